@@ -1,0 +1,6 @@
+namespace Ruckus.Engine;
+
+public static class Animation
+{
+    internal static void Step() { }
+}

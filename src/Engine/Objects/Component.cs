@@ -1,0 +1,120 @@
+using System.Runtime.CompilerServices;
+
+namespace Ruckus.Engine;
+
+/// <summary>
+/// A piece of behaviour or data on a <see cref="SceneObject"/>.
+/// Hooks come in this order: <see cref="Created"/>, <see cref="Enabled"/>, <see cref="Started"/>, <see cref="Step"/>,
+/// <see cref="LateStep"/>, <see cref="Disabled"/>, <see cref="Destroyed"/>. Overrides call their base first.
+/// </summary>
+public abstract class Component : EngineObject
+{
+    bool isOn = true;
+
+    public SceneObject Object { get; internal set; } = null!;
+    public Transform Transform => Object.Transform;
+
+    /// <summary>This component's own switch. Switching it off ends no routine; deactivating the object does.</summary>
+    public bool IsOn
+    {
+        get => isOn;
+        set
+        {
+            if (isOn == value)
+                return;
+            isOn = value;
+            if (Object is not null)
+                Refresh();
+        }
+    }
+
+    /// <summary>Switched on, and its object is active in the scene.</summary>
+    public bool IsRunning => isOn && !IsDestroyed && Object is { IsActiveInScene: true };
+
+    internal bool WasCreated, WasStarted, IsEnabled;
+    internal Hook Listed;
+
+    /// <summary>Once, when the object is first active in the scene, inside the call that makes or activates it.</summary>
+    protected internal virtual void Created() { }
+    /// <summary>Each time the component comes into play, a pooled object's return included.</summary>
+    protected internal virtual void Enabled() { }
+    /// <summary>Once, before the first step, after the code that made the object has finished.</summary>
+    protected internal virtual void Started() { }
+    /// <summary>Once in each world step, 30 a second.</summary>
+    protected internal virtual void Step() { }
+    /// <summary>After all <see cref="Step"/> hooks, due routines and animation of the same world step.</summary>
+    protected internal virtual void LateStep() { }
+    /// <summary>Once in each collision step of 0.02 s.</summary>
+    protected internal virtual void CollisionStep() { }
+    /// <summary>Once for each drawn frame: for cameras and what lies under a canvas.</summary>
+    protected internal virtual void Frame() { }
+    protected internal virtual void Disabled() { }
+    protected internal virtual void Destroyed() { }
+
+    /// <summary>Another collider has come into a sensor of this object.</summary>
+    protected internal virtual void TouchEntered(Collider other) { }
+    /// <summary>Another collider is still inside; once for each collision step.</summary>
+    protected internal virtual void TouchStayed(Collider other) { }
+    /// <summary>Another collider has left. Not reported for a collider that was switched off or destroyed inside.</summary>
+    protected internal virtual void TouchLeft(Collider other) { }
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+    public T Add<T>() where T : Component, new() => Object.Add(new T());
+
+    /// <summary>Runs a routine at once up to its first wait, and on from there. Refused with a warning on an inactive object.</summary>
+    public Routine Run(IEnumerator<Wait> routine, [CallerArgumentExpression(nameof(routine))] string call = "") =>
+        Routines.Start(this, routine, call);
+
+    public void Stop(Routine? routine) => routine?.Stop();
+
+    /// <summary>Ends every running routine of this component that was started from the method of that name.</summary>
+    public void StopRoutines(string name) => Routines.Stop(this, name);
+
+    /// <summary>Ends all routines of this component and forgets its delayed calls.</summary>
+    public void StopRoutines() => Routines.Stop(this);
+
+    /// <summary>Calls once after so many seconds of game time, also on an inactive object; dropped when the component is destroyed.</summary>
+    public void After(float seconds, Action call) => Routines.Later(this, seconds, call);
+
+    public void CancelCalls(Action call) => Routines.Cancel(this, call);
+
+    internal void Refresh()
+    {
+        var shouldRun = IsRunning;
+        if (shouldRun == IsEnabled)
+            return;
+        IsEnabled = shouldRun;
+        if (shouldRun)
+        {
+            if (!WasStarted)
+                World.WaitForStart(this);
+            World.Schedule(this);
+            Guard(Enabled);
+        }
+        else
+        {
+            Guard(Disabled);
+        }
+    }
+
+    internal void Create()
+    {
+        if (WasCreated || IsDestroyed)
+            return;
+        WasCreated = true;
+        Guard(Created);
+    }
+
+    /// <summary>An error in one hook is logged with its object and ends that call alone.</summary>
+    internal void Guard(Action hook)
+    {
+        try
+        {
+            hook();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{Object?.Name}, {GetType().Name}.{hook.Method.Name}: {error}");
+        }
+    }
+}

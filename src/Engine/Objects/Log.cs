@@ -1,0 +1,44 @@
+namespace Ruckus.Engine;
+
+public enum LogKind { Error, Assert, Warning, Info, Exception }
+
+/// <summary>The engine's log. Listeners get message, stack and kind, one at a time.</summary>
+public static class Log
+{
+    static readonly Lock gate = new();
+    static bool writing;
+
+    public static bool IsOn { get; set; } = true;
+
+    /// <summary>Where lines are printed; null prints nothing.</summary>
+    public static TextWriter? Output { get; set; } = Console.Error;
+
+    public static event Action<string, string, LogKind>? Written;
+
+    public static void Info(string message) => Write(message, LogKind.Info);
+    public static void Warning(string message) => Write(message, LogKind.Warning);
+    public static void Error(string message) => Write(message, LogKind.Error);
+
+    public static void Write(string message, LogKind kind, string stack = "")
+    {
+        lock (gate)
+        {
+            if (!IsOn || writing)
+                return;
+            writing = true;
+            try
+            {
+                Output?.WriteLine(kind == LogKind.Info ? message : $"{kind}: {message}");
+                Written?.Invoke(message, stack, kind);
+            }
+            catch (Exception error)
+            {
+                Output?.WriteLine($"A log listener failed: {error.Message}");
+            }
+            finally
+            {
+                writing = false;
+            }
+        }
+    }
+}

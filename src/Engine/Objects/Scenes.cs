@@ -1,0 +1,43 @@
+namespace Ruckus.Engine;
+
+/// <summary>Scenes by name. Loading one destroys all roots that don't survive, builds the new ones, then starts them.</summary>
+public static class Scenes
+{
+    static readonly Dictionary<string, Action> known = [];
+    static (string name, Action? loaded)? next;
+
+    public static string Current { get; private set; } = "";
+
+    public static void Register(string name, Action build) => known[name] = build;
+
+    public static IEnumerable<string> Names => known.Keys;
+
+    /// <summary>
+    /// Changes the scene at the end of this step. <paramref name="loaded"/> is called when all creation hooks of the new scene have run.
+    /// </summary>
+    public static void Load(string name, Action? loaded = null)
+    {
+        if (!known.ContainsKey(name))
+            throw new ArgumentException($"There is no scene {name}.");
+        next = (name, loaded);
+    }
+
+    internal static void Change()
+    {
+        while (next is { } wanted)
+        {
+            next = null;
+            foreach (var root in World.Roots.ToArray())
+                if (!root.Survives)
+                    World.DestroyNow(root);
+            Current = wanted.name;
+            Clock.SceneLoadedAt = Clock.Now;
+            World.Build(() =>
+            {
+                known[wanted.name]();
+                return null!;
+            });
+            wanted.loaded?.Invoke();
+        }
+    }
+}

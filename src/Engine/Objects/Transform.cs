@@ -1,0 +1,157 @@
+using System.Numerics;
+
+namespace Ruckus.Engine;
+
+/// <summary>
+/// Place, turn and size of an object, and its place in the tree.
+/// +Z is forward, +Y up, +X right; heading 0 looks along +Z, 90 along +X.
+/// </summary>
+public sealed class Transform : Component
+{
+    readonly List<Transform> children = [];
+    Vector3 position, scale = Vector3.One;
+    Quaternion rotation = Quaternion.Identity;
+    Matrix4x4 world = Matrix4x4.Identity;
+    Vector3 worldPosition, worldScale = Vector3.One;
+    Quaternion worldRotation = Quaternion.Identity;
+    bool stale;
+
+    public Transform? Parent { get; private set; }
+    public IReadOnlyList<Transform> Children => children;
+
+    /// <summary>Counts the jumps (warps, pool returns), across which drawing must not blend.</summary>
+    public int Jumps { get; private set; }
+
+    public Vector3 LocalPosition { get => position; set { position = value; Touch(); } }
+    public Quaternion LocalRotation { get => rotation; set { rotation = value; Touch(); } }
+    public Vector3 LocalScale { get => scale; set { scale = value; Touch(); } }
+
+    public Vector3 Position
+    {
+        get { Settle(); return worldPosition; }
+        set => LocalPosition = Parent is null ? value : Parent.ToLocal(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get { Settle(); return worldRotation; }
+        set => LocalRotation = Parent is null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
+    }
+
+    /// <summary>The size in the world, all parents counted.</summary>
+    public Vector3 Scale { get { Settle(); return worldScale; } }
+
+    public Matrix4x4 World { get { Settle(); return world; } }
+
+    public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set => Rotation = Turn.Toward(value); }
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+
+    /// <summary>Degrees about the x, y and z axis, each from 0 to below 360.</summary>
+    public Vector3 Euler { get => Turn.ToEuler(Rotation); set => Rotation = Turn.Euler(value); }
+    public Vector3 LocalEuler { get => Turn.ToEuler(rotation); set => LocalRotation = Turn.Euler(value); }
+
+    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
+    public Vector3 ToLocal(Vector3 point)
+    {
+        Settle();
+        var turned = Vector3.Transform(point - worldPosition, Quaternion.Inverse(worldRotation));
+        return new(Ratio(turned.X, worldScale.X), Ratio(turned.Y, worldScale.Y), Ratio(turned.Z, worldScale.Z));
+    }
+
+    public void LookAt(Vector3 point)
+    {
+        var way = point - Position;
+        if (way.LengthSquared() > 1e-10f)
+            Rotation = Turn.Toward(way);
+    }
+
+    public void Place(Vector3 at, Quaternion turned)
+    {
+        Position = at;
+        Rotation = turned;
+    }
+
+    /// <summary>Puts the object somewhere else at once: drawing shows no way in between.</summary>
+    public void Jump(Vector3 at)
+    {
+        Position = at;
+        Jump();
+    }
+
+    public void Jump() => Jumps++;
+
+    /// <summary>Hangs the object under another, or at the scene's root for null.</summary>
+    /// <param name="keepWorld">Keep the place in the world; otherwise keep the place relative to the parent.</param>
+    public void SetParent(Transform? parent, bool keepWorld = true)
+    {
+        if (ReferenceEquals(parent, Parent))
+            return;
+        for (var at = parent; at is not null; at = at.Parent)
+            if (ReferenceEquals(at, this))
+                throw new InvalidOperationException($"{Object.Name} cannot hang under its own child.");
+
+        var (place, turned, size) = (Position, Rotation, Scale);
+        if (Parent is null)
+            Engine.World.RemoveRoot(Object);
+        else
+            Parent.children.Remove(this);
+        Parent = parent;
+        if (parent is null)
+            Engine.World.AddRoot(Object);
+        else
+            parent.children.Add(this);
+
+        Touch();
+        if (keepWorld)
+        {
+            var around = parent?.Scale ?? Vector3.One;
+            LocalScale = new(Ratio(size.X, around.X), Ratio(size.Y, around.Y), Ratio(size.Z, around.Z));
+            Position = place;
+            Rotation = turned;
+        }
+        Engine.World.Activity(Object);
+    }
+
+    /// <summary>Place among the children of the same parent; later ones are drawn over earlier ones.</summary>
+    public int Order
+    {
+        get => Parent?.children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent is null)
+                return;
+            Parent.children.Remove(this);
+            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+        }
+    }
+
+    internal void Forget(Transform child) => children.Remove(child);
+
+    static float Ratio(float a, float b) => b == 0 ? 0 : a / b;
+
+    void Touch()
+    {
+        if (stale)
+            return;
+        stale = true;
+        foreach (var child in children)
+            child.Touch();
+    }
+
+    void Settle()
+    {
+        if (!stale)
+            return;
+        stale = false;
+        if (Parent is null)
+            (worldPosition, worldRotation, worldScale) = (position, rotation, scale);
+        else
+        {
+            worldPosition = Vector3.Transform(position, Parent.World);
+            worldRotation = Quaternion.Normalize(Parent.Rotation * rotation);
+            worldScale = Parent.Scale * scale;
+        }
+        world = Matrix4x4.CreateScale(worldScale) * Matrix4x4.CreateFromQuaternion(worldRotation) * Matrix4x4.CreateTranslation(worldPosition);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Ruckus.Engine;
+
+public abstract class Collider : Component;

@@ -1,0 +1,6 @@
+namespace Ruckus.Engine;
+
+public static class Touch
+{
+    internal static void Report() { }
+}

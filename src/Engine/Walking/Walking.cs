@@ -1,0 +1,6 @@
+namespace Ruckus.Engine;
+
+public static class Walking
+{
+    internal static void Step() { }
+}
