@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Ruckus.Engine;
+
+/// <summary>One moment of a joint: how far it has turned (degrees), moved and stretched from its rest.</summary>
+public readonly record struct PoseKey(float At, Vector3 Turn, Vector3 Shift = default, Vector3? Stretch = null);
+
+public sealed record Track(string Joint, params PoseKey[] Keys);
+
+/// <summary>Something that happens when a clip reaches a time, such as "fireWeapon" with a weapon slot.</summary>
+public readonly record struct ClipEvent(float At, string Name, int Value = 0);
+
+/// <summary>
+/// A movement as data. Length, events and root motion count on every peer, also where nothing is drawn;
+/// the tracks only matter to the eye.
+/// </summary>
+public sealed class Clip
+{
+    public required string Name { get; init; }
+    public required float Length { get; init; }
+    public bool Loops { get; init; }
+
+    /// <summary>How far the clip carries its object in a second, at speed 1.</summary>
+    public Vector3 RootMotion { get; init; }
+    public ClipEvent[] Events { get; init; } = [];
+    public Track[] Tracks { get; init; } = [];
+}
