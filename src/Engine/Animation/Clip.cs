@@ -24,4 +24,14 @@ public sealed class Clip
     public Vector3 RootMotion { get; init; }
     public ClipEvent[] Events { get; init; } = [];
     public Track[] Tracks { get; init; } = [];
+
+    (Joint[]? Joints, int[] Bones) bound;
+
+    /// <summary>The number of each track's joint in a figure, -1 where it has none; remembered for the last figure asked about.</summary>
+    internal int[] BonesIn(Joint[] joints)
+    {
+        if (bound.Joints != joints)
+            bound = (joints, Array.ConvertAll(Tracks, track => Array.FindIndex(joints, joint => joint.Name == track.Joint)));
+        return bound.Bones;
+    }
 }

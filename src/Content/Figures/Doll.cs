@@ -1,0 +1,100 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Content;
+
+/// <summary>The measures of a figure on two legs. The moves read them too, so that feet stay on the ground.</summary>
+public sealed record Build
+{
+    /// <summary>Height of the hips, half the distance between the legs.</summary>
+    public float Leg { get; init; } = 0.42f;
+    public float Stance { get; init; } = 0.17f;
+    public float Neck { get; init; } = 1.18f;
+
+    /// <summary>Height and half width of the shoulders.</summary>
+    public float Shoulder { get; init; } = 1.05f;
+    public float Width { get; init; } = 0.34f;
+
+    /// <summary>Length of the upper arm, and of the lower one.</summary>
+    public float Arm { get; init; } = 0.25f;
+
+    public Vector3 ShoulderAt(int side) => new(side * Width, Shoulder, 0);
+    public Vector3 ElbowAt(int side) => ShoulderAt(side) + new Vector3(side * 0.45f, -0.9f, 0) * Arm;
+    public Vector3 HandAt(int side) => ElbowAt(side) + new Vector3(side * 0.12f, -1, 0.12f) * Arm;
+}
+
+/// <summary>Body parts that the whole cast shares. A figure faces +Z; side 1 is its right.</summary>
+static class Doll
+{
+    public const uint Ink = 0x33283C, Paper = 0xF4EBDC, Steel = 0x8C93A6, Iron = 0x5A6072, Wood = 0x9A6240, Gold = 0xF0B840, Leather = 0x7A4A30;
+    public const uint Fair = 0xF5BE98, Rosy = 0xF2AE8A, Tan = 0xD99A6C, Brown = 0x9C6242;
+
+    public static readonly int[] Sides = [1, -1];
+
+    /// <summary>The joints that every move knows: "Root" on the ground, "Body" at the hips, "Head", and for each side arm, hand and leg. "Prop" lies in the right hand.</summary>
+    public static Sculpt Bones(this Sculpt figure, Build build)
+    {
+        figure.Joint("Root", default).Joint("Body", new(0, build.Leg, 0), "Root").Joint("Head", new(0, build.Neck, 0), "Body");
+        foreach (var side in Sides)
+            figure.Joint(side > 0 ? "ArmR" : "ArmL", build.ShoulderAt(side), "Body")
+                .Joint(side > 0 ? "HandR" : "HandL", build.ElbowAt(side), side > 0 ? "ArmR" : "ArmL")
+                .Joint(side > 0 ? "LegR" : "LegL", new(side * build.Stance, build.Leg, 0), "Root");
+        return figure.Joint("Prop", build.HandAt(1), "HandR");
+    }
+
+    public static Sculpt Arms(this Sculpt figure, Build build, uint sleeve, uint forearm, uint hand, float thick = 0.1f)
+    {
+        foreach (var side in Sides)
+        {
+            figure.On(side > 0 ? "ArmR" : "ArmL").Colour(sleeve).Limb(build.ShoulderAt(side), build.ElbowAt(side), thick * 1.15f, thick);
+            figure.On(side > 0 ? "HandR" : "HandL").Colour(forearm).Limb(build.ElbowAt(side), build.HandAt(side), thick, thick * 0.85f);
+            figure.Colour(hand).Ball(build.HandAt(side), thick * 1.12f);
+        }
+        return figure;
+    }
+
+    public static Sculpt Legs(this Sculpt figure, Build build, uint trousers, uint shoes, float thick = 0.13f)
+    {
+        foreach (var side in Sides)
+        {
+            var hip = new Vector3(side * build.Stance, build.Leg, 0);
+            figure.On(side > 0 ? "LegR" : "LegL").Colour(trousers).Limb(hip, new(hip.X, 0.14f, 0), thick, thick * 0.85f);
+            figure.Colour(shoes).Blob(new(hip.X, 0.09f, 0.05f), new(thick * 0.98f, 0.09f, thick * 1.55f), 0.8f);
+        }
+        return figure;
+    }
+
+    /// <summary>A round head with ears and a nose.</summary>
+    public static Sculpt Skull(this Sculpt figure, Vector3 centre, uint skin, Vector3? half = null, float nose = 0.07f)
+    {
+        var size = half ?? new Vector3(0.46f, 0.43f, 0.43f);
+        figure.On("Head").Colour(skin).Blob(centre, size, 0.92f, 18);
+        foreach (var side in Sides)
+            figure.Ball(centre + new Vector3(side * size.X * 0.98f, -0.05f, -0.02f), 0.085f, 7);
+        if (nose > 0)
+            figure.Colour(Warm(skin)).Blob(centre + new Vector3(0, -0.08f, size.Z + nose * 0.3f), new Vector3(1.15f, 1, 1) * nose, 1, 8);
+        return figure;
+    }
+
+    /// <summary>Large dark eyes with a glint, brows, and rosy cheeks; it is the brows that give the temper.</summary>
+    public static Sculpt Face(this Sculpt figure, Vector3 centre, uint brow, float tilt = 0, float apart = 0.17f, float front = 0.40f, float size = 1, uint cheeks = 0xF08C7C)
+    {
+        foreach (var side in Sides)
+        {
+            figure.Colour(Ink).Blob(centre + new Vector3(side * apart, 0.01f, front), new Vector3(0.066f, 0.098f, 0.04f) * size, 1, 10);
+            if (figure.Detail >= 1)
+                figure.Colour(0xFFFFFF).Blob(centre + new Vector3(side * apart + 0.02f, 0.045f, front + 0.032f * size), new Vector3(0.022f, 0.03f, 0.014f) * size, 1, 6);
+            if (brow != 0)
+                figure.Colour(brow).Push(centre + new Vector3(side * apart, 0.16f * size, front - 0.005f), roll: side * tilt)
+                    .Blob(default, new(0.09f, 0.028f, 0.035f), 0.7f, 7).Pop();
+            if (cheeks != 0 && figure.Detail >= 1)
+                figure.Colour(cheeks).Blob(centre + new Vector3(side * (apart + 0.11f), -0.12f, front - 0.065f), new(0.07f, 0.045f, 0.03f), 1, 7);
+        }
+        return figure;
+    }
+
+    /// <summary>What follows lies in the right hand, built upright around the grip. It points forward while the arm hangs, up when the arm is bent.</summary>
+    public static Sculpt InHand(this Sculpt figure, Build build) => figure.On("Prop").Push(build.HandAt(1), pitch: 90);
+
+    static uint Warm(uint skin) => (skin & 0xFF0000) | ((skin >> 8 & 255) * 90 / 100) << 8 | (skin & 255) * 86 / 100;
+}

@@ -1,0 +1,19 @@
+namespace Ruckus.Content;
+
+/// <summary>
+/// Everything that lives or stands in the game, by name. Units, buildings and plants carry the names of
+/// their categories, so "cop", "minion1", "tower0" and "plant_range" find theirs.
+/// </summary>
+public static class Figures
+{
+    static readonly Dictionary<string, Model> models = new Model[]
+    {
+        Butcher.Model,
+    }.ToDictionary(model => model.Name);
+
+    public static IReadOnlyCollection<Model> All => models.Values;
+
+    public static Model Get(string name) => models.TryGetValue(name, out var model)
+        ? model
+        : throw new ArgumentException($"There is no figure {name}.");
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Content;
+
+/// <summary>
+/// How one figure on two legs carries itself. All of the cast walk, strike and fall by the same few moves;
+/// the measures below give each its own manner.
+/// </summary>
+sealed partial class Moves(Build build)
+{
+    /// <summary>How arms, hands and prop are held at rest, in degrees from hanging down.</summary>
+    public Dictionary<string, Vector3> Stance { get; init; } = [];
+
+    /// <summary>Degrees that a leg swings forward and back.</summary>
+    public float Step { get; init; } = 40;
+    public float Bounce { get; init; } = 0.09f;
+
+    /// <summary>Degrees that the body leans forward, rolls from foot to foot, and turns with the arms.</summary>
+    public float Lean { get; init; } = 9;
+    public float Waddle { get; init; } = 4;
+    public float Twist { get; init; } = 9;
+    public float ArmSwing { get; init; } = 34;
+
+    /// <summary>How much of the swing the hand with the prop takes part in.</summary>
+    public float PropSwing { get; init; } = 0.4f;
+
+    /// <summary>Seconds of one breath.</summary>
+    public float Breath { get; init; } = 2.4f;
+
+    /// <summary>Adds what only this figure has: a wagging tail, a turning propeller.</summary>
+    public Action<Score, string>? Extra { get; init; }
+
+    public Clip Idle() => Write("Idle", Breath, loops: true)
+        .Move("Body", (0, default, default, 1), (0.5f, new(2, 0, 0), new(0, -0.012f, 0), 1.025f))
+        .Turn("Head", (0, 0, 0, 0), (0.3f, -2, 7, 2), (0.62f, 1, 5, 1), (0.8f, 0, -6, -2))
+        .Turn("ArmR", (0, 0, 0, 0), (0.55f, -3, 0, 4))
+        .Turn("ArmL", (0, 0, 0, 0), (0.5f, 3, 0, -5))
+        .End();
+
+    /// <summary>A light run. A foot rests on the ground for a third of each cycle, and moves back as fast as the figure moves on.</summary>
+    public Clip Walk()
+    {
+        const float stand = 0.34f;
+        var length = 2 * build.Leg * MathF.Sin(float.DegreesToRadians(Step)) / stand; // seconds at 1 unit a second
+        var score = Write("Walk", length, loops: true);
+
+        foreach (var (leg, start) in ((string, float)[])[("LegR", 0), ("LegL", 0.5f)])
+        {
+            (float, Vector3, Vector3, float)[] keys =
+            [
+                (0, new(-Step, 0, 0), default, 1),
+                (stand / 2, default, default, 1),
+                (stand, new(Step, 0, 0), default, 1),
+                (0.5f, new(Step * 1.35f, 0, 0), new(0, 0.05f, -0.04f), 1),
+                (0.74f, new(-Step * 0.5f, 0, 0), new(0, 0.13f, 0.04f), 1),
+                (0.9f, new(-Step * 1.2f, 0, 0), new(0, 0.04f, 0), 1),
+            ];
+            score.Move(leg, [.. keys.Select(key => key with { Item1 = (key.Item1 + start) % 1 }).OrderBy(key => key.Item1)]);
+        }
+
+        // Lowest in the middle of each stand, highest between them.
+        score.Move("Root",
+            (0.15f, new(0, 0, -Waddle), new(0, -Bounce * 0.35f, 0), 0.97f), (0.42f, new(0, 0, -Waddle * 0.3f), new(0, Bounce, 0), 1.03f),
+            (0.65f, new(0, 0, Waddle), new(0, -Bounce * 0.35f, 0), 0.97f), (0.92f, new(0, 0, Waddle * 0.3f), new(0, Bounce, 0), 1.03f));
+        score.Turn("Body", (0, Lean, Twist, 0), (0.25f, Lean + 3, 0, 0), (0.5f, Lean, -Twist, 0), (0.75f, Lean + 3, 0, 0));
+        score.Turn("Head", (0.05f, -Lean * 0.6f, -Twist * 0.7f, 0), (0.3f, -Lean * 0.6f - 4, 0, 0), (0.55f, -Lean * 0.6f, Twist * 0.7f, 0), (0.8f, -Lean * 0.6f - 4, 0, 0));
+        score.Turn("ArmR", (0, ArmSwing * PropSwing, 0, 4), (0.5f, -ArmSwing * PropSwing, 0, 4));
+        score.Turn("ArmL", (0, -ArmSwing, 0, -6), (0.5f, ArmSwing, 0, -6));
+        score.Turn("HandL", (0.05f, -50, 0, 0), (0.55f, -25, 0, 0));
+        return score.End(new(0, 0, 1));
+    }
+
+    public Clip Hit() => Write("Hit", 0.4f)
+        .Move("Root", (0, default, default, 1), (0.2f, new(-9, 8, 0), new(0, 0, -0.09f), 0.93f), (0.5f, new(4, -3, 0), default, 1.02f), (1, default, default, 1))
+        .Turn("Head", (0, 0, 0, 0), (0.25f, -22, -14, 8), (0.55f, 10, 5, -3), (1, 0, 0, 0))
+        .Turn("ArmL", (0, 0, 0, 0), (0.25f, -40, 0, -50), (1, 0, 0, 0))
+        .Turn("ArmR", (0, 0, 0, 0), (0.25f, -20, 0, 35), (1, 0, 0, 0))
+        .End();
+
+    /// <summary>Reels, tips over backward, bounces once and stays down.</summary>
+    public Clip Die() => Write("Die", 1.3f)
+        .Move("Root",
+            (0, default, default, 1), (0.12f, new(12, 0, 5), new(0, 0, 0.04f), 0.9f), (0.3f, new(-14, 20, -7), new(0, 0, -0.1f), 1.06f),
+            (0.56f, new(-88, 26, 0), new(0, 0.3f, -0.1f), 0.97f), (0.68f, new(-80, 26, 0), new(0, 0.46f, -0.14f), 1),
+            (0.8f, new(-90, 26, 0), new(0, 0.3f, -0.16f), 0.98f), (1, new(-90, 26, 0), new(0, 0.3f, -0.16f), 1))
+        .Turn("Head", (0, 0, 0, 0), (0.15f, 18, 0, 0), (0.35f, -25, 20, 0), (0.56f, 22, 0, 0), (0.7f, -8, 12, 0), (1, -4, 18, 6))
+        .Turn("ArmR", (0, 0, 0, 0), (0.3f, -60, 0, 50), (0.56f, -120, 0, 60), (0.75f, -40, 0, 72), (1, -30, 0, 74))
+        .Turn("ArmL", (0, 0, 0, 0), (0.3f, -70, 0, -60), (0.56f, -130, 0, -50), (0.75f, -30, 0, -70), (1, -25, 0, -72))
+        .Turn("LegR", (0, 0, 0, 0), (0.3f, -10, 0, 0), (0.56f, -55, 0, 8), (0.78f, -4, 0, 12), (1, -2, 0, 14))
+        .Turn("LegL", (0, 0, 0, 0), (0.3f, 10, 0, 0), (0.6f, -70, 0, -8), (0.84f, -8, 0, -10), (1, -3, 0, -12))
+        .Say(1, "FinishedDeadAnimation")
+        .End();
+
+    /// <summary>Two hops with a fist in the air.</summary>
+    public Clip Cheer() => Write("Cheer", 1.2f, loops: true)
+        .Move("Root",
+            (0, default, default, 0.94f), (0.2f, new(0, 10, 0), new(0, 0.34f, 0), 1.06f), (0.42f, default, default, 0.9f), (0.5f, default, default, 0.94f),
+            (0.7f, new(0, -10, 0), new(0, 0.34f, 0), 1.06f), (0.92f, default, default, 0.9f))
+        .Turn("Head", (0, 8, 0, 0), (0.22f, -16, 8, 0), (0.5f, 8, 0, 0), (0.72f, -16, -8, 0))
+        .Turn("ArmR", (0, -90, 0, 0), (0.22f, -165, 0, -14), (0.5f, -100, 0, 0), (0.72f, -165, 0, -14))
+        .Turn("ArmL", (0, -60, 0, -20), (0.22f, -160, 0, 20), (0.5f, -70, 0, -20), (0.72f, -160, 0, 20))
+        .Turn("LegR", (0, 0, 0, 0), (0.2f, -25, 0, 12), (0.42f, 0, 0, 0), (0.7f, 30, 0, 8), (0.92f, 0, 0, 0))
+        .Turn("LegL", (0, 0, 0, 0), (0.2f, 30, 0, -8), (0.42f, 0, 0, 0), (0.7f, -25, 0, -12), (0.92f, 0, 0, 0))
+        .End();
+
+    Score Write(string name, float length, bool loops = false)
+    {
+        var score = new Score(name, length, Stance, loops);
+        Extra?.Invoke(score, name);
+        return score;
+    }
+}

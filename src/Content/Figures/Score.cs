@@ -1,0 +1,43 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Content;
+
+/// <summary>
+/// Writes one clip. Times are shares of its length, so that a move keeps its rhythm at any pace;
+/// turns are told from the figure's stance, so that it starts and ends in it.
+/// </summary>
+sealed class Score(string name, float length, IReadOnlyDictionary<string, Vector3> stance, bool loops = false)
+{
+    readonly List<Track> tracks = [];
+    readonly List<ClipEvent> events = [];
+
+    public Score Turn(string joint, params (float At, float X, float Y, float Z)[] keys) =>
+        Move(joint, Array.ConvertAll(keys, key => (key.At, new Vector3(key.X, key.Y, key.Z), Vector3.Zero, 1f)));
+
+    /// <summary>Turns, moves and squashes: a height above 1 makes the part taller and thinner.</summary>
+    public Score Move(string joint, params (float At, Vector3 Turn, Vector3 Shift, float Tall)[] keys)
+    {
+        var rest = stance.GetValueOrDefault(joint);
+        tracks.Add(new(joint, Array.ConvertAll(keys, key => new PoseKey(key.At * length, rest + key.Turn, key.Shift,
+            key.Tall == 1 ? null : new(1 / MathF.Sqrt(key.Tall), key.Tall, 1 / MathF.Sqrt(key.Tall))))));
+        return this;
+    }
+
+    public Score Say(float at, string what, int value = 0)
+    {
+        events.Add(new(at * length, what, value));
+        return this;
+    }
+
+    /// <summary>The moment a weapon fires, and the one that frees its owner for the next order.</summary>
+    public Score Fires(int slot, float at, float free = 0.92f) => Say(at, "fireWeapon", slot).Say(free, "weaponUnlock", slot);
+
+    public Clip End(Vector3 rootMotion = default)
+    {
+        foreach (var (joint, turn) in stance)
+            if (!tracks.Exists(track => track.Joint == joint))
+                tracks.Add(new(joint, new PoseKey(0, turn)));
+        return new() { Name = name, Length = length, Loops = loops, RootMotion = rootMotion, Events = [.. events], Tracks = [.. tracks] };
+    }
+}
