@@ -30,6 +30,7 @@ static class Doll
     public const uint Fair = 0xF5BE98, Rosy = 0xF2AE8A, Tan = 0xD99A6C, Brown = 0x9C6242;
 
     public static readonly int[] Sides = [1, -1];
+    public static readonly Vector3 Head = new(0.46f, 0.43f, 0.43f);
 
     /// <summary>The joints that every move knows: "Root" on the ground, "Body" at the hips, "Head", and for each side arm, hand and leg. "Prop" lies in the right hand.</summary>
     public static Sculpt Bones(this Sculpt figure, Build build)
@@ -67,13 +68,36 @@ static class Doll
     /// <summary>A round head with ears and a nose.</summary>
     public static Sculpt Skull(this Sculpt figure, Vector3 centre, uint skin, Vector3? half = null, float nose = 0.07f)
     {
-        var size = half ?? new Vector3(0.46f, 0.43f, 0.43f);
+        var size = half ?? Head;
         figure.On("Head").Colour(skin).Blob(centre, size, 0.92f, 18);
         foreach (var side in Sides)
             figure.Ball(centre + new Vector3(side * size.X * 0.98f, -0.05f, -0.02f), 0.085f, 7);
         if (nose > 0)
             figure.Colour(Warm(skin)).Blob(centre + new Vector3(0, -0.08f, size.Z + nose * 0.3f), new Vector3(1.15f, 1, 1) * nose, 1, 8);
         return figure;
+    }
+
+    /// <summary>Hair that lies close to the head, down to so many degrees from its crown: at the forehead, the ears and the neck.</summary>
+    public static Sculpt Hair(this Sculpt figure, Vector3 centre, uint colour, float front = 52, float side = 88, float back = 118, float thick = 0.05f, Vector3? half = null) =>
+        figure.On("Head").Colour(colour).Shell(centre, half ?? Head, 0.92f, thick, 0, heading =>
+        {
+            var facing = MathF.Cos(float.DegreesToRadians(heading));
+            return facing > 0 ? float.Lerp(side, front, MathF.Pow(facing, 0.6f)) : float.Lerp(side, back, -facing);
+        }, 18);
+
+    /// <summary>The reach of a shell that covers an oval, or nearly a square for a power above 2.</summary>
+    public static Func<float, float> Oval(float wide, float tall, float power = 2) => heading =>
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(heading));
+        return MathF.Pow(MathF.Pow(MathF.Abs(sin / wide), power) + MathF.Pow(MathF.Abs(cos / tall), power), -1 / power);
+    };
+
+    public static Sculpt Smile(this Sculpt figure, Vector3 centre, float wide = 0.1f, float deep = 0.04f, uint colour = 0x8A3A34)
+    {
+        if (figure.Detail < 1)
+            return figure;
+        (Vector3, float)[] arc = [.. Enumerable.Range(-2, 5).Select(i => (centre + new Vector3(i / 2f * wide, (i * i / 4f - 1) * deep, -i * i / 4f * wide * 0.25f), 0.018f))];
+        return figure.Colour(colour).Rope(5, arc);
     }
 
     /// <summary>Large dark eyes with a glint, brows, and rosy cheeks; it is the brows that give the temper.</summary>

@@ -8,7 +8,8 @@ public static class Figures
 {
     static readonly Dictionary<string, Model> models = new Model[]
     {
-        Butcher.Model,
+        Butcher.Model, Joffrey.Model, Grandma.Model, Hipster.Model, Chimney.Model, Invalidos.Model, Fisherman.Model, Thief.Model,
+        Mimi.Model, BoBan.Model, Amy.Model, Cop.Model, Ninja.Model, Foodini.Model, Zedu.Model,
     }.ToDictionary(model => model.Name);
 
     public static IReadOnlyCollection<Model> All => models.Values;

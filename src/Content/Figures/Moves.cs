@@ -31,6 +31,8 @@ sealed partial class Moves(Build build)
     /// <summary>Adds what only this figure has: a wagging tail, a turning propeller.</summary>
     public Action<Score, string>? Extra { get; init; }
 
+    public Clip[] Common() => [Idle(), Walk(), Hit(), Die(), Cheer()];
+
     public Clip Idle() => Write("Idle", Breath, loops: true)
         .Move("Body", (0, default, default, 1), (0.5f, new(2, 0, 0), new(0, -0.012f, 0), 1.025f))
         .Turn("Head", (0, 0, 0, 0), (0.3f, -2, 7, 2), (0.62f, 1, 5, 1), (0.8f, 0, -6, -2))

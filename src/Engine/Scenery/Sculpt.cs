@@ -99,6 +99,33 @@ public sealed class Sculpt(float detail = 1)
         });
     }
 
+    /// <summary>
+    /// A layer over part of a blob: hair on a head, an apron on a belly. It spreads from a pole, straight up unless leaned forward,
+    /// as many degrees as <paramref name="reach"/> tells for each direction around it (0 is the front of an upright pole, the foot of a leaning one).
+    /// </summary>
+    public Sculpt Shell(Vector3 centre, Vector3 half, float softness, float thick, float lean, Func<float, float> reach, int segments = 0, float turn = 0)
+    {
+        var power = 2 / softness;
+        var pole = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(turn), float.DegreesToRadians(lean), 0);
+        var around = Round((half.X + half.Y + half.Z) / 3, segments);
+        var rows = Math.Max(around / 4, 2) + 1; // the first one is the edge, sunk into what lies below
+        return Surface(around, rows, (u, v) =>
+        {
+            var row = (int)MathF.Round(v * rows);
+            var (sinA, cosA) = MathF.SinCos(u * MathF.Tau);
+            var away = float.DegreesToRadians(reach(u < 1 ? u * 360 : 0)) * (row == 0 ? 1.02f : 1 - (row - 1) / (rows - 1f));
+            var (sinB, cosB) = MathF.SinCos(away);
+            var toward = Vector3.Transform(new(sinA * sinB, cosB, cosA * sinB), pole) / half;
+            var size = MathF.Pow(MathF.Pow(MathF.Abs(toward.X), power) + MathF.Pow(MathF.Abs(toward.Y), power) + MathF.Pow(MathF.Abs(toward.Z), power), -1 / power);
+            toward *= size;
+            Vector3 normal = default;
+            for (var axis = 0; axis < 3; axis++)
+                normal[axis] = MathF.Sign(toward[axis]) * MathF.Pow(MathF.Abs(toward[axis]), power - 1) / half[axis];
+            normal = Vector3.Normalize(normal);
+            return (centre + toward * half + normal * (row == 0 ? -thick : thick), normal);
+        });
+    }
+
     public Sculpt Ball(Vector3 centre, float radius, int segments = 0) => Blob(centre, new(radius), 1, segments);
 
     /// <summary>A box with slightly rounded edges; its top may be smaller or larger than its foot.</summary>

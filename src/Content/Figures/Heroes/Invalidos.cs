@@ -1,0 +1,65 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Content;
+
+/// <summary>The champion racer: nobody in town is faster than his wheelchair, least of all with both rockets lit.</summary>
+static class Invalidos
+{
+    const float Wheel = 0.46f;
+    static readonly Build build = new() { Leg = 0.56f, Stance = 0.14f, Neck = 1.26f, Shoulder = 1.14f, Width = 0.33f, Arm = 0.26f };
+    static readonly Vector3 head = new(0, 1.64f, 0.02f);
+
+    public static Model Model => new("invalidos", 2.16f, Sculpt, Moves);
+
+    static void Sculpt(Sculpt figure)
+    {
+        figure.Bones(build);
+        foreach (var side in Doll.Sides)
+            figure.Joint(side > 0 ? "WheelR" : "WheelL", new(side * 0.5f, Wheel, -0.08f), "Root");
+
+        figure.On("Root").Colour(0x3F4A66).Box(new(0, 0.5f, 0), new(0.72f, 0.1f, 0.62f), 0.03f).Box(new(0, 0.92f, -0.32f), new(0.66f, 0.8f, 0.1f), 0.04f);
+        figure.Colour(Doll.Steel).Limb(new(-0.5f, Wheel, -0.08f), new(0.5f, Wheel, -0.08f), 0.05f, 0.05f, 6).Box(new(0, 0.12f, 0.62f), new(0.5f, 0.05f, 0.26f), 0.02f);
+        foreach (var side in Doll.Sides)
+        {
+            figure.Colour(Doll.Steel).Limb(new(side * 0.22f, 0.46f, 0.26f), new(side * 0.22f, 0.13f, 0.6f), 0.035f, 0.035f, 6);
+            figure.Colour(0x4C5270).Push(new(side * 0.24f, 0.1f, 0.4f), roll: 90).Ring(default, 0.075f, 0.035f, 9).Pop();
+
+            // Rocket bottles behind the back rest.
+            figure.Colour(0xD84A3C, 0xF2705A).Push(new(side * 0.2f, 0.82f, -0.52f), pitch: -8).Lathe(12, (0.07f, -0.42f), (0.15f, -0.34f), (0.15f, 0.2f), (0.09f, 0.38f), (0, 0.44f));
+            figure.Colour(Doll.Gold).Lathe(10, (0.15f, -0.56f), (0.08f, -0.4f)).Pop();
+
+            figure.On(side > 0 ? "WheelR" : "WheelL").Push(new(side * 0.5f, Wheel, -0.08f), roll: 90);
+            figure.Colour(0x4C5270).Ring(default, Wheel - 0.06f, 0.06f, 18);
+            figure.Colour(0xF5943A).Ring(default, Wheel - 0.14f, 0.03f, 16);
+            for (var spoke = 0; spoke < 3; spoke++)
+                figure.Push(default, yaw: spoke * 60).Box(default, new(0.68f, 0.04f, 0.05f), 0).Pop();
+            figure.Colour(Doll.Gold).Ball(default, 0.08f, 7).Pop();
+
+            var hip = new Vector3(side * build.Stance, build.Leg + 0.08f, 0);
+            figure.On(side > 0 ? "LegR" : "LegL").Colour(0x5A6C9C).Limb(hip, hip + new Vector3(0, -0.02f, 0.42f), 0.12f, 0.11f).Limb(hip + new Vector3(0, -0.02f, 0.42f), new(hip.X, 0.24f, 0.58f), 0.11f, 0.09f);
+            figure.Colour(Doll.Paper).Blob(new(hip.X, 0.2f, 0.66f), new(0.1f, 0.085f, 0.16f), 0.8f);
+        }
+
+        figure.Arms(build, 0xF5943A, 0xF5943A, 0x5A4A58, 0.095f);
+        figure.On("Body").Colour(0xE57C26, 0xFFA850).Blob(new(0, 0.9f, 0), new(0.33f, 0.4f, 0.26f), 0.8f, 14);
+        figure.Colour(Doll.Paper).Shell(new(0, 0.9f, 0), new(0.33f, 0.4f, 0.26f), 0.8f, 0.015f, 82, Doll.Oval(24, 20), 12);
+        figure.Colour(Paint.Team).Ring(new(0, 1.26f, 0), 0.22f, 0.09f).Push(new(0, 1.2f, -0.34f), pitch: -60).Box(default, new(0.3f, 0.4f, 0.05f), 0.02f).Pop();
+
+        figure.Skull(head, Doll.Tan, nose: 0.07f).Face(head, 0x4A3026, 10).Smile(head + new Vector3(0.03f, -0.2f, 0.41f), 0.14f, 0.06f);
+        figure.Colour(0xE57C26, 0xFFA040).Shell(head, Doll.Head, 0.92f, 0.09f, 0, heading => heading is < 62 or > 298 ? 54 : heading is > 120 and < 240 ? 112 : 98, 20);
+        figure.Colour(Doll.Paper).Shell(head, Doll.Head, 0.92f, 0.105f, -25, Doll.Oval(16, 72, 5), 14);
+        figure.Colour(0x4A4658).Push(head + new Vector3(0, 0.3f, 0.06f), pitch: -12).Ring(default, 0.47f, 0.045f, 16, 0.07f).Pop();
+        foreach (var side in Doll.Sides)
+            figure.Colour(0x7FD4E8).Blob(head + new Vector3(side * 0.17f, 0.34f, 0.46f), new(0.15f, 0.1f, 0.07f), 0.8f, 9);
+
+        // A launcher for ripe tomatoes.
+        figure.InHand(build).Push(new(0, 0.06f, 0.16f), pitch: 90).Colour(0x5F7A54, 0x7FA06C).Lathe(12, (0.1f, -0.34f), (0.13f, -0.3f), (0.13f, 0.3f), (0.2f, 0.5f), (0.15f, 0.5f), (0.1f, 0.3f));
+        figure.Colour(0xE2483A).Ball(new(0, 0.42f, 0), 0.13f, 9).Pop().Pop();
+    }
+
+    static Clip[] Moves() => new Moves(build)
+    {
+        Stance = new() { ["ArmR"] = new(-10, 0, 4), ["HandR"] = new(-76, 0, 0), ["ArmL"] = new(14, 0, -10), ["HandL"] = new(-50, 0, 0) },
+    }.Common();
+}
