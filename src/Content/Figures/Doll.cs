@@ -47,9 +47,9 @@ static class Doll
     {
         foreach (var side in Sides)
         {
-            figure.On(side > 0 ? "ArmR" : "ArmL").Colour(sleeve).Limb(build.ShoulderAt(side), build.ElbowAt(side), thick * 1.15f, thick);
-            figure.On(side > 0 ? "HandR" : "HandL").Colour(forearm).Limb(build.ElbowAt(side), build.HandAt(side), thick, thick * 0.85f);
-            figure.Colour(hand).Ball(build.HandAt(side), thick * 1.12f);
+            figure.On(side > 0 ? "ArmR" : "ArmL").Colour(sleeve).Limb(build.ShoulderAt(side), build.ElbowAt(side), thick * 1.2f, thick * 1.15f);
+            figure.On(side > 0 ? "HandR" : "HandL").Colour(forearm).Limb(build.ElbowAt(side), build.HandAt(side), thick * 0.95f, thick * 0.82f);
+            figure.Colour(hand).Ball(build.HandAt(side), thick * 1.15f);
         }
         return figure;
     }
@@ -84,6 +84,17 @@ static class Doll
             var facing = MathF.Cos(float.DegreesToRadians(heading));
             return facing > 0 ? float.Lerp(side, front, MathF.Pow(facing, 0.6f)) : float.Lerp(side, back, -facing);
         }, 18);
+
+    /// <summary>A beard from ear to ear, down to the chin and a tuft below it.</summary>
+    public static Sculpt Beard(this Sculpt figure, Vector3 centre, Vector3 skull, uint low, uint high, Vector3 tuft)
+    {
+        figure.On("Head").Colour(low, high).Shell(centre, skull, 0.92f, 0.08f, 122, heading =>
+        {
+            var up = -MathF.Cos(float.DegreesToRadians(heading));
+            return up > 0 ? float.Lerp(82, 17, MathF.Pow(up, 0.45f)) : 82;
+        }, 22);
+        return figure.Blob(centre + new Vector3(0, -skull.Y - tuft.Y * 0.25f, skull.Z * 0.62f), tuft, 0.9f, 13);
+    }
 
     /// <summary>The reach of a shell that covers an oval, or nearly a square for a power above 2.</summary>
     public static Func<float, float> Oval(float wide, float tall, float power = 2) => heading =>

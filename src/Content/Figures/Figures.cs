@@ -6,11 +6,13 @@ namespace Ruckus.Content;
 /// </summary>
 public static class Figures
 {
-    static readonly Dictionary<string, Model> models = new Model[]
-    {
+    static readonly Dictionary<string, Model> models = ((Model[])
+    [
         Butcher.Model, Joffrey.Model, Grandma.Model, Hipster.Model, Chimney.Model, Invalidos.Model, Fisherman.Model, Thief.Model,
         Mimi.Model, BoBan.Model, Amy.Model, Cop.Model, Ninja.Model, Foodini.Model, Zedu.Model,
-    }.ToDictionary(model => model.Name);
+        .. Minions.Models, MiniBoss.Model,
+        .. Towers.Models, .. Inhibitor.Models, .. MainBase.Models,
+    ]).ToDictionary(model => model.Name);
 
     public static IReadOnlyCollection<Model> All => models.Values;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Content;
@@ -5,7 +6,8 @@ namespace Ruckus.Content;
 /// <summary>One kind of thing that can stand in a scene: how it looks and how it moves. Built on first use.</summary>
 public sealed class Model(string name, float height, Action<Sculpt> recipe, Func<Clip[]>? moves = null)
 {
-    readonly Lazy<Shape> shape = new(() => Sculpt.Build(name, recipe));
+    // Figures that move are also seen as portraits, so they have one finer version than the rest.
+    readonly Lazy<Shape> shape = new(() => moves is null ? Sculpt.Build(name, recipe, (0, 1), (26, 0.55f)) : Sculpt.Build(name, recipe, (0, 1.5f), (12, 1), (26, 0.55f)));
     readonly Lazy<Dictionary<string, Clip>> clips = new(() => (moves?.Invoke() ?? []).ToDictionary(clip => clip.Name));
 
     public string Name => name;
@@ -13,6 +15,9 @@ public sealed class Model(string name, float height, Action<Sculpt> recipe, Func
     /// <summary>From the ground to the top of the head: a health bar goes a little above.</summary>
     public float Height => height;
     public Shape Shape => shape.Value;
+
+    /// <summary>Where a part that turns by itself sits on it, such as the gun on a tower.</summary>
+    public Vector3 Mount { get; init; }
 
     /// <summary>By name: "Idle", "Walk", "Strike", "Strike0b", "Strike1", "Strike2", "Hit", "Die", "Cheer", and for heroes "Touchdown" and "Pass".</summary>
     public IReadOnlyDictionary<string, Clip> Clips => clips.Value;

@@ -24,14 +24,22 @@ public sealed class Sculpt(float detail = 1)
     public float Detail => detail;
     public int Triangles => corners.Count / 3;
 
-    /// <summary>Builds a recipe finely, and coarsely for all that stands farther away than <paramref name="coarserFrom"/>.</summary>
-    public static Shape Build(string name, Action<Sculpt> recipe, float coarserFrom = 24, float coarseDetail = 0.55f)
+    /// <summary>Builds a recipe once for each distance from which a coarser version serves, nearest first.</summary>
+    public static Shape Build(string name, Action<Sculpt> recipe, params (float From, float Detail)[] levels)
     {
-        var coarse = new Sculpt(coarseDetail);
-        recipe(coarse);
-        var fine = new Sculpt();
-        recipe(fine);
-        return fine.Finish(name, coarse.Triangles < fine.Triangles * 0.8f ? [(coarserFrom, coarse.Finish(name, []))] : []);
+        List<(float From, Shape Shape)> coarser = [];
+        var triangles = 0;
+        foreach (var (from, detail) in levels.Reverse())
+        {
+            var sculpt = new Sculpt(detail);
+            recipe(sculpt);
+            if (from <= 0)
+                return sculpt.Finish(name, [.. coarser]);
+            if (sculpt.Triangles > triangles * 1.2f)
+                coarser.Insert(0, (from, sculpt.Finish(name, [])));
+            triangles = sculpt.Triangles;
+        }
+        throw new ArgumentException("The first level serves from distance 0.");
     }
 
     Shape Finish(string name, (float, Shape)[] coarser) => new()
@@ -102,18 +110,22 @@ public sealed class Sculpt(float detail = 1)
     /// <summary>
     /// A layer over part of a blob: hair on a head, an apron on a belly. It spreads from a pole, straight up unless leaned forward,
     /// as many degrees as <paramref name="reach"/> tells for each direction around it (0 is the front of an upright pole, the foot of a leaning one).
+    /// With an arc below 360 it is a slice, as of an orange.
     /// </summary>
-    public Sculpt Shell(Vector3 centre, Vector3 half, float softness, float thick, float lean, Func<float, float> reach, int segments = 0, float turn = 0)
+    public Sculpt Shell(Vector3 centre, Vector3 half, float softness, float thick, float lean, Func<float, float> reach, int segments = 0, float turn = 0, float arc = 360)
     {
+        if (detail < 1)
+            thick += (half.X + half.Y + half.Z) * 0.025f; // flatter faces below would cut through
         var power = 2 / softness;
         var pole = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(turn), float.DegreesToRadians(lean), 0);
-        var around = Round((half.X + half.Y + half.Z) / 3, segments);
+        var around = Math.Max(Round((half.X + half.Y + half.Z) / 3, segments) * (int)arc / 360, 3);
         var rows = Math.Max(around / 4, 2) + 1; // the first one is the edge, sunk into what lies below
         return Surface(around, rows, (u, v) =>
         {
             var row = (int)MathF.Round(v * rows);
-            var (sinA, cosA) = MathF.SinCos(u * MathF.Tau);
-            var away = float.DegreesToRadians(reach(u < 1 ? u * 360 : 0)) * (row == 0 ? 1.02f : 1 - (row - 1) / (rows - 1f));
+            var heading = u * arc % 360;
+            var (sinA, cosA) = MathF.SinCos(float.DegreesToRadians(heading));
+            var away = float.DegreesToRadians(reach(heading)) * (row == 0 ? 1.02f : 1 - (row - 1) / (rows - 1f));
             var (sinB, cosB) = MathF.SinCos(away);
             var toward = Vector3.Transform(new(sinA * sinB, cosB, cosA * sinB), pole) / half;
             var size = MathF.Pow(MathF.Pow(MathF.Abs(toward.X), power) + MathF.Pow(MathF.Abs(toward.Y), power) + MathF.Pow(MathF.Abs(toward.Z), power), -1 / power);
@@ -250,7 +262,7 @@ public sealed class Sculpt(float detail = 1)
     public Sculpt Ring(Vector3 centre, float radius, float thickness, int segments = 0, float height = 0)
     {
         var tall = height > 0 ? height : thickness;
-        return Surface(Round(radius + 0.1f, segments), thickness < 0.03f || detail < 1 ? 4 : 7, (u, v) =>
+        return Surface(Round(radius + 0.1f, segments), thickness < 0.03f || detail < 1 ? 4 : Round(thickness, 0) - 1, (u, v) =>
         {
             var (sinA, cosA) = MathF.SinCos(-u * MathF.Tau);
             var (sinB, cosB) = MathF.SinCos(v * MathF.Tau);

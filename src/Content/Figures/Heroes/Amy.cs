@@ -38,6 +38,6 @@ static class Amy
     static Clip[] Moves() => new Moves(build)
     {
         Step = 44, Bounce = 0.1f, Lean = 9, Breath = 2,
-        Stance = new() { ["ArmR"] = new(-30, 0, 12), ["HandR"] = new(-56, 0, 0), ["Prop"] = new(0, 0, 25), ["HandL"] = new(-24, 0, 0) },
+        Stance = new() { ["ArmR"] = new(-18, 0, 28), ["HandR"] = new(-62, 34, 0), ["Prop"] = new(0, 0, -30), ["HandL"] = new(-24, 0, 0) },
     }.Common();
 }

@@ -47,6 +47,6 @@ static class BoBan
     static Clip[] Moves() => new Moves(build)
     {
         Step = 34, Waddle = 10, Lean = 5, Bounce = 0.06f, Breath = 2.6f,
-        Stance = new() { ["ArmR"] = new(-20, 0, 10), ["HandR"] = new(-62, 0, 0), ["HandL"] = new(-20, 0, 0) },
+        Stance = new() { ["ArmR"] = new(-14, 0, 18), ["HandR"] = new(-66, 24, 0), ["HandL"] = new(-20, 0, 0) },
     }.Common();
 }

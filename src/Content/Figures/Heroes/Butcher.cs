@@ -33,6 +33,6 @@ static class Butcher
     static Clip[] Moves() => new Moves(build)
     {
         Step = 34, Waddle = 8, Lean = 6, Bounce = 0.06f,
-        Stance = new() { ["ArmR"] = new(-18, 0, 6), ["HandR"] = new(-62, 0, 0), ["Prop"] = new(0, 0, 45), ["HandL"] = new(-14, 0, 0) },
+        Stance = new() { ["ArmR"] = new(-16, 0, 12), ["HandR"] = new(-64, 14, 0), ["Prop"] = new(0, 0, -70), ["HandL"] = new(-14, 0, 0) },
     }.Common();
 }

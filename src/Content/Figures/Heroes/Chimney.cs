@@ -38,6 +38,6 @@ static class Chimney
     static Clip[] Moves() => new Moves(build)
     {
         Step = 42, Bounce = 0.1f, Lean = 12, Twist = 12,
-        Stance = new() { ["ArmR"] = new(-20, 0, 12), ["HandR"] = new(-58, 0, 0), ["ArmL"] = new(4, 0, -8), ["HandL"] = new(-30, 0, 0) },
+        Stance = new() { ["ArmR"] = new(-12, 0, 30), ["HandR"] = new(-64, 34, 0), ["Prop"] = new(0, 0, -34), ["ArmL"] = new(4, 0, -8), ["HandL"] = new(-30, 0, 0) },
     }.Common();
 }

@@ -38,6 +38,6 @@ static class Cop
     static Clip[] Moves() => new Moves(build)
     {
         Step = 40, Waddle = 4, Lean = 6, Bounce = 0.08f,
-        Stance = new() { ["ArmR"] = new(-22, 0, 10), ["HandR"] = new(-60, 0, 0), ["ArmL"] = new(4, 0, -12), ["HandL"] = new(-20, 0, 30) },
+        Stance = new() { ["ArmR"] = new(-16, 0, 18), ["HandR"] = new(-64, 22, 0), ["ArmL"] = new(4, 0, -12), ["HandL"] = new(-20, 0, 30) },
     }.Common();
 }

@@ -17,7 +17,7 @@ static class Foodini
         figure.Legs(build, 0x5A3A5E, 0x43304C, 0.105f).Arms(build, 0xB4347E, 0xB4347E, Doll.Paper, 0.09f);
 
         figure.On("Body").Colour(0x96286A, 0xC9448E).Blob(new(0, 0.8f, 0), new(0.32f, 0.42f, 0.26f), 0.8f, 14);
-        figure.Colour(Doll.Paper).Shell(new(0, 0.8f, 0), new(0.32f, 0.42f, 0.26f), 0.8f, 0.015f, 78, Doll.Oval(17, 42), 12);
+        figure.Colour(Doll.Paper).Shell(new(0, 0.8f, 0), new(0.32f, 0.42f, 0.26f), 0.8f, 0.015f, 78, Doll.Oval(26, 50), 14);
         figure.Colour(Paint.Team);
         foreach (var side in Doll.Sides)
             figure.Push(new(side * 0.11f, 1.1f, 0.26f), roll: side * 14).Blob(default, new(0.12f, 0.08f, 0.05f), 0.75f, 8).Pop();
@@ -46,13 +46,13 @@ static class Foodini
         figure.InHand(build);
         (Vector3 At, float Radius)[] cane = [(new(0, -0.4f, 0), 0.055f), (new(0, -0.12f, 0), 0.055f), (new(0, 0.16f, 0), 0.055f), (new(0, 0.44f, 0), 0.055f), (new(0, 0.66f, 0), 0.055f), (new(0.07f, 0.82f, 0), 0.055f), (new(0.22f, 0.87f, 0), 0.055f), (new(0.35f, 0.78f, 0), 0.055f), (new(0.37f, 0.62f, 0), 0.055f)];
         for (var i = 0; i < cane.Length - 1; i++)
-            figure.Colour(i % 2 == 0 ? 0xE8384Cu : 0xFFF6EAu).Limb(cane[i].At, cane[i + 1].At, 0.06f, 0.06f, 7);
+            figure.Colour(i % 2 == 0 ? 0xE8384Cu : 0xFFF6EAu).Limb(cane[i].At, cane[i + 1].At, i % 2 == 0 ? 0.062f : 0.056f, i % 2 == 0 ? 0.062f : 0.056f, 7);
         figure.Pop();
     }
 
     static Clip[] Moves() => new Moves(build)
     {
         Step = 38, Waddle = 3, Lean = 4, Bounce = 0.09f, Twist = 12,
-        Stance = new() { ["ArmR"] = new(-24, 0, 14), ["HandR"] = new(-58, 0, 0), ["ArmL"] = new(-6, 0, -22), ["HandL"] = new(-70, 0, 0) },
+        Stance = new() { ["ArmR"] = new(-16, 0, 24), ["HandR"] = new(-62, 28, 0), ["ArmL"] = new(-6, 0, -22), ["HandL"] = new(-70, 0, 0) },
     }.Common();
 }

@@ -35,6 +35,6 @@ static class Grandma
     static Clip[] Moves() => new Moves(build)
     {
         Step = 30, Waddle = 9, Lean = 10, Bounce = 0.04f, Breath = 2.8f,
-        Stance = new() { ["Body"] = new(4, 0, 0), ["Head"] = new(-4, 0, 0), ["ArmR"] = new(-24, 0, 10), ["HandR"] = new(-62, 0, 0), ["ArmL"] = new(-12, 0, 0), ["HandL"] = new(-30, 0, 0) },
+        Stance = new() { ["Body"] = new(4, 0, 0), ["Head"] = new(-4, 0, 0), ["ArmR"] = new(-14, 0, 26), ["HandR"] = new(-66, 30, 0), ["Prop"] = new(0, 0, -30), ["ArmL"] = new(-12, 0, 0), ["HandL"] = new(-30, 0, 0) },
     }.Common();
 }

@@ -20,8 +20,7 @@ static class Hipster
         figure.Colour(Paint.Team).Ring(new(0, 1.33f, 0), 0.22f, 0.1f).Push(new(-0.17f, 1.1f, 0.27f), roll: 6).Box(default, new(0.16f, 0.46f, 0.07f), 0.03f).Pop();
 
         figure.Skull(head, Doll.Fair, skull, 0.08f).Face(head, 0x7A4226, -6, 0.155f, 0.375f, 0.85f, 0);
-        figure.Colour(0xC2622C, 0xE08A44).Shell(head, skull, 0.92f, 0.09f, 118, heading => heading is > 110 and < 250 ? 38 : 88, 18);
-        figure.Blob(head + new Vector3(0, -0.42f, 0.26f), new(0.27f, 0.3f, 0.2f), 0.9f, 13);
+        figure.Beard(head, skull, 0xC2622C, 0xE08A44, new(0.27f, 0.3f, 0.2f));
         foreach (var side in Doll.Sides)
         {
             figure.Colour(0xB25526).Push(head + new Vector3(side * 0.13f, -0.17f, 0.42f), roll: side * -16).Blob(default, new(0.17f, 0.05f, 0.06f), 1, 8).Pop();
@@ -38,6 +37,6 @@ static class Hipster
     static Clip[] Moves() => new Moves(build)
     {
         Step = 34, Waddle = 3, Lean = 2, Bounce = 0.07f, Twist = 14,
-        Stance = new() { ["Body"] = new(-4, 0, 0), ["ArmR"] = new(-22, 0, 10), ["HandR"] = new(-52, 0, 0), ["ArmL"] = new(6, 0, -14), ["HandL"] = new(-50, 0, 40) },
+        Stance = new() { ["Body"] = new(-4, 0, 0), ["ArmR"] = new(-14, 0, 20), ["HandR"] = new(-56, 30, 0), ["ArmL"] = new(6, 0, -14), ["HandL"] = new(-50, 0, 40) },
     }.Common();
 }

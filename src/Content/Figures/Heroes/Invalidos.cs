@@ -43,15 +43,15 @@ static class Invalidos
 
         figure.Arms(build, 0xF5943A, 0xF5943A, 0x5A4A58, 0.095f);
         figure.On("Body").Colour(0xE57C26, 0xFFA850).Blob(new(0, 0.9f, 0), new(0.33f, 0.4f, 0.26f), 0.8f, 14);
-        figure.Colour(Doll.Paper).Shell(new(0, 0.9f, 0), new(0.33f, 0.4f, 0.26f), 0.8f, 0.015f, 82, Doll.Oval(24, 20), 12);
+        figure.Colour(Doll.Paper).Slab(new(0.02f, 1.0f, 0.27f), 0.05f, new(-0.1f, 0.16f), new(0.07f, 0.16f), new(0.03f, 0.03f), new(0.12f, 0.03f), new(-0.06f, -0.17f), new(-0.01f, -0.02f), new(-0.11f, -0.02f));
         figure.Colour(Paint.Team).Ring(new(0, 1.26f, 0), 0.22f, 0.09f).Push(new(0, 1.2f, -0.34f), pitch: -60).Box(default, new(0.3f, 0.4f, 0.05f), 0.02f).Pop();
 
         figure.Skull(head, Doll.Tan, nose: 0.07f).Face(head, 0x4A3026, 10).Smile(head + new Vector3(0.03f, -0.2f, 0.41f), 0.14f, 0.06f);
-        figure.Colour(0xE57C26, 0xFFA040).Shell(head, Doll.Head, 0.92f, 0.09f, 0, heading => heading is < 62 or > 298 ? 54 : heading is > 120 and < 240 ? 112 : 98, 20);
-        figure.Colour(Doll.Paper).Shell(head, Doll.Head, 0.92f, 0.105f, -25, Doll.Oval(16, 72, 5), 14);
+        figure.Colour(0xD0401E, 0xF0602C).Shell(head, Doll.Head, 0.92f, 0.09f, 0, heading => heading is < 56 or > 304 ? 50 : heading is > 120 and < 240 ? 112 : 100, 24);
+        figure.Colour(Doll.Paper).Shell(head, Doll.Head, 0.92f, 0.13f, -30, Doll.Oval(15, 70, 5), 16);
         figure.Colour(0x4A4658).Push(head + new Vector3(0, 0.3f, 0.06f), pitch: -12).Ring(default, 0.47f, 0.045f, 16, 0.07f).Pop();
         foreach (var side in Doll.Sides)
-            figure.Colour(0x7FD4E8).Blob(head + new Vector3(side * 0.17f, 0.34f, 0.46f), new(0.15f, 0.1f, 0.07f), 0.8f, 9);
+            figure.Colour(0x7FD4E8).Blob(head + new Vector3(side * 0.17f, 0.33f, 0.47f), new(0.155f, 0.11f, 0.09f), 0.8f, 9);
 
         // A launcher for ripe tomatoes.
         figure.InHand(build).Push(new(0, 0.06f, 0.16f), pitch: 90).Colour(0x5F7A54, 0x7FA06C).Lathe(12, (0.1f, -0.34f), (0.13f, -0.3f), (0.13f, 0.3f), (0.2f, 0.5f), (0.15f, 0.5f), (0.1f, 0.3f));

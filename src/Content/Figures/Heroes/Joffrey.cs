@@ -27,9 +27,8 @@ static class Joffrey
         foreach (var side in Doll.Sides)
             figure.Colour(0xD4622A).Push(head + new Vector3(side * 0.36f, 0.02f, 0.2f), roll: side * -30).Blob(default, new(0.09f, 0.16f, 0.1f), 1, 7).Pop();
 
-        uint[] panels = [0xE2574C, 0xF5C93C, 0xE2574C, 0xF5C93C];
-        for (var i = 0; i < 4; i++)
-            figure.Colour(panels[i]).Shell(head + new Vector3(0, 0.1f, 0), Doll.Head, 0.92f, 0.07f, 40, Doll.Oval(46, 42, 3), 10, 45 + i * 90);
+        for (var slice = 0; slice < 6; slice++)
+            figure.Colour(slice % 2 == 0 ? 0xE2574Cu : 0xF5C93Cu).Shell(head + new Vector3(0, 0.1f, 0), Doll.Head, 0.92f, 0.06f, 0, _ => 82, 24, 30 + slice * 60, 60);
         figure.Colour(0xF5C93C).Blob(head + new Vector3(0, 0.2f, 0.46f), new(0.24f, 0.035f, 0.16f), 0.9f, 10);
 
         figure.On("Propeller").Colour(Doll.Iron).Limb(new(0, 1.9f, 0), new(0, 2.06f, 0), 0.03f, 0.03f, 6);
@@ -45,7 +44,7 @@ static class Joffrey
     static Clip[] Moves() => new Moves(build)
     {
         Step = 44, Bounce = 0.11f, Lean = 12, Breath = 1.8f,
-        Stance = new() { ["ArmR"] = new(-30, 0, 8), ["HandR"] = new(-55, 0, 0), ["HandL"] = new(-20, 0, 0) },
+        Stance = new() { ["ArmR"] = new(-24, 0, 18), ["HandR"] = new(-60, 24, 0), ["HandL"] = new(-20, 0, 0) },
         Extra = (score, name) => score.Turn("Propeller", (0, 0, 0, 0), (1 / 3f, 0, 120, 0), (2 / 3f, 0, 240, 0), (1, 0, 360, 0)),
     }.Common();
 }

@@ -43,6 +43,6 @@ static class Mimi
     static Clip[] Moves() => new Moves(build)
     {
         Step = 46, Bounce = 0.12f, Lean = 8, Breath = 1.9f,
-        Stance = new() { ["ArmR"] = new(-28, 0, 12), ["HandR"] = new(-58, 0, 0), ["HandL"] = new(-20, 0, -10) },
+        Stance = new() { ["ArmR"] = new(-18, 0, 26), ["HandR"] = new(-62, 30, 0), ["HandL"] = new(-20, 0, -10) },
     }.Common();
 }

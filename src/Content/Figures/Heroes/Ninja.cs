@@ -43,6 +43,6 @@ static class Ninja
     static Clip[] Moves() => new Moves(build)
     {
         Step = 48, Waddle = 2, Lean = 20, Bounce = 0.05f,
-        Stance = new() { ["Body"] = new(6, 0, 0), ["Head"] = new(-6, 0, 0), ["ArmR"] = new(-30, 0, 10), ["HandR"] = new(-54, 0, 0), ["Prop"] = new(0, 0, 30), ["ArmL"] = new(20, 0, -16), ["HandL"] = new(-30, 0, 0) },
+        Stance = new() { ["Body"] = new(6, 0, 0), ["Head"] = new(-6, 0, 0), ["ArmR"] = new(-22, 0, 24), ["HandR"] = new(-58, 28, 0), ["Prop"] = new(0, 0, -28), ["ArmL"] = new(20, 0, -16), ["HandL"] = new(-30, 0, 0) },
     }.Common();
 }

@@ -42,6 +42,6 @@ static class Thief
     static Clip[] Moves() => new Moves(build)
     {
         Step = 46, Waddle = 3, Lean = 16, Bounce = 0.06f,
-        Stance = new() { ["Body"] = new(8, 0, 0), ["Head"] = new(-8, 0, 0), ["ArmR"] = new(-26, 0, 14), ["HandR"] = new(-60, 0, 0), ["ArmL"] = new(-20, 0, -14), ["HandL"] = new(-70, 0, 0) },
+        Stance = new() { ["Body"] = new(8, 0, 0), ["Head"] = new(-8, 0, 0), ["ArmR"] = new(-20, 0, 24), ["HandR"] = new(-64, 34, 0), ["ArmL"] = new(-20, 0, -14), ["HandL"] = new(-70, 0, 0) },
     }.Common();
 }

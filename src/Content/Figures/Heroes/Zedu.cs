@@ -25,7 +25,7 @@ static class Zedu
         for (var i = 0; i < 6; i++)
         {
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(i * 60 + 90));
-            figure.Colour(rainbow[i]).Ball(head + new Vector3(sin * 0.36f, 0.32f - cos * 0.04f, cos * 0.32f - 0.1f), 0.31f, 12);
+            figure.Colour(rainbow[i]).Ball(head + new Vector3(sin * 0.36f, 0.35f - cos * 0.02f, cos * 0.32f - 0.12f), 0.31f, 12);
         }
         figure.Colour(rainbow[5]).Ball(head + new Vector3(0, 0.52f, -0.08f), 0.27f, 12);
 
@@ -37,6 +37,6 @@ static class Zedu
     static Clip[] Moves() => new Moves(build)
     {
         Step = 42, Bounce = 0.11f, Lean = 6, Twist = 13, Breath = 2.1f,
-        Stance = new() { ["ArmR"] = new(-24, 0, 12), ["HandR"] = new(-58, 0, 0), ["HandL"] = new(-24, 0, 0) },
+        Stance = new() { ["ArmR"] = new(-16, 0, 26), ["HandR"] = new(-62, 30, 0), ["HandL"] = new(-24, 0, 0) },
     }.Common();
 }
