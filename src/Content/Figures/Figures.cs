@@ -12,6 +12,7 @@ public static class Figures
         Mimi.Model, BoBan.Model, Amy.Model, Cop.Model, Ninja.Model, Foodini.Model, Zedu.Model,
         .. Minions.Models, MiniBoss.Model,
         .. Towers.Models, .. Inhibitor.Models, .. MainBase.Models,
+        .. Plants.Models, .. Guardians.Models, .. Creatures.Models,
     ]).ToDictionary(model => model.Name);
 
     public static IReadOnlyCollection<Model> All => models.Values;

@@ -73,6 +73,11 @@ sealed partial class Moves(Build build)
         return score.End(new(0, 0, 1));
     }
 
+    /// <summary>For those without feet.</summary>
+    public Clip Float() => Write("Walk", 1.6f, loops: true)
+        .Move("Root", (0, new(10, 0, 4), default, 1), (0.25f, new(14, 0, 0), new(0, 0.14f, 0), 1.04f), (0.5f, new(10, 0, -4), default, 1), (0.75f, new(14, 0, 0), new(0, 0.14f, 0), 1.04f))
+        .Turn("ArmR", (0, 0, 0, 0), (0.5f, -16, 0, 8)).Turn("ArmL", (0, -16, 0, -8), (0.5f, 0, 0, 0)).End(new(0, 0, 1));
+
     public Clip Hit() => Write("Hit", 0.4f)
         .Move("Root", (0, default, default, 1), (0.2f, new(-9, 8, 0), new(0, 0, -0.09f), 0.93f), (0.5f, new(4, -3, 0), default, 1.02f), (1, default, default, 1))
         .Turn("Head", (0, 0, 0, 0), (0.25f, -22, -14, 8), (0.55f, 10, 5, -3), (1, 0, 0, 0))

@@ -15,14 +15,16 @@ sealed class Score(string name, float length, IReadOnlyDictionary<string, Vector
     public Score Turn(string joint, params (float At, float X, float Y, float Z)[] keys) =>
         Move(joint, Array.ConvertAll(keys, key => (key.At, new Vector3(key.X, key.Y, key.Z), Vector3.Zero, 1f)));
 
-    /// <summary>Turns, moves and squashes: a height above 1 makes the part taller and thinner.</summary>
+    /// <summary>Turns, moves and squashes: a height above 1 makes the part taller and thinner, 0 makes it vanish.</summary>
     public Score Move(string joint, params (float At, Vector3 Turn, Vector3 Shift, float Tall)[] keys)
     {
         var rest = stance.GetValueOrDefault(joint);
         tracks.Add(new(joint, Array.ConvertAll(keys, key => new PoseKey(key.At * length, rest + key.Turn, key.Shift,
-            key.Tall == 1 ? null : new(1 / MathF.Sqrt(key.Tall), key.Tall, 1 / MathF.Sqrt(key.Tall))))));
+            key.Tall == 1 ? null : Squash(key.Tall)))));
         return this;
     }
+
+    static Vector3 Squash(float tall) => tall <= 0 ? new(0.001f) : new(1 / MathF.Sqrt(tall), tall, 1 / MathF.Sqrt(tall));
 
     public Score Say(float at, string what, int value = 0)
     {
