@@ -303,6 +303,10 @@ public sealed class Sculpt(float detail = 1)
         return this;
     }
 
+    /// <summary>A bare rectangle that faces forward, for windows and signs.</summary>
+    public Sculpt Panel(Vector3 centre, float wide, float tall) =>
+        Surface(1, 1, (u, v) => (centre + new Vector3((u - 0.5f) * wide, (v - 0.5f) * tall, 0), Vector3.UnitZ));
+
     /// <summary>A surface over a grid of (u, v) in 0..1; the function gives the point and its normal.</summary>
     public Sculpt Surface(int columns, int rows, Func<float, float, (Vector3 point, Vector3 normal)> shape, Func<float, float>? fading = null)
     {

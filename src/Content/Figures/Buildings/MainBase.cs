@@ -66,7 +66,7 @@ static class MainBase
         figure.Joint("Head", default).Joint("Gun", new(0, 1.3f, 0), "Head");
         figure.On("Head").Colour(Doll.Iron).Lathe(12, (1.2f, 0), (1.2f, 0.25f), (0.7f, 0.5f), (0, 0.5f));
         foreach (var side in Doll.Sides)
-            figure.Colour(Doll.Wood, 0xB47C52).Box(new(side * 0.62f, 0.95f, 0), new(0.22f, 1.2f, 0.9f), 0.05f, 0.75f).Colour(Doll.Gold).Push(new(side * 0.78f, 1.3f, 0), roll: 90).Lathe(10, (0.4f, -0.1f), (0.4f, 0.1f), (0, 0.1f), (0, -0.1f)).Pop();
+            figure.Colour(Doll.Wood, 0xB47C52).Box(new(side * 0.62f, 0.95f, 0), new(0.22f, 1.2f, 0.9f), 0.05f, 0.75f).Colour(Doll.Gold).Push(new(side * 0.78f, 1.3f, 0), roll: 90).Lathe(10, (0, -0.1f), (0.4f, -0.1f), (0.4f, 0.1f), (0, 0.1f)).Pop();
 
         // Three barrels in a bundle.
         figure.On("Gun").Push(new(0, 1.3f, 0), pitch: 90).Colour(0xC88A34, 0xF0BC58);

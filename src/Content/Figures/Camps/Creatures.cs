@@ -55,7 +55,7 @@ static class Creatures
                     figure.Colour(0x6A6478).Blob(head + new Vector3(side * 0.32f, 0.34f, 0), new(0.13f, 0.15f, 0.07f), 1, 8);
                 }
                 // Somebody's dustbin is missing its lid.
-                figure.InHand(build).Colour(0x8C96AC, 0xB8C2D4).Push(new(0, 0.1f, 0.1f), pitch: 90).Lathe(13, (0.4f, -0.03f), (0.42f, 0.03f), (0.2f, 0.1f), (0, 0.11f), (0, -0.03f)).Pop().Pop();
+                figure.InHand(build).Colour(0x8C96AC, 0xB8C2D4).Push(new(0, 0.1f, 0.1f), pitch: 90).Lathe(13, (0, -0.03f), (0.4f, -0.03f), (0.42f, 0.03f), (0.2f, 0.1f), (0, 0.11f)).Pop().Pop();
             }, () => new Moves(build)
             {
                 Step = 42, Waddle = 8, Lean = 10,

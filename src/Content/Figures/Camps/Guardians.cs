@@ -20,7 +20,7 @@ static class Guardians
                 figure.Bones(build).Legs(build, 0xE0A02C, 0xB87C20, 0.2f).Arms(build, 0xE8AC34, 0xE8AC34, 0xB87C20, 0.17f);
                 figure.On("Body").Colour(0xDE9A28, 0xFFD75E).Blob(new(0, 1.26f, 0), body, 0.95f, 18);
                 figure.Colour(0x6A4424).Box(new(0, 2.1f, -0.05f), new(0.14f, 0.1f, 0.66f), 0.02f);
-                figure.Colour(0xFFF0A0, 0xFFD040).Push(new(0.02f, 2.2f, -0.02f), yaw: 90, pitch: 90).Lathe(14, (0.3f, -0.05f), (0.3f, 0.05f), (0, 0.05f), (0, -0.05f)).Pop();
+                figure.Colour(0xFFF0A0, 0xFFD040).Push(new(0.02f, 2.2f, -0.02f), yaw: 90, pitch: 90).Lathe(14, (0, -0.05f), (0.3f, -0.05f), (0.3f, 0.05f), (0, 0.05f)).Pop();
                 figure.Colour(0xE8AC34).Rope(6, (new(0, 1.4f, -0.98f), 0.06f), (new(0.12f, 1.56f, -1.14f), 0.055f), (new(0, 1.66f, -1.2f), 0.05f), (new(-0.1f, 1.56f, -1.24f), 0.04f));
 
                 figure.Colour(0xF0B440, 0xFFE07A).Blob(new(0, 1.24f, 1.04f), new(0.33f, 0.26f, 0.18f), 0.8f, 12);
@@ -85,7 +85,7 @@ static class Guardians
                 {
                     figure.Colour(0xF8F4E4).Push(new(side * 0.22f, 2.12f, 0.4f), pitch: 90).Lathe(12, (0.18f, -0.04f), (0.18f, 0.05f), (0, 0.06f)).Pop();
                     figure.Colour(Doll.Ink).Ball(new(side * 0.2f, 2.11f, 0.45f), 0.08f, 8);
-                    figure.Colour(0xE8584A).Push(new(side * 0.52f, 2.06f, 0.02f), roll: 90).Lathe(10, (0.17f, -0.08f), (0.17f, 0.08f), (0, 0.08f), (0, -0.08f)).Pop();
+                    figure.Colour(0xE8584A).Push(new(side * 0.52f, 2.06f, 0.02f), roll: 90).Lathe(10, (0, -0.08f), (0.17f, -0.08f), (0.17f, 0.08f), (0, 0.08f)).Pop();
                 }
                 figure.Colour(0x26303C).Box(new(0, 1.84f, 0.39f), new(0.46f, 0.09f, 0.06f), 0.02f);
                 figure.Colour(0x8C98B0).Limb(new(0, 2.42f, 0), new(0, 2.72f, 0), 0.04f, 0.03f, 6).Colour(0xF5C93C).Ball(new(0, 2.8f, 0), 0.13f, 9);

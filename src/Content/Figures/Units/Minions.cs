@@ -58,7 +58,7 @@ static class Minions
     static void Lid(Sculpt figure, float radius, uint rim)
     {
         figure.On("HandL").Push(build.HandAt(-1) + new Vector3(-0.09f, 0.02f, 0.02f), roll: 90, yaw: 10);
-        figure.Colour(rim).Lathe(13, (radius, -0.02f), (radius, 0.03f), (radius * 0.5f, 0.08f), (0, 0.09f), (0, -0.02f));
+        figure.Colour(rim).Lathe(13, (0, -0.02f), (radius, -0.02f), (radius, 0.03f), (radius * 0.5f, 0.08f), (0, 0.09f));
         figure.Colour(Paint.Team).Ball(new(0, 0.1f, 0), radius * 0.34f, 7).Pop();
     }
 
