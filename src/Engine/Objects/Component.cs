@@ -10,8 +10,9 @@ namespace Ruckus.Engine;
 public abstract class Component : EngineObject
 {
     bool isOn = true;
+    Hook wanted;
 
-    public SceneObject Object { get; internal set; } = null!;
+    public SceneObject Object { get; private set; } = null!;
     public Transform Transform => Object.Transform;
 
     /// <summary>This component's own switch. Switching it off ends no routine; deactivating the object does.</summary>
@@ -24,14 +25,14 @@ public abstract class Component : EngineObject
                 return;
             isOn = value;
             if (Object is not null)
-                Refresh();
+                World.Activity(this);
         }
     }
 
     /// <summary>Switched on, and its object is active in the scene.</summary>
-    public bool IsRunning => isOn && !IsDestroyed && Object is { IsActiveInScene: true };
+    public bool IsRunning => isOn && !IsDying && Object is { IsActiveInScene: true };
 
-    internal bool WasCreated, WasStarted, IsEnabled;
+    internal bool WasCreated, WasStarted, IsEnabled, IsStarting;
     internal Hook Listed;
 
     /// <summary>Once, when the object is first active in the scene, inside the call that makes or activates it.</summary>
@@ -48,14 +49,18 @@ public abstract class Component : EngineObject
     protected internal virtual void CollisionStep() { }
     /// <summary>Once for each drawn frame: for cameras and what lies under a canvas.</summary>
     protected internal virtual void Frame() { }
+    /// <summary>Each time the component leaves the play, also when it is about to be destroyed.</summary>
     protected internal virtual void Disabled() { }
     protected internal virtual void Destroyed() { }
 
-    /// <summary>Another collider has come into a sensor of this object.</summary>
+    /// <summary>
+    /// Another collider has come into a sensor of this object. Like the other two it comes in a collision step,
+    /// never inside the call that switched or moved something, and also to a component that is switched off.
+    /// </summary>
     protected internal virtual void TouchEntered(Collider other) { }
-    /// <summary>Another collider is still inside; once for each collision step.</summary>
+    /// <summary>Another collider is still inside; once in each collision step after the one in which it entered.</summary>
     protected internal virtual void TouchStayed(Collider other) { }
-    /// <summary>Another collider has left. Not reported for a collider that was switched off or destroyed inside.</summary>
+    /// <summary>Another collider has left. Not reported for one that was switched off or destroyed inside.</summary>
     protected internal virtual void TouchLeft(Collider other) { }
 
     public T? Get<T>() where T : class => Object.Get<T>();
@@ -78,43 +83,42 @@ public abstract class Component : EngineObject
 
     public void CancelCalls(Action call) => Routines.Cancel(this, call);
 
-    internal void Refresh()
+    internal bool Wants(Hook hook) => (wanted & hook) != 0;
+
+    internal void AttachTo(SceneObject item)
     {
-        var shouldRun = IsRunning;
-        if (shouldRun == IsEnabled)
-            return;
-        IsEnabled = shouldRun;
-        if (shouldRun)
-        {
-            if (!WasStarted)
-                World.WaitForStart(this);
-            World.Schedule(this);
-            Guard(Enabled);
-        }
-        else
-        {
-            Guard(Disabled);
-        }
+        if (Object is not null)
+            throw new InvalidOperationException($"{GetType().Name} sits on {Object.Name} already.");
+        Object = item;
+        wanted = Hooks.Of(GetType());
     }
 
-    internal void Create()
+    /// <summary>Calls a hook. An error in it is logged with the object and ends that call alone.</summary>
+    internal void Call(Hook hook, Collider? other = null)
     {
-        if (WasCreated || IsDestroyed)
+        if (!Wants(hook))
             return;
-        WasCreated = true;
-        Guard(Created);
-    }
-
-    /// <summary>An error in one hook is logged with its object and ends that call alone.</summary>
-    internal void Guard(Action hook)
-    {
         try
         {
-            hook();
+            switch (hook)
+            {
+                case Hook.Created: Created(); break;
+                case Hook.Enabled: Enabled(); break;
+                case Hook.Started: Started(); break;
+                case Hook.Disabled: Disabled(); break;
+                case Hook.Destroyed: Destroyed(); break;
+                case Hook.Step: Step(); break;
+                case Hook.LateStep: LateStep(); break;
+                case Hook.CollisionStep: CollisionStep(); break;
+                case Hook.Frame: Frame(); break;
+                case Hook.TouchEntered: TouchEntered(other!); break;
+                case Hook.TouchStayed: TouchStayed(other!); break;
+                case Hook.TouchLeft: TouchLeft(other!); break;
+            }
         }
         catch (Exception error)
         {
-            Log.Error($"{Object?.Name}, {GetType().Name}.{hook.Method.Name}: {error}");
+            Log.Failure($"{Object.Name}, {GetType().Name}.{hook}", error);
         }
     }
 }

@@ -10,6 +10,12 @@ public abstract class EngineObject
 {
     public bool IsDestroyed { get; internal set; }
 
+    /// <summary>Goes at the end of this step; until then it takes part as before.</summary>
+    internal bool IsDoomed;
+
+    /// <summary>Leaves the play for good right now, its last hooks are running.</summary>
+    internal bool IsDying;
+
     public static bool operator ==([NotNullWhen(true)] EngineObject? a, [NotNullWhen(true)] EngineObject? b)
     {
         bool noA = a is null || a.IsDestroyed, noB = b is null || b.IsDestroyed;

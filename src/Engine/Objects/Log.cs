@@ -19,6 +19,10 @@ public static class Log
     public static void Warning(string message) => Write(message, LogKind.Warning);
     public static void Error(string message) => Write(message, LogKind.Error);
 
+    /// <summary>An exception that was caught so that the rest could go on.</summary>
+    public static void Failure(string where, Exception error) =>
+        Write($"{where}: {error.GetType().Name}: {error.Message}", LogKind.Exception, error.StackTrace ?? "");
+
     public static void Write(string message, LogKind kind, string stack = "")
     {
         lock (gate)
@@ -29,6 +33,8 @@ public static class Log
             try
             {
                 Output?.WriteLine(kind == LogKind.Info ? message : $"{kind}: {message}");
+                if (stack != "")
+                    Output?.WriteLine(stack);
                 Written?.Invoke(message, stack, kind);
             }
             catch (Exception error)

@@ -5,7 +5,7 @@ public class SceneObject : EngineObject
 {
     readonly List<Component> components = [];
     bool isActive = true;
-    internal bool IsRooted;
+    internal bool IsRooted, IsUnborn, HasRoutines;
 
     /// <summary>Makes an object at the root of the scene.</summary>
     public SceneObject(string name = "") : this(name, rooted: true) { }
@@ -15,13 +15,25 @@ public class SceneObject : EngineObject
     {
         Name = name;
         Transform = Attach(new Transform());
-        if (rooted)
-            World.AddRoot(this);
+        if (!rooted)
+            return;
+        World.AddRoot(this);
+        World.Activity(this);
     }
 
     public string Name { get; set; }
     public string Tag { get; set; } = "";
-    public int Layer { get; set; }
+
+    public int Layer
+    {
+        get;
+        set
+        {
+            field = value;
+            Transform.MarkMoved(); // colliders are filed by layer
+        }
+    }
+
     public Transform Transform { get; }
     public IReadOnlyList<Component> Components => components;
 
@@ -47,7 +59,7 @@ public class SceneObject : EngineObject
         {
             for (var at = this; ; at = at.Transform.Parent!.Object)
             {
-                if (!at.isActive || at.IsDestroyed)
+                if (!at.isActive || at.IsDying)
                     return false;
                 if (at.Transform.Parent is null)
                     return at.IsRooted;
@@ -67,8 +79,8 @@ public class SceneObject : EngineObject
         }
     }
 
-    /// <summary>Set by canvases and cameras.</summary>
-    internal bool DrivesFrames { get; set; }
+    /// <summary>Set by canvases and cameras: see <see cref="RunsInFrames"/>.</summary>
+    public bool DrivesFrames { get; set; }
 
     public void SetActive(bool active) => IsActive = active;
 
@@ -76,7 +88,7 @@ public class SceneObject : EngineObject
     public T Add<T>(T component) where T : Component
     {
         Attach(component);
-        World.Activity(this);
+        World.Activity(component);
         return component;
     }
 
@@ -166,9 +178,7 @@ public class SceneObject : EngineObject
 
     T Attach<T>(T component) where T : Component
     {
-        if (component.Object is not null)
-            throw new InvalidOperationException($"{component.GetType().Name} sits on {component.Object.Name} already.");
-        component.Object = this;
+        component.AttachTo(this);
         components.Add(component);
         return component;
     }

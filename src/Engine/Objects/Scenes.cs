@@ -32,11 +32,7 @@ public static class Scenes
                     World.DestroyNow(root);
             Current = wanted.name;
             Clock.SceneLoadedAt = Clock.Now;
-            World.Build(() =>
-            {
-                known[wanted.name]();
-                return null!;
-            });
+            World.Build(known[wanted.name]);
             wanted.loaded?.Invoke();
         }
     }

@@ -22,9 +22,12 @@ public sealed class Transform : Component
     /// <summary>Counts the jumps (warps, pool returns), across which drawing must not blend.</summary>
     public int Jumps { get; private set; }
 
-    public Vector3 LocalPosition { get => position; set { position = value; Touch(); } }
-    public Quaternion LocalRotation { get => rotation; set { rotation = value; Touch(); } }
-    public Vector3 LocalScale { get => scale; set { scale = value; Touch(); } }
+    /// <summary>Raised at the first change since the place in the world was last asked for, parents' changes included.</summary>
+    internal event Action? Moved;
+
+    public Vector3 LocalPosition { get => position; set { position = value; MarkMoved(); } }
+    public Quaternion LocalRotation { get => rotation; set { rotation = value; MarkMoved(); } }
+    public Vector3 LocalScale { get => scale; set { scale = value; MarkMoved(); } }
 
     public Vector3 Position
     {
@@ -102,7 +105,7 @@ public sealed class Transform : Component
         else
             parent.children.Add(this);
 
-        Touch();
+        MarkMoved();
         if (keepWorld)
         {
             var around = parent?.Scale ?? Vector3.One;
@@ -128,15 +131,20 @@ public sealed class Transform : Component
 
     internal void Forget(Transform child) => children.Remove(child);
 
+    /// <summary>The object has left the play: that ends its routines, those of components that are switched off too.</summary>
+    protected internal override void Disabled() => Routines.Stop(Object);
+
     static float Ratio(float a, float b) => b == 0 ? 0 : a / b;
 
-    void Touch()
+    /// <summary>Something about its place in the world has changed and is worked out when next asked for.</summary>
+    internal void MarkMoved()
     {
         if (stale)
             return;
         stale = true;
+        Moved?.Invoke();
         foreach (var child in children)
-            child.Touch();
+            child.MarkMoved();
     }
 
     void Settle()

@@ -5,112 +5,117 @@ public sealed class Routine
 {
     readonly IEnumerator<Wait> parts;
     readonly string call;
+    List<Routine>? waiting;
     Wait wait;
     double due;
-    int stepsLeft;
+    int earliest;
     bool isRunning;
-
-    internal readonly Component Owner;
-    internal readonly bool InFrames;
 
     internal Routine(Component owner, IEnumerator<Wait> parts, string call)
     {
         (Owner, this.parts, this.call) = (owner, parts, call);
         InFrames = owner.Object.RunsInFrames;
-        due = Now;
     }
 
     public bool IsDone { get; private set; }
 
     /// <summary>The method it was started from.</summary>
-    public string Name
-    {
-        get
-        {
-            var end = call.IndexOf('(');
-            var head = end < 0 ? call : call[..end];
-            return head[(head.LastIndexOf('.') + 1)..].Trim();
-        }
-    }
+    public string Name => field ??= NameIn(call);
 
-    public void Stop() => IsDone = true;
+    internal Component Owner { get; }
+
+    /// <summary>Goes on with the drawn frames, not with the world steps.</summary>
+    internal bool InFrames { get; }
+
+    /// <summary>Goes on while its object is inactive.</summary>
+    internal bool Outlasts { get; init; }
+
+    /// <summary>The call that it only puts off.</summary>
+    internal Action? Calls { get; init; }
 
     internal Wait.Kind WaitsFor => wait.What;
 
+    /// <summary>How long ago the running part was due. The next wait counts from there, so chains of short waits don't drift.</summary>
+    internal double Late { get; private set; }
+
+    int Count => InFrames ? Clock.Frames : Clock.Steps;
     double Now => wait.What == Wait.Kind.RealSeconds ? Clock.Real : InFrames ? Routines.FrameTime : Clock.Now;
+
+    public void Stop() => IsDone = true;
 
     /// <summary>Called once in each step (or frame): goes on when the wait is over.</summary>
     internal void Poll()
     {
-        if (isRunning || IsDone)
+        // What began to wait in this step goes on in the next one at the earliest.
+        if (IsDone || Count < earliest)
             return;
         switch (wait.What)
         {
-            case Wait.Kind.Steps when --stepsLeft <= 0:
-                due = Now;
-                Resume();
+            case Wait.Kind.Steps:
+                Resume(0);
                 break;
             case Wait.Kind.Seconds or Wait.Kind.RealSeconds when due <= Now + 1e-6:
-                Resume();
+                // No more than a step, so that a stalled routine doesn't hurry afterwards.
+                Resume(Math.Clamp(Now - due, 0, Clock.StepLength));
                 break;
-            case Wait.Kind.Until or Wait.Kind.Routine when IsMet(wait):
-                due = Now;
-                Resume();
+            case Wait.Kind.Until or Wait.Kind.Routine when IsOver():
+                Resume(0);
                 break;
         }
     }
 
-    internal void Resume()
+    internal void Resume(double late)
     {
         if (IsDone || isRunning)
             return;
+        var around = Routines.Running;
+        Routines.Running = this;
         isRunning = true;
+        Late = late;
         try
         {
             do
             {
-                if (IsDone || !parts.MoveNext())
-                {
+                if (parts.MoveNext())
+                    Begin(parts.Current);
+                else
                     IsDone = true;
-                    return;
-                }
-                Begin(parts.Current);
             }
-            while (wait.What is Wait.Kind.Until or Wait.Kind.Routine && IsMet(wait));
+            while (!IsDone && IsOver());
         }
         catch (Exception error)
         {
             IsDone = true;
-            Log.Error($"{Owner.Object.Name}, {Owner.GetType().Name}.{Name}: {error}");
+            Log.Failure($"{Owner.Object.Name}, {Owner.GetType().Name}.{Name}", error);
         }
-        finally
-        {
-            isRunning = false;
-        }
+        isRunning = false;
+        Routines.Running = around;
+        if (IsDone)
+            waiting?.ForEach(other => other.Resume(Late));
     }
 
     void Begin(Wait next)
     {
-        var chained = wait.What == next.What && next.What is Wait.Kind.Seconds or Wait.Kind.RealSeconds;
         wait = next;
-        switch (next.What)
-        {
-            case Wait.Kind.Steps:
-                stepsLeft = (int)next.Amount;
-                break;
-            case Wait.Kind.Seconds or Wait.Kind.RealSeconds:
-                // Counting from when the wait before was due keeps chains of short waits in time;
-                // no further back than one step, so that a stalled routine doesn't hurry afterwards.
-                var from = chained ? Math.Max(due, Now - Clock.StepLength) : Now;
-                due = from + next.Amount;
-                break;
-        }
+        earliest = Count + (next.What == Wait.Kind.Steps ? (int)next.Amount : 1);
+        due = Now + next.Amount - Late;
+        if (next.For is Routine { IsDone: false } other)
+            (other.waiting ??= []).Add(this);
     }
 
-    static bool IsMet(Wait wait) => wait.For switch
+    /// <summary>For waits that may be over before they begin.</summary>
+    bool IsOver() => wait.What switch
     {
-        Func<bool> test => test(),
-        Routine other => other.IsDone,
-        _ => true,
+        Wait.Kind.Steps => wait.Amount == 0,
+        Wait.Kind.Until => ((Func<bool>)wait.For!)(),
+        Wait.Kind.Routine => ((Routine)wait.For!).IsDone,
+        _ => false,
     };
+
+    static string NameIn(string call)
+    {
+        var end = call.IndexOf('(');
+        var head = end < 0 ? call : call[..end];
+        return head[(head.LastIndexOf('.') + 1)..].Trim();
+    }
 }

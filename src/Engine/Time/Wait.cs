@@ -16,7 +16,8 @@ public readonly struct Wait
     public static readonly Wait EndOfStep = new(Kind.EndOfStep);
     public static readonly Wait CollisionStep = new(Kind.CollisionStep);
 
-    public static Wait Steps(int count) => new(Kind.Steps, Math.Max(1, count));
+    /// <summary>Made in step 100, a wait of 3 steps goes on in step 103. One of 0 steps doesn't wait.</summary>
+    public static Wait Steps(int count) => new(Kind.Steps, Math.Max(0, count));
 
     /// <summary>Seconds of game time, counted from when the routine's wait before was due; 0 s waits for the next step.</summary>
     public static Wait Seconds(float seconds) => new(Kind.Seconds, seconds);
@@ -25,6 +26,8 @@ public readonly struct Wait
     /// <summary>Until the test holds; goes on at once when it does already.</summary>
     public static Wait Until(Func<bool> test) => new(Kind.Until, 0, test);
 
-    /// <summary>Until another routine has ended.</summary>
+    /// <summary>Until another routine has ended, by itself or stopped. <c>yield return Run(Other());</c> says the same.</summary>
     public static Wait Until(Routine routine) => new(Kind.Routine, 0, routine);
+
+    public static implicit operator Wait(Routine routine) => Until(routine);
 }

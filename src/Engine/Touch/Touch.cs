@@ -10,11 +10,111 @@ public readonly record struct Hit(Collider Collider, Vector3 Point, Vector3 Norm
 /// <summary>Who touches whom, and what a ray meets.</summary>
 public static class Touch
 {
+    readonly record struct News(Collider Noticer, Collider Other, Hook What);
+
+    static readonly List<News> news = [];
+
     /// <summary>The nearest hit on the layers of the mask. Sensors, and bodies that hold the starting point, are not hit.</summary>
-    public static bool Ray(Vector3 from, Vector3 way, float length, int mask, out Hit hit) => throw new NotImplementedException();
+    public static bool Ray(Vector3 from, Vector3 way, float length, int mask, out Hit hit)
+    {
+        Colliders.Settle();
+        hit = default;
+        way = Vector3.Normalize(way);
+        for (var word = 0; word < Colliders.Words; word++)
+        {
+            var crossed = Colliders.OnWay(word, from, way, length, mask) & ~Colliders.Sensors(word);
+            for (; crossed != 0; crossed &= crossed - 1)
+            {
+                var collider = Colliders.At(word, crossed);
+                if (collider.Meets(from, way, ref length, out var normal))
+                    hit = new(collider, from + way * length, normal, length);
+            }
+        }
+        return hit.Collider is not null;
+    }
 
     /// <summary>Adds all bodies within reach of a point, sensors left out.</summary>
-    public static void Near(Vector3 centre, float radius, int mask, List<Collider> found) => throw new NotImplementedException();
+    public static void Near(Vector3 centre, float radius, int mask, List<Collider> found)
+    {
+        Colliders.Settle();
+        var ball = new Volume(centre, Quaternion.Identity, Vector3.Zero, radius);
+        for (var word = 0; word < Colliders.Words; word++)
+            for (var near = Touching(ball, word, mask) & ~Colliders.Sensors(word); near != 0; near &= near - 1)
+                found.Add(Colliders.At(word, near));
+    }
 
-    internal static void Report() { }
+    /// <summary>Finds out who came, stayed and left since the last collision step, and then tells it.</summary>
+    internal static void Report()
+    {
+        Colliders.Settle();
+        for (var word = 0; word < Colliders.Words; word++)
+            for (var looking = Colliders.Looking(word); looking != 0; looking &= looking - 1)
+                Look(Colliders.At(word, looking));
+
+        foreach (var (noticer, other, what) in news)
+        {
+            // Earlier news may have led to one of the two being switched off: then the pair is forgotten.
+            if (!noticer.Remembers(other))
+                continue;
+            if (what == Hook.TouchLeft)
+                noticer.Forget(other);
+            Tell(noticer.Object, what, other);
+            if (noticer.ReportsTo != null && noticer.ReportsTo != noticer.Object)
+                Tell(noticer.ReportsTo, what, other);
+        }
+        news.Clear();
+    }
+
+    static void Look(Collider noticer)
+    {
+        var form = noticer.Look();
+        if (noticer.Inside.Length < Colliders.Words)
+            Array.Resize(ref noticer.Inside, Colliders.Words);
+        for (var word = 0; word < Colliders.Words; word++)
+        {
+            var noticeable = (noticer.IsSensor ? ~Colliders.Sensors(word) : 0) | (noticer.NoticesSensors ? Colliders.Sensors(word) : 0);
+            var now = Touching(form, word, noticer.Notices) & noticeable;
+            var before = noticer.Inside[word];
+            for (var came = now & ~before; came != 0; came &= came - 1)
+            {
+                var other = Colliders.At(word, came);
+                if (ReferenceEquals(other.Object, noticer.Object))
+                    continue;
+                noticer.Inside[word] |= came & ~(came - 1);
+                news.Add(new(noticer, other, Hook.TouchEntered));
+            }
+            for (var left = before & ~now; left != 0; left &= left - 1)
+                news.Add(new(noticer, Colliders.At(word, left), Hook.TouchLeft));
+            if ((before & now) != 0 && WantsStays(noticer))
+                for (var stayed = before & now; stayed != 0; stayed &= stayed - 1)
+                    news.Add(new(noticer, Colliders.At(word, stayed), Hook.TouchStayed));
+        }
+    }
+
+    static ulong Touching(in Volume form, int word, int mask)
+    {
+        var near = Colliders.Near(word, form.Middle, form.Reach, mask);
+        for (var unsure = form.IsBall ? near & ~Colliders.Balls(word) : near; unsure != 0; unsure &= unsure - 1)
+            if (!Volume.Touch(form, Colliders.At(word, unsure).Volume))
+                near &= ~(unsure & ~(unsure - 1));
+        return near;
+    }
+
+    static bool WantsStays(Collider noticer) => WantsStays(noticer.Object) || noticer.ReportsTo != null && WantsStays(noticer.ReportsTo);
+
+    static bool WantsStays(SceneObject item)
+    {
+        for (var i = 0; i < item.Components.Count; i++)
+            if (item.Components[i].Wants(Hook.TouchStayed))
+                return true;
+        return false;
+    }
+
+    static void Tell(SceneObject who, Hook what, Collider other)
+    {
+        if (!who.IsActiveInScene)
+            return;
+        for (var i = 0; i < who.Components.Count; i++)
+            who.Components[i].Call(what, other);
+    }
 }
