@@ -13,7 +13,8 @@ public static class Figures
         .. Minions.Models, MiniBoss.Model,
         .. Towers.Models, .. Inhibitor.Models, .. MainBase.Models,
         .. Plants.Models, .. Guardians.Models, .. Creatures.Models,
-        .. Gliders.Models, .. Houses.Models, .. Greens.Models, .. Street.Models,
+        .. Gliders.Models, .. Objects.Models, .. Tricks.Models,
+        .. Houses.Models, .. Greens.Models, .. Street.Models,
     ]).ToDictionary(model => model.Name);
 
     public static IReadOnlyCollection<Model> All => models.Values;
