@@ -16,6 +16,9 @@ public sealed class Transform : Component
     Quaternion worldRotation = Quaternion.Identity;
     bool stale;
 
+    /// <summary>Set on interface elements, whose place depends on their parent's size.</summary>
+    internal ILayout? Layout;
+
     public Transform? Parent { get; private set; }
     public IReadOnlyList<Transform> Children => children;
 
@@ -25,7 +28,16 @@ public sealed class Transform : Component
     /// <summary>Raised at the first change since the place in the world was last asked for, parents' changes included.</summary>
     internal event Action? Moved;
 
-    public Vector3 LocalPosition { get => position; set { position = value; MarkMoved(); } }
+    public Vector3 LocalPosition
+    {
+        get { Layout?.Settle(); return position; }
+        set
+        {
+            Layout?.Settle();
+            Layout?.Moved(value - position);
+            Put(value);
+        }
+    }
     public Quaternion LocalRotation { get => rotation; set { rotation = value; MarkMoved(); } }
     public Vector3 LocalScale { get => scale; set { scale = value; MarkMoved(); } }
 
@@ -98,12 +110,13 @@ public sealed class Transform : Component
         if (Parent is null)
             Engine.World.RemoveRoot(Object);
         else
-            Parent.children.Remove(this);
+            Parent.Forget(this);
         Parent = parent;
         if (parent is null)
             Engine.World.AddRoot(Object);
         else
             parent.children.Add(this);
+        parent?.Layout?.ChildrenChanged();
 
         MarkMoved();
         if (keepWorld)
@@ -126,10 +139,22 @@ public sealed class Transform : Component
                 return;
             Parent.children.Remove(this);
             Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            Parent.Layout?.ChildrenChanged();
         }
     }
 
-    internal void Forget(Transform child) => children.Remove(child);
+    internal void Forget(Transform child)
+    {
+        children.Remove(child);
+        Layout?.ChildrenChanged();
+    }
+
+    /// <summary>Sets the place without asking or telling the layout.</summary>
+    internal void Put(Vector3 place)
+    {
+        position = place;
+        MarkMoved();
+    }
 
     /// <summary>The object has left the play: that ends its routines, those of components that are switched off too.</summary>
     protected internal override void Disabled() => Routines.Stop(Object);
@@ -149,6 +174,7 @@ public sealed class Transform : Component
 
     void Settle()
     {
+        Layout?.Settle();
         if (!stale)
             return;
         stale = false;

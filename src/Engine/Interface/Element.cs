@@ -1,0 +1,140 @@
+using System.Numerics;
+
+namespace Ruckus.Engine;
+
+/// <summary>
+/// A rectangle of the interface: a scene object like any other, with components, routines and children.
+/// It comes alive when it is put under a <see cref="Canvas"/>. All lengths are in canvas units, y points up.
+/// </summary>
+public partial class Element : SceneObject
+{
+    IReadOnlyList<Element>? children;
+    Surface? back;
+    Colour tint = Colour.White;
+    float alpha = 1;
+    bool isDrawn = true, clips, isInteractive = true, passesPointer;
+    bool? catchesPointer;
+
+    public Element(string name = "") : this(name, rooted: false) { }
+
+    private protected Element(string name, bool rooted) : base(name, rooted) => Transform.Layout = this;
+
+    // ---- tree
+
+    /// <summary>The elements right below this one, back to front. Assigning destroys those that were there before.</summary>
+    public IReadOnlyList<Element> Children
+    {
+        get => children ??= [.. Transform.Children.Select(child => child.Object).OfType<Element>()];
+        set
+        {
+            Clear();
+            foreach (var child in value)
+                Put(child);
+        }
+    }
+
+    public Element? Parent => Transform.Parent?.Object as Element;
+
+    /// <summary>Adds a child in front of the others, or behind the one that has its place now.</summary>
+    public T Put<T>(T child, int? order = null) where T : Element
+    {
+        child.Transform.SetParent(Transform, keepWorld: false);
+        if (order is { } place)
+            child.Transform.Order = place;
+        return child;
+    }
+
+    /// <summary>Destroys all children at once.</summary>
+    public void Clear()
+    {
+        foreach (var child in Transform.Children.ToArray())
+            child.Object.DestroyNow();
+    }
+
+    /// <summary>Hangs the element under another one: with the same anchors and place relative to it, or where it stands on the screen.</summary>
+    public void MoveTo(Element parent, bool keepScreen = false) => Transform.SetParent(parent.Transform, keepScreen);
+
+    public void BringToFront() => Transform.Order = int.MaxValue;
+    public void SendToBack() => Transform.Order = 0;
+
+    /// <summary>The nearest element of this type, from here upward.</summary>
+    public T? Above<T>() where T : Element
+    {
+        for (var at = this; at is not null; at = at.Parent)
+            if (at is T wanted)
+                return wanted;
+        return null;
+    }
+
+    /// <summary>All elements of this type below this one, inactive ones too, in drawing order.</summary>
+    public IEnumerable<T> Below<T>() where T : Element
+    {
+        foreach (var child in Children)
+        {
+            if (child is T wanted)
+                yield return wanted;
+            foreach (var deeper in child.Below<T>())
+                yield return deeper;
+        }
+    }
+
+    public Canvas? Canvas => Above<Canvas>();
+
+    // ---- look
+
+    /// <summary>What is drawn behind the content: a card, a panel, a key.</summary>
+    public Surface? Back { get => back; set => back = value; }
+
+    /// <summary>Multiplies the colours of this element alone.</summary>
+    public Colour Tint { get => tint; set => tint = value; }
+
+    /// <summary>A second tint, for fades. It stays until it is changed, whatever happens to <see cref="Tint"/>.</summary>
+    public Colour Fade { get; set; } = Colour.White;
+
+    /// <summary>Opacity of this element and everything below it.</summary>
+    public float Alpha { get => alpha; set => alpha = value; }
+
+    /// <summary>Whether the element itself is drawn and can be hit; its children are not concerned.</summary>
+    public bool IsDrawn { get => isDrawn; set => isDrawn = value; }
+
+    /// <summary>Nothing below shows, or can be hit, outside of this element's rectangle, turned or not.</summary>
+    public bool Clips { get => clips; set => clips = value; }
+
+    /// <summary>Shown in shades of grey.</summary>
+    public bool IsGrey { get; set; }
+
+    /// <summary>Draws the element's own picture, below its children's. Coordinates start at the pivot.</summary>
+    protected internal virtual void Paint(Brush brush) { }
+
+    // ---- pointer
+
+    /// <summary>False switches off all buttons and other controls from here down.</summary>
+    public bool IsInteractive { get => isInteractive; set => isInteractive = value; }
+
+    /// <summary>True lets the pointer through to what lies behind, for this element and everything below it.</summary>
+    public bool PassesPointer { get => passesPointer; set => passesPointer = value; }
+
+    /// <summary>
+    /// Whether the element's own rectangle stops the pointer. Pictures, controls and what has a <see cref="Back"/> do so by themselves,
+    /// and whatever listens to the pointer.
+    /// </summary>
+    public bool CatchesPointer
+    {
+        get => catchesPointer ?? (back is not null || IsSolid || ListensToPointer);
+        set => catchesPointer = value;
+    }
+
+    private protected virtual bool IsSolid => false;
+}
+
+public static class Elements
+{
+    /// <summary>Keeps an element under a name while a panel is laid out.</summary>
+    public static T As<T>(this T element, out T kept) where T : SceneObject => kept = element;
+}
+
+/// <summary>A component that sits on an element.</summary>
+public abstract class ElementComponent : Component
+{
+    public Element Element => (Element)Object;
+}
