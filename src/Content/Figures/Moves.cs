@@ -28,10 +28,16 @@ sealed partial class Moves(Build build)
     /// <summary>Seconds of one breath.</summary>
     public float Breath { get; init; } = 2.4f;
 
-    /// <summary>Adds what only this figure has: a wagging tail, a turning propeller.</summary>
+    /// <summary>Joints of what hangs loose, such as hair or a cape, with the degrees it swings out behind the movement.</summary>
+    public (string Joint, float Degrees)[] Trails { get; init; } = [];
+
+    /// <summary>Adds what only this figure has, such as a turning propeller.</summary>
     public Action<Score, string>? Extra { get; init; }
 
-    public Clip[] Common() => [Idle(), Walk(), Hit(), Die(), Cheer()];
+    public Clip[] Common() => [Idle(), Walk(), Hit(), Die(), Cheer(), Chop("Strike", 0)];
+
+    /// <summary>All that a hero needs besides its own strikes.</summary>
+    public Clip[] With(params Clip[] strikes) => [Idle(), Walk(), Hit(), Die(), Cheer(), Touchdown(), Pass(), .. strikes];
 
     public Clip Idle() => Write("Idle", Breath, loops: true)
         .Move("Body", (0, default, default, 1), (0.5f, new(2, 0, 0), new(0, -0.012f, 0), 1.025f))
@@ -111,10 +117,21 @@ sealed partial class Moves(Build build)
         .Turn("LegL", (0, 0, 0, 0), (0.2f, 30, 0, -8), (0.42f, 0, 0, 0), (0.7f, -25, 0, -12), (0.92f, 0, 0, 0))
         .End();
 
-    Score Write(string name, float length, bool loops = false)
+    public Score Write(string name, float length, bool loops = false)
     {
         var score = new Score(name, length, Stance, loops);
         Extra?.Invoke(score, name);
+        foreach (var (joint, degrees) in Trails)
+        {
+            (float, float, float, float)[] keys = name switch
+            {
+                "Idle" => [(0, 0, 0, 0), (0.55f, degrees * 0.25f, 0, 0)],
+                "Walk" => [(0.08f, degrees, 0, 5), (0.3f, degrees * 0.35f, 0, 0), (0.58f, degrees, 0, -5), (0.8f, degrees * 0.35f, 0, 0)],
+                "Cheer" => [(0, degrees, 0, 0), (0.25f, -degrees * 0.6f, 0, 0), (0.5f, degrees, 0, 0), (0.75f, -degrees * 0.6f, 0, 0)],
+                _ => [(0, 0, 0, 0), (0.3f, -degrees * 0.5f, 0, 0), (0.48f, degrees * 1.4f, 0, 0), (0.64f, degrees * 0.3f, 0, 0), (0.8f, degrees * 0.6f, 0, 0), (1, 0, 0, 0)],
+            };
+            score.Turn(joint, keys);
+        }
         return score;
     }
 }

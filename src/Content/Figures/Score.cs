@@ -26,6 +26,14 @@ sealed class Score(string name, float length, IReadOnlyDictionary<string, Vector
 
     static Vector3 Squash(float tall) => tall <= 0 ? new(0.001f) : new(1 / MathF.Sqrt(tall), tall, 1 / MathF.Sqrt(tall));
 
+    /// <summary>Leaves the stance for these turns, told from the joint's rest, and comes back to it at the end.</summary>
+    public Score Reach(string joint, params (float At, float X, float Y, float Z)[] keys)
+    {
+        var rest = stance.GetValueOrDefault(joint);
+        tracks.Add(new(joint, [new(0, rest), .. keys.Select(key => new PoseKey(key.At * length, new(key.X, key.Y, key.Z))), new(length, rest)]));
+        return this;
+    }
+
     public Score Say(float at, string what, int value = 0)
     {
         events.Add(new(at * length, what, value));

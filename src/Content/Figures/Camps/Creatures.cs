@@ -58,7 +58,7 @@ static class Creatures
                 figure.InHand(build).Colour(0x8C96AC, 0xB8C2D4).Push(new(0, 0.1f, 0.1f), pitch: 90).Lathe(13, (0, -0.03f), (0.4f, -0.03f), (0.42f, 0.03f), (0.2f, 0.1f), (0, 0.11f)).Pop().Pop();
             }, () => new Moves(build)
             {
-                Step = 42, Waddle = 8, Lean = 10,
+                Step = 42, Waddle = 8, Lean = 10, Trails = [("Tail", 16)],
                 Stance = new() { ["ArmR"] = new(-30, 0, 10), ["HandR"] = new(-50, 0, 0), ["ArmL"] = new(-30, 0, -10), ["HandL"] = new(-40, 0, 0) },
             }.Common());
         }

@@ -35,9 +35,14 @@ static class Amy
         figure.Colour(0x9ADCF2, 0xC8F0FA).Lathe(18, (0, -0.04f), (0.38f, 0), (0, 0.04f)).Pop().Pop();
     }
 
-    static Clip[] Moves() => new Moves(build)
+    static Clip[] Moves()
     {
-        Step = 44, Bounce = 0.1f, Lean = 9, Breath = 2,
-        Stance = new() { ["ArmR"] = new(-18, 0, 28), ["HandR"] = new(-62, 34, 0), ["Prop"] = new(0, 0, -30), ["HandL"] = new(-24, 0, 0) },
-    }.Common();
+        var moves = new Moves(build)
+        {
+            Step = 44, Bounce = 0.1f, Lean = 9, Breath = 2,
+            Trails = [("Tail", 26)],
+            Stance = new() { ["ArmR"] = new(-18, 0, 28), ["HandR"] = new(-62, 34, 0), ["Prop"] = new(0, 0, -30), ["HandL"] = new(-24, 0, 0) },
+        };
+        return moves.With(moves.Swing("Strike", 0), moves.Chop("Strike0b", 0), moves.Drop("Strike1", 1), moves.Aim("Strike2", 2));
+    }
 }

@@ -44,9 +44,13 @@ static class BoBan
             .Lathe(12, (0.15f, 0.82f), (0.25f, 0.82f), (0.12f, 1.08f), (0, 1.24f)).Pop();
     }
 
-    static Clip[] Moves() => new Moves(build)
+    static Clip[] Moves()
     {
-        Step = 34, Waddle = 10, Lean = 5, Bounce = 0.06f, Breath = 2.6f,
-        Stance = new() { ["ArmR"] = new(-14, 0, 18), ["HandR"] = new(-66, 24, 0), ["HandL"] = new(-20, 0, 0) },
-    }.Common();
+        var moves = new Moves(build)
+        {
+            Step = 34, Waddle = 10, Lean = 5, Bounce = 0.06f, Breath = 2.6f,
+            Stance = new() { ["ArmR"] = new(-14, 0, 18), ["HandR"] = new(-66, 24, 0), ["HandL"] = new(-20, 0, 0) },
+        };
+        return moves.With(moves.Shoot("Strike", 0, 0.75f, lets: true), moves.Throw("Strike0b", 0, 0.75f, lets: true), moves.Raise("Strike1", 1, lets: true), moves.Shoot("Strike2", 2, 0.9f, 1.6f, lets: true));
+    }
 }

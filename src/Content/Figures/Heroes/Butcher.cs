@@ -30,9 +30,13 @@ static class Butcher
             .Slab(default, 0.07f, new(-0.09f, 0), new(0.3f, -0.02f), new(0.34f, 0.28f), new(0.3f, 0.58f), new(-0.1f, 0.6f)).Pop().Pop();
     }
 
-    static Clip[] Moves() => new Moves(build)
+    static Clip[] Moves()
     {
-        Step = 34, Waddle = 8, Lean = 6, Bounce = 0.06f,
-        Stance = new() { ["ArmR"] = new(-16, 0, 12), ["HandR"] = new(-64, 14, 0), ["Prop"] = new(0, 0, -70), ["HandL"] = new(-14, 0, 0) },
-    }.Common();
+        var moves = new Moves(build)
+        {
+            Step = 34, Waddle = 8, Lean = 6, Bounce = 0.06f,
+            Stance = new() { ["ArmR"] = new(-16, 0, 12), ["HandR"] = new(-64, 14, 0), ["Prop"] = new(0, 0, -70), ["HandL"] = new(-14, 0, 0) },
+        };
+        return moves.With(moves.Chop("Strike", 0), moves.Swing("Strike0b", 0, back: true), moves.Spin("Strike1", 1, 1, 3), moves.Leap("Strike2", 2));
+    }
 }

@@ -35,9 +35,13 @@ static class Chimney
         figure.Colour(Doll.Iron).Ball(default, 0.1f, 8).Pop().Pop();
     }
 
-    static Clip[] Moves() => new Moves(build)
+    static Clip[] Moves()
     {
-        Step = 42, Bounce = 0.1f, Lean = 12, Twist = 12,
-        Stance = new() { ["ArmR"] = new(-12, 0, 30), ["HandR"] = new(-64, 34, 0), ["Prop"] = new(0, 0, -34), ["ArmL"] = new(4, 0, -8), ["HandL"] = new(-30, 0, 0) },
-    }.Common();
+        var moves = new Moves(build)
+        {
+            Step = 42, Bounce = 0.1f, Lean = 12, Twist = 12,
+            Stance = new() { ["ArmR"] = new(-12, 0, 30), ["HandR"] = new(-64, 34, 0), ["Prop"] = new(0, 0, -34), ["ArmL"] = new(4, 0, -8), ["HandL"] = new(-30, 0, 0) },
+        };
+        return moves.With(moves.Swing("Strike", 0), moves.Thrust("Strike0b", 0), moves.Chop("Strike1", 1, 0.75f), moves.Dash("Strike2", 2));
+    }
 }

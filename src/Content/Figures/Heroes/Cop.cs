@@ -35,9 +35,13 @@ static class Cop
         figure.Colour(0x6FE3F5).Ring(new(0, 0.4f, 0), 0.075f, 0.03f, 9).Ring(new(0, 0.52f, 0), 0.075f, 0.03f, 9).Ball(new(0, 0.64f, 0), 0.085f, 8).Pop();
     }
 
-    static Clip[] Moves() => new Moves(build)
+    static Clip[] Moves()
     {
-        Step = 40, Waddle = 4, Lean = 6, Bounce = 0.08f,
-        Stance = new() { ["ArmR"] = new(-16, 0, 18), ["HandR"] = new(-64, 22, 0), ["ArmL"] = new(4, 0, -12), ["HandL"] = new(-20, 0, 30) },
-    }.Common();
+        var moves = new Moves(build)
+        {
+            Step = 40, Waddle = 4, Lean = 6, Bounce = 0.08f,
+            Stance = new() { ["ArmR"] = new(-16, 0, 18), ["HandR"] = new(-64, 22, 0), ["ArmL"] = new(4, 0, -12), ["HandL"] = new(-20, 0, 30) },
+        };
+        return moves.With(moves.Chop("Strike", 0), moves.Swing("Strike0b", 0, back: true), moves.Thrust("Strike1", 1, 0.7f), moves.Raise("Strike2", 2), moves.Spin("StrikeAOE", 2, 0.8f, 1, 0.4f));
+    }
 }

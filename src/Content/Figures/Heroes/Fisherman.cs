@@ -46,9 +46,13 @@ static class Fisherman
         figure.Colour(Doll.Steel).Rope(5, (new(0, 0.88f, 0.5f), 0.022f), (new(0, 0.74f, 0.5f), 0.022f), (new(0, 0.68f, 0.56f), 0.022f), (new(0, 0.74f, 0.64f), 0.02f)).Pop();
     }
 
-    static Clip[] Moves() => new Moves(build)
+    static Clip[] Moves()
     {
-        Step = 36, Waddle = 7, Lean = 5, Bounce = 0.05f, Breath = 2.8f,
-        Stance = new() { ["ArmR"] = new(-16, 0, 20), ["HandR"] = new(-54, 24, 0), ["HandL"] = new(-16, 0, 0) },
-    }.Common();
+        var moves = new Moves(build)
+        {
+            Step = 36, Waddle = 7, Lean = 5, Bounce = 0.05f, Breath = 2.8f,
+            Stance = new() { ["ArmR"] = new(-16, 0, 20), ["HandR"] = new(-54, 24, 0), ["HandL"] = new(-16, 0, 0) },
+        };
+        return moves.With(moves.Chop("Strike", 0), moves.Swing("Strike0b", 0), moves.Throw("Strike1", 1, 0.85f), moves.Slam("Strike2", 2));
+    }
 }

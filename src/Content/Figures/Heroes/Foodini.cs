@@ -50,9 +50,14 @@ static class Foodini
         figure.Pop();
     }
 
-    static Clip[] Moves() => new Moves(build)
+    static Clip[] Moves()
     {
-        Step = 38, Waddle = 3, Lean = 4, Bounce = 0.09f, Twist = 12,
-        Stance = new() { ["ArmR"] = new(-16, 0, 24), ["HandR"] = new(-62, 28, 0), ["ArmL"] = new(-6, 0, -22), ["HandL"] = new(-70, 0, 0) },
-    }.Common();
+        var moves = new Moves(build)
+        {
+            Step = 38, Waddle = 3, Lean = 4, Bounce = 0.09f, Twist = 12,
+            Trails = [("Cape", 24)],
+            Stance = new() { ["ArmR"] = new(-16, 0, 24), ["HandR"] = new(-62, 28, 0), ["ArmL"] = new(-6, 0, -22), ["HandL"] = new(-70, 0, 0) },
+        };
+        return moves.With(moves.Thrust("Strike", 0), moves.Swing("Strike0b", 0, back: true), moves.Raise("Strike1", 1), moves.Throw("Strike2", 2));
+    }
 }

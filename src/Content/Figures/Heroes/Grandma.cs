@@ -32,9 +32,13 @@ static class Grandma
         figure.Push(new(0, 0.6f, 0), pitch: 90).Colour(0x4E5468).Lathe(18, (0, -0.05f), (0.27f, -0.05f), (0.35f, 0.07f), (0.31f, 0.07f), (0.26f, 0), (0, 0)).Pop().Pop();
     }
 
-    static Clip[] Moves() => new Moves(build)
+    static Clip[] Moves()
     {
-        Step = 30, Waddle = 9, Lean = 10, Bounce = 0.04f, Breath = 2.8f,
-        Stance = new() { ["Body"] = new(4, 0, 0), ["Head"] = new(-4, 0, 0), ["ArmR"] = new(-14, 0, 26), ["HandR"] = new(-66, 30, 0), ["Prop"] = new(0, 0, -30), ["ArmL"] = new(-12, 0, 0), ["HandL"] = new(-30, 0, 0) },
-    }.Common();
+        var moves = new Moves(build)
+        {
+            Step = 30, Waddle = 9, Lean = 10, Bounce = 0.04f, Breath = 2.8f,
+            Stance = new() { ["Body"] = new(4, 0, 0), ["Head"] = new(-4, 0, 0), ["ArmR"] = new(-14, 0, 26), ["HandR"] = new(-66, 30, 0), ["Prop"] = new(0, 0, -30), ["ArmL"] = new(-12, 0, 0), ["HandL"] = new(-30, 0, 0) },
+        };
+        return moves.With(moves.Toss("Strike", 0), moves.Swing("Strike0b", 0), moves.Toss("Strike1", 1, 0.9f), moves.Drop("Strike2", 2));
+    }
 }

@@ -34,9 +34,13 @@ static class Hipster
         figure.Colour(Doll.Gold).Ring(new(0, 0.62f, 0), 0.12f, 0.025f, 10).Limb(new(0, 1.0f, 0), new(0, 1.16f, 0), 0.022f, 0.015f, 5).Pop();
     }
 
-    static Clip[] Moves() => new Moves(build)
+    static Clip[] Moves()
     {
-        Step = 34, Waddle = 3, Lean = 2, Bounce = 0.07f, Twist = 14,
-        Stance = new() { ["Body"] = new(-4, 0, 0), ["ArmR"] = new(-14, 0, 20), ["HandR"] = new(-56, 30, 0), ["ArmL"] = new(6, 0, -14), ["HandL"] = new(-50, 0, 40) },
-    }.Common();
+        var moves = new Moves(build)
+        {
+            Step = 34, Waddle = 3, Lean = 2, Bounce = 0.07f, Twist = 14,
+            Stance = new() { ["Body"] = new(-4, 0, 0), ["ArmR"] = new(-14, 0, 20), ["HandR"] = new(-56, 30, 0), ["ArmL"] = new(6, 0, -14), ["HandL"] = new(-50, 0, 40) },
+        };
+        return moves.With(moves.Thrust("Strike", 0), moves.Swing("Strike0b", 0, back: true), moves.Spin("Strike1", 1, 0.8f, 1), moves.Raise("Strike2", 2), moves.Slam("StrikeAOE", 0, 0.8f));
+    }
 }

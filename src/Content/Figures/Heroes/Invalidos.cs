@@ -58,8 +58,35 @@ static class Invalidos
         figure.Colour(0xE2483A).Ball(new(0, 0.42f, 0), 0.13f, 9).Pop().Pop();
     }
 
-    static Clip[] Moves() => new Moves(build)
+    static Clip[] Moves()
     {
-        Stance = new() { ["ArmR"] = new(-10, 0, 4), ["HandR"] = new(-76, 0, 0), ["ArmL"] = new(14, 0, -10), ["HandL"] = new(-50, 0, 0) },
-    }.Common();
+        var moves = new Moves(build)
+        {
+            Stance = new() { ["ArmR"] = new(-10, 0, 4), ["HandR"] = new(-76, 0, 0), ["ArmL"] = new(14, 0, -10), ["HandL"] = new(-50, 0, 0) },
+        };
+
+        // One turn of the wheels for each circumference of road; the free hand pushes twice.
+        var roll = moves.Write("Walk", MathF.Tau * Wheel, loops: true)
+            .Move("Root", (0, new(-2, 0, 0), default, 1), (0.12f, new(-7, 0, 0), default, 1.01f), (0.5f, new(-2, 0, 0), default, 1), (0.62f, new(-7, 0, 0), default, 1.01f))
+            .Turn("Body", (0, 14, -6, 0), (0.2f, -6, 4, 0), (0.5f, 14, -6, 0), (0.7f, -6, 4, 0))
+            .Turn("Head", (0, -10, 4, 0), (0.2f, 2, -3, 0), (0.5f, -10, 4, 0), (0.7f, 2, -3, 0))
+            .Turn("ArmL", (0, 22, 0, -6), (0.2f, -44, 0, -4), (0.36f, -20, 0, -16), (0.5f, 22, 0, -6), (0.7f, -44, 0, -4), (0.86f, -20, 0, -16));
+        Wheels(roll, 360);
+
+        // Both rockets lit: the front goes up, and the road goes by.
+        var nitro = moves.Write("Strike1", 0.7f)
+            .Move("Root", (0, default, default, 1), (0.2f, new(6, 0, 0), new(0, 0, -0.08f), 0.94f), (0.36f, new(-32, 0, 0), new(0, 0.1f, 0.1f), 1.05f), (0.74f, new(-26, 0, 0), new(0, 0.08f, 0.1f), 1), (0.9f, new(6, 0, 0), default, 0.95f), (1, default, default, 1))
+            .Turn("Body", (0, 0, 0, 0), (0.2f, 16, 0, 0), (0.4f, 18, 0, 0), (0.74f, 20, 0, 0), (1, 0, 0, 0))
+            .Reach("ArmL", (0.2f, 20, 0, -10), (0.4f, -150, 0, -24), (0.74f, -160, 0, -24))
+            .Fires(1, 0.34f);
+        Wheels(nitro, 1080);
+
+        return [.. moves.With(moves.Shoot("Strike", 0), moves.Shoot("Strike0b", 0, kick: 1.4f), moves.Shoot("Strike2", 2, 0.8f, 1.8f)).Where(clip => clip.Name != "Walk"), roll.End(new(0, 0, 1)), nitro.End()];
+    }
+
+    static void Wheels(Score score, float degrees)
+    {
+        foreach (var wheel in (string[])["WheelR", "WheelL"])
+            score.Turn(wheel, (0, 0, 0, 0), (1 / 3f, degrees / 3, 0, 0), (2 / 3f, degrees * 2 / 3, 0, 0), (1, degrees, 0, 0));
+    }
 }

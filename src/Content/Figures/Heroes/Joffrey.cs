@@ -41,10 +41,14 @@ static class Joffrey
         figure.Colour(0xE2574C).Rope(5, (new(0.17f, 0.4f, 0), 0.018f), (new(0.05f, 0.36f, -0.14f), 0.018f), (new(-0.05f, 0.36f, -0.14f), 0.018f), (new(-0.17f, 0.4f, 0), 0.018f)).Pop();
     }
 
-    static Clip[] Moves() => new Moves(build)
+    static Clip[] Moves()
     {
-        Step = 44, Bounce = 0.11f, Lean = 12, Breath = 1.8f,
-        Stance = new() { ["ArmR"] = new(-24, 0, 18), ["HandR"] = new(-60, 24, 0), ["HandL"] = new(-20, 0, 0) },
-        Extra = (score, name) => score.Turn("Propeller", (0, 0, 0, 0), (1 / 3f, 0, 120, 0), (2 / 3f, 0, 240, 0), (1, 0, 360, 0)),
-    }.Common();
+        var moves = new Moves(build)
+        {
+            Step = 44, Bounce = 0.11f, Lean = 12, Breath = 1.8f,
+            Stance = new() { ["ArmR"] = new(-24, 0, 18), ["HandR"] = new(-60, 24, 0), ["HandL"] = new(-20, 0, 0) },
+            Extra = (score, name) => score.Turn("Propeller", (0, 0, 0, 0), (1 / 3f, 0, 120, 0), (2 / 3f, 0, 240, 0), (1, 0, 360, 0)),
+        };
+        return moves.With(moves.Sling("Strike", 0), moves.Throw("Strike0b", 0), moves.Throw("Strike1", 1, 0.75f), moves.Drop("Strike2", 2));
+    }
 }

@@ -40,9 +40,14 @@ static class Mimi
         figure.Colour(0xF5C93C).Lathe(16, (0.2f, -0.4f), (0.2f, -0.36f)).Lathe(14, (0, 0.4f), (0.19f, 0.4f), (0.19f, 0.34f)).Lathe(14, (0, -0.4f), (0.19f, -0.34f), (0.19f, -0.4f)).Ring(default, 0.24f, 0.03f, 14).Pop().Pop();
     }
 
-    static Clip[] Moves() => new Moves(build)
+    static Clip[] Moves()
     {
-        Step = 46, Bounce = 0.12f, Lean = 8, Breath = 1.9f,
-        Stance = new() { ["ArmR"] = new(-18, 0, 26), ["HandR"] = new(-62, 30, 0), ["HandL"] = new(-20, 0, -10) },
-    }.Common();
+        var moves = new Moves(build)
+        {
+            Step = 46, Bounce = 0.12f, Lean = 8, Breath = 1.9f,
+            Trails = [("TailR", 20), ("TailL", 20)],
+            Stance = new() { ["ArmR"] = new(-18, 0, 26), ["HandR"] = new(-62, 30, 0), ["HandL"] = new(-20, 0, -10) },
+        };
+        return moves.With(moves.Slam("Strike", 0, 0.8f, 0.2f), moves.Swing("Strike0b", 0), moves.Slam("Strike1", 1, 0.95f, 0.6f), moves.Spin("Strike2", 2, 0.9f, 1, 0.5f));
+    }
 }

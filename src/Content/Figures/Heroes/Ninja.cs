@@ -19,11 +19,10 @@ static class Ninja
         figure.On("Body").Colour(0x4A3F82, 0x6A5CB4).Blob(new(0, 0.72f, 0), new(0.43f, 0.44f, 0.38f), 0.88f, 16);
         figure.Colour(0xF27FB0).Ring(new(0, 0.6f, 0), 0.41f, 0.055f, 16, 0.07f);
 
-        figure.Skull(head, Doll.Fair, skull, 0);
-        figure.Colour(0x51458C, 0x7264BE).Shell(head, skull, 0.92f, 0.045f, 0, heading => heading is < 50 or > 310 ? 68 : 178, 22);
-        figure.Shell(head, skull, 0.92f, 0.045f, 180, heading => 70, 18);
-        figure.Face(head, 0x4A3026, 18, 0.17f, 0.405f, 1.05f, 0);
-        figure.Colour(Paint.Team).Push(head + new Vector3(0, 0.19f, 0), pitch: -4).Ring(default, 0.47f, 0.045f, 20, 0.065f).Pop();
+        figure.On("Head").Colour(0x51458C, 0x7264BE).Blob(head, skull + new Vector3(0.04f), 0.92f, 20);
+        figure.Colour(Doll.Fair).Shell(head, skull + new Vector3(0.04f), 0.92f, 0.015f, 88, Doll.Oval(48, 19, 3.5f), 20);
+        figure.Face(head + new Vector3(0, 0.01f, 0.05f), 0x4A3026, 18, 0.17f, 0.405f, 0.95f, 0);
+        figure.Colour(Paint.Team).Push(head + new Vector3(0, 0.19f, 0), pitch: -4).Ring(new(0, 0.02f, 0), 0.5f, 0.045f, 20, 0.06f).Pop();
         figure.On("Tails");
         foreach (var side in Doll.Sides)
             figure.Push(head + new Vector3(side * 0.1f, 0.02f, -0.68f), yaw: side * -16, pitch: 28).Box(default, new(0.13f, 0.05f, 0.5f), 0.02f).Pop();
@@ -40,9 +39,14 @@ static class Ninja
         figure.Pop().Pop();
     }
 
-    static Clip[] Moves() => new Moves(build)
+    static Clip[] Moves()
     {
-        Step = 48, Waddle = 2, Lean = 20, Bounce = 0.05f,
-        Stance = new() { ["Body"] = new(6, 0, 0), ["Head"] = new(-6, 0, 0), ["ArmR"] = new(-22, 0, 24), ["HandR"] = new(-58, 28, 0), ["Prop"] = new(0, 0, -28), ["ArmL"] = new(20, 0, -16), ["HandL"] = new(-30, 0, 0) },
-    }.Common();
+        var moves = new Moves(build)
+        {
+            Step = 48, Waddle = 2, Lean = 20, Bounce = 0.05f,
+            Trails = [("Tails", 30)],
+            Stance = new() { ["Body"] = new(6, 0, 0), ["Head"] = new(-6, 0, 0), ["ArmR"] = new(-22, 0, 24), ["HandR"] = new(-58, 28, 0), ["Prop"] = new(0, 0, -28), ["ArmL"] = new(20, 0, -16), ["HandL"] = new(-30, 0, 0) },
+        };
+        return moves.With(moves.Throw("Strike", 0, 0.65f, lets: true), moves.Kick("Strike0b", 0), moves.Throw("Strike1", 1, 0.8f, lets: true), moves.Drop("Strike2", 2, 0.6f), moves.Spin("StrikeSuper", 0, 0.7f, 2, 0.4f));
+    }
 }

@@ -34,9 +34,13 @@ static class Zedu
         figure.Colour(0xF2E0B8).Lathe(10, (0.11f, 0.8f), (0.155f, 0.96f)).Colour(0x48B4EC).Lathe(10, (0.155f, 0.96f), (0.13f, 1.14f), (0, 1.32f)).Pop();
     }
 
-    static Clip[] Moves() => new Moves(build)
+    static Clip[] Moves()
     {
-        Step = 42, Bounce = 0.11f, Lean = 6, Twist = 13, Breath = 2.1f,
-        Stance = new() { ["ArmR"] = new(-16, 0, 26), ["HandR"] = new(-62, 30, 0), ["HandL"] = new(-24, 0, 0) },
-    }.Common();
+        var moves = new Moves(build)
+        {
+            Step = 42, Bounce = 0.11f, Lean = 6, Twist = 13, Breath = 2.1f,
+            Stance = new() { ["ArmR"] = new(-16, 0, 26), ["HandR"] = new(-62, 30, 0), ["HandL"] = new(-24, 0, 0) },
+        };
+        return moves.With(moves.Swing("Strike", 0), moves.Chop("Strike0b", 0), moves.Drop("Strike1", 1), moves.Spin("Strike2", 2, 0.85f, 1, 0.45f));
+    }
 }
