@@ -18,27 +18,56 @@ public class Pane : Element
 /// <summary>The root of interface elements: covers the window. What lies below runs with each drawn frame.</summary>
 public sealed class Canvas : Pane
 {
+    static Vector2 window = new(1280, 720);
+
+    Vector2 reference = new(1280, 720);
+    float? fixedScale;
+
     public Canvas(string name = "Canvas") : base(name, rooted: true)
     {
         DrivesFrames = true;
         Order = 0;
-        Pivot = new(0.5f, 0.5f);
     }
 
-    /// <summary>Units that always fit into the window; the scale factor follows from it.</summary>
-    public Vector2 Reference { get; set; } = new(1280, 720);
+    /// <summary>Size of the window in pixels. Whoever owns the window sets it.</summary>
+    public static Vector2 Window
+    {
+        get => window;
+        set
+        {
+            if (window == value)
+                return;
+            window = value;
+            foreach (var root in World.Roots)
+                (root as Canvas)?.Relayout();
+            Resized?.Invoke();
+        }
+    }
 
-    /// <summary>Pixels for one unit. Setting it fixes it; null lets it follow the window again.</summary>
-    public float? FixedScale { get; set; }
-    public float ScaleFactor => throw new NotImplementedException();
+    /// <summary>The window has another size, and reading any element's place gives the new one.</summary>
+    public static event Action? Resized;
 
-    /// <summary>Distance of the eye in units, for elements turned out of the plane; 0 draws them flat.</summary>
+    /// <summary>So many units always fit into the window; the scale factor follows from it.</summary>
+    public Vector2 Reference { get => reference; set { reference = value; Relayout(); } }
+
+    /// <summary>Keeps the scale factor whatever size the window has; null lets it follow again.</summary>
+    public float? FixedScale { get => fixedScale; set { fixedScale = value; Relayout(); } }
+
+    /// <summary>Pixels for one unit.</summary>
+    public float ScaleFactor => fixedScale ?? Math.Max(0.01f, Math.Min(window.X / reference.X, window.Y / reference.Y));
+
+    /// <summary>Distance of the eye in pixels, for elements turned out of the plane; 0 draws them flat.</summary>
     public float EyeDistance { get; set; }
 
-    /// <summary>Size of the window in pixels. Whoever owns the window sets it.</summary>
-    public static Vector2 Window { get; set; } = new(1280, 720);
+    private protected override void ArrangeAsRoot()
+    {
+        Transform.LocalScale = new(ScaleFactor);
+        PlaceAt(window / 2, window / ScaleFactor);
+    }
 
-    /// <summary>From pixels of the window to units, from the middle of the canvas.</summary>
-    public Vector2 FromWindow(Vector2 pixels) => throw new NotImplementedException();
-    public Vector2 ToWindow(Vector2 units) => throw new NotImplementedException();
+    internal Vector2 Project(Vector3 point)
+    {
+        var middle = window / 2;
+        return middle + (new Vector2(point.X, point.Y) - middle) * (EyeDistance / Math.Max(1, EyeDistance + point.Z));
+    }
 }

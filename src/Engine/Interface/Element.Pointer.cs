@@ -1,5 +1,7 @@
 namespace Ruckus.Engine;
 
+enum Heard { Enter, Leave, Press, Release, Click, BeginDrag, Drag, EndDrag, Drop, Wheel }
+
 /// <summary>
 /// What an element hears of the pointer. Each can be assigned in an initialiser or added to with +=.
 /// An event goes to the nearest element, from the one that was hit upward, that listens to it.
@@ -30,5 +32,70 @@ public partial class Element
     /// <summary>The wheel was turned over this element: <see cref="Pointer.Wheel"/>.</summary>
     public Action<Pointer>? Scrolled { get; set; }
 
-    bool ListensToPointer => (Entered ?? Left ?? Pressed ?? Released ?? DragBegan ?? Dragged ?? Dropped ?? Scrolled) is not null || Clicked is not null;
+    bool ListensToPointer => Entered is not null || Left is not null || Pressed is not null || Released is not null || Clicked is not null
+        || DragBegan is not null || Dragged is not null || DragEnded is not null || Dropped is not null || Scrolled is not null;
+
+    internal virtual bool Hears(Heard what) => what switch
+    {
+        Heard.Press or Heard.Release => Pressed is not null || Released is not null,
+        Heard.Click => Clicked is not null,
+        Heard.BeginDrag or Heard.Drag or Heard.EndDrag => DragBegan is not null || Dragged is not null || DragEnded is not null,
+        Heard.Drop => Dropped is not null,
+        Heard.Wheel => Scrolled is not null,
+        _ => true,
+    };
+
+    internal virtual void Hear(Heard what, Pointer pointer)
+    {
+        if (what == Heard.Click)
+        {
+            Tell(Clicked);
+            return;
+        }
+        var call = what switch
+        {
+            Heard.Enter => Entered,
+            Heard.Leave => Left,
+            Heard.Press => Pressed,
+            Heard.Release => Released,
+            Heard.BeginDrag => DragBegan,
+            Heard.Drag => Dragged,
+            Heard.EndDrag => DragEnded,
+            Heard.Drop => Dropped,
+            _ => Scrolled,
+        };
+        try
+        {
+            call?.Invoke(pointer);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{Name}, {GetType().Name}.{what}: {error}");
+        }
+    }
+
+    /// <summary>An error in one handler is logged with its element and harms nobody else.</summary>
+    private protected void Tell(Action? call)
+    {
+        try
+        {
+            call?.Invoke();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{Name}, {GetType().Name}: {error}");
+        }
+    }
+
+    private protected void Tell<T>(Action<T>? call, T value)
+    {
+        try
+        {
+            call?.Invoke(value);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{Name}, {GetType().Name}: {error}");
+        }
+    }
 }

@@ -12,7 +12,7 @@ public partial class Element : SceneObject
     Surface? back;
     Colour tint = Colour.White;
     float alpha = 1;
-    bool isDrawn = true, clips, isInteractive = true, passesPointer;
+    bool isDrawn = true, clips, isInteractive = true, passesPointer, isPart;
     bool? catchesPointer;
 
     public Element(string name = "") : this(name, rooted: false) { }
@@ -44,11 +44,18 @@ public partial class Element : SceneObject
         return child;
     }
 
-    /// <summary>Destroys all children at once.</summary>
+    /// <summary>Destroys all children at once, but for the parts that a control brought along.</summary>
     public void Clear()
     {
         foreach (var child in Transform.Children.ToArray())
-            child.Object.DestroyNow();
+            if (child.Object is not Element { isPart: true })
+                child.Object.DestroyNow();
+    }
+
+    private protected T PutPart<T>(T part) where T : Element
+    {
+        part.isPart = true;
+        return Put(part);
     }
 
     /// <summary>Hangs the element under another one: with the same anchors and place relative to it, or where it stands on the screen.</summary>
@@ -103,8 +110,22 @@ public partial class Element : SceneObject
     /// <summary>Shown in shades of grey.</summary>
     public bool IsGrey { get; set; }
 
-    /// <summary>Draws the element's own picture, below its children's. Coordinates start at the pivot.</summary>
-    protected internal virtual void Paint(Brush brush) { }
+    /// <summary>Draws the element's own picture, below its children's.</summary>
+    protected internal virtual void Paint(Brush brush)
+    {
+        if (back is not null)
+            brush.Surface(Area, back, Shade);
+    }
+
+    /// <summary>Draws what lies over the children.</summary>
+    protected internal virtual void PaintOver(Brush brush) { }
+
+    private protected Colour Shade => tint * Fade;
+
+    /// <summary>How far a control has given way under the pointer: for itself and its children, for its children alone, and in its colours.</summary>
+    internal virtual Matrix3x2? Bend => null;
+    internal virtual Vector2 Sink => default;
+    internal virtual float Dullness => 0;
 
     // ---- pointer
 

@@ -7,17 +7,23 @@ public enum FillWay { Right, Left, Up, Down, Clockwise, CounterClockwise }
 /// <summary>Shows a sprite.</summary>
 public class Image : Element
 {
-    public Image() { }
-    public Image(Sprite? sprite) => Sprite = sprite;
+    Sprite? sprite, over;
+    float fill = 1;
 
-    public Sprite? Sprite { get; set; }
+    public Image() { }
+    public Image(Sprite? sprite) => this.sprite = sprite;
+
+    public Sprite? Sprite { get => sprite; set { sprite = value; Relayout(); } }
 
     /// <summary>Shown in place of <see cref="Sprite"/> while it is set.</summary>
-    public Sprite? Override { get; set; }
+    public Sprite? Override { get => over; set { over = value; Relayout(); } }
 
     /// <summary>How much is shown, cut to 0..1.</summary>
-    public float Fill { get; set; } = 1;
+    public float Fill { get => fill; set => fill = Math.Clamp(value, 0, 1); }
     public FillWay FillWay { get; set; }
+
+    /// <summary>Where a round filling starts, in degrees clockwise from the top.</summary>
+    public float FillFrom { get; set; }
 
     /// <summary>Keeps the sprite's proportions inside the rectangle.</summary>
     public bool KeepsShape { get; set; } = true;
@@ -28,8 +34,81 @@ public class Image : Element
     /// <summary>Radius of the picture's corners; half the size makes it round.</summary>
     public float Corner { get; set; }
 
-    /// <summary>Width of the sprite's edges that are not stretched, for frames.</summary>
+    /// <summary>Edges of the sprite, in its own size, that aren't stretched: for frames.</summary>
     public Sides Border { get; set; }
 
-    private protected override bool IsSolid => Sprite != null;
+    Sprite? Shown => over != null ? over : sprite;
+
+    private protected override bool IsSolid => Shown != null;
+    private protected override Vector2 Measure(float room) => Shown is { } shown && shown != null ? shown.Size : Vector2.Zero;
+
+    protected internal override void Paint(Brush brush)
+    {
+        base.Paint(brush);
+        if (Shown is not { } shown || shown == null || fill == 0)
+            return;
+        var area = Inside;
+        if (KeepsShape && Border == default && shown.Size is { X: > 0, Y: > 0 } natural)
+        {
+            var size = natural * Math.Min(area.Width / natural.X, area.Height / natural.Y);
+            area = new(area.Centre.X - size.X / 2, area.Centre.Y - size.Y / 2, size.X, size.Y);
+        }
+        if (fill == 1)
+            Draw(brush, shown, area);
+        else if (FillWay < FillWay.Clockwise)
+            DrawCut(brush, shown, area, Straight(area));
+        else
+            for (var from = 0f; from < fill; from += 0.5f)
+                DrawCut(brush, shown, area, Wedge(area, from, Math.Min(fill, from + 0.5f)));
+    }
+
+    void DrawCut(Brush brush, Sprite shown, Area area, ReadOnlySpan<Vector2> corners)
+    {
+        var cut = brush.Cut(corners);
+        Draw(brush, shown, area);
+        brush.Release(cut);
+    }
+
+    Vector2[] Straight(Area area)
+    {
+        var (min, max) = (area.Min, area.Max);
+        switch (FillWay)
+        {
+            case FillWay.Right: max.X = min.X + area.Width * fill; break;
+            case FillWay.Left: min.X = max.X - area.Width * fill; break;
+            case FillWay.Up: max.Y = min.Y + area.Height * fill; break;
+            default: min.Y = max.Y - area.Height * fill; break;
+        }
+        return [min, new(min.X, max.Y), max, new(max.X, min.Y)];
+    }
+
+    Vector2[] Wedge(Area area, float from, float to)
+    {
+        var reach = area.Width + area.Height;
+        Vector2 Edge(float share)
+        {
+            var (sin, cos) = MathF.SinCos((FillFrom + (FillWay == FillWay.Clockwise ? 360 : -360) * share) * MathF.PI / 180);
+            return area.Centre + new Vector2(sin, cos) * reach;
+        }
+        return [area.Centre, Edge(from), Edge((from + to) / 2), Edge(to)];
+    }
+
+    void Draw(Brush brush, Sprite shown, Area area)
+    {
+        if (Border == default)
+        {
+            brush.Sprite(area, shown, Shade, Region, Corner);
+            return;
+        }
+        var size = shown.Size;
+        ReadOnlySpan<float>
+            x = [area.X, area.X + Border.Left, area.Max.X - Border.Right, area.Max.X],
+            y = [area.Y, area.Y + Border.Bottom, area.Max.Y - Border.Top, area.Max.Y],
+            u = [0, Border.Left / size.X, 1 - Border.Right / size.X, 1],
+            v = [0, Border.Bottom / size.Y, 1 - Border.Top / size.Y, 1];
+        for (var i = 0; i < 3; i++)
+            for (var k = 0; k < 3; k++)
+                if (x[i + 1] > x[i] && y[k + 1] > y[k])
+                    brush.Sprite(new(x[i], y[k], x[i + 1] - x[i], y[k + 1] - y[k]), shown, Shade, new(u[i], v[k], u[i + 1] - u[i], v[k + 1] - v[k]));
+    }
 }

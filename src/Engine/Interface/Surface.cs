@@ -29,9 +29,3 @@ public sealed record Surface
     public float ShadowDrop { get; init; }
     public Colour ShadowColour { get; init; } = new Colour(0.06f, 0.04f, 0.12f, 0.35f);
 }
-
-/// <summary>A button's look: face and letters.</summary>
-public sealed record ButtonStyle(Surface Face, TextStyle Text)
-{
-    public Sides Padding { get; init; } = (20, 10);
-}

@@ -5,6 +5,26 @@ public static class Texts
 {
     public static Func<string, string> Find { get; set; } = key => key;
 
-    /// <summary>Call it after a change of language: everything with a key gets its new text and its new size.</summary>
-    public static void Refresh() => throw new NotImplementedException();
+    /// <summary>Counts the changes of language; whatever was laid out in an earlier one is laid out anew.</summary>
+    internal static int Language { get; private set; }
+
+    /// <summary>Call it after a change of language: everything with a key gets its new text, and the room it needs.</summary>
+    public static void Refresh() => Language++;
+
+    internal static string Of(string? key, string text, object?[]? values = null)
+    {
+        if (string.IsNullOrEmpty(key))
+            return text;
+        var found = Find(key);
+        if (values is null)
+            return found;
+        try
+        {
+            return string.Format(System.Globalization.CultureInfo.InvariantCulture, found, values);
+        }
+        catch (FormatException)
+        {
+            return found;
+        }
+    }
 }

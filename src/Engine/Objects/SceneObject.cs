@@ -49,6 +49,7 @@ public class SceneObject : EngineObject
             if (isActive == value || IsDestroyed)
                 return;
             isActive = value;
+            Transform.Layout?.Shown();
             World.Activity(this);
         }
     }

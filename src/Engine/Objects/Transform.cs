@@ -156,6 +156,8 @@ public sealed class Transform : Component
         MarkMoved();
     }
 
+    internal void Shift(Vector3 by) => Put(position + by);
+
     /// <summary>The object has left the play: that ends its routines, those of components that are switched off too.</summary>
     protected internal override void Disabled() => Routines.Stop(Object);
 

@@ -65,6 +65,7 @@ public static partial class World
         Clock.Delta = (float)(realSeconds * Clock.Scale);
         Routines.FrameTime += realSeconds * Clock.Scale;
         RunStarts();
+        Stage.Frame();
         frames.Run();
         Routines.Frame();
     }
@@ -145,6 +146,7 @@ public static partial class World
         foreach (var root in roots.ToArray())
             DestroyNow(root);
         ForgetLives();
+        Stage.Reset();
         Routines.Clear();
         foreach (var list in (HookList[])[steps, lateSteps, collisionSteps, frames])
             list.Clear();
