@@ -105,7 +105,7 @@ static class Doll
 
     public static Sculpt Smile(this Sculpt figure, Vector3 centre, float wide = 0.1f, float deep = 0.04f, uint colour = 0x8A3A34)
     {
-        if (figure.Detail < 1)
+        if (figure.IsCoarse)
             return figure;
         (Vector3, float)[] arc = [.. Enumerable.Range(-2, 5).Select(i => (centre + new Vector3(i / 2f * wide, (i * i / 4f - 1) * deep, -i * i / 4f * wide * 0.25f), 0.018f))];
         return figure.Colour(colour).Rope(5, arc);
@@ -117,12 +117,12 @@ static class Doll
         foreach (var side in Sides)
         {
             figure.Colour(Ink).Blob(centre + new Vector3(side * apart, 0.01f, front), new Vector3(0.066f, 0.098f, 0.04f) * size, 1, 10);
-            if (figure.Detail >= 1)
+            if (!figure.IsCoarse)
                 figure.Colour(0xFFFFFF).Blob(centre + new Vector3(side * apart + 0.02f, 0.045f, front + 0.032f * size), new Vector3(0.022f, 0.03f, 0.014f) * size, 1, 6);
             if (brow != 0)
                 figure.Colour(brow).Push(centre + new Vector3(side * apart, 0.16f * size, front - 0.005f), roll: side * tilt)
                     .Blob(default, new(0.09f, 0.028f, 0.035f), 0.7f, 7).Pop();
-            if (cheeks != 0 && figure.Detail >= 1)
+            if (cheeks != 0 && !figure.IsCoarse)
                 figure.Colour(cheeks).Blob(centre + new Vector3(side * (apart + 0.11f), -0.12f, front - 0.065f), new(0.07f, 0.045f, 0.03f), 1, 7);
         }
         return figure;

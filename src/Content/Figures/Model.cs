@@ -7,7 +7,7 @@ namespace Ruckus.Content;
 public sealed class Model(string name, float height, Action<Sculpt> recipe, Func<Clip[]>? moves = null)
 {
     // Figures that move are also seen as portraits, so they have one finer version than the rest.
-    readonly Lazy<Shape> shape = new(() => moves is null ? Sculpt.Build(name, recipe, (0, 1), (26, 0.55f)) : Sculpt.Build(name, recipe, (0, 1.5f), (12, 1), (26, 0.55f)));
+    readonly Lazy<Shape> shape = new(() => moves is null ? Sculpt.Build(name, recipe, (0, 1), (26, 0.5f)) : Sculpt.Build(name, recipe, (0, 1.4f), (12, 0.85f), (26, 0.5f)));
     readonly Lazy<Dictionary<string, Clip>> clips = new(() => (moves?.Invoke() ?? []).ToDictionary(clip => clip.Name));
 
     public string Name => name;

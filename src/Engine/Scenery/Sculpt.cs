@@ -21,7 +21,8 @@ public sealed class Sculpt(float detail = 1)
     uint paint = 0xFFFFFF, fade = 0xFFFFFF;
     byte bone;
 
-    public float Detail => detail;
+    /// <summary>Too far away for glints, buttons and round edges.</summary>
+    public bool IsCoarse => detail < 0.7f;
     public int Triangles => corners.Count / 3;
 
     /// <summary>Builds a recipe once for each distance from which a coarser version serves, nearest first.</summary>
@@ -114,7 +115,7 @@ public sealed class Sculpt(float detail = 1)
     /// </summary>
     public Sculpt Shell(Vector3 centre, Vector3 half, float softness, float thick, float lean, Func<float, float> reach, int segments = 0, float turn = 0, float arc = 360)
     {
-        if (detail < 1)
+        if (IsCoarse)
             thick += (half.X + half.Y + half.Z) * 0.025f; // flatter faces below would cut through
         var power = 2 / softness;
         var pole = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(turn), float.DegreesToRadians(lean), 0);
@@ -144,7 +145,7 @@ public sealed class Sculpt(float detail = 1)
     public Sculpt Box(Vector3 centre, Vector3 size, float edge = 0.03f, float top = 1)
     {
         var half = size / 2;
-        edge = detail < 1 ? 0 : MathF.Min(edge, MathF.Min(half.X, MathF.Min(half.Y, half.Z)) * 0.6f);
+        edge = IsCoarse ? 0 : MathF.Min(edge, MathF.Min(half.X, MathF.Min(half.Y, half.Z)) * 0.6f);
 
         // Each corner holds three points, one for each face that meets there: 24 in all.
         var first = points.Count;
@@ -218,7 +219,7 @@ public sealed class Sculpt(float detail = 1)
         var length = Vector3.Distance(from, to);
         var along = (to - from) / length;
         var (side, front) = Across(along);
-        var caps = detail < 1 || MathF.Max(fromRadius, toRadius) < 0.05f ? 1 : 2; // rings on each round end
+        var caps = IsCoarse || MathF.Max(fromRadius, toRadius) < 0.05f ? 1 : 2; // rings on each round end
         var rings = caps * 2 + 1;
 
         return Surface(Round(MathF.Max(fromRadius, toRadius), segments), rings, (u, v) =>
@@ -262,7 +263,7 @@ public sealed class Sculpt(float detail = 1)
     public Sculpt Ring(Vector3 centre, float radius, float thickness, int segments = 0, float height = 0)
     {
         var tall = height > 0 ? height : thickness;
-        return Surface(Round(radius + 0.1f, segments), thickness < 0.03f || detail < 1 ? 4 : Round(thickness, 0) - 1, (u, v) =>
+        return Surface(Round(radius + 0.1f, segments), thickness < 0.03f || IsCoarse ? 4 : Round(thickness, 0) - 1, (u, v) =>
         {
             var (sinA, cosA) = MathF.SinCos(-u * MathF.Tau);
             var (sinB, cosB) = MathF.SinCos(v * MathF.Tau);

@@ -34,7 +34,7 @@ static class Ninja
         figure.InHand(build).Push(new(0, 0.3f, 0), pitch: 90).Colour(0xD89A54).Ring(default, 0.27f, 0.15f, 18);
         figure.Colour(0xF27FB0).Ring(new(0, 0.035f, 0), 0.27f, 0.145f, 18);
         uint[] sprinkles = [0xF5C93C, 0x6FD3F0, 0xFFFFFF, 0x8FDC6A];
-        for (var i = 0; i < 9 && figure.Detail >= 1; i++)
+        for (var i = 0; i < 9 && !figure.IsCoarse; i++)
             figure.Colour(sprinkles[i % 4]).Push(default, yaw: i * 40).Push(new(0.2f + i % 3 * 0.06f, 0.17f, 0), yaw: i * 70).Box(default, new(0.07f, 0.03f, 0.03f), 0).Pop().Pop();
         figure.Pop().Pop();
     }

@@ -52,7 +52,7 @@ static class Houses
     static void Window(Sculpt figure, Vector3 at, bool lit)
     {
         figure.Colour(Frame).Panel(at + new Vector3(0, 0, 0.03f), 0.92f, 1.08f).Colour(lit ? Lit : Glass).Panel(at + new Vector3(0, 0, 0.06f), 0.68f, 0.84f);
-        if (figure.Detail >= 1)
+        if (!figure.IsCoarse)
             figure.Colour(Frame).Panel(at + new Vector3(0, 0, 0.08f), 0.06f, 0.84f).Box(at + new Vector3(0, -0.58f, 0.08f), new(1.06f, 0.1f, 0.22f), 0);
     }
 
