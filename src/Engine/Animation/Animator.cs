@@ -1,50 +1,162 @@
-using System.Numerics;
-
 namespace Ruckus.Engine;
 
-/// <summary>Hears the events of clips that play on its object or above it.</summary>
-public interface IHearClips
+/// <summary>
+/// Plays the states of a <see cref="Machine"/>, steered by parameters; runs the same without a window.
+/// Begins anew whenever its object comes back into play. Parameters that the machine doesn't know are ignored.
+/// </summary>
+public sealed class Animator : ClipRunner
 {
-    void OnClipEvent(string name, int value);
-}
+    readonly List<int> triggers = [];
+    float[] values = [];
+    Machine.State? state;
+    bool isFresh;
 
-/// <summary>Plays the clips of a <see cref="Machine"/>, steered by parameters; runs the same without a window.</summary>
-public sealed class Animator : Component
-{
-    public Machine? Machine { get; set; }
+    public Machine? Machine
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Prepare();
+            values = new float[value?.ParameterCount ?? 0];
+            foreach (var one in value?.States ?? [])
+                if (one.SpeedNumber >= 0)
+                    values[one.SpeedNumber] = 1;
+            Restart();
+        }
+    }
+
+    /// <summary>Speed of everything; 0.0001 stands still to the eye.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>The state that plays, by its full name, such as "Base.Idle".</summary>
-    public string State => throw new NotImplementedException();
-    public bool InTransition => throw new NotImplementedException();
+    public string State => state?.FullName ?? "";
 
-    /// <summary>How far the clips carried the object in this step.</summary>
-    public Vector3 RootMotion => throw new NotImplementedException();
+    /// <summary>Called with the full name of the state.</summary>
+    public event Action<string>? StateEntered, StateLeft;
 
-    public void Set(string parameter, float value) => throw new NotImplementedException();
-    public void Set(string parameter, bool value) => throw new NotImplementedException();
-    public void Set(string parameter, int value) => throw new NotImplementedException();
-    public float GetFloat(string parameter) => throw new NotImplementedException();
-    public bool GetBool(string parameter) => throw new NotImplementedException();
-    public int GetInt(string parameter) => throw new NotImplementedException();
-    public void Trigger(string parameter) => throw new NotImplementedException();
-    public void ResetTrigger(string parameter) => throw new NotImplementedException();
+    public void Set(string parameter, float value)
+    {
+        if (Machine?.NumberOf(parameter) is >= 0 and var number)
+            values[number] = value;
+    }
 
-    /// <summary>Plays a state from its start; an empty name starts the present one again.</summary>
-    public void Play(string state) => throw new NotImplementedException();
-}
+    public void Set(string parameter, bool value) => Set(parameter, value ? 1f : 0);
+    public void Set(string parameter, int value) => Set(parameter, (float)value);
 
-/// <summary>States, each with a clip, and the ways between them.</summary>
-public sealed class Machine;
+    public float GetFloat(string parameter) => Machine?.NumberOf(parameter) is >= 0 and var number ? values[number] : 0;
+    public bool GetBool(string parameter) => GetFloat(parameter) != 0;
+    public int GetInt(string parameter) => (int)GetFloat(parameter);
 
-/// <summary>Plays single clips by name, without states.</summary>
-public sealed class ClipPlayer : Component
-{
-    public Dictionary<string, Clip> Clips { get; } = [];
-    public bool IsPlaying(string? clip = null) => throw new NotImplementedException();
-    public void Play(string clip) => throw new NotImplementedException();
-    public void Queue(string clip) => throw new NotImplementedException();
-    public void CrossFade(string clip, float seconds = 0.3f) => throw new NotImplementedException();
-    public void Stop() => throw new NotImplementedException();
-    public void SetSpeed(string clip, float speed) => throw new NotImplementedException();
+    /// <summary>Takes the first way that waits for it, in the next step or as soon as one is open. Triggers work in the order they came.</summary>
+    public void Trigger(string parameter)
+    {
+        ResetTrigger(parameter);
+        if (Machine?.NumberOf(parameter) is >= 0 and var number)
+            triggers.Add(number);
+    }
+
+    public void ResetTrigger(string parameter)
+    {
+        if (triggers.Count > 0 && Machine != null)
+            triggers.Remove(Machine.NumberOf(parameter));
+    }
+
+    /// <summary>Plays a state from its start, at once; an empty name starts the present one again.</summary>
+    public void Play(string name = "")
+    {
+        if ((name == "" ? state : Machine?.Find(name)) is { } wanted)
+            Enter(wanted, 0);
+        else
+            Log.Warning($"{Object.Name} has no state {name} to play.");
+    }
+
+    protected internal override void Disabled()
+    {
+        if (!Object.IsActiveInScene)
+            Restart();
+    }
+
+    void Restart()
+    {
+        triggers.Clear();
+        state = Machine?.States[0];
+        isFresh = true;
+        Begin(state?.Clip);
+    }
+
+    private protected override void Play(float seconds)
+    {
+        if (state is null)
+            return;
+        if (isFresh)
+        {
+            isFresh = false;
+            Guard(StateEntered, State);
+        }
+        // A step may end one state and begin the next; the bound is for machines that go round in circles.
+        var hasMoved = false;
+        for (var turns = 0; turns < 16 && IsEnabled; turns++)
+        {
+            if (OpenWay() is { } way)
+            {
+                Enter(way.To, way.Blend);
+                hasMoved = false;
+            }
+            else if (hasMoved || seconds <= 0)
+                break;
+            else
+            {
+                var factor = state.SpeedNumber < 0 ? 1 : values[state.SpeedNumber];
+                seconds = Advance(seconds, Speed * state.Speed * factor);
+                hasMoved = true;
+            }
+        }
+    }
+
+    void Enter(Machine.State next, float blend)
+    {
+        var (left, wasEntered) = (State, !isFresh);
+        (state, isFresh) = (next, false);
+        Begin(next.Clip, blend);
+        if (wasEntered)
+            Guard(StateLeft, left);
+        if (ReferenceEquals(state, next))
+            Guard(StateEntered, next.FullName);
+    }
+
+    Machine.Way? OpenWay()
+    {
+        for (var i = 0; i < triggers.Count; i++)
+            if (OpenWay(triggers[i]) is { } triggered)
+            {
+                triggers.RemoveAt(i);
+                return triggered;
+            }
+        if (state!.Holds)
+            triggers.Clear();
+        return OpenWay(-1);
+    }
+
+    Machine.Way? OpenWay(int trigger)
+    {
+        if (!state!.Holds)
+            foreach (var way in Machine!.Anywhere)
+                if (IsOpen(way, trigger) && (trigger >= 0 || !ReferenceEquals(way.To, state)))
+                    return way;
+        foreach (var way in state.Ways)
+            if (IsOpen(way, trigger))
+                return way;
+        return null;
+    }
+
+    bool IsOpen(Machine.Way way, int trigger)
+    {
+        if (trigger >= 0 ? way.Signal != trigger : way.Signal >= 0 && values[way.Signal] == 0)
+            return false;
+        foreach (var limit in way.Limits)
+            if (!(values[limit.Parameter] >= limit.Min && values[limit.Parameter] <= limit.Max))
+                return false;
+        return Share >= way.From;
+    }
 }

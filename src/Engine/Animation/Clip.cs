@@ -22,8 +22,13 @@ public sealed class Clip
 
     /// <summary>How far the clip carries its object in a second, at speed 1.</summary>
     public Vector3 RootMotion { get; init; }
-    public ClipEvent[] Events { get; init; } = [];
+
+    /// <summary>Kept in the order of their times.</summary>
+    public ClipEvent[] Events { get; init => field = [.. value.OrderBy(one => one.At)]; } = [];
     public Track[] Tracks { get; init; } = [];
+
+    /// <summary>Moves what has no joints, such as an element of the interface or a camera: gets the clip's object and how much of the clip has played, 0 to 1.</summary>
+    public Action<SceneObject, float>? Moves { get; init; }
 
     (Joint[]? Joints, int[] Bones) bound;
 

@@ -95,7 +95,7 @@ public sealed class Json : IEnumerable<Json>
     /// <summary>Of a list or an object; 0 for all else.</summary>
     public int Count => items.Count + members.Count;
 
-    public IReadOnlyList<string> Names => members.Keys;
+    public IReadOnlyList<string> Keys => members.Keys;
 
     public bool Has(string name) => members.ContainsKey(name);
 

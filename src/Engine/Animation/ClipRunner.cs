@@ -1,0 +1,178 @@
+using System.Numerics;
+
+namespace Ruckus.Engine;
+
+/// <summary>
+/// Hears the events of clips: a component, or an object itself. The nearest object that has such hearers,
+/// from the clip's own upward, gets them; a pet's steps don't reach its owner.
+/// </summary>
+public interface IHearClips
+{
+    void OnClipEvent(string name, int value);
+}
+
+/// <summary>What state machines and simple clip players share: one clip that runs, tells its events and poses the figure.</summary>
+public abstract class ClipRunner : Component
+{
+    Clip? clip;
+    float time, lastStep;
+    int nextEvent;
+    float blendLeft, blendLength;
+    bool inFrames;
+    Figure? figure;
+    JointPose[] pose = [], poseBefore = [];
+
+    internal bool IsListed;
+
+    private protected Clip? Current => clip;
+
+    /// <summary>Counts the clips that were begun: an event may have begun another one.</summary>
+    private protected int Begun { get; private set; }
+
+    /// <summary>How often the running clip has come to its end.</summary>
+    private protected int Rounds { get; private set; }
+
+    /// <summary>How much of the clip has played: 1 is its end, 2.5 the middle of a loop's third round.</summary>
+    private protected float Share => clip is not { Length: > 0 } ? Rounds : clip.Loops ? Rounds + time / clip.Length : time / clip.Length;
+
+    /// <summary>How far the clips carried the object in this step, in the world.</summary>
+    public Vector3 RootMotion { get; private set; }
+
+    /// <summary>The movement before has not quite faded yet.</summary>
+    public bool InTransition => blendLeft > 0;
+
+    protected internal override void Enabled()
+    {
+        inFrames = Object.RunsInFrames;
+        Animation.Add(this);
+    }
+
+    protected internal override void Frame()
+    {
+        if (inFrames)
+            Go(Clock.Delta);
+        if (Animation.IsSeen && clip is { Tracks.Length: > 0 })
+            Pose(clip);
+    }
+
+    internal void WorldStep()
+    {
+        if (!inFrames)
+            Go(Clock.Delta);
+    }
+
+    void Go(float seconds)
+    {
+        RootMotion = default;
+        lastStep = 0;
+        blendLeft = MathF.Max(0, blendLeft - seconds);
+        Play(seconds);
+        clip?.Moves?.Invoke(Object, clip.Length > 0 ? time / clip.Length : 1);
+    }
+
+    private protected abstract void Play(float seconds);
+
+    private protected void Begin(Clip? next, float blend = 0)
+    {
+        Begun++;
+        (clip, time, lastStep, Rounds, nextEvent) = (next, 0, 0, 0, 0);
+        (blendLeft, blendLength) = (blend, blend);
+        if (blend > 0 && pose.Length > 0)
+            pose.CopyTo(poseBefore, 0);
+    }
+
+    /// <summary>Moves the clip on and tells each event once, whatever the speed. Returns the seconds left over behind its end.</summary>
+    private protected float Advance(float seconds, float speed)
+    {
+        if (clip is not { } playing)
+            return 0;
+        var thisOne = Begun;
+        speed = speed > 0 ? MathF.Min(speed, 1000) : 0;
+        float way = seconds * speed, over = 0;
+        time += way;
+        while (true)
+        {
+            var isOver = time >= playing.Length;
+            while (nextEvent < playing.Events.Length && (isOver || playing.Events[nextEvent].At <= time))
+            {
+                Tell(playing.Events[nextEvent++]);
+                if (Begun != thisOne || !IsEnabled)
+                    return 0;
+            }
+            if (!isOver)
+                break;
+            if (!playing.Loops || playing.Length <= 0)
+            {
+                over = MathF.Min(way, time - playing.Length);
+                (time, Rounds) = (playing.Length, 1);
+                break;
+            }
+            time -= playing.Length;
+            Rounds++;
+            nextEvent = 0;
+        }
+        lastStep += way - over;
+        if (playing.RootMotion != default)
+            RootMotion += Vector3.Transform(playing.RootMotion * (way - over), Transform.Rotation);
+        return over > 0 ? over / speed : 0;
+    }
+
+    private protected void Guard(Action<string>? hearers, string state)
+    {
+        try
+        {
+            hearers?.Invoke(state);
+        }
+        catch (Exception error)
+        {
+            Log.Failure($"{Object.Name}, state {state}", error);
+        }
+    }
+
+    void Tell(ClipEvent what)
+    {
+        var isHeard = false;
+        for (var at = Transform; at is not null && !isHeard; at = at.Parent)
+        {
+            if (at.Object is IHearClips itself)
+                Tell(itself);
+            for (var i = 0; i < at.Object.Components.Count; i++)
+                if (at.Object.Components[i] is IHearClips hearer)
+                    Tell(hearer);
+        }
+
+        void Tell(IHearClips hearer)
+        {
+            isHeard = true;
+            try
+            {
+                hearer.OnClipEvent(what.Name, what.Value);
+            }
+            catch (Exception error)
+            {
+                Log.Failure($"{Object.Name}, {clip?.Name}.{what.Name}", error);
+            }
+        }
+    }
+
+    /// <summary>Between two world steps the pose flows on, as the places of all objects do.</summary>
+    void Pose(Clip playing)
+    {
+        if (figure == null && (figure = Object.GetInChildren<Figure>()) == null)
+            return;
+        var joints = figure.Shape.Joints;
+        if (pose.Length != joints.Length)
+        {
+            (pose, poseBefore) = (new JointPose[joints.Length], new JointPose[joints.Length]);
+            blendLeft = 0;
+        }
+        var behind = inFrames ? 0 : 1 - World.Between;
+        Posing.Read(playing, time - behind * lastStep, joints, pose);
+        if (blendLeft > 0)
+        {
+            var left = MathF.Min(1, (blendLeft + behind * (float)Clock.StepLength) / blendLength);
+            Posing.Blend(pose, poseBefore, left * left * (3 - 2 * left));
+        }
+        Posing.Compose(joints, pose, figure.Pose);
+    }
+}
