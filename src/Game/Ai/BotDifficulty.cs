@@ -1,0 +1,3 @@
+namespace Ruckus.Game;
+
+public enum BotDifficulty { easy, normal, hard }

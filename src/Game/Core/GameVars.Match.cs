@@ -1,0 +1,140 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+// The current room and match.
+static partial class GameVars
+{
+    public static int MAX_NUMBER_OF_PLAYERS = 10;
+    public static int number_of_players;
+
+    /// <summary>Buildings of the hub open their panels.</summary>
+    public static bool IS_BUILIDNG_ENABLED = true;
+    public static bool isInFullScreen, playerIsAdminInRoom;
+
+    /// <summary>The player chose to leave the room.</summary>
+    public static bool selfInterrupted;
+    public static bool spectateMode;
+    public static BotDifficulty botDifficultyLevel = BotDifficulty.normal;
+
+    /// <summary>Animation indexes of weapons that fire without one, and at once with a mere show of a strike.</summary>
+    public static int noAnimationIndex = 10, fakeAnimationIndex = 9;
+
+    /// <summary>Of the local player.</summary>
+    public static GameTeam gameTeam = GameTeam.TeamA;
+    public static GameTeam winnerTeam;
+    public static TypeOfHero gameHero = TypeOfHero.undefined;
+
+    /// <summary>The player's nickname.</summary>
+    public static string heroName = "unnamed";
+    public static string country = "", facebookID = "", teamName = "";
+
+    /// <summary>This process is the dedicated game server.</summary>
+    public static bool isServer;
+    public static bool observer;
+    public static int playerID;
+
+    /// <summary>Players of the room or match in the order they came.</summary>
+    public static List<PlayerInfo> playersList = [];
+    public static PlayerInfo? playerInfo;
+    public static string defaultServerName = "QELVO_server";
+
+    /// <summary>Everybody is in the arena and the match runs.</summary>
+    public static bool playersReadyToPlay;
+    public static bool gameOver;
+
+    /// <summary>Server time at which the match clock started.</summary>
+    public static double zero_time;
+
+    /// <summary>Match clock of local play and of the auto-battler.</summary>
+    public static float server_time;
+
+    public static int maxNumberOfMinions = 30, numberOfMinionsA, numberOfMinionsB;
+    public static LobbyAbility lobbyAbility = LobbyAbility.shield;
+
+    /// <summary>Hero of local play.</summary>
+    public static TypeOfHero hero4DEBUG = TypeOfHero.butcher;
+    public static int skin, glider_skin;
+
+    /// <summary>How a lane behaves when an inhibitor falls.</summary>
+    public static bool inhibitorRollBack = true;
+    public static bool SHOP_ENABLED = true;
+    public static float idleTimeout = 20;
+
+    /// <summary>For the match report.</summary>
+    public static int stat_num_of_players;
+    public static string stat_start_time = "", stat_end_time = "";
+    public static bool send_statistics;
+    public static string hostName = "";
+
+    /// <summary>The player's profile bonuses.</summary>
+    public static float armour, health, damage, speed;
+
+    /// <summary>Coefficients of client-built matches, from the log-in: basic and special attacks of the player and of bots.</summary>
+    public static float coefficient_fc_basic = 1, coefficient_fc_sp = 1, coefficient_fc_bot_basic = 1, coefficient_fc_bot_sp = 1;
+
+    /// <summary>Everybody is in the arena.</summary>
+    public static event Action? OnGameBegin;
+
+    /// <summary>The end screen is shown, with the winner.</summary>
+    public static event Action<GameTeam>? OnGameOver;
+
+    public static GameState gameState
+    {
+        get;
+        set
+        {
+            field = value;
+            if (playerInfo is not null)
+                playerInfo.heroState = value;
+        }
+    }
+
+    /// <summary>No match runs. Writing it only says whether the match is over.</summary>
+    public static bool GameBlocked
+    {
+        get => gameOver || !playersReadyToPlay;
+        set => gameOver = value;
+    }
+
+    /// <summary>A match that the client builds itself, against bots that look like players.</summary>
+    public static bool FAKE_CASUAL_MODE => gameMode == GameModeType.fakeCasual;
+
+    public static void InvokeOnGameBegin() => OnGameBegin?.Invoke();
+    public static void InvokeOnGameOver(GameTeam winner) => OnGameOver?.Invoke(winner);
+
+    /// <summary>Before the next match. Whoever holds the old list keeps its entries.</summary>
+    public static void resetData()
+    {
+        playersList = [];
+        gameHero = TypeOfHero.undefined;
+        gameTeam = GameTeam.undefined;
+        playerInfo = null;
+        lobbyAbility = LobbyAbility.none;
+        spectateMode = false;
+        stat_start_time = stat_end_time = "";
+        stat_num_of_players = 0;
+        send_statistics = false;
+    }
+
+    /// <summary>Whoever holds the list sees it empty.</summary>
+    public static void ClearPlayersList()
+    {
+        playersList.Clear();
+        playerInfo = null;
+        gameHero = TypeOfHero.undefined;
+    }
+
+    public static void addPlayerToList(PlayerInfo player) => playersList.Add(player);
+    public static void removePlayerFromList(int networkPlayer) => playersList.RemoveAll(player => player.networkPlayer.Id == networkPlayer);
+    public static List<PlayerInfo> getPlayerList() => playersList;
+
+    public static void setHeroName(string name)
+    {
+        if (playerInfo is not null)
+            playerInfo.heroName = name;
+    }
+
+    public static void setProfileBonuses(float armour, float health, float damage, float speed) =>
+        (GameVars.armour, GameVars.health, GameVars.damage, GameVars.speed) = (armour, health, damage, speed);
+}

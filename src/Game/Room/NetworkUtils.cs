@@ -1,0 +1,16 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Which halves of the rules run in this process: those that decide, those that show, or in local play both.</summary>
+public static class NetworkUtils
+{
+    public static bool IsServer => !IsDebug && Network.IsServer;
+    public static bool IsClient => !IsDebug && !Network.IsServer && Network.IsConnected;
+    public static bool IsDebug => GameVars.DEBUG;
+    public static bool IsServerOrDebug => IsDebug || Network.IsServer;
+    public static bool IsClientOrDebug => IsDebug || IsClient;
+    public static bool IsNotServer => !IsServer;
+    public static bool IsNotClient => !IsClient;
+    public static bool IsNotDebug => !IsDebug;
+}
