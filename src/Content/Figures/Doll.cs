@@ -29,6 +29,11 @@ static class Doll
     public const uint Ink = 0x33283C, Paper = 0xF4EBDC, Steel = 0x8C93A6, Iron = 0x5A6072, Wood = 0x9A6240, Gold = 0xF0B840, Leather = 0x7A4A30;
     public const uint Fair = 0xF5BE98, Rosy = 0xF2AE8A, Tan = 0xD99A6C, Brown = 0x9C6242;
 
+    const uint Cheek = 0xF08C7C, Lip = 0x8A3A34;
+
+    /// <summary>What nature gave a figure, and no dress changes.</summary>
+    public static readonly uint[] Natural = [.. ((uint[])[Fair, Rosy, Tan, Brown]).SelectMany(skin => (uint[])[skin, Warm(skin)]), Cheek, Lip, Ink, Wood, 0x6A3A26, 0x8A6A58];
+
     public static readonly int[] Sides = [1, -1];
     public static readonly Vector3 Head = new(0.46f, 0.43f, 0.43f);
 
@@ -103,7 +108,7 @@ static class Doll
         return MathF.Pow(MathF.Pow(MathF.Abs(sin / wide), power) + MathF.Pow(MathF.Abs(cos / tall), power), -1 / power);
     };
 
-    public static Sculpt Smile(this Sculpt figure, Vector3 centre, float wide = 0.1f, float deep = 0.04f, uint colour = 0x8A3A34)
+    public static Sculpt Smile(this Sculpt figure, Vector3 centre, float wide = 0.1f, float deep = 0.04f, uint colour = Lip)
     {
         if (figure.IsCoarse)
             return figure;
@@ -112,7 +117,7 @@ static class Doll
     }
 
     /// <summary>Large dark eyes with a glint, brows, and rosy cheeks; it is the brows that give the temper.</summary>
-    public static Sculpt Face(this Sculpt figure, Vector3 centre, uint brow, float tilt = 0, float apart = 0.17f, float front = 0.40f, float size = 1, uint cheeks = 0xF08C7C)
+    public static Sculpt Face(this Sculpt figure, Vector3 centre, uint brow, float tilt = 0, float apart = 0.17f, float front = 0.40f, float size = 1, uint cheeks = Cheek)
     {
         foreach (var side in Sides)
         {

@@ -19,6 +19,15 @@ public sealed class Model(string name, float height, Action<Sculpt> recipe, Func
     /// <summary>Where a part that turns by itself sits on it, such as the gun on a tower.</summary>
     public Vector3 Mount { get; init; }
 
+    /// <summary>The same figure in other colours, with something added.</summary>
+    public Model Dressed(string name, (uint From, uint To)[] dyes, Action<Sculpt>? extra) => new(name, height, figure =>
+    {
+        (figure.Dyes, figure.Fast) = (dyes, Doll.Natural);
+        recipe(figure);
+        figure.Dyes = [];
+        extra?.Invoke(figure);
+    }, moves) { Mount = Mount };
+
     /// <summary>By name: "Idle", "Walk", "Strike", "Strike0b", "Strike1", "Strike2", "Hit", "Die", "Cheer", and for heroes "Touchdown" and "Pass".</summary>
     public IReadOnlyDictionary<string, Clip> Clips => clips.Value;
 }

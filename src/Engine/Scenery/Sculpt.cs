@@ -59,7 +59,37 @@ public sealed class Sculpt(float detail = 1)
     public Sculpt Colour(uint rgb) => Colour(rgb, rgb);
 
     /// <summary>What follows fades from one colour at its lower end to another at its upper end.</summary>
-    public Sculpt Colour(uint low, uint high) { (paint, fade) = (low, high); return this; }
+    public Sculpt Colour(uint low, uint high) { (paint, fade) = (Dyed(low), Dyed(high)); return this; }
+
+    /// <summary>Whatever has nearly the same hue as the first colour of a pair gets the second one instead, light and dark shades alike.</summary>
+    public (uint From, uint To)[] Dyes { get; set; } = [];
+
+    /// <summary>Colours that take no dye, such as those of a face.</summary>
+    public uint[] Fast { get; set; } = [];
+
+    uint Dyed(uint colour)
+    {
+        if (Dyes.Length == 0 || colour >> 24 != 0 || Fast.Contains(colour))
+            return colour;
+        var own = Hue(colour);
+        foreach (var (from, to) in Dyes)
+        {
+            var like = Hue(from);
+            if (MathF.Abs((own.Hue - like.Hue + 540) % 360 - 180) > 8 || MathF.Abs(own.Grey - like.Grey) > 0.25f)
+                continue;
+            uint Channel(int shift) => (uint)Math.Clamp((to >> shift & 255) * own.Light / like.Light, 0, 255) << shift;
+            return Channel(16) | Channel(8) | Channel(0);
+        }
+        return colour;
+    }
+
+    static (float Hue, float Grey, float Light) Hue(uint rgb)
+    {
+        float r = rgb >> 16 & 255, g = rgb >> 8 & 255, b = rgb & 255;
+        float most = MathF.Max(r, MathF.Max(g, b)), least = MathF.Min(r, MathF.Min(g, b)), span = MathF.Max(most - least, 1);
+        var hue = most == r ? (g - b) / span : most == g ? 2 + (b - r) / span : 4 + (r - g) / span;
+        return ((hue * 60 + 360) % 360, least / MathF.Max(most, 1), MathF.Max(r * 0.3f + g * 0.59f + b * 0.11f, 1));
+    }
 
     /// <summary>Adds a joint under another one (the root for none).</summary>
     public Sculpt Joint(string name, Vector3 at, string? parent = null)
