@@ -25,6 +25,13 @@ public static class Clock
     /// <summary>How many steps a real second holds. At 0 the steps go on, with a <see cref="Delta"/> of 0.</summary>
     public static float Scale { get; set; } = 1;
 
+    /// <summary>Date and time in the world outside, for offers, reminders and log files. Rules don't ask it; tests may set it.</summary>
+    public static DateTime Utc
+    {
+        get => field == default ? DateTime.UtcNow : field;
+        set;
+    }
+
     public static double SceneLoadedAt { get; internal set; }
     public static float SinceSceneLoad => (float)(Now - SceneLoadedAt);
 }

@@ -1,0 +1,79 @@
+using System.Collections;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The scene's templates by name.</summary>
+public sealed class Prefabs : Component
+{
+    static Prefabs? instance;
+
+    public StringGameObjectDictionary Heroes { get; init; } = [];
+    public StringGameObjectDictionary LobbyPowers { get; init; } = [];
+    public StringGameObjectDictionary PowerUps { get; init; } = [];
+    public StringGameObjectDictionary WeaponEffects { get; init; } = [];
+    public StringGameObjectDictionary WeaponProjectiles { get; init; } = [];
+    public StringGameObjectDictionary VisualEffects { get; init; } = [];
+    public StringGameObjectDictionary HitEffects { get; init; } = [];
+    public StringGameObjectDictionary Plants { get; init; } = [];
+    public StringGameObjectDictionary Gliders { get; init; } = [];
+    public StringGameObjectDictionary ActonItems { get; init; } = [];
+
+    public static Prefabs? Instance
+    {
+        get
+        {
+            if (instance != null)
+                return instance;
+            instance = World.Find<Prefabs>();
+            if (instance == null)
+                Log.Warning("NO Prefabs in the scene!");
+            return instance;
+        }
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        if (ReferenceEquals(instance, this))
+            instance = null;
+    }
+}
+
+/// <summary>Templates by their names. An unknown name gives the first one, so that a match goes on with something to show.</summary>
+public sealed class StringGameObjectDictionary : IEnumerable<Template>
+{
+    readonly OrderedDictionary<string, Template> templates = [];
+
+    public int Count => templates.Count;
+
+    public Template this[string key]
+    {
+        get
+        {
+            if (templates.TryGetValue(key, out var template))
+                return template;
+            if (templates.Count == 0)
+                throw new KeyNotFoundException($"There are no templates here, {key} neither.");
+            Log.Warning($"No template {key}; {templates.GetAt(0).Key} stands in.");
+            return templates.GetAt(0).Value;
+        }
+    }
+
+    public bool Has(string key) => templates.ContainsKey(key);
+    public void Add(Template template) => templates.Add(template.Name, template);
+    public void Add(IEnumerable<Template> several)
+    {
+        foreach (var template in several)
+            Add(template);
+    }
+
+    public IEnumerator<Template> GetEnumerator() => templates.Values.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}
