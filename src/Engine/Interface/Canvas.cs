@@ -16,7 +16,7 @@ public class Pane : Element
 }
 
 /// <summary>The root of interface elements: covers the window. What lies below runs with each drawn frame.</summary>
-public sealed class Canvas : Pane
+public class Canvas : Pane
 {
     static Vector2 window = new(1280, 720);
 

@@ -20,7 +20,8 @@ public static class Theme
         Small = new() { Size = 15, Colour = Soft },
         Number = new() { Size = 20, Weight = Weight.Black, Outline = 0.1f },
         OnPaper = new() { Size = 18, Colour = Ink },
-        Typed = new() { Size = 18 };
+        Typed = new() { Size = 18 },
+        Tab = new() { Size = 19, Weight = Weight.Black };
 
     // ---- spacing and motion
 
@@ -45,6 +46,7 @@ public static class Theme
         Track = new() { Fill = Colour.White, FillBelow = 0xE8E6F2, Corner = 100 },
         BarFill = new() { Fill = Colour.White, FillBelow = 0xDDD6E6, Corner = 100, Shine = 0.3f },
         Knob = new() { Fill = 0xFFFFFF, FillBelow = 0xE6E0F0, Corner = 100, Shadow = 6, ShadowDrop = 2 },
+        TabMark = new() { Fill = 0xFFD36E, FillBelow = 0xEDA63A, Corner = 11, Shine = 0.35f, Shadow = 5, ShadowDrop = 2 },
         Thumb = new() { Fill = Colour.White.With(0.35f), Corner = 100 };
 
     // ---- buttons

@@ -1,0 +1,72 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Content;
+
+sealed class ButtonsTab : Column
+{
+    int clicks;
+
+    public ButtonsTab()
+    {
+        (Dock, Padding, Gap, Back) = (Dock.Fill, 28, 22, Theme.Panel);
+        Label count = null!;
+        Children =
+        [
+            new Row
+            {
+                Gap = 18,
+                Children =
+                [
+                    new Button("Play") { Name = "play", Clicked = () => count.Text = $"{++clicks} clicks" },
+                    new Button("Friends") { Style = Theme.Cool, Icon = Icons.Friends },
+                    new Button("Claim") { Style = Theme.Positive },
+                    new Button("Later") { Style = Theme.Quiet },
+                    new Button("Leave") { Style = Theme.Danger },
+                    new Button("Locked") { Name = "locked", Icon = Icons.Lock, IsUsable = false, Pressed = _ => count.Text = "A locked button still tells that it was pressed" },
+                ],
+            },
+            new Label("Nothing pressed yet") { Name = "count" }.As(out count),
+            new Row
+            {
+                Gap = 14,
+                Children =
+                [
+                    new Button { Icon = Icons.Close, Style = Theme.Danger with { Padding = 12, IconSize = 22 } },
+                    new Button { Icon = Icons.Gear, Style = Theme.Quiet with { Padding = 10 } },
+                    new Button { Icon = Icons.Back, Style = Theme.Cool with { Padding = 10 } },
+                    new Button { Icon = Icons.Plus, Style = Theme.Positive with { Padding = 10 } },
+                    new Button { Icon = Icons.Chat, Style = Theme.Quiet with { Padding = 10 }, Children = [new Badge(7)] },
+                    new Button { Icon = Icons.Mail, Style = Theme.Quiet with { Padding = 10 }, Children = [new Badge(12)] },
+                    new Button("1,250") { Icon = Icons.Coin },
+                    new Button("80") { Icon = Icons.Gem, Style = Theme.Positive },
+                ],
+            },
+            new Row
+            {
+                Gap = 18, Grow = 1, Align = Align.Stretch,
+                Children =
+                [
+                    new Button
+                    {
+                        Grow = 1,
+                        Children =
+                        [
+                            new Column
+                            {
+                                Dock = Dock.Centre, Gap = 4, Align = Align.Centre,
+                                Children =
+                                [
+                                    new Image(Icons.Sword) { Size = new(92) },
+                                    new Label("Battle") { Style = Theme.Title },
+                                    new Label("Five against five") { Style = Theme.Body with { Colour = 0x6B3F08 } },
+                                ],
+                            },
+                        ],
+                    },
+                    new Button { Grow = 1, Style = Theme.Cool, Children = [new Image(Icons.Chest) { Dock = Dock.Centre, Size = new(110) }, new Label("Chests") { Dock = Dock.BottomCentre, Margin = 16, Style = Theme.Title with { Size = 28 } }] },
+                    new Button { Grow = 1, Style = Theme.Positive, IsUsable = false, Children = [new Image(Icons.Trophy) { Dock = Dock.Centre, Size = new(110) }, new Label("Soon") { Dock = Dock.BottomCentre, Margin = 16, Style = Theme.Title with { Size = 28 } }] },
+                ],
+            },
+        ];
+    }
+}

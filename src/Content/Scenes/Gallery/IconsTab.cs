@@ -1,0 +1,30 @@
+using System.Reflection;
+using Ruckus.Engine;
+
+namespace Ruckus.Content;
+
+sealed class IconsTab : Column
+{
+    public IconsTab()
+    {
+        (Dock, Padding, Back) = (Dock.Fill, 24, Theme.Panel);
+        Children =
+        [
+            new Scroll
+            {
+                Grow = 1,
+                Content = new Grid
+                {
+                    Cell = new(92, 92), Gap = 10,
+                    Children = [.. typeof(Icons).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => Sign((Icon)field.GetValue(null)!, field.Name))],
+                },
+            },
+        ];
+    }
+
+    static Column Sign(Icon icon, string name) => new()
+    {
+        Gap = 2, Align = Align.Centre, Along = Align.Centre, Back = Theme.Well,
+        Children = [new Image(icon) { Size = new(54) }, new Label(name) { Style = Theme.Small with { Size = 13 } }],
+    };
+}
