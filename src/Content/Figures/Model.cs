@@ -4,17 +4,15 @@ using Ruckus.Engine;
 namespace Ruckus.Content;
 
 /// <summary>One kind of thing that can stand in a scene: how it looks and how it moves. Built on first use.</summary>
-public sealed class Model(string name, float height, Action<Sculpt> recipe, Func<Clip[]>? moves = null)
+public sealed class Model(string name, float height, Action<Sculpt> recipe, Func<Clip[]>? moves = null, Func<IReadOnlyDictionary<string, Clip>, Machine>? ways = null)
 {
-    // Figures that move are also seen as portraits, so they have one finer version than the rest.
-    readonly Lazy<Shape> shape = new(() => moves is null ? Sculpt.Build(name, recipe, (0, 1), (26, 0.5f)) : Sculpt.Build(name, recipe, (0, 1.4f), (12, 0.85f), (26, 0.5f)));
-    readonly Lazy<Dictionary<string, Clip>> clips = new(() => (moves?.Invoke() ?? []).ToDictionary(clip => clip.Name));
-
     public string Name => name;
 
     /// <summary>From the ground to the top of the head: a health bar goes a little above.</summary>
     public float Height => height;
-    public Shape Shape => shape.Value;
+
+    /// <summary>Figures that move are also seen as portraits, so they have one finer version than the rest.</summary>
+    public Shape Shape => field ??= moves is null ? Sculpt.Build(name, recipe, (0, 1), (26, 0.5f)) : Sculpt.Build(name, recipe, (0, 1.4f), (12, 0.85f), (26, 0.5f));
 
     /// <summary>Where a part that turns by itself sits on it, such as the gun on a tower.</summary>
     public Vector3 Mount { get; init; }
@@ -26,8 +24,11 @@ public sealed class Model(string name, float height, Action<Sculpt> recipe, Func
         recipe(figure);
         figure.Dyes = [];
         extra?.Invoke(figure);
-    }, moves) { Mount = Mount };
+    }, moves, ways) { Mount = Mount };
 
     /// <summary>By name: "Idle", "Walk", "Strike", "Strike0b", "Strike1", "Strike2", "Hit", "Die", "Cheer", and for heroes "Touchdown" and "Pass".</summary>
-    public IReadOnlyDictionary<string, Clip> Clips => clips.Value;
+    public IReadOnlyDictionary<string, Clip> Clips => field ??= (moves?.Invoke() ?? []).ToDictionary(clip => clip.Name);
+
+    /// <summary>What an animator plays it with; null for what never moves.</summary>
+    public Machine? Machine => field ??= Clips.Count == 0 ? null : (ways ?? Machines.Unit)(Clips);
 }

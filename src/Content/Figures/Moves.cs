@@ -34,7 +34,8 @@ sealed partial class Moves(Build build)
     /// <summary>Adds what only this figure has, such as a turning propeller.</summary>
     public Action<Score, string>? Extra { get; init; }
 
-    public Clip[] Common() => [Idle(), Walk(), Hit(), Die(), Cheer(), Chop("Strike", 0)];
+    /// <summary>All that a soldier or a creature needs.</summary>
+    public Clip[] Common() => [Idle(), Walk(), Hit(), Die(), Cheer(), Chop("Strike", 0), Swing("Strike0b", 0), Swing("Strike1", 1, back: true), Slam("Strike2", 2)];
 
     /// <summary>All that a hero needs besides its own strikes.</summary>
     public Clip[] With(params Clip[] strikes) => [Idle(), Walk(), Hit(), Die(), Cheer(), Touchdown(), Pass(), .. strikes];

@@ -6,7 +6,7 @@ namespace Ruckus.Content;
 /// <summary>The town's great book on its stand. It falls open when its defenders have lost it.</summary>
 static class Inhibitor
 {
-    public static Model[] Models => [new("inhibitor", 2.9f, Sculpt, Moves)];
+    public static Model[] Models => [new("inhibitor", 2.9f, Sculpt, Moves, Machines.Acts(("opening", "Opening", true), ("closing", "Closing", false)))];
 
     static void Sculpt(Sculpt figure)
     {

@@ -11,7 +11,7 @@ static class MainBase
     public static Model[] Models =>
     [
         new("mainbase", 11.6f, Sculpt) { Mount = new(0, 7.45f, 0) },
-        new("mainbase_gun", 3.4f, Gun, GunMoves),
+        new("mainbase_gun", 3.4f, Gun, GunMoves, Towers.GunWays),
         new("mainbase_ruins", 3.6f, Ruins),
     ];
 

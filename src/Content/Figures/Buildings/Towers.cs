@@ -14,9 +14,11 @@ static class Towers
     public static IEnumerable<Model> Models => ((string[])["tower0", "tower1", "tower2", "tower3", "towerBase"]).SelectMany((name, tier) => (Model[])
     [
         new(name, Top(tier) + 2.1f, figure => Shaft(figure, tier)) { Mount = new(0, Top(tier), 0) },
-        new(name + "_gun", 2.1f, figure => Gun(figure, tier), GunMoves),
+        new(name + "_gun", 2.1f, figure => Gun(figure, tier), GunMoves, GunWays),
         new(name + "_ruins", 2.4f, figure => Ruins(figure, tier)),
     ]);
+
+    public static readonly Func<IReadOnlyDictionary<string, Clip>, Machine> GunWays = Machines.Acts(("Strike", "Strike", false), ("Dying", "Die", true));
 
     static float Top(int tier) => 5.2f + tier * 0.45f;
 

@@ -11,14 +11,14 @@ static class Plants
 
     public static Model[] Models =>
     [
-        new("plant_range", 2.3f, Range, () => [Sway("Stem"), Shoot()]),
-        new("plant_health", 2.2f, Health, () => [Sway("Stem")]),
-        new("plant_vulcano", 1.9f, Vulcano, () => [Sway("Cone", 2), Spit()]),
-        new("plant_destroyer", 2.1f, Destroyer, () => [Swell()]),
-        new("plant_tank", 2.3f, Tank, () => [Sway("Body", 2), Flinch()]),
-        new("plant_catapult_trap", 0.5f, Trap, () => [Sway("Leaf", 1), Spring()]),
-        new("plant_catapult_range", 2.2f, Catapult, () => [Sway("Arm", 2), Throw()]),
-        new("mimiTower", 3.0f, MimiTower, () => [Sway("Head", 3), Shoot()]),
+        new("plant_range", 2.3f, Range, () => [Sway("Stem"), Shoot()], Machines.Acts(("attack", "Attack", false))),
+        new("plant_health", 2.2f, Health, () => [Sway("Stem")], Machines.Acts()),
+        new("plant_vulcano", 1.9f, Vulcano, () => [Sway("Cone", 2), Spit()], Machines.Acts(("Fire", "Fire", false))),
+        new("plant_destroyer", 2.1f, Destroyer, () => [Swell()], Machines.Acts()),
+        new("plant_tank", 2.3f, Tank, () => [Sway("Body", 2), Flinch()], Machines.Acts(("hit", "Hit", false))),
+        new("plant_catapult_trap", 0.5f, Trap, () => [Sway("Leaf", 1), Spring()], Machines.Acts(("catapult", "Catapult", false))),
+        new("plant_catapult_range", 2.2f, Catapult, () => [Sway("Arm", 2), Throw()], Machines.Acts(("attack", "Attack", false))),
+        new("mimiTower", 3.0f, MimiTower, () => [Sway("Head", 3), Shoot()], Machines.Acts(("attack", "Attack", false))),
     ];
 
     static Sculpt Pot(this Sculpt figure, float size = 1)

@@ -24,7 +24,7 @@ static class Gliders
             figure.Limb(new(0, Top, 0.3f), new(side * 0.62f, 1.5f, 0.5f), 0.035f, 0.035f, 6);
         figure.Limb(new(-0.66f, 1.5f, 0.5f), new(0.66f, 1.5f, 0.5f), 0.045f, 0.045f, 7).Colour(Paint.Team).Limb(new(-0.3f, 1.5f, 0.5f), new(0.3f, 1.5f, 0.5f), 0.065f, 0.065f, 7);
         wing.Wing(figure);
-    }, Flaps));
+    }, Flaps, Machines.Acts(("fly", "Fly", true), ("stay", "Idle", true))));
 
     static void Pair(Sculpt figure, float rise, Action<float> build)
     {

@@ -11,17 +11,17 @@ static class Objects
 
     public static Model[] Models =>
     [
-        new("coin", 0.9f, Coin, () => [Spin("Coin", 1.6f)]),
-        new("powerup_box", 1.5f, figure => Gift(figure, 0x58B4E8, 0xF5C93C), Boxes),
-        new("powerup_box_special", 1.5f, figure => Gift(figure, 0xF0B840, 0xE8484A), Boxes),
-        new("bomb", 1.3f, Bomb, () => [new Score("Idle", 0.6f, stance, loops: true).Move("Bomb", (0, default, default, 1), (0.5f, default, default, 1.08f)).End()]),
-        new("flag", 6.4f, Flag, Flags),
-        new("cage", 3.2f, Cage, Cages),
-        new("manhole", 0.4f, Manhole, Lids),
-        new("portal", 4.6f, Portal, () => [Spin("Light", 3, roll: true)]),
-        new("fountain", 3.3f, Fountain, () => [Spin("Water", 9)]),
-        new("parrot", 0.8f, Parrot, () => [Flutter("Idle", 0.6f), Flutter("Fly", 0.34f)]),
-        new("mine", 0.5f, Mine, () => [new Score("Activate", 0.5f, stance).Move("Root", (0, default, new(0, -0.5f, 0), 1), (0.5f, default, new(0, 0.1f, 0), 1.2f), (1, default, default, 1)).End()]),
+        new("coin", 0.9f, Coin, () => [Spin("Coin", 1.6f)], Machines.Acts()),
+        new("powerup_box", 1.5f, figure => Gift(figure, 0x58B4E8, 0xF5C93C), Boxes, Machines.Acts(("open", "Open", true))),
+        new("powerup_box_special", 1.5f, figure => Gift(figure, 0xF0B840, 0xE8484A), Boxes, Machines.Acts(("open", "Open", true))),
+        new("bomb", 1.3f, Bomb, () => [new Score("Idle", 0.6f, stance, loops: true).Move("Bomb", (0, default, default, 1), (0.5f, default, default, 1.08f)).End()], Machines.Acts()),
+        new("flag", 6.4f, Flag, Flags, FlagWays),
+        new("cage", 3.2f, Cage, Cages, Machines.Acts(("Lock", "Lock", true), ("Unlock", "Unlock", true))),
+        new("manhole", 0.4f, Manhole, Lids, Machines.Acts(("opening", "Opening", true), ("closing", "Closing", true))),
+        new("portal", 4.6f, Portal, () => [Spin("Light", 3, roll: true)], Machines.Acts()),
+        new("fountain", 3.3f, Fountain, () => [Spin("Water", 9)], Machines.Acts()),
+        new("parrot", 0.8f, Parrot, () => [Flutter("Idle", 0.6f), Flutter("Fly", 0.34f)], Machines.Acts(("fly", "Fly", true), ("stay", "Idle", true))),
+        new("mine", 0.5f, Mine, () => [new Score("Activate", 0.5f, stance).Move("Root", (0, default, new(0, -0.5f, 0), 1), (0.5f, default, new(0, 0.1f, 0), 1.2f), (1, default, default, 1)).End()], Machines.Acts(("activate", "Activate", true))),
         new("cannonball", 0.6f, figure => figure.Colour(0x4A4E64, 0x6C7290).Ball(default, 0.32f, 11)),
         new("pumpkin", 0.8f, figure => Plants.Pumpkin(figure, new(0, 0.33f, 0), 0.4f)),
         new("comet", 1.6f, figure => figure.Colour(0x6A4A50, 0xA06A58).Ball(default, 0.6f, 10).Colour(0xFF7A28, 0xFFD040).Lathe(10, (0.62f, -0.1f), (0.5f, 0.5f), (0, 1.7f))),
@@ -71,6 +71,13 @@ static class Objects
         figure.On("Cloth").Colour(0xFBF4E4).Slab(new(0.62f, 5.25f, 0), 0.13f, [.. Enumerable.Range(0, 10).Select(i => new Vector2(MathF.Sin(i * MathF.PI / 5), MathF.Cos(i * MathF.PI / 5)) * (i % 2 == 0 ? 0.4f : 0.18f))]);
     }
 
+    // It rises for as long as it takes to conquer, and hangs down again once it is lost.
+    static Machine FlagWays(IReadOnlyDictionary<string, Clip> clips) => new()
+    {
+        States = [new("FlagDown", clips["FlagDown"]), new("Rising", clips["Rising"]) { SpeedBy = "RiseUpSpeed" }],
+        Anywhere = [new("Rising") { On = "Rise" }, new("FlagDown") { On = "Lower", Blend = 0.8f }],
+    };
+
     // The cloth hangs at the foot of the pole until somebody has raised it.
     static Clip[] Flags()
     {
@@ -95,6 +102,7 @@ static class Objects
 
     static Clip[] Cages() =>
     [
+        new Score("Idle", 1, stance, loops: true).Move("Root", (0, default, new(0, -3.4f, 0), 1)).End(),
         new Score("Lock", 0.7f, stance).Move("Root", (0, default, new(0, -3.4f, 0), 1), (0.5f, default, new(0, 0.25f, 0), 1.05f), (0.75f, default, default, 0.96f), (1, default, default, 1)).End(),
         new Score("Unlock", 0.6f, stance).Move("Root", (0, default, default, 1), (0.2f, default, new(0, 0.15f, 0), 1.03f), (1, default, new(0, -3.4f, 0), 1)).End(),
     ];
@@ -110,8 +118,7 @@ static class Objects
 
     static Clip[] Lids() =>
     [
-        new Score("Opened", 1, stance, loops: true).Turn("Lid", (0, 0, 0, 104)).End(),
-        new Score("Closed", 1, stance, loops: true).Turn("Lid", (0, 0, 0, 0)).End(),
+        new Score("Idle", 1, stance, loops: true).End(),
         new Score("Opening", 0.6f, stance).Turn("Lid", (0, 0, 0, 0), (0.3f, 0, 0, 8), (0.75f, 0, 0, 116), (1, 0, 0, 104)).End(),
         new Score("Closing", 0.5f, stance).Turn("Lid", (0, 0, 0, 104), (0.6f, 0, 0, 0), (0.75f, 0, 0, 6), (1, 0, 0, 0)).End(),
     ];

@@ -49,9 +49,13 @@ static class MiniBoss
         figure.Pop();
     }
 
-    static Clip[] Moves() => new Moves(build)
+    static Clip[] Moves()
     {
-        Step = 30, Waddle = 6, Lean = 4, Bounce = 0.1f, Breath = 3,
-        Stance = new() { ["ArmR"] = new(-14, 0, 12), ["HandR"] = new(-62, 12, 0), ["ArmL"] = new(0, 0, -8), ["HandL"] = new(-20, 0, 0) },
-    }.Common();
+        var moves = new Moves(build)
+        {
+            Step = 30, Waddle = 6, Lean = 4, Bounce = 0.1f, Breath = 3,
+            Stance = new() { ["ArmR"] = new(-14, 0, 12), ["HandR"] = new(-62, 12, 0), ["ArmL"] = new(0, 0, -8), ["HandL"] = new(-20, 0, 0) },
+        };
+        return [moves.Idle(), moves.Walk(), moves.Hit(), moves.Die(), moves.Cheer(), moves.Slam("Strike", 0, 0.9f, 0.2f), moves.Swing("Strike0b", 0, 0.85f), moves.Spin("Strike1", 1), moves.Leap("Strike2", 2, 1.1f)];
+    }
 }

@@ -1,0 +1,53 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+
+namespace Ruckus.Tests;
+
+public class FigureTests : InWorld
+{
+    sealed class Ear : Component, IHearClips
+    {
+        public readonly List<string> Heard = [];
+        public void OnClipEvent(string name, int value) => Heard.Add(name + value);
+    }
+
+    /// <summary>A strike that never fires or never frees its weapon would leave the unit standing for the rest of the match.</summary>
+    [Fact]
+    public void Every_strike_fires_once_and_frees_its_weapon()
+    {
+        foreach (var model in Figures.All.Where(model => model.Clips.ContainsKey("Strike0b")))
+        {
+            var ear = new SceneObject(model.Name).Add<Ear>();
+            var animator = ear.Object.Add(new Animator { Machine = model.Machine });
+            foreach (var (trigger, heard) in ((string, string)[])
+            [
+                ("Strike", "fireWeapon0 weaponUnlock0"), ("Strike0b", "fireWeapon0 weaponUnlock0"),
+                ("Strike1", "fireWeapon1 weaponUnlock1"), ("Strike2", "fireWeapon2 weaponUnlock2"),
+                ("Dying", "FinishedDeadAnimation0"),
+            ])
+            {
+                ear.Heard.Clear();
+                animator.Trigger(trigger);
+                World.Run(1.5);
+                Assert.Equal((model.Name, trigger, heard), (model.Name, trigger, string.Join(" ", ear.Heard)));
+                Assert.Equal(trigger == "Dying" ? "Base.Dead" : "Base.Idle", animator.State);
+            }
+            ear.Object.Destroy();
+        }
+    }
+
+    /// <summary>A misspelt joint or a key out of order doesn't fail: the figure just moves wrongly.</summary>
+    [Fact]
+    public void Clips_move_joints_that_exist_and_keep_their_order()
+    {
+        var faults =
+            from model in Figures.All
+            from clip in model.Clips.Values
+            from track in clip.Tracks
+            where model.Shape.JointOf(track.Joint) < 0
+                || track.Keys.Zip(track.Keys.Skip(1)).Any(pair => pair.First.At > pair.Second.At)
+                || track.Keys[^1].At > clip.Length * 1.001f
+            select $"{model.Name} {clip.Name} {track.Joint}";
+        Assert.Empty(faults);
+    }
+}
