@@ -22,7 +22,8 @@ public sealed class MultipleCollidersSystem : Component
                 else
                     child.Object.Add(new Part { Whole = this });
             }
-        (entered, left) = (enter, exit);
+        entered += enter;
+        left += exit;
     }
 
     /// <summary>Forgets a visitor without a word: who dies inside doesn't report that it leaves.</summary>
