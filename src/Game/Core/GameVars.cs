@@ -35,6 +35,9 @@ public static partial class GameVars
     public static bool ChunkedTransfer = true;
     public static int targetFrameRate = 60;
 
+    /// <summary>Seconds without a word after which the connection to the lobby counts as lost.</summary>
+    public static float lobby_timeout = 10;
+
     /// <summary>Messages a second.</summary>
     public static float NetworkFPS = 30;
 
@@ -178,6 +181,8 @@ public static partial class GameVars
 
     /// <summary>One balance entry for each kind of unit. Missing until a balance document was applied, which is how loaders tell.</summary>
     public static Dictionary<string, Json>? actorVars;
+
+    public static HeroesVars? HeroesVars;
 
     /// <summary>The bundle's members for elixir and items, as they came.</summary>
     public static string? ElixirJson, itemsDefinitionDAOResponse;

@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Ruckus.Game;
+
+/// <summary>Tuning values that all bots share. The balance document changes some of them.</summary>
+public static class BotVariables
+{
+    /// <summary>How far a bot comes back to defend its main base or a tower.</summary>
+    public static float returnDistanceBase = 80, returnDistanceTower1 = 80, returnDistanceTower2 = 80, returnDistanceTower3 = 80;
+
+    /// <summary>Percent.</summary>
+    public static float returnChanceBase = 100, returnChanceTower1 = 100, returnChanceTower2 = 100, returnChanceTower3 = 100;
+
+    /// <summary>Near enough to an active bomber to react, and too far from both bombs to catch one.</summary>
+    public static float bomberAttackDistance = 30, bombCatchDistance = 70;
+
+    /// <summary>From here on the followed wave counts as away from the base.</summary>
+    public static float minionWaveAwayFromBase = 50;
+
+    /// <summary>Percent.</summary>
+    public static float attackNPCprobability = 70;
+
+    /// <summary>Where bots go to defend their base.</summary>
+    public static Vector3 baseAReturnPoint = new(-55, 0, -55), baseBReturnPoint = new(55, 0, 55);
+}
