@@ -31,6 +31,9 @@ sealed partial class Moves(Build build)
     /// <summary>Joints of what hangs loose, such as hair or a cape, with the degrees it swings out behind the movement.</summary>
     public (string Joint, float Degrees)[] Trails { get; init; } = [];
 
+    /// <summary>What the figure does while it waits, from the middle of the idle clip on.</summary>
+    public Action<Score>? Habit { get; init; }
+
     /// <summary>Adds what only this figure has, such as a turning propeller.</summary>
     public Action<Score, string>? Extra { get; init; }
 
@@ -40,12 +43,17 @@ sealed partial class Moves(Build build)
     /// <summary>All that a hero needs besides its own strikes.</summary>
     public Clip[] With(params Clip[] strikes) => [Idle(), Walk(), Hit(), Die(), Cheer(), Touchdown(), Pass(), .. strikes];
 
-    public Clip Idle() => Write("Idle", Breath, loops: true)
-        .Move("Body", (0, default, default, 1), (0.5f, new(2, 0, 0), new(0, -0.012f, 0), 1.025f))
-        .Turn("Head", (0, 0, 0, 0), (0.3f, -2, 7, 2), (0.62f, 1, 5, 1), (0.8f, 0, -6, -2))
-        .Turn("ArmR", (0, 0, 0, 0), (0.55f, -3, 0, 4))
-        .Turn("ArmL", (0, 0, 0, 0), (0.5f, 3, 0, -5))
-        .End();
+    /// <summary>Two breaths; in the second one there is time for a habit.</summary>
+    public Clip Idle()
+    {
+        var score = Write("Idle", Breath * 2, loops: true)
+            .Move("Body", (0, default, default, 1), (0.25f, new(2, 0, 0), new(0, -0.012f, 0), 1.025f), (0.5f, default, default, 1), (0.75f, new(2, 0, 0), new(0, -0.012f, 0), 1.025f))
+            .Turn("Head", (0, 0, 0, 0), (0.12f, -2, 9, 2), (0.3f, 1, 7, 1), (0.42f, 0, -6, -2), (0.54f, 0, 0, 0))
+            .Turn("ArmR", (0, 0, 0, 0), (0.25f, -3, 0, 4), (0.5f, 0, 0, 0), (0.75f, -3, 0, 4))
+            .Turn("ArmL", (0, 0, 0, 0), (0.25f, 3, 0, -5), (0.5f, 0, 0, 0), (0.75f, 3, 0, -5));
+        Habit?.Invoke(score);
+        return score.End();
+    }
 
     /// <summary>A light run. A foot rests on the ground for a third of each cycle, and moves back as fast as the figure moves on.</summary>
     public Clip Walk()

@@ -119,7 +119,7 @@ public sealed class Sculpt(float detail = 1)
 
     /// <summary>So many segments that a circle of this radius looks round.</summary>
     int Round(float radius, int segments) =>
-        Math.Max((int)MathF.Round((segments > 0 ? segments : 4 + 17 * MathF.Sqrt(MathF.Min(radius, 1))) * detail), 5);
+        Math.Max((int)MathF.Round((segments > 0 ? segments : 4 + 17 * MathF.Sqrt(MathF.Min(radius, 1))) * detail), radius > 0.7f ? 8 : 5);
 
     /// <summary>A squashed sphere; softness below 1 pushes it toward a box with round edges.</summary>
     public Sculpt Blob(Vector3 centre, Vector3 half, float softness = 1, int segments = 0)

@@ -35,6 +35,7 @@ static class Butcher
         var moves = new Moves(build)
         {
             Step = 34, Waddle = 8, Lean = 6, Bounce = 0.06f,
+            Habit = score => score.Turn("HandR", (0.54f, 0, 0, 0), (0.6f, -26, 0, 0), (0.65f, 16, 0, 0), (0.72f, -22, 0, 0), (0.77f, 16, 0, 0), (0.86f, 0, 0, 0)),
             Stance = new() { ["ArmR"] = new(-16, 0, 12), ["HandR"] = new(-64, 14, 0), ["Prop"] = new(0, 0, -70), ["HandL"] = new(-14, 0, 0) },
         };
         return moves.With(moves.Chop("Strike", 0), moves.Swing("Strike0b", 0, back: true), moves.Spin("Strike1", 1, 1, 3), moves.Leap("Strike2", 2));

@@ -40,6 +40,7 @@ static class Chimney
         var moves = new Moves(build)
         {
             Step = 42, Bounce = 0.1f, Lean = 12, Twist = 12,
+            Habit = score => score.Turn("Prop", (0, 0, 0, 0), (0.5f, 0, 0, 0), (0.9f, 0, 0, 720), (1, 0, 0, 720)),
             Stance = new() { ["ArmR"] = new(-12, 0, 30), ["HandR"] = new(-64, 34, 0), ["Prop"] = new(0, 0, -34), ["ArmL"] = new(4, 0, -8), ["HandL"] = new(-30, 0, 0) },
         };
         return moves.With(moves.Swing("Strike", 0), moves.Thrust("Strike0b", 0), moves.Chop("Strike1", 1, 0.75f), moves.Dash("Strike2", 2));

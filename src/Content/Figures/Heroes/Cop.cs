@@ -40,6 +40,7 @@ static class Cop
         var moves = new Moves(build)
         {
             Step = 40, Waddle = 4, Lean = 6, Bounce = 0.08f,
+            Habit = score => score.Reach("ArmL", (0.5f, 4, 0, -12), (0.58f, -40, 0, 16), (0.86f, -40, 0, 16), (0.95f, 4, 0, -12)).Reach("HandL", (0.5f, -20, 0, 30), (0.58f, -46, 0, 20), (0.86f, -46, 0, 20), (0.95f, -20, 0, 30)).Turn("HandR", (0.56f, 0, 0, 0), (0.62f, -16, -10, 0), (0.66f, 26, -60, 0), (0.72f, -12, -10, 0), (0.76f, 26, -60, 0), (0.86f, 0, 0, 0)),
             Stance = new() { ["ArmR"] = new(-16, 0, 18), ["HandR"] = new(-64, 22, 0), ["ArmL"] = new(4, 0, -12), ["HandL"] = new(-20, 0, 30) },
         };
         return moves.With(moves.Chop("Strike", 0), moves.Swing("Strike0b", 0, back: true), moves.Thrust("Strike1", 1, 0.7f), moves.Raise("Strike2", 2), moves.Spin("StrikeAOE", 2, 0.8f, 1, 0.4f));

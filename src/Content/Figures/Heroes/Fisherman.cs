@@ -51,6 +51,7 @@ static class Fisherman
         var moves = new Moves(build)
         {
             Step = 36, Waddle = 7, Lean = 5, Bounce = 0.05f, Breath = 2.8f,
+            Habit = score => score.Turn("HandR", (0.56f, 0, 0, 0), (0.62f, 22, 0, 0), (0.68f, -26, 0, 0), (0.76f, 6, 0, 0), (0.84f, 0, 0, 0)).Turn("Head", (0, 0, 0, 0), (0.3f, 6, 0, 0), (0.64f, -6, 14, 0), (0.8f, -6, 14, 0), (0.95f, 0, 0, 0)),
             Stance = new() { ["ArmR"] = new(-16, 0, 20), ["HandR"] = new(-54, 24, 0), ["HandL"] = new(-16, 0, 0) },
         };
         return moves.With(moves.Chop("Strike", 0), moves.Swing("Strike0b", 0), moves.Throw("Strike1", 1, 0.85f), moves.Slam("Strike2", 2));

@@ -56,6 +56,7 @@ static class Foodini
         {
             Step = 38, Waddle = 3, Lean = 4, Bounce = 0.09f, Twist = 12,
             Trails = [("Cape", 24)],
+            Habit = score => score.Turn("Prop", (0, 0, 0, 0), (0.5f, 0, 0, 0), (0.56f, -30, 0, 0), (0.78f, 740, 0, 0), (0.86f, 720, 0, 0), (1, 720, 0, 0)),
             Stance = new() { ["ArmR"] = new(-16, 0, 24), ["HandR"] = new(-62, 28, 0), ["ArmL"] = new(-6, 0, -22), ["HandL"] = new(-70, 0, 0) },
         };
         return moves.With(moves.Thrust("Strike", 0), moves.Swing("Strike0b", 0, back: true), moves.Raise("Strike1", 1), moves.Throw("Strike2", 2));

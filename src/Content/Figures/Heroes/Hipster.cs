@@ -39,6 +39,7 @@ static class Hipster
         var moves = new Moves(build)
         {
             Step = 34, Waddle = 3, Lean = 2, Bounce = 0.07f, Twist = 14,
+            Habit = score => score.Reach("ArmL", (0.5f, 6, 0, -14), (0.6f, -58, 0, 30), (0.68f, -50, 0, 26), (0.74f, -60, 0, 30), (0.82f, -50, 0, 26), (0.94f, 6, 0, -14)).Reach("HandL", (0.5f, -50, 0, 40), (0.6f, -112, 0, 20), (0.82f, -100, 0, 20), (0.94f, -50, 0, 40)),
             Stance = new() { ["Body"] = new(-4, 0, 0), ["ArmR"] = new(-14, 0, 20), ["HandR"] = new(-56, 30, 0), ["ArmL"] = new(6, 0, -14), ["HandL"] = new(-50, 0, 40) },
         };
         return moves.With(moves.Thrust("Strike", 0), moves.Swing("Strike0b", 0, back: true), moves.Spin("Strike1", 1, 0.8f, 1), moves.Raise("Strike2", 2), moves.Slam("StrikeAOE", 0, 0.8f));

@@ -46,6 +46,7 @@ static class Joffrey
         var moves = new Moves(build)
         {
             Step = 44, Bounce = 0.11f, Lean = 12, Breath = 1.8f,
+            Habit = score => score.Turn("Head", (0, 0, 0, 0), (0.15f, 0, 14, 4), (0.4f, 0, -10, -3), (0.58f, -26, 0, 8), (0.8f, -28, 0, -8), (0.92f, 0, 0, 0)),
             Stance = new() { ["ArmR"] = new(-24, 0, 18), ["HandR"] = new(-60, 24, 0), ["HandL"] = new(-20, 0, 0) },
             Extra = (score, name) => score.Turn("Propeller", (0, 0, 0, 0), (1 / 3f, 0, 120, 0), (2 / 3f, 0, 240, 0), (1, 0, 360, 0)),
         };

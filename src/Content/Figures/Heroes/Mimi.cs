@@ -46,6 +46,7 @@ static class Mimi
         {
             Step = 46, Bounce = 0.12f, Lean = 8, Breath = 1.9f,
             Trails = [("TailR", 20), ("TailL", 20)],
+            Habit = score => score.Move("Root", (0.5f, default, default, 1), (0.56f, default, default, 0.92f), (0.62f, default, new(0, 0.16f, 0), 1.05f), (0.68f, default, default, 0.93f), (0.74f, default, new(0, 0.16f, 0), 1.05f), (0.8f, default, default, 0.94f), (0.87f, default, default, 1)),
             Stance = new() { ["ArmR"] = new(-18, 0, 26), ["HandR"] = new(-62, 30, 0), ["HandL"] = new(-20, 0, -10) },
         };
         return moves.With(moves.Slam("Strike", 0, 0.8f, 0.2f), moves.Swing("Strike0b", 0), moves.Slam("Strike1", 1, 0.95f, 0.6f), moves.Spin("Strike2", 2, 0.9f, 1, 0.5f));

@@ -45,6 +45,7 @@ static class Thief
         {
             Step = 46, Waddle = 3, Lean = 16, Bounce = 0.06f,
             Trails = [("Sack", 9)],
+            Habit = score => score.Turn("Head", (0, 0, 0, 0), (0.1f, 0, 48, 0), (0.3f, 0, 50, 0), (0.38f, 0, -46, 0), (0.62f, 0, -50, 0), (0.7f, 0, 20, 0), (0.9f, 0, 0, 0)),
             Stance = new() { ["Body"] = new(8, 0, 0), ["Head"] = new(-8, 0, 0), ["ArmR"] = new(-20, 0, 24), ["HandR"] = new(-64, 34, 0), ["ArmL"] = new(-20, 0, -14), ["HandL"] = new(-70, 0, 0) },
         };
         return moves.With(moves.Swing("Strike", 0, 0.6f), moves.Chop("Strike0b", 0, 0.6f), moves.Dash("Strike1", 1), moves.Spin("Strike2", 2, 0.7f, 2));
