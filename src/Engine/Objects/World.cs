@@ -30,6 +30,7 @@ public static partial class World
         Clock.Delta = (float)delta;
 
         Network.Receive();
+        Http.Finish();
         RunStarts();
 
         sinceCollision += delta;

@@ -1,0 +1,49 @@
+namespace Ruckus.Engine;
+
+/// <summary>One sound that can be heard now.</summary>
+public sealed class Voice
+{
+    readonly double since = Clock.Real;
+
+    public required AudioSource Source { get; init; }
+    public required SoundClip Clip { get; init; }
+
+    /// <summary>The source's own clip, not a single sound beside it.</summary>
+    public bool IsMain { get; init; }
+    public float Volume { get; init; } = 1;
+
+    public bool Loops => IsMain && Source.Loops;
+    public float Gain => Volume * Source.Gain;
+
+    /// <summary>Seconds since it began.</summary>
+    public float Age => (float)(Clock.Real - since);
+
+    internal bool IsOver => !Loops && Age >= Clip.Length;
+}
+
+/// <summary>All sounds that can be heard. Whoever has a sound device plays what stands here.</summary>
+public static class Sound
+{
+    static readonly List<Voice> voices = [];
+
+    /// <summary>Off on a room, where nothing ever plays, and while the program is paused.</summary>
+    public static bool IsOn { get; set; } = true;
+
+    public static IReadOnlyList<Voice> Voices
+    {
+        get
+        {
+            voices.RemoveAll(static voice => voice.IsOver);
+            return voices;
+        }
+    }
+
+    internal static void Add(Voice voice) => voices.Add(voice);
+
+    internal static void Stop(AudioSource source, bool alsoSingle)
+    {
+        for (var i = voices.Count - 1; i >= 0; i--)
+            if (ReferenceEquals(voices[i].Source, source) && (alsoSingle || voices[i].IsMain))
+                voices.RemoveAt(i);
+    }
+}

@@ -1,0 +1,49 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Tests;
+
+public class SoundTests : InWorld
+{
+    static readonly SoundClip clip = new("clip", 0.5f, () => []);
+
+    [Fact]
+    public void A_sound_lasts_as_long_as_its_clip()
+    {
+        var source = new SceneObject("source").Add(new AudioSource { Clip = clip });
+        source.Play();
+        World.Run(0.4);
+        Assert.True(source.IsPlaying);
+        source.PlayOnce(clip);
+        World.Run(0.4);
+        Assert.True(source.IsPlaying);
+        World.Run(0.2);
+        Assert.False(source.IsPlaying);
+
+        source.Loops = true;
+        source.Play();
+        World.Run(3);
+        Assert.True(source.IsPlaying);
+        source.Object.SetActive(false);
+        Assert.False(source.IsPlaying);
+
+        Sound.IsOn = false;
+        source.Object.SetActive(true);
+        source.Play();
+        Assert.False(source.IsPlaying);
+        Sound.IsOn = true;
+        Assert.Empty(Sound.Voices);
+    }
+
+    [Fact]
+    public void Mixers_add_their_levels()
+    {
+        var main = new Mixer(null, "Master");
+        var music = new Mixer(main, "MusicVol");
+        main.Set("Master", -6);
+        music.Set("MusicVol", -14);
+        music.Set("Master", -80);
+        Assert.Equal(0.1f, music.Gain, 5);
+        main.Set("Master", Mixer.Silence);
+        Assert.Equal(0, music.Gain);
+    }
+}

@@ -1,0 +1,101 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Tests;
+
+public sealed class StorageTests : IDisposable
+{
+    readonly string folder = Files.Folder;
+
+    public StorageTests() => Files.Folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose()
+    {
+        Directory.Delete(Files.Folder, recursive: true);
+        Files.Folder = folder;
+    }
+
+    /// <summary>As another run of the program would find it.</summary>
+    static void Restart()
+    {
+        var place = Files.Folder;
+        Files.Folder = Path.GetTempPath() + Guid.NewGuid();
+        Preferences.Has("");
+        Files.Folder = place;
+    }
+
+    [Fact]
+    public void Preferences_come_back_as_they_were_saved()
+    {
+        Preferences.SetInt("int", -3);
+        Preferences.SetFloat("float", 0.1f);
+        Preferences.SetText("text", "Ж \"1\"\n");
+        Preferences.SetText("gone", "x");
+        Preferences.Delete("gone");
+        Preferences.Save();
+        Preferences.SetInt("int", 4);
+        Restart();
+        Assert.Equal((-3, 0.1f, "Ж \"1\"\n"), (Preferences.GetInt("int"), Preferences.GetFloat("float"), Preferences.GetText("text")));
+        Assert.Equal((false, 7, "none"), (Preferences.Has("gone"), Preferences.GetInt("gone", 7), Preferences.GetText("gone", "none")));
+    }
+
+    [Fact]
+    public void Secrets_lie_locked_in_private_files()
+    {
+        Preferences.SetSecret("TOKEN", "abc-token");
+        Restart();
+        Assert.Equal("abc-token", Preferences.GetSecret("TOKEN"));
+        foreach (var path in Directory.GetFiles(Files.Folder))
+        {
+            Assert.DoesNotContain("abc-token", File.ReadAllText(path));
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path));
+        }
+        File.WriteAllText(Files.PathOf("secrets"), "damaged beyond repair, but long enough to look like something");
+        Restart();
+        Assert.Equal("", Preferences.GetSecret("TOKEN"));
+    }
+
+    /// <summary>Whoever looks while a file is written, such as the next run after a kill, finds the old text or the new one.</summary>
+    [Fact]
+    public void A_file_is_never_half_written()
+    {
+        string[] texts = [new('a', 3_000_000), new('b', 2_000_000)];
+        Files.Write("file", texts[0]);
+        var isOver = false;
+        HashSet<string> seen = [];
+        var looking = new Thread(() =>
+        {
+            while (!Volatile.Read(ref isOver))
+                seen.Add(Files.Text("file")!);
+        });
+        looking.Start();
+        for (var i = 0; i < 20; i++)
+            Files.Write("file", texts[i % 2]);
+        Volatile.Write(ref isOver, true);
+        looking.Join();
+        Assert.Subset(texts.ToHashSet(), seen);
+    }
+
+    [Theory]
+    [InlineData("../x")]
+    [InlineData("a/../../x")]
+    [InlineData("..")]
+    public void Names_do_not_lead_out_of_the_data_folder(string name) => Assert.Throws<ArgumentException>(() => Files.Write(name, "x"));
+
+    [Fact]
+    public void Resources_are_found_without_their_extension()
+    {
+        Files.Write("OFFLINE/config.json", "\uFEFF{}");
+        Resources.Add(Files.Folder);
+        Assert.Equal(("{}", null), (Resources.Text("OFFLINE/config"), Resources.Text("config")));
+    }
+
+    [Theory]
+    [InlineData(-1, 2)]
+    [InlineData(0.5f, 2.3125f)]
+    [InlineData(1, 3)]
+    [InlineData(2, 2)]
+    [InlineData(9, 1)]
+    public void A_curve_goes_through_its_keys(float time, float value) =>
+        Assert.Equal(value, new Curve(new(0, 2, 5, 0), new(1, 3, 1.5f, 0), (3, 1)).At(time), 5);
+}
