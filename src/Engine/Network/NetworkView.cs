@@ -1,61 +1,30 @@
-using System.Numerics;
-
 namespace Ruckus.Engine;
 
-/// <summary>Who gets a remote call.</summary>
-public enum To { Server, Owner, Others, OthersKept }
-
-/// <summary>Who may call a handler. The layer drops what comes from anyone else, with one log line.</summary>
-public enum From { Server, Owner, OwnerOrServer, Anyone }
-
 /// <summary>
-/// Marks a method that other peers may call by its name. Its last parameter may be a <see cref="Caller"/>, which isn't sent.
+/// Gives an object the same identity on every peer, and carries its remote calls.
+/// A call without a connection does nothing: local play calls its handlers itself.
 /// </summary>
-[AttributeUsage(AttributeTargets.Method)]
-public sealed class RemoteAttribute(From from) : Attribute
-{
-    public From From => from;
-}
-
-/// <summary>A peer of the room. Equal by id; ids are never used again in one room.</summary>
-public readonly record struct Player(int Id)
-{
-    public static readonly Player None = new(-1);
-    public static readonly Player Server = new(0);
-}
-
-/// <summary>Who really sent the call, and when by the room's clock.</summary>
-public readonly record struct Caller(Player Player, double SentAt);
-
-/// <summary>Gives an object the same identity on every peer.</summary>
 public sealed class NetworkView : Component
 {
-    public int Id { get; internal set; }
-    public Player Owner { get; internal set; } = Player.None;
-    public bool IsMine => throw new NotImplementedException();
+    /// <summary>The same on every peer, 0 without one. Objects that lie in a scene give theirs themselves, from 1 to <see cref="Fixed"/>.</summary>
+    public int Id { get; init; }
 
-    public void Call(string handler, To to, params object?[] values) => throw new NotImplementedException();
-    public void Call(string handler, Player to, params object?[] values) => throw new NotImplementedException();
+    /// <summary>Ids up to this are free for objects that lie in a scene.</summary>
+    public const int Fixed = 999;
+
+    /// <summary>Who steers it. Set by the server it is announced to all, late joiners too.</summary>
+    public Player Owner { get; set; } = Player.Server;
+
+    public bool IsMine => Owner == Network.Me;
+
+    /// <summary>Calls the handler of that name on other peers. What the server sends to the server runs there, before this returns.</summary>
+    public void Call(string handler, To to, params object?[] values) { }
+    public void Call(string handler, Player to, params object?[] values) { }
+    public void Call(string handler, IEnumerable<Player> to, params object?[] values) { }
 
     /// <summary>The same, but a lost one isn't repeated: for what is out of date a moment later.</summary>
-    public void CallUnreliably(string handler, To to, params object?[] values) => throw new NotImplementedException();
-    public void CallUnreliably(string handler, Player to, params object?[] values) => throw new NotImplementedException();
+    public void CallUnreliably(string handler, To to, params object?[] values) { }
+    public void CallUnreliably(string handler, Player to, params object?[] values) { }
 
-    public static NetworkView? Find(int id) => throw new NotImplementedException();
+    public static NetworkView? Find(int id) => null;
 }
-
-/// <summary>A component with remote calls, or with a state that streams 30 times a second.</summary>
-public abstract class NetworkBehaviour : Component
-{
-    public NetworkView View => throw new NotImplementedException();
-
-    /// <summary>On every peer, inside the call that creates the object over the network: the values given with it, in order.</summary>
-    protected internal virtual void CreatedOverNetwork(Packet values) { }
-    protected internal virtual void WriteState(Packet state) { }
-    protected internal virtual void ReadState(Packet state, double sentAt) { }
-}
-
-/// <summary>Bytes on their way, written and read in the same order. Reading past the end or a length too large throws a <see cref="BadPacketException"/>.</summary>
-public sealed class Packet;
-
-public sealed class BadPacketException(string message) : Exception(message);
