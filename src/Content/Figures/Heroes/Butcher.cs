@@ -20,7 +20,7 @@ static class Butcher
         figure.Colour(0xDB6A55).Shell(new(0, 0.82f, 0), belly, 0.85f, 0.042f, 78, Doll.Oval(8, 7), 9, 14).Shell(new(0, 0.82f, 0), belly, 0.85f, 0.042f, 108, Doll.Oval(11, 8), 9, -16);
         figure.Colour(Paint.Team).Ring(new(0, 1.28f, 0.02f), 0.3f, 0.1f).Blob(new(0.1f, 1.16f, 0.4f), new(0.13f, 0.14f, 0.07f), 0.7f, 8);
 
-        figure.Skull(head, Doll.Rosy, skull, 0.095f).Face(head, 0x6A3A26, -14, 0.16f, 0.375f, 0.95f);
+        figure.Skull(head, Doll.Rosy, skull, 0.095f).Face(head, 0x6A3A26, 10, 0.16f, 0.375f, 0.95f);
         foreach (var side in Doll.Sides)
             figure.Colour(0x6A3A26).Push(head + new Vector3(side * 0.13f, -0.2f, 0.39f), roll: side * 14).Blob(default, new(0.17f, 0.065f, 0.07f), 1, 9).Pop();
         figure.Colour(0xE6DCCB, 0xFBF4E6).Lathe(18, (0.35f, 1.9f), (0.36f, 2.1f), (0.47f, 2.28f), (0.46f, 2.42f), (0.3f, 2.53f), (0, 2.56f));

@@ -47,8 +47,8 @@ static class Invalidos
         figure.Colour(Paint.Team).Ring(new(0, 1.26f, 0), 0.22f, 0.09f).Push(new(0, 1.2f, -0.34f), pitch: -60).Box(default, new(0.3f, 0.4f, 0.05f), 0.02f).Pop();
 
         figure.Skull(head, Doll.Tan, nose: 0.07f).Face(head, 0x4A3026, 10).Smile(head + new Vector3(0.03f, -0.2f, 0.41f), 0.14f, 0.06f);
-        figure.Colour(0xD0401E, 0xF0602C).Shell(head, Doll.Head, 0.92f, 0.09f, 0, heading => heading is < 56 or > 304 ? 50 : heading is > 120 and < 240 ? 112 : 100, 24);
-        figure.Colour(Doll.Paper).Shell(head, Doll.Head, 0.92f, 0.13f, -30, Doll.Oval(15, 70, 5), 16);
+        figure.Colour(0xE2D4BC, 0xFBF2E0).Shell(head, Doll.Head, 0.92f, 0.1f, 0, heading => 112 - 64 * MathF.Pow(MathF.Max(0, MathF.Cos(float.DegreesToRadians(heading))), 0.4f), 24);
+        figure.Colour(0xE8602C).Shell(head, Doll.Head, 0.92f, 0.135f, -30, Doll.Oval(15, 74, 5), 16);
         figure.Colour(0x4A4658).Push(head + new Vector3(0, 0.3f, 0.06f), pitch: -12).Ring(default, 0.47f, 0.045f, 16, 0.07f).Pop();
         foreach (var side in Doll.Sides)
             figure.Colour(0x7FD4E8).Blob(head + new Vector3(side * 0.17f, 0.33f, 0.47f), new(0.155f, 0.11f, 0.09f), 0.8f, 9);

@@ -37,7 +37,7 @@ static class Mimi
 
         figure.InHand(build).Colour(0xF5C93C).Limb(new(0, -0.3f, 0), new(0, 0.86f, 0), 0.05f, 0.05f, 7);
         figure.Push(new(0, 0.95f, 0), pitch: 90).Colour(0xE2483A).Lathe(16, (0, -0.36f), (0.26f, -0.36f), (0.3f, -0.3f), (0.24f, -0.14f), (0.24f, 0.14f), (0.3f, 0.3f), (0.26f, 0.36f), (0, 0.36f));
-        figure.Colour(0xF5C93C).Lathe(16, (0.2f, -0.4f), (0.2f, -0.36f)).Lathe(14, (0, 0.4f), (0.19f, 0.4f), (0.19f, 0.34f)).Lathe(14, (0, -0.4f), (0.19f, -0.34f), (0.19f, -0.4f)).Ring(default, 0.24f, 0.03f, 14).Pop().Pop();
+        figure.Colour(0xF5C93C).Lathe(14, (0.19f, 0.34f), (0.19f, 0.4f), (0, 0.4f)).Lathe(14, (0, -0.4f), (0.19f, -0.4f), (0.19f, -0.34f)).Ring(default, 0.24f, 0.03f, 14).Pop().Pop();
     }
 
     static Clip[] Moves()

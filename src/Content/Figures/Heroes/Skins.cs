@@ -35,7 +35,7 @@ static class Skins
         new("chimney", [(0x49526A, 0x8CB8DC), (0xE98A3A, 0xF4F0FA), (0xD9B070, 0xF4F0FA)], figure => Stars(figure, new(0, 2.24f, 0), 0.44f)),
         new("chimney", [(0x49526A, 0x3F9A54), (0xE98A3A, 0xF0B840)], figure => Flower(figure, new(0.02f, 2.0f, 0.42f), 0x7CD060)),
 
-        new("invalidos", [(0xE57C26, 0x4C6CC8), (0xD0401E, 0xD8DCE8), (0xD84A3C, 0xF0B840), (0x5F7A54, 0x8C96AC)]),
+        new("invalidos", [(0xE57C26, 0x4C6CC8), (0xE8602C, 0xF0B840), (0xD84A3C, 0xF0B840), (0x5F7A54, 0x8C96AC)]),
         new("fisherman", [(0xF4C430, 0xB8323C), (0xFFDA52, 0x4A4560), (0x3E7C78, 0x4A4258)], figure => figure.On("Head").Colour(Doll.Paper).Ball(new(0, 1.9f, 0.42f), 0.1f, 8).Limb(new(-0.14f, 1.8f, 0.44f), new(0.14f, 1.72f, 0.45f), 0.03f, 0.03f, 5).Limb(new(0.14f, 1.8f, 0.44f), new(-0.14f, 1.72f, 0.45f), 0.03f, 0.03f, 5)),
         new("thief", [(0x4A4664, 0xE8762C), (0x3D5A6E, 0xD8602C), (0xA8743E, 0x6A8A5C)]),
         new("mimi", [(0xE85C98, 0x6A4AA0), (0xF2C04A, 0xF0488C), (0xE2483A, 0x4A4560)], figure => Shades(figure, new(0, 1.34f, 0.42f), 0xF5C93C)),
