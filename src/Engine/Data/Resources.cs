@@ -24,6 +24,9 @@ public static class Resources
             packed[NameOf(Path.GetRelativePath(folder, path))] = () => File.OpenRead(path);
     }
 
+    /// <summary>A text that is put together anew whenever somebody asks for it.</summary>
+    public static void Add(string name, Func<string> text) => packed[name] = () => new MemoryStream(Encoding.UTF8.GetBytes(text()));
+
     public static bool Has(string name) => packed.ContainsKey(name);
 
     /// <summary>Null when there is nothing of that name.</summary>
