@@ -6,7 +6,7 @@ namespace Ruckus.Engine;
 public sealed record ButtonStyle(Surface Face, TextStyle Text)
 {
     public Sides Padding { get; init; } = (22, 10);
-    public float IconSize { get; init; } = 28;
+    public float IconSize { get; init; } = 26;
 }
 
 /// <summary>Calls <see cref="Element.Clicked"/>. Shows a text, an icon, both, or whatever children it is given.</summary>

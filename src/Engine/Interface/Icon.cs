@@ -15,27 +15,32 @@ public sealed class Icon(params Icon.Layer[] layers) : Sprite
     /// <summary>A corner of the triangles. <paramref name="Edge"/> points out of the shape: half a pixel inward is solid, half a pixel outward is clear.</summary>
     public readonly record struct Corner(Vector2 At, Vector2 Edge, Colour Colour);
 
-    Corner[]? corners;
-    int[]? triangles;
+    /// <summary>Triangles of corners.</summary>
+    public sealed record Mesh(Corner[] Corners, ushort[] Triangles);
+
+    readonly Mesh?[] meshes = new Mesh?[3];
 
     public override Vector2 Size => new(Side);
-    public Corner[] Corners { get { Build(); return corners!; } }
-    public int[] Triangles { get { Build(); return triangles!; } }
 
-    void Build()
+    /// <summary>The triangles for a size on the screen, in pixels for each of the icon's units. Small ones need fewer.</summary>
+    public Mesh For(float scale)
     {
-        if (corners is not null)
-            return;
-        List<Corner> points = [];
-        List<int> order = [];
-        foreach (var layer in layers)
-            Add(layer, points, order);
-        (corners, triangles) = ([.. points], [.. order]);
+        var fineness = scale < 0.6f ? 0 : scale < 1.6f ? 1 : 2;
+        return meshes[fineness] ??= Build(fineness switch { 0 => 0.3f, 1 => 0.14f, _ => 0.04f });
     }
 
-    static void Add(Layer layer, List<Corner> points, List<int> order)
+    Mesh Build(float tolerance)
     {
-        var outline = Clipper.SimplifyPaths(Clipper.Union(Clipper.ScalePaths64(layer.Shape, precision), FillRule.NonZero), 3);
+        List<Corner> points = [];
+        List<ushort> order = [];
+        foreach (var layer in layers)
+            Add(layer, points, order, tolerance);
+        return new([.. points], [.. order]);
+    }
+
+    static void Add(Layer layer, List<Corner> points, List<ushort> order, float tolerance)
+    {
+        var outline = Clipper.SimplifyPaths(Clipper.Union(Clipper.ScalePaths64(layer.Shape, precision), FillRule.NonZero), tolerance * precision);
         var bounds = Clipper.GetBounds(outline);
         Dictionary<Point64, int> known = [];
         foreach (var path in outline)
@@ -53,7 +58,7 @@ public sealed class Icon(params Icon.Layer[] layers) : Sprite
             for (var i = 0; i < path.Count; i++)
             {
                 int a = first + 2 * i, b = first + 2 * ((i + 1) % path.Count);
-                order.AddRange([a, a + 1, b + 1, a, b + 1, b]);
+                order.AddRange([(ushort)a, (ushort)(a + 1), (ushort)(b + 1), (ushort)a, (ushort)(b + 1), (ushort)b]);
             }
         }
         if (Clipper.Triangulate(outline, out var pieces, true) != TriangulateResult.success)
@@ -61,7 +66,7 @@ public sealed class Icon(params Icon.Layer[] layers) : Sprite
         foreach (var piece in pieces)
             for (var i = 2; i < piece.Count; i++)
                 if (known.TryGetValue(piece[0], out var a) && known.TryGetValue(piece[i - 1], out var b) && known.TryGetValue(piece[i], out var c))
-                    order.AddRange([a, b, c]);
+                    order.AddRange([(ushort)a, (ushort)b, (ushort)c]);
     }
 
     static Vector2 At(Point64 point) => new((float)(point.X / precision), (float)(point.Y / precision));

@@ -34,7 +34,7 @@ public static class Icons
         Pencil = Sign(Poly(2, 8, 8, 12, 22, 42, 52, 54, 40, 24, 10).Cut(Stroke(3, 36, 46, 48, 34))),
         Eye = Sign(Oval(32, 32, 58, 36).Cut(Disc(32, 32, 14)).Add(Disc(32, 32, 8))),
         Camera = Sign(Box(4, 10, 60, 48, 8).Add(Box(20, 40, 44, 56, 5)).Cut(Disc(32, 29, 14)).Add(Disc(32, 29, 9))),
-        Globe = Sign(Disc(32, 32, 27).Cut(Oval(32, 32, 30, 46).Cut(Oval(32, 32, 22, 46)), Box(4, 29, 60, 34), Box(4, 44, 60, 48).Within(Disc(32, 32, 23)), Box(4, 16, 60, 20).Within(Disc(32, 32, 23))));
+Globe = Sign(Disc(32, 32, 28).Cut(Disc(32, 32, 22.5)).Add(Oval(32, 32, 29, 56).Cut(Oval(32, 32, 18.5, 45)), Box(8, 29.3, 56, 34.7), Box(12, 42, 52, 47), Box(12, 17, 52, 22)));
 
     // ---- things
     public static readonly Icon

@@ -11,7 +11,7 @@ public static class Shapes
     public static PathsD Disc(double x, double y, double radius) => Oval(x, y, radius * 2, radius * 2);
 
     public static PathsD Box(double left, double bottom, double right, double top, double corner = 0) =>
-        Poly(corner, left, bottom, right, bottom, right, top, left, top);
+        Poly(Math.Min(corner, Math.Min(right - left, top - bottom) / 2 - 0.1), left, bottom, right, bottom, right, top, left, top);
 
     /// <summary>A shape through corners x, y, x, y ..., which are rounded.</summary>
     public static PathsD Poly(double corner, params double[] places)

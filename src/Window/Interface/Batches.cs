@@ -9,8 +9,9 @@ namespace Ruckus.Window;
 enum Ink : byte { Plain, Letters, Picture }
 
 /// <summary>
-/// A corner of a triangle: place times depth and depth, place in the texture, colour, and what the ink needs besides:
-/// for letters the distance where they end and how soft that is, for pictures how grey they are.
+/// A corner of a triangle: place times depth and depth, colour, and what the ink needs besides. Plain ink: where it is from the middle
+/// of a round corner, and between which distances it shows. Letters and pictures: the place in the texture, and where letters end
+/// and how sharply, or how grey the picture is.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
 record struct Vertex(Vector3 At, Vector2 In, Vector2 Extra, uint Colour);

@@ -1,8 +1,8 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Clipper2Lib;
 using Raylib_cs;
 using Ruckus.Engine;
-using Shapes = Ruckus.Engine.Shapes;
 
 namespace Ruckus.Window;
 
@@ -19,8 +19,7 @@ sealed class GlyphAtlas
     /// <summary>Where a letter is in the texture, and where that rectangle lies around its pen, for letters of size 1.</summary>
     public readonly record struct Place(Vector2 Min, Vector2 Max, Vector2 From, Vector2 To);
 
-    readonly Dictionary<(char, Weight), Place> places = [];
-    readonly Place unknown;
+    readonly Place[][] places = [new Place[Typeface.Letters.Max() + 1], new Place[Typeface.Letters.Max() + 1]];
 
     public uint Texture { get; }
 
@@ -47,18 +46,22 @@ sealed class GlyphAtlas
             for (var row = 0; row < glyph.Height; row++)
                 glyph.Distances.AsSpan(row * glyph.Width, glyph.Width).CopyTo(pixels.AsSpan((top + row) * width + left));
             var size = new Vector2(width, height);
-            places[(glyph.Letter, glyph.Weight)] = new(
+            places[(int)glyph.Weight][glyph.Letter] = new(
                 new Vector2(left + 0.5f, top + 0.5f) / size, new Vector2(left + glyph.Width - 0.5f, top + glyph.Height - 0.5f) / size,
                 glyph.From, glyph.From + new Vector2(glyph.Width - 1, glyph.Height - 1) / Em);
         }
-        unknown = places[('?', Weight.Bold)];
         fixed (byte* data = pixels)
             Texture = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedGrayscale, 1);
         Rlgl.TextureParameters(Texture, 0x2801, 0x2601); // both filters linear
         Rlgl.TextureParameters(Texture, 0x2800, 0x2601);
     }
 
-    public Place Of(char letter, Weight weight) => places.TryGetValue((letter, weight), out var place) ? place : unknown;
+    /// <summary>A letter that the typeface lacks takes the place of the question mark.</summary>
+    public ref readonly Place Of(char letter, Weight weight)
+    {
+        var all = places[(int)weight];
+        return ref all[letter < all.Length && all[letter].Max != default ? letter : '?'];
+    }
 
     readonly record struct Glyph(char Letter, Weight Weight, int Width, int Height, Vector2 From, byte[] Distances);
 
@@ -79,49 +82,72 @@ sealed class GlyphAtlas
         }
         var outline = Clipper.Union(parts, new PathsD(), FillRule.NonZero, 4);
 
-        List<(Vector2 from, Vector2 way, float length)> edges = [];
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var path in outline)
-            for (var i = 0; i < path.Count; i++)
-            {
-                var (a, b) = (At(path[i]), At(path[(i + 1) % path.Count]));
-                (min, max) = (Vector2.Min(min, a), Vector2.Max(max, a));
-                if (a != b)
-                    edges.Add((a, b - a, (b - a).LengthSquared()));
-            }
-        if (edges.Count == 0)
+            foreach (var point in path)
+                (min, max) = (Vector2.Min(min, At(point)), Vector2.Max(max, At(point)));
+        if (outline.Count == 0)
             (min, max) = (Vector2.Zero, Vector2.Zero);
         var corner = new Vector2(MathF.Floor(min.X) - Reach, MathF.Floor(min.Y) - Reach);
-        var (wide, high) = ((int)(max.X - corner.X) + Reach + 2, (int)(max.Y - corner.Y) + Reach + 2);
-        var distances = new byte[wide * high];
-        var all = edges.ToArray();
-        for (var y = 0; y < high; y++)
-            for (var x = 0; x < wide; x++)
-                distances[y * wide + x] = Distance(corner + new Vector2(x, y), all);
-        return new(letter, weight, wide, high, corner / Em, distances);
+        var field = new Field((int)(max.X - corner.X) + Reach + 2, (int)(max.Y - corner.Y) + Reach + 2);
+        foreach (var path in outline)
+            for (var i = 0; i < path.Count; i++)
+                field.Add(At(path[i]) - corner, At(path[(i + 1) % path.Count]) - corner);
+        return new(letter, weight, field.Width, field.Height, corner / Em, field.Read());
 
         static PointD Point(Vector2 at) => new(at.X * Em, at.Y * Em);
         static Vector2 At(PointD point) => new((float)point.x, (float)point.y);
         static Vector2 Last(PathD path) => At(path[^1]);
     }
 
-    static byte Distance(Vector2 point, (Vector2 from, Vector2 way, float length)[] edges)
+    /// <summary>The distance of each pixel to the nearest of some edges, and on which side it lies.</summary>
+    sealed class Field(int width, int height)
     {
-        var nearest = (float)(Reach * Reach);
-        var turns = 0;
-        foreach (var (from, way, length) in edges)
+        readonly float[] nearest = [.. Enumerable.Repeat((float)(Reach * Reach), width * height)];
+        readonly sbyte[] turns = new sbyte[width * height];
+
+        public int Width => width;
+        public int Height => height;
+
+        // Most of the work of starting up, so it isn't left to be made fast later.
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+        public void Add(Vector2 from, Vector2 to)
         {
-            var to = point - from;
-            var off = to - way * Math.Clamp(Vector2.Dot(to, way) / length, 0, 1);
-            nearest = Math.Min(nearest, off.LengthSquared());
-            // Counts the outline's crossings of the line to the right.
-            var isLeft = way.X * to.Y - way.Y * to.X > 0;
-            if (to.Y >= 0 && to.Y < way.Y && isLeft)
-                turns++;
-            else if (to.Y < 0 && to.Y >= way.Y && !isLeft)
-                turns--;
+            var way = to - from;
+            var length = way.LengthSquared();
+            if (length == 0)
+                return;
+            int left = Math.Max(0, (int)(Math.Min(from.X, to.X) - Reach)), right = Math.Min(width - 1, (int)(Math.Max(from.X, to.X) + Reach) + 1);
+            int low = Math.Max(0, (int)(Math.Min(from.Y, to.Y) - Reach)), high = Math.Min(height - 1, (int)(Math.Max(from.Y, to.Y) + Reach) + 1);
+            for (var y = low; y <= high; y++)
+            {
+                for (var x = left; x <= right; x++)
+                {
+                    float dx = x - from.X, dy = y - from.Y;
+                    var along = Math.Clamp((dx * way.X + dy * way.Y) / length, 0, 1);
+                    (dx, dy) = (dx - way.X * along, dy - way.Y * along);
+                    var distance = dx * dx + dy * dy;
+                    if (distance < nearest[y * width + x])
+                        nearest[y * width + x] = distance;
+                }
+                // The outline crosses this line: what lies to the right is on its other side.
+                if (from.Y <= y != to.Y <= y)
+                    turns[y * width + (int)MathF.Ceiling(from.X + (y - from.Y) / way.Y * way.X)] += (sbyte)(way.Y > 0 ? 1 : -1);
+            }
         }
-        var distance = MathF.Sqrt(nearest) * (turns != 0 ? 1 : -1);
-        return (byte)Math.Clamp(127.5f + distance / Reach * 127.5f + 0.5f, 0, 255);
+
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+        public byte[] Read()
+        {
+            var distances = new byte[width * height];
+            for (var y = 0; y < height; y++)
+                for (int x = 0, inside = 0; x < width; x++)
+                {
+                    var at = y * width + x;
+                    inside += turns[at];
+                    distances[at] = (byte)(128 + MathF.Sqrt(nearest[at]) / Reach * (inside != 0 ? 127 : -128));
+                }
+            return distances;
+        }
     }
 }

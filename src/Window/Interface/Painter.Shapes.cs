@@ -5,8 +5,6 @@ namespace Ruckus.Window;
 
 public sealed partial class Painter
 {
-    readonly List<(Vector2 At, Vector2 Out)> outline = [], inline = [];
-
     // ---- plain shapes
 
     public override void Polygon(ReadOnlySpan<Vector2> points, Colour colour)
@@ -14,32 +12,36 @@ public sealed partial class Painter
         Start();
         var turns = 0f;
         for (var i = 0; i < points.Length; i++)
-            turns += Cross(points[i], points[(i + 1) % points.Length]);
-        outline.Clear();
+        {
+            var (a, b) = (points[i], points[(i + 1) % points.Length]);
+            turns += a.X * b.Y - a.Y * b.X;
+        }
+        var (solid, clear, half) = (Shown(colour), Shown(colour.With(0)), 0.5f / zoom);
         for (var i = 0; i < points.Length; i++)
         {
-            var at = points[i];
-            Vector2 a = Side(points[(i + points.Length - 1) % points.Length], at), b = Side(at, points[(i + 1) % points.Length]);
+            Vector2 a = Out(points[(i + points.Length - 1) % points.Length], points[i]), b = Out(points[i], points[(i + 1) % points.Length]);
             var both = a + b;
-            outline.Add((at, both.LengthSquared() < 0.05f ? a : both * Math.Min(2, 2 / both.LengthSquared())));
+            var way = (both.LengthSquared() < 0.05f ? a : both * Math.Min(2, 2 / both.LengthSquared())) * (turns < 0 ? -half : half);
+            Corner(points[i] - way, solid);
+            Corner(points[i] + way, clear);
         }
-        Fill(outline, _ => colour);
+        for (var i = 0; i < points.Length; i++)
+        {
+            int a = 2 * i, b = 2 * ((i + 1) % points.Length);
+            if (i > 0 && b > 0)
+                Triangle(0, a, b);
+            Quad(a, a + 1, b + 1, b);
+        }
         Finish();
 
-        static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
-        Vector2 Side(Vector2 from, Vector2 to)
-        {
-            var way = to - from;
-            return way == Vector2.Zero ? default : Vector2.Normalize(new Vector2(way.Y, -way.X)) * (turns < 0 ? -1 : 1);
-        }
+        static Vector2 Out(Vector2 from, Vector2 to) => from == to ? default : Vector2.Normalize(new Vector2(to.Y - from.Y, from.X - to.X));
     }
 
     public override void Line(Vector2 from, Vector2 to, float width, Colour colour)
     {
-        var way = to - from;
-        if (way == Vector2.Zero)
+        if (from == to)
             return;
-        var side = Vector2.Normalize(new Vector2(-way.Y, way.X)) * (width / 2);
+        var side = Vector2.Normalize(new Vector2(from.Y - to.Y, to.X - from.X)) * (width / 2);
         Polygon([from - side, from + side, to + side, to - side], colour);
     }
 
@@ -48,53 +50,43 @@ public sealed partial class Painter
         if (to <= from)
             return;
         Start();
-        var isWhole = to - from >= 360;
-        var steps = Math.Max(2, (int)((to - from) / 360 * Math.Clamp(radius * Zoom * 0.8f, 16, 96)));
-        var (inner, outer) = (radius - width / 2, radius + width / 2);
+        var shown = Shown(colour);
+        var extra = new Vector2((radius + width / 2) * zoom + 0.5f, (radius - width / 2) * zoom - 0.5f);
+        // The pieces reach beyond the ring on both sides; the ink keeps to it.
+        var steps = (int)MathF.Ceiling(Math.Min(to - from, 360) / 30);
+        var piece = (to - from) / steps;
+        float outer = (radius + width / 2 + 1 / zoom) / MathF.Cos(piece * MathF.PI / 360), inner = Math.Max(0, radius - width / 2 - 1 / zoom) * MathF.Cos(piece * MathF.PI / 360);
         for (var i = 0; i <= steps; i++)
         {
-            var (sin, cos) = MathF.SinCos((from + (to - from) * i / steps) * MathF.PI / 180);
-            var way = new Vector2(sin, cos);
-            var at = Corner(centre + way * (inner - half), colour.With(0));
-            Corner(centre + way * (inner + half), colour);
-            Corner(centre + way * (outer - half), colour);
-            Corner(centre + way * (outer + half), colour.With(0));
-            for (var ring = 0; ring < 3 && i > 0; ring++)
-            {
-                Triangle(at - 4 + ring, at - 3 + ring, at + 1 + ring);
-                Triangle(at - 4 + ring, at + 1 + ring, at + ring);
-            }
+            var way = Way(from + piece * i);
+            var at = Corner(centre + way * inner, shown, way * inner * zoom, extra);
+            Corner(centre + way * outer, shown, way * outer * zoom, extra);
+            if (i > 0)
+                Quad(at - 2, at - 1, at + 1, at);
+        }
+        if (to - from < 360)
+        {
+            Cap(centre + Way(from) * radius, -Along(from), width / 2, shown);
+            Cap(centre + Way(to) * radius, Along(to), width / 2, shown);
         }
         Finish();
-        if (isWhole)
-            return;
-        foreach (var end in (ReadOnlySpan<float>)[from, to])
-        {
-            var (sin, cos) = MathF.SinCos(end * MathF.PI / 180);
-            var at = centre + new Vector2(sin, cos) * radius;
-            Cap(at, new Vector2(cos, -sin) * (end == from ? -1 : 1), width / 2, colour);
-        }
+
+        static Vector2 Way(float degrees) => new(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180));
+        static Vector2 Along(float degrees) => new(MathF.Cos(degrees * MathF.PI / 180), -MathF.Sin(degrees * MathF.PI / 180));
     }
 
     /// <summary>Half a disc that rounds off the end of a line.</summary>
-    void Cap(Vector2 centre, Vector2 way, float radius, Colour colour)
+    void Cap(Vector2 centre, Vector2 way, float radius, uint colour)
     {
-        Start();
-        var side = new Vector2(-way.Y, way.X);
-        var middle = Corner(centre, colour);
-        for (var i = 0; i <= 8; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.PI / 8);
-            var to = side * cos + way * sin;
-            var at = Corner(centre + to * (radius - half), colour);
-            Corner(centre + to * (radius + half), colour.With(0));
-            if (i == 0)
-                continue;
-            Triangle(middle, at - 2, at);
-            Triangle(at - 2, at - 1, at + 1);
-            Triangle(at - 2, at + 1, at);
-        }
-        Finish();
+        var reach = radius + 1 / zoom;
+        var side = new Vector2(-way.Y, way.X) * reach;
+        way *= reach;
+        var extra = new Vector2(radius * zoom + 0.5f, -1);
+        var first = Corner(centre - side, colour, -side * zoom, extra);
+        Corner(centre - side + way, colour, (way - side) * zoom, extra);
+        Corner(centre + side + way, colour, (way + side) * zoom, extra);
+        Corner(centre + side, colour, side * zoom, extra);
+        Quad(first, first + 1, first + 2, first + 3);
     }
 
     // ---- rounded ones
@@ -105,124 +97,114 @@ public sealed partial class Painter
             return;
         Start();
         var corner = Math.Min(surface.Corner, Math.Min(area.Width, area.Height) / 2);
+        var (top, bottom) = (surface.RoundTop ? corner : 0, surface.RoundBottom ? corner : 0);
         if (surface.Shadow > 0)
             Shadow(area, corner, surface, tint);
 
         var face = area;
         if (surface.LipHeight > 0)
         {
-            var deep = surface.LipHeight * (1 - sunk);
-            face = new(area.X, area.Y + deep, area.Width, area.Height - surface.LipHeight);
+            face = new(area.X, area.Y + surface.LipHeight * (1 - sunk), area.Width, area.Height - surface.LipHeight);
             // Only what the face leaves free is worth drawing.
-            Round(new(area.X, area.Y, area.Width, Math.Min(area.Height, surface.LipHeight + corner * 2)), corner, surface.RoundTop, surface.RoundBottom);
-            Fill(outline, _ => surface.Lip * tint);
+            var lip = Shown(surface.Lip * tint);
+            Round(area with { Height = Math.Min(area.Height, surface.LipHeight + corner * 2) }, top, bottom, lip, lip);
         }
-        var bottom = surface.FillBelow ?? surface.Fill;
-        Round(face, corner, surface.RoundTop, surface.RoundBottom);
-        if (surface.Fill.A > 0 || bottom.A > 0)
-            Fill(outline, at => bottom.Mix(surface.Fill, (at.Y - face.Y) / face.Height) * tint);
+        var (upper, lower) = (surface.Fill * tint, (surface.FillBelow ?? surface.Fill) * tint);
+        if (upper.A > 0 || lower.A > 0)
+            Round(face, top, bottom, Shown(upper), Shown(lower));
         if (surface.Shine > 0)
-            Shine(face, corner, surface, tint);
-        if (surface.EdgeWidth > 0)
         {
-            Round(face, corner, surface.RoundTop, surface.RoundBottom);
-            Edge(surface.EdgeWidth, surface.Edge * tint);
+            // Light falls on the upper edge. On a key it ends in a line, on a large face it just runs out.
+            var inset = Math.Min(3, face.Height * 0.08f);
+            var height = Math.Min(face.Height * 0.46f, 40) - inset;
+            var line = 0.25f * Math.Clamp((100 - face.Height) / 40, 0, 1);
+            var lit = new Area(face.X + inset, face.Max.Y - inset - height, face.Width - 2 * inset, height);
+            var round = Math.Min(Math.Max(0, corner - inset), height / 2);
+            var light = Colour.White.With(surface.Shine * tint.A);
+            Round(lit, surface.RoundTop ? round : 0, round, Shown(light), Shown(light.With(light.A * line)));
         }
+        if (surface.EdgeWidth > 0)
+            Round(face, top, bottom, Shown(surface.Edge * tint), Shown(surface.Edge * tint), surface.EdgeWidth);
         Finish();
     }
 
-    /// <summary>The outline of a rounded rectangle, counter-clockwise, with the way out of it at each corner.</summary>
-    void Round(Area area, float corner, bool roundTop, bool roundBottom)
+    /// <summary>
+    /// A rounded rectangle of nine fields, its corners drawn by the ink: each point knows how far it is from the middle of its corner.
+    /// </summary>
+    /// <param name="edge">Draws only a line of this width along the inside.</param>
+    /// <param name="soft">Pixels over which it fades out.</param>
+    void Round(Area area, float top, float bottom, uint upper, uint lower, float edge = 0, float soft = 1)
     {
-        outline.Clear();
-        var steps = Math.Clamp((int)MathF.Sqrt(corner * Zoom * 3), 2, 14);
-        var (min, max) = (area.Min, area.Max);
-        Turn(new(max.X, min.Y), new(-1, 1), -90, roundBottom);
-        Turn(max, new(-1, -1), 0, roundTop);
-        Turn(new(min.X, max.Y), new(1, -1), 90, roundTop);
-        Turn(min, new(1, 1), 180, roundBottom);
-
-        void Turn(Vector2 at, Vector2 inward, float from, bool isRound)
+        if (top != bottom)
         {
-            if (!isRound || corner <= 0)
-            {
-                outline.Add((at, -inward));
-                return;
-            }
-            for (var i = 0; i <= steps; i++)
-            {
-                var (sin, cos) = MathF.SinCos((from + 90f * i / steps) * MathF.PI / 180);
-                outline.Add((at + (inward + new Vector2(cos, sin)) * corner, new(cos, sin)));
-            }
+            var middle = Math.Clamp(area.Max.Y - Math.Max(top, edge), area.Y + Math.Max(bottom, edge), area.Max.Y);
+            var between = Mix(lower, upper, (middle - area.Y) / area.Height);
+            Half(area with { Y = middle, Height = area.Max.Y - middle }, top, upper, between, edge, isTop: true);
+            Half(area with { Height = middle - area.Y }, bottom, between, lower, edge, isTop: false);
+            return;
         }
-    }
-
-    void Fill(List<(Vector2 At, Vector2 Out)> outline, Func<Vector2, Colour> colour)
-    {
+        var over = 0.5f * soft / zoom;
+        var inner = Math.Min(Math.Max(Math.Max(top, edge), over), Math.Min(area.Width, area.Height) / 2);
+        var extra = new Vector2((inner * zoom) / soft + 0.5f, edge > 0 ? (inner - edge) * zoom / soft - 0.5f : -1);
+        Span<float> x = [area.X - over, area.X + inner, area.Max.X - inner, area.Max.X + over], y = [area.Y - over, area.Y + inner, area.Max.Y - inner, area.Max.Y + over];
+        Span<uint> colours = [lower, Mix(lower, upper, inner / area.Height), Mix(upper, lower, inner / area.Height), upper];
+        var far = (inner + over) * zoom / soft;
+        Span<float> off = [-far, 0, 0, far];
         var first = corners.Count;
-        foreach (var (at, way) in outline)
-        {
-            var here = colour(at);
-            Corner(at - way * half, here);
-            Corner(at + way * half, here.With(0));
-        }
-        for (var i = 0; i < outline.Count; i++)
-        {
-            int a = first + 2 * i, b = first + 2 * ((i + 1) % outline.Count);
-            if (i > 0 && i < outline.Count - 1)
-                Triangle(first, a, b);
-            Triangle(a, a + 1, b + 1);
-            Triangle(a, b + 1, b);
-        }
-    }
-
-    /// <summary>A line along the inside of the outline.</summary>
-    void Edge(float width, Colour colour)
-    {
-        var first = corners.Count;
-        foreach (var (at, way) in outline)
-        {
-            Corner(at + way * half, colour.With(0));
-            Corner(at - way * half, colour);
-            Corner(at - way * (width - half), colour);
-            Corner(at - way * (width + half), colour.With(0));
-        }
-        for (var i = 0; i < outline.Count; i++)
-            for (var ring = 0; ring < 3; ring++)
+        for (var row = 0; row < 4; row++)
+            for (var column = 0; column < 4; column++)
+                Corner(new(x[column], y[row]), colours[row], new(off[column], off[row]), extra);
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
             {
-                int a = first + 4 * i + ring, b = first + 4 * ((i + 1) % outline.Count) + ring;
-                Triangle(a, a + 1, b + 1);
-                Triangle(a, b + 1, b);
+                var at = first + row * 4 + column;
+                if ((row != 1 || column != 1 || edge == 0) && x[column] < x[column + 1] && y[row] < y[row + 1])
+                    Quad(at, at + 4, at + 5, at + 1);
             }
     }
 
-    /// <summary>Light that falls on the upper part of a face.</summary>
-    void Shine(Area face, float corner, Surface surface, Colour tint)
+    /// <summary>The upper or lower part of a rectangle whose corners differ.</summary>
+    void Half(Area area, float corner, uint upper, uint lower, float edge, bool isTop)
     {
-        var inset = Math.Min(3, face.Height * 0.08f);
-        var lit = new Area(face.X + inset, face.Y + face.Height * 0.5f, face.Width - 2 * inset, face.Height * 0.5f - inset);
-        Round(lit, Math.Min(Math.Max(0, corner - inset), lit.Height / 2), surface.RoundTop, roundBottom: true);
-        var light = Colour.White.With(surface.Shine * tint.A);
-        Fill(outline, at => light.With(light.A * (0.25f + 0.75f * (at.Y - lit.Y) / lit.Height)));
+        var over = 0.5f / zoom;
+        var inner = Math.Min(Math.Max(Math.Max(corner, edge), over), Math.Min(area.Width / 2, area.Height));
+        var extra = new Vector2(inner * zoom + 0.5f, edge > 0 ? (inner - edge) * zoom - 0.5f : -1);
+        Span<float> x = [area.X - over, area.X + inner, area.Max.X - inner, area.Max.X + over];
+        Span<float> y = isTop ? [area.Y, area.Max.Y - inner, area.Max.Y + over] : [area.Max.Y, area.Y + inner, area.Y - over];
+        var (near, end) = isTop ? (lower, upper) : (upper, lower);
+        Span<uint> colours = [near, Mix(end, near, inner / Math.Max(0.001f, area.Height)), end];
+        var far = (inner + over) * zoom;
+        Span<float> off = [-far, 0, 0, far];
+        var first = corners.Count;
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 4; column++)
+                Corner(new(x[column], y[row]), colours[row], new(off[column], row == 2 ? far : 0), extra);
+        for (var row = 0; row < 2; row++)
+            for (var column = 0; column < 3; column++)
+                if ((row != 0 || column != 1 || edge == 0) && x[column] < x[column + 1] && y[row] != y[row + 1])
+                {
+                    var at = first + row * 4 + column;
+                    Quad(at, at + 4, at + 5, at + 1);
+                }
     }
 
-    /// <summary>Only a frame is drawn: the surface hides the middle.</summary>
+    static uint Mix(uint a, uint b, float share)
+    {
+        if (a == b)
+            return a;
+        uint mixed = 0;
+        for (var shift = 0; shift < 32; shift += 8)
+        {
+            float from = a >> shift & 255, to = b >> shift & 255;
+            mixed |= (uint)(from + (to - from) * share + 0.5f) << shift;
+        }
+        return mixed;
+    }
+
     void Shadow(Area area, float corner, Surface surface, Colour tint)
     {
-        ReadOnlySpan<(float out_, float dark)> rings = [(-1, 1), (-0.35f, 0.86f), (0, 0.5f), (0.35f, 0.2f), (0.7f, 0.05f), (1, 0)];
-        var soft = surface.Shadow;
-        Round(area with { Y = area.Y - surface.ShadowDrop }, Math.Min(corner + soft * 0.3f, Math.Min(area.Width, area.Height) / 2), true, true);
-        var first = corners.Count;
-        var inner = Math.Min(soft + surface.ShadowDrop, Math.Min(area.Width, area.Height) / 2);
-        foreach (var (at, way) in outline)
-            foreach (var (reach, dark) in rings)
-                Corner(at + way * (reach == -1 ? -inner : reach * soft), surface.ShadowColour.With(surface.ShadowColour.A * dark * tint.A));
-        for (var i = 0; i < outline.Count; i++)
-            for (var ring = 0; ring < rings.Length - 1; ring++)
-            {
-                int a = first + rings.Length * i + ring, b = first + rings.Length * ((i + 1) % outline.Count) + ring;
-                Triangle(a, a + 1, b + 1);
-                Triangle(a, b + 1, b);
-            }
+        var shown = Shown(surface.ShadowColour with { A = surface.ShadowColour.A * tint.A });
+        var round = Math.Max(corner, surface.Shadow);
+        Round(area with { Y = area.Y - surface.ShadowDrop }, round, round, shown, shown, soft: surface.Shadow * 2 * zoom);
     }
 }

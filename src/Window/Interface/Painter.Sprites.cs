@@ -21,20 +21,37 @@ public sealed partial class Painter
         if (texture == 0)
             return;
         Start();
+        var shown = tint.With(tint.A * Alpha).Packed;
         corner = Math.Min(corner, Math.Min(area.Width, area.Height) / 2);
-        Round(area, corner, true, true);
-        Fill(outline, _ => tint);
-
-        var room = batches.Take(corners.Count, out var first);
-        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        for (var i = 0; i < corners.Count; i++)
+        var half = 0.5f / zoom;
+        // Soft edges, and round corners as polygons: the ink is busy with the texture.
+        var steps = corner > 0 ? Math.Clamp((int)MathF.Sqrt(corner * zoom * 3), 3, 16) : 0;
+        for (var side = 0; side < 4; side++)
         {
-            var (at, colour) = corners[i];
-            var share = (at - area.Min) / area.Size;
-            var place = part.Min + share * part.Size;
-            room[i] = new(Seen(at, ref min, ref max), place with { Y = 1 - place.Y }, new(Grey, 0), colour.With(colour.A * Alpha).Packed);
+            var sign = new Vector2(side is 0 or 1 ? 1 : -1, side is 0 or 3 ? 1 : -1);
+            var middle = area.Centre + sign * (area.Size / 2 - new Vector2(corner));
+            for (var step = 0; step <= steps; step++)
+            {
+                var (sin, cos) = MathF.SinCos((side * 90 + (steps == 0 ? 45 : 90f * step / steps)) * MathF.PI / 180);
+                var way = steps == 0 ? sign : new Vector2(sin, cos);
+                Add(middle + way * (corner - half), shown);
+                Add(middle + way * (corner + half), shown & 0xFFFFFF);
+            }
         }
-        Send(Ink.Picture, texture, room, first, min, max);
+        for (var i = 0; i < corners.Count; i += 2)
+        {
+            var next = (i + 2) % corners.Count;
+            if (i > 0 && next > 0)
+                Triangle(0, i, next);
+            Quad(i, i + 1, next + 1, next);
+        }
+        Finish(Ink.Picture, texture);
+
+        void Add(Vector2 at, uint colour)
+        {
+            var place = part.Min + (at - area.Min) / area.Size * part.Size;
+            Corner(at, colour, place with { Y = 1 - place.Y }, new(Grey, 0));
+        }
     }
 
     /// <summary>A sign as often as the part asks for, cut at the edges when it doesn't come out even.</summary>
@@ -57,10 +74,11 @@ public sealed partial class Painter
     {
         Start();
         var scale = area.Size / Engine.Icon.Side;
-        foreach (var corner in icon.Corners)
-            Corner(area.Min + corner.At * scale + corner.Edge * half, corner.Colour * tint);
-        foreach (var index in icon.Triangles)
-            triangles.Add((ushort)index);
+        var mesh = icon.For(scale.X * zoom);
+        var half = 0.5f / zoom;
+        foreach (var corner in mesh.Corners)
+            Corner(area.Min + corner.At * scale + corner.Edge * half, Shown(corner.Colour * tint));
+        triangles.AddRange(mesh.Triangles);
         Finish();
     }
 }

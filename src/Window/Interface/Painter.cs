@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Ruckus.Engine;
 
 namespace Ruckus.Window;
@@ -6,17 +7,22 @@ namespace Ruckus.Window;
 /// <summary>Turns what elements paint into triangles with soft edges, one pixel wide whatever the size of the window.</summary>
 public sealed partial class Painter : Brush
 {
+    /// <summary>What plain ink shows everywhere.</summary>
+    static readonly Vector2 everywhere = new(1, -1);
+
     readonly Batches batches = new();
     readonly GlyphAtlas glyphs = new();
     readonly Textures textures = new();
 
-    // One shape at a time is collected here: its corners in the element's plane, then its triangles.
-    readonly List<(Vector2 At, Colour Colour)> corners = [];
+    // One shape at a time is collected here.
+    readonly List<Vertex> corners = [];
     readonly List<ushort> triangles = [];
+    Vector2 min, max;
 
-    /// <summary>Half a pixel in the units of the painting element.</summary>
-    float half;
+    /// <summary>Pixels for a unit of the painting element.</summary>
+    float zoom;
 
+    /// <summary>Draw calls and triangles of the last picture.</summary>
     public int Calls => batches.Calls;
     public int Triangles => batches.Triangles;
 
@@ -28,23 +34,23 @@ public sealed partial class Painter : Brush
         batches.Draw();
     }
 
-    // ---- shapes of one colour
+    // ---- collecting
 
     void Start()
     {
         corners.Clear();
         triangles.Clear();
-        half = 0.5f / Math.Max(0.001f, Zoom);
+        (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        zoom = Math.Max(0.001f, MathF.Sqrt(MathF.Max(
+            Place.M11 * Place.M11 + Place.M12 * Place.M12 + Place.M13 * Place.M13,
+            Place.M21 * Place.M21 + Place.M22 * Place.M22 + Place.M23 * Place.M23)));
     }
 
-    /// <summary>Pixels for a unit of the painting element.</summary>
-    float Zoom => MathF.Sqrt(MathF.Max(
-        Place.M11 * Place.M11 + Place.M12 * Place.M12 + Place.M13 * Place.M13,
-        Place.M21 * Place.M21 + Place.M22 * Place.M22 + Place.M23 * Place.M23));
+    int Corner(Vector2 at, uint colour) => Corner(at, colour, default, everywhere);
 
-    int Corner(Vector2 at, Colour colour)
+    int Corner(Vector2 at, uint colour, Vector2 inside, Vector2 extra)
     {
-        corners.Add((at, colour));
+        corners.Add(new(Seen(at), inside, extra, colour));
         return corners.Count - 1;
     }
 
@@ -55,15 +61,10 @@ public sealed partial class Painter : Brush
         triangles.Add((ushort)c);
     }
 
-    void Finish()
+    void Quad(int a, int b, int c, int d)
     {
-        Span<Vertex> room = batches.Take(corners.Count, out var first);
-        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        for (var i = 0; i < corners.Count; i++)
-        {
-            room[i] = new(Seen(corners[i].At, ref min, ref max), default, default, Shown(corners[i].Colour));
-        }
-        Send(Ink.Plain, 0, room, first, min, max);
+        Triangle(a, b, c);
+        Triangle(a, c, d);
     }
 
     /// <summary>A colour as it shows through everything above the painting element.</summary>
@@ -78,61 +79,60 @@ public sealed partial class Painter : Brush
     }
 
     /// <summary>A point of the element's plane as the eye sees it: pixels times depth, and depth.</summary>
-    Vector3 Seen(Vector2 at, ref Vector2 min, ref Vector2 max)
+    Vector3 Seen(Vector2 at)
     {
-        var x = at.X * Place.M11 + at.Y * Place.M21 + Place.M41;
-        var y = at.X * Place.M12 + at.Y * Place.M22 + Place.M42;
-        if (EyeDistance <= 0)
+        var flat = new Vector2(at.X * Place.M11 + at.Y * Place.M21 + Place.M41, at.X * Place.M12 + at.Y * Place.M22 + Place.M42);
+        var depth = 1f;
+        if (EyeDistance > 0)
         {
-            var flat = new Vector2(x, y);
-            (min, max) = (Vector2.Min(min, flat), Vector2.Max(max, flat));
-            return new(flat, 1);
+            depth = Math.Max(0.01f, 1 + (at.X * Place.M13 + at.Y * Place.M23 + Place.M43) / EyeDistance);
+            var middle = Canvas.Window / 2;
+            flat = middle + (flat - middle) / depth;
         }
-        var depth = Math.Max(0.01f, 1 + (at.X * Place.M13 + at.Y * Place.M23 + Place.M43) / EyeDistance);
-        var middle = Canvas.Window / 2;
-        var seen = middle + (new Vector2(x, y) - middle) / depth;
-        (min, max) = (Vector2.Min(min, seen), Vector2.Max(max, seen));
-        return new(seen * depth, depth);
+        (min, max) = (Vector2.Min(min, flat), Vector2.Max(max, flat));
+        return new(flat * depth, depth);
     }
 
-    // ---- cutting
+    // ---- handing on
 
-    /// <summary>Hands the triangles on, without what lies outside of the window and of what clips.</summary>
-    void Send(Ink ink, uint texture, Span<Vertex> room, int first, Vector2 min, Vector2 max)
+    /// <summary>Hands the shape on, without what lies outside of the window and of what clips.</summary>
+    void Finish(Ink ink = Ink.Plain, uint texture = 0)
     {
         if (triangles.Count == 0 || max.X < 0 || max.Y < 0 || min.X > Canvas.Window.X || min.Y > Canvas.Window.Y)
             return;
-        var order = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(triangles);
         var isCut = false;
-        foreach (var line in Clip)
+        for (var i = 0; i < Clip.Count; i++)
         {
             // Of the rectangle's corners, the one furthest in and the one furthest out.
+            var line = Clip[i];
             var most = line.X * (line.X > 0 ? max.X : min.X) + line.Y * (line.Y > 0 ? max.Y : min.Y) + line.Z;
             var least = line.X * (line.X > 0 ? min.X : max.X) + line.Y * (line.Y > 0 ? min.Y : max.Y) + line.Z;
             if (most <= 0)
                 return;
             isCut |= least < 0;
         }
+        var shape = CollectionsMarshal.AsSpan(corners);
+        var order = CollectionsMarshal.AsSpan(triangles);
         if (isCut)
-            Cut(ink, texture, room, order, min, max);
-        else
-            batches.Add(ink, texture, first, order, min, max);
+        {
+            Cut(ink, texture, shape, order);
+            return;
+        }
+        shape.CopyTo(batches.Take(shape.Length, out var first));
+        batches.Add(ink, texture, first, order, min, max);
     }
 
-    void Cut(Ink ink, uint texture, ReadOnlySpan<Vertex> from, ReadOnlySpan<ushort> order, Vector2 min, Vector2 max)
+    void Cut(Ink ink, uint texture, ReadOnlySpan<Vertex> from, ReadOnlySpan<ushort> order)
     {
         Span<Vertex> shape = stackalloc Vertex[24], next = stackalloc Vertex[24];
         Span<ushort> fan = stackalloc ushort[66];
-        var copy = from.ToArray();
         for (var i = 0; i < order.Length; i += 3)
         {
-            (shape[0], shape[1], shape[2]) = (copy[order[i]], copy[order[i + 1]], copy[order[i + 2]]);
+            (shape[0], shape[1], shape[2]) = (from[order[i]], from[order[i + 1]], from[order[i + 2]]);
             var count = 3;
-            foreach (var line in Clip)
+            for (var k = 0; k < Clip.Count && count >= 3; k++)
             {
-                count = Cut(shape[..count], next, line);
-                if (count < 3)
-                    break;
+                count = Cut(shape[..count], next, Clip[k]);
                 var kept = shape;
                 shape = next;
                 next = kept;
@@ -151,7 +151,8 @@ public sealed partial class Painter : Brush
         var count = 0;
         for (var i = 0; i < from.Length && count < to.Length - 1; i++)
         {
-            var (a, b) = (from[i], from[(i + 1) % from.Length]);
+            ref readonly var a = ref from[i];
+            ref readonly var b = ref from[i + 1 == from.Length ? 0 : i + 1];
             float inA = Vector3.Dot(line, a.At), inB = Vector3.Dot(line, b.At);
             if (inA >= 0)
                 to[count++] = a;
@@ -161,7 +162,7 @@ public sealed partial class Painter : Brush
         return count;
     }
 
-    static Vertex Between(Vertex a, Vertex b, float share)
+    static Vertex Between(in Vertex a, in Vertex b, float share)
     {
         uint colour = 0;
         for (var shift = 0; shift < 32; shift += 8)
@@ -170,60 +171,5 @@ public sealed partial class Painter : Brush
             colour |= (uint)(from + (to - (float)from) * share + 0.5f) << shift;
         }
         return new(Vector3.Lerp(a.At, b.At, share), Vector2.Lerp(a.In, b.In, share), Vector2.Lerp(a.Extra, b.Extra, share), colour);
-    }
-
-    // ---- letters
-
-    public override void Text(Lettering text, Vector2 corner, TextStyle style, Colour colour)
-    {
-        if (Alpha * colour.A <= 0)
-            return;
-        half = 0.5f / Math.Max(0.001f, Zoom);
-        if (style.Drop > 0)
-            Letters(text, corner - new Vector2(0, style.Drop * style.Size), style, style.OutlineColour.With(style.OutlineColour.A * colour.A), style.Outline, keepsColour: false);
-        if (style.Outline > 0)
-            Letters(text, corner, style, style.OutlineColour.With(style.OutlineColour.A * colour.A), style.Outline, keepsColour: false);
-        Letters(text, corner, style, colour, 0, keepsColour: true);
-        foreach (var line in text.Underlines)
-        {
-            var at = corner + line.At - new Vector2(0, line.Size * 0.14f);
-            Line(at, at + new Vector2(line.Length, 0), line.Size * 0.07f, line.Colour is { } own ? own.With(own.A * colour.A) : colour);
-        }
-    }
-
-    /// <param name="grown">How much the letters are thickened, as a share of their size.</param>
-    void Letters(Lettering text, Vector2 corner, TextStyle style, Colour colour, float grown, bool keepsColour)
-    {
-        const float reach = (float)GlyphAtlas.Reach / GlyphAtlas.Em;
-        var zoom = Zoom;
-        triangles.Clear();
-        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        var letters = text.Letters;
-        // Room for 4 corners each, in portions that fit one draw call's numbers.
-        for (var from = 0; from < letters.Count; from += 4096)
-        {
-            var count = Math.Min(4096, letters.Count - from);
-            var room = batches.Take(count * 4, out var first);
-            triangles.Clear();
-            for (var i = 0; i < count; i++)
-            {
-                var letter = letters[from + i];
-                var place = glyphs.Of(letter.Code, letter.Weight);
-                var pen = corner + letter.At;
-                Vector2 low = pen + place.From * letter.Size, high = pen + place.To * letter.Size;
-                // The texture's whole range of distances spans so many pixels here.
-                var soft = 2 * reach * letter.Size * zoom;
-                var extra = new Vector2(0.5f - grown / (2 * reach), soft);
-                var shown = Shown(keepsColour && letter.Colour is { } own ? own.With(own.A * colour.A) : colour);
-                var at = i * 4;
-                room[at] = new(Seen(low, ref min, ref max), place.Min, extra, shown);
-                room[at + 1] = new(Seen(new(low.X, high.Y), ref min, ref max), new(place.Min.X, place.Max.Y), extra, shown);
-                room[at + 2] = new(Seen(high, ref min, ref max), place.Max, extra, shown);
-                room[at + 3] = new(Seen(new(high.X, low.Y), ref min, ref max), new(place.Max.X, place.Min.Y), extra, shown);
-                Triangle(at, at + 1, at + 2);
-                Triangle(at, at + 2, at + 3);
-            }
-            Send(Ink.Letters, glyphs.Texture, room, first, min, max);
-        }
     }
 }

@@ -34,7 +34,15 @@ static class Shaders
 
     public static string Fragment(Ink ink) => head + ink switch
     {
-        Ink.Plain => "void main() { pixel = colour; }",
+        // Shown between two distances from the middle of a corner, so a round thing takes a few triangles at any size.
+        Ink.Plain => """
+            void main()
+            {
+                float distance = length(place);
+                float shown = clamp(extra.x - distance, 0.0, 1.0) * clamp(distance - extra.y, 0.0, 1.0);
+                pixel = vec4(colour.rgb, colour.a * shown * shown * (3.0 - 2.0 * shown));
+            }
+            """,
         Ink.Letters => "void main() { pixel = vec4(colour.rgb, colour.a * clamp((texture(texture0, place).r - extra.x) * extra.y + 0.5, 0.0, 1.0)); }",
         _ => """
             void main()
