@@ -152,6 +152,45 @@ public class AnimationTests : InWorld
         Assert.Equal(4, ear.Heard.Count);
     }
 
+    /// <summary>A card that popped up must still be free to grow under the pointer.</summary>
+    [Fact]
+    public void A_clip_moves_elements_to_its_end_and_then_lets_go()
+    {
+        var card = new SceneObject("card");
+        card.Transform.SetParent(new Canvas().Transform);
+        var pop = new Clip { Name = "pop", Length = 0.5f, Moves = (item, share) => item.Transform.LocalPosition = new(share, 0, 0) };
+        card.Add(new ClipPlayer { Clips = new Dictionary<string, Clip> { ["pop"] = pop }, First = "pop" });
+        World.Play(1 / 60.0);
+        World.Play(1 / 60.0);
+        Assert.InRange(card.Transform.LocalPosition.X, 0.01f, 0.1f);
+        World.Run(1);
+        Assert.Equal(1, card.Transform.LocalPosition.X);
+        card.Transform.LocalPosition = default;
+        World.Run(1);
+        Assert.Equal(0, card.Transform.LocalPosition.X);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Where_somebody_looks_joints_glide_into_a_new_movement(bool isSeen)
+    {
+        static Clip Still(string name, float turn) => new() { Name = name, Length = 1, Loops = true, Tracks = [new("arm", new PoseKey(0, new(0, turn, 0)))] };
+        var shape = new Shape { Name = "figure", Points = [], Normals = [], Colours = [], Corners = [], Joints = [new("arm", -1, default)] };
+        var figure = owner.Add(new Figure { Shape = shape });
+        owner.Add(new Animator { Machine = new() { States = [new("Low", Still("Low", 10)), new("High", Still("High", 100))], Anywhere = [new("High") { On = "up" }] } }).Trigger("up");
+        Animation.IsSeen = isSeen;
+        List<float> turns = [];
+        for (var i = 0; i < 30; i++)
+        {
+            World.Play(1 / 60.0);
+            turns.Add(Turn.HeadingOf(Vector3.TransformNormal(Vector3.UnitZ, figure.Pose[0])));
+        }
+        Animation.IsSeen = false;
+        Assert.Equal(isSeen ? 100 : 0, turns[^1], 0.01);
+        Assert.All(turns.Skip(1).Zip(turns.Skip(2)), pair => Assert.InRange(pair.Second - pair.First, -0.01, 20));
+    }
+
     [Fact]
     public void Steady_play_allocates_nothing()
     {

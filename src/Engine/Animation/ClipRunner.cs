@@ -17,10 +17,11 @@ public abstract class ClipRunner : Component
     Clip? clip;
     float time, lastStep;
     int nextEvent;
-    float blendLeft, blendLength;
+    float blendLeft, blendLength, moved;
     bool inFrames;
     Figure? figure;
-    JointPose[] pose = [], poseBefore = [];
+    JointPose[] pose = [], lastPose = [], fading = [];
+    bool takesOver;
 
     internal bool IsListed;
 
@@ -57,8 +58,16 @@ public abstract class ClipRunner : Component
 
     internal void WorldStep()
     {
-        if (!inFrames)
+        if (inFrames)
+            return;
+        try
+        {
             Go(Clock.Delta);
+        }
+        catch (Exception error)
+        {
+            Log.Failure($"{Object.Name}, {clip?.Name}", error);
+        }
     }
 
     void Go(float seconds)
@@ -67,7 +76,11 @@ public abstract class ClipRunner : Component
         lastStep = 0;
         blendLeft = MathF.Max(0, blendLeft - seconds);
         Play(seconds);
-        clip?.Moves?.Invoke(Object, clip.Length > 0 ? time / clip.Length : 1);
+
+        // Once it stands still, what it moved is free for others to move.
+        var share = clip is { Length: > 0 } ? time / clip.Length : 1;
+        if (clip?.Moves is { } moves && share != moved)
+            moves(Object, moved = share);
     }
 
     private protected abstract void Play(float seconds);
@@ -76,9 +89,7 @@ public abstract class ClipRunner : Component
     {
         Begun++;
         (clip, time, lastStep, Rounds, nextEvent) = (next, 0, 0, 0, 0);
-        (blendLeft, blendLength) = (blend, blend);
-        if (blend > 0 && pose.Length > 0)
-            pose.CopyTo(poseBefore, 0);
+        (blendLeft, blendLength, takesOver, moved) = (blend, blend, blend > 0, -1);
     }
 
     /// <summary>Moves the clip on and tells each event once, whatever the speed. Returns the seconds left over behind its end.</summary>
@@ -155,7 +166,10 @@ public abstract class ClipRunner : Component
         }
     }
 
-    /// <summary>Between two world steps the pose flows on, as the places of all objects do.</summary>
+    /// <summary>
+    /// Between two world steps the pose flows on, as the places of all objects do. A new movement goes off at once,
+    /// and what the old one had left behind fades out of it: no joint jumps or stalls, however often clips change.
+    /// </summary>
     void Pose(Clip playing)
     {
         if (figure == null && (figure = Object.GetInChildren<Figure>()) == null)
@@ -163,16 +177,21 @@ public abstract class ClipRunner : Component
         var joints = figure.Shape.Joints;
         if (pose.Length != joints.Length)
         {
-            (pose, poseBefore) = (new JointPose[joints.Length], new JointPose[joints.Length]);
-            blendLeft = 0;
+            (pose, lastPose, fading) = (new JointPose[joints.Length], new JointPose[joints.Length], new JointPose[joints.Length]);
+            (blendLeft, takesOver) = (0, false);
         }
-        var behind = inFrames ? 0 : 1 - World.Between;
-        Posing.Read(playing, time - behind * lastStep, joints, pose);
-        if (blendLeft > 0)
+        var between = inFrames ? 1 : World.Between;
+        Posing.Read(playing, time - (1 - between) * lastStep, joints, pose);
+        if (takesOver)
+            Posing.Compare(lastPose, pose, fading);
+        takesOver = false;
+        var left = inFrames ? blendLeft : blendLeft - between * (float)Clock.StepLength;
+        if (left > 0)
         {
-            var left = MathF.Min(1, (blendLeft + behind * (float)Clock.StepLength) / blendLength);
-            Posing.Blend(pose, poseBefore, left * left * (3 - 2 * left));
+            left /= blendLength;
+            Posing.Add(pose, fading, left * left * (3 - 2 * left));
         }
         Posing.Compose(joints, pose, figure.Pose);
+        (pose, lastPose) = (lastPose, pose);
     }
 }

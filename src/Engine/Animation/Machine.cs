@@ -50,7 +50,7 @@ public sealed class Machine
         public float? At { get; init; }
 
         /// <summary>Seconds in which the new movement takes over from the old one.</summary>
-        public float Blend { get; init; } = 0.12f;
+        public float Blend { get; init; } = 0.15f;
 
         internal readonly string Goal = to;
         internal State To = null!;

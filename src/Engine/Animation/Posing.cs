@@ -22,14 +22,21 @@ public static class Posing
                 pose[bones[i]] = At(clip.Tracks[i].Keys, time, clip.Loops ? clip.Length : 0);
     }
 
-    /// <summary>Moves a pose toward another one; 0 leaves it, 1 reaches the other.</summary>
-    public static void Blend(Span<JointPose> pose, ReadOnlySpan<JointPose> other, float share)
+    /// <summary>How a pose differs from another one.</summary>
+    public static void Compare(ReadOnlySpan<JointPose> pose, ReadOnlySpan<JointPose> other, Span<JointPose> difference)
+    {
+        for (var i = 0; i < pose.Length; i++)
+            difference[i] = new(pose[i].Turn * Quaternion.Inverse(other[i].Turn), pose[i].Shift - other[i].Shift, pose[i].Stretch - other[i].Stretch);
+    }
+
+    /// <summary>Adds a share of such a difference.</summary>
+    public static void Add(Span<JointPose> pose, ReadOnlySpan<JointPose> difference, float share)
     {
         for (var i = 0; i < pose.Length; i++)
             pose[i] = new(
-                Quaternion.Slerp(pose[i].Turn, other[i].Turn, share),
-                Vector3.Lerp(pose[i].Shift, other[i].Shift, share),
-                Vector3.Lerp(pose[i].Stretch, other[i].Stretch, share));
+                Quaternion.Slerp(Quaternion.Identity, difference[i].Turn, share) * pose[i].Turn,
+                pose[i].Shift + difference[i].Shift * share,
+                pose[i].Stretch + difference[i].Stretch * share);
     }
 
     /// <summary>The matrix that carries each joint's vertices from rest to the pose, parents included.</summary>
