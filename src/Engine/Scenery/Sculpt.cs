@@ -285,7 +285,9 @@ public sealed class Sculpt(float detail = 1)
             var k = Math.Clamp(row - 1, 0, path.Length - 1);
             var (sin, cos) = MathF.SinCos(u * MathF.Tau);
             var outward = rings[k].Side * cos + rings[k].Front * sin;
-            return (path[k].At + outward * (row == 0 || row == rows ? 0 : path[k].Radius), outward);
+            if (row == 0 || row == rows)
+                return (path[k].At, Vector3.Cross(rings[k].Side, rings[k].Front) * (row == 0 ? -1 : 1));
+            return (path[k].At + outward * path[k].Radius, outward);
         });
     }
 
