@@ -4,11 +4,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Tests;
 
-public sealed class HttpTests : InWorld, IDisposable
+public sealed class HttpTests : InWorld
 {
     readonly HttpListener server = new();
     readonly string address;
-    readonly string folder = Files.Folder;
     readonly TaskCompletionSource fastIsOut = new();
 
     public HttpTests()
@@ -28,15 +27,13 @@ public sealed class HttpTests : InWorld, IDisposable
                 port++;
             }
         }
-        Files.Folder = Directory.CreateTempSubdirectory().FullName;
         _ = Serve();
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         server.Close();
-        Directory.Delete(Files.Folder, recursive: true);
-        Files.Folder = folder;
+        base.Dispose();
     }
 
     /// <summary>Tells what it was asked. The path says how: "slow" after "fast", "404", or "cut" in the middle.</summary>

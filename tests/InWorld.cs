@@ -5,8 +5,19 @@ using Ruckus.Engine;
 
 namespace Ruckus.Tests;
 
-/// <summary>A test in a world of its own, empty at the start.</summary>
-public abstract class InWorld
+/// <summary>A test in a world of its own, empty at the start, and with a data folder of its own.</summary>
+public abstract class InWorld : IDisposable
 {
-    protected InWorld() => World.Reset();
+    protected InWorld()
+    {
+        World.Reset();
+        Files.Folder = Path.Join(Path.GetTempPath(), "ruckus-" + Guid.NewGuid().ToString("N")[..8]);
+    }
+
+    public virtual void Dispose()
+    {
+        if (Directory.Exists(Files.Folder))
+            Directory.Delete(Files.Folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
 }

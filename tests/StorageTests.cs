@@ -2,18 +2,8 @@ using Ruckus.Engine;
 
 namespace Ruckus.Tests;
 
-public sealed class StorageTests : IDisposable
+public sealed class StorageTests : InWorld
 {
-    readonly string folder = Files.Folder;
-
-    public StorageTests() => Files.Folder = Directory.CreateTempSubdirectory().FullName;
-
-    public void Dispose()
-    {
-        Directory.Delete(Files.Folder, recursive: true);
-        Files.Folder = folder;
-    }
-
     /// <summary>As another run of the program would find it.</summary>
     static void Restart()
     {
