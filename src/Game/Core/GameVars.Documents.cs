@@ -18,6 +18,7 @@ static partial class GameVars
 
         TOURNAMENT = document["tournament"].Bool;
         config.Number("networkfps", ref NetworkFPS);
+        Network.Rate = Math.Max(1, (int)NetworkFPS);
         config.Text("base_url", ref BASE_URL);
         config.Text("base_url", ref BASE_URL_ORIGIN);
         config.Text("internal_url", ref INTERNAL_URL);

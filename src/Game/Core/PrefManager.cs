@@ -1,0 +1,61 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What the client remembers of the account and of the player's progress between two runs.</summary>
+public static partial class PrefManager
+{
+    public static string GetToken() => Preferences.GetSecret(kToken);
+    public static void SetToken(string token) => Preferences.SetSecret(kToken, token);
+    public static void ClearToken() => Preferences.DeleteSecret(kToken);
+
+    public static string GetCurrentRegion() => Preferences.GetText(keyRegion);
+    public static void SetCurrentRegion(string region) => Preferences.SetText(keyRegion, region);
+
+    public static int GetSelectedGliderID() => Preferences.GetInt(keyGliderSelected);
+    public static void SetSelectedGliderID(int glider) => Preferences.SetInt(keyGliderSelected, glider);
+
+    public static int GetLastLeaguePoints() => Preferences.GetInt(keyLastLeaguePoints);
+    public static void SetLastLeaguePoints(int points) => Preferences.SetInt(keyLastLeaguePoints, points);
+
+    // A tournament's hero and the usual one share a place: choosing one forgets the other.
+    public static string GetSelectedHero() => Preferences.GetText(keySelectedHero, nameof(GameVars.TypeOfHero.grandma));
+    public static void SetSelectedHero(GameVars.TypeOfHero hero) => Preferences.SetText(keySelectedHero, hero.ToString());
+    public static string GetTournamentSelectedHero() => Preferences.GetText(keySelectedHero, nameof(GameVars.TypeOfHero.undefined));
+    public static void SetTournamentSelectedHero(GameVars.TypeOfHero hero) => SetSelectedHero(hero);
+
+    public static int GetSelectedSkin(GameVars.TypeOfHero hero) => Preferences.GetInt($"{keySelectedSkin}_{hero}");
+    public static void SetSelectedSkin(GameVars.TypeOfHero hero, int skin) => Preferences.SetInt($"{keySelectedSkin}_{hero}", skin);
+
+    public static string GetSelectedLobbyPower() => Preferences.GetText(keySelectedLobbyPower, nameof(GameVars.LobbyAbility.rangedHealth));
+    public static void SetSelectedLobbyPower(GameVars.LobbyAbility power) => SetSelectedLobbyPower(power.ToString());
+    public static void SetSelectedLobbyPower(string power) => Preferences.SetText(keySelectedLobbyPower, power);
+
+    public static bool GetAvailableForSuggestion() => Preferences.GetInt(kAavailableForSuggestion, 1) == 1;
+    public static void SetAvailableForSuggestion(bool available) => SetActionFlag(kAavailableForSuggestion, available);
+
+    public static int GetPreviousOwnedHeroAmount() => Preferences.GetInt(kPreviousHeroOwnedAmount);
+    public static void SetPreviousOwnedHeroAmount(int amount) => Preferences.SetInt(kPreviousHeroOwnedAmount, amount);
+
+    public static bool GetLanguageIsSelected() => GetActionFlag(kLanguageSetFirstTime);
+    public static void SetLanguageIsSelected(bool selected) => SetActionFlag(kLanguageSetFirstTime, selected);
+
+    /// <summary>A one-time hint or step that the player has behind them.</summary>
+    public static bool GetActionFlag(string flag) => Preferences.GetInt(flag) == 1;
+    public static void SetActionFlag(string flag, bool done) => Preferences.SetInt(flag, done ? 1 : 0);
+
+    public static bool GetUnlockUnitActionFlag(GameVars.TypeOfCategory unit) => GetActionFlag($"{kIsUnitUnlocked}{(int)unit}");
+    public static void SetUnlockUnitActionFlag(GameVars.TypeOfCategory unit, bool done) => SetActionFlag($"{kIsUnitUnlocked}{(int)unit}", done);
+
+    public static bool GetLevelUpUnitActionFlag(GameVars.TypeOfCategory unit, int level) => GetActionFlag($"{kIsUnitUnlocked}_{(int)unit}_{level}");
+    public static void SetLevelUpUnitActionFlag(GameVars.TypeOfCategory unit, int level, bool done) => SetActionFlag($"{kIsUnitUnlocked}_{(int)unit}_{level}", done);
+
+    public static bool GetAdventureIntroFlag(int adventure) => GetActionFlag($"{kAdventureIntro}_{adventure}");
+    public static void SetAdventureIntroFlag(int adventure, bool done) => SetActionFlag($"{kAdventureIntro}_{adventure}", done);
+
+    public static bool GetAdventureChapterIntroFlag(int adventure, int chapter) => GetActionFlag($"{kAdventureIntro}_{adventure}_{chapter}");
+    public static void SetAdventureChapterIntroFlag(int adventure, int chapter, bool done) => SetActionFlag($"{kAdventureIntro}_{adventure}_{chapter}", done);
+
+    public static bool GetAdventureGuideFlag(int adventure, int quest) => GetActionFlag($"{kAdventureGuide}_{adventure}_{quest}");
+    public static void SetAdventureGuideFlag(int adventure, int quest, bool done) => SetActionFlag($"{kAdventureGuide}_{adventure}_{quest}", done);
+}
