@@ -184,6 +184,8 @@ public static partial class GameVars
 
     public static HeroesVars? HeroesVars;
 
+    public static ItemsDefinitionDAO? itemsDefinitionDAO;
+
     /// <summary>The bundle's members for elixir and items, as they came.</summary>
     public static string? ElixirJson, itemsDefinitionDAOResponse;
 

@@ -1,0 +1,89 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+// The lines themselves: of a hero at a level, of a hero in a match, and of a gear card.
+partial class HeroStatsUtils
+{
+    /// <summary>One statistic. The value is a share of the highest among heroes where that is known.</summary>
+    public sealed record HeroStatInfo(Sprite? icon, float value, float rawValue, string name, Stat type);
+
+    public sealed record HeroInfoStatInfo(Sprite? icon, float value, float maxValue, float gearBonus, string name, Stat type, float masteryBonus)
+    {
+        public bool isPrimary => IsPrimaryStats(type);
+    }
+
+    public List<HeroStatInfo> GetHeroStat(StatsClass kind, GameVars.TypeOfHero hero, int level) =>
+        [.. LinesOf(kind).Select(stat => LoadHeroStat(hero, stat, level))];
+
+    public List<HeroInfoStatInfo> GetHeroInfoStat(StatsClass kind, GameVars.TypeOfHero hero, int level) =>
+        [.. (kind == StatsClass.Defence ? [Stat.health, Stat.armor, Stat.magicresistance, Stat.healthregeneration] : LinesOf(kind)).Select(stat => LoadHeroInfoStat(hero, stat, level))];
+
+    public List<HeroStatInfo> GetAtributesInfo(Iitem item) =>
+        [.. GivenBy(item).Select(given => new HeroStatInfo(ImageOf(given.stat), given.value, given.value, NameOf(given.stat), given.stat))];
+
+    public List<HeroStatInfo> CalculateCombinedWithItem(CardsParamsCalculator.ItemType _, Iitem? item) => item is null ? [] : GetAtributesInfo(item);
+
+    public Sprite? GetItemStatsIcon(Icard card)
+    {
+        var icon = IconOf(card);
+        var stat = GetStatByStatsIconType(icon);
+        return stat == Stat.COUNT ? listImages.Find(image => image.iconType == icon)?.image : ImageOf(stat);
+    }
+
+    public static bool IsCardCombinedStats(Icard card) => GetStatByStatsIconType(IconOf(card)) == Stat.COUNT;
+
+    /// <summary>The owned card that gives most of what the sign stands for; of equals the first.</summary>
+    public static Icard? GetBestStatsCard(List<Icard>? cards, StatsIconType wanted)
+    {
+        var isCombined = IsStatCombined(wanted);
+        var stat = GetStatByStatsIconType(wanted);
+        return cards?.Where(card => !isCombined || IsCardCombinedStats(card))
+            .Select(card => CardsParamsCalculator.GetCardObject(card.GetItem().GetCardID()) ?? card)
+            .MaxBy(card => GivenBy(card.GetItem()).Sum(given => isCombined || given.stat == stat ? given.value : 0));
+    }
+
+    static Stat[] LinesOf(StatsClass kind) => kind switch
+    {
+        StatsClass.Defence => [Stat.health, Stat.healthregeneration, Stat.armor, Stat.magicresistance],
+        StatsClass.Offence => [Stat.physicalpower, Stat.spellpower, Stat.attackspeed, Stat.magicpenetration, Stat.armorpenetration],
+        StatsClass.Utility => [Stat.lifesteal, Stat.cdr, Stat.criticalstrike],
+        _ => [],
+    };
+
+    HeroStatInfo LoadHeroStat(GameVars.TypeOfHero hero, Stat stat, int level)
+    {
+        var pair = Entry(hero)[stat.ToString()];
+        var value = pair[0].Float + pair[1].Float * level;
+        var most = maxStats[(int)stat];
+        return new(ImageOf(stat), most > 0 ? value / most : 0, value, NameOf(stat), stat);
+    }
+
+    HeroInfoStatInfo LoadHeroInfoStat(GameVars.TypeOfHero hero, Stat stat, int level)
+    {
+        var pair = Entry(hero)[stat.ToString()];
+        var mastery = AccountUserLoginData.playerHeroList.GetHero(hero)?.maxGridCount ?? 0;
+        return new(ImageOf(stat), pair[0].Float, pair[0].Float + pair[1].Float * level, GearBonus(hero, stat), NameOf(stat), stat, mastery);
+    }
+
+    static float GearBonus(GameVars.TypeOfHero hero, Stat stat)
+    {
+        var slot = CardsParamsCalculator.GetEquippedItemForStatsType(hero, stat)?.GetItem().GetItemType() ?? CardsParamsCalculator.GetItemTypeByStats(stat);
+        var worn = CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(hero, slot));
+        return worn is null ? 0 : GivenBy(worn.GetItem()).FirstOrDefault(given => given.stat == stat).value;
+    }
+
+    /// <summary>What a gear card gives at its level. An attribute that it hasn't opened yet gives 0.</summary>
+    static IEnumerable<(Stat stat, float value)> GivenBy(Iitem item)
+    {
+        var factor = CardsParamsCalculator.GetAtributeFactor(item.GetLevel(), item.GetRarity());
+        return Json.Parse(item.GetParams()).Select(given =>
+            (EnumUtils.ParseEnum<Stat>(given["type"].Text), item.GetLevel() >= given["unlockOnLevel"].Int ? factor * given["valuePerLevel"].Float : 0));
+    }
+
+    static StatsIconType IconOf(Icard card) => Enum.Parse<StatsIconType>(CardsParamsCalculator.GetItemIcon(card.GetItem().GetCardID()));
+
+    Sprite? ImageOf(Stat stat) => listImages.Find(image => image.type == stat)?.image;
+
+    static string NameOf(Stat stat) => Texts.Find(stat.ToString());
+}
