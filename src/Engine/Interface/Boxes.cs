@@ -79,7 +79,7 @@ public abstract class Line : Element
         var how = child.OwnAlign ?? align;
         if (how == Align.Stretch && !isFixed)
             return (0, room);
-        return ((room - size) * how switch { Align.Start => 1, Align.End => 0, _ => 0.5f }, size);
+        return ((room - size) * how switch { Align.Start => 1, Align.End => 0, Align.Stretch when !isRow => 1, _ => 0.5f }, size);
     }
 
     /// <summary>How long each child is along the line; returns what they take together, gaps and margins included.</summary>
@@ -103,11 +103,25 @@ public abstract class Line : Element
                     ? child.Preferred(Math.Max(0, width - used)).X
                     : child.Preferred(width - child.Margin.Width, fills: (child.OwnAlign ?? align) == Align.Stretch && float.IsFinite(width)).Y;
         }
+        if (isRow && used > width)
+            used -= Squeeze(lengths, used - width);
         var left = Math.Max(0, length - used);
         for (var i = 0; i < lengths.Length && shares > 0; i++)
             if (Counts(children[i]) && children[i].Grow > 0)
                 used += lengths[i] = Math.Max(isRow ? children[i].MinSize.X : children[i].MinSize.Y, left * children[i].Grow / shares);
         return used;
+    }
+
+    /// <summary>Texts give way when a row is too long.</summary>
+    float Squeeze(Span<float> lengths, float over)
+    {
+        var texts = 0f;
+        for (var i = 0; i < lengths.Length; i++)
+            texts += Children[i] is Label { HasOwnWidth: false } ? lengths[i] : 0;
+        var share = texts > 0 ? Math.Min(1, over / texts) : 0;
+        for (var i = 0; i < lengths.Length; i++)
+            lengths[i] *= Children[i] is Label { HasOwnWidth: false } ? 1 - share : 1;
+        return texts * share;
     }
 }
 

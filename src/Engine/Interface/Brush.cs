@@ -32,7 +32,8 @@ public abstract class Brush
     public abstract void Text(Lettering text, Vector2 corner, TextStyle style, Colour colour);
 
     /// <summary>A sprite, or a part of it that repeats when it is larger than 1.</summary>
-    public abstract void Sprite(Area area, Sprite sprite, Colour tint, Area part, float corner = 0);
+    /// <param name="blur">From 0, sharp, to 1, a few patches of colour. Icons stay sharp.</param>
+    public abstract void Sprite(Area area, Sprite sprite, Colour tint, Area part, float corner = 0, float blur = 0);
 
     /// <summary>A convex shape, its corners in order.</summary>
     public abstract void Polygon(ReadOnlySpan<Vector2> corners, Colour colour);
@@ -40,9 +41,6 @@ public abstract class Brush
 
     /// <summary>Part of a ring with round ends; degrees run clockwise from the top.</summary>
     public abstract void Arc(Vector2 centre, float radius, float width, float from, float to, Colour colour);
-
-    /// <summary>Called for each canvas and each pane with an order of its own, before it is drawn.</summary>
-    protected virtual void Begin(Pane pane) { }
 
     // ---- cutting
 
@@ -85,16 +83,17 @@ public abstract class Brush
 
     // ---- the walk
 
-    /// <summary>Draws all canvases. Call it after everything else of the frame.</summary>
-    public void Draw()
+    /// <summary>Draws the canvases and panes with an order from one number to below another, so that a scene can be drawn between them.</summary>
+    protected void Draw(int from, int below)
     {
         foreach (var pane in Stage.Panes())
         {
+            if (pane.Order < from || pane.Order >= below)
+                continue;
             (Alpha, Grey) = (1, 0);
             for (var at = pane.Parent; at is not null; at = at.Parent)
                 Alpha *= at.Alpha;
             EyeDistance = pane.Canvas!.EyeDistance;
-            Begin(pane);
             Draw(pane, Matrix4x4.Identity, isRow: false);
         }
     }
@@ -124,6 +123,8 @@ public abstract class Brush
         var children = element.Transform.Children;
         if (children.Count > 0)
         {
+            // What a dull control holds is faint as well.
+            Alpha *= 1 - element.Dullness * 0.5f;
             if (element.Clips)
                 CutTo(element.Area);
             if (element.Sink != default)

@@ -85,6 +85,7 @@ public class DropDown : Control
             var index = i;
             rows.Put(new Button
             {
+                Name = options[i],
                 Style = i == selected ? Theme.OptionChosen : Theme.Option,
                 Children = [new Label(options[i]) { Dock = Dock.Left, Margin = (14, 9), Style = Theme.Body, Overflow = Overflow.Shorten }],
                 Clicked = () =>

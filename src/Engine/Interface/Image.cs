@@ -34,6 +34,9 @@ public class Image : Element
     /// <summary>Radius of the picture's corners; half the size makes it round.</summary>
     public float Corner { get; set; }
 
+    /// <summary>From 0, sharp, to 1, a few patches of colour.</summary>
+    public float Blur { get; set; }
+
     /// <summary>Edges of the sprite, in its own size, that aren't stretched: for frames.</summary>
     public Sides Border { get; set; }
 
@@ -97,7 +100,7 @@ public class Image : Element
     {
         if (Border == default)
         {
-            brush.Sprite(area, shown, Shade, Region, Corner);
+            brush.Sprite(area, shown, Shade, Region, Corner, Blur);
             return;
         }
         var size = shown.Size;

@@ -9,6 +9,7 @@ public class InputField : Control
     string text = "";
     int caret, anchor;
     float scrolled, blink;
+    string before = "";
 
     public InputField() => Padding = (14, 10);
 
@@ -48,9 +49,16 @@ public class InputField : Control
     {
         if (!IsReady)
             return;
-        Typing.Give(this);
+        Take();
         (anchor, caret) = (0, text.Length);
         Motion.Enliven(this);
+    }
+
+    void Take()
+    {
+        if (!HasFocus)
+            before = text;
+        Typing.Give(this);
     }
 
     public void Leave()
@@ -86,9 +94,10 @@ public class InputField : Control
         switch (key)
         {
             case TextKey.Enter:
-                Tell(Ended, text);
+                Leave();
                 break;
             case TextKey.Escape:
+                Text = before;
                 Leave();
                 break;
             case TextKey.Left:
@@ -175,7 +184,7 @@ public class InputField : Control
             return;
         if (what == Heard.Press)
         {
-            Typing.Give(this);
+            Take();
             caret = anchor = At(pointer.Position);
             blink = 0;
         }

@@ -5,7 +5,7 @@ namespace Ruckus.Engine;
 /// <summary>A view on content that is larger than itself; moved by dragging, by the wheel, by its bar and by code.</summary>
 public class Scroll : Element
 {
-    const float wheelStep = 90, stops = 4;
+    const float wheelStep = 90, stops = 4, shade = 18;
 
     readonly Thumb bar;
     Element content;
@@ -43,6 +43,12 @@ public class Scroll : Element
     public bool HasInertia { get; set; } = true;
     public bool HasBar { get; set; } = true;
 
+    /// <summary>Darkens the ends beyond which there is more.</summary>
+    public bool HasShade { get; set; } = true;
+
+    /// <summary>How far a notch of the wheel goes, compared with the usual.</summary>
+    public float Sensitivity { get; set; } = 1;
+
     /// <summary>Where the view is, from (0, 0) at the left and bottom to (1, 1) at the right and top.</summary>
     public Vector2 Place
     {
@@ -55,7 +61,7 @@ public class Scroll : Element
         {
             var most = Range;
             (Velocity, toGo) = (Vector2.Zero, Vector2.Zero);
-            Offset = new(value.X * most.X, (1 - value.Y) * most.Y);
+            Offset = new(Math.Clamp(value.X, 0, 1) * most.X, (1 - Math.Clamp(value.Y, 0, 1)) * most.Y);
             Report();
         }
     }
@@ -129,7 +135,7 @@ public class Scroll : Element
                     Pointers.HandOver(pointer, outer);
                     return;
                 }
-                (holder, grabbed, began) = (pointer, at, Offset);
+                (holder, grabbed, began) = (pointer, FromScreen(pointer.PressedAt), Offset);
                 (Velocity, toGo) = (Vector2.Zero, Vector2.Zero);
                 break;
             case Heard.Drag when holder == pointer:
@@ -151,7 +157,7 @@ public class Scroll : Element
                 }
                 var turned = isVertical ? new Vector2(pointer.Wheel.X, -pointer.Wheel.Y) : new(pointer.Wheel.X - pointer.Wheel.Y, 0);
                 Velocity = Vector2.Zero;
-                toGo = Vector2.Clamp(Offset + toGo + turned * wheelStep, Vector2.Zero, Range) - Offset;
+                toGo = Vector2.Clamp(Offset + toGo + turned * wheelStep * Sensitivity, Vector2.Zero, Range) - Offset;
                 break;
         }
     }
@@ -188,6 +194,11 @@ public class Scroll : Element
             told = at;
             return;
         }
+        if (toGo == Vector2.Zero && Velocity == Vector2.Zero && at == Vector2.Clamp(at, Vector2.Zero, most))
+        {
+            Report();
+            return;
+        }
         if (toGo != Vector2.Zero)
         {
             var step = toGo * (1 - MathF.Exp(-14 * seconds));
@@ -217,6 +228,30 @@ public class Scroll : Element
             return;
         told = at;
         Tell(Changed, Place);
+    }
+
+    /// <summary>A shade at each end beyond which there is more.</summary>
+    protected internal override void PaintOver(Brush brush)
+    {
+        if (!HasShade)
+            return;
+        var (area, at, most) = (Area, Offset, Range);
+        if (isVertical)
+        {
+            Shade(at.Y, new(area.X, area.Max.Y - shade, area.Width, shade), Theme.ShadeDown);
+            Shade(most.Y - at.Y, area with { Height = shade }, Theme.ShadeUp);
+        }
+        if (isHorizontal)
+        {
+            Shade(at.X, area with { Width = shade }, Theme.ShadeRight);
+            Shade(most.X - at.X, new(area.Max.X - shade, area.Y, shade, area.Height), Theme.ShadeLeft);
+        }
+
+        void Shade(float hidden, Area strip, Surface surface)
+        {
+            if (hidden > 1)
+                brush.Surface(strip, surface, Colour.White.With(Math.Min(1, hidden / 30)));
+        }
     }
 
     sealed class Driver : Component

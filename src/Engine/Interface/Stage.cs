@@ -8,6 +8,7 @@ static class Stage
     /// <summary>Once for each drawn frame, before the hooks.</summary>
     internal static void Frame()
     {
+        Script.Frame();
         Pointers.Frame();
         Typing.Frame();
         Motion.Frame();
@@ -15,6 +16,7 @@ static class Stage
 
     internal static void Reset()
     {
+        Script.Reset();
         Pointers.Reset();
         Typing.Give(null);
         Motion.Reset();

@@ -7,8 +7,11 @@ public sealed record Surface
 {
     public Colour Fill { get; init; } = Colour.White;
 
-    /// <summary>Colour at the lower edge; the same as above when it isn't given.</summary>
+    /// <summary>Colour at the lower edge, or the right one; the same as above when it isn't given.</summary>
     public Colour? FillBelow { get; init; }
+
+    /// <summary>The colours change from left to right instead.</summary>
+    public bool IsSideways { get; init; }
     public float Corner { get; init; } = 12;
 
     /// <summary>Which corners are round, for tabs and banners.</summary>

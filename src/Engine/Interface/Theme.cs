@@ -47,6 +47,10 @@ public static class Theme
         BarFill = new() { Fill = Colour.White, FillBelow = 0xDDD6E6, Corner = 100, Shine = 0.3f },
         Knob = new() { Fill = 0xFFFFFF, FillBelow = 0xE6E0F0, Corner = 100, Shadow = 6, ShadowDrop = 2 },
         TabMark = new() { Fill = 0xFFD36E, FillBelow = 0xEDA63A, Corner = 11, Shine = 0.35f, Shadow = 5, ShadowDrop = 2 },
+        ShadeDown = new() { Fill = Ground.With(0.55f), FillBelow = Ground.With(0), Corner = 0 },
+        ShadeUp = new() { Fill = Ground.With(0), FillBelow = Ground.With(0.55f), Corner = 0 },
+        ShadeRight = new() { Fill = Ground.With(0.55f), FillBelow = Ground.With(0), Corner = 0, IsSideways = true },
+        ShadeLeft = new() { Fill = Ground.With(0), FillBelow = Ground.With(0.55f), Corner = 0, IsSideways = true },
         Thumb = new() { Fill = Colour.White.With(0.35f), Corner = 100 };
 
     // ---- buttons

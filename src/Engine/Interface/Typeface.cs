@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Numerics;
+using Clipper2Lib;
 
 namespace Ruckus.Engine;
 
@@ -16,10 +17,22 @@ public sealed class Typeface
     public static readonly char[] Letters =
     [
         .. Span(0x20, 0x7E), .. Span(0xA0, 0x17F), .. Span(0x218, 0x21B), .. Span(0x400, 0x45F), .. Span(0x490, 0x491),
-        .. "\u2013\u2014\u2018\u2019\u201A\u201C\u201D\u201E\u2022\u2026\u2039\u203A\u20AC\u2116\u2122\u2212\u00D7",
+        .. "\u25CF\u25CB\u2605\u2713\u2190\u2192\u2013\u2014\u2018\u2019\u201A\u201C\u201D\u201E\u2022\u2026\u2039\u203A\u20AC\u2116\u2122\u2212\u00D7",
     ];
 
     static IEnumerable<char> Span(int from, int to) => Enumerable.Range(from, to - from + 1).Select(code => (char)code);
+
+    /// <summary>Signs that the typeface lacks, each in a square a little higher than a capital letter.</summary>
+    static readonly Dictionary<char, PathsD> signs = new()
+    {
+        ['\u25CF'] = Shapes.Disc(32, 32, 24),
+        ['\u25CB'] = Shapes.Disc(32, 32, 24).Cut(Shapes.Disc(32, 32, 15)),
+        ['\u2605'] = Shapes.Star(32, 30, 32, 15, 5, 2),
+        ['\u2713'] = Shapes.Stroke(11, 10, 32, 26, 14, 54, 50),
+        ['\u2190'] = Shapes.Stroke(10, 28, 12, 10, 32, 28, 52).Add(Shapes.Stroke(10, 12, 32, 56, 32)),
+        ['\u2192'] = Shapes.Stroke(10, 36, 12, 54, 32, 36, 52).Add(Shapes.Stroke(10, 8, 32, 52, 32)),
+    };
+    const float signSize = 0.78f;
 
     static readonly Typeface[] cuts = [new("Nunito-Bold.ttf"), new("Nunito-Black.ttf")];
 
@@ -61,8 +74,8 @@ public sealed class Typeface
         ReadKerning();
     }
 
-    public bool Has(char letter) => glyphs[letter] != 0;
-    public float Advance(char letter) => advances[glyphs[letter]];
+    public bool Has(char letter) => glyphs[letter] != 0 || signs.ContainsKey(letter);
+    public float Advance(char letter) => glyphs[letter] == 0 && signs.ContainsKey(letter) ? signSize : advances[glyphs[letter]];
 
     /// <summary>How much closer (or wider, when positive) the second letter stands after the first.</summary>
     public float Kerning(char first, char second) => kerning.GetValueOrDefault((uint)glyphs[first] << 16 | glyphs[second]);
@@ -73,8 +86,15 @@ public sealed class Typeface
     public List<(Vector2 From, Vector2 Control, Vector2 To)> Outline(char letter)
     {
         List<(Vector2, Vector2, Vector2)> curves = [];
-        Outline(glyphs[letter], Matrix3x2.CreateScale(unit), curves);
+        if (glyphs[letter] != 0 || !signs.TryGetValue(letter, out var sign))
+            Outline(glyphs[letter], Matrix3x2.CreateScale(unit), curves);
+        else
+            foreach (var path in sign)
+                for (var i = 0; i < path.Count; i++)
+                    curves.Add((At(path[i]), (At(path[i]) + At(path[(i + 1) % path.Count])) / 2, At(path[(i + 1) % path.Count])));
         return curves;
+
+        static Vector2 At(PointD point) => new Vector2((float)point.x, (float)point.y - 4) / Icon.Side * signSize;
     }
 
     void Outline(int glyph, Matrix3x2 placed, List<(Vector2, Vector2, Vector2)> curves)

@@ -110,7 +110,9 @@ public sealed partial class Painter
             Round(area with { Height = Math.Min(area.Height, surface.LipHeight + corner * 2) }, top, bottom, lip, lip);
         }
         var (upper, lower) = (surface.Fill * tint, (surface.FillBelow ?? surface.Fill) * tint);
-        if (upper.A > 0 || lower.A > 0)
+        if (surface.IsSideways)
+            Sideways(face, Shown(upper), Shown(lower));
+        else if (upper.A > 0 || lower.A > 0)
             Round(face, top, bottom, Shown(upper), Shown(lower));
         if (surface.Shine > 0)
         {
@@ -199,6 +201,15 @@ public sealed partial class Painter
             mixed |= (uint)(from + (to - from) * share + 0.5f) << shift;
         }
         return mixed;
+    }
+
+    void Sideways(Area area, uint left, uint right)
+    {
+        var first = Corner(area.Min, left);
+        Corner(new(area.X, area.Max.Y), left);
+        Corner(area.Max, right);
+        Corner(new(area.Max.X, area.Y), right);
+        Quad(first, first + 1, first + 2, first + 3);
     }
 
     void Shadow(Area area, float corner, Surface surface, Colour tint)

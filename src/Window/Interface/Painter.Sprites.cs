@@ -5,17 +5,17 @@ namespace Ruckus.Window;
 
 public sealed partial class Painter
 {
-    public override void Sprite(Area area, Sprite sprite, Colour tint, Area part, float corner = 0)
+    public override void Sprite(Area area, Sprite sprite, Colour tint, Area part, float corner = 0, float blur = 0)
     {
         if (area.Width <= 0 || area.Height <= 0 || part.Width == 0 || part.Height == 0 || Alpha * tint.A <= 0)
             return;
         if (sprite is Picture picture)
-            Picture(area, picture, tint, part, corner);
+            Picture(area, picture, tint, part, corner, blur);
         else if (sprite is Icon icon)
             Icons(area, icon, tint, part);
     }
 
-    void Picture(Area area, Picture picture, Colour tint, Area part, float corner)
+    void Picture(Area area, Picture picture, Colour tint, Area part, float corner, float blur)
     {
         var texture = textures.Of(picture);
         if (texture == 0)
@@ -50,7 +50,7 @@ public sealed partial class Painter
         void Add(Vector2 at, uint colour)
         {
             var place = part.Min + (at - area.Min) / area.Size * part.Size;
-            Corner(at, colour, place with { Y = 1 - place.Y }, new(Grey, 0));
+            Corner(at, colour, place with { Y = 1 - place.Y }, new(Grey, blur * 7));
         }
     }
 

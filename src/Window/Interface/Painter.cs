@@ -26,11 +26,11 @@ public sealed partial class Painter : Brush
     public int Calls => batches.Calls;
     public int Triangles => batches.Triangles;
 
-    /// <summary>Draws all canvases over what is in the window.</summary>
-    public void Show()
+    /// <summary>Draws the canvases over what is in the window: all of them, or those with an order from one number to below another.</summary>
+    public void Show(int from = int.MinValue, int below = int.MaxValue)
     {
         batches.Begin(Canvas.Window);
-        Draw();
+        Draw(from, below);
         batches.Draw();
     }
 

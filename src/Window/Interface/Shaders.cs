@@ -47,7 +47,14 @@ static class Shaders
         _ => """
             void main()
             {
-                vec4 seen = texture(texture0, place);
+                vec4 seen = texture(texture0, place, extra.y);
+                if (extra.y > 0.0)
+                {
+                    // The coarse picture alone would show its squares.
+                    vec2 step = exp2(extra.y) * 0.5 / vec2(textureSize(texture0, 0));
+                    seen = (seen + texture(texture0, place + step, extra.y) + texture(texture0, place - step, extra.y)
+                        + texture(texture0, place + vec2(step.x, -step.y), extra.y) + texture(texture0, place + vec2(-step.x, step.y), extra.y)) / 5.0;
+                }
                 pixel = vec4(mix(seen.rgb, vec3(dot(seen.rgb, vec3(0.3, 0.59, 0.11))), extra.x), seen.a) * colour;
             }
             """,

@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Ruckus.Engine;
+
+/// <summary>
+/// A hand that clicks, drags, turns the wheel and types as a player would, one small move for each drawn frame.
+/// It works with and without a window; <see cref="Finish"/> lets the world run until everything is done.
+/// </summary>
+public sealed class Script
+{
+    static readonly List<Script> running = [];
+
+    readonly Queue<Action> moves = new();
+    readonly int finger;
+    Vector2 at;
+
+    /// <param name="finger">Which touch it is; 0 is the mouse as well.</param>
+    public Script(int finger = 0)
+    {
+        this.finger = finger;
+        at = Pointers.Of(finger).Position;
+        running.Add(this);
+    }
+
+    public bool IsDone => moves.Count == 0;
+
+    public Script Wait(float seconds) => Frames((int)MathF.Ceiling(seconds * Clock.Rate), _ => { });
+
+    public Script Click(string element) => Press(element).Release();
+
+    public Script Press(string element) => MoveTo(element).Then(() => Pointers.Press(finger, at));
+
+    public Script Release() => Wait(0.1f).Then(() => Pointers.Release(finger, at));
+
+    public Script MoveTo(string element, float seconds = 0.1f) => MoveTo(() => Middle(element), seconds);
+
+    /// <summary>Moves by so many units of the canvas.</summary>
+    public Script Move(float x, float y, float seconds = 0.2f) => MoveTo(() => at + new Vector2(x, y) * World.Roots.OfType<Canvas>().First().ScaleFactor, seconds);
+
+    /// <summary>Takes one element and lets it go over another.</summary>
+    public Script Drag(string element, string to) => Press(element).MoveTo(to, 0.3f).Release();
+
+    /// <summary>Turns the wheel over an element; positive is away from the player, which is up.</summary>
+    public Script Wheel(string element, int notches)
+    {
+        MoveTo(element);
+        for (var i = 0; i < Math.Abs(notches); i++)
+            Then(() => Pointers.Turn(finger, new(0, Math.Sign(notches))));
+        return Wait(0.5f);
+    }
+
+    public Script Type(string text)
+    {
+        foreach (var letter in text)
+            Then(() => Typing.Enter(letter));
+        return this;
+    }
+
+    public Script Type(TextKey key) => Then(() => Typing.Enter(key));
+
+    public Script Then(Action move)
+    {
+        moves.Enqueue(move);
+        return this;
+    }
+
+    /// <summary>Lets the world run, as it does without a window, until the hand rests.</summary>
+    public void Finish()
+    {
+        while (!IsDone)
+            World.Turn();
+        World.Turn();
+    }
+
+    Script MoveTo(Func<Vector2> to, float seconds)
+    {
+        Vector2 from = default, goal = default;
+        return Then(() => (from, goal) = (at, to())).Frames(Math.Max(1, (int)(seconds * Clock.Rate)), share =>
+        {
+            at = Vector2.Lerp(from, goal, share);
+            Pointers.Move(finger, at);
+        });
+    }
+
+    Script Frames(int count, Action<float> move)
+    {
+        for (var i = 1; i <= count; i++)
+        {
+            var share = i / (float)count;
+            Then(() => move(share));
+        }
+        return this;
+    }
+
+    static Vector2 Middle(string name)
+    {
+        foreach (var root in World.Roots)
+            if (root is Canvas canvas && canvas.Below<Element>().FirstOrDefault(element => element.Name == name && element.IsActiveInScene) is { } found)
+                return found.ToScreen(found.Area.Centre);
+        throw new InvalidOperationException($"There is no element {name} to be seen.");
+    }
+
+    internal static void Frame()
+    {
+        for (var i = running.Count - 1; i >= 0; i--)
+            if (running[i].moves.TryDequeue(out var move))
+                move();
+    }
+
+    internal static void Reset() => running.Clear();
+}
