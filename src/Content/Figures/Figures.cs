@@ -15,11 +15,11 @@ public static class Figures
     static readonly Dictionary<string, Model> models = ((Model[])
     [
         .. heroes, .. heroes.SelectMany(Skins.Of),
-        .. Minions.Models, MiniBoss.Model, .. Guardians.Models, .. Creatures.Models,
+        .. Minions.Models, MiniBoss.Model, Mayor.Model, .. Guardians.Models, .. Creatures.Models,
         .. Towers.Models, .. Inhibitor.Models, .. MainBase.Models, .. Plants.Models,
         .. Gliders.Models, .. Objects.Models, .. Tricks.Models,
-        .. Houses.Models, .. Greens.Models, .. Street.Models,
-        .. Headwear.Models, .. Weaponry.Models, .. Clothing.Models,
+        .. Houses.Models, .. Greens.Models, .. Street.Models, .. City.Models,
+        .. Headwear.Models, .. Weaponry.Models, .. Clothing.Models, .. Boxes.Models,
     ]).ToDictionary(model => model.Name);
 
     /// <summary>The fifteen, in the order of their type.</summary>

@@ -10,7 +10,7 @@ static class MainBase
 
     public static Model[] Models =>
     [
-        new("mainbase", 11.6f, Sculpt) { Mount = new(0, 7.45f, 0) },
+        new("mainbase", 11.6f, Hall) { Mount = new(0, 7.45f, 0) },
         new("mainbase_gun", 3.4f, Gun, GunMoves, Towers.GunWays),
         new("mainbase_ruins", 3.6f, Ruins),
     ];
@@ -21,7 +21,7 @@ static class MainBase
         figure.Colour(Light).Box(new(0, 0.45f, 4.7f), new(2.6f, 0.5f, 1.2f), 0.06f).Box(new(0, 0.2f, 5.4f), new(3.0f, 0.4f, 1.2f), 0.06f);
     }
 
-    static void Sculpt(Sculpt figure)
+    public static void Hall(Sculpt figure)
     {
         Foot(figure);
         figure.Colour(0xE4C99C, 0xF8E4BC).Box(new(0, 2.9f, 0), new(6.2f, 4.3f, 5.0f), 0.12f);
