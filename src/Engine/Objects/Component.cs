@@ -93,7 +93,7 @@ public abstract class Component : EngineObject
         wanted = Hooks.Of(GetType());
     }
 
-    /// <summary>Calls a hook. An error in it is logged with the object and ends that call alone.</summary>
+    /// <summary>Calls one of the hooks that come now and then. An error in it is logged with the object and ends that call alone.</summary>
     internal void Call(Hook hook, Collider? other = null)
     {
         if (!Wants(hook))
@@ -107,10 +107,6 @@ public abstract class Component : EngineObject
                 case Hook.Started: Started(); break;
                 case Hook.Disabled: Disabled(); break;
                 case Hook.Destroyed: Destroyed(); break;
-                case Hook.Step: Step(); break;
-                case Hook.LateStep: LateStep(); break;
-                case Hook.CollisionStep: CollisionStep(); break;
-                case Hook.Frame: Frame(); break;
                 case Hook.TouchEntered: TouchEntered(other!); break;
                 case Hook.TouchStayed: TouchStayed(other!); break;
                 case Hook.TouchLeft: TouchLeft(other!); break;
@@ -118,7 +114,9 @@ public abstract class Component : EngineObject
         }
         catch (Exception error)
         {
-            Log.Failure($"{Object.Name}, {GetType().Name}.{hook}", error);
+            Report(hook, error);
         }
     }
+
+    internal void Report(Hook hook, Exception error) => Log.Failure($"{Object.Name}, {GetType().Name}.{hook}", error);
 }

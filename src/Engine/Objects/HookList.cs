@@ -1,9 +1,9 @@
 namespace Ruckus.Engine;
 
 /// <summary>The components that want one of the repeated hooks, in the order they came into play.</summary>
-sealed class HookList(Hook hook)
+sealed class HookList(Hook hook, Action<Component> call)
 {
-    readonly List<Component> items = [];
+    readonly List<Component?> items = [];
 
     internal void Add(Component component)
     {
@@ -17,18 +17,29 @@ sealed class HookList(Hook hook)
 
     internal void Run()
     {
-        // What is added during the run waits for the next one; what left the play since is dropped here.
-        int count = items.Count, kept = 0;
+        // What is added during the run waits for the next one; what has left the play is dropped here.
+        var count = items.Count;
+        var isThinned = false;
         for (var i = 0; i < count; i++)
         {
-            var component = items[i];
-            if (component.IsEnabled && component.WasStarted)
-                component.Call(hook);
-            if (component.IsEnabled)
-                items[kept++] = component;
-            else
+            var component = items[i]!;
+            if (!component.IsEnabled)
+            {
                 component.Listed &= ~hook;
+                items[i] = null;
+                isThinned = true;
+            }
+            else if (component.WasStarted)
+                try
+                {
+                    call(component);
+                }
+                catch (Exception error)
+                {
+                    component.Report(hook, error);
+                }
         }
-        items.RemoveRange(kept, count - kept);
+        if (isThinned)
+            items.RemoveAll(one => one is null);
     }
 }

@@ -11,7 +11,6 @@ public sealed class Transform : Component
     readonly List<Transform> children = [];
     Vector3 position, scale = Vector3.One;
     Quaternion rotation = Quaternion.Identity;
-    Matrix4x4 world = Matrix4x4.Identity;
     Vector3 worldPosition, worldScale = Vector3.One;
     Quaternion worldRotation = Quaternion.Identity;
     bool stale;
@@ -56,7 +55,14 @@ public sealed class Transform : Component
     /// <summary>The size in the world, all parents counted.</summary>
     public Vector3 Scale { get { Settle(); return worldScale; } }
 
-    public Matrix4x4 World { get { Settle(); return world; } }
+    public Matrix4x4 World
+    {
+        get
+        {
+            Settle();
+            return Matrix4x4.CreateScale(worldScale) * Matrix4x4.CreateFromQuaternion(worldRotation) with { Translation = worldPosition };
+        }
+    }
 
     public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set => Rotation = Turn.Toward(value); }
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
@@ -66,7 +72,12 @@ public sealed class Transform : Component
     public Vector3 Euler { get => Turn.ToEuler(Rotation); set => Rotation = Turn.Euler(value); }
     public Vector3 LocalEuler { get => Turn.ToEuler(rotation); set => LocalRotation = Turn.Euler(value); }
 
-    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
+    public Vector3 ToWorld(Vector3 local)
+    {
+        Settle();
+        return worldPosition + Vector3.Transform(local * worldScale, worldRotation);
+    }
+
     public Vector3 ToLocal(Vector3 point)
     {
         Settle();
@@ -184,10 +195,9 @@ public sealed class Transform : Component
             (worldPosition, worldRotation, worldScale) = (position, rotation, scale);
         else
         {
-            worldPosition = Vector3.Transform(position, Parent.World);
-            worldRotation = Quaternion.Normalize(Parent.Rotation * rotation);
-            worldScale = Parent.Scale * scale;
+            worldPosition = Parent.ToWorld(position);
+            worldRotation = Quaternion.Normalize(Parent.worldRotation * rotation);
+            worldScale = Parent.worldScale * scale;
         }
-        world = Matrix4x4.CreateScale(worldScale) * Matrix4x4.CreateFromQuaternion(worldRotation) * Matrix4x4.CreateTranslation(worldPosition);
     }
 }

@@ -7,7 +7,11 @@ namespace Ruckus.Engine;
 public static partial class World
 {
     static readonly List<SceneObject> roots = [];
-    static readonly HookList steps = new(Hook.Step), lateSteps = new(Hook.LateStep), collisionSteps = new(Hook.CollisionStep), frames = new(Hook.Frame);
+    static readonly HookList
+        steps = new(Hook.Step, one => one.Step()),
+        lateSteps = new(Hook.LateStep, one => one.LateStep()),
+        collisionSteps = new(Hook.CollisionStep, one => one.CollisionStep()),
+        frames = new(Hook.Frame, one => one.Frame());
     static double sinceCollision, sinceStep;
 
     public static IReadOnlyList<SceneObject> Roots => roots;

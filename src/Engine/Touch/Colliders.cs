@@ -14,33 +14,35 @@ static class Colliders
     static Collider?[] all = [];
     static float[] xs = [], ys = [], zs = [], reaches = [];
     static int[] layers = [];
-    static ulong[] sensors = [], balls = [], looking = [];
+    static ulong[] bodies = [], sensors = [], looking = [];
     static readonly List<Collider> stale = [];
 
     internal static int Words => sensors.Length;
 
     internal static Collider At(int word, ulong bits) => all[word * Word + BitOperations.TrailingZeroCount(bits)]!;
 
+    internal static ulong Bodies(int word) => bodies[word];
     internal static ulong Sensors(int word) => sensors[word];
-
-    /// <summary>Those whose outer ball is all there is to them.</summary>
-    internal static ulong Balls(int word) => balls[word];
 
     /// <summary>Those that notice others.</summary>
     internal static ulong Looking(int word) => looking[word];
 
     internal static void Add(Collider collider)
     {
-        var slot = Array.IndexOf(all, null);
-        if (slot < 0)
-        {
-            slot = all.Length;
+        var word = 0;
+        while (word < Words && !HasRoom(word, collider.IsSensor))
+            word++;
+        if (word == Words)
             Grow();
-        }
-        all[slot] = collider;
-        collider.Slot = slot;
+        collider.Slot = word * Word + BitOperations.TrailingZeroCount(~(bodies[word] | sensors[word]));
+        all[collider.Slot] = collider;
+        Set(collider.IsSensor ? sensors : bodies, collider.Slot, true);
         MarkStale(collider);
     }
+
+    /// <summary>Bodies and sensors keep to words of their own, because most questions are about bodies alone.</summary>
+    static bool HasRoom(int word, bool isSensor) =>
+        (bodies[word] | sensors[word]) != ulong.MaxValue && (isSensor ? bodies : sensors)[word] == 0;
 
     /// <summary>From now on nobody remembers it as having been inside.</summary>
     internal static void Remove(Collider collider)
@@ -48,8 +50,8 @@ static class Colliders
         var (word, bit) = (collider.Slot / Word, 1ul << collider.Slot);
         all[collider.Slot] = null;
         layers[collider.Slot] = 0;
+        bodies[word] &= ~bit;
         sensors[word] &= ~bit;
-        balls[word] &= ~bit;
         looking[word] &= ~bit;
         collider.Slot = -1;
         Array.Clear(collider.Inside);
@@ -83,8 +85,8 @@ static class Colliders
         (xs[slot], ys[slot], zs[slot]) = (volume.Centre.X, volume.Centre.Y, volume.Centre.Z);
         reaches[slot] = volume.Reach;
         layers[slot] = 1 << collider.Object.Layer;
+        Set(bodies, slot, !collider.IsSensor);
         Set(sensors, slot, collider.IsSensor);
-        Set(balls, slot, volume.IsBall);
         Set(looking, slot, collider.IsSensor || collider.NoticesSensors);
     }
 
@@ -94,22 +96,25 @@ static class Colliders
         bits[slot / Word] = value ? bits[slot / Word] | bit : bits[slot / Word] & ~bit;
     }
 
-    /// <summary>Whose outer ball touches a ball.</summary>
-    internal static ulong Near(int word, Vector3 centre, float radius, int mask)
+    /// <summary>Whose outer ball touches a ball, and which of them lie in it as a whole.</summary>
+    internal static ulong Near(int word, Vector3 centre, float radius, int mask, out ulong within)
     {
         var (x, y, z) = (Vector256.Create(centre.X), Vector256.Create(centre.Y), Vector256.Create(centre.Z));
         var (own, wanted) = (Vector256.Create(radius), Vector256.Create(mask));
-        ulong near = 0;
+        ulong near = 0, whole = 0;
         for (var i = 0; i < Word; i += Vector256<float>.Count)
         {
             var at = (nuint)(word * Word + i);
             var dx = Vector256.LoadUnsafe(ref xs[0], at) - x;
             var dy = Vector256.LoadUnsafe(ref ys[0], at) - y;
             var dz = Vector256.LoadUnsafe(ref zs[0], at) - z;
-            var reach = Vector256.LoadUnsafe(ref reaches[0], at) + own;
-            var touches = Vector256.LessThanOrEqual(dx * dx + dy * dy + dz * dz, reach * reach).AsInt32();
-            near |= (ulong)(touches & IsOn(at, wanted)).ExtractMostSignificantBits() << i;
+            var apart = Vector256.Sqrt(dx * dx + dy * dy + dz * dz);
+            var reach = Vector256.LoadUnsafe(ref reaches[0], at);
+            var touches = Vector256.LessThanOrEqual(apart - reach, own).AsInt32() & IsOn(at, wanted);
+            near |= (ulong)touches.ExtractMostSignificantBits() << i;
+            whole |= (ulong)Vector256.LessThanOrEqual(apart + reach, own).ExtractMostSignificantBits() << i;
         }
+        within = whole;
         return near;
     }
 
@@ -148,8 +153,8 @@ static class Colliders
         Array.Resize(ref zs, size);
         Array.Resize(ref reaches, size);
         Array.Resize(ref layers, size);
+        Array.Resize(ref bodies, size / Word);
         Array.Resize(ref sensors, size / Word);
-        Array.Resize(ref balls, size / Word);
         Array.Resize(ref looking, size / Word);
     }
 }

@@ -22,7 +22,9 @@ public static class Touch
         way = Vector3.Normalize(way);
         for (var word = 0; word < Colliders.Words; word++)
         {
-            var crossed = Colliders.OnWay(word, from, way, length, mask) & ~Colliders.Sensors(word);
+            if (Colliders.Bodies(word) == 0)
+                continue;
+            var crossed = Colliders.OnWay(word, from, way, length, mask) & Colliders.Bodies(word);
             for (; crossed != 0; crossed &= crossed - 1)
             {
                 var collider = Colliders.At(word, crossed);
@@ -39,7 +41,7 @@ public static class Touch
         Colliders.Settle();
         var ball = new Volume(centre, Quaternion.Identity, Vector3.Zero, radius);
         for (var word = 0; word < Colliders.Words; word++)
-            for (var near = Touching(ball, word, mask) & ~Colliders.Sensors(word); near != 0; near &= near - 1)
+            for (var near = Touching(ball, word, mask, Colliders.Bodies(word)); near != 0; near &= near - 1)
                 found.Add(Colliders.At(word, near));
     }
 
@@ -72,8 +74,7 @@ public static class Touch
             Array.Resize(ref noticer.Inside, Colliders.Words);
         for (var word = 0; word < Colliders.Words; word++)
         {
-            var noticeable = (noticer.IsSensor ? ~Colliders.Sensors(word) : 0) | (noticer.NoticesSensors ? Colliders.Sensors(word) : 0);
-            var now = Touching(form, word, noticer.Notices) & noticeable;
+            var now = Touching(form, word, noticer.Notices, (noticer.IsSensor ? Colliders.Bodies(word) : 0) | (noticer.NoticesSensors ? Colliders.Sensors(word) : 0));
             var before = noticer.Inside[word];
             for (var came = now & ~before; came != 0; came &= came - 1)
             {
@@ -91,10 +92,12 @@ public static class Touch
         }
     }
 
-    static ulong Touching(in Volume form, int word, int mask)
+    static ulong Touching(in Volume form, int word, int mask, ulong among)
     {
-        var near = Colliders.Near(word, form.Middle, form.Reach, mask);
-        for (var unsure = form.IsBall ? near & ~Colliders.Balls(word) : near; unsure != 0; unsure &= unsure - 1)
+        if (among == 0)
+            return 0;
+        var near = Colliders.Near(word, form.Middle, form.Reach, mask, out var within) & among;
+        for (var unsure = form.IsBall ? near & ~within : near; unsure != 0; unsure &= unsure - 1)
             if (!Volume.Touch(form, Colliders.At(word, unsure).Volume))
                 near &= ~(unsure & ~(unsure - 1));
         return near;

@@ -20,7 +20,7 @@ sealed class TriangleTree
     const float Hair = 1e-4f;
 
     readonly Triangle[] triangles;
-    readonly List<Box> boxes = [];
+    readonly Box[] boxes;
 
     internal TriangleTree(Vector3[] points, int[] corners)
     {
@@ -30,9 +30,10 @@ sealed class TriangleTree
             var a = points[corners[i * 3]];
             triangles[i] = new(a, points[corners[i * 3 + 1]] - a, points[corners[i * 3 + 2]] - a);
         }
-        boxes.Add(Around(0, triangles.Length));
-        for (var i = 0; i < boxes.Count; i++)
-            Split(i);
+        List<Box> made = [Around(0, triangles.Length)];
+        for (var i = 0; i < made.Count; i++)
+            Split(made, i);
+        boxes = [.. made];
     }
 
     internal Vector3 Size => triangles.Length == 0 ? default : boxes[0].High - boxes[0].Low;
@@ -48,7 +49,7 @@ sealed class TriangleTree
         open[0] = 0;
         while (left > 0)
         {
-            var box = boxes[open[--left]];
+            ref readonly var box = ref boxes[open[--left]];
             if (!Crosses(box, from, inverse, distance))
                 continue;
             if (box.Count == 0)
@@ -72,8 +73,9 @@ sealed class TriangleTree
     static bool Crosses(in Box box, Vector3 from, Vector3 inverse, float distance)
     {
         var (a, b) = ((box.Low - from) * inverse, (box.High - from) * inverse);
-        var (first, last) = (Vector3.Min(a, b), Vector3.Max(a, b));
-        return Math.Max(Math.Max(first.X, first.Y), Math.Max(first.Z, 0)) <= Math.Min(Math.Min(last.X, last.Y), Math.Min(last.Z, distance));
+        var (first, last) = (Vector3.MinNative(a, b), Vector3.MaxNative(a, b));
+        var enter = float.MaxNative(float.MaxNative(first.X, first.Y), float.MaxNative(first.Z, 0));
+        return enter <= float.MinNative(float.MinNative(last.X, last.Y), float.MinNative(last.Z, distance));
     }
 
     static bool Meets(in Triangle triangle, Vector3 from, Vector3 way, ref float distance)
@@ -101,17 +103,17 @@ sealed class TriangleTree
         return new(low - new Vector3(Hair), high + new Vector3(Hair), first, count);
     }
 
-    void Split(int index)
+    void Split(List<Box> made, int index)
     {
-        var box = boxes[index];
+        var box = made[index];
         if (box.Count <= Few)
             return;
         var size = box.High - box.Low;
         var axis = size.X > size.Y && size.X > size.Z ? 0 : size.Y > size.Z ? 1 : 2;
         triangles.AsSpan(box.First, box.Count).Sort((a, b) => (a.Low + a.High)[axis].CompareTo((b.Low + b.High)[axis]));
         var half = box.Count / 2;
-        boxes[index] = box with { First = boxes.Count, Count = 0 };
-        boxes.Add(Around(box.First, half));
-        boxes.Add(Around(box.First + half, box.Count - half));
+        made[index] = box with { First = made.Count, Count = 0 };
+        made.Add(Around(box.First, half));
+        made.Add(Around(box.First + half, box.Count - half));
     }
 }

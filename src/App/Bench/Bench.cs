@@ -1,0 +1,41 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Ruckus.App;
+
+/// <summary>Takes all measures, or those whose class name holds one of the given words, and prints them as a table.</summary>
+static class Bench
+{
+    internal static void Run(string[] words)
+    {
+        Console.WriteLine($"{Environment.ProcessorCount} cores, .NET {Environment.Version}");
+        Console.WriteLine($"{"what",-58} {"measured",12}    budget");
+        foreach (var type in typeof(Bench).Assembly.GetTypes().OrderBy(type => type.Name))
+            if (type.IsClass && type.IsAssignableTo(typeof(IMeasure)) && (words is [] || words.Any(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
+                foreach (var (what, budget, value, unit) in ((IMeasure)Activator.CreateInstance(type)!).Take())
+                    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what,-58} {value,9:0.###} {unit,-5} {budget}"));
+    }
+
+    /// <summary>Does something many times, first to warm up, and gives the median and the worst time in milliseconds and the bytes allocated each time.</summary>
+    internal static (double Median, double Worst, double Bytes) Time(int times, Action work)
+    {
+        // Between the rounds the compiler makes better versions of what it has seen running.
+        for (var round = 0; round < 4; round++)
+        {
+            for (var i = 0; i < times / 4; i++)
+                work();
+            Thread.Sleep(150);
+        }
+        var taken = new double[times];
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < times; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            work();
+            taken[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / (double)times;
+        Array.Sort(taken);
+        return (taken[times / 2], taken[^1], bytes);
+    }
+}
