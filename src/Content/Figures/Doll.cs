@@ -136,5 +136,9 @@ static class Doll
     /// <summary>What follows lies in the right hand, built upright around the grip. It points forward while the arm hangs, up when the arm is bent.</summary>
     public static Sculpt InHand(this Sculpt figure, Build build) => figure.On("Prop").Push(build.HandAt(1), pitch: 90);
 
+    /// <summary>The outline of a five-pointed star, for a slab.</summary>
+    public static Vector2[] Star(float size) =>
+        [.. Enumerable.Range(0, 10).Select(i => new Vector2(MathF.Sin(i * MathF.PI / 5), MathF.Cos(i * MathF.PI / 5)) * (i % 2 == 0 ? size : size * 0.48f))];
+
     static uint Warm(uint skin) => (skin & 0xFF0000) | ((skin >> 8 & 255) * 90 / 100) << 8 | (skin & 255) * 86 / 100;
 }

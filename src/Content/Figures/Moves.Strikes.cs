@@ -17,7 +17,8 @@ sealed partial class Moves
         .Reach("ArmL", (0.26f, -46, 0, -34), (0.46f, 24, 0, -30))
         .Turn("Body", (0, 0, 0, 0), (0.26f, -14, 20, 0), (0.45f, 22, -16, 0), (0.6f, 24, -20, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.26f, 6, -14, 0), (0.45f, -14, 12, 0), (1, 0, 0, 0))
-        .Move("Root", (0, default, default, 1), (0.26f, default, new(0, 0.03f, -0.07f), 1.05f), (0.45f, default, new(0, 0, 0.16f), 0.92f), (0.6f, default, new(0, 0, 0.15f), 0.97f), (1, default, default, 1))
+        .Move("Root", (0, default, default, 1), (0.26f, default, new(0, 0.03f, -0.07f), 1.05f), (0.45f, default, new(0, 0, 0.16f), 0.92f), (0.6f, default, new(0, 0, 0.15f), 0.97f),
+        (1, default, default, 1))
         .Step(0.26f, 0.45f).Fires(slot, 0.44f).End();
 
     /// <summary>From the outside across, as with a racket.</summary>
@@ -43,14 +44,16 @@ sealed partial class Moves
         .Reach("ArmL", (0.28f, -70, 0, -20), (0.45f, 46, 0, -40))
         .Turn("Body", (0, 0, 0, 0), (0.28f, -6, 30, 0), (0.45f, 18, -30, 0), (0.58f, 18, -28, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.28f, 4, -26, 0), (0.45f, -14, 26, 0), (0.6f, -14, 24, 0), (1, 0, 0, 0))
-        .Move("Root", (0, default, default, 1), (0.28f, default, new(0, -0.03f, -0.12f), 0.95f), (0.45f, default, new(0, -0.03f, 0.34f), 1), (0.58f, default, new(0, -0.03f, 0.32f), 1), (1, default, default, 1))
+        .Move("Root", (0, default, default, 1), (0.28f, default, new(0, -0.03f, -0.12f), 0.95f), (0.45f, default, new(0, -0.03f, 0.34f), 1),
+        (0.58f, default, new(0, -0.03f, 0.32f), 1), (1, default, default, 1))
         .Step(0.28f, 0.45f, 40).Fires(slot, 0.44f).End();
 
     /// <summary>Overhand. What was in the hand is gone for a moment when it was the prop itself.</summary>
     public Clip Throw(string name, int slot, float seconds = 0.7f, bool lets = false) => Write(name, seconds)
         .Reach("ArmR", (0.27f, -150, 34, 30), (0.44f, -96, -10, 0), (0.6f, -40, -24, 0))
         .Reach("HandR", (0.27f, -96, 0, 0), (0.44f, -10, 0, 0), (0.6f, -20, 0, 0))
-        .Move("Prop", (0, default, default, 1), (0.27f, new(-20, 0, 0), default, 1), (0.44f, new(50, 0, 0), default, 1), (0.47f, new(56, 0, 0), default, lets ? 0 : 1), (0.8f, new(20, 0, 0), default, lets ? 0 : 1), (0.94f, default, default, lets ? 1.2f : 1), (1, default, default, 1))
+        .Move("Prop", (0, default, default, 1), (0.27f, new(-20, 0, 0), default, 1), (0.44f, new(50, 0, 0), default, 1), (0.47f, new(56, 0, 0), default, lets ? 0 : 1),
+        (0.8f, new(20, 0, 0), default, lets ? 0 : 1), (0.94f, default, default, lets ? 1.2f : 1), (1, default, default, 1))
         .Reach("ArmL", (0.27f, -92, 0, 8), (0.46f, 30, 0, -34))
         .Turn("Body", (0, 0, 0, 0), (0.27f, -16, 38, -4), (0.45f, 20, -24, 0), (0.6f, 24, -34, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.27f, 8, -32, 0), (0.45f, -14, 20, 0), (1, 0, 0, 0))
@@ -65,7 +68,8 @@ sealed partial class Moves
         .Reach("ArmL", (0.3f, -50, 0, -10), (0.5f, -20, 0, -44))
         .Turn("Body", (0, 0, 0, 0), (0.3f, 24, 12, 0), (0.46f, -4, -8, 0), (0.6f, -14, -12, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.3f, -16, -8, 0), (0.5f, -12, 6, 0), (0.68f, -22, 6, 0), (1, 0, 0, 0))
-        .Move("Root", (0, default, default, 1), (0.3f, default, new(0, -0.02f, -0.04f), 0.88f), (0.48f, default, new(0, 0.07f, 0.08f), 1.08f), (0.66f, default, new(0, 0, 0.06f), 0.98f), (1, default, default, 1))
+        .Move("Root", (0, default, default, 1), (0.3f, default, new(0, -0.02f, -0.04f), 0.88f), (0.48f, default, new(0, 0.07f, 0.08f), 1.08f),
+        (0.66f, default, new(0, 0, 0.06f), 0.98f), (1, default, default, 1))
         .Fires(slot, 0.45f).End();
 
     /// <summary>Both hands, whole weight, and a hop into it.</summary>
@@ -77,7 +81,8 @@ sealed partial class Moves
         .Reach("HandL", (0.3f, -50, 0, 0), (0.46f, -20, 0, 0), (0.66f, -20, 0, 0))
         .Turn("Body", (0, 0, 0, 0), (0.3f, -22, 6, 0), (0.46f, 34, -4, 0), (0.66f, 30, -4, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.3f, 12, 0, 0), (0.46f, -24, 0, 0), (0.66f, -18, 0, 0), (1, 0, 0, 0))
-        .Move("Root", (0, default, default, 1), (0.12f, default, default, 0.86f), (0.32f, default, new(0, hop, 0.02f), 1.1f), (0.46f, default, new(0, 0, 0.16f), 0.82f), (0.58f, default, new(0, 0.03f, 0.15f), 1.03f), (0.68f, default, new(0, 0, 0.14f), 0.97f), (1, default, default, 1))
+        .Move("Root", (0, default, default, 1), (0.12f, default, default, 0.86f), (0.32f, default, new(0, hop, 0.02f), 1.1f), (0.46f, default, new(0, 0, 0.16f), 0.82f),
+        (0.58f, default, new(0, 0.03f, 0.15f), 1.03f), (0.68f, default, new(0, 0, 0.14f), 0.97f), (1, default, default, 1))
         .Turn("LegR", (0, 0, 0, 0), (0.3f, 34, 0, 4), (0.46f, -8, 0, 10), (1, 0, 0, 0)).Turn("LegL", (0, 0, 0, 0), (0.3f, 20, 0, -4), (0.46f, -20, 0, -10), (1, 0, 0, 0))
         .Fires(slot, 0.46f).End();
 
@@ -121,12 +126,14 @@ sealed partial class Moves
         .Reach("ArmR", (0.2f, -10, 0, 26), (0.44f, 40, 0, 36), (0.62f, 40, 0, 36))
         .Turn("Body", (0, 0, 0, 0), (0.2f, -8, -14, 0), (0.42f, 52, 14, 0), (0.6f, 54, 14, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.2f, 0, 10, 0), (0.44f, -22, 0, 0), (0.6f, -30, 0, 0), (1, 0, 0, 0))
-        .Move("Root", (0, default, default, 1), (0.2f, default, default, 1.03f), (0.43f, default, new(0, -0.02f, -0.08f), 0.88f), (0.62f, default, new(0, -0.02f, -0.08f), 0.9f), (1, default, default, 1))
+        .Move("Root", (0, default, default, 1), (0.2f, default, default, 1.03f), (0.43f, default, new(0, -0.02f, -0.08f), 0.88f), (0.62f, default, new(0, -0.02f, -0.08f), 0.9f),
+        (1, default, default, 1))
         .Fires(slot, 0.45f).End();
 
     /// <summary>Round and round with the prop held out.</summary>
     public Clip Spin(string name, int slot, float seconds = 1, int rounds = 2, float fires = 0.2f) => Write(name, seconds)
-        .Move("Root", (0, default, default, 1), (0.12f, new(0, 26, 0), default, 0.9f), (0.3f, new(4, -rounds * 90, 0), new(0, 0.05f, 0), 1.03f), (0.72f, new(-4, -rounds * 300, 0), new(0, 0.05f, 0), 1.03f), (0.88f, new(0, -rounds * 360 - 12, 0), default, 0.95f), (1, new(0, -rounds * 360, 0), default, 1))
+        .Move("Root", (0, default, default, 1), (0.12f, new(0, 26, 0), default, 0.9f), (0.3f, new(4, -rounds * 90, 0), new(0, 0.05f, 0), 1.03f),
+        (0.72f, new(-4, -rounds * 300, 0), new(0, 0.05f, 0), 1.03f), (0.88f, new(0, -rounds * 360 - 12, 0), default, 0.95f), (1, new(0, -rounds * 360, 0), default, 1))
         .Reach("ArmR", (0.14f, -60, 50, 0), (0.3f, -86, 80, 0), (0.78f, -86, 80, 0))
         .Reach("HandR", (0.14f, -40, 0, 0), (0.3f, -4, 0, 0), (0.78f, -4, 0, 0))
         .Turn("Prop", (0, 0, 0, 0), (0.28f, 82, 0, 0), (0.78f, 82, 0, 0), (1, 0, 0, 0))
@@ -137,29 +144,35 @@ sealed partial class Moves
 
     /// <summary>Crouches, takes off, comes down with everything.</summary>
     public Clip Leap(string name, int slot, float seconds = 0.95f) => Write(name, seconds)
-        .Move("Root", (0, default, default, 1), (0.2f, default, new(0, -0.02f, 0), 0.76f), (0.32f, new(8, 0, 0), new(0, 0.6f, 0), 1.14f), (0.5f, new(12, 0, 0), new(0, 1.2f, 0), 1.04f), (0.68f, default, new(0, 0.1f, 0), 1.05f), (0.74f, default, default, 0.72f), (0.86f, default, default, 1.04f), (1, default, default, 1))
+        .Move("Root", (0, default, default, 1), (0.2f, default, new(0, -0.02f, 0), 0.76f), (0.32f, new(8, 0, 0), new(0, 0.6f, 0), 1.14f),
+        (0.5f, new(12, 0, 0), new(0, 1.2f, 0), 1.04f), (0.68f, default, new(0, 0.1f, 0), 1.05f), (0.74f, default, default, 0.72f), (0.86f, default, default, 1.04f),
+            (1, default, default, 1))
         .Reach("ArmR", (0.2f, 30, 0, 30), (0.45f, -170, 0, 14), (0.7f, -60, 0, 6), (0.82f, -50, 0, 10))
         .Reach("HandR", (0.45f, -60, 0, 0), (0.7f, -12, 0, 0))
         .Turn("Prop", (0, 0, 0, 0), (0.45f, -10, 0, 0), (0.7f, 76, 0, 0), (0.82f, 70, 0, 0), (1, 0, 0, 0))
         .Reach("ArmL", (0.2f, 30, 0, -30), (0.45f, -160, 0, -20), (0.7f, -50, 0, -40), (0.82f, -40, 0, -40))
         .Turn("Body", (0, 0, 0, 0), (0.2f, 26, 0, 0), (0.45f, -16, 0, 0), (0.72f, 34, 0, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.2f, -20, 0, 0), (0.5f, 10, 0, 0), (0.72f, -24, 0, 0), (1, 0, 0, 0))
-        .Turn("LegR", (0, 0, 0, 0), (0.34f, 40, 0, 4), (0.52f, -46, 0, 8), (0.72f, -6, 0, 14), (1, 0, 0, 0)).Turn("LegL", (0, 0, 0, 0), (0.34f, 26, 0, -4), (0.52f, 30, 0, -8), (0.72f, -6, 0, -14), (1, 0, 0, 0))
+        .Turn("LegR", (0, 0, 0, 0), (0.34f, 40, 0, 4), (0.52f, -46, 0, 8), (0.72f, -6, 0, 14), (1, 0, 0, 0))
+        .Turn("LegL", (0, 0, 0, 0), (0.34f, 26, 0, -4), (0.52f, 30, 0, -8), (0.72f, -6, 0, -14), (1, 0, 0, 0))
         .Fires(slot, 0.24f).End();
 
     /// <summary>Head first, arms behind; the ground is covered by the ability itself.</summary>
     public Clip Dash(string name, int slot, float seconds = 0.6f) => Write(name, seconds)
-        .Move("Root", (0, default, default, 1), (0.24f, new(-10, 0, 0), new(0, -0.02f, -0.14f), 0.88f), (0.4f, new(28, 0, 0), new(0, 0.1f, 0.12f), 1.08f), (0.75f, new(26, 0, 0), new(0, 0.1f, 0.1f), 1.05f), (0.9f, new(-8, 0, 0), default, 0.94f), (1, default, default, 1))
+        .Move("Root", (0, default, default, 1), (0.24f, new(-10, 0, 0), new(0, -0.02f, -0.14f), 0.88f), (0.4f, new(28, 0, 0), new(0, 0.1f, 0.12f), 1.08f),
+        (0.75f, new(26, 0, 0), new(0, 0.1f, 0.1f), 1.05f), (0.9f, new(-8, 0, 0), default, 0.94f), (1, default, default, 1))
         .Reach("ArmR", (0.24f, -60, 0, 10), (0.4f, 56, 0, 22), (0.76f, 60, 0, 22))
         .Reach("HandR", (0.4f, -10, 0, 0), (0.76f, -10, 0, 0))
         .Reach("Prop", (0.24f, 20, 0, 0), (0.4f, 100, 0, 0), (0.76f, 100, 0, 0))
         .Reach("ArmL", (0.24f, -60, 0, -10), (0.4f, 56, 0, -22), (0.76f, 60, 0, -22))
         .Turn("Head", (0, 0, 0, 0), (0.24f, 6, 0, 0), (0.42f, -28, 0, 0), (0.76f, -26, 0, 0), (1, 0, 0, 0))
-        .Turn("LegR", (0, 0, 0, 0), (0.24f, -20, 0, 0), (0.42f, -44, 0, 0), (0.76f, -40, 0, 0), (1, 0, 0, 0)).Turn("LegL", (0, 0, 0, 0), (0.24f, 20, 0, 0), (0.42f, 52, 0, 0), (0.76f, 50, 0, 0), (1, 0, 0, 0))
+        .Turn("LegR", (0, 0, 0, 0), (0.24f, -20, 0, 0), (0.42f, -44, 0, 0), (0.76f, -40, 0, 0), (1, 0, 0, 0))
+        .Turn("LegL", (0, 0, 0, 0), (0.24f, 20, 0, 0), (0.42f, 52, 0, 0), (0.76f, 50, 0, 0), (1, 0, 0, 0))
         .Fires(slot, 0.34f).End();
 
     public Clip Kick(string name, int slot, float seconds = 0.65f) => Write(name, seconds)
-        .Move("Root", (0, default, default, 1), (0.24f, default, new(0, -0.02f, -0.06f), 0.92f), (0.44f, new(-14, -18, 0), new(0, 0.04f, 0.16f), 1.05f), (0.6f, new(-10, -20, 0), new(0, 0.02f, 0.14f), 1), (1, default, default, 1))
+        .Move("Root", (0, default, default, 1), (0.24f, default, new(0, -0.02f, -0.06f), 0.92f), (0.44f, new(-14, -18, 0), new(0, 0.04f, 0.16f), 1.05f),
+        (0.6f, new(-10, -20, 0), new(0, 0.02f, 0.14f), 1), (1, default, default, 1))
         .Turn("LegR", (0, 0, 0, 0), (0.24f, 44, 0, 0), (0.44f, -104, 0, 0), (0.58f, -92, 0, 0), (0.8f, 0, 0, 0), (1, 0, 0, 0))
         .Turn("LegL", (0, 0, 0, 0), (0.44f, 14, 0, 0), (1, 0, 0, 0))
         .Reach("ArmR", (0.24f, -50, 0, 24), (0.45f, 30, 0, 50)).Reach("ArmL", (0.24f, 30, 0, -24), (0.45f, -80, 0, -20))
@@ -173,7 +186,8 @@ sealed partial class Moves
         .Reach("ArmL", (0.18f, -20, 0, -10), (0.4f, -78, 22, 0), (0.8f, -78, 22, 0))
         .Turn("Body", (0, 0, 0, 0), (0.18f, -8, 14, 0), (0.4f, 10, -10, 0), (0.8f, 11, -10, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.4f, -4, 8, -8), (0.8f, -4, 8, -8), (1, 0, 0, 0))
-        .Move("Root", (0, default, default, 1), (0.18f, default, default, 0.94f), (0.4f, default, new(0, 0, 0.08f), 1.02f), (0.8f, default, new(0, 0, 0.08f), 1), (1, default, default, 1))
+        .Move("Root", (0, default, default, 1), (0.18f, default, default, 0.94f), (0.4f, default, new(0, 0, 0.08f), 1.02f), (0.8f, default, new(0, 0, 0.08f), 1),
+        (1, default, default, 1))
         .Step(0.18f, 0.4f, 22, 0.8f).Fires(slot, 0.42f).End();
 
     /// <summary>The bomb goes to the ground at the enemy's door. Slot 5 tells that it is done.</summary>
@@ -184,7 +198,8 @@ sealed partial class Moves
         .Reach("HandL", (0.3f, -20, 0, 0), (0.6f, -10, 0, 0), (0.8f, -20, 0, 0))
         .Turn("Body", (0, 0, 0, 0), (0.3f, -18, 0, 0), (0.46f, 44, 0, 0), (0.62f, 42, 0, 0), (0.8f, -8, 0, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.46f, -24, 0, 0), (0.8f, -14, 0, 0), (1, 0, 0, 0))
-        .Move("Root", (0, default, default, 1), (0.14f, default, default, 0.86f), (0.32f, default, new(0, 0.3f, 0), 1.1f), (0.46f, default, new(0, 0, 0.08f), 0.82f), (0.62f, default, new(0, 0, 0.08f), 0.9f), (0.8f, default, new(0, 0.2f, 0), 1.08f), (0.94f, default, default, 0.93f), (1, default, default, 1))
+        .Move("Root", (0, default, default, 1), (0.14f, default, default, 0.86f), (0.32f, default, new(0, 0.3f, 0), 1.1f), (0.46f, default, new(0, 0, 0.08f), 0.82f),
+        (0.62f, default, new(0, 0, 0.08f), 0.9f), (0.8f, default, new(0, 0.2f, 0), 1.08f), (0.94f, default, default, 0.93f), (1, default, default, 1))
         .Say(0.96f, "weaponUnlock", 5).End();
 
     /// <summary>Two hands from the chest. Slot 6 tells that it is done.</summary>
@@ -204,7 +219,8 @@ static class Footwork
     {
         Vector3 turn = new(wrist, 0, 0), away = new(0, -1.2f, 0);
         return gone
-            ? score.Move("Prop", (0, default, default, 1), (turned, turn, default, 1), (fired, turn, default, 1), (fired + 0.06f, turn, away, 0), (0.78f, default, default, 0), (0.94f, default, default, 1.2f), (1, default, default, 1))
+            ? score.Move("Prop", (0, default, default, 1), (turned, turn, default, 1), (fired, turn, default, 1), (fired + 0.06f, turn, away, 0), (0.78f, default, default, 0),
+                (0.94f, default, default, 1.2f), (1, default, default, 1))
             : score.Move("Prop", (0, default, default, 1), (turned, turn, default, 1), (0.72f, turn, default, 1), (1, default, default, 1));
     }
 

@@ -90,7 +90,8 @@ sealed partial class Moves(Build build)
 
     /// <summary>For those without feet.</summary>
     public Clip Float() => Write("Walk", 1.6f, loops: true)
-        .Move("Root", (0, new(10, 0, 4), default, 1), (0.25f, new(14, 0, 0), new(0, 0.14f, 0), 1.04f), (0.5f, new(10, 0, -4), default, 1), (0.75f, new(14, 0, 0), new(0, 0.14f, 0), 1.04f))
+        .Move("Root", (0, new(10, 0, 4), default, 1), (0.25f, new(14, 0, 0), new(0, 0.14f, 0), 1.04f), (0.5f, new(10, 0, -4), default, 1),
+        (0.75f, new(14, 0, 0), new(0, 0.14f, 0), 1.04f))
         .Turn("ArmR", (0, 0, 0, 0), (0.5f, -16, 0, 8)).Turn("ArmL", (0, -16, 0, -8), (0.5f, 0, 0, 0)).End(new(0, 0, 1));
 
     public Clip Hit() => Write("Hit", 0.4f)

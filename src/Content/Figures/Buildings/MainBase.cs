@@ -56,7 +56,8 @@ static class MainBase
         figure.Colour(Light).Box(new(0, 7.42f, 0), new(2.8f, 0.26f, 2.8f), 0.06f);
         foreach (var turn in (int[])[0, 90, 180, 270])
         {
-            figure.Push(new Vector3(0, 6.6f, 0), yaw: turn).Push(new(0, 0, 1.16f), pitch: 90).Colour(Doll.Gold).Ring(default, 0.72f, 0.08f, 16).Colour(0xFBF4E2).Lathe(14, (0.7f, 0.02f), (0, 0.04f)).Pop();
+            figure.Push(new Vector3(0, 6.6f, 0), yaw: turn).Push(new(0, 0, 1.16f), pitch: 90).Colour(Doll.Gold).Ring(default, 0.72f, 0.08f, 16)
+                .Colour(0xFBF4E2).Lathe(14, (0.7f, 0.02f), (0, 0.04f)).Pop();
             figure.Colour(0x4A4258).Box(new(0, 0.22f, 1.24f), new(0.08f, 0.44f, 0.05f), 0).Box(new(0.16f, 0, 1.24f), new(0.32f, 0.08f, 0.05f), 0).Pop();
         }
     }
@@ -66,14 +67,17 @@ static class MainBase
         figure.Joint("Head", default).Joint("Gun", new(0, 1.3f, 0), "Head");
         figure.On("Head").Colour(Doll.Iron).Lathe(12, (1.2f, 0), (1.2f, 0.25f), (0.7f, 0.5f), (0, 0.5f));
         foreach (var side in Doll.Sides)
-            figure.Colour(Doll.Wood, 0xB47C52).Box(new(side * 0.62f, 0.95f, 0), new(0.22f, 1.2f, 0.9f), 0.05f, 0.75f).Colour(Doll.Gold).Push(new(side * 0.78f, 1.3f, 0), roll: 90).Lathe(10, (0, -0.1f), (0.4f, -0.1f), (0.4f, 0.1f), (0, 0.1f)).Pop();
+            figure.Colour(Doll.Wood, 0xB47C52).Box(new(side * 0.62f, 0.95f, 0), new(0.22f, 1.2f, 0.9f), 0.05f, 0.75f).Colour(Doll.Gold)
+                .Push(new(side * 0.78f, 1.3f, 0), roll: 90).Lathe(10, (0, -0.1f), (0.4f, -0.1f), (0.4f, 0.1f), (0, 0.1f)).Pop();
 
         // Three barrels in a bundle.
         figure.On("Gun").Push(new(0, 1.3f, 0), pitch: 90).Colour(0xC88A34, 0xF0BC58);
         for (var i = 0; i < 3; i++)
-            figure.Push(default, yaw: i * 120).Push(new(0, 0, 0.24f)).Lathe(10, (0.2f, -0.7f), (0.26f, -0.3f), (0.2f, 1.5f), (0.28f, 1.55f), (0.28f, 1.8f), (0.17f, 1.8f), (0.15f, 1.4f)).Pop().Pop();
+            figure.Push(default, yaw: i * 120).Push(new(0, 0, 0.24f))
+                .Lathe(10, (0.2f, -0.7f), (0.26f, -0.3f), (0.2f, 1.5f), (0.28f, 1.55f), (0.28f, 1.8f), (0.17f, 1.8f), (0.15f, 1.4f)).Pop().Pop();
         figure.Colour(Paint.Team).Ring(new(0, 0.1f, 0), 0.46f, 0.1f, 14, 0.16f).Ring(new(0, 1.2f, 0), 0.42f, 0.08f, 14, 0.12f).Pop();
-        figure.Push(new(0, 1.3f, 0)).Colour(Doll.Wood).Limb(new(0, 0.4f, -0.3f), new(0, 2.2f, -0.3f), 0.05f, 0.04f, 6).Colour(Paint.Team).Slab(new(0, 2.1f, -0.3f), 0.05f, new(0, 0), new(1.1f, -0.3f), new(0, -0.65f)).Pop();
+        figure.Push(new(0, 1.3f, 0)).Colour(Doll.Wood).Limb(new(0, 0.4f, -0.3f), new(0, 2.2f, -0.3f), 0.05f, 0.04f, 6)
+            .Colour(Paint.Team).Slab(new(0, 2.1f, -0.3f), 0.05f, new(0, 0), new(1.1f, -0.3f), new(0, -0.65f)).Pop();
     }
 
     static Clip[] GunMoves()
@@ -82,8 +86,11 @@ static class MainBase
         return
         [
             new Score("Idle", 4, stance, loops: true).Turn("Gun", (0, 0, 0, 0), (0.5f, -4, 0, 0)).End(),
-            new Score("Strike", 0.5f, stance).Move("Gun", (0, default, default, 1), (0.12f, new(-8, 0, 0), new(0, 0, -0.5f), 1), (0.55f, new(3, 0, 0), new(0, 0, 0.05f), 1), (1, default, default, 1)).End(),
-            new Score("Die", 1.2f, stance).Move("Head", (0, default, default, 1), (0.2f, new(0, 30, 14), new(0, 0.1f, 0), 1), (0.4f, new(0, 60, -16), new(0, 0.3f, 0), 1), (1, new(80, 170, 30), new(1.5f, -7, 3.6f), 1)).End(),
+            new Score("Strike", 0.5f, stance)
+                .Move("Gun", (0, default, default, 1), (0.12f, new(-8, 0, 0), new(0, 0, -0.5f), 1), (0.55f, new(3, 0, 0), new(0, 0, 0.05f), 1), (1, default, default, 1)).End(),
+            new Score("Die", 1.2f, stance)
+                .Move("Head", (0, default, default, 1), (0.2f, new(0, 30, 14), new(0, 0.1f, 0), 1), (0.4f, new(0, 60, -16), new(0, 0.3f, 0), 1),
+                (1, new(80, 170, 30), new(1.5f, -7, 3.6f), 1)).End(),
         ];
     }
 
@@ -99,7 +106,8 @@ static class MainBase
         for (var i = 0; i < 12; i++)
         {
             var reach = 1.0f + i * 0.32f;
-            figure.Colour(i % 3 == 0 ? Paint.Team : i % 3 == 1 ? Stone : Light).Push(new(MathF.Sin(i * 2.4f) * reach, 1.3f - i * 0.04f, MathF.Cos(i * 2.4f) * reach), yaw: i * 50, pitch: i * 23).Box(default, new(0.9f, 0.6f, 0.8f), 0.06f).Pop();
+            figure.Colour(i % 3 == 0 ? Paint.Team : i % 3 == 1 ? Stone : Light)
+                .Push(new(MathF.Sin(i * 2.4f) * reach, 1.3f - i * 0.04f, MathF.Cos(i * 2.4f) * reach), yaw: i * 50, pitch: i * 23).Box(default, new(0.9f, 0.6f, 0.8f), 0.06f).Pop();
         }
     }
 }

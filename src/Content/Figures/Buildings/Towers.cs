@@ -31,10 +31,12 @@ static class Towers
         Battlements(figure, 8, 1.5f, top, new(0.55f, 0.55f, 0.36f));
 
         // A door, and windows with somebody home.
-        figure.Colour(0x6A4432).Push(new(0, 0.55f, 1.72f), pitch: -10).Slab(default, 0.16f, new(-0.42f, 0), new(0.42f, 0), new(0.42f, 0.75f), new(0.28f, 1.08f), new(0, 1.2f), new(-0.28f, 1.08f), new(-0.42f, 0.75f));
+        figure.Colour(0x6A4432).Push(new(0, 0.55f, 1.72f), pitch: -10)
+            .Slab(default, 0.16f, new(-0.42f, 0), new(0.42f, 0), new(0.42f, 0.75f), new(0.28f, 1.08f), new(0, 1.2f), new(-0.28f, 1.08f), new(-0.42f, 0.75f));
         figure.Colour(Doll.Gold).Ball(new(0.22f, 0.5f, 0.12f), 0.06f, 6).Pop();
         foreach (var turn in (int[])[50, 180, 310])
-            figure.Push(default, yaw: turn).Colour(0x8A7A66).Box(new(0, 3.65f, 1.37f), new(0.44f, 0.62f, 0.1f), 0.02f).Colour(0xF8D674).Box(new(0, 3.65f, 1.41f), new(0.28f, 0.44f, 0.08f), 0).Pop();
+            figure.Push(default, yaw: turn).Colour(0x8A7A66).Box(new(0, 3.65f, 1.37f), new(0.44f, 0.62f, 0.1f), 0.02f)
+                .Colour(0xF8D674).Box(new(0, 3.65f, 1.41f), new(0.28f, 0.44f, 0.08f), 0).Pop();
 
         if (tier >= 1) // buttresses
             for (var i = 0; i < 4; i++)
@@ -70,7 +72,8 @@ static class Towers
                 figure.Push(default, yaw: tooth * 60).Box(new(0.33f, 0, 0), new(0.14f, 0.13f, 0.13f), 0).Pop();
             figure.Pop();
         }
-        figure.On("Gun").Push(new(0, 0.85f, 0), pitch: 90).Colour(0xC88A34, 0xF0BC58).Lathe(14, (0, -0.62f), (0.26f, -0.55f), (0.36f, -0.2f), (0.3f, 0.5f), (0.26f, 1.0f), (0.36f, 1.05f), (0.36f, 1.25f), (0.22f, 1.25f), (0.2f, 0.9f));
+        figure.On("Gun").Push(new(0, 0.85f, 0), pitch: 90).Colour(0xC88A34, 0xF0BC58)
+            .Lathe(14, (0, -0.62f), (0.26f, -0.55f), (0.36f, -0.2f), (0.3f, 0.5f), (0.26f, 1.0f), (0.36f, 1.05f), (0.36f, 1.25f), (0.22f, 1.25f), (0.2f, 0.9f));
         figure.Colour(0x4A3F50).Lathe(10, (0.21f, 1.1f), (0, 1.1f));
         figure.Colour(Paint.Team).Ring(new(0, 0.2f, 0), 0.34f, 0.07f, 14).Pop();
         figure.Push(new(0, 0.85f, 0)).Colour(Paint.Team).Lathe(14, (0.3f, 0.2f), (0.44f, 0.36f), (0.42f, 0.44f), (0.3f, 0.68f), (0, 0.82f));
@@ -87,7 +90,8 @@ static class Towers
                 .Move("Gun", (0, default, default, 1), (0.12f, new(-10, 0, 0), new(0, 0, -0.42f), 1), (0.55f, new(3, 0, 0), new(0, 0, 0.05f), 1), (1, default, default, 1))
                 .Turn("GearR", (0, 0, 0, 0), (0.12f, 50, 0, 0), (1, 0, 0, 0)).Turn("GearL", (0, 0, 0, 0), (0.12f, 50, 0, 0), (1, 0, 0, 0)).End(),
             new Score("Die", 1.2f, stance)
-                .Move("Head", (0, default, default, 1), (0.15f, new(0, 30, 12), new(0, 0.1f, 0), 1), (0.3f, new(0, 60, -14), new(0, 0.1f, 0), 1), (0.45f, new(10, 110, 16), new(0, 0.5f, 0), 1), (1, new(80, 170, 30), new(0.9f, -5.4f, 1.8f), 1))
+                .Move("Head", (0, default, default, 1), (0.15f, new(0, 30, 12), new(0, 0.1f, 0), 1), (0.3f, new(0, 60, -14), new(0, 0.1f, 0), 1),
+                (0.45f, new(10, 110, 16), new(0, 0.5f, 0), 1), (1, new(80, 170, 30), new(0.9f, -5.4f, 1.8f), 1))
                 .Turn("Gun", (0, 0, 0, 0), (0.4f, 35, 0, 0)).End(),
         ];
     }
@@ -102,7 +106,9 @@ static class Towers
             figure.Colour(Stone, Light).Push(default, yaw: i * 40).Box(new(0, 0.5f + height / 2, 1.48f), new(1.06f, height, 0.44f), 0.06f, 0.94f).Pop();
         }
         for (var i = 0; i < 7; i++)
-            figure.Colour(i % 3 == 0 ? Paint.Team : i % 3 == 1 ? Stone : Light).Push(new(MathF.Sin(i * 2.4f) * (1.1f + i * 0.2f), 0.62f - i * 0.05f, MathF.Cos(i * 2.4f) * (1.1f + i * 0.2f)), yaw: i * 50, pitch: i * 23).Box(default, new(0.6f, 0.42f, 0.5f), 0.05f).Pop();
+            figure.Colour(i % 3 == 0 ? Paint.Team : i % 3 == 1 ? Stone : Light)
+                .Push(new(MathF.Sin(i * 2.4f) * (1.1f + i * 0.2f), 0.62f - i * 0.05f, MathF.Cos(i * 2.4f) * (1.1f + i * 0.2f)), yaw: i * 50, pitch: i * 23)
+                .Box(default, new(0.6f, 0.42f, 0.5f), 0.05f).Pop();
         figure.Colour(0x5A5048).Lathe(9, (1.25f, 0.6f), (0.7f, 0.9f), (0, 1.0f + tier * 0.05f));
     }
 }

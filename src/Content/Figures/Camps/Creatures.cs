@@ -20,11 +20,14 @@ static class Creatures
                 {
                     figure.On(side > 0 ? "LegR" : "LegL").Colour(0xF0862C).Limb(new(side * 0.16f, 0.45f, 0), new(side * 0.16f, 0.06f, 0), 0.05f, 0.05f, 6)
                         .Slab(new(side * 0.16f, 0.06f, 0.08f), 0.3f, new(-0.06f, -0.04f), new(0.06f, -0.04f), new(0.13f, 0.02f), new(-0.13f, 0.02f));
-                    figure.On(side > 0 ? "ArmR" : "ArmL").Colour(0xDCD4C4, 0xF6F0E2).Push(build.ShoulderAt(side), roll: side * 14).Blob(new(side * 0.04f, -0.14f, -0.16f), new(0.09f, 0.26f, 0.42f), 0.9f, 10).Pop();
+                    figure.On(side > 0 ? "ArmR" : "ArmL").Colour(0xDCD4C4, 0xF6F0E2)
+                        .Push(build.ShoulderAt(side), roll: side * 14).Blob(new(side * 0.04f, -0.14f, -0.16f), new(0.09f, 0.26f, 0.42f), 0.9f, 10).Pop();
                 }
-                figure.On("Body").Colour(0xD8D0C0, 0xFAF5EA).Blob(new(0, 0.74f, -0.06f), new(0.4f, 0.36f, 0.56f), 0.95f, 14).Push(new(0, 0.86f, -0.58f), pitch: 34).Blob(default, new(0.18f, 0.08f, 0.22f), 0.9f, 8).Pop();
+                figure.On("Body").Colour(0xD8D0C0, 0xFAF5EA).Blob(new(0, 0.74f, -0.06f), new(0.4f, 0.36f, 0.56f), 0.95f, 14)
+                    .Push(new(0, 0.86f, -0.58f), pitch: 34).Blob(default, new(0.18f, 0.08f, 0.22f), 0.9f, 8).Pop();
                 figure.Colour(0x8A5A3C).Ring(new(0, 1.04f, 0.36f), 0.15f, 0.05f, 10);
-                figure.On("Head").Colour(0xFAF5EA).Rope(9, (new(0, 0.82f, 0.24f), 0.22f), (new(0, 1.1f, 0.4f), 0.13f), (new(0, 1.4f, 0.34f), 0.115f), (new(0, 1.66f, 0.34f), 0.13f)).Blob(new(0, 1.78f, 0.4f), new(0.2f, 0.2f, 0.23f), 1, 11);
+                figure.On("Head").Colour(0xFAF5EA).Rope(9, (new(0, 0.82f, 0.24f), 0.22f), (new(0, 1.1f, 0.4f), 0.13f), (new(0, 1.4f, 0.34f), 0.115f), (new(0, 1.66f, 0.34f), 0.13f))
+                    .Blob(new(0, 1.78f, 0.4f), new(0.2f, 0.2f, 0.23f), 1, 11);
                 figure.Colour(0xF0862C, 0xFFA44C).Blob(new(0, 1.74f, 0.68f), new(0.11f, 0.07f, 0.2f), 0.85f, 8);
                 figure.Face(new(0, 1.84f, 0.38f), 0x5A4A40, 26, 0.11f, 0.165f, 0.6f, 0);
             }, () => new Moves(build) { Step = 42, Waddle = 12, Lean = 4, Bounce = 0.05f }.Common());
@@ -48,14 +51,17 @@ static class Creatures
                 figure.On("Head").Colour(0x8C879A, 0xA8A3B6).Blob(head, skull, 0.95f, 14);
                 figure.Colour(0xF4EEE0).Shell(head, skull, 0.95f, 0.02f, 98, Doll.Oval(62, 34), 14);
                 figure.Colour(0x4A4458).Shell(head, skull, 0.95f, 0.04f, 88, Doll.Oval(54, 15, 2.6f), 14);
-                figure.Colour(0xF4EEE0).Blob(head + new Vector3(0, -0.13f, 0.38f), new(0.15f, 0.11f, 0.14f), 1, 9).Colour(Doll.Ink).Ball(head + new Vector3(0, -0.08f, 0.52f), 0.055f, 7);
+                figure.Colour(0xF4EEE0).Blob(head + new Vector3(0, -0.13f, 0.38f), new(0.15f, 0.11f, 0.14f), 1, 9)
+                    .Colour(Doll.Ink).Ball(head + new Vector3(0, -0.08f, 0.52f), 0.055f, 7);
                 foreach (var side in Doll.Sides)
                 {
-                    figure.Colour(0xFFFFFF).Blob(head + new Vector3(side * 0.17f, 0.04f, 0.385f), new(0.065f, 0.07f, 0.03f), 1, 8).Colour(Doll.Ink).Ball(head + new Vector3(side * 0.16f, 0.04f, 0.41f), 0.036f, 6);
+                    figure.Colour(0xFFFFFF).Blob(head + new Vector3(side * 0.17f, 0.04f, 0.385f), new(0.065f, 0.07f, 0.03f), 1, 8)
+                        .Colour(Doll.Ink).Ball(head + new Vector3(side * 0.16f, 0.04f, 0.41f), 0.036f, 6);
                     figure.Colour(0x6A6478).Blob(head + new Vector3(side * 0.32f, 0.34f, 0), new(0.13f, 0.15f, 0.07f), 1, 8);
                 }
                 // Somebody's dustbin is missing its lid.
-                figure.InHand(build).Colour(0x8C96AC, 0xB8C2D4).Push(new(0, 0.1f, 0.1f), pitch: 90).Lathe(13, (0, -0.03f), (0.4f, -0.03f), (0.42f, 0.03f), (0.2f, 0.1f), (0, 0.11f)).Pop().Pop();
+                figure.InHand(build).Colour(0x8C96AC, 0xB8C2D4).Push(new(0, 0.1f, 0.1f), pitch: 90)
+                    .Lathe(13, (0, -0.03f), (0.4f, -0.03f), (0.42f, 0.03f), (0.2f, 0.1f), (0, 0.11f)).Pop().Pop();
             }, () => new Moves(build)
             {
                 Step = 42, Waddle = 8, Lean = 10, Trails = [("Tail", 16)],
@@ -77,7 +83,8 @@ static class Creatures
                 figure.Colour(0x6A4630).Ring(new(0, 0.5f, 0), 0.41f, 0.05f, 14, 0.07f).Colour(Doll.Gold).Box(new(0, 0.5f, 0.44f), new(0.16f, 0.14f, 0.06f), 0.02f);
                 figure.Skull(head, Doll.Rosy, new(0.38f, 0.34f, 0.36f), 0.1f).Face(head, 0xF4EEE0, 16, 0.14f, 0.33f, 0.85f);
                 figure.Beard(head, new(0.38f, 0.34f, 0.36f), 0xDCD6CA, 0xF8F4EA, new(0.26f, 0.36f, 0.18f));
-                figure.Colour(0xC8283A, 0xF0544C).Rope(14, (new(0, 1.3f, 0), 0.44f), (new(0, 1.5f, 0), 0.38f), (new(0, 1.85f, -0.04f), 0.22f), (new(0, 2.14f, -0.14f), 0.11f), (new(0, 2.3f, -0.28f), 0.05f));
+                figure.Colour(0xC8283A, 0xF0544C)
+                    .Rope(14, (new(0, 1.3f, 0), 0.44f), (new(0, 1.5f, 0), 0.38f), (new(0, 1.85f, -0.04f), 0.22f), (new(0, 2.14f, -0.14f), 0.11f), (new(0, 2.3f, -0.28f), 0.05f));
                 figure.InHand(build).Colour(Doll.Wood).Limb(new(0, -0.4f, 0), new(0, 0.7f, 0), 0.04f, 0.04f, 6);
                 figure.Colour(Doll.Steel).Slab(new(0, 0.72f, 0), 0.06f, new(-0.17f, 0), new(0.17f, 0), new(0.17f, 0.28f), new(0, 0.46f), new(-0.17f, 0.28f)).Pop();
             }, () => new Moves(build)
@@ -99,17 +106,21 @@ static class Creatures
                 figure.On("Body").Colour(0x8CB4D8, 0xEAF6FC).Surface(20, 9, (u, v) =>
                 {
                     var (sin, cos) = MathF.SinCos(-u * MathF.Tau);
-                    var (radius, height) = v < 0.45f ? (float.Lerp(0.56f, 0.5f, v / 0.45f), float.Lerp(0.3f, 1.3f, v / 0.45f)) : (0.5f * MathF.Cos((v - 0.45f) / 0.55f * MathF.PI / 2), 1.3f + 0.72f * MathF.Sin((v - 0.45f) / 0.55f * MathF.PI / 2));
+                    var (radius, height) = v < 0.45f ? (float.Lerp(0.56f, 0.5f, v / 0.45f),
+                        float.Lerp(0.3f, 1.3f, v / 0.45f)) : (0.5f * MathF.Cos((v - 0.45f) / 0.55f * MathF.PI / 2), 1.3f + 0.72f * MathF.Sin((v - 0.45f) / 0.55f * MathF.PI / 2));
                     var wave = (1 - Math.Min(v * 3, 1)) * MathF.Sin(u * MathF.Tau * 5);
-                    return (new(cos * (radius + wave * 0.05f), height + wave * 0.1f, sin * (radius + wave * 0.05f)), new(cos * MathF.Max(radius, 0.01f), MathF.Max(height - 1.25f, 0), sin * MathF.Max(radius, 0.01f)));
+                    return (new(cos * (radius + wave * 0.05f), height + wave * 0.1f, sin * (radius + wave * 0.05f)),
+                        new(cos * MathF.Max(radius, 0.01f), MathF.Max(height - 1.25f, 0), sin * MathF.Max(radius, 0.01f)));
                 });
                 figure.Colour(0x6A88B0).Lathe(14, (0.5f, 0.42f), (0, 0.6f));
                 foreach (var side in Doll.Sides)
-                    figure.Colour(0x3A3A60).Blob(new(side * 0.17f, 1.56f, 0.44f), new(0.09f, 0.14f, 0.05f), 1, 9).Colour(0xF0A0B8).Blob(new(side * 0.31f, 1.38f, 0.4f), new(0.07f, 0.045f, 0.03f), 1, 7);
+                    figure.Colour(0x3A3A60).Blob(new(side * 0.17f, 1.56f, 0.44f), new(0.09f, 0.14f, 0.05f), 1, 9)
+                        .Colour(0xF0A0B8).Blob(new(side * 0.31f, 1.38f, 0.4f), new(0.07f, 0.045f, 0.03f), 1, 7);
                 figure.Colour(0x3A3A60).Blob(new(0, 1.3f, 0.48f), new(0.09f, 0.11f, 0.04f), 1, 8);
             }, () =>
             {
-                var moves = new Moves(build) { Breath = 2.2f, Stance = new() { ["ArmR"] = new(-70, 0, 10), ["HandR"] = new(-20, 0, 0), ["ArmL"] = new(-70, 0, -10), ["HandL"] = new(-20, 0, 0) } };
+                var moves = new Moves(build) { Breath = 2.2f,
+                    Stance = new() { ["ArmR"] = new(-70, 0, 10), ["HandR"] = new(-20, 0, 0), ["ArmL"] = new(-70, 0, -10), ["HandL"] = new(-20, 0, 0) } };
                 return [moves.Idle(), moves.Float(), .. moves.Common().Skip(2)];
             });
         }
@@ -131,7 +142,9 @@ static class Creatures
                 figure.Colour(0x4C8A44).Limb(new(0, 0.36f, 0), new(0.1f, 0.64f, 0), 0.09f, 0.07f, 7);
                 foreach (var side in Doll.Sides)
                     figure.Colour(0xFFE070).Slab(new(side * 0.19f, 0.1f, 0.5f), 0.1f, new(-0.11f, -0.06f), new(0.11f, -0.06f), new(-side * 0.06f, 0.12f));
-                figure.Colour(0xFFE070).Slab(new(0, -0.15f, 0.51f), 0.09f, new(-0.26f, 0.07f), new(-0.14f, -0.06f), new(-0.06f, 0.0f), new(0, -0.09f), new(0.06f, 0), new(0.14f, -0.06f), new(0.26f, 0.07f), new(0, 0.02f)).Pop();
+                figure.Colour(0xFFE070)
+                    .Slab(new(0, -0.15f, 0.51f), 0.09f, new(-0.26f, 0.07f), new(-0.14f, -0.06f), new(-0.06f, 0.0f), new(0, -0.09f), new(0.06f, 0), new(0.14f, -0.06f),
+                    new(0.26f, 0.07f), new(0, 0.02f)).Pop();
                 figure.InHand(build).Colour(Doll.Wood).Limb(new(0, -0.5f, 0), new(0, 0.8f, 0), 0.04f, 0.04f, 6);
                 figure.Colour(0xA8B2C6).Rope(5, (new(0, 0.8f, 0.02f), 0.05f), (new(0, 0.92f, 0.24f), 0.06f), (new(0, 0.84f, 0.5f), 0.05f), (new(0, 0.66f, 0.66f), 0.015f)).Pop();
             }, () => new Moves(build)
@@ -158,7 +171,8 @@ static class Creatures
                 figure.Colour(0x5A8A6A).Lathe(12, (0.42f, 0.92f), (0.36f, 1.12f), (0.16f, 1.18f));
                 figure.Skull(head, 0xF6EEDA, skull, 0).Colour(0xF6EEDA).Box(head + new Vector3(0, -0.36f, 0.16f), new(0.42f, 0.2f, 0.4f), 0.05f);
                 foreach (var side in Doll.Sides)
-                    figure.Colour(0x3F364A).Blob(head + new Vector3(side * 0.17f, 0.02f, 0.385f), new(0.12f, 0.135f, 0.05f), 0.9f, 10).Colour(0x8FF0B0).Ball(head + new Vector3(side * 0.16f, 0.02f, 0.42f), 0.045f, 7);
+                    figure.Colour(0x3F364A).Blob(head + new Vector3(side * 0.17f, 0.02f, 0.385f), new(0.12f, 0.135f, 0.05f), 0.9f, 10)
+                        .Colour(0x8FF0B0).Ball(head + new Vector3(side * 0.16f, 0.02f, 0.42f), 0.045f, 7);
                 figure.Colour(0x3F364A).Blob(head + new Vector3(0, -0.13f, 0.42f), new(0.04f, 0.055f, 0.03f), 1, 6);
                 foreach (var x in (float[])[-0.12f, -0.04f, 0.04f, 0.12f])
                     figure.Box(head + new Vector3(x, -0.33f, 0.355f), new(0.02f, 0.1f, 0.03f), 0);

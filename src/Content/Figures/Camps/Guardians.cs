@@ -75,7 +75,9 @@ static class Guardians
                 figure.Bones(build).Joint("Key", new(0, 1.16f, -0.56f), "Body").Legs(build, 0x8C98B0, 0xE8584A, 0.15f).Arms(build, 0x8C98B0, 0xB4C0D4, 0xE8584A, 0.13f);
                 figure.On("Body").Colour(0x2C9C9C, 0x4CCCC4).Box(new(0, 1.08f, 0), new(1.1f, 1.1f, 0.8f), 0.1f);
                 figure.Colour(0xE8E0CC).Box(new(0, 1.12f, 0.4f), new(0.72f, 0.56f, 0.08f), 0.03f);
-                figure.Colour(0xF5C93C).Slab(new(0, 1.12f, 0.46f), 0.06f, new(-0.08f, 0.22f), new(0.12f, 0.22f), new(0.04f, 0.05f), new(0.15f, 0.05f), new(-0.06f, -0.24f), new(0, -0.03f), new(-0.13f, -0.03f));
+                figure.Colour(0xF5C93C)
+                    .Slab(new(0, 1.12f, 0.46f), 0.06f, new(-0.08f, 0.22f), new(0.12f, 0.22f), new(0.04f, 0.05f), new(0.15f, 0.05f), new(-0.06f, -0.24f), new(0, -0.03f),
+                    new(-0.13f, -0.03f));
                 figure.On("Key").Colour(Doll.Gold).Limb(new(0, 1.16f, -0.38f), new(0, 1.16f, -0.64f), 0.06f, 0.06f, 6);
                 foreach (var side in Doll.Sides)
                     figure.Push(new(side * 0.2f, 1.16f, -0.7f), pitch: 90).Ring(default, 0.15f, 0.055f, 10).Pop();
@@ -101,8 +103,11 @@ static class Guardians
             return new("pepperGuardian", 2.9f, figure =>
             {
                 figure.Bones(build).Legs(build, 0x3E8C4A, 0xC8862C, 0.12f).Arms(build, 0x3E8C4A, 0x3E8C4A, 0xF4E8D0, 0.1f);
-                figure.On("Body").Colour(0xC0241E, 0xF04A34).Rope(16, (new(0.05f, 0.32f, 0.1f), 0.12f), (new(0, 0.5f, 0.04f), 0.34f), (new(0, 0.85f, 0), 0.52f), (new(0, 1.35f, 0), 0.64f), (new(0, 1.8f, 0), 0.62f), (new(0, 2.08f, 0), 0.46f), (new(0, 2.18f, 0), 0.2f));
-                figure.Colour(0x3E8C4A, 0x64B45A).Lathe(8, (0.52f, 2.02f), (0.36f, 2.26f), (0.12f, 2.34f)).Rope(7, (new(0, 2.24f, 0), 0.13f), (new(0.02f, 2.5f, -0.04f), 0.1f), (new(0.14f, 2.72f, -0.1f), 0.09f), (new(0.32f, 2.82f, -0.12f), 0.1f));
+                figure.On("Body").Colour(0xC0241E, 0xF04A34)
+                    .Rope(16, (new(0.05f, 0.32f, 0.1f), 0.12f), (new(0, 0.5f, 0.04f), 0.34f), (new(0, 0.85f, 0), 0.52f), (new(0, 1.35f, 0), 0.64f), (new(0, 1.8f, 0), 0.62f),
+                    (new(0, 2.08f, 0), 0.46f), (new(0, 2.18f, 0), 0.2f));
+                figure.Colour(0x3E8C4A, 0x64B45A).Lathe(8, (0.52f, 2.02f), (0.36f, 2.26f), (0.12f, 2.34f))
+                    .Rope(7, (new(0, 2.24f, 0), 0.13f), (new(0.02f, 2.5f, -0.04f), 0.1f), (new(0.14f, 2.72f, -0.1f), 0.09f), (new(0.32f, 2.82f, -0.12f), 0.1f));
                 figure.Face(new(0, 1.6f, 0.06f), 0x5A1418, 24, 0.24f, 0.57f, 1.4f, 0);
                 figure.Colour(0xFFF4E4).Push(new(0, 1.24f, 0.62f), pitch: 6).Box(default, new(0.42f, 0.13f, 0.07f), 0.03f).Pop();
                 foreach (var side in Doll.Sides)
@@ -128,7 +133,8 @@ static class Guardians
         {
             figure.On(side > 0 ? "LegR" : "LegL").Colour(0x8A3A4C).Blob(new(side * build.Stance, 0.12f * size, 0.06f), new Vector3(0.22f, 0.12f, 0.3f) * size, 0.8f, 9);
             figure.On(side > 0 ? "ArmR" : "ArmL").Colour(0xC83A56).Limb(build.ShoulderAt(side), build.ElbowAt(side), 0.14f * size, 0.13f * size, 8);
-            figure.On(side > 0 ? "HandR" : "HandL").Limb(build.ElbowAt(side), build.HandAt(side), 0.12f * size, 0.1f * size, 8).Colour(Doll.Fair).Ball(build.HandAt(side), 0.13f * size, 8);
+            figure.On(side > 0 ? "HandR" : "HandL").Limb(build.ElbowAt(side), build.HandAt(side), 0.12f * size, 0.1f * size, 8)
+                .Colour(Doll.Fair).Ball(build.HandAt(side), 0.13f * size, 8);
         }
         figure.On("Body").Push(default, scale: size).Colour(0xC83A56, 0xE85C70).Lathe(18, (0.5f, 0.14f), (0.72f, 0.3f), (0.84f, 0.66f), (0.76f, 1.06f), (0.56f, 1.36f), (0, 1.4f));
         figure.Colour(Doll.Gold).Ring(new(0, 0.7f, 0), 0.83f, 0.045f, 20);
@@ -155,12 +161,14 @@ static class Guardians
             {
                 figure.Bones(build).Arms(build, 0x8A5E3E, 0x7A5034, 0x5FA84C, 0.16f);
                 foreach (var side in Doll.Sides)
-                    figure.On(side > 0 ? "LegR" : "LegL").Colour(0x6A4630, 0x8A5E3E).Limb(new(side * 0.3f, 0.66f, 0), new(side * 0.36f, 0.16f, 0.02f), 0.24f, 0.24f).Blob(new(side * 0.38f, 0.1f, 0.14f), new(0.28f, 0.12f, 0.34f), 0.9f, 9);
+                    figure.On(side > 0 ? "LegR" : "LegL").Colour(0x6A4630, 0x8A5E3E).Limb(new(side * 0.3f, 0.66f, 0), new(side * 0.36f, 0.16f, 0.02f), 0.24f, 0.24f)
+                        .Blob(new(side * 0.38f, 0.1f, 0.14f), new(0.28f, 0.12f, 0.34f), 0.9f, 9);
                 figure.On("Body").Colour(0x6E4A32, 0x9A6C48).Lathe(12, (0.4f, 0.5f), (0.62f, 0.7f), (0.54f, 1.3f), (0.6f, 1.9f), (0.7f, 2.3f), (0, 2.4f));
                 figure.Face(new(0, 1.62f, 0.02f), 0x4A3020, 18, 0.22f, 0.54f, 1.35f, 0);
                 figure.Colour(0x5A3C28).Blob(new(0, 1.44f, 0.6f), new(0.11f, 0.16f, 0.12f), 0.9f, 8).Blob(new(0, 1.14f, 0.54f), new(0.22f, 0.07f, 0.06f), 0.9f, 9);
                 figure.On("Head").Colour(0x3E8E46, 0x7CC45A);
-                foreach (var (x, y, z, r) in ((float, float, float, float)[])[(0, 2.95f, 0, 0.78f), (0.66f, 2.62f, 0.1f, 0.5f), (-0.66f, 2.66f, 0, 0.52f), (0.1f, 2.6f, -0.6f, 0.52f), (-0.1f, 2.72f, 0.5f, 0.42f)])
+                foreach (var (x, y, z, r) in ((float, float, float, float)[])[(0, 2.95f, 0, 0.78f), (0.66f, 2.62f, 0.1f, 0.5f), (-0.66f, 2.66f, 0, 0.52f),
+                    (0.1f, 2.6f, -0.6f, 0.52f), (-0.1f, 2.72f, 0.5f, 0.42f)])
                     figure.Ball(new(x, y, z), r, 12);
                 foreach (var (x, y, z) in ((float, float, float)[])[(0.4f, 3.3f, 0.5f), (-0.56f, 2.96f, 0.42f), (0.86f, 2.8f, 0.4f), (-0.2f, 3.6f, -0.1f)])
                     figure.Colour(0xE8484A).Ball(new(x, y, z), 0.12f, 7);
@@ -192,7 +200,8 @@ static class Guardians
                     figure.Colour(0x9A6A48).Push(head + new Vector3(side * 0.5f, 0.4f, -0.04f), roll: side * -50).Blob(default, new(0.14f, 0.26f, 0.08f), 0.9f, 8).Pop();
                     figure.Colour(0x2F2A3C).Blob(head + new Vector3(side * 0.22f, 0.1f, 0.47f), new(0.19f, 0.12f, 0.07f), 0.7f, 10);
                 }
-                figure.Colour(0x2F2A3C).Box(head + new Vector3(0, 0.15f, 0.5f), new(0.9f, 0.05f, 0.05f), 0.01f).Blob(head + new Vector3(0, -0.04f, 0.62f), new(0.13f, 0.09f, 0.08f), 0.9f, 8);
+                figure.Colour(0x2F2A3C).Box(head + new Vector3(0, 0.15f, 0.5f), new(0.9f, 0.05f, 0.05f), 0.01f)
+                    .Blob(head + new Vector3(0, -0.04f, 0.62f), new(0.13f, 0.09f, 0.08f), 0.9f, 8);
             }, () => Heavy(build));
         }
     }

@@ -41,7 +41,8 @@ static class Amy
         {
             Step = 44, Bounce = 0.1f, Lean = 9, Breath = 2,
             Trails = [("Tail", 26)],
-            Habit = score => score.Reach("ArmR", (0.5f, -18, 0, 28), (0.6f, -50, -20, 10), (0.84f, -50, -20, 10), (0.94f, -18, 0, 28)).Turn("Head", (0, 0, 0, 0), (0.2f, 0, -12, 0), (0.5f, 0, 0, 0), (0.62f, 8, 14, 6), (0.72f, 8, -6, -6), (0.84f, 8, 14, 6), (0.95f, 0, 0, 0)),
+            Habit = score => score.Reach("ArmR", (0.5f, -18, 0, 28), (0.6f, -50, -20, 10), (0.84f, -50, -20, 10), (0.94f, -18, 0, 28))
+                .Turn("Head", (0, 0, 0, 0), (0.2f, 0, -12, 0), (0.5f, 0, 0, 0), (0.62f, 8, 14, 6), (0.72f, 8, -6, -6), (0.84f, 8, 14, 6), (0.95f, 0, 0, 0)),
             Stance = new() { ["ArmR"] = new(-18, 0, 28), ["HandR"] = new(-62, 34, 0), ["Prop"] = new(0, 0, -30), ["HandL"] = new(-24, 0, 0) },
         };
         return moves.With(moves.Swing("Strike", 0), moves.Chop("Strike0b", 0), moves.Drop("Strike1", 1), moves.Aim("Strike2", 2));

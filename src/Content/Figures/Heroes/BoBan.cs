@@ -49,9 +49,11 @@ static class BoBan
         var moves = new Moves(build)
         {
             Step = 34, Waddle = 10, Lean = 5, Bounce = 0.06f, Breath = 2.6f,
-            Habit = score => score.Reach("ArmL", (0.5f, 0, 0, 0), (0.6f, -34, 0, 34), (0.67f, -20, 0, 34), (0.74f, -36, 0, 34), (0.81f, -20, 0, 34), (0.92f, 0, 0, 0)).Reach("HandL", (0.5f, -20, 0, 0), (0.6f, -66, 0, 60), (0.82f, -66, 0, 60), (0.92f, -20, 0, 0)),
+            Habit = score => score.Reach("ArmL", (0.5f, 0, 0, 0), (0.6f, -34, 0, 34), (0.67f, -20, 0, 34), (0.74f, -36, 0, 34), (0.81f, -20, 0, 34), (0.92f, 0, 0, 0))
+                .Reach("HandL", (0.5f, -20, 0, 0), (0.6f, -66, 0, 60), (0.82f, -66, 0, 60), (0.92f, -20, 0, 0)),
             Stance = new() { ["ArmR"] = new(-14, 0, 18), ["HandR"] = new(-66, 24, 0), ["HandL"] = new(-20, 0, 0) },
         };
-        return moves.With(moves.Shoot("Strike", 0, 0.75f, lets: true), moves.Throw("Strike0b", 0, 0.75f, lets: true), moves.Raise("Strike1", 1, lets: true), moves.Shoot("Strike2", 2, 0.9f, 1.6f, lets: true));
+        return moves.With(moves.Shoot("Strike", 0, 0.75f, lets: true), moves.Throw("Strike0b", 0, 0.75f, lets: true), moves.Raise("Strike1", 1, lets: true),
+            moves.Shoot("Strike2", 2, 0.9f, 1.6f, lets: true));
     }
 }

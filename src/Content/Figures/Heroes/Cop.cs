@@ -18,7 +18,7 @@ static class Cop
         figure.On("Body").Colour(0x3252A0, 0x4C78CC).Blob(new(0, 0.82f, 0), new(0.38f, 0.42f, 0.3f), 0.75f, 16);
         figure.Colour(0x3A3648).Ring(new(0, 0.6f, 0), 0.34f, 0.055f, 16, 0.06f);
         figure.Colour(Doll.Gold).Box(new(0, 0.6f, 0.385f), new(0.15f, 0.12f, 0.05f), 0.02f);
-        figure.Slab(new(0.16f, 0.94f, 0.3f), 0.06f, [.. Enumerable.Range(0, 10).Select(i => new Vector2(MathF.Sin(i * MathF.PI / 5), MathF.Cos(i * MathF.PI / 5)) * (i % 2 == 0 ? 0.1f : 0.055f))]);
+        figure.Slab(new(0.16f, 0.94f, 0.3f), 0.06f, Doll.Star(0.1f));
         figure.Colour(Paint.Team);
         foreach (var side in Doll.Sides)
             figure.Blob(new(side * 0.37f, 1.13f, 0), new(0.16f, 0.075f, 0.16f), 0.8f, 10);
@@ -26,7 +26,8 @@ static class Cop
 
         figure.Skull(head, Doll.Tan, skull, 0.08f).Face(head, 0x4A3026, 14, 0.165f, 0.385f).Smile(head + new Vector3(0.02f, -0.21f, 0.39f), 0.09f, -0.02f);
         figure.Hair(head, 0x5A3A2A, 62, 84, 106, 0.03f, skull);
-        figure.Colour(0x2F4C94, 0x4670C4).Push(head + new Vector3(0, 0.26f, -0.02f), pitch: -7).Lathe(20, (0.42f, -0.06f), (0.43f, 0.1f), (0.63f, 0.28f), (0.58f, 0.38f), (0.3f, 0.43f), (0, 0.44f));
+        figure.Colour(0x2F4C94, 0x4670C4).Push(head + new Vector3(0, 0.26f, -0.02f), pitch: -7)
+            .Lathe(20, (0.42f, -0.06f), (0.43f, 0.1f), (0.63f, 0.28f), (0.58f, 0.38f), (0.3f, 0.43f), (0, 0.44f));
         figure.Colour(0x3A3648).Lathe(20, (0.435f, -0.05f), (0.445f, -0.05f), (0.445f, 0.07f), (0.435f, 0.07f)).Blob(new(0, -0.05f, 0.42f), new(0.31f, 0.04f, 0.2f), 0.9f, 12);
         figure.Colour(Doll.Gold).Blob(new(0, 0.15f, 0.5f), new(0.1f, 0.11f, 0.05f), 0.8f, 8).Pop();
 
@@ -40,9 +41,12 @@ static class Cop
         var moves = new Moves(build)
         {
             Step = 40, Waddle = 4, Lean = 6, Bounce = 0.08f,
-            Habit = score => score.Reach("ArmL", (0.5f, 4, 0, -12), (0.58f, -40, 0, 16), (0.86f, -40, 0, 16), (0.95f, 4, 0, -12)).Reach("HandL", (0.5f, -20, 0, 30), (0.58f, -46, 0, 20), (0.86f, -46, 0, 20), (0.95f, -20, 0, 30)).Turn("HandR", (0.56f, 0, 0, 0), (0.62f, -16, -10, 0), (0.66f, 26, -60, 0), (0.72f, -12, -10, 0), (0.76f, 26, -60, 0), (0.86f, 0, 0, 0)),
+            Habit = score => score.Reach("ArmL", (0.5f, 4, 0, -12), (0.58f, -40, 0, 16), (0.86f, -40, 0, 16), (0.95f, 4, 0, -12))
+                .Reach("HandL", (0.5f, -20, 0, 30), (0.58f, -46, 0, 20), (0.86f, -46, 0, 20), (0.95f, -20, 0, 30))
+                .Turn("HandR", (0.56f, 0, 0, 0), (0.62f, -16, -10, 0), (0.66f, 26, -60, 0), (0.72f, -12, -10, 0), (0.76f, 26, -60, 0), (0.86f, 0, 0, 0)),
             Stance = new() { ["ArmR"] = new(-16, 0, 18), ["HandR"] = new(-64, 22, 0), ["ArmL"] = new(4, 0, -12), ["HandL"] = new(-20, 0, 30) },
         };
-        return moves.With(moves.Chop("Strike", 0), moves.Swing("Strike0b", 0, back: true), moves.Thrust("Strike1", 1, 0.7f), moves.Raise("Strike2", 2), moves.Spin("StrikeAOE", 2, 0.8f, 1, 0.4f));
+        return moves.With(moves.Chop("Strike", 0), moves.Swing("Strike0b", 0, back: true), moves.Thrust("Strike1", 1, 0.7f), moves.Raise("Strike2", 2),
+            moves.Spin("StrikeAOE", 2, 0.8f, 1, 0.4f));
     }
 }

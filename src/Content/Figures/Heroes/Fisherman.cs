@@ -39,7 +39,8 @@ static class Fisherman
             return (head + new Vector3(cos * (0.45f + wide), 0.24f - (0.02f + 0.3f * MathF.Max(0, -sin)) * v, sin * (0.44f + wide)), new(-cos * 0.3f, -1, -sin * 0.3f));
         });
 
-        figure.InHand(build).Colour(0x8A5A3A, 0xC08A54).Rope(6, (new(0, -0.3f, 0), 0.045f), (new(0, 0.2f, 0), 0.04f), (new(0, 0.8f, 0.05f), 0.03f), (new(0, 1.3f, 0.2f), 0.025f), (new(0, 1.62f, 0.42f), 0.02f));
+        figure.InHand(build).Colour(0x8A5A3A, 0xC08A54)
+            .Rope(6, (new(0, -0.3f, 0), 0.045f), (new(0, 0.2f, 0), 0.04f), (new(0, 0.8f, 0.05f), 0.03f), (new(0, 1.3f, 0.2f), 0.025f), (new(0, 1.62f, 0.42f), 0.02f));
         figure.Colour(Doll.Iron).Push(new(0, 0.16f, 0.09f), roll: 90).Lathe(10, (0, -0.06f), (0.1f, -0.06f), (0.1f, 0.06f), (0, 0.06f)).Pop();
         figure.Colour(0xF4EBDC).Limb(new(0, 1.62f, 0.42f), new(0, 1.0f, 0.5f), 0.012f, 0.012f, 4);
         figure.Colour(0xE2483A, 0xF6EEE0).Ball(new(0, 0.96f, 0.5f), 0.1f, 9);
@@ -51,7 +52,8 @@ static class Fisherman
         var moves = new Moves(build)
         {
             Step = 36, Waddle = 7, Lean = 5, Bounce = 0.05f, Breath = 2.8f,
-            Habit = score => score.Turn("HandR", (0.56f, 0, 0, 0), (0.62f, 22, 0, 0), (0.68f, -26, 0, 0), (0.76f, 6, 0, 0), (0.84f, 0, 0, 0)).Turn("Head", (0, 0, 0, 0), (0.3f, 6, 0, 0), (0.64f, -6, 14, 0), (0.8f, -6, 14, 0), (0.95f, 0, 0, 0)),
+            Habit = score => score.Turn("HandR", (0.56f, 0, 0, 0), (0.62f, 22, 0, 0), (0.68f, -26, 0, 0), (0.76f, 6, 0, 0), (0.84f, 0, 0, 0))
+                .Turn("Head", (0, 0, 0, 0), (0.3f, 6, 0, 0), (0.64f, -6, 14, 0), (0.8f, -6, 14, 0), (0.95f, 0, 0, 0)),
             Stance = new() { ["ArmR"] = new(-16, 0, 20), ["HandR"] = new(-54, 24, 0), ["HandL"] = new(-16, 0, 0) },
         };
         return moves.With(moves.Chop("Strike", 0), moves.Swing("Strike0b", 0), moves.Throw("Strike1", 1, 0.85f), moves.Slam("Strike2", 2));

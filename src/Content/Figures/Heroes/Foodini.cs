@@ -35,7 +35,9 @@ static class Foodini
 
         figure.Skull(head, Doll.Fair, skull, 0.07f).Face(head, 0x4A3040, 20, 0.165f, 0.38f);
         foreach (var side in Doll.Sides)
-            figure.Colour(0x4A3040).Rope(5, (head + new Vector3(side * 0.02f, -0.17f, 0.44f), 0.04f), (head + new Vector3(side * 0.14f, -0.2f, 0.43f), 0.04f), (head + new Vector3(side * 0.25f, -0.15f, 0.41f), 0.028f), (head + new Vector3(side * 0.27f, -0.06f, 0.42f), 0.016f));
+            figure.Colour(0x4A3040)
+                .Rope(5, (head + new Vector3(side * 0.02f, -0.17f, 0.44f), 0.04f), (head + new Vector3(side * 0.14f, -0.2f, 0.43f), 0.04f),
+                (head + new Vector3(side * 0.25f, -0.15f, 0.41f), 0.028f), (head + new Vector3(side * 0.27f, -0.06f, 0.42f), 0.016f));
         figure.Hair(head, 0x4A3040, 60, 86, 110, 0.04f, skull);
 
         // A cupcake makes the better top hat.
@@ -44,7 +46,8 @@ static class Foodini
         figure.Colour(0xE2344A).Ball(new(0, 2.53f, 0), 0.115f, 10);
 
         figure.InHand(build);
-        (Vector3 At, float Radius)[] cane = [(new(0, -0.4f, 0), 0.055f), (new(0, -0.12f, 0), 0.055f), (new(0, 0.16f, 0), 0.055f), (new(0, 0.44f, 0), 0.055f), (new(0, 0.66f, 0), 0.055f), (new(0.07f, 0.82f, 0), 0.055f), (new(0.22f, 0.87f, 0), 0.055f), (new(0.35f, 0.78f, 0), 0.055f), (new(0.37f, 0.62f, 0), 0.055f)];
+        (Vector3 At, float Radius)[] cane = [(new(0, -0.4f, 0), 0.055f), (new(0, -0.12f, 0), 0.055f), (new(0, 0.16f, 0), 0.055f), (new(0, 0.44f, 0), 0.055f),
+            (new(0, 0.66f, 0), 0.055f), (new(0.07f, 0.82f, 0), 0.055f), (new(0.22f, 0.87f, 0), 0.055f), (new(0.35f, 0.78f, 0), 0.055f), (new(0.37f, 0.62f, 0), 0.055f)];
         for (var i = 0; i < cane.Length - 1; i++)
             figure.Colour(i % 2 == 0 ? 0xE8384Cu : 0xFFF6EAu).Limb(cane[i].At, cane[i + 1].At, i % 2 == 0 ? 0.062f : 0.056f, i % 2 == 0 ? 0.062f : 0.056f, 7);
         figure.Pop();

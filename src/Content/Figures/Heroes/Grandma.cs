@@ -37,8 +37,10 @@ static class Grandma
         var moves = new Moves(build)
         {
             Step = 30, Waddle = 9, Lean = 10, Bounce = 0.04f, Breath = 2.8f,
-            Habit = score => score.Turn("ArmR", (0.5f, 0, 0, 0), (0.58f, 14, 0, 0), (0.64f, -34, 0, 0), (0.74f, -20, 0, 0), (0.8f, 6, 0, 0), (0.9f, 0, 0, 0)).Turn("Head", (0.5f, 0, 0, 0), (0.66f, -24, 8, 0), (0.8f, 8, 8, 0), (0.94f, 0, 0, 0)),
-            Stance = new() { ["Body"] = new(4, 0, 0), ["Head"] = new(-4, 0, 0), ["ArmR"] = new(-14, 0, 26), ["HandR"] = new(-66, 30, 0), ["Prop"] = new(0, 0, -30), ["ArmL"] = new(-12, 0, 0), ["HandL"] = new(-30, 0, 0) },
+            Habit = score => score.Turn("ArmR", (0.5f, 0, 0, 0), (0.58f, 14, 0, 0), (0.64f, -34, 0, 0), (0.74f, -20, 0, 0), (0.8f, 6, 0, 0), (0.9f, 0, 0, 0))
+                .Turn("Head", (0.5f, 0, 0, 0), (0.66f, -24, 8, 0), (0.8f, 8, 8, 0), (0.94f, 0, 0, 0)),
+            Stance = new() { ["Body"] = new(4, 0, 0), ["Head"] = new(-4, 0, 0), ["ArmR"] = new(-14, 0, 26), ["HandR"] = new(-66, 30, 0), ["Prop"] = new(0, 0, -30),
+                ["ArmL"] = new(-12, 0, 0), ["HandL"] = new(-30, 0, 0) },
         };
         return moves.With(moves.Toss("Strike", 0), moves.Swing("Strike0b", 0), moves.Toss("Strike1", 1, 0.9f), moves.Drop("Strike2", 2));
     }

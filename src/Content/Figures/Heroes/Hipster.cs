@@ -29,7 +29,8 @@ static class Hipster
         figure.Hair(head, 0x8A4A28, 50, 74, 112, 0.05f, skull);
         figure.Colour(0x7A3F22, 0xA05A30).Blob(head + new Vector3(0, 0.5f, -0.1f), new(0.17f, 0.17f, 0.17f), 1, 11);
 
-        figure.InHand(build).Colour(Doll.Wood).Rope(7, (new(0, 0.1f, 0), 0.035f), (new(0, -0.22f, 0), 0.035f), (new(0, -0.33f, 0.05f), 0.035f), (new(0, -0.35f, 0.14f), 0.035f), (new(0, -0.27f, 0.19f), 0.035f));
+        figure.InHand(build).Colour(Doll.Wood)
+            .Rope(7, (new(0, 0.1f, 0), 0.035f), (new(0, -0.22f, 0), 0.035f), (new(0, -0.33f, 0.05f), 0.035f), (new(0, -0.35f, 0.14f), 0.035f), (new(0, -0.27f, 0.19f), 0.035f));
         figure.Colour(0xD8503E, 0xF58A54).Lathe(10, (0.05f, 0.06f), (0.17f, 0.16f), (0.14f, 0.5f), (0.06f, 0.98f), (0.02f, 1.05f));
         figure.Colour(Doll.Gold).Ring(new(0, 0.62f, 0), 0.12f, 0.025f, 10).Limb(new(0, 1.0f, 0), new(0, 1.16f, 0), 0.022f, 0.015f, 5).Pop();
     }
@@ -39,9 +40,11 @@ static class Hipster
         var moves = new Moves(build)
         {
             Step = 34, Waddle = 3, Lean = 2, Bounce = 0.07f, Twist = 14,
-            Habit = score => score.Reach("ArmL", (0.5f, 6, 0, -14), (0.6f, -58, 0, 30), (0.68f, -50, 0, 26), (0.74f, -60, 0, 30), (0.82f, -50, 0, 26), (0.94f, 6, 0, -14)).Reach("HandL", (0.5f, -50, 0, 40), (0.6f, -112, 0, 20), (0.82f, -100, 0, 20), (0.94f, -50, 0, 40)),
+            Habit = score => score.Reach("ArmL", (0.5f, 6, 0, -14), (0.6f, -58, 0, 30), (0.68f, -50, 0, 26), (0.74f, -60, 0, 30), (0.82f, -50, 0, 26), (0.94f, 6, 0, -14))
+                .Reach("HandL", (0.5f, -50, 0, 40), (0.6f, -112, 0, 20), (0.82f, -100, 0, 20), (0.94f, -50, 0, 40)),
             Stance = new() { ["Body"] = new(-4, 0, 0), ["ArmR"] = new(-14, 0, 20), ["HandR"] = new(-56, 30, 0), ["ArmL"] = new(6, 0, -14), ["HandL"] = new(-50, 0, 40) },
         };
-        return moves.With(moves.Thrust("Strike", 0), moves.Swing("Strike0b", 0, back: true), moves.Spin("Strike1", 1, 0.8f, 1), moves.Raise("Strike2", 2), moves.Slam("StrikeAOE", 0, 0.8f));
+        return moves.With(moves.Thrust("Strike", 0), moves.Swing("Strike0b", 0, back: true), moves.Spin("Strike1", 1, 0.8f, 1), moves.Raise("Strike2", 2),
+            moves.Slam("StrikeAOE", 0, 0.8f));
     }
 }

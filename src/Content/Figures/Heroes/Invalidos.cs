@@ -37,13 +37,16 @@ static class Invalidos
             figure.Colour(Doll.Gold).Ball(default, 0.08f, 7).Pop();
 
             var hip = new Vector3(side * build.Stance, build.Leg + 0.08f, 0);
-            figure.On(side > 0 ? "LegR" : "LegL").Colour(0x5A6C9C).Limb(hip, hip + new Vector3(0, -0.02f, 0.42f), 0.12f, 0.11f).Limb(hip + new Vector3(0, -0.02f, 0.42f), new(hip.X, 0.24f, 0.58f), 0.11f, 0.09f);
+            figure.On(side > 0 ? "LegR" : "LegL").Colour(0x5A6C9C).Limb(hip, hip + new Vector3(0, -0.02f, 0.42f), 0.12f, 0.11f)
+                .Limb(hip + new Vector3(0, -0.02f, 0.42f), new(hip.X, 0.24f, 0.58f), 0.11f, 0.09f);
             figure.Colour(Doll.Paper).Blob(new(hip.X, 0.2f, 0.66f), new(0.1f, 0.085f, 0.16f), 0.8f);
         }
 
         figure.Arms(build, 0xF5943A, 0xF5943A, 0x5A4A58, 0.095f);
         figure.On("Body").Colour(0xE57C26, 0xFFA850).Blob(new(0, 0.9f, 0), new(0.33f, 0.4f, 0.26f), 0.8f, 14);
-        figure.Colour(Doll.Paper).Slab(new(0.02f, 1.0f, 0.27f), 0.05f, new(-0.1f, 0.16f), new(0.07f, 0.16f), new(0.03f, 0.03f), new(0.12f, 0.03f), new(-0.06f, -0.17f), new(-0.01f, -0.02f), new(-0.11f, -0.02f));
+        figure.Colour(Doll.Paper)
+            .Slab(new(0.02f, 1.0f, 0.27f), 0.05f, new(-0.1f, 0.16f), new(0.07f, 0.16f), new(0.03f, 0.03f), new(0.12f, 0.03f), new(-0.06f, -0.17f), new(-0.01f, -0.02f),
+            new(-0.11f, -0.02f));
         figure.Colour(Paint.Team).Ring(new(0, 1.26f, 0), 0.22f, 0.09f).Push(new(0, 1.2f, -0.34f), pitch: -60).Box(default, new(0.3f, 0.4f, 0.05f), 0.02f).Pop();
 
         figure.Skull(head, Doll.Tan, nose: 0.07f).Face(head, 0x4A3026, 10).Smile(head + new Vector3(0.03f, -0.2f, 0.41f), 0.14f, 0.06f);
@@ -54,7 +57,8 @@ static class Invalidos
             figure.Colour(0x7FD4E8).Blob(head + new Vector3(side * 0.17f, 0.33f, 0.47f), new(0.155f, 0.11f, 0.09f), 0.8f, 9);
 
         // A launcher for ripe tomatoes.
-        figure.InHand(build).Push(new(0, 0.06f, 0.16f), pitch: 90).Colour(0x5F7A54, 0x7FA06C).Lathe(12, (0.1f, -0.34f), (0.13f, -0.3f), (0.13f, 0.3f), (0.2f, 0.5f), (0.15f, 0.5f), (0.1f, 0.3f));
+        figure.InHand(build).Push(new(0, 0.06f, 0.16f), pitch: 90)
+            .Colour(0x5F7A54, 0x7FA06C).Lathe(12, (0.1f, -0.34f), (0.13f, -0.3f), (0.13f, 0.3f), (0.2f, 0.5f), (0.15f, 0.5f), (0.1f, 0.3f));
         figure.Colour(0xE2483A).Ball(new(0, 0.42f, 0), 0.13f, 9).Pop().Pop();
     }
 
@@ -75,13 +79,15 @@ static class Invalidos
 
         // Both rockets lit: the front goes up, and the road goes by.
         var nitro = moves.Write("Strike1", 0.7f)
-            .Move("Root", (0, default, default, 1), (0.2f, new(6, 0, 0), new(0, 0, -0.08f), 0.94f), (0.36f, new(-32, 0, 0), new(0, 0.1f, 0.1f), 1.05f), (0.74f, new(-26, 0, 0), new(0, 0.08f, 0.1f), 1), (0.9f, new(6, 0, 0), default, 0.95f), (1, default, default, 1))
+            .Move("Root", (0, default, default, 1), (0.2f, new(6, 0, 0), new(0, 0, -0.08f), 0.94f), (0.36f, new(-32, 0, 0), new(0, 0.1f, 0.1f), 1.05f),
+            (0.74f, new(-26, 0, 0), new(0, 0.08f, 0.1f), 1), (0.9f, new(6, 0, 0), default, 0.95f), (1, default, default, 1))
             .Turn("Body", (0, 0, 0, 0), (0.2f, 16, 0, 0), (0.4f, 18, 0, 0), (0.74f, 20, 0, 0), (1, 0, 0, 0))
             .Reach("ArmL", (0.2f, 20, 0, -10), (0.4f, -150, 0, -24), (0.74f, -160, 0, -24))
             .Fires(1, 0.34f);
         Wheels(nitro, 1080);
 
-        return [.. moves.With(moves.Shoot("Strike", 0), moves.Shoot("Strike0b", 0, kick: 1.4f), moves.Shoot("Strike2", 2, 0.8f, 1.8f)).Where(clip => clip.Name != "Walk"), roll.End(new(0, 0, 1)), nitro.End()];
+        return [.. moves.With(moves.Shoot("Strike", 0), moves.Shoot("Strike0b", 0, kick: 1.4f), moves.Shoot("Strike2", 2, 0.8f, 1.8f)).Where(clip => clip.Name != "Walk"), roll
+            .End(new(0, 0, 1)), nitro.End()];
     }
 
     static void Wheels(Score score, float degrees)

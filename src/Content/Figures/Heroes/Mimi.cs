@@ -36,7 +36,8 @@ static class Mimi
         }
 
         figure.InHand(build).Colour(0xF5C93C).Limb(new(0, -0.3f, 0), new(0, 0.86f, 0), 0.05f, 0.05f, 7);
-        figure.Push(new(0, 0.95f, 0), pitch: 90).Colour(0xE2483A).Lathe(16, (0, -0.36f), (0.26f, -0.36f), (0.3f, -0.3f), (0.24f, -0.14f), (0.24f, 0.14f), (0.3f, 0.3f), (0.26f, 0.36f), (0, 0.36f));
+        figure.Push(new(0, 0.95f, 0), pitch: 90).Colour(0xE2483A)
+            .Lathe(16, (0, -0.36f), (0.26f, -0.36f), (0.3f, -0.3f), (0.24f, -0.14f), (0.24f, 0.14f), (0.3f, 0.3f), (0.26f, 0.36f), (0, 0.36f));
         figure.Colour(0xF5C93C).Lathe(14, (0.19f, 0.34f), (0.19f, 0.4f), (0, 0.4f)).Lathe(14, (0, -0.4f), (0.19f, -0.4f), (0.19f, -0.34f)).Ring(default, 0.24f, 0.03f, 14).Pop().Pop();
     }
 
@@ -46,7 +47,9 @@ static class Mimi
         {
             Step = 46, Bounce = 0.12f, Lean = 8, Breath = 1.9f,
             Trails = [("TailR", 20), ("TailL", 20)],
-            Habit = score => score.Move("Root", (0.5f, default, default, 1), (0.56f, default, default, 0.92f), (0.62f, default, new(0, 0.16f, 0), 1.05f), (0.68f, default, default, 0.93f), (0.74f, default, new(0, 0.16f, 0), 1.05f), (0.8f, default, default, 0.94f), (0.87f, default, default, 1)),
+            Habit = score => score
+                .Move("Root", (0.5f, default, default, 1), (0.56f, default, default, 0.92f), (0.62f, default, new(0, 0.16f, 0), 1.05f), (0.68f, default, default, 0.93f),
+                (0.74f, default, new(0, 0.16f, 0), 1.05f), (0.8f, default, default, 0.94f), (0.87f, default, default, 1)),
             Stance = new() { ["ArmR"] = new(-18, 0, 26), ["HandR"] = new(-62, 30, 0), ["HandL"] = new(-20, 0, -10) },
         };
         return moves.With(moves.Slam("Strike", 0, 0.8f, 0.2f), moves.Swing("Strike0b", 0), moves.Slam("Strike1", 1, 0.95f, 0.6f), moves.Spin("Strike2", 2, 0.9f, 1, 0.5f));

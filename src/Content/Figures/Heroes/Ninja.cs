@@ -46,8 +46,10 @@ static class Ninja
             Step = 48, Waddle = 2, Lean = 20, Bounce = 0.05f,
             Trails = [("Tails", 30)],
             Habit = score => score.Turn("Prop", (0, 0, 0, 0), (0.5f, 0, 0, 0), (0.6f, 0, 40, 0), (0.84f, 0, 1040, 0), (0.94f, 0, 1080, 0), (1, 0, 1080, 0)),
-            Stance = new() { ["Body"] = new(6, 0, 0), ["Head"] = new(-6, 0, 0), ["ArmR"] = new(-22, 0, 24), ["HandR"] = new(-58, 28, 0), ["Prop"] = new(0, 0, -28), ["ArmL"] = new(20, 0, -16), ["HandL"] = new(-30, 0, 0) },
+            Stance = new() { ["Body"] = new(6, 0, 0), ["Head"] = new(-6, 0, 0), ["ArmR"] = new(-22, 0, 24), ["HandR"] = new(-58, 28, 0), ["Prop"] = new(0, 0, -28),
+                ["ArmL"] = new(20, 0, -16), ["HandL"] = new(-30, 0, 0) },
         };
-        return moves.With(moves.Throw("Strike", 0, 0.65f, lets: true), moves.Kick("Strike0b", 0), moves.Throw("Strike1", 1, 0.8f, lets: true), moves.Drop("Strike2", 2, 0.6f), moves.Spin("StrikeSuper", 0, 0.7f, 2, 0.4f));
+        return moves.With(moves.Throw("Strike", 0, 0.65f, lets: true), moves.Kick("Strike0b", 0), moves.Throw("Strike1", 1, 0.8f, lets: true), moves.Drop("Strike2", 2, 0.6f),
+            moves.Spin("StrikeSuper", 0, 0.7f, 2, 0.4f));
     }
 }

@@ -39,7 +39,9 @@ static class Zedu
         var moves = new Moves(build)
         {
             Step = 42, Bounce = 0.11f, Lean = 6, Twist = 13, Breath = 2.1f,
-            Habit = score => score.Turn("ArmR", (0.5f, 0, 0, 0), (0.56f, -30, 14, 0), (0.62f, -56, 0, 0), (0.68f, -40, -30, 0), (0.74f, -14, -16, 0), (0.8f, -36, 10, 0), (0.92f, 0, 0, 0)).Turn("Head", (0, 0, 0, 0), (0.3f, 0, 10, 0), (0.6f, -8, 0, 12), (0.8f, -4, 0, -10), (0.95f, 0, 0, 0)),
+            Habit = score => score
+                .Turn("ArmR", (0.5f, 0, 0, 0), (0.56f, -30, 14, 0), (0.62f, -56, 0, 0), (0.68f, -40, -30, 0), (0.74f, -14, -16, 0), (0.8f, -36, 10, 0), (0.92f, 0, 0, 0))
+                .Turn("Head", (0, 0, 0, 0), (0.3f, 0, 10, 0), (0.6f, -8, 0, 12), (0.8f, -4, 0, -10), (0.95f, 0, 0, 0)),
             Stance = new() { ["ArmR"] = new(-16, 0, 26), ["HandR"] = new(-62, 30, 0), ["HandL"] = new(-24, 0, 0) },
         };
         return moves.With(moves.Swing("Strike", 0), moves.Chop("Strike0b", 0), moves.Drop("Strike1", 1), moves.Spin("Strike2", 2, 0.85f, 1, 0.45f));

@@ -41,7 +41,9 @@ static class Plants
         figure.On("Stem").Colour(Deep, Leaf).Rope(7, (new(0, 0.5f, 0), 0.11f), (new(0, 0.95f, -0.1f), 0.1f), (new(0, 1.4f, 0), 0.11f));
 
         // A trumpet blossom, mouth forward.
-        figure.On("Head").Push(new(0, 1.58f, 0.05f), pitch: 90).Colour(0x8A48C8, 0xC07AF0).Lathe(14, (0, -0.46f), (0.3f, -0.36f), (0.42f, -0.1f), (0.3f, 0.22f), (0.32f, 0.34f), (0.56f, 0.52f), (0.52f, 0.58f), (0.22f, 0.4f), (0.2f, 0.2f));
+        figure.On("Head").Push(new(0, 1.58f, 0.05f), pitch: 90)
+            .Colour(0x8A48C8, 0xC07AF0)
+            .Lathe(14, (0, -0.46f), (0.3f, -0.36f), (0.42f, -0.1f), (0.3f, 0.22f), (0.32f, 0.34f), (0.56f, 0.52f), (0.52f, 0.58f), (0.22f, 0.4f), (0.2f, 0.2f));
         figure.Colour(0xF5C93C).Lathe(12, (0.22f, 0.34f), (0, 0.3f)).Pop();
         for (var i = 0; i < 5; i++)
             figure.Colour(0x5FB850).Push(new(0, 1.58f, -0.3f), roll: i * 72).Push(new(0, 0.3f, 0), pitch: 30).Blob(default, new(0.12f, 0.26f, 0.05f), 1, 7).Pop().Pop();
@@ -57,7 +59,8 @@ static class Plants
             figure.Blade(new(0, 0.6f, 0), i * 72, 0.75f, 35);
         figure.On("Stem").Colour(Deep, Leaf).Limb(new(0, 0.5f, 0), new(0, 1.35f, 0), 0.1f, 0.08f, 7);
         for (var i = 0; i < 8; i++)
-            figure.Colour(i % 2 == 0 ? 0xFFF4F0u : 0xFFC8D4u).Push(new(0, 1.42f, 0), yaw: i * 45).Push(default, pitch: -22).Blob(new(0, 0, 0.44f), new(0.2f, 0.06f, 0.36f), 1, 8).Pop().Pop();
+            figure.Colour(i % 2 == 0 ? 0xFFF4F0u : 0xFFC8D4u).Push(new(0, 1.42f, 0), yaw: i * 45)
+                .Push(default, pitch: -22).Blob(new(0, 0, 0.44f), new(0.2f, 0.06f, 0.36f), 1, 8).Pop().Pop();
         figure.Colour(0xF5C93C).Blob(new(0, 1.46f, 0), new(0.26f, 0.12f, 0.26f), 1, 10);
 
         // The heart says what it is for, from every side.
@@ -79,7 +82,8 @@ static class Plants
         figure.On("Cone").Colour(0x6A4A50, 0x9A6A60).Lathe(12, (0.62f, 0.55f), (0.56f, 0.8f), (0.3f, 1.5f), (0.36f, 1.62f), (0.22f, 1.62f), (0.2f, 1.45f));
         figure.Colour(0xFF7A28, 0xFFD040).Lathe(10, (0.24f, 1.5f), (0.12f, 1.6f), (0, 1.62f));
         foreach (var (yaw, long_) in ((int, float)[])[(20, 0.55f), (140, 0.4f), (250, 0.65f)])
-            figure.Colour(0xFF8A2C).Push(default, yaw: yaw).Rope(6, (new(0, 1.62f, 0.3f), 0.08f), (new(0, 1.4f, 0.36f), 0.075f), (new(0, 1.55f - long_, 0.36f + long_ * 0.22f), 0.1f)).Pop();
+            figure.Colour(0xFF8A2C).Push(default, yaw: yaw)
+                .Rope(6, (new(0, 1.62f, 0.3f), 0.08f), (new(0, 1.4f, 0.36f), 0.075f), (new(0, 1.55f - long_, 0.36f + long_ * 0.22f), 0.1f)).Pop();
         figure.Face(new(0, 1.06f, 0), 0x4A3038, 20, 0.17f, 0.46f, 0.9f, 0);
     }
 
@@ -108,7 +112,8 @@ static class Plants
         for (var row = 0; row < 4; row++)
             for (var i = 0; i < 8; i++)
                 if ((row, i) is not ((1, 0) or (1, 7) or (2, 0)))
-                    figure.Colour(row % 2 == 0 ? 0x4FA860u : 0x6CC070u, 0x9ADB78).Push(new(0, 0.86f + row * 0.34f, 0), yaw: i * 45 + row % 2 * 22.5f).Push(new(0, 0, 0.7f - row * row * 0.045f), pitch: -8 - row * 9).Blob(default, new(0.3f, 0.34f, 0.09f), 0.85f, 7).Pop().Pop();
+                    figure.Colour(row % 2 == 0 ? 0x4FA860u : 0x6CC070u, 0x9ADB78).Push(new(0, 0.86f + row * 0.34f, 0), yaw: i * 45 + row % 2 * 22.5f)
+                        .Push(new(0, 0, 0.7f - row * row * 0.045f), pitch: -8 - row * 9).Blob(default, new(0.3f, 0.34f, 0.09f), 0.85f, 7).Pop().Pop();
         figure.Face(new(0, 1.3f, 0.12f), 0x2F5F3A, 10, 0.2f, 0.62f, 1.35f);
         figure.Colour(0x8A94AC, 0xB8C2D4).Lathe(13, (0.62f, 1.9f), (0.64f, 1.95f), (0.5f, 2.2f), (0.2f, 2.36f), (0, 2.38f));
         figure.Colour(Paint.Team).Ring(new(0, 1.94f, 0), 0.62f, 0.06f, 14);
@@ -134,7 +139,8 @@ static class Plants
         figure.Pot(1.15f);
         figure.Colour(Doll.Wood, 0xB88458);
         foreach (var side in Doll.Sides)
-            figure.Limb(new(side * 0.42f, 0.55f, 0.3f), new(side * 0.3f, 1.2f, -0.1f), 0.09f, 0.08f, 7).Limb(new(side * 0.42f, 0.55f, -0.45f), new(side * 0.3f, 1.2f, -0.1f), 0.09f, 0.08f, 7);
+            figure.Limb(new(side * 0.42f, 0.55f, 0.3f), new(side * 0.3f, 1.2f, -0.1f), 0.09f, 0.08f, 7)
+                .Limb(new(side * 0.42f, 0.55f, -0.45f), new(side * 0.3f, 1.2f, -0.1f), 0.09f, 0.08f, 7);
         figure.Colour(Leaf).Limb(new(-0.46f, 1.16f, -0.1f), new(0.46f, 1.16f, -0.1f), 0.1f, 0.1f, 7);
         for (var i = 0; i < 4; i++)
             figure.Blade(new(0, 0.62f, 0), 45 + i * 90, 0.8f, 20);
@@ -169,7 +175,8 @@ static class Plants
     }
 
     static Clip Sway(string joint, float degrees = 5) => new Score("Idle", 2.6f, stance, loops: true)
-        .Move(joint, (0, new(-degrees / 2, 0, degrees), default, 1), (0.25f, new(degrees / 2, 0, 0), default, 1.03f), (0.5f, new(-degrees / 2, 0, -degrees), default, 1), (0.75f, new(degrees / 2, 0, 0), default, 1.03f)).End();
+        .Move(joint, (0, new(-degrees / 2, 0, degrees), default, 1), (0.25f, new(degrees / 2, 0, 0), default, 1.03f), (0.5f, new(-degrees / 2, 0, -degrees), default, 1),
+        (0.75f, new(degrees / 2, 0, 0), default, 1.03f)).End();
 
     // The shot leaves when the clip ends, so the blossom snaps forward at the last moment.
     static Clip Shoot() => new Score("Attack", 0.5f, stance)
@@ -180,7 +187,8 @@ static class Plants
         .Move("Cone", (0, default, default, 1), (0.3f, default, default, 0.8f), (0.45f, new(8, 0, 0), default, 1.25f), (0.7f, default, default, 0.94f), (1, default, default, 1)).End();
 
     static Clip Swell() => new Score("Idle", 2, stance)
-        .Move("Bulb", (0, default, default, 1), (0.15f, new(0, 0, 7), default, 1.06f), (0.3f, new(0, 0, -7), default, 0.96f), (0.45f, new(0, 0, 9), default, 1.1f), (0.6f, new(0, 0, -9), default, 0.94f),
+        .Move("Bulb", (0, default, default, 1), (0.15f, new(0, 0, 7), default, 1.06f), (0.3f, new(0, 0, -7), default, 0.96f), (0.45f, new(0, 0, 9), default, 1.1f),
+        (0.6f, new(0, 0, -9), default, 0.94f),
             (0.72f, new(0, 0, 11), default, 1.14f), (0.84f, new(0, 0, -11), default, 0.9f), (1, default, new(0, 0.3f, 0), 1.3f)).Say(1, "AnimationFinished").End();
 
     static Clip Flinch() => new Score("Hit", 0.4f, stance)

@@ -60,11 +60,13 @@ static class Gliders
         {
             figure.Colour(0x6E4F9A).Slab(default, 0.05f, Outline(side, (0, 0.7f), (1.0f, 0.95f), (1.2f, -0.25f), (0.6f, -0.5f), (0, -0.9f)));
             figure.Slab(default, 0.05f, Outline(side, (1.0f, 0.95f), (2.4f, 0.3f), (2.3f, -0.6f), (1.85f, -0.15f), (1.2f, -0.25f)));
-            figure.Colour(0x453660).Rope(6, (new(0, 0.6f, -0.03f), 0.06f), (new(side * 1.0f, 0.92f, -0.03f), 0.06f), (new(side * 2.4f, 0.28f, -0.03f), 0.035f)).Limb(new(side * 1.0f, 0.92f, -0.03f), new(side * 1.2f, -0.25f, -0.03f), 0.04f, 0.02f, 5);
+            figure.Colour(0x453660).Rope(6, (new(0, 0.6f, -0.03f), 0.06f), (new(side * 1.0f, 0.92f, -0.03f), 0.06f), (new(side * 2.4f, 0.28f, -0.03f), 0.035f))
+                .Limb(new(side * 1.0f, 0.92f, -0.03f), new(side * 1.2f, -0.25f, -0.03f), 0.04f, 0.02f, 5);
         });
         figure.On("Root").Colour(0x453660).Ball(new(0, Top + 0.08f, 1.0f), 0.32f, 11);
         foreach (var side in Doll.Sides)
-            figure.Push(new(side * 0.2f, Top + 0.34f, 0.95f)).Lathe(6, (0.12f, -0.08f), (0, 0.26f)).Pop().Colour(0xFFE070).Ball(new(side * 0.13f, Top + 0.12f, 1.28f), 0.06f, 6).Colour(0x453660);
+            figure.Push(new(side * 0.2f, Top + 0.34f, 0.95f)).Lathe(6, (0.12f, -0.08f), (0, 0.26f)).Pop().Colour(0xFFE070).Ball(new(side * 0.13f, Top + 0.12f, 1.28f), 0.06f, 6)
+                .Colour(0x453660);
         figure.Colour(Paint.Team).Ring(new(0, Top, 0.72f), 0.27f, 0.06f, 11);
     }
 
@@ -72,8 +74,10 @@ static class Gliders
     {
         Pair(figure, 16, side =>
         {
-            figure.Colour(0xE8702A, 0xF8A040).Push(new(side * 1.05f, 0.62f, 0), roll: side * -28).Blob(default, new(1.05f, 0.62f, 0.035f), 0.9f, 14).Colour(0xFFE08A).Blob(default, new(0.6f, 0.34f, 0.055f), 1, 10).Pop();
-            figure.Colour(0xD8562A).Push(new(side * 0.78f, -0.48f, 0), roll: side * 32).Blob(default, new(0.74f, 0.5f, 0.035f), 0.9f, 12).Pop().Colour(Paint.Team).Blob(new(side * 0.95f, -0.56f, 0), new(0.3f, 0.24f, 0.055f), 1, 9);
+            figure.Colour(0xE8702A, 0xF8A040).Push(new(side * 1.05f, 0.62f, 0), roll: side * -28).Blob(default, new(1.05f, 0.62f, 0.035f), 0.9f, 14)
+                .Colour(0xFFE08A).Blob(default, new(0.6f, 0.34f, 0.055f), 1, 10).Pop();
+            figure.Colour(0xD8562A).Push(new(side * 0.78f, -0.48f, 0), roll: side * 32).Blob(default, new(0.74f, 0.5f, 0.035f), 0.9f, 12).Pop()
+                .Colour(Paint.Team).Blob(new(side * 0.95f, -0.56f, 0), new(0.3f, 0.24f, 0.055f), 1, 9);
         });
         figure.On("Root").Colour(0x4A3A40).Blob(new(0, Top, 0), new(0.15f, 0.14f, 0.9f), 0.95f, 9).Ball(new(0, Top + 0.04f, 1.0f), 0.2f, 9);
         foreach (var side in Doll.Sides)
@@ -99,7 +103,8 @@ static class Gliders
                 figure.Colour(0xC83A30).Push(new(side * x, y, -0.05f), pitch: -90).Lathe(11, (size, -0.03f), (size, 0.03f), (0, 0.05f)).Pop();
             figure.Colour(0x58A048).Blob(new(side * 0.72f, 0.12f, -0.06f), new(0.16f, 0.08f, 0.04f), 1, 7);
         });
-        figure.On("Root").Colour(Paint.Team).Limb(new(0, Top, -1.1f), new(0, Top + 0.5f, -1.2f), 0.035f, 0.03f, 5).Slab(new(0, Top + 0.5f, -1.2f), 0.04f, new(0, 0), new(0.5f, -0.14f), new(0, -0.3f));
+        figure.On("Root").Colour(Paint.Team).Limb(new(0, Top, -1.1f), new(0, Top + 0.5f, -1.2f), 0.035f, 0.03f, 5)
+            .Slab(new(0, Top + 0.5f, -1.2f), 0.04f, new(0, 0), new(0.5f, -0.14f), new(0, -0.3f));
     }
 
     static void Kite(Sculpt figure)
@@ -113,7 +118,8 @@ static class Gliders
         });
         figure.On("Root");
         for (var i = 0; i < 4; i++)
-            figure.Colour(i % 2 == 0 ? Paint.Team : 0xE2574C).Push(new(MathF.Sin(i * 1.6f) * 0.14f, Top - 0.05f - i * 0.08f, -1.55f - i * 0.36f), yaw: 90 + i * 25).Box(default, new(0.1f, 0.05f, 0.42f), 0.01f).Pop();
+            figure.Colour(i % 2 == 0 ? Paint.Team : 0xE2574C).Push(new(MathF.Sin(i * 1.6f) * 0.14f, Top - 0.05f - i * 0.08f, -1.55f - i * 0.36f), yaw: 90 + i * 25)
+                .Box(default, new(0.1f, 0.05f, 0.42f), 0.01f).Pop();
     }
 
     static void Dragon(Sculpt figure)
@@ -124,9 +130,11 @@ static class Gliders
             figure.Slab(default, 0.06f, Outline(side, (1.3f, 0.9f), (2.5f, 0.1f), (2.2f, -0.75f), (1.8f, -0.3f), (1.35f, -0.5f)));
             figure.Colour(0xF0B840).Rope(6, (new(0, 0.74f, -0.04f), 0.08f), (new(side * 1.3f, 0.9f, -0.04f), 0.07f), (new(side * 2.5f, 0.1f, -0.04f), 0.03f));
         });
-        figure.On("Root").Colour(0x3E8E4A, 0x6CBF5E).Blob(new(0, Top + 0.06f, 1.2f), new(0.3f, 0.26f, 0.4f), 0.9f, 11).Rope(8, (new(0, Top, 0.9f), 0.2f), (new(0, Top, -0.6f), 0.2f), (new(0.1f, Top, -1.4f), 0.12f), (new(-0.1f, Top + 0.1f, -2.0f), 0.03f));
+        figure.On("Root").Colour(0x3E8E4A, 0x6CBF5E).Blob(new(0, Top + 0.06f, 1.2f), new(0.3f, 0.26f, 0.4f), 0.9f, 11)
+            .Rope(8, (new(0, Top, 0.9f), 0.2f), (new(0, Top, -0.6f), 0.2f), (new(0.1f, Top, -1.4f), 0.12f), (new(-0.1f, Top + 0.1f, -2.0f), 0.03f));
         foreach (var side in Doll.Sides)
-            figure.Colour(0xF0B840).Push(new(side * 0.16f, Top + 0.28f, 1.04f), pitch: -40).Lathe(6, (0.07f, -0.04f), (0, 0.3f)).Pop().Colour(0xFFF4D0).Ball(new(side * 0.19f, Top + 0.18f, 1.42f), 0.075f, 7).Colour(Doll.Ink).Ball(new(side * 0.2f, Top + 0.19f, 1.48f), 0.035f, 5);
+            figure.Colour(0xF0B840).Push(new(side * 0.16f, Top + 0.28f, 1.04f), pitch: -40).Lathe(6, (0.07f, -0.04f), (0, 0.3f)).Pop()
+                .Colour(0xFFF4D0).Ball(new(side * 0.19f, Top + 0.18f, 1.42f), 0.075f, 7).Colour(Doll.Ink).Ball(new(side * 0.2f, Top + 0.19f, 1.48f), 0.035f, 5);
         figure.Colour(Paint.Team).Ring(new(0, Top, 0.72f), 0.24f, 0.07f, 11);
     }
 
@@ -135,10 +143,12 @@ static class Gliders
         Pair(figure, 10, side =>
         {
             for (var i = 0; i < 6; i++)
-                figure.Colour(i % 2 == 0 ? 0xF0B840u : 0xFFDC78u).Push(new(side * (0.3f + i * 0.38f), 0.4f - i * i * 0.03f, i * -0.012f), roll: side * i * 9).Blob(new(0, -0.42f, 0), new(0.24f, 0.62f - i * 0.03f, 0.035f), 0.9f, 9).Pop();
+                figure.Colour(i % 2 == 0 ? 0xF0B840u : 0xFFDC78u).Push(new(side * (0.3f + i * 0.38f), 0.4f - i * i * 0.03f, i * -0.012f), roll: side * i * 9)
+                    .Blob(new(0, -0.42f, 0), new(0.24f, 0.62f - i * 0.03f, 0.035f), 0.9f, 9).Pop();
             figure.Colour(0xC88A28).Rope(7, (new(0, 0.5f, -0.02f), 0.14f), (new(side * 1.0f, 0.58f, -0.02f), 0.12f), (new(side * 2.4f, -0.14f, -0.02f), 0.04f));
         });
-        figure.On("Root").Colour(Doll.Paper).Blob(new(0, Top + 0.08f, 1.1f), new(0.24f, 0.23f, 0.3f), 1, 11).Colour(0xF0862C).Push(new(0, Top + 0.02f, 1.36f), pitch: 110).Lathe(7, (0.1f, 0), (0, 0.26f)).Pop();
+        figure.On("Root").Colour(Doll.Paper).Blob(new(0, Top + 0.08f, 1.1f), new(0.24f, 0.23f, 0.3f), 1, 11).Colour(0xF0862C)
+            .Push(new(0, Top + 0.02f, 1.36f), pitch: 110).Lathe(7, (0.1f, 0), (0, 0.26f)).Pop();
         figure.Colour(Paint.Team).Ring(new(0, Top + 0.02f, 0.84f), 0.2f, 0.06f, 11);
     }
 

@@ -16,7 +16,8 @@ static class Greens
         new("tree4", 6.2f, Pine),
         new("tree5", 6.4f, Poplar),
         new("tree_crooked", 4.8f, Crooked),
-        new("stump", 0.7f, figure => figure.Colour(Bark).Lathe(10, (0.72f, 0), (0.5f, 0.22f), (0.45f, 0.6f)).Colour(0xE0B888).Lathe(10, (0.45f, 0.6f), (0, 0.62f)).Colour(Leaf).Ball(new(0.5f, 0.12f, 0.3f), 0.2f, 7)),
+        new("stump", 0.7f, figure => figure.Colour(Bark).Lathe(10, (0.72f, 0), (0.5f, 0.22f), (0.45f, 0.6f)).Colour(0xE0B888).Lathe(10, (0.45f, 0.6f), (0, 0.62f))
+            .Colour(Leaf).Ball(new(0.5f, 0.12f, 0.3f), 0.2f, 7)),
         new("bush1", 1.2f, figure => Bush(figure, 0.8f, 3)),
         new("bush2", 1.5f, figure => Bush(figure, 1, 5)),
         new("bush_large", 2.4f, Thicket),
@@ -53,7 +54,9 @@ static class Greens
 
     static void Crooked(Sculpt figure)
     {
-        figure.Colour(0x5A4A5C, 0x7E6C80).Rope(8, (new(0, 0, 0), 0.5f), (new(0.05f, 0.4f, 0), 0.3f), (new(0.4f, 1.4f, 0.1f), 0.25f), (new(0.1f, 2.4f, 0), 0.2f), (new(-0.3f, 3.3f, 0.1f), 0.13f), (new(0, 4.2f, 0.2f), 0.05f));
+        figure.Colour(0x5A4A5C, 0x7E6C80)
+            .Rope(8, (new(0, 0, 0), 0.5f), (new(0.05f, 0.4f, 0), 0.3f), (new(0.4f, 1.4f, 0.1f), 0.25f), (new(0.1f, 2.4f, 0), 0.2f), (new(-0.3f, 3.3f, 0.1f), 0.13f),
+            (new(0, 4.2f, 0.2f), 0.05f));
         figure.Rope(6, (new(0.3f, 1.6f, 0.05f), 0.15f), (new(1.1f, 2.3f, 0.3f), 0.11f), (new(1.2f, 3.1f, 0.1f), 0.07f), (new(1.7f, 3.6f, 0.2f), 0.03f));
         figure.Rope(6, (new(0.1f, 2.3f, 0), 0.13f), (new(-0.9f, 2.6f, -0.3f), 0.09f), (new(-1.3f, 3.3f, -0.2f), 0.06f), (new(-1.9f, 3.5f, 0), 0.025f));
         figure.Rope(5, (new(1.12f, 2.4f, 0.28f), 0.07f), (new(1.7f, 2.5f, 0.6f), 0.05f), (new(2.0f, 2.9f, 0.7f), 0.02f));

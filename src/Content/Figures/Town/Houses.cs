@@ -64,7 +64,8 @@ static class Houses
         foreach (var side in Doll.Sides)
         {
             var slope = float.RadiansToDegrees(MathF.Atan2(rise, half));
-            figure.Colour(Shade(roof, 0.85f), roof).Push(new(side * half / 2, top + rise / 2 + 0.1f, 0), roll: -side * slope).Box(default, new(MathF.Sqrt(half * half + rise * rise) + 0.6f, 0.24f, size.Z + 0.7f), 0.06f).Pop();
+            figure.Colour(Shade(roof, 0.85f), roof).Push(new(side * half / 2, top + rise / 2 + 0.1f, 0), roll: -side * slope)
+                .Box(default, new(MathF.Sqrt(half * half + rise * rise) + 0.6f, 0.24f, size.Z + 0.7f), 0.06f).Pop();
         }
         figure.Colour(Shade(roof, 0.8f)).Limb(new(0, top + rise + 0.14f, -size.Z / 2 - 0.3f), new(0, top + rise + 0.14f, size.Z / 2 + 0.3f), 0.16f, 0.16f, 7);
         Chimney(figure, new(half * 0.5f, top + rise * 0.75f, -size.Z * 0.2f));
@@ -74,7 +75,8 @@ static class Houses
     {
         Walls(figure, size, wall, floors);
         var top = size.Y + 0.3f;
-        figure.Colour(Shade(roof, 0.8f), roof).Box(new(0, top + 0.08f, 0), new(size.X + 0.8f, 0.2f, size.Z + 0.8f), 0.05f).Box(new(0, top + 0.9f, 0), new(size.X + 0.6f, 1.5f, size.Z + 0.6f), 0.08f, 0.34f);
+        figure.Colour(Shade(roof, 0.8f), roof).Box(new(0, top + 0.08f, 0), new(size.X + 0.8f, 0.2f, size.Z + 0.8f), 0.05f)
+            .Box(new(0, top + 0.9f, 0), new(size.X + 0.6f, 1.5f, size.Z + 0.6f), 0.08f, 0.34f);
         Chimney(figure, new(size.X * 0.27f, top + 0.9f, -size.Z * 0.1f));
     }
 
@@ -82,10 +84,12 @@ static class Houses
     {
         Walls(figure, size, wall, floors);
         var top = size.Y + 0.3f;
-        figure.Colour(trim).Box(new(0, top + 0.14f, 0), new(size.X + 0.4f, 0.34f, size.Z + 0.4f), 0.06f).Colour(Shade(trim, 1.25f)).Box(new(0, top + 0.24f, 0), new(size.X - 0.2f, 0.2f, size.Z - 0.2f), 0);
+        figure.Colour(trim).Box(new(0, top + 0.14f, 0), new(size.X + 0.4f, 0.34f, size.Z + 0.4f), 0.06f)
+            .Colour(Shade(trim, 1.25f)).Box(new(0, top + 0.24f, 0), new(size.X - 0.2f, 0.2f, size.Z - 0.2f), 0);
 
         // A water tank on legs.
-        figure.Colour(Doll.Wood, 0xB88458).Push(new(size.X * 0.2f, top + 0.3f, -size.Z * 0.14f)).Lathe(10, (0.55f, 0.25f), (0.6f, 1.0f)).Colour(trim).Lathe(10, (0.68f, 0.95f), (0, 1.35f)).Pop();
+        figure.Colour(Doll.Wood, 0xB88458).Push(new(size.X * 0.2f, top + 0.3f, -size.Z * 0.14f)).Lathe(10, (0.55f, 0.25f), (0.6f, 1.0f))
+            .Colour(trim).Lathe(10, (0.68f, 0.95f), (0, 1.35f)).Pop();
     }
 
     static void Round(Sculpt figure, uint wall, uint roof)
@@ -96,7 +100,8 @@ static class Houses
         figure.Colour(Doll.Gold).Ball(new(0, 9.05f, 0), 0.17f, 7);
         for (var floor = 0; floor < 2; floor++)
             for (var i = 0; i < 5; i++)
-                figure.Push(default, yaw: 36 + i * 72 + floor * 36).Push(new(0, 1.9f + floor * 2.1f, 1.99f - floor * 0.06f), pitch: -2).Colour(Frame).Box(default, new(0.86f, 1.1f, 0.16f), 0.02f).Colour(i % 2 == floor ? Lit : Glass).Panel(new(0, 0, 0.1f), 0.62f, 0.86f).Pop().Pop();
+                figure.Push(default, yaw: 36 + i * 72 + floor * 36).Push(new(0, 1.9f + floor * 2.1f, 1.99f - floor * 0.06f), pitch: -2)
+                    .Colour(Frame).Box(default, new(0.86f, 1.1f, 0.16f), 0.02f).Colour(i % 2 == floor ? Lit : Glass).Panel(new(0, 0, 0.1f), 0.62f, 0.86f).Pop().Pop();
         figure.Colour(0x8A5238).Box(new(0, 1.15f, 2.05f), new(0.95f, 1.7f, 0.2f), 0.04f);
     }
 
@@ -147,7 +152,8 @@ static class Houses
         {
             figure.Colour(Shade(roof, 0.85f), roof).Push(new(side * 1.02f, 4.95f, -0.6f), roll: -side * 46.4f).Box(default, new(3.3f, 0.22f, 6.3f), 0.06f).Pop();
             for (var i = 0; i < 3; i++)
-                figure.Push(new(side * 2.0f, 2.1f, -2.5f + i * 1.9f), yaw: side * 90).Colour(Frame).Slab(new(0, 0, 0.02f), 0.08f, Arch(0.46f, 1.7f)).Colour(i == 1 ? 0xE8789Cu : 0x6CB8E8u).Slab(new(0, 0.02f, 0.05f), 0.08f, Arch(0.32f, 1.5f)).Pop();
+                figure.Push(new(side * 2.0f, 2.1f, -2.5f + i * 1.9f), yaw: side * 90).Colour(Frame).Slab(new(0, 0, 0.02f), 0.08f, Arch(0.46f, 1.7f))
+                    .Colour(i == 1 ? 0xE8789Cu : 0x6CB8E8u).Slab(new(0, 0.02f, 0.05f), 0.08f, Arch(0.32f, 1.5f)).Pop();
         }
         figure.Colour(Shade(wall, 0.85f), wall).Box(new(0, 3.2f, 2.7f), new(2.2f, 6.0f, 2.0f), 0.06f);
         figure.Colour(Shade(roof, 0.85f), roof).Box(new(0, 7.7f, 2.7f), new(2.8f, 3.2f, 2.6f), 0.06f, 0.04f);
@@ -156,7 +162,8 @@ static class Houses
         figure.Colour(0x6A4432).Slab(new(0, 1.1f, 3.74f), 0.14f, Arch(0.62f, 1.8f));
     }
 
-    static Vector2[] Arch(float half, float tall) => [new(-half, -tall / 2), new(half, -tall / 2), new(half, tall / 2 - half), new(half * 0.7f, tall / 2 - half * 0.3f), new(0, tall / 2), new(-half * 0.7f, tall / 2 - half * 0.3f), new(-half, tall / 2 - half)];
+    static Vector2[] Arch(float half, float tall) => [new(-half, -tall / 2), new(half, -tall / 2), new(half, tall / 2 - half), new(half * 0.7f, tall / 2 - half * 0.3f),
+        new(0, tall / 2), new(-half * 0.7f, tall / 2 - half * 0.3f), new(-half, tall / 2 - half)];
 
     static void Chimney(Sculpt figure, Vector3 at) =>
         figure.Colour(0xB46A50).Box(at + new Vector3(0, 0.3f, 0), new(0.6f, 1.5f, 0.6f), 0.04f).Colour(0x7A4A3C).Box(at + new Vector3(0, 1.1f, 0), new(0.76f, 0.18f, 0.76f), 0.03f);

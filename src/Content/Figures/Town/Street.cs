@@ -12,11 +12,24 @@ static class Street
     [
         new("lamp", 3.9f, Lamp), new("bench", 1.1f, Bench), new("fence", 1.1f, Fence), new("railing", 1.3f, Railing), new("hydrant", 0.9f, Hydrant),
         new("postbox", 1.4f, Postbox), new("bin", 1.1f, Bin), new("sign", 2.4f, Sign), new("barrel", 1.2f, Barrel), new("crate", 1.0f, Crate),
-        new("car1", 1.8f, figure => Car(figure, 0xE8584A)), new("car2", 1.8f, figure => Car(figure, 0xF5C93C)), new("car3", 1.8f, figure => Car(figure, 0x4CB4A0)), new("truck", 2.6f, Truck),
-        new("stall1", 3.1f, figure => Stall(figure, 0xE8584A, 0xE87A2C)), new("stall2", 3.1f, figure => Stall(figure, 0x4FA85A, 0xD8483C)), new("stall3", 3.1f, figure => Stall(figure, 0x4C8AD0, 0xF5C93C)),
+        new("car1", 1.8f, figure => Car(figure, 0xE8584A)),
+        new("car2", 1.8f, figure => Car(figure, 0xF5C93C)),
+        new("car3", 1.8f, figure => Car(figure, 0x4CB4A0)),
+        new("truck", 2.6f, Truck),
+        new("stall1", 3.1f, figure => Stall(figure, 0xE8584A, 0xE87A2C)),
+        new("stall2", 3.1f, figure => Stall(figure, 0x4FA85A, 0xD8483C)),
+        new("stall3", 3.1f, figure => Stall(figure, 0x4C8AD0, 0xF5C93C)),
         new("slide", 2.7f, Slide), new("swing", 2.9f, Swing), new("picnic", 0.9f, Picnic), new("bandstand", 4.8f, Bandstand), new("statue", 4.4f, Statue),
-        new("grave1", 1.4f, figure => Grave(figure, 0)), new("grave2", 1.7f, figure => Grave(figure, 1)), new("grave3", 1.2f, figure => Grave(figure, 2)), new("crypt", 4.4f, Crypt), new("gate", 4.2f, Gate),
-        new("bridge", 1.9f, Bridge), new("wall", 2.2f, figure => Wall(figure, 4)), new("wall_post", 3.0f, WallPost), new("paving", 0.1f, Paving), new("kerb", 0.2f, figure => figure.Colour(0xCABFCB).Box(new(0, 0.1f, 0), new(4, 0.2f, 0.4f), 0.03f)),
+        new("grave1", 1.4f, figure => Grave(figure, 0)),
+        new("grave2", 1.7f, figure => Grave(figure, 1)),
+        new("grave3", 1.2f, figure => Grave(figure, 2)),
+        new("crypt", 4.4f, Crypt),
+        new("gate", 4.2f, Gate),
+        new("bridge", 1.9f, Bridge),
+        new("wall", 2.2f, figure => Wall(figure, 4)),
+        new("wall_post", 3.0f, WallPost),
+        new("paving", 0.1f, Paving),
+        new("kerb", 0.2f, figure => figure.Colour(0xCABFCB).Box(new(0, 0.1f, 0), new(4, 0.2f, 0.4f), 0.03f)),
         new("crossing", 0.05f, figure => { for (var i = 0; i < 5; i++) figure.Colour(0xF4EEDF).Box(new(-1.6f + i * 0.8f, 0.02f, 0), new(0.45f, 0.04f, 2.6f), 0); }),
     ];
 
@@ -74,7 +87,8 @@ static class Street
     {
         figure.Colour(Doll.Wood).Limb(default, new(0, 2.3f, 0), 0.08f, 0.07f, 6);
         figure.Colour(0xE8C88C).Push(new(0, 1.95f, 0.08f), yaw: 8).Slab(default, 0.08f, new(-0.6f, -0.18f), new(0.7f, -0.18f), new(0.98f, 0), new(0.7f, 0.18f), new(-0.6f, 0.18f)).Pop();
-        figure.Colour(0xCFA468).Push(new(0, 1.48f, 0.08f), yaw: -14).Slab(default, 0.08f, new(0.6f, -0.18f), new(-0.7f, -0.18f), new(-0.98f, 0), new(-0.7f, 0.18f), new(0.6f, 0.18f)).Pop();
+        figure.Colour(0xCFA468).Push(new(0, 1.48f, 0.08f), yaw: -14)
+            .Slab(default, 0.08f, new(0.6f, -0.18f), new(-0.7f, -0.18f), new(-0.98f, 0), new(-0.7f, 0.18f), new(0.6f, 0.18f)).Pop();
     }
 
     static void Barrel(Sculpt figure)
@@ -89,14 +103,16 @@ static class Street
         figure.Colour(0xB8844E, 0xD8A468).Box(new(0, 0.48f, 0), new(0.9f, 0.9f, 0.9f), 0);
         figure.Colour(0x8E5E36);
         foreach (var turn in (int[])[0, 90, 180, 270])
-            figure.Push(default, yaw: turn).Box(new(0, 0.08f, 0.46f), new(1, 0.16f, 0.08f), 0).Box(new(0, 0.9f, 0.46f), new(1, 0.16f, 0.08f), 0).Box(new(0.46f, 0.49f, 0.46f), new(0.1f, 0.7f, 0.1f), 0).Pop();
+            figure.Push(default, yaw: turn).Box(new(0, 0.08f, 0.46f), new(1, 0.16f, 0.08f), 0).Box(new(0, 0.9f, 0.46f), new(1, 0.16f, 0.08f), 0)
+                .Box(new(0.46f, 0.49f, 0.46f), new(0.1f, 0.7f, 0.1f), 0).Pop();
     }
 
     static void Wheels(Sculpt figure, float wide, params float[] places)
     {
         foreach (var z in places)
             foreach (var side in Doll.Sides)
-                figure.Push(new(side * wide, 0.34f, z), roll: 90).Colour(0x46425A).Lathe(11, (0, -0.15f), (0.34f, -0.15f), (0.34f, 0.15f), (0, 0.15f)).Colour(0xD0D6E2).Lathe(8, (0, -0.17f), (0.16f, -0.17f), (0.16f, 0.17f), (0, 0.17f)).Pop();
+                figure.Push(new(side * wide, 0.34f, z), roll: 90).Colour(0x46425A).Lathe(11, (0, -0.15f), (0.34f, -0.15f), (0.34f, 0.15f), (0, 0.15f))
+                    .Colour(0xD0D6E2).Lathe(8, (0, -0.17f), (0.16f, -0.17f), (0.16f, 0.17f), (0, 0.17f)).Pop();
     }
 
     static void Car(Sculpt figure, uint paint)
@@ -109,16 +125,19 @@ static class Street
             foreach (var z in (float[])[-0.62f, 0.24f])
                 figure.Push(new(side * 0.7f, 1.34f, z), yaw: side * 90).Push(default, pitch: -13).Panel(default, 0.68f, 0.46f).Pop().Pop();
         foreach (var side in Doll.Sides)
-            figure.Colour(0xFFF2B8).Push(new(side * 0.55f, 0.78f, 1.74f), pitch: 90).Lathe(9, (0.17f, 0), (0.17f, 0.06f), (0, 0.08f)).Pop().Colour(0xC83A34).Box(new(side * 0.58f, 0.8f, -1.76f), new(0.26f, 0.16f, 0.06f), 0);
+            figure.Colour(0xFFF2B8).Push(new(side * 0.55f, 0.78f, 1.74f), pitch: 90).Lathe(9, (0.17f, 0), (0.17f, 0.06f), (0, 0.08f)).Pop()
+                .Colour(0xC83A34).Box(new(side * 0.58f, 0.8f, -1.76f), new(0.26f, 0.16f, 0.06f), 0);
         figure.Colour(0xD0D6E2).Box(new(0, 0.46f, 1.74f), new(1.76f, 0.16f, 0.18f), 0.04f).Box(new(0, 0.46f, -1.74f), new(1.76f, 0.16f, 0.18f), 0.04f);
         Wheels(figure, 0.8f, 1.08f, -1.1f);
     }
 
     static void Truck(Sculpt figure)
     {
-        figure.Colour(0xF6EEDF).Box(new(0, 1.55f, -0.6f), new(2.0f, 1.9f, 2.9f), 0.1f).Colour(0xF48FB8).Box(new(0, 0.7f, 0.2f), new(1.9f, 0.5f, 4.4f), 0.1f).Box(new(0, 1.3f, 1.6f), new(1.8f, 1.1f, 1.4f), 0.14f, 0.86f);
+        figure.Colour(0xF6EEDF).Box(new(0, 1.55f, -0.6f), new(2.0f, 1.9f, 2.9f), 0.1f)
+            .Colour(0xF48FB8).Box(new(0, 0.7f, 0.2f), new(1.9f, 0.5f, 4.4f), 0.1f).Box(new(0, 1.3f, 1.6f), new(1.8f, 1.1f, 1.4f), 0.14f, 0.86f);
         figure.Colour(0x9AD4EC).Push(new(0, 1.42f, 2.23f), pitch: -10).Panel(default, 1.3f, 0.6f).Pop();
-        figure.Push(new(1.01f, 1.6f, -0.6f), yaw: 90).Colour(0x6A4A5C).Panel(new(0, 0, 0.02f), 1.6f, 0.8f).Colour(0xF48FB8).Push(new(0, 0.56f, 0.3f), pitch: 20).Box(default, new(1.8f, 0.08f, 0.7f), 0).Pop().Pop();
+        figure.Push(new(1.01f, 1.6f, -0.6f), yaw: 90).Colour(0x6A4A5C).Panel(new(0, 0, 0.02f), 1.6f, 0.8f).Colour(0xF48FB8)
+            .Push(new(0, 0.56f, 0.3f), pitch: 20).Box(default, new(1.8f, 0.08f, 0.7f), 0).Pop().Pop();
         figure.Colour(0xE0A45C).Lathe(9, (0, 2.5f), (0.34f, 3.2f)).Colour(0xFFB4CC, 0xFFE4EC).Ball(new(0, 3.3f, 0), 0.42f, 10); // the cone tells what it sells
         Wheels(figure, 0.9f, 1.5f, -1.2f);
     }
@@ -137,7 +156,8 @@ static class Street
 
     static void Slide(Sculpt figure)
     {
-        figure.Colour(0xF5C93C).Push(new(0, 0.98f, 0.75f), pitch: 36).Box(default, new(0.9f, 0.09f, 3.0f), 0.02f).Colour(0xE8584A).Box(new(0.46f, 0.12f, 0), new(0.1f, 0.3f, 3.0f), 0.02f).Box(new(-0.46f, 0.12f, 0), new(0.1f, 0.3f, 3.0f), 0.02f).Pop();
+        figure.Colour(0xF5C93C).Push(new(0, 0.98f, 0.75f), pitch: 36).Box(default, new(0.9f, 0.09f, 3.0f), 0.02f)
+            .Colour(0xE8584A).Box(new(0.46f, 0.12f, 0), new(0.1f, 0.3f, 3.0f), 0.02f).Box(new(-0.46f, 0.12f, 0), new(0.1f, 0.3f, 3.0f), 0.02f).Pop();
         foreach (var side in Doll.Sides)
             figure.Colour(0x58B4E8).Limb(new(side * 0.45f, 0, -1.3f), new(side * 0.45f, 2.6f, -0.6f), 0.06f, 0.06f, 6);
         for (var i = 1; i < 6; i++)
@@ -184,8 +204,10 @@ static class Street
         figure.Colour(Doll.Gold).Box(new(0, 1.1f, 0.74f), new(0.8f, 0.42f, 0.06f), 0.02f);
 
         // The founder, in bronze, with the first sausage.
-        figure.Colour(0x5C8A78, 0x7FB09C).Limb(new(-0.2f, 1.75f, 0), new(-0.17f, 2.3f, 0), 0.17f, 0.17f, 8).Limb(new(0.2f, 1.75f, 0), new(0.17f, 2.3f, 0), 0.17f, 0.17f, 8).Blob(new(0, 2.7f, 0), new(0.44f, 0.54f, 0.36f), 0.85f, 11).Ball(new(0, 3.5f, 0), 0.4f, 11);
-        figure.Lathe(11, (0.6f, 3.64f), (0.6f, 3.7f), (0.36f, 3.72f), (0.34f, 4.1f), (0, 4.12f)).Limb(new(0.38f, 3.0f, 0), new(0.85f, 3.7f, 0.1f), 0.13f, 0.11f, 7).Limb(new(-0.38f, 3.0f, 0), new(-0.6f, 2.5f, 0.1f), 0.13f, 0.11f, 7);
+        figure.Colour(0x5C8A78, 0x7FB09C).Limb(new(-0.2f, 1.75f, 0), new(-0.17f, 2.3f, 0), 0.17f, 0.17f, 8).Limb(new(0.2f, 1.75f, 0), new(0.17f, 2.3f, 0), 0.17f, 0.17f, 8)
+            .Blob(new(0, 2.7f, 0), new(0.44f, 0.54f, 0.36f), 0.85f, 11).Ball(new(0, 3.5f, 0), 0.4f, 11);
+        figure.Lathe(11, (0.6f, 3.64f), (0.6f, 3.7f), (0.36f, 3.72f), (0.34f, 4.1f), (0, 4.12f)).Limb(new(0.38f, 3.0f, 0), new(0.85f, 3.7f, 0.1f), 0.13f, 0.11f, 7)
+            .Limb(new(-0.38f, 3.0f, 0), new(-0.6f, 2.5f, 0.1f), 0.13f, 0.11f, 7);
         figure.Rope(7, (new(0.6f, 3.9f, 0.1f), 0.1f), (new(0.86f, 3.82f, 0.1f), 0.12f), (new(1.14f, 3.95f, 0.1f), 0.1f));
     }
 
@@ -195,13 +217,17 @@ static class Street
         switch (kind)
         {
             case 0:
-                figure.Push(default, roll: 4).Slab(default, 0.26f, new(-0.45f, 0), new(0.45f, 0), new(0.45f, 0.95f), new(0.3f, 1.24f), new(0, 1.36f), new(-0.3f, 1.24f), new(-0.45f, 0.95f)).Colour(0x7C7A88).Box(new(0, 0.85f, 0.13f), new(0.5f, 0.08f, 0.04f), 0).Box(new(0, 0.66f, 0.13f), new(0.36f, 0.08f, 0.04f), 0).Pop();
+                figure.Push(default, roll: 4)
+                    .Slab(default, 0.26f, new(-0.45f, 0), new(0.45f, 0), new(0.45f, 0.95f), new(0.3f, 1.24f), new(0, 1.36f), new(-0.3f, 1.24f), new(-0.45f, 0.95f))
+                    .Colour(0x7C7A88).Box(new(0, 0.85f, 0.13f), new(0.5f, 0.08f, 0.04f), 0).Box(new(0, 0.66f, 0.13f), new(0.36f, 0.08f, 0.04f), 0).Pop();
                 break;
             case 1:
-                figure.Push(default, roll: -5).Box(new(0, 0.15f, 0), new(0.9f, 0.3f, 0.5f), 0.04f).Box(new(0, 0.95f, 0), new(0.26f, 1.5f, 0.24f), 0.03f).Box(new(0, 1.2f, 0), new(0.86f, 0.26f, 0.24f), 0.03f).Pop();
+                figure.Push(default, roll: -5).Box(new(0, 0.15f, 0), new(0.9f, 0.3f, 0.5f), 0.04f).Box(new(0, 0.95f, 0), new(0.26f, 1.5f, 0.24f), 0.03f)
+                    .Box(new(0, 1.2f, 0), new(0.86f, 0.26f, 0.24f), 0.03f).Pop();
                 break;
             default:
-                figure.Push(default, pitch: -8).Box(new(0, 0.5f, 0), new(1.1f, 1.0f, 0.3f), 0.08f).Colour(0x5A9A5C).Blob(new(0.4f, 0.95f, 0), new(0.28f, 0.1f, 0.22f), 1, 7).Pop().Colour(0xF06A8A).Ball(new(0, 0.26f, 0.7f), 0.13f, 6).Ball(new(0.2f, 0.24f, 0.8f), 0.11f, 6);
+                figure.Push(default, pitch: -8).Box(new(0, 0.5f, 0), new(1.1f, 1.0f, 0.3f), 0.08f).Colour(0x5A9A5C).Blob(new(0.4f, 0.95f, 0), new(0.28f, 0.1f, 0.22f), 1, 7).Pop()
+                    .Colour(0xF06A8A).Ball(new(0, 0.26f, 0.7f), 0.13f, 6).Ball(new(0.2f, 0.24f, 0.8f), 0.11f, 6);
                 break;
         }
     }
@@ -239,7 +265,9 @@ static class Street
             figure.Colour(i % 2 == 0 ? 0xC08A58u : 0xAE7A4Cu).Push(new(0, 0.75f - i * i * 0.065f, i * 0.86f), pitch: i * 8.5f).Box(default, new(3.4f, 0.16f, 0.84f), 0.02f).Pop();
         foreach (var side in Doll.Sides)
         {
-            figure.Colour(0x9A6240).Rope(6, (new(side * 1.6f, 0.9f, -2.9f), 0.08f), (new(side * 1.6f, 1.4f, -1.5f), 0.08f), (new(side * 1.6f, 1.62f, 0), 0.08f), (new(side * 1.6f, 1.4f, 1.5f), 0.08f), (new(side * 1.6f, 0.9f, 2.9f), 0.08f));
+            figure.Colour(0x9A6240)
+                .Rope(6, (new(side * 1.6f, 0.9f, -2.9f), 0.08f), (new(side * 1.6f, 1.4f, -1.5f), 0.08f), (new(side * 1.6f, 1.62f, 0), 0.08f), (new(side * 1.6f, 1.4f, 1.5f), 0.08f),
+                (new(side * 1.6f, 0.9f, 2.9f), 0.08f));
             foreach (var z in (float[])[-2.7f, -1.35f, 0, 1.35f, 2.7f])
                 figure.Box(new(side * 1.6f, 1.1f - z * z * 0.075f, z), new(0.16f, 1.1f, 0.16f), 0);
         }
@@ -254,7 +282,8 @@ static class Street
             figure.Colour(0xB4A890).Box(new(x, y, 0), new(0.6f, 0.28f, 0.86f), 0.02f);
     }
 
-    static void WallPost(Sculpt figure) => figure.Colour(0xA39680, Light).Lathe(10, (0.85f, 0), (0.75f, 0.4f), (0.7f, 2.0f), (0.88f, 2.2f), (0.88f, 2.5f), (0, 2.5f)).Colour(Paint.Team).Lathe(10, (0.98f, 2.46f), (0, 3.4f));
+    static void WallPost(Sculpt figure) => figure.Colour(0xA39680, Light).Lathe(10, (0.85f, 0), (0.75f, 0.4f), (0.7f, 2.0f), (0.88f, 2.2f), (0.88f, 2.5f), (0, 2.5f))
+        .Colour(Paint.Team).Lathe(10, (0.98f, 2.46f), (0, 3.4f));
 
     static void Paving(Sculpt figure)
     {

@@ -18,11 +18,13 @@ static class Mayor
         figure.Colour(Paint.Team).Push(new(0, 0.8f, 0), roll: 36).Ring(default, 0.52f, 0.045f, 22, 0.12f).Pop();
         for (var i = 0; i < 9; i++)
             figure.Colour(Doll.Gold).Push(new(0, 1.14f, 0.02f), yaw: -80 + i * 20).Ball(new(0, -0.12f * MathF.Cos(float.DegreesToRadians(-80 + i * 20)), 0.4f), 0.06f, 7).Pop();
-        figure.Slab(new(0, 0.86f, 0.5f), 0.06f, Headwear.Star(0.12f));
+        figure.Slab(new(0, 0.86f, 0.5f), 0.06f, Doll.Star(0.12f));
         figure.Skull(head, Doll.Rosy, skull, 0.1f).Face(head, 0xE8E2D6, -8, 0.17f, 0.39f);
         foreach (var side in Doll.Sides)
-            figure.Colour(0xF2ECE0).Push(head + new Vector3(side * 0.14f, -0.19f, 0.41f), roll: side * 24).Blob(default, new(0.19f, 0.07f, 0.07f), 1, 9).Pop().Blob(head + new Vector3(side * 0.43f, -0.08f, 0.06f), new(0.08f, 0.2f, 0.14f), 1, 8);
-        figure.Colour(0x434A76, 0x646CA4).Lathe(20, (0.3f, 1.86f), (0.6f, 1.87f), (0.6f, 1.93f), (0.37f, 1.95f), (0.35f, 2.2f), (0.4f, 2.38f), (0, 2.4f)).Colour(Doll.Gold).Ring(new(0, 1.98f, 0), 0.37f, 0.03f, 18, 0.05f);
+            figure.Colour(0xF2ECE0).Push(head + new Vector3(side * 0.14f, -0.19f, 0.41f), roll: side * 24).Blob(default, new(0.19f, 0.07f, 0.07f), 1, 9).Pop()
+                .Blob(head + new Vector3(side * 0.43f, -0.08f, 0.06f), new(0.08f, 0.2f, 0.14f), 1, 8);
+        figure.Colour(0x434A76, 0x646CA4).Lathe(20, (0.3f, 1.86f), (0.6f, 1.87f), (0.6f, 1.93f), (0.37f, 1.95f), (0.35f, 2.2f), (0.4f, 2.38f), (0, 2.4f))
+            .Colour(Doll.Gold).Ring(new(0, 1.98f, 0), 0.37f, 0.03f, 18, 0.05f);
         figure.InHand(build).Colour(Doll.Gold, 0xFFE07A).Limb(new(0, -0.6f, 0), new(0, 0.4f, 0), 0.04f, 0.04f, 7).Ball(new(0, 0.46f, 0), 0.11f, 9).Pop();
     }
 

@@ -37,8 +37,10 @@ static class MiniBoss
         figure.Blob(head + new Vector3(0, -0.56f, 0.42f), new(0.28f, 0.3f, 0.14f), 0.9f, 11);
 
         // A cocked hat, broadside on.
-        figure.On("Head").Colour(0x3F466A, 0x5C669A).Push(head + new Vector3(0, 0.5f, 0)).Slab(default, 0.62f, new(-0.98f, 0.02f), new(-0.9f, 0.34f), new(-0.4f, 0.72f), new(0, 0.86f), new(0.4f, 0.72f), new(0.9f, 0.34f), new(0.98f, 0.02f), new(0, -0.1f));
-        figure.Colour(Doll.Gold).Push(new(0, 0, 0.32f)).Rope(6, (new(-0.94f, 0.2f, 0), 0.05f), (new(-0.4f, 0.72f, 0), 0.05f), (new(0, 0.86f, 0), 0.05f), (new(0.4f, 0.72f, 0), 0.05f), (new(0.94f, 0.2f, 0), 0.05f)).Pop();
+        figure.On("Head").Colour(0x3F466A, 0x5C669A).Push(head + new Vector3(0, 0.5f, 0))
+            .Slab(default, 0.62f, new(-0.98f, 0.02f), new(-0.9f, 0.34f), new(-0.4f, 0.72f), new(0, 0.86f), new(0.4f, 0.72f), new(0.9f, 0.34f), new(0.98f, 0.02f), new(0, -0.1f));
+        figure.Colour(Doll.Gold).Push(new(0, 0, 0.32f))
+            .Rope(6, (new(-0.94f, 0.2f, 0), 0.05f), (new(-0.4f, 0.72f, 0), 0.05f), (new(0, 0.86f, 0), 0.05f), (new(0.4f, 0.72f, 0), 0.05f), (new(0.94f, 0.2f, 0), 0.05f)).Pop();
         figure.Colour(Paint.Team).Push(new(0, 0.36f, 0.34f), pitch: 90).Lathe(14, (0.24f, -0.02f), (0.24f, 0.04f), (0, 0.08f)).Pop();
         figure.Blob(new(0, 1.06f, 0), new(0.16f, 0.34f, 0.16f), 1, 10).Pop();
 
@@ -56,6 +58,7 @@ static class MiniBoss
             Step = 30, Waddle = 6, Lean = 4, Bounce = 0.1f, Breath = 3,
             Stance = new() { ["ArmR"] = new(-14, 0, 12), ["HandR"] = new(-62, 12, 0), ["ArmL"] = new(0, 0, -8), ["HandL"] = new(-20, 0, 0) },
         };
-        return [moves.Idle(), moves.Walk(), moves.Hit(), moves.Die(), moves.Cheer(), moves.Slam("Strike", 0, 0.9f, 0.2f), moves.Swing("Strike0b", 0, 0.85f), moves.Spin("Strike1", 1), moves.Leap("Strike2", 2, 1.1f)];
+        return [moves.Idle(), moves.Walk(), moves.Hit(), moves.Die(), moves.Cheer(), moves.Slam("Strike", 0, 0.9f, 0.2f), moves.Swing("Strike0b", 0, 0.85f),
+            moves.Spin("Strike1", 1), moves.Leap("Strike2", 2, 1.1f)];
     }
 }

@@ -36,7 +36,8 @@ static class Minions
             case 2: // a bucket, a rolling pin and a lid for a shield
                 figure.Colour(0x7C88A4, 0xA8B4CC).Lathe(13, (0.36f, 0.9f), (0.37f, 0.93f), (0.3f, 1.26f), (0, 1.27f));
                 figure.Colour(Doll.Gold).Ring(new(0, 0.98f, 0), 0.355f, 0.03f, 13);
-                figure.InHand(build).Colour(0xB07848).Limb(new(0, -0.12f, 0), new(0, 0.62f, 0), 0.03f, 0.03f, 5).Colour(0xD89C60).Lathe(9, (0.05f, 0.1f), (0.085f, 0.13f), (0.085f, 0.5f), (0.05f, 0.53f)).Pop();
+                figure.InHand(build).Colour(0xB07848).Limb(new(0, -0.12f, 0), new(0, 0.62f, 0), 0.03f, 0.03f, 5)
+                    .Colour(0xD89C60).Lathe(9, (0.05f, 0.1f), (0.085f, 0.13f), (0.085f, 0.5f), (0.05f, 0.53f)).Pop();
                 Lid(figure, 0.24f, 0xA8B4CC);
                 break;
             default: // full armour, a plume, and a proper mace
