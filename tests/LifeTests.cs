@@ -82,6 +82,14 @@ public class LifeTests : InWorld
         child.Get<Teller>()!.IsOn = false;
         parent.SetActive(false);
         Expect("child off, parent off, hidden off");
+
+        // A bot's brain lies switched off on its hero: it is created with it, and starts when it is switched on.
+        var brain = new SceneObject("bot").Add(new Teller { IsOn = false });
+        World.Turn();
+        Expect("bot created");
+        brain.IsOn = true;
+        World.Turn();
+        Expect("bot on, bot started, bot step, bot late");
     }
 
     [Fact]

@@ -36,4 +36,6 @@ public static class Scenes
             wanted.loaded?.Invoke();
         }
     }
+
+    internal static void Reset() => (next, Current) = (null, "");
 }

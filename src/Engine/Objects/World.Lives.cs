@@ -10,13 +10,14 @@ public static partial class World
     static readonly List<Component> affected = [];
     static int building, aside;
 
-    /// <summary>Builds whole trees of objects before any of their hooks run.</summary>
+    /// <summary>Builds a whole scene before any hooks of its objects run.</summary>
     public static void Build(Action recipe) => Build(() =>
     {
         recipe();
         return true;
     });
 
+    /// <summary>Builds an object, or several, before any of their hooks run.</summary>
     /// <param name="aside">What is built never enters the scene, unless it is put under something that is there.</param>
     public static T Build<T>(Func<T> recipe, bool aside = false)
     {

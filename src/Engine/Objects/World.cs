@@ -99,11 +99,12 @@ public static partial class World
     /// <summary>With a window: as many steps as real time asks for, then the frame.</summary>
     public static void Play(double realSeconds)
     {
-        const int mostAtOnce = 6; // a machine that can't keep up runs slower instead of falling further behind
-        sinceStep += realSeconds * (Clock.Scale > 0 ? Clock.Scale : 1);
+        var pace = Clock.Scale > 0 ? Clock.Scale : 1;
+        var mostAtOnce = 6 * Math.Max(1, pace); // a machine that can't keep up runs slower instead of falling further behind
+        sinceStep += realSeconds * pace;
         for (var done = 0; sinceStep >= Clock.StepLength; done++)
         {
-            if (done == mostAtOnce)
+            if (done >= mostAtOnce)
             {
                 sinceStep = 0;
                 break;
@@ -150,7 +151,9 @@ public static partial class World
     {
         foreach (var root in roots.ToArray())
             DestroyNow(root);
+        roots.Clear(); // last hooks may have made new ones
         ForgetLives();
+        Scenes.Reset();
         Stage.Reset();
         Routines.Clear();
         foreach (var list in (HookList[])[steps, lateSteps, collisionSteps, frames])
@@ -158,5 +161,6 @@ public static partial class World
         (sinceCollision, sinceStep) = (0, 0);
         (Clock.Now, Clock.Real, Clock.Steps, Clock.Frames, Clock.Scale, Clock.SceneLoadedAt) = (0, 0, 0, 0, 1, 0);
         Clock.Delta = (float)Clock.StepLength;
+        Chance.Seed(1);
     }
 }

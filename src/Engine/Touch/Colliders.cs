@@ -36,8 +36,7 @@ static class Colliders
             Grow();
         collider.Slot = word * Word + BitOperations.TrailingZeroCount(~(bodies[word] | sensors[word]));
         all[collider.Slot] = collider;
-        Set(collider.IsSensor ? sensors : bodies, collider.Slot, true);
-        MarkStale(collider);
+        File(collider);
     }
 
     /// <summary>Bodies and sensors keep to words of their own, because most questions are about bodies alone.</summary>

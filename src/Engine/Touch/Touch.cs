@@ -74,14 +74,16 @@ public static class Touch
             Array.Resize(ref noticer.Inside, Colliders.Words);
         for (var word = 0; word < Colliders.Words; word++)
         {
-            var now = Touching(form, word, noticer.Notices, (noticer.IsSensor ? Colliders.Bodies(word) : 0) | (noticer.NoticesSensors ? Colliders.Sensors(word) : 0));
+            var bodies = noticer.IsSensor ? Colliders.Bodies(word) : 0;
+            var sensors = noticer.NoticesSensors ? Colliders.Sensors(word) : 0;
+            var now = Touching(form, word, noticer.Notices, bodies | sensors);
             var before = noticer.Inside[word];
             for (var came = now & ~before; came != 0; came &= came - 1)
             {
                 var other = Colliders.At(word, came);
                 if (ReferenceEquals(other.Object, noticer.Object))
                     continue;
-                noticer.Inside[word] |= came & ~(came - 1);
+                noticer.Inside[word] |= First(came);
                 news.Add(new(noticer, other, Hook.TouchEntered));
             }
             for (var left = before & ~now; left != 0; left &= left - 1)
@@ -99,9 +101,11 @@ public static class Touch
         var near = Colliders.Near(word, form.Middle, form.Reach, mask, out var within) & among;
         for (var unsure = form.IsBall ? near & ~within : near; unsure != 0; unsure &= unsure - 1)
             if (!Volume.Touch(form, Colliders.At(word, unsure).Volume))
-                near &= ~(unsure & ~(unsure - 1));
+                near &= ~First(unsure);
         return near;
     }
+
+    static ulong First(ulong bits) => bits & ~(bits - 1);
 
     static bool WantsStays(Collider noticer) => WantsStays(noticer.Object) || noticer.ReportsTo != null && WantsStays(noticer.ReportsTo);
 
