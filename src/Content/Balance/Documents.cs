@@ -66,6 +66,9 @@ public static class Documents
         return BuiltIn(file);
     }
 
+    /// <summary>The text in the sources, whatever it is; null without sources or without the file.</summary>
+    public static string? OnDisk(string file) => File.Exists($"{Folder}/{file}") ? File.ReadAllText($"{Folder}/{file}") : null;
+
     public static string BuiltIn(string file)
     {
         using var stream = typeof(Documents).Assembly.GetManifestResourceStream(packedUnder + file)

@@ -53,7 +53,7 @@ static partial class GameVars
     }
 
     /// <summary>The number in a lobby peer's text form, which reads "..., id: 12, ...".</summary>
-    public static int ExtractPeerID(object peer) => int.Parse(peer.ToString()!.Split(',')[1].Split(':')[1], CultureInfo.InvariantCulture);
+    public static int ExtractPeerID(object peer) => int.Parse(peer.ToString()!.Split(',')[1].Split(':')[1]);
 
     static bool IsHero(TypeOfCategory category) => category != TypeOfCategory.undefined && Enum.TryParse<TypeOfHero>(category.ToString(), out _);
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -16,7 +15,8 @@ static partial class GameVars
         var document = configJSON = ReadObject(text);
         var config = new Settings(document);
 
-        TOURNAMENT = document["tournament"].Bool;
+        TOURNAMENT = false;
+        config.Truth("tournament", ref TOURNAMENT);
         config.Number("networkfps", ref NetworkFPS);
         Network.Rate = Math.Max(1, (int)NetworkFPS);
         config.Text("base_url", ref BASE_URL);
@@ -100,11 +100,11 @@ static partial class GameVars
         modifiers.Numbers("Powerups", ArenaModifier_Powerups);
 
         HeroesVars = new(document["Heroes"]);
-        Log.Info(string.Create(CultureInfo.InvariantCulture, $"configVarsFromJSON finished, t = {Clock.Real:0.###}"));
+        Log.Info($"configVarsFromJSON finished, t = {Clock.Real:0.###}");
     }
 
     /// <summary>For the console.</summary>
-    public static string getGameVars() => string.Create(CultureInfo.InvariantCulture, $"""
+    public static string getGameVars() => $"""
         Game Vars:
         INCLEVEL : {INCLEVEL}
         BASEXP : {BASEXP}
@@ -117,7 +117,7 @@ static partial class GameVars
         MINIONWAVESMAX : {MINIONWAVESMAX}
         BASEHEALINGFACTOR : {BASEHEALINGFACTOR}
 
-        """);
+        """;
 
     /// <summary>The hero's balance entry as text.</summary>
     public static string GetVarsForHero(TypeOfHero hero) => varsJSON?["Heroes"][hero.ToString()].ToString() ?? "";
@@ -161,6 +161,7 @@ static partial class GameVars
         constants.Whole("XP_PLANT", ref XP_PLANT);
         constants.Number("PLANTLVLBONUS", ref PLANTLVLBONUS);
         constants.Whole("XP_BOMBER", ref XP_BOMBER);
+        constants.Truth("horizontalLayout", ref horizontalLayout);
         // Whatever the document says about it: the hub is laid out for one direction.
         horizontalLayout = false;
         constants.Number("WEAPON_QUEUE_TIMEOUT", ref WEAPON_QUEUE_TIMEOUT);

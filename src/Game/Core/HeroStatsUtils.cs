@@ -183,5 +183,5 @@ public sealed partial class HeroStatsUtils : Component
     }
 
     /// <summary>The hero's balance entry; a missing one reads as zeros.</summary>
-    internal static Json Entry(GameVars.TypeOfHero hero) => GameVars.varsJSON?["Heroes"][hero.ToString()] ?? new();
+    public static Json Entry(GameVars.TypeOfHero hero) => GameVars.varsJSON?["Heroes"][hero.ToString()] ?? new();
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 using Ruckus.Engine;
 
@@ -55,7 +54,7 @@ public static class HeroToolTipsParser
 
     public static float ValueForParam(GameVars.TypeOfHero hero, int weaponIndex, string name, int heroLevel, int weaponLevel)
     {
-        if (float.TryParse(name, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+        if (float.TryParse(name, out var number))
             return number;
         (heroLevel, weaponLevel) = (Math.Max(heroLevel, 1), Math.Max(weaponLevel, 1));
         var entry = HeroStatsUtils.Entry(hero);
@@ -83,5 +82,5 @@ public static class HeroToolTipsParser
         return null;
     }
 
-    static string Written(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);
+    static string Written(float value) => value.ToString("0.##");
 }

@@ -39,7 +39,7 @@ public sealed class LoggerManager
         path = marked;
     }
 
-    static string NameFor(DateTime time) => time.ToString("G").Replace('/', '-').Replace(':', '-');
+    static string NameFor(DateTime time) => time.ToString("G", Culture.Device).Replace('/', '-').Replace(':', '-');
 
     /// <summary>Starts again at 00 after a day.</summary>
     static string Span(double seconds) => $"{TimeSpan.FromSeconds(seconds):hh\\:mm\\:ss}";

@@ -23,7 +23,7 @@ public sealed class Position3D(Vector3 position = default)
 
     public override bool Equals(object? other) => ReferenceEquals(this, other);
     public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
-    public override string ToString() => string.Create(System.Globalization.CultureInfo.InvariantCulture, $"({X:0.0}, {Y:0.0}, {Z:0.0})");
+    public override string ToString() => $"({X:0.0}, {Y:0.0}, {Z:0.0})";
 
     static bool AreSame(Position3D a, Position3D b) => Vector3.DistanceSquared(a.position, b.position) < 1e-10f;
 }

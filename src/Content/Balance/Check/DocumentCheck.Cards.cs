@@ -1,0 +1,148 @@
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+static partial class DocumentCheck
+{
+    static readonly string[] rarities = ["common", "rare", "epic"];
+
+    static void Items(Node root)
+    {
+        HashSet<string> ids = [];
+        var place = 0;
+        foreach (var item in root["items"].Items)
+        {
+            if (!ids.Add(item["itemID"].Value.Text))
+                item["itemID"].Fault("names a card that stands above already");
+            item["category"].One<CardsParamsCalculator.ItemType>();
+            item["rarity"].One<CardsParamsCalculator.ItemRarity>();
+            item["icon"].One<HeroStatsUtils.StatsIconType>();
+            if (item["column"].Value.Int != place++ % 3)
+                item["column"].Fault("must count 0, 1, 2 in each group of three");
+            // The last league opens nothing.
+            if (item["unlocks_at_league"].Value.Int is < 1 or > 14)
+                item["unlocks_at_league"].Fault("must be a league from 1 to 14");
+            foreach (var given in item["attributes"].Items)
+            {
+                given["type"].One<HeroStatsUtils.Stat>();
+                given["valuePerLevel"].Number(positive: true);
+            }
+        }
+        if (place != 54)
+            root["items"].Fault($"has {place} cards; six slots with three of each rarity make 54");
+        foreach (var rarity in rarities)
+        {
+            var level = 1;
+            foreach (var row in root["levels"][rarity].Items)
+            {
+                if (row["level"].Value.Int != level++)
+                    row["level"].Fault("must count on from the row above");
+                row["value_coefficient"].Number(positive: true);
+                row["card_required"].Number(positive: true);
+                row.Needs(["level_up_price", "experience", "dust"]);
+            }
+            root["levels"][rarity].Exists();
+        }
+        foreach (var role in root["recommendedItems"]["Roles"].Items)
+        {
+            role["type"].One<HeroStatsUtils.HeroRole>();
+            foreach (var entry in role["bestFitStats"].Items)
+                entry["statType"].One<HeroStatsUtils.StatsIconType>();
+            foreach (var entry in role["bestFitStats"].Items.Concat(role["priorityOrder"].Items))
+                entry["gearType"].One<CardsParamsCalculator.ItemType>();
+        }
+        root["heroes"].Needs(heroes);
+    }
+
+    static void OwnedItems(Node root)
+    {
+        foreach (var item in root.Items)
+            item["category"].One<CardsParamsCalculator.ItemType>();
+    }
+
+    static void Elixir(Node root)
+    {
+        Counted(root["account_level"], "level", 30);
+        foreach (var row in root["account_level"].Items)
+            row["elixir"].Numbers(12);
+        foreach (var name in (string[])[.. rarities, "recall", "paraglyder", "healing", "respawn"])
+            root["cost"][name].Number(positive: true);
+    }
+
+    static void AccountLevels(Node root)
+    {
+        Counted(root["account_level"], "level", 30);
+        Joined(root["account_level"]);
+    }
+
+    static void Leagues(Node root)
+    {
+        if (root["leagues"].Value.Count < 15)
+            root["leagues"].Fault("needs 15 leagues, three of each trophy");
+        Joined(root["leagues"]);
+        foreach (var league in root["leagues"].Items)
+        {
+            league["maxTrophies"].Number(positive: true);
+            league["ratio"].Number(positive: true);
+            league.Needs(rarities);
+        }
+    }
+
+    static void Decks(Node root)
+    {
+        Counted(root["leagues"], "league", 15);
+        string[] kinds = [.. typeof(LeagueDeckListElement).GetFields().Select(field => field.Name).Where(name => name != "league")];
+        foreach (var league in root["leagues"].Items)
+        {
+            league.Needs(kinds);
+            for (var battle = 1; battle <= 3; battle++)
+                league[$"battle{battle}Deck"]["redraw"].Numbers(5, positive: true);
+        }
+    }
+
+    static void HeroShop(Node root)
+    {
+        foreach (var hero in root["rotation"].Items)
+            hero.One<GameVars.TypeOfHero>();
+        foreach (var hero in root["heroes"].Items)
+        {
+            hero["hero_ID"].One<GameVars.TypeOfHero>();
+            hero["maxGridCount"].Number(positive: true);
+            Counted(hero["skins"], "skinID", 0);
+        }
+    }
+
+    static void PlantShop(Node root)
+    {
+        if (root["plants"].Items.Select(plant => plant["plantID"].Value.Int).Distinct().Count() < 3)
+            root["plants"].Fault("needs three different plants, as many as a shop offers");
+        foreach (var plant in root["plants"].Items)
+        {
+            plant["name"].One<GameVars.TypeOfCategory>();
+            plant["price"].Number(positive: true);
+        }
+    }
+
+    /// <summary>The rows count from 1 without a gap, up to a number at least.</summary>
+    static void Counted(Node rows, string name, int atLeast)
+    {
+        var next = 1;
+        foreach (var row in rows.Items)
+            if (row[name].Value.Int != next++)
+                row[name].Fault($"must be {next - 1}");
+        if (next <= atLeast)
+            rows.Fault($"ends at {next - 1}; {atLeast} are needed");
+    }
+
+    /// <summary>Each range begins where the one before ends.</summary>
+    static void Joined(Node rows)
+    {
+        var end = 0;
+        foreach (var row in rows.Items)
+        {
+            if (row["fromPoints"].Value.Int != end)
+                row["fromPoints"].Fault($"must be {end}, where the one before ends");
+            end = row["toPoints"].Value.Int;
+        }
+    }
+}

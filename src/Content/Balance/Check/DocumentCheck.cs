@@ -1,0 +1,76 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>Looks through all documents for missing keys, unknown names and factors of 0, which would switch something off in silence.</summary>
+public static partial class DocumentCheck
+{
+    static readonly Dictionary<string, Action<Node>> rules = new()
+    {
+        ["config.json"] = Config,
+        ["vars.json"] = Vars,
+        ["items.json"] = Items,
+        ["elixir.json"] = Elixir,
+        ["account_level.json"] = AccountLevels,
+        ["leagues.json"] = Leagues,
+        ["league_decks.json"] = Decks,
+        ["heroes.json"] = HeroShop,
+        ["plants.json"] = PlantShop,
+        ["plantsEquipped.json"] = PlantShop,
+        ["itemsOwnedOffline.json"] = OwnedItems,
+    };
+
+    /// <summary>One line for each problem, with file and line. Empty when all is well.</summary>
+    public static List<string> Run()
+    {
+        List<string> problems = [];
+        foreach (var file in Documents.Files)
+            if (Directory.Exists(Documents.Folder) && Documents.OnDisk(file) is null)
+                problems.Add($"{Documents.Folder}/{file}: The document is missing.");
+            else
+                Run(file, Documents.OnDisk(file) ?? Documents.BuiltIn(file), problems);
+        if (problems.Count == 0)
+            problems.AddRange(BalanceClaims.Broken());
+        return problems;
+    }
+
+    public static void Run(string file, string text, List<string> problems)
+    {
+        try
+        {
+            if (file == "Passives.xml")
+                Passives(text, problems);
+            else if (string.IsNullOrWhiteSpace(text))
+                problems.Add($"{Documents.Folder}/{file}:1: The document is empty.");
+            else if (new Examined(file, text, problems).Root is var root && rules.TryGetValue(file, out var rule))
+                rule(root);
+        }
+        catch (FormatException error)
+        {
+            problems.Add($"{Documents.Folder}/{file}: {error.Message}");
+        }
+    }
+
+    static void Config(Node root)
+    {
+        Apply(root, GameVars.initConfig);
+        root.HasOnly(Settings.Asked);
+    }
+
+    /// <summary>Lets the game itself read the document, which also tells what it asks for.</summary>
+    static void Apply(Node root, Action<string> apply)
+    {
+        Settings.Asked.Clear();
+        try
+        {
+            apply(root.Value.ToString());
+        }
+        catch (FormatException error)
+        {
+            // The message names the key first.
+            var key = error.Message.Split('"').ElementAtOrDefault(1) ?? "";
+            (root.Value.Has(key) ? root[key] : root["GameVars"].Value.Has(key) ? root["GameVars"][key] : root).Fault(error.Message);
+        }
+    }
+}

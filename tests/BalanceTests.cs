@@ -1,0 +1,31 @@
+using Ruckus.Content;
+
+namespace Ruckus.Tests;
+
+public class BalanceTests : InWorld
+{
+    [Fact]
+    public void The_documents_are_whole_and_keep_what_they_promise() => Assert.Empty(DocumentCheck.Run());
+
+    [Theory]
+    [InlineData("vars.json", "\"weapon1\"", "\"weapon7\"", "Heroes.butcher.weapon1: is missing")]
+    [InlineData("vars.json", "\"attackspeed\": [7", "\"attackspeed\": [0, 0], \"x\": [7", "attackspeed: must be above 0 at level 1")]
+    [InlineData("vars.json", "\"stunDuration\": [1, ", "\"stunDuration\": [0, ", "stunDuration.0: must be above 0")]
+    [InlineData("vars.json", "\"minion2\"", "\"minion9\"", "minion9: is a name that nobody asks for")]
+    [InlineData("vars.json", "\"joffrey\"", "\"butcher\"", "butcher: stands here for the second time")]
+    [InlineData("config.json", "\"ban_time\": 300", "\"ban_time\": 300.5", "ban_time: \"ban_time\" is no whole number")]
+    [InlineData("items.json", "\"category\": \"head\"", "\"category\": \"hat\"", "\"hat\" is no ItemType")]
+    [InlineData("items.json", "},", "}", "Broken JSON in line")]
+    [InlineData("Passives.xml", "Name=\"Heal\"", "Name=\"Cure\"", "names no effect")]
+    public void A_fault_is_told_with_its_place(string file, string sound, string faulty, string told)
+    {
+        var text = Documents.BuiltIn(file);
+        var at = text.IndexOf(sound, StringComparison.Ordinal);
+        List<string> problems = [];
+        DocumentCheck.Run(file, text[..at] + faulty + text[(at + sound.Length)..], problems);
+        var problem = Assert.Single(problems, problem => problem.Contains(told));
+        // What is missing has no line of its own.
+        if (!told.EndsWith("missing") && !told.StartsWith("Broken"))
+            Assert.Contains($"{file}:{text[..at].Count(letter => letter == '\n') + 1}:", problem);
+    }
+}
