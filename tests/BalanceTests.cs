@@ -1,9 +1,17 @@
 using Ruckus.Content;
+using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
-public class BalanceTests : InWorld
+public sealed class BalanceTests : InWorld
 {
+    public override void Dispose()
+    {
+        base.Dispose();
+        GameVars.initConfig(Documents.BuiltIn("config.json"));
+        GameVars.configVarsFromJSON(Documents.BuiltIn("vars.json"));
+    }
+
     [Fact]
     public void The_documents_are_whole_and_keep_what_they_promise() => Assert.Empty(DocumentCheck.Run());
 
