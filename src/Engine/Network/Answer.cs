@@ -3,12 +3,13 @@ namespace Ruckus.Engine;
 /// <summary>What a server says to one who wants to come in.</summary>
 public sealed class Answer
 {
-    Answer() { }
+    internal string? Refusal { get; private init; }
+    internal object?[] Values { get; private init; } = [];
 
     /// <summary>Comes in, and gets these values with the answer.</summary>
-    public static Answer Accept(params object?[] values) => new();
-    public static Answer Refuse(string reason) => new();
+    public static Answer Accept(params object?[] values) => new() { Values = values };
+    public static Answer Refuse(string reason) => new() { Refusal = reason };
 }
 
-/// <summary>Why a connection has ended.</summary>
+/// <summary>Why a connection has ended: by this side, by the other, or by silence.</summary>
 public enum Ending { Left, Closed, TimedOut }

@@ -1,8 +1,131 @@
+using System.Buffers.Binary;
+using System.Net;
+using System.Numerics;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Text;
+
 namespace Ruckus.Engine;
 
 /// <summary>How values of a type become bytes and back.</summary>
 public static class Codecs
 {
+    static readonly Dictionary<Type, Codec> known = [];
+
     /// <summary>Registers a record; its arrays come along. Once in each process, before the first call that carries it.</summary>
-    public static void Register<T>(Action<Packet, T> write, Func<Packet, T> read) => throw new NotImplementedException();
+    public static void Register<T>(Action<Packet, T> write, Func<Packet, T> read) => Add(typeof(T).Name, write, read);
+
+    static Codecs()
+    {
+        Add("byte", (p, v) => p.PutByte(v), p => p.TakeByte());
+        Add("bool", (p, v) => p.PutByte(v ? 1 : 0), p => p.TakeByte() switch { 0 => false, 1 => true, var other => throw new BadPacketException($"a bool of {other}") });
+        Add("short", (p, v) => p.PutUShort(v), p => (short)p.TakeUShort());
+        Add("int", (p, v) => p.PutCount((uint)(v << 1 ^ v >> 31)), p => p.TakeCount() is var u ? (int)(u >> 1) ^ -(int)(u & 1) : 0);
+        Add("long", (p, v) => p.PutULong((ulong)v), p => (long)p.TakeULong());
+        Add("float", (p, v) => BinaryPrimitives.WriteSingleLittleEndian(p.Put(4), v), ReadFloat);
+        Add("double", (p, v) => BinaryPrimitives.WriteDoubleLittleEndian(p.Put(8), v), ReadDouble);
+        Add("string", WriteText, ReadText);
+        Add("Vector3", (p, v) => p.Write(v.X).Write(v.Y).Write(v.Z), p => new Vector3(ReadFloat(p), ReadFloat(p), ReadFloat(p)));
+        Add("Quaternion", (p, v) => p.Write(v.X).Write(v.Y).Write(v.Z).Write(v.W), p => new Quaternion(ReadFloat(p), ReadFloat(p), ReadFloat(p), ReadFloat(p)));
+        Add("Player", (p, v) => p.Write(v.Id), p => new Player(p.Read<int>()));
+        Add("IPEndPoint", WriteAddress, ReadAddress);
+    }
+
+    internal static Codec Of(Type type)
+    {
+        if (known.TryGetValue(type, out var codec))
+            return codec;
+        var maker = type.IsSZArray ? nameof(OfArray) : type.IsEnum ? nameof(OfEnum)
+            : throw new InvalidOperationException($"{type.Name} can't travel: {nameof(Codecs)}.{nameof(Register)} it first.");
+        var part = type.GetElementType() ?? type;
+        return known[type] = (Codec)typeof(Codecs).GetMethod(maker, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(part).Invoke(null, null)!;
+    }
+
+    static void Add<T>(string name, Action<Packet, T> write, Func<Packet, T> read) => known[typeof(T)] = new Codec<T>(name, write, read);
+
+    static Codec<T[]> OfArray<T>()
+    {
+        var one = Codec<T>.Known;
+        return new(one.Name + "[]", (packet, items) =>
+        {
+            packet.PutCount((uint)(items?.Length ?? 0));
+            foreach (var item in items ?? [])
+                one.Write(packet, item);
+        }, packet =>
+        {
+            var items = new T[packet.TakeLength()]; // each takes a byte at least, so a false length can't ask for much
+            for (var i = 0; i < items.Length; i++)
+                items[i] = one.Read(packet);
+            return items;
+        });
+    }
+
+    /// <summary>Enums travel as the numbers below them: an int, unless the enum is declared over something smaller.</summary>
+    static Codec<T> OfEnum<T>() where T : struct, Enum
+    {
+        var number = Of(Enum.GetUnderlyingType(typeof(T)));
+        var isMask = typeof(T).IsDefined(typeof(FlagsAttribute));
+        var valid = Enum.GetValues<T>().ToHashSet();
+        return number switch
+        {
+            Codec<int> ints => new(ints.Name, (packet, value) => ints.Write(packet, Unsafe.BitCast<T, int>(value)), packet => Checked(Unsafe.BitCast<int, T>(ints.Read(packet)))),
+            Codec<byte> bytes => new(bytes.Name, (packet, value) => bytes.Write(packet, Unsafe.BitCast<T, byte>(value)), packet => Checked(Unsafe.BitCast<byte, T>(bytes.Read(packet)))),
+            _ => throw new InvalidOperationException($"{typeof(T).Name} can't travel: only enums over int and byte do."),
+        };
+
+        T Checked(T value) => isMask || valid.Contains(value) ? value : throw new BadPacketException($"{value} is no {typeof(T).Name}");
+    }
+
+    static float ReadFloat(Packet packet)
+    {
+        var value = BinaryPrimitives.ReadSingleLittleEndian(packet.Take(4));
+        return float.IsFinite(value) ? value : throw new BadPacketException("a number that isn't finite");
+    }
+
+    static double ReadDouble(Packet packet)
+    {
+        var value = BinaryPrimitives.ReadDoubleLittleEndian(packet.Take(8));
+        return double.IsFinite(value) ? value : throw new BadPacketException("a number that isn't finite");
+    }
+
+    static void WriteText(Packet packet, string text)
+    {
+        packet.PutCount((uint)Encoding.UTF8.GetByteCount(text ?? ""));
+        Encoding.UTF8.GetBytes(text ?? "", packet.Put(Encoding.UTF8.GetByteCount(text ?? "")));
+    }
+
+    static string ReadText(Packet packet) => Encoding.UTF8.GetString(packet.Take(packet.TakeLength()));
+
+    static void WriteAddress(Packet packet, IPEndPoint address)
+    {
+        var parts = address.Address.GetAddressBytes();
+        packet.PutByte(parts.Length);
+        packet.Put(parts);
+        packet.PutUShort(address.Port);
+    }
+
+    static IPEndPoint ReadAddress(Packet packet)
+    {
+        var length = packet.TakeByte();
+        return length is 4 or 16 ? new(new IPAddress(packet.Take(length)), packet.TakeUShort()) : throw new BadPacketException($"an address of {length} bytes");
+    }
+}
+
+/// <summary>Writes and reads values whose type isn't known before the program runs.</summary>
+abstract class Codec(string name)
+{
+    /// <summary>Says which bytes it writes: two codecs of one name understand each other.</summary>
+    internal string Name => name;
+    internal abstract void WriteAny(Packet packet, object? value);
+    internal abstract object? ReadAny(Packet packet);
+}
+
+sealed class Codec<T>(string name, Action<Packet, T> write, Func<Packet, T> read) : Codec(name)
+{
+    internal static Codec<T> Known => field ??= (Codec<T>)Codecs.Of(typeof(T));
+
+    internal void Write(Packet packet, T value) => write(packet, value);
+    internal T Read(Packet packet) => read(packet);
+    internal override void WriteAny(Packet packet, object? value) => write(packet, (T)value!);
+    internal override object? ReadAny(Packet packet) => read(packet);
 }

@@ -1,68 +1,177 @@
-using System.Net;
-
 namespace Ruckus.Engine;
 
 /// <summary>
 /// Named messages between a server and its clients, without a room or objects: as between the lobby, the clients and the rooms.
 /// A process may have several.
 /// </summary>
-public sealed class Link
+public sealed class Link : IExchangeUser
 {
-    Link() { }
+    enum Say : byte { Name = Vocabulary.Telling, Message }
 
-    public static Link Host(int port, int limit = 1000) => throw new NotImplementedException();
-    public static Link Join(string host, int port, params object?[] values) => throw new NotImplementedException();
+    readonly Exchange exchange;
+    readonly bool isServer;
+    readonly List<object> listeners = [];
+    readonly List<LinkPeer> peers = [];
+    readonly Packet message = new(), heard = new(), again = new();
 
-    /// <summary>This end, as the server counts it.</summary>
-    public LinkPeer Me => throw new NotImplementedException();
-    public bool IsConnected => false;
-    public IReadOnlyList<LinkPeer> Peers => [];
+    Link(int port, int limit)
+    {
+        exchange = new(Network.Open(port), this, limit);
+        isServer = true;
+        Network.Add(this);
+    }
 
-    /// <summary>Messages call the <see cref="MessageAttribute"/> methods of this object by their names; several may listen.</summary>
-    public void Listen(object listener) { }
-    public void Ignore(object listener) { }
+    Link(string host, int port, object?[] values)
+    {
+        exchange = new(Network.Open(0), this, host, port, new Packet().WriteAll(values));
+        Network.Add(this);
+    }
+
+    public static Link Host(int port, int limit = 1000) => new(port, limit);
+
+    /// <summary>Asks a server to come in. The outcome follows in a later step: <see cref="Connected"/> or <see cref="Failed"/>.</summary>
+    public static Link Join(string host, int port, params object?[] values) => new(host, port, values);
+
+    /// <summary>Those at the other end: the clients, or the one server.</summary>
+    public IReadOnlyList<LinkPeer> Peers => peers;
+    public bool IsConnected => peers.Count > 0;
+
+    /// <summary>This client as the server counts it.</summary>
+    public LinkPeer? Me { get; private set; }
+
+    /// <summary>Seconds of silence after which a connection counts as lost.</summary>
+    public float TimeOut
+    {
+        get => exchange.TimeOut;
+        set => exchange.TimeOut = value;
+    }
+
+    /// <summary>On the server: decides who may come in, by the values given to <see cref="Join"/>. Without it everybody may.</summary>
+    public Func<LinkPeer, Packet, Answer>? Approve { get; set; }
+    public event Action<LinkPeer>? Joined, Left;
+
+    /// <summary>On a client: the server has let it in, with these values.</summary>
+    public event Action<Packet>? Connected;
+    public event Action<string>? Failed;
+    public event Action<Ending>? Ended;
+
+    /// <summary>Messages call the <see cref="MessageAttribute"/> methods of this object by their names. Each that has one of that name is called.</summary>
+    public void Listen(object listener) => listeners.Add(listener);
+    public void Ignore(object listener) => listeners.Remove(listener);
 
     /// <summary>From a client to the server; from the server to all clients.</summary>
-    public void Send(string message, params object?[] values) { }
+    public void Send(string name, params object?[] values)
+    {
+        foreach (var peer in peers)
+            peer.Send(name, values);
+    }
 
-    public Func<LinkPeer, Packet, Answer>? Approve { get; set; }
-    public event Action<LinkPeer>? Joined { add { } remove { } }
-    public event Action<LinkPeer>? Left { add { } remove { } }
-    public event Action<Packet>? Connected { add { } remove { } }
-    public event Action<string>? Failed { add { } remove { } }
-    public event Action<Ending>? Ended { add { } remove { } }
+    /// <summary>Ends it as soon as everything sent has arrived, and after so many seconds at the latest.</summary>
+    public void Close(float within = 0.2f)
+    {
+        exchange.Close(within);
+        Network.SeeOff(exchange, this);
+        peers.Clear();
+    }
 
-    /// <summary>Ends it once everything sent has arrived, or after so many seconds.</summary>
-    public void Close(float within = 0.2f) { }
-}
+    internal void Receive() => exchange.Receive();
+    internal void Send() => exchange.Send();
 
-/// <summary>One end of a <see cref="Link"/>.</summary>
-public sealed class LinkPeer
-{
-    LinkPeer() { }
+    internal void Send(LinkPeer to, string name, object?[] values)
+    {
+        values = Signature.Single(values);
+        var signature = Signature.Of(name, values);
+        message.Clear().PutByte((int)Say.Message);
+        message.PutCount((uint)signature.Name);
+        signature.Write(message, values);
+        to.Connection.Names.Tell(signature.Name, to.Connection, exchange.Time);
+        to.Connection.Send(message.Written, exchange.Time);
+    }
 
-    /// <summary>Counted from 1; the server is 0.</summary>
-    public int Id { get; }
-    public IPEndPoint Address { get; } = null!;
+    internal void Close(LinkPeer peer, float within) => exchange.Close(peer.Connection, within);
 
-    /// <summary>Marked by the server for those who have proved what they are, such as the rooms that it started.</summary>
-    public bool IsTrusted { get; set; }
+    Answer IExchangeUser.Approve(Connection from, Packet values)
+    {
+        from.Peer = new(this, from);
+        return Approve?.Invoke(from.Peer, values) ?? Answer.Accept();
+    }
 
-    /// <summary>Whatever the server wants to remember of it.</summary>
-    public object? Account { get; set; }
+    void IExchangeUser.Joined(Connection client)
+    {
+        peers.Add(client.Peer!);
+        Network.Raise(Joined, client.Peer!);
+    }
 
-    public void Send(string message, params object?[] values) { }
-    public void Close(float within = 0.2f) { }
+    void IExchangeUser.Connected(Connection server, Packet values)
+    {
+        server.Peer = new(this, server) { IsServer = true };
+        peers.Add(server.Peer);
+        Me = new(this, server);
+        Network.Raise(Connected, values);
+    }
 
-    public override string ToString() => $"{Address},peer:{Id}";
-}
+    void IExchangeUser.Failed(string reason)
+    {
+        Close(0);
+        Network.Raise(Failed, reason);
+    }
 
-/// <summary>Who may send a message.</summary>
-public enum Sender { Server, Trusted, Anyone }
+    void IExchangeUser.Ended(Connection with)
+    {
+        peers.Remove(with.Peer!);
+        if (isServer)
+        {
+            Network.Raise(Left, with.Peer!);
+            return;
+        }
+        Close(0);
+        Network.Raise(Ended, with.Why);
+    }
 
-/// <summary>Marks a method that the other end of a <see cref="Link"/> may call by its name. Its last parameter may be the sending <see cref="LinkPeer"/>.</summary>
-[AttributeUsage(AttributeTargets.Method)]
-public sealed class MessageAttribute(Sender from) : Attribute
-{
-    public Sender From => from;
+    void IExchangeUser.Hear(Connection from)
+    {
+        while (from.TryTake(heard))
+            try
+            {
+                if (heard.TakeByte() == Vocabulary.Telling)
+                    from.Names.Learn(heard);
+                else
+                    Hear(from.Peer!);
+            }
+            catch (BadPacketException error)
+            {
+                from.Complain(error.Message, exchange.Time);
+            }
+    }
+
+    void Hear(LinkPeer from)
+    {
+        var name = from.Connection.Names.Find(heard.TakeCount());
+        var isKnown = false;
+        var values = heard.Rest;
+        foreach (var listener in listeners.ToArray())
+        {
+            if (name.In<MessageAttribute>(listener.GetType()) is not { } handler)
+                continue;
+            isKnown = true;
+            var isAllowed = handler.Mark.From switch
+            {
+                Sender.Server => from.IsServer,
+                Sender.Trusted => from.IsTrusted,
+                _ => true,
+            };
+            if (!isAllowed)
+                throw new BadPacketException($"{name.Text} is only for {handler.Mark.From}");
+            try
+            {
+                handler.Run(listener, again.Open(values), from);
+            }
+            catch (Exception error) when (error is not BadPacketException)
+            {
+                Log.Failure($"{listener.GetType().Name}.{name.Call}", error);
+            }
+        }
+        if (!isKnown)
+            throw new BadPacketException($"nobody listens to {name.Text}");
+    }
 }

@@ -1,99 +1,194 @@
 using System.Net;
-using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Ruckus.Engine;
 
-/// <summary>The room this peer hosts or has joined.</summary>
-public static class Network
+/// <summary>The room that this peer hosts or has joined. Without one nothing is sent. Everything that comes in, events too, comes at the begin of a world step.</summary>
+public static partial class Network
 {
-    public static bool IsServer => false;
+    /// <summary>Seconds for which a connection that is being closed waits for its last messages to arrive.</summary>
+    internal const float Patience = 2;
+
+    static readonly List<Exchange> leaving = [];
+    static readonly List<Link> links = [];
+    static bool hasLeft;
+
+    internal static Room? Room { get; private set; }
+
+    public static bool IsServer => Room is { IsOpen: true, IsServer: true };
 
     /// <summary>Hosts a room or has joined one.</summary>
-    public static bool IsConnected => false;
-    public static Player Me => Player.None;
+    public static bool IsConnected => Room is { IsOpen: true };
+    public static Player Me => Room?.Me ?? Player.None;
 
     /// <summary>Seconds since the room began, the same on every peer.</summary>
-    public static double Time => 0;
+    public static double Time => Room?.Time ?? 0;
 
     /// <summary>Milliseconds to the server and back on average; -1 while nobody knows.</summary>
-    public static int Ping => -1;
-    public static int PingOf(Player player) => -1;
+    public static int Ping => PingOf(Player.Server);
+    public static int PingOf(Player player) => Room?.Find(player)?.Ping is { } seconds and >= 0 ? (int)(seconds * 1000) : -1;
 
     /// <summary>Those who have joined the room that this peer hosts.</summary>
-    public static IReadOnlyList<Player> Players => [];
-    public static IPEndPoint? AddressOf(Player player) => null;
+    public static IReadOnlyList<Player> Players => Room?.Players ?? [];
+    public static IPEndPoint? AddressOf(Player player) => Room?.Find(player)?.Address;
 
     /// <summary>State streams a second.</summary>
-    public static int Rate { get; set; } = 30;
+    public static int Rate { get; set; } = Clock.Rate;
 
     /// <summary>Seconds of silence after which a connection counts as lost.</summary>
     public static float TimeOut { get; set; } = 30;
 
+    /// <summary>Opens a socket on a port, 0 for any. Tests put their own wire here.</summary>
+    public static Func<int, ITransport> Transport { get; set; } = port => new UdpTransport(port);
+
     // ---- hosting
 
-    public static void Host(int port, int limit) => throw new NotImplementedException();
+    public static void Host(int port, int limit) => Enter(() => new(port, limit));
 
     /// <summary>Decides who may come in, by the values given to <see cref="Join"/>. Without it everybody may.</summary>
     public static Func<Player, Packet, Answer>? Approve { get; set; }
-    public static event Action<Player>? Joined { add { } remove { } }
-    public static event Action<Player>? Left { add { } remove { } }
+    public static event Action<Player>? Joined, Left;
 
-    /// <summary>Ends a player's connection once everything sent to it has arrived, or at once and without a word.</summary>
-    public static void Close(Player player, bool atOnce = false) { }
+    /// <summary>Ends a player's connection as soon as everything sent to it has arrived, or at once.</summary>
+    public static void Close(Player player, bool atOnce = false) => Room?.Close(player, atOnce);
 
     // ---- joining
 
     /// <summary>Asks to come in. The outcome follows in a later step: <see cref="Connected"/> or <see cref="Failed"/>.</summary>
-    public static void Join(string host, int port, params object?[] values) => throw new NotImplementedException();
+    public static void Join(string host, int port, params object?[] values) => Enter(() => new(host, port, values));
 
     /// <summary>This peer has joined; with the values that the server gave to <see cref="Answer.Accept"/>.</summary>
-    public static event Action<Packet>? Connected { add { } remove { } }
+    public static event Action<Packet>? Connected;
 
     /// <summary>The server refused, with its reason, or can't be reached.</summary>
-    public static event Action<string>? Failed { add { } remove { } }
+    public static event Action<string>? Failed;
 
     // ---- both
 
-    /// <summary>Leaves the room, or closes the one that this peer hosts, once everything sent has arrived, or at once and without a word.</summary>
-    public static void Stop(bool atOnce = false) { }
+    /// <summary>Leaves the room, or closes the one that this peer hosts. The others are told when everything sent has arrived; at once means without a word.</summary>
+    public static void Stop(bool atOnce = false)
+    {
+        if (Room is null)
+            return;
+        hasLeft = Room.IsOpen;
+        Leave(Patience);
+        if (atOnce)
+            Drop(leaving[^1]);
+    }
 
     /// <summary>The room is over for this peer, by its own will or not.</summary>
-    public static event Action<Ending>? Ended { add { } remove { } }
+    public static event Action<Ending>? Ended;
 
-    /// <summary>While set, calls and creations wait; they run in order afterwards.</summary>
+    /// <summary>While set, calls and creations wait; they run in order afterwards. States and unreliable calls are dropped.</summary>
     public static bool IsPaused { get; set; }
 
-    // ---- objects
+    /// <summary>What a world step does for the network, for a process that has no world.</summary>
+    public static void Step()
+    {
+        Receive();
+        Send();
+    }
 
-    /// <summary>Templates that <see cref="Create"/> knows by their names.</summary>
-    public static void Register(params IEnumerable<Template> templates) { }
+    /// <summary>Before the process ends: waits until all connections that were closed have delivered their last words.</summary>
+    public static void Finish()
+    {
+        while (leaving.Exists(one => one.Present.Count > 0))
+        {
+            Step();
+            Thread.Sleep(5);
+        }
+    }
 
-    /// <summary>
-    /// Lets a pool supply the objects of a template, switched off, and take them back in place of destroying them.
-    /// </summary>
-    public static void UsePool(string template, Func<SceneObject> give, Action<SceneObject> take) { }
-    public static void ForgetPool(string template) { }
+    internal static ITransport Open(int port) => new BadLine(Transport(port));
 
-    /// <summary>
-    /// On the server: creates an object on every peer, for late joiners too. Its creation hooks and
-    /// <see cref="NetworkBehaviour.CreatedOverNetwork"/> have run when this returns.
-    /// </summary>
-    public static SceneObject Create(string template, Vector3 place, Quaternion turned, Player owner, params object?[] values) => throw new NotImplementedException();
+    internal static void Receive()
+    {
+        if (hasLeft)
+        {
+            hasLeft = false;
+            RaiseEnded(Ending.Left);
+        }
+        Room?.Receive();
+        foreach (var link in links.ToArray())
+            link.Receive();
+        foreach (var one in leaving.ToArray())
+        {
+            one.Receive();
+            if (one.IsDone)
+                Drop(one);
+        }
+    }
 
-    /// <summary>On the server: destroys it on every peer, and forgets its kept calls.</summary>
-    public static void Destroy(NetworkView view) => throw new NotImplementedException();
+    internal static void Send()
+    {
+        Room?.Send();
+        foreach (var link in links)
+            link.Send();
+        foreach (var one in leaving)
+            one.Send();
+    }
 
-    // ---- kept calls
+    internal static void Add(Link link) => links.Add(link);
 
-    /// <summary>What was kept for a newcomer, in order and before any of it runs. Handlers may hold some of it back.</summary>
-    public static event Action<IReadOnlyList<KeptCall>>? KeptCallsArrived { add { } remove { } }
+    /// <summary>Goes on with a socket until nobody waits for its answers any more.</summary>
+    internal static void SeeOff(Exchange exchange, Link? of = null)
+    {
+        if (of is not null)
+            links.Remove(of);
+        leaving.Add(exchange);
+    }
 
-    /// <summary>Drops the kept calls of a view. Its creation stays.</summary>
-    public static void ForgetCalls(NetworkView view) { }
+    internal static void Leave(float within)
+    {
+        if (Room is { } room)
+            leaving.Add(room.Leave(within));
+        (Room, IsPaused) = (null, false);
+    }
 
-    /// <summary>Drops the kept calls on all views of a player.</summary>
-    public static void ForgetCalls(Player player) { }
+    internal static void RaiseJoined(Player player) => Raise(Joined, player);
+    internal static void RaiseLeft(Player player) => Raise(Left, player);
+    internal static void RaiseConnected(Packet values) => Raise(Connected, values);
+    internal static void RaiseFailed(string reason) => Raise(Failed, reason);
+    internal static void RaiseEnded(Ending why) => Raise(Ended, why);
+    internal static void RaiseKeptCallsArrived(IReadOnlyList<KeptCall> calls) => Raise(KeptCallsArrived, calls);
 
-    internal static void Receive() { }
-    internal static void Send() { }
+    /// <summary>An error in a listener must not end the connection.</summary>
+    internal static void Raise<T>(Action<T>? listeners, T value, [CallerArgumentExpression(nameof(listeners))] string name = "")
+    {
+        try
+        {
+            listeners?.Invoke(value);
+        }
+        catch (Exception error)
+        {
+            Log.Failure($"{nameof(Network)}.{name}", error);
+        }
+    }
+
+    static void Enter(Func<Room> room)
+    {
+        Stop();
+        NetworkView.ForgetCreated();
+        Room = room();
+    }
+
+    static void Drop(Exchange exchange)
+    {
+        leaving.Remove(exchange);
+        exchange.Dispose();
+    }
+
+    /// <summary>As in a new process.</summary>
+    internal static void Reset()
+    {
+        Leave(0);
+        foreach (var link in links.ToArray())
+            link.Close(0);
+        foreach (var exchange in leaving.ToArray())
+            Drop(exchange);
+        (hasLeft, Approve, Rate, TimeOut) = (false, null, Clock.Rate, 30);
+        NetworkView.ForgetCreated();
+        pools.Clear();
+        hidden.Clear();
+    }
 }

@@ -6,25 +6,121 @@ namespace Ruckus.Engine;
 /// </summary>
 public sealed class NetworkView : Component
 {
-    /// <summary>The same on every peer, 0 without one. Objects that lie in a scene give theirs themselves, from 1 to <see cref="Fixed"/>.</summary>
-    public int Id { get; init; }
+    /// <summary>Ids up to this are free for objects that lie in a scene. Those created over the network get the next ones.</summary>
+    public const int LastFixed = 999;
+    internal const int LastCreated = ushort.MaxValue;
 
-    /// <summary>Ids up to this are free for objects that lie in a scene.</summary>
-    public const int Fixed = 999;
+    static readonly Dictionary<int, NetworkView> all = [];
+    static int lastLocal = LastCreated;
 
-    /// <summary>Who steers it. Set by the server it is announced to all, late joiners too.</summary>
-    public Player Owner { get; set; } = Player.Server;
+    int id;
+    NetworkBehaviour[]? streams;
+    StateSource? source;
 
-    public bool IsMine => Owner == Network.Me;
+    /// <summary>
+    /// The same on every peer. An object that lies in a scene sets its own. Without a connection every view gets one that only this process knows; 0 is none.
+    /// </summary>
+    public int Id
+    {
+        get
+        {
+            if (id == 0 && !IsDestroyed && !Network.IsConnected)
+                Register(++lastLocal);
+            return id;
+        }
+        init => id = value;
+    }
+
+    /// <summary>Lies in a scene, and has set its id itself. No pool can take such an object.</summary>
+    public bool IsFixed => id is > 0 and <= LastFixed;
+
+    /// <summary>Who steers it. What the server sets is announced to all, late joiners too.</summary>
+    public Player Owner
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Network.Room?.OwnerChanged(this);
+        }
+    } = Player.Server;
+
+    /// <summary>Steered from here. Without a connection everything is.</summary>
+    public bool IsMine => !Network.IsConnected || Owner == Network.Me;
+
+    /// <summary>Objects of a group that a peer hides are switched off there: see <see cref="Network.HideGroup"/>.</summary>
+    public int Group { get; init; }
+
+    /// <summary>The template that it was created from over the network; empty for all others.</summary>
+    internal string Template { get; private set; } = "";
 
     /// <summary>Calls the handler of that name on other peers. What the server sends to the server runs there, before this returns.</summary>
-    public void Call(string handler, To to, params object?[] values) { }
-    public void Call(string handler, Player to, params object?[] values) { }
-    public void Call(string handler, IEnumerable<Player> to, params object?[] values) { }
+    public void Call(string handler, To to, params object?[] values) => Network.Room?.Call(this, handler, to, values);
+    public void Call(string handler, Player to, params object?[] values) => Network.Room?.Call(this, handler, to, values);
+    public void Call(string handler, IEnumerable<Player> to, params object?[] values)
+    {
+        foreach (var player in to)
+            Network.Room?.Call(this, handler, player, values);
+    }
 
     /// <summary>The same, but a lost one isn't repeated: for what is out of date a moment later.</summary>
-    public void CallUnreliably(string handler, To to, params object?[] values) { }
-    public void CallUnreliably(string handler, Player to, params object?[] values) { }
+    public void CallUnreliably(string handler, To to, params object?[] values) => Network.Room?.Call(this, handler, to, values, isLoose: true);
+    public void CallUnreliably(string handler, Player to, params object?[] values) => Network.Room?.Call(this, handler, to, values, isLoose: true);
 
-    public static NetworkView? Find(int id) => null;
+    public static NetworkView? Find(int id) => all.TryGetValue(id, out var view) ? view : null;
+
+    internal static IReadOnlyCollection<NetworkView> All => all.Values;
+
+    /// <summary>Goes up whenever a view comes or goes.</summary>
+    internal static int Changes { get; private set; }
+
+    /// <summary>The components with a state that streams.</summary>
+    internal NetworkBehaviour[] Streams => streams ??= StateSource.PartsOf(this);
+    internal StateSource Source => source ??= new(id, Streams);
+
+    protected internal override void Created()
+    {
+        if (id != 0)
+            Register(id);
+    }
+
+    protected internal override void Destroyed()
+    {
+        Network.Room?.Gone(this);
+        Unregister();
+    }
+
+    /// <summary>Becomes the object that all peers know by this id.</summary>
+    internal void Identify(int id, string template, Player owner)
+    {
+        Unregister();
+        Template = template;
+        Owner = owner;
+        Register(id);
+    }
+
+    /// <summary>A new room knows only what lies in a scene.</summary>
+    internal static void ForgetCreated()
+    {
+        foreach (var view in all.Values.ToArray())
+            if (view.id > LastFixed)
+                view.Unregister();
+        lastLocal = LastCreated;
+    }
+
+    internal void Unregister()
+    {
+        if (all.TryGetValue(id, out var known) && ReferenceEquals(known, this))
+            all.Remove(id);
+        (id, Template, streams, source) = (0, "", null, null);
+        Changes++;
+    }
+
+    void Register(int id)
+    {
+        all[this.id = id] = this;
+        Changes++;
+    }
 }

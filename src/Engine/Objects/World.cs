@@ -149,6 +149,7 @@ public static partial class World
     /// <summary>Destroys everything and sets the clocks back, as in a new process.</summary>
     public static void Reset()
     {
+        Network.Reset();
         foreach (var root in roots.ToArray())
             DestroyNow(root);
         roots.Clear(); // last hooks may have made new ones

@@ -1,0 +1,46 @@
+using System.Net;
+
+namespace Ruckus.Engine;
+
+/// <summary>Loses, doubles, delays and reorders what is sent, as <see cref="NetworkSettings"/> says.</summary>
+sealed class BadLine(ITransport line) : ITransport
+{
+    readonly PriorityQueue<(IPEndPoint to, byte[] datagram), (double due, int order)> onTheirWay = new();
+    readonly Random random = new(NetworkSettings.Seed);
+    double freeAt;
+    int order;
+
+    public double Now => line.Now;
+
+    public void Send(IPEndPoint to, ReadOnlySpan<byte> datagram)
+    {
+        if (random.NextSingle() < NetworkSettings.ChanceOfLoss)
+            return;
+        var copies = random.NextSingle() < NetworkSettings.ChanceOfDuplicates ? 2 : 1;
+        var isDelayed = NetworkSettings.MaxLatency > 0 || NetworkSettings.MaxBandwidth > 0;
+        for (; copies > 0; copies--)
+            if (isDelayed)
+                onTheirWay.Enqueue((to, datagram.ToArray()), (Due(datagram.Length), order++));
+            else
+                line.Send(to, datagram);
+    }
+
+    public void Receive(DatagramHandler handler)
+    {
+        while (onTheirWay.TryPeek(out var next, out var when) && when.due <= Now + 1e-6)
+        {
+            onTheirWay.Dequeue();
+            line.Send(next.to, next.datagram);
+        }
+        line.Receive(handler);
+    }
+
+    public void Dispose() => line.Dispose();
+
+    double Due(int length)
+    {
+        freeAt = Math.Max(freeAt, Now) + (NetworkSettings.MaxBandwidth > 0 ? length / NetworkSettings.MaxBandwidth : 0);
+        var (least, most) = (NetworkSettings.MinLatency, Math.Max(NetworkSettings.MinLatency, NetworkSettings.MaxLatency));
+        return freeAt + (least + (most - least) * random.NextDouble()) / 1000;
+    }
+}

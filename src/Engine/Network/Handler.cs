@@ -1,0 +1,79 @@
+using System.Reflection;
+
+namespace Ruckus.Engine;
+
+/// <summary>A method that other peers may call, as its mark says. Each class is looked through once.</summary>
+sealed class HandlerMethod<TMark> where TMark : Attribute
+{
+    static readonly Dictionary<Type, HandlerMethod<TMark>[]> known = [];
+    static readonly Type[] widening = [typeof(byte), typeof(short), typeof(int), typeof(long), typeof(float), typeof(double)];
+
+    readonly Type[] takes;
+
+    HandlerMethod(MethodInfo method, TMark mark)
+    {
+        (Mark, Invoker, Name) = (mark, MethodInvoker.Create(method), method.Name);
+        takes = [.. method.GetParameters().Select(parameter => parameter.ParameterType)];
+        WantsSender = takes is [.., var last] && (last == typeof(Caller) || last == typeof(LinkPeer));
+        if (WantsSender)
+            takes = takes[..^1];
+    }
+
+    internal string Name { get; }
+    internal TMark Mark { get; }
+    internal MethodInvoker Invoker { get; }
+    internal bool WantsSender { get; }
+
+    internal static HandlerMethod<TMark>[] In(Type type)
+    {
+        if (known.TryGetValue(type, out var methods))
+            return methods;
+        // From the class itself up, since private methods of a base class aren't among its own. An override stands for what it overrides.
+        Dictionary<MethodInfo, HandlerMethod<TMark>> found = [];
+        for (var at = type; at is not null; at = at.BaseType)
+            foreach (var method in at.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                if (method.GetCustomAttribute<TMark>() is { } mark)
+                    found.TryAdd(method.GetBaseDefinition(), new(method, mark));
+        return known[type] = [.. found.Values];
+    }
+
+    /// <summary>This method for values of these kinds, or null when it doesn't take them. A smaller number may stand for a larger one.</summary>
+    internal Handler<TMark>? Taking(string[] kinds)
+    {
+        if (kinds.Length != takes.Length)
+            return null;
+        var readers = new Func<Packet, object?>[kinds.Length];
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            var (codec, type) = (Codecs.Of(takes[i]), takes[i]);
+            if (kinds[i] == codec.Name)
+                readers[i] = codec.ReadAny;
+            else if (Array.FindIndex(widening, one => Codecs.Of(one).Name == kinds[i]) is var from and >= 0 && from < Array.IndexOf(widening, type))
+            {
+                var sent = Codecs.Of(widening[from]);
+                readers[i] = packet => Convert.ChangeType(sent.ReadAny(packet), type);
+            }
+            else
+                return null;
+        }
+        return new(this, readers);
+    }
+}
+
+sealed class Handler<TMark>(HandlerMethod<TMark> method, Func<Packet, object?>[] readers) where TMark : Attribute
+{
+    internal TMark Mark => method.Mark;
+
+    /// <summary>Reads the values, all of them and nothing more, and calls the method.</summary>
+    internal void Run(object target, Packet values, object sender)
+    {
+        var arguments = new object?[readers.Length + (method.WantsSender ? 1 : 0)];
+        for (var i = 0; i < readers.Length; i++)
+            arguments[i] = readers[i](values);
+        if (values.Left > 0)
+            throw new BadPacketException($"{values.Left} bytes too many");
+        if (method.WantsSender)
+            arguments[^1] = sender;
+        method.Invoker.Invoke(target, arguments.AsSpan());
+    }
+}

@@ -1,0 +1,35 @@
+namespace Ruckus.Engine;
+
+/// <summary>A name that the other side uses: a template's, or a call's with the kinds of its values.</summary>
+sealed class HeardName
+{
+    readonly Dictionary<Type, object?> handlers = [];
+    readonly string[] kinds;
+
+    internal HeardName(string text)
+    {
+        Text = text;
+        var open = text.IndexOf('(');
+        Call = open < 0 ? text : text[..open];
+        kinds = open < 0 || open + 2 >= text.Length ? [] : text[(open + 1)..^1].Split(',');
+    }
+
+    /// <summary>As in "stun(float)".</summary>
+    internal string Text { get; }
+
+    /// <summary>The name alone.</summary>
+    internal string Call { get; }
+
+    /// <summary>The method of a class that takes this call.</summary>
+    internal Handler<TMark>? In<TMark>(Type type) where TMark : Attribute
+    {
+        if (handlers.TryGetValue(type, out var known))
+            return (Handler<TMark>?)known;
+        Handler<TMark>? found = null;
+        foreach (var method in HandlerMethod<TMark>.In(type))
+            if (method.Name == Call)
+                found ??= method.Taking(kinds);
+        handlers[type] = found;
+        return found;
+    }
+}

@@ -1,0 +1,32 @@
+using System.Net;
+
+namespace Ruckus.Engine;
+
+/// <summary>One end of a <see cref="Link"/>.</summary>
+public sealed class LinkPeer
+{
+    readonly Link link;
+
+    internal LinkPeer(Link link, Connection connection) => (this.link, Connection) = (link, connection);
+
+    /// <summary>Clients are counted from 1, and no number comes back; the server is 0.</summary>
+    public int Id => IsServer ? 0 : Connection.Id;
+    public IPEndPoint Address => Connection.Address;
+
+    /// <summary>Set by the server for those who have proved what they are, such as the rooms that it started.</summary>
+    public bool IsTrusted { get; set; }
+
+    /// <summary>Whatever the server wants to remember of it.</summary>
+    public object? Account { get; set; }
+
+    internal Connection Connection { get; }
+    internal bool IsServer { get; init; }
+
+    /// <summary>A message to this end alone.</summary>
+    public void Send(string name, params object?[] values) => link.Send(this, name, values);
+
+    /// <summary>Ends its connection as soon as everything sent has arrived, and after so many seconds at the latest.</summary>
+    public void Close(float within = 0.2f) => link.Close(this, within);
+
+    public override string ToString() => $"{Address},peer:{Id}";
+}

@@ -1,0 +1,24 @@
+namespace Ruckus.Engine;
+
+/// <summary>How this process keeps its connections, and a bad line on purpose, to see how the game bears it. Holds for all that it sends.</summary>
+public static class NetworkSettings
+{
+    /// <summary>Bytes a second; 0 is no limit.</summary>
+    public static float MaxBandwidth { get; set; }
+
+    /// <summary>From 0 to 1.</summary>
+    public static float ChanceOfLoss { get; set; }
+    public static float ChanceOfDuplicates { get; set; }
+
+    /// <summary>Milliseconds one way. Between two different values datagrams overtake each other.</summary>
+    public static float MinLatency { get; set; }
+    public static float MaxLatency { get; set; }
+
+    /// <summary>Seconds.</summary>
+    public static float TimeBetweenPings { get; set; } = 1;
+    public static float HandshakeRetryDelay { get; set; } = 0.5f;
+    public static int HandshakeRetriesMaxCount { get; set; } = 10;
+
+    /// <summary>Where the bad line takes its chances from.</summary>
+    public static int Seed { get; set; } = 1;
+}

@@ -1,0 +1,177 @@
+using System.Net;
+
+namespace Ruckus.Engine;
+
+/// <summary>A room as one of its peers sees it, from its first word to the last: who is there, and what they say.</summary>
+sealed partial class Room : IExchangeUser
+{
+    enum Say : byte { Name = Vocabulary.Telling, Call, Create, Destroy, Owner, Kept }
+
+    readonly Exchange exchange;
+    readonly List<Connection> others = [];
+    readonly List<Player> players = [];
+    readonly Packet message = new(), heard = new();
+
+    /// <summary>Opens one.</summary>
+    internal Room(int port, int limit)
+    {
+        exchange = new(Network.Open(port), this, limit);
+        (IsServer, IsOpen, Me) = (true, true, Player.Server);
+    }
+
+    /// <summary>Asks to come into one.</summary>
+    internal Room(string host, int port, object?[] values) =>
+        exchange = new(Network.Open(0), this, host, port, new Packet().WriteAll(values));
+
+    internal bool IsServer { get; }
+
+    /// <summary>This peer hosts it, or has been let in and not left.</summary>
+    internal bool IsOpen { get; private set; }
+    internal Player Me { get; private set; } = Player.None;
+    internal IReadOnlyList<Player> Players => players;
+    internal double Time => exchange.Time;
+
+    internal void Receive()
+    {
+        exchange.TimeOut = Network.TimeOut;
+        exchange.Receive();
+        if (IsOpen)
+            ReadStates();
+    }
+
+    internal void Send()
+    {
+        if (IsServer)
+            WriteStates();
+        exchange.Send();
+    }
+
+    internal Connection? Find(Player player)
+    {
+        foreach (var other in others)
+            if (PlayerOf(other) == player)
+                return other;
+        return null;
+    }
+
+    internal void Close(Player player, bool atOnce)
+    {
+        if (Find(player) is not { } other)
+            return;
+        if (atOnce)
+            other.End(Ending.Left);
+        else
+            exchange.Close(other, Network.Patience);
+    }
+
+    /// <summary>Says good-bye to all. Whoever gets the socket steps it until that is done.</summary>
+    internal Exchange Leave(float within)
+    {
+        IsOpen = false;
+        exchange.Close(within);
+        return exchange;
+    }
+
+    Player PlayerOf(Connection other) => IsServer ? new(other.Id) : Player.Server;
+
+    // ---- who comes and goes
+
+    Answer IExchangeUser.Approve(Connection from, Packet values) => Network.Approve?.Invoke(new(from.Id), values) ?? Answer.Accept();
+
+    void IExchangeUser.Joined(Connection client)
+    {
+        client.Feed = new(sources);
+        SendKept(client);
+        others.Add(client);
+        players.Add(PlayerOf(client));
+        Network.RaiseJoined(PlayerOf(client));
+    }
+
+    void IExchangeUser.Connected(Connection server, Packet values)
+    {
+        server.Sink = sink;
+        others.Add(server);
+        (IsOpen, Me) = (true, new(server.Id));
+        Network.RaiseConnected(values);
+    }
+
+    void IExchangeUser.Failed(string reason)
+    {
+        Network.Leave(0);
+        Network.RaiseFailed(reason);
+    }
+
+    void IExchangeUser.Ended(Connection with)
+    {
+        others.Remove(with);
+        if (!IsServer)
+        {
+            Network.Leave(0);
+            Network.RaiseEnded(with.Why);
+            return;
+        }
+        sources.ForEach(source => source.Told.Remove(with.Feed!));
+        players.Remove(PlayerOf(with));
+        Network.RaiseLeft(PlayerOf(with));
+    }
+
+    // ---- what they say
+
+    void IExchangeUser.Hear(Connection from)
+    {
+        while (!Network.IsPaused && from.TryTake(heard))
+            Hear(from, heard, isLoose: false);
+        while (from.TryTake(heard, isLoose: true))
+            if (!Network.IsPaused)
+                Hear(from, heard, isLoose: true);
+    }
+
+    void Hear(Connection from, Packet said, bool isLoose)
+    {
+        try
+        {
+            var what = (Say)said.TakeByte();
+            if (what == Say.Name && !isLoose)
+                from.Names.Learn(said);
+            else if (what == Say.Call && (isLoose || awaited == 0))
+                HearCall(from, said);
+            else if (IsServer || isLoose)
+                throw new BadPacketException($"message {(int)what}");
+            else
+                HearServer(from, what, said);
+        }
+        catch (BadPacketException error)
+        {
+            from.Complain(error.Message, Time);
+        }
+    }
+
+    void HearServer(Connection server, Say what, Packet said)
+    {
+        if (awaited > 0)
+        {
+            said.Rewind();
+            Collect(server, said);
+            return;
+        }
+        switch (what)
+        {
+            case Say.Create:
+                HearCreation(server, said);
+                break;
+            case Say.Destroy:
+                HearDestruction((int)said.TakeCount());
+                break;
+            case Say.Owner:
+                var view = NetworkView.Find((int)said.TakeCount());
+                if (view != null)
+                    view.Owner = said.Read<Player>();
+                break;
+            case Say.Kept:
+                awaited = said.TakeCount();
+                break;
+            default:
+                throw new BadPacketException($"message {(int)what}");
+        }
+    }
+}

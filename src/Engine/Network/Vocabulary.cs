@@ -1,0 +1,35 @@
+namespace Ruckus.Engine;
+
+/// <summary>The names that both ends of a connection have told each other.</summary>
+sealed class Vocabulary
+{
+    /// <summary>The first byte of a message that tells a name.</summary>
+    internal const byte Telling = 0;
+
+    const int Most = 4096;
+
+    readonly HashSet<int> told = [];
+    readonly Dictionary<uint, HeardName> heard = [];
+    readonly Packet message = new();
+
+    /// <summary>Before a message that uses a name.</summary>
+    internal void Tell(int name, Connection to, double time)
+    {
+        if (!told.Add(name))
+            return;
+        message.Clear().PutByte(Telling);
+        message.PutCount((uint)name);
+        message.Write(Names.Find(name).Text);
+        to.Send(message.Written, time);
+    }
+
+    internal void Learn(Packet message)
+    {
+        var number = message.TakeCount();
+        if (heard.Count >= Most)
+            throw new BadPacketException("too many names");
+        heard[number] = new(message.Read<string>());
+    }
+
+    internal HeardName Find(uint number) => heard.TryGetValue(number, out var name) ? name : throw new BadPacketException($"name {number} was never told");
+}

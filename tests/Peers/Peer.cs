@@ -1,0 +1,71 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Runtime.Loader;
+
+namespace Ruckus.Tests;
+
+/// <summary>
+/// One peer of a multiplayer test: its own copy of our assemblies, so its own static state. What it is told runs inside the copy.
+/// Such a lambda may use and set local variables of plain types; objects of ours stay on their side.
+/// </summary>
+public sealed class Peer : AssemblyLoadContext
+{
+    const BindingFlags Any = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
+    static readonly string[] own = ["Ruckus.Engine", "Ruckus.Game", "Ruckus.Content", "Ruckus.Tests"];
+
+    internal Peer(string name) : base(name) { }
+
+    /// <summary>What it logged, such as "Warning: ...".</summary>
+    public List<string> Logged { get; } = [];
+
+    public void Do(Action step) => Call(step);
+    public T Ask<T>(Func<T> question) => (T)Call(question)!;
+
+    /// <summary>The copy's own version of a static method, for those that are called again and again.</summary>
+    internal Action Bind(Action method) => Copy(method.Method).CreateDelegate<Action>();
+
+    protected override Assembly? Load(AssemblyName assembly) =>
+        own.Contains(assembly.Name) ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, assembly.Name + ".dll")) : null;
+
+    object? Call(Delegate code)
+    {
+        Dictionary<object, object> carried = [];
+        var target = code.Target is null ? null : Carry(code.Target, carried);
+        try
+        {
+            return Copy(code.Method).Invoke(target, BindingFlags.DoNotWrapExceptions, null, null, null);
+        }
+        finally
+        {
+            foreach (var (mine, copy) in carried)
+                foreach (var field in mine.GetType().GetFields(Any))
+                    if (IsPlain(field))
+                        field.SetValue(mine, copy.GetType().GetField(field.Name, Any)!.GetValue(copy));
+        }
+    }
+
+    MethodBase Find(MethodBase method) => Copy(method.DeclaringType!).Module.ResolveMethod(method.MetadataToken)!;
+    MethodInfo Copy(MethodInfo method) => (MethodInfo)Find(method);
+    Type Copy(Type type) => LoadFromAssemblyName(type.Assembly.GetName()).GetType(type.FullName!)!;
+
+    /// <summary>The local variables of a lambda are fields of an object: a copy of it, and of those of the blocks around.</summary>
+    object Carry(object closure, Dictionary<object, object> carried)
+    {
+        if (carried.TryGetValue(closure, out var known))
+            return known;
+        var copy = carried[closure] = RuntimeHelpers.GetUninitializedObject(Copy(closure.GetType()));
+        foreach (var field in closure.GetType().GetFields(Any))
+            if (field.GetValue(closure) is { } value && !field.IsStatic)
+                if (IsPlain(field))
+                    copy.GetType().GetField(field.Name, Any)!.SetValue(copy, value);
+                else if (field.FieldType.IsDefined(typeof(CompilerGeneratedAttribute)))
+                    copy.GetType().GetField(field.Name, Any)!.SetValue(copy, Carry(value, carried));
+        return copy;
+    }
+
+    static bool IsPlain(FieldInfo field) => !field.IsStatic && !field.IsInitOnly && !Names(field.FieldType);
+
+    static bool Names(Type type) =>
+        own.Contains(type.Assembly.GetName().Name) || type.GetGenericArguments().Any(Names) || type.GetElementType() is { } part && Names(part);
+}

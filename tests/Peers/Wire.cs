@@ -1,0 +1,88 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Tests;
+
+/// <summary>
+/// Several peers in one test, stepped in turn, with their own clock and network between them. All live at "localhost" and have different ports:
+/// <code>
+/// var wire = new Wire { ChanceOfLoss = 0.2f };
+/// var room = wire.Add("room", () => Network.Host(7199, 19));
+/// var ann = wire.Add("ann", () => Network.Join("localhost", 7199));
+/// wire.Run(seconds: 1);
+/// </code>
+/// </summary>
+public sealed class Wire
+{
+    readonly Dictionary<int, Queue<(int from, byte[] datagram)>> ports = [];
+    readonly List<(Peer peer, Action turn)> peers = [];
+    int lastPort = 50000;
+
+    public float ChanceOfLoss { get; init; }
+    public float ChanceOfDuplicates { get; init; }
+
+    /// <summary>Milliseconds one way. Between two different values datagrams overtake each other.</summary>
+    public float MinLatency { get; init; }
+    public float MaxLatency { get; init; }
+    public int Seed { get; init; } = 1;
+
+    public double Now { get; private set; }
+
+    /// <summary>Sees every datagram: from, to, and its bytes.</summary>
+    public Action<int, int, byte[]>? Passing { get; set; }
+
+    /// <summary>A new peer, and the first thing it does.</summary>
+    public Peer Add(string name, Action start)
+    {
+        var peer = new Peer(name);
+        var (loss, duplicates, least, most, seed) = (ChanceOfLoss, ChanceOfDuplicates, MinLatency, MaxLatency, Seed * 1000 + peers.Count);
+        var (log, plug, unplug, send, receive) = (new Action<string>(peer.Logged.Add), new Func<int, int>(Plug), new Action<int>(Unplug), new Action<int, int, byte[]>(Send), new Func<int, (int, byte[])?>(Receive));
+        var now = () => Now;
+        peer.Do(() =>
+        {
+            Log.Output = null;
+            Log.Written += (message, stack, kind) => log($"{kind}: {message}{stack}");
+            (NetworkSettings.ChanceOfLoss, NetworkSettings.ChanceOfDuplicates, NetworkSettings.Seed) = (loss, duplicates, seed);
+            (NetworkSettings.MinLatency, NetworkSettings.MaxLatency) = (least, most);
+            Network.Transport = port => new WireEnd(plug(port), unplug, send, receive, now);
+        });
+        peer.Do(start);
+        peers.Add((peer, peer.Bind(World.Turn)));
+        return peer;
+    }
+
+    /// <summary>Lets every peer do its steps, in the order in which they were added.</summary>
+    public void Run(double seconds)
+    {
+        for (var left = (int)Math.Round(seconds * Clock.Rate); left > 0; left--)
+        {
+            Now += Clock.StepLength;
+            peers.ForEach(one => one.turn());
+        }
+    }
+
+    /// <summary>Runs until it holds; fails after so many seconds.</summary>
+    public void RunUntil(Func<bool> holds, double within = 60)
+    {
+        for (var end = Now + within; !holds(); Run(Clock.StepLength))
+            if (Now > end)
+                Assert.Fail(string.Join("\n", [$"Still not so after {within} seconds.", .. peers.SelectMany(one => one.peer.Logged.Take(10).Select(line => $"{one.peer.Name}: {line}"))]));
+    }
+
+    public void Send(int from, int to, byte[] datagram)
+    {
+        Passing?.Invoke(from, to, datagram);
+        if (ports.TryGetValue(to, out var waiting))
+            waiting.Enqueue((from, datagram));
+    }
+
+    int Plug(int port)
+    {
+        port = port == 0 ? ++lastPort : port;
+        ports.Add(port, []);
+        return port;
+    }
+
+    void Unplug(int port) => ports.Remove(port);
+
+    (int, byte[])? Receive(int port) => ports[port].TryDequeue(out var next) ? next : null;
+}
