@@ -135,12 +135,15 @@ public class Column() : Line(isRow: false, Align.Stretch);
 public class Grid : Element
 {
     int columns;
-    float gap;
+    float gap, columnWidth;
     float? lineGap;
     Vector2 cell;
 
     /// <summary>Cells in a line; 0 takes as many as fit.</summary>
     public int Columns { get => columns; set { columns = value; Relayout(); } }
+
+    /// <summary>As many columns as fit with at least this width share the room.</summary>
+    public float ColumnWidth { get => columnWidth; set { columnWidth = value; Relayout(); } }
     public float Gap { get => gap; set { gap = value; Relayout(); } }
 
     /// <summary>Between the lines, where it differs from <see cref="Gap"/>.</summary>
@@ -202,7 +205,7 @@ public class Grid : Element
     {
         if (cell.X > 0)
             return (columns > 0 ? columns : float.IsFinite(room) ? Math.Max(1, (int)((room + gap + 0.01f) / (cell.X + gap))) : Math.Max(1, Children.Count), cell.X);
-        var count = Math.Max(1, columns);
+        var count = columnWidth > 0 && float.IsFinite(room) ? Math.Max(1, (int)((room + gap) / (columnWidth + gap))) : Math.Max(1, columns);
         if (float.IsFinite(room))
             return (count, Math.Max(0, (room - (count - 1) * gap) / count));
         var widest = 0f;

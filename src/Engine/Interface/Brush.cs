@@ -22,6 +22,9 @@ public abstract class Brush
     /// <summary>From 0, all colour, to 1, all grey.</summary>
     protected float Grey { get; private set; }
 
+    /// <summary>What a control holds that can't be used has less contrast.</summary>
+    protected bool IsFaint { get; private set; }
+
     /// <summary>Lines (a, b, c) with a x + b y + c at least 0 for pixels that show.</summary>
     protected IReadOnlyList<Vector3> Clip => clip;
 
@@ -90,7 +93,7 @@ public abstract class Brush
         {
             if (pane.Order < from || pane.Order >= below)
                 continue;
-            (Alpha, Grey) = (1, 0);
+            (Alpha, Grey, IsFaint) = (1, 0, false);
             for (var at = pane.Parent; at is not null; at = at.Parent)
                 Alpha *= at.Alpha;
             EyeDistance = pane.Canvas!.EyeDistance;
@@ -102,7 +105,7 @@ public abstract class Brush
     {
         if (element.Alpha <= 0)
             return;
-        var (alpha, grey, cut) = (Alpha, Grey, clip.Count);
+        var (alpha, grey, isFaint, cut) = (Alpha, Grey, IsFaint, clip.Count);
         var world = element.Transform.World;
         if (element.Bend is { } own)
             bend = Bent(own, world) * bend;
@@ -123,8 +126,7 @@ public abstract class Brush
         var children = element.Transform.Children;
         if (children.Count > 0)
         {
-            // What a dull control holds is faint as well.
-            Alpha *= 1 - element.Dullness * 0.5f;
+            IsFaint |= element.Dullness > 0;
             if (element.Clips)
                 CutTo(element.Area);
             if (element.Sink != default)
@@ -137,7 +139,7 @@ public abstract class Brush
             Place = world * bend;
             element.PaintOver(this);
         }
-        (Alpha, Grey) = (alpha, grey);
+        (Alpha, Grey, IsFaint) = (alpha, grey, isFaint);
     }
 
     void CutTo(Area area) => Cut([area.Min, new(area.X, area.Y + area.Height), area.Max, new(area.X + area.Width, area.Y)]);

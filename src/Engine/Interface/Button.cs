@@ -7,6 +7,9 @@ public sealed record ButtonStyle(Surface Face, TextStyle Text)
 {
     public Sides Padding { get; init; } = (22, 10);
     public float IconSize { get; init; } = 26;
+
+    /// <summary>Shown over the face while the pointer is there, for faces that can't be seen to light up.</summary>
+    public Surface? Over { get; init; }
 }
 
 /// <summary>Calls <see cref="Element.Clicked"/>. Shows a text, an icon, both, or whatever children it is given.</summary>
@@ -62,5 +65,10 @@ public class Button : Control
 
     internal override Vector2 Sink => new(0, -Face.LipHeight * 0.75f * Math.Clamp(Held, 0, 1));
 
-    protected internal override void Paint(Brush brush) => brush.Surface(Area, Face, Light, sunk: Math.Clamp(Held, 0, 1) * 0.75f);
+    protected internal override void Paint(Brush brush)
+    {
+        brush.Surface(Area, Face, Light, sunk: Math.Clamp(Held, 0, 1) * 0.75f);
+        if (style.Over is { } over && Lit > 0)
+            brush.Surface(Area, over, Shade.With(Lit));
+    }
 }

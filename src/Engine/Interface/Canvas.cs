@@ -65,6 +65,20 @@ public class Canvas : Pane
         PlaceAt(window / 2, window / ScaleFactor);
     }
 
+    /// <summary>Where the line from the eye through a pixel meets an element's plane, in the element's units.</summary>
+    internal Vector2 Reach(Vector2 pixels, Matrix4x4 world)
+    {
+        var eye = new Vector3(window / 2, -EyeDistance);
+        var way = new Vector3(pixels, 0) - eye;
+        Vector3 across = new(world.M11, world.M12, world.M13), up = new(world.M21, world.M22, world.M23);
+        var normal = Vector3.Cross(across, up);
+        var steep = Vector3.Dot(normal, way);
+        if (steep == 0)
+            return new(float.PositiveInfinity);
+        var at = eye + way * (Vector3.Dot(normal, world.Translation - eye) / steep) - world.Translation;
+        return new(Vector3.Dot(at, across) / across.LengthSquared(), Vector3.Dot(at, up) / up.LengthSquared());
+    }
+
     internal Vector2 Project(Vector3 point)
     {
         var middle = window / 2;

@@ -124,6 +124,8 @@ public partial class Element : ILayout
     public Vector2 FromScreen(Vector2 pixels)
     {
         var world = Transform.World;
+        if (Canvas is { EyeDistance: > 0 } canvas)
+            return canvas.Reach(pixels, world);
         float x = pixels.X - world.M41, y = pixels.Y - world.M42, whole = world.M11 * world.M22 - world.M12 * world.M21;
         return whole == 0 ? new(float.PositiveInfinity) : new((x * world.M22 - y * world.M21) / whole, (y * world.M11 - x * world.M12) / whole);
     }

@@ -54,12 +54,12 @@ Globe = Sign(Disc(32, 32, 28).Cut(Disc(32, 32, 22.5)).Add(Oval(32, 32, 29, 56).C
         Bomb = Thing(new(0x4A4560, Disc(28, 25, 22)), new(0x6C6686, Box(36, 38, 48, 50, 2).Turn(0)), new(wood, Arc(50, 50, 8, 4, -80, 40)), new(0xFF8A3D, Shapes.Star(57, 55, 7, 3.5, 6)), Glint(Oval(20, 33, 9, 7))),
         Flag = Thing(new(wood, Box(10, 2, 17, 62, 3)), new(red, Poly(2, 17, 58, 56, 50, 46, 42, 56, 30, 17, 28))),
         Skull = Thing(new(0xF1EBDD, Disc(32, 36, 24).Add(Box(20, 6, 44, 26, 5))), new(ink, Oval(23, 33, 12, 14).Add(Oval(41, 33, 12, 14), Poly(1, 32, 26, 28, 20, 36, 20), Box(27, 5, 29, 13), Box(35, 5, 37, 13)))),
-        Leaf = Thing(new(green, Poly(6, 8, 10, 12, 44, 36, 58, 58, 56, 56, 30, 36, 10)), new(0x3C8F45, Stroke(3.5, 10, 10, 46, 46).Add(Stroke(3, 26, 26, 26, 42), Stroke(3, 34, 34, 46, 30)))),
+        Leaf = Thing(new(green, Curve(9, 9, 9, 30, 22, 48, 42, 56, 58, 57, 57, 40, 48, 21, 30, 9)), new(0x3C8F45, Stroke(3.5, 9, 9, 46, 46).Add(Stroke(3, 25, 25, 25, 40), Stroke(3, 34, 34, 47, 32)))),
         Cards = Thing(new(blue, Box(12, 8, 40, 50, 5).Turn(14)), new(red, Box(24, 10, 52, 52, 5).Turn(-8)), new(0xF7F0DE, Disc(39, 31, 8))),
         Mail = Thing(new(0xF7F0DE, Box(4, 10, 60, 52, 5)), new(0xD9CDB4, Stroke(4, 8, 48, 32, 28, 56, 48)), new(red, Disc(32, 26, 7))),
         Bag = Thing(new(wood, Arc(32, 42, 12, 6, -90, 90)), new(0xE2884C, Poly(5, 8, 4, 12, 46, 52, 46, 56, 4)), new(paleGold, Shapes.Star(32, 25, 11, 5.2, 5, 0.6))),
         Medal = Thing(new(blue, Poly(1, 14, 62, 28, 62, 40, 34, 26, 34)), new(red, Poly(1, 50, 62, 36, 62, 24, 34, 38, 34)), new(gold, Disc(32, 22, 19)), new(deepGold, Disc(32, 22, 13)), new(paleGold, Shapes.Star(32, 22, 10, 4.8, 5, 0.5))),
-        Flame = Thing(new(0xF2672E, Poly(5, 32, 62, 12, 34, 10, 18, 24, 3, 42, 3, 55, 18, 50, 40, 42, 32)), new(0xFFC83D, Poly(4, 33, 36, 20, 18, 28, 6, 40, 6, 45, 18)));
+        Flame = Thing(new(0xF2672E, Curve(34, 62, 24, 44, 17, 36, 10, 22, 17, 7, 32, 2, 47, 7, 54, 22, 50, 38, 44, 45, 42, 36, 38, 48)), new(0xFFC83D, Curve(32, 36, 25, 26, 21, 16, 26, 7, 33, 5, 41, 9, 43, 18, 38, 25)));
 
     static Icon Sign(PathsD shape) => new(new Icon.Layer(Colour.White, shape, IsShaded: false));
 

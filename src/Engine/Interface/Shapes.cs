@@ -23,6 +23,23 @@ public static class Shapes
         return shape.Round(corner);
     }
 
+    /// <summary>A smooth shape through points.</summary>
+    public static PathsD Curve(params double[] places)
+    {
+        PointD At(int index) => new(places[(2 * index + places.Length) % places.Length], places[(2 * index + 1 + places.Length) % places.Length]);
+        PathD path = [];
+        for (var i = 0; i < places.Length / 2; i++)
+            for (var step = 0; step < 8; step++)
+            {
+                var (t, a, b, c, d) = (step / 8.0, At(i - 1), At(i), At(i + 1), At(i + 2));
+                path.Add(new PointD(Between(t, a.x, b.x, c.x, d.x), Between(t, a.y, b.y, c.y, d.y)));
+            }
+        return [Clipper.IsPositive(path) ? path : Clipper.ReversePath(path)];
+
+        static double Between(double t, double a, double b, double c, double d) =>
+            0.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+    }
+
     /// <summary>A line with round ends.</summary>
     public static PathsD Stroke(double width, params double[] places)
     {

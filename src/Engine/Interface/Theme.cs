@@ -63,8 +63,8 @@ public static class Theme
         Quiet = Piece(0x6F6797, 0x5A5280, 0x3B3459, 0x26203C),
         Positive = Piece(0x74CB74, 0x479E50, 0x2E6E38, 0x1B4524),
         Danger = Piece(0xF07A62, 0xCE4B36, 0x8C2C1C, 0x5A190E),
-        Option = new(new() { Fill = Colour.Clear, Corner = 9 }, Body),
-        OptionChosen = new(new() { Fill = 0x6F6797, Corner = 9 }, Body);
+        Option = new(new() { Fill = Colour.Clear, Corner = 9 }, Body) { Over = new() { Fill = Colour.White.With(0.12f), Corner = 9 } },
+        OptionChosen = Option with { Face = new() { Fill = 0x7D74A8, Corner = 9 } };
 
     static ButtonStyle Piece(Colour top, Colour bottom, Colour lip, Colour line) => new(
         new() { Fill = top, FillBelow = bottom, Corner = 16, Lip = lip, LipHeight = 6, Shine = 0.45f, Shadow = 8, ShadowDrop = 4 },

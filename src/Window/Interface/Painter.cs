@@ -75,6 +75,8 @@ public sealed partial class Painter : Brush
             var light = colour.R * 0.3f + colour.G * 0.59f + colour.B * 0.11f;
             colour = colour.Mix(new(light, light, light, colour.A), Grey);
         }
+        if (IsFaint)
+            colour = colour.Mix(new(0.5f, 0.48f, 0.55f, colour.A), 0.45f);
         return colour.With(colour.A * Alpha).Packed;
     }
 

@@ -27,6 +27,7 @@ public sealed class Gallery : Canvas
 
     public Gallery() : base("Gallery")
     {
+        EyeDistance = 1200;
         Back = new() { Fill = 0x5A4C86, FillBelow = 0x2F5E8C, Corner = 0 };
         Children =
         [

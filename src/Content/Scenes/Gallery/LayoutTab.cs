@@ -6,7 +6,7 @@ sealed class LayoutTab : Grid
 {
     public LayoutTab()
     {
-        (Dock, Columns, Gap) = (Dock.Fill, 3, 18);
+        (Dock, ColumnWidth, Gap) = (Dock.Fill, 280, 18);
         Children =
         [
             Show("Row: start, grow, end", new Row { Gap = 8, Children = [Block(40, 40), Block(40, 60, grow: 1), Block(40, 40)] }),
@@ -39,9 +39,34 @@ sealed class LayoutTab : Grid
             Show("Opacity and grey", new Row
             {
                 Gap = 12,
-                Children = [new Image(Icons.Chest) { Size = new(64) }, new Image(Icons.Chest) { Size = new(64), Alpha = 0.4f }, new Image(Icons.Chest) { Size = new(64), IsGrey = true }, new Image(Icons.Chest) { Size = new(64), Tint = 0x7BB8FF }],
+                Children = [new Image(Icons.Chest) { Size = new(52) }, new Image(Icons.Chest) { Size = new(52), Alpha = 0.4f }, new Image(Icons.Chest) { Size = new(52), IsGrey = true }, new Image(Icons.Chest) { Size = new(52), Tint = 0x7BB8FF }],
+            }),
+            Show("Turned in depth", new Row { Gap = 10, Along = Align.Centre, Children = [Turned(-55), Turned(0), Turned(55)] }),
+            Show("Filling", new Row
+            {
+                Gap = 12,
+                Children =
+                [
+                    new Image(Icons.Star) { Size = new(56), Fill = 0.5f }, new Image(Icons.Star) { Size = new(56), Fill = 0.4f, FillWay = FillWay.Up },
+                    new Image(Icons.Star) { Size = new(56), Fill = 0.7f, FillWay = FillWay.Clockwise }, new Image(Icons.Star) { Size = new(56), Region = new(0, 0, 2.5f, 2) },
+                ],
+            }),
+            Show("Pictures", new Row
+            {
+                Gap = 12,
+                Children = [new Image(chess) { Size = new(52) }, new Image(chess) { Size = new(52), Corner = 26 }, new Image(chess) { Size = new(52), Blur = 0.5f }, new Image(chess) { Size = new(52), Region = new(0, 0, 3, 3), IsGrey = true }],
             }),
         ];
+    }
+
+    /// <summary>Something with hard edges and colours.</summary>
+    static readonly Picture chess = new(64, 64, [.. Enumerable.Range(0, 64 * 64).SelectMany(at => (at / 8 + at / 512) % 2 == 0 ? (byte[])[233, 180, 76, 255] : [(byte)(at / 32), 90, 200, 255])]);
+
+    static Element Turned(float degrees)
+    {
+        var card = new Element { Size = new(62, 84), Back = Theme.Card, Children = [new Image(Icons.Crown) { Size = new(40) }] };
+        card.Transform.LocalEuler = new(0, degrees, 0);
+        return card;
     }
 
     static Column Show(string name, Element what) => new() { Padding = (18, 12, 18, 16), Gap = 8, Back = Theme.DarkCard, Children = [new Label(name) { Style = Theme.Small }, what] };

@@ -56,7 +56,7 @@ sealed class ListsTab : Row
     };
 
     /// <summary>A card that follows the pointer upward out of its row; sideways it moves the row.</summary>
-    sealed class DragCard : Element
+    sealed class DragCard : Pane
     {
         static readonly Colour[] colours = [Theme.Violet, Theme.Rust, Theme.Blue, Theme.Green];
 
@@ -82,8 +82,7 @@ sealed class ListsTab : Row
                 Pointers.HandOver(pointer, scroll);
                 return;
             }
-            PassesPointer = true;
-            Above<Scroll>()!.Clips = false;
+            (PassesPointer, Order) = (true, 50);
             this.ScaleTo(1.08f);
         }
 
@@ -91,7 +90,7 @@ sealed class ListsTab : Row
         {
             PassesPointer = false;
             this.ScaleTo(1);
-            this.MoveTo(default, done: () => Above<Scroll>()!.Clips = true);
+            this.MoveTo(default, done: () => Order = null);
         }
     }
 }

@@ -35,7 +35,7 @@ sealed class ShopTab : Element
                     new Scroll
                     {
                         Name = "offers", Grow = 1, Margin = (20, 12, 8, 12),
-                        Content = new Grid { Columns = 4, Gap = 16, Padding = (4, 10, 16, 12), Children = [.. offers.Select(offer => Offer(offer.name, offer.icon, offer.price, offer.colour, offer.flag))] },
+                        Content = new Grid { ColumnWidth = 250, Gap = 16, Padding = (8, 16, 16, 12), Children = [.. offers.Select(offer => Offer(offer.name, offer.icon, offer.price, offer.colour, offer.flag))] },
                     },
                 ],
             },
