@@ -28,9 +28,9 @@ public sealed class Script
 
     public Script Click(string element) => Press(element).Release();
 
-    public Script Press(string element) => MoveTo(element).Then(() => Pointers.Press(finger, at));
+    public Script Press(string element) => MoveTo(element).Then(() => Input.Press(finger, at));
 
-    public Script Release() => Wait(0.1f).Then(() => Pointers.Release(finger, at));
+    public Script Release() => Wait(0.1f).Then(() => Input.Release(finger, at));
 
     public Script MoveTo(string element, float seconds = 0.1f) => MoveTo(() => Middle(element), seconds);
 
@@ -45,7 +45,7 @@ public sealed class Script
     {
         MoveTo(element);
         for (var i = 0; i < Math.Abs(notches); i++)
-            Then(() => Pointers.Turn(finger, new(0, Math.Sign(notches))));
+            Then(() => Input.Turn(new(0, Math.Sign(notches))));
         return Wait(0.5f);
     }
 
@@ -78,7 +78,7 @@ public sealed class Script
         return Then(() => (from, goal) = (at, to())).Frames(Math.Max(1, (int)(seconds * Clock.Rate)), share =>
         {
             at = Vector2.Lerp(from, goal, share);
-            Pointers.Move(finger, at);
+            Input.Move(finger, at);
         });
     }
 

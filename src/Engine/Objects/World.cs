@@ -28,6 +28,7 @@ public static partial class World
     public static void Step()
     {
         Stepping?.Invoke();
+        Input.BeginStep();
         var delta = Clock.Scale > 0 ? Clock.StepLength : 0;
         Clock.Steps++;
         Clock.Now += delta;
@@ -58,6 +59,7 @@ public static partial class World
         Bury();
         Scenes.Change();
         Network.Send();
+        Input.EndStep();
         Stepped?.Invoke();
     }
 
@@ -78,6 +80,7 @@ public static partial class World
     public static void EndFrame()
     {
         Routines.Resume(Wait.Kind.EndOfStep, inFrames: true);
+        Input.EndFrame();
         Bury();
     }
 
@@ -155,6 +158,7 @@ public static partial class World
         roots.Clear(); // last hooks may have made new ones
         ForgetLives();
         Scenes.Reset();
+        Input.Reset();
         Stage.Reset();
         Routines.Clear();
         foreach (var list in (HookList[])[steps, lateSteps, collisionSteps, frames])

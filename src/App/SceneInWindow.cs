@@ -1,0 +1,42 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Window;
+
+namespace Ruckus.App;
+
+/// <summary>Plays one scene in a window, or takes a picture of it.</summary>
+static class SceneInWindow
+{
+    internal static int Run(Options options)
+    {
+        Gallery.Register();
+
+        var scene = options.Text("scene", "gallery");
+        if (!Scenes.Names.Contains(scene))
+        {
+            Console.Error.WriteLine($"There is no scene {scene}, but there are {string.Join(", ", Scenes.Names)}.");
+            return 2;
+        }
+        var size = options.Text("size", "1280x720").Split('x');
+        if (size.Length != 2 || !int.TryParse(size[0], out var width) || !int.TryParse(size[1], out var height))
+        {
+            Console.Error.WriteLine("A size looks like 1280x720.");
+            return 2;
+        }
+
+        GameWindow.Open(width, height);
+        Scenes.Load(scene);
+        if (options.Has("shot"))
+        {
+            GameWindow.Skip(options.Seconds("after", 2));
+            GameWindow.Save(options.Text("shot"));
+        }
+        else
+        {
+            while (!Application.IsQuitting)
+                GameWindow.Turn();
+        }
+        GameWindow.Close();
+        return 0;
+    }
+}

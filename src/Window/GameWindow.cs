@@ -1,0 +1,73 @@
+using Raylib_cs;
+using Ruckus.Engine;
+
+namespace Ruckus.Window;
+
+/// <summary>The game's window: keys and pointer go in, pictures come out.</summary>
+public static class GameWindow
+{
+    static Painter painter = null!;
+    static double last;
+
+    public static void Open(int width, int height)
+    {
+        VirtualScreen.StartIfNeeded();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        Raylib.InitWindow(width, height, "Ruckus");
+        Raylib.SetWindowMinSize(1024, 576);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Animation.IsSeen = true;
+        Measure();
+        painter = new();
+        last = Raylib.GetTime();
+    }
+
+    /// <summary>One picture, and the world steps that were due before it.</summary>
+    public static void Turn()
+    {
+        var now = Raylib.GetTime();
+        var seconds = Math.Min(now - last, 0.25);
+        last = now;
+        Measure();
+        Listener.Listen();
+        World.Play(seconds);
+        Draw();
+        World.EndFrame();
+    }
+
+    /// <summary>Lets the world run as fast as it goes, and draws what is seen then.</summary>
+    public static void Skip(double seconds)
+    {
+        for (var left = (int)Math.Round(seconds * Clock.Rate); left > 0; left--)
+            World.Turn();
+        Draw();
+    }
+
+    /// <summary>Keeps the picture in the window as a file.</summary>
+    public static void Save(string file)
+    {
+        var image = Raylib.LoadImageFromScreen();
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        if (!Raylib.ExportImage(image, file))
+            Log.Error($"The picture {file} could not be written.");
+        Raylib.UnloadImage(image);
+    }
+
+    public static void Close()
+    {
+        Application.Quit();
+        Raylib.CloseWindow();
+        VirtualScreen.End();
+    }
+
+    static void Measure() => Canvas.Window = new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+
+    static void Draw()
+    {
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(new(150, 186, 206, 255));
+        painter.Show();
+        Raylib.EndDrawing();
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Raylib_cs;
+using Ruckus.Engine;
+
+namespace Ruckus.Window;
+
+/// <summary>Tells the engine what the player does with keys and mouse.</summary>
+static class Listener
+{
+    static readonly Key[] keys = Enum.GetValues<Key>();
+    static readonly (Key, TextKey)[] editing =
+    [
+        (Key.Enter, TextKey.Enter), (Key.KeypadEnter, TextKey.Enter), (Key.Escape, TextKey.Escape), (Key.Left, TextKey.Left), (Key.Right, TextKey.Right),
+        (Key.Home, TextKey.Home), (Key.End, TextKey.End), (Key.Backspace, TextKey.Backspace), (Key.Delete, TextKey.Delete),
+    ];
+    static readonly (Key, TextKey)[] withControl = [(Key.A, TextKey.SelectAll), (Key.C, TextKey.Copy), (Key.X, TextKey.Cut), (Key.V, TextKey.Paste)];
+    static readonly (Raylib_cs.MouseButton, int)[] buttons =
+    [
+        (Raylib_cs.MouseButton.Left, (int)Engine.MouseButton.Left), (Raylib_cs.MouseButton.Right, (int)Engine.MouseButton.Right), (Raylib_cs.MouseButton.Middle, (int)Engine.MouseButton.Middle),
+    ];
+
+    static Vector2 pointer = new(-1);
+
+    public static void Listen()
+    {
+        if (Raylib.WindowShouldClose())
+            Application.Quit();
+        if (Application.IsFocused && !Raylib.IsWindowFocused())
+            Input.ReleaseAll();
+        Application.IsFocused = Raylib.IsWindowFocused();
+
+        var mouse = Raylib.GetMousePosition() * Raylib.GetWindowScaleDPI();
+        var at = new Vector2(mouse.X, Canvas.Window.Y - mouse.Y);
+        var hasMoved = at != pointer;
+        pointer = at;
+        foreach (var (button, id) in buttons)
+        {
+            if (hasMoved && (id == 0 || Raylib.IsMouseButtonDown(button)))
+                Input.Move(id, at);
+            if (Raylib.IsMouseButtonPressed(button))
+                Input.Press(id, at);
+            if (Raylib.IsMouseButtonReleased(button))
+                Input.Release(id, at);
+        }
+        var wheel = Raylib.GetMouseWheelMoveV();
+        if (wheel != Vector2.Zero)
+            Input.Turn(wheel);
+
+        Type();
+        foreach (var key in keys)
+        {
+            if (Raylib.IsKeyPressed((KeyboardKey)key))
+                Input.Press(key);
+            if (Raylib.IsKeyReleased((KeyboardKey)key))
+                Input.Release(key);
+        }
+    }
+
+    static void Type()
+    {
+        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+            foreach (var part in char.ConvertFromUtf32(letter))
+                Typing.Enter(part);
+        if (Typing.Field is null)
+            return;
+        var control = IsDown(Key.LeftControl) || IsDown(Key.RightControl);
+        foreach (var (key, meaning) in editing)
+            if (IsHit(key))
+                Typing.Enter(meaning, IsDown(Key.LeftShift) || IsDown(Key.RightShift), control);
+        if (control)
+            foreach (var (key, meaning) in withControl)
+                if (IsHit(key))
+                    Typing.Enter(meaning);
+
+        static bool IsDown(Key key) => Raylib.IsKeyDown((KeyboardKey)key);
+        static bool IsHit(Key key) => Raylib.IsKeyPressed((KeyboardKey)key) || Raylib.IsKeyPressedRepeat((KeyboardKey)key);
+    }
+}
