@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ruckus.Engine;
 
 /// <summary>
@@ -12,7 +14,7 @@ public sealed class AudioSource : Component
     public bool IsMuted { get; set; }
     public Mixer? Mixer { get; set; }
 
-    /// <summary>How far off it can be heard; 0 for sounds that are everywhere.</summary>
+    /// <summary>How far off sounds with a place can be heard.</summary>
     public float Reach { get; set; }
 
     /// <summary>Plays its clip whenever it comes into play.</summary>
@@ -42,11 +44,11 @@ public sealed class AudioSource : Component
             Sound.Add(new() { Source = this, Clip = Clip, IsMain = true });
     }
 
-    /// <summary>Plays a sound beside all others.</summary>
-    public void PlayOnce(SoundClip clip, float volume = 1)
+    /// <summary>Plays a sound beside all others, everywhere or at a place.</summary>
+    public void PlayOnce(SoundClip clip, float volume = 1, Vector3? at = null)
     {
         if (CanPlay)
-            Sound.Add(new() { Source = this, Clip = clip, Volume = volume });
+            Sound.Add(new() { Source = this, Clip = clip, Volume = volume, At = at });
     }
 
     public void Stop() => Sound.Stop(this, alsoSingle: true);

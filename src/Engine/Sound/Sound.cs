@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ruckus.Engine;
 
 /// <summary>One sound that can be heard now.</summary>
@@ -11,6 +13,9 @@ public sealed class Voice
     /// <summary>The source's own clip, not a single sound beside it.</summary>
     public bool IsMain { get; init; }
     public float Volume { get; init; } = 1;
+
+    /// <summary>Where it sounds; null for everywhere.</summary>
+    public Vector3? At { get; init; }
 
     public bool Loops => IsMain && Source.Loops;
     public float Gain => Volume * Source.Gain;
