@@ -52,7 +52,7 @@ public partial class Element
             Tell(Clicked);
             return;
         }
-        var call = what switch
+        Tell(what switch
         {
             Heard.Enter => Entered,
             Heard.Leave => Left,
@@ -63,39 +63,33 @@ public partial class Element
             Heard.EndDrag => DragEnded,
             Heard.Drop => Dropped,
             _ => Scrolled,
-        };
-        try
-        {
-            call?.Invoke(pointer);
-        }
-        catch (Exception error)
-        {
-            Log.Error($"{Name}, {GetType().Name}.{what}: {error}");
-        }
+        }, pointer);
     }
 
     /// <summary>An error in one handler is logged with its element and harms nobody else.</summary>
-    private protected void Tell(Action? call)
+    private protected void Tell(Action? calls)
     {
-        try
-        {
-            call?.Invoke();
-        }
-        catch (Exception error)
-        {
-            Log.Error($"{Name}, {GetType().Name}: {error}");
-        }
+        foreach (var call in Delegate.EnumerateInvocationList(calls))
+            try
+            {
+                call();
+            }
+            catch (Exception error)
+            {
+                Log.Error($"{Name}, {GetType().Name}: {error}");
+            }
     }
 
-    private protected void Tell<T>(Action<T>? call, T value)
+    private protected void Tell<T>(Action<T>? calls, T value)
     {
-        try
-        {
-            call?.Invoke(value);
-        }
-        catch (Exception error)
-        {
-            Log.Error($"{Name}, {GetType().Name}: {error}");
-        }
+        foreach (var call in Delegate.EnumerateInvocationList(calls))
+            try
+            {
+                call(value);
+            }
+            catch (Exception error)
+            {
+                Log.Error($"{Name}, {GetType().Name}: {error}");
+            }
     }
 }

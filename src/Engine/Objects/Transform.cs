@@ -117,7 +117,7 @@ public sealed class Transform : Component
             if (ReferenceEquals(at, this))
                 throw new InvalidOperationException($"{Object.Name} cannot hang under its own child.");
 
-        var (place, turned, size) = (Position, Rotation, Scale);
+        var (place, turned, size) = keepWorld ? (Position, Rotation, Scale) : default;
         if (Parent is null)
             Engine.World.RemoveRoot(Object);
         else

@@ -115,19 +115,28 @@ public sealed partial class Painter
         else if (upper.A > 0 || lower.A > 0)
             Round(face, top, bottom, Shown(upper), Shown(lower));
         if (surface.Shine > 0)
-        {
-            // Light falls on the upper edge. On a key it ends in a line, on a large face it just runs out.
-            var inset = Math.Min(3, face.Height * 0.08f);
-            var height = Math.Min(face.Height * 0.46f, 40) - inset;
-            var line = 0.25f * Math.Clamp((100 - face.Height) / 40, 0, 1);
-            var lit = new Area(face.X + inset, face.Max.Y - inset - height, face.Width - 2 * inset, height);
-            var round = Math.Min(Math.Max(0, corner - inset), height / 2);
-            var light = Colour.White.With(surface.Shine * tint.A);
-            Round(lit, surface.RoundTop ? round : 0, round, Shown(light), Shown(light.With(light.A * line)));
-        }
+            Shine(face, corner, surface, tint);
         if (surface.EdgeWidth > 0)
             Round(face, top, bottom, Shown(surface.Edge * tint), Shown(surface.Edge * tint), surface.EdgeWidth);
         Finish();
+    }
+
+    /// <summary>Light falls on the upper edge. On a key it ends in a line, on round and on large faces it just runs out.</summary>
+    void Shine(Area face, float corner, Surface surface, Colour tint)
+    {
+        var inset = Math.Min(3, face.Height * 0.08f);
+        var height = Math.Min(face.Height * 0.46f, 40) - inset;
+        var light = Colour.White.With(surface.Shine * tint.A);
+        if (corner > face.Height * 0.4f)
+        {
+            var lit = new Area(face.X + inset, face.Max.Y - inset - height, face.Width - 2 * inset, height);
+            Half(lit, corner - inset, Shown(light), Shown(light.With(0)), 0, isTop: true);
+            return;
+        }
+        var line = 0.25f * Math.Clamp((100 - face.Height) / 40, 0, 1);
+        var round = Math.Min(Math.Max(0, corner - inset), height / 2);
+        var side = surface.RoundTop ? Math.Max(inset, corner - round) : inset;
+        Round(new(face.X + side, face.Max.Y - inset - height, face.Width - 2 * side, height), surface.RoundTop ? round : 0, round, Shown(light), Shown(light.With(light.A * line)));
     }
 
     /// <summary>
@@ -169,18 +178,21 @@ public sealed partial class Painter
     void Half(Area area, float corner, uint upper, uint lower, float edge, bool isTop)
     {
         var over = 0.5f / zoom;
-        var inner = Math.Min(Math.Max(Math.Max(corner, edge), over), Math.Min(area.Width / 2, area.Height));
+        var inner = Math.Min(Math.Max(Math.Max(corner, edge), over), area.Width / 2);
         var extra = new Vector2(inner * zoom + 0.5f, edge > 0 ? (inner - edge) * zoom - 0.5f : -1);
         Span<float> x = [area.X - over, area.X + inner, area.Max.X - inner, area.Max.X + over];
-        Span<float> y = isTop ? [area.Y, area.Max.Y - inner, area.Max.Y + over] : [area.Max.Y, area.Y + inner, area.Y - over];
+        // A part lower than its corners begins in the middle of them.
+        var straight = Math.Max(0, area.Height - inner);
+        Span<float> y = isTop ? [area.Y, area.Y + straight, area.Max.Y + over] : [area.Max.Y, area.Max.Y - straight, area.Y - over];
         var (near, end) = isTop ? (lower, upper) : (upper, lower);
-        Span<uint> colours = [near, Mix(end, near, inner / Math.Max(0.001f, area.Height)), end];
+        Span<uint> colours = [near, Mix(near, end, straight / Math.Max(0.001f, area.Height)), end];
         var far = (inner + over) * zoom;
-        Span<float> off = [-far, 0, 0, far];
+        var begun = Math.Max(0, inner - area.Height) * zoom;
+        Span<float> off = [-far, 0, 0, far], away = [begun, begun, far];
         var first = corners.Count;
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 4; column++)
-                Corner(new(x[column], y[row]), colours[row], new(off[column], row == 2 ? far : 0), extra);
+                Corner(new(x[column], y[row]), colours[row], new(off[column], away[row]), extra);
         for (var row = 0; row < 2; row++)
             for (var column = 0; column < 3; column++)
                 if ((row != 0 || column != 1 || edge == 0) && x[column] < x[column + 1] && y[row] != y[row + 1])

@@ -1,0 +1,47 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Tests;
+
+public class LetteringTests
+{
+    static readonly TextStyle style = new() { Size = 20 };
+    readonly Lettering lettering = new();
+
+    [Theory]
+    [InlineData("<color=#ff0000>red</color> plain", "redplain", "rrr.....")]
+    [InlineData("[ff0000]red[-]plain", "redplain", "rrr.....")]
+    [InlineData("<Color= red>r<size='30'>e</size>d</Color>p", "redp", "rrr.")]
+    [InlineData("<color=nonsense>a</color>b", "ab", "..")]
+    [InlineData("1 < 2 > 0, <3 [x] [-", "1<2>0,<3[x][-", ".............")]
+    [InlineData("</color></size>[-]ok", "ok", "..")]
+    public void Tags_colour_letters_and_the_rest_stays(string text, string shown, string colours)
+    {
+        lettering.Set(text, style);
+        Assert.Equal(shown, string.Concat(lettering.Letters.Select(letter => letter.Code)));
+        Assert.Equal(colours, string.Concat(lettering.Letters.Select(letter => letter.Colour is null ? '.' : 'r')));
+    }
+
+    [Fact]
+    public void Lines_break_between_words_and_in_words_only_when_there_is_no_other_way()
+    {
+        lettering.Set("one two three", style, width: Label.WidthOf("one two", style) + 2);
+        Assert.Equal(2, lettering.Lines);
+        lettering.Set("one\n\ntwo", style);
+        Assert.Equal(3, lettering.Lines);
+        lettering.Set("incomprehensibilities", style, width: 60);
+        Assert.True(lettering.Lines > 2 && lettering.Size.X <= 60.5f);
+        lettering.Set("incomprehensibilities", style, width: 60, overflow: Overflow.Shorten);
+        Assert.Equal((1, '\u2026'), (lettering.Lines, lettering.Letters[^1].Code));
+        Assert.True(lettering.Size.X <= 60.5f);
+    }
+
+    [Fact]
+    public void A_text_shrinks_to_its_box_and_tells_its_size()
+    {
+        var label = new Label("A rather long title for a small box") { Size = new(120, 24), FontSize = 30, Fits = true };
+        Assert.InRange(label.ShownSize, 9, 16);
+        Assert.True(label.TextSize.X <= 120.5f && label.TextSize.Y <= 24.5f);
+        label.Text = "Short";
+        Assert.True(label.ShownSize > 18);
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Tests;
+
+public class PointerTests : InWorld
+{
+    readonly Canvas canvas;
+    readonly List<string> heard = [];
+    readonly Script hand;
+
+    public PointerTests()
+    {
+        Canvas.Window = new(1280, 720);
+        (canvas, hand) = (new(), new());
+    }
+
+    Element Box(string name, float x, params Element[] children) => new(name) { Size = new(100, 100), Position = new(x, 0), CatchesPointer = true, Children = children };
+
+    [Fact]
+    public void A_drag_stays_with_its_element_others_notice_it_and_the_drop_comes_before_the_end()
+    {
+        var (card, slot, inner) = (Box("card", -200), Box("slot", 200), Box("inner", 0));
+        slot.Put(inner);
+        canvas.Children = [card, slot];
+        card.Pressed = _ => heard.Add("press");
+        card.DragBegan = _ => heard.Add("begin");
+        card.Released = _ => heard.Add("release");
+        card.Clicked = () => heard.Add("click");
+        card.Left = _ => heard.Add("left");
+        card.DragEnded = pointer => heard.Add($"end {pointer.Dragging}");
+        slot.Entered = _ => heard.Add("over the slot");
+        slot.Dropped = pointer =>
+        {
+            heard.Add($"drop {pointer.Dragging}");
+            pointer.Dragging!.Destroy();
+        };
+        hand.Drag("card", "inner").Finish();
+        Assert.Equal(["press", "begin", "left", "over the slot", "release", "drop card", "end card"], heard);
+        Assert.Single(canvas.Children);
+    }
+
+    [Fact]
+    public void A_click_follows_the_release_and_goes_to_the_nearest_that_wants_it()
+    {
+        var outer = Box("outer", 0, Box("inner", 0));
+        canvas.Children = [outer];
+        outer.Released = _ => heard.Add("release");
+        outer.Clicked = () => throw new InvalidOperationException("one handler fails, the next is called");
+        outer.Clicked += () => heard.Add("click");
+        hand.Click("inner").Finish();
+        Assert.Equal(["release", "click"], heard);
+    }
+
+    [Fact]
+    public void The_topmost_element_is_hit_by_order_and_not_where_it_is_cut_off_or_passed_through()
+    {
+        var window = new Element("window") { Size = new(100, 100), Clips = true, Angle = 45, Children = [new("wide") { Size = new(400, 20), CatchesPointer = true }] };
+        var pane = new Pane("pane") { Size = new(60, 60), Order = 5, CatchesPointer = true, Position = new(300, 0) };
+        canvas.Children = [window, pane, new("cover") { Dock = Dock.Fill, CatchesPointer = true, PassesPointer = true }, Box("box", 300)];
+
+        Vector2 middle = new(640, 360), along = Vector2.Normalize(Vector2.One);
+        Assert.Equal("wide", Pointers.Top(middle + along * 45)?.Name);
+        Assert.Null(Pointers.Top(middle + along * 55));
+
+        Assert.Equal("pane", Pointers.Top(middle + new Vector2(310, 0))?.Name);
+        pane.IsOn = false;
+        Assert.Equal("box", Pointers.Top(middle + new Vector2(310, 0))?.Name);
+    }
+
+    [Fact]
+    public void Two_fingers_hold_two_things_and_a_disabled_panel_lets_nothing_be_used()
+    {
+        var second = new Script(1);
+        canvas.Children = [new Slider { Name = "a", Position = new(0, 100) }.As(out var a), new Slider { Name = "b", Position = new(0, -100) }.As(out var b)];
+        hand.Press("a").Move(60, 0);
+        second.Press("b").Move(-60, 0);
+        hand.Finish();
+        Assert.True(a.Value > 0.7f && b.Value < 0.3f, $"{a.Value} {b.Value}");
+
+        canvas.IsInteractive = false;
+        hand.Move(-200, 0).Finish();
+        Assert.True(a.Value > 0.7f);
+    }
+}
