@@ -1,10 +1,16 @@
 using Ruckus.App;
+using Ruckus.Content;
+using Ruckus.Engine;
 
 var options = new Options(args);
+Resources.Add(typeof(Documents).Assembly);
+Documents.Add();
 switch (options.Verb)
 {
     case "":
         return SceneInWindow.Run(options);
+    case "match":
+        return Match.Run(options);
     case "bench":
         Bench.Run([.. options.Words]);
         return 0;
@@ -16,6 +22,8 @@ switch (options.Verb)
             ./play --scene NAME                     one scene alone
                    --size 1280x720                  in a window of this size
                    --shot FILE --after SECONDS      keeps a picture of it, and ends
+                   --hero cop --side b              as this hero, on this side
+            ./play match --seed 7 --heroes a,b      ten bots without a picture, as fast as it goes, and the result
             ./play bench [WORDS]                    measures what has a budget, or what is called like the words
             ./play check                            reads everything that was written by hand, and tells of faults
             """);

@@ -10,8 +10,9 @@ static class SceneInWindow
     internal static int Run(Options options)
     {
         Gallery.Register();
+        Match.Register(options);
 
-        var scene = options.Text("scene", "gallery");
+        var scene = options.Text("scene", Arena3Lanes.Name);
         if (!Scenes.Names.Contains(scene))
         {
             Console.Error.WriteLine($"There is no scene {scene}, but there are {string.Join(", ", Scenes.Names)}.");

@@ -7,6 +7,7 @@ namespace Ruckus.Window;
 public static class GameWindow
 {
     static Painter painter = null!;
+    static SceneView view = null!;
     static double last;
 
     public static void Open(int width, int height)
@@ -19,7 +20,7 @@ public static class GameWindow
         Raylib.SetExitKey(KeyboardKey.Null);
         Animation.IsSeen = true;
         Measure();
-        painter = new();
+        (painter, view) = (new(), new());
         last = Raylib.GetTime();
     }
 
@@ -67,6 +68,8 @@ public static class GameWindow
     {
         Raylib.BeginDrawing();
         Raylib.ClearBackground(new(150, 186, 206, 255));
+        if (Camera.Main is { } camera)
+            view.Draw(camera, (int)Canvas.Window.X, (int)Canvas.Window.Y, Clock.RealDelta);
         painter.Show();
         Raylib.EndDrawing();
     }

@@ -19,7 +19,7 @@ public static class Figures
         .. Towers.Models, .. Inhibitor.Models, .. MainBase.Models, .. Plants.Models,
         .. Gliders.Models, .. Objects.Models, .. Tricks.Models,
         .. Houses.Models, .. Greens.Models, .. Street.Models, .. City.Models,
-        .. Headwear.Models, .. Weaponry.Models, .. Clothing.Models, .. Boxes.Models,
+        .. Marks.Models, .. Headwear.Models, .. Weaponry.Models, .. Clothing.Models, .. Boxes.Models,
     ]).ToDictionary(model => model.Name);
 
     /// <summary>The fifteen, in the order of their type.</summary>

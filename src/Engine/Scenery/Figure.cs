@@ -7,7 +7,11 @@ public enum Look { Solid, SeeThrough, Grey, Ice, Ghost }
 /// <summary>Shows a <see cref="Shape"/> at its object's place. Data only: a window draws it, a room ignores it.</summary>
 public sealed class Figure : Component
 {
+    /// <summary>All that can be seen now.</summary>
+    internal static readonly List<Figure> Shown = [];
+
     Shape shape = null!;
+    int place;
 
     public Shape Shape
     {
@@ -36,4 +40,17 @@ public sealed class Figure : Component
 
     /// <summary>Never moves, so that it can be drawn as one with all others of its kind.</summary>
     public bool IsStill { get; set; }
+
+    protected internal override void Enabled()
+    {
+        place = Shown.Count;
+        Shown.Add(this);
+    }
+
+    protected internal override void Disabled()
+    {
+        Shown[place] = Shown[^1];
+        Shown[place].place = place;
+        Shown.RemoveAt(Shown.Count - 1);
+    }
 }

@@ -37,6 +37,9 @@ static partial class GameVars
     /// <summary>Players of the room or match in the order they came.</summary>
     public static List<PlayerInfo> playersList = [];
     public static PlayerInfo? playerInfo;
+
+    /// <summary>Every hero in the arena.</summary>
+    public static List<HeroInfo> heroesList = [];
     public static string defaultServerName = "QELVO_server";
 
     /// <summary>Everybody is in the arena and the match runs.</summary>
@@ -60,6 +63,7 @@ static partial class GameVars
     public static bool inhibitorRollBack = true;
     public static bool SHOP_ENABLED = true;
     public static float idleTimeout = 20;
+    public static MapFollow.CameraSettings CameraSettings = new();
 
     /// <summary>For the match report.</summary>
     public static int stat_num_of_players;

@@ -85,6 +85,8 @@ public sealed class PoolsController : Component
             return;
         }
         var templates = element.PoolType == PoolHeroType.WeaponEffect ? prefabs.WeaponEffects : prefabs.WeaponProjectiles;
+        if (!templates.Has(element.PoolID))
+            return;
         GameObjectPoolManager.Instance.CreatePool(element.PoolID, templates[element.PoolID],
             countOfHeroBySameTeam * element.Size, countOfHeroBySameTeam * element.MaxSize);
     }

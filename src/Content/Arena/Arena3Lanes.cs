@@ -1,0 +1,71 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>
+/// The arena: a toy town with three lanes between two town halls, parks and cemeteries between them.
+/// Team A lives in the corner of the lowest x and z.
+/// </summary>
+public static partial class Arena3Lanes
+{
+    public const string Name = "Arena3Lanes";
+
+    const float cornerOfBase = 59, spawnCorner = 67, flightHeight = 8;
+
+    public static void Build()
+    {
+        new SceneObject("templates").Add(Templates.Make()).Add<PoolsController>();
+        var arena = new SceneObject("arena");
+        var map = arena.Add<ArenaMap>();
+        map.theGround = Ground.Build();
+        BuildTown(arena);
+        BuildLanes(arena, map);
+        BuildPlaces(arena, map);
+        BuildMatch(arena);
+    }
+
+    static void BuildMatch(SceneObject arena)
+    {
+        var options = new SceneObject("options");
+        var vars = options.Add(new testArenaVars
+        {
+            debugHero = MatchOptions.Hero, debugGameTeam = MatchOptions.Team,
+            debugLobbyPower = MatchOptions.Power, SpectateMode = MatchOptions.OnlyBots, wUI = MatchOptions.Interface is not null,
+        });
+        if (MatchOptions.Others.Length > 0)
+            vars.testCreatePlayerList = options.Add(new testCreatePlayerList { players = MatchOptions.Others });
+
+        var services = new SceneObject("services");
+        services.Add<GameStateController>();
+        services.Add<Narrator>();
+        services.Add<SpectatorsManager>();
+        services.Add<HUDSystemManager>();
+        services.Add<TowerAttackManager>();
+        services.Add<GliderBotFlightController>();
+        services.Add(new GoldInstantiateManager { _goldPoolingController = services.Add(new GoldPoolingController { _gold = Coins.Coin }) });
+
+        var camera = new SceneObject("camera").Add<Camera>();
+        Transform Over(float corner) => arena.Child("view", new(corner, 0, corner)).Transform;
+        var follow = new SceneObject("map follow").Add(new MapFollow { _camera = camera, gameOverA = Over(-cornerOfBase), gameOverB = Over(cornerOfBase), topviewPoint = Over(0) });
+
+        var match = new SceneObject("match");
+        match.Add(new GameManager
+        {
+            mapFollow = follow, heroMovementDetection = match.Add<HeroMovementDetection>(), inGameGUI = MatchOptions.Interface,
+            spawnPositionsA = Starts(arena, -1, 0), spawnPositionsB = Starts(arena, 1, 0),
+            spawnGliderPositionsA = Starts(arena, -1, flightHeight), spawnGliderPositionsB = Starts(arena, 1, flightHeight),
+        });
+    }
+
+    /// <summary>Five places in a bow behind the town hall, all looking at the middle.</summary>
+    static Transform[] Starts(SceneObject arena, int side, float height) => [.. Enumerable.Range(0, 5).Select(place =>
+    {
+        var heading = 45 + (place - 2) * 28;
+        var at = Vector3.Transform(new(0, 0, 5.5f), Turn.Heading(heading)) - new Vector3(spawnCorner + 2.5f, 0, spawnCorner + 2.5f);
+        var start = arena.Child("start", new(-side * at.X, height, -side * at.Z));
+        start.Transform.Rotation = Turn.Heading(side < 0 ? 45 : 225);
+        return start.Transform;
+    })];
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Content;
+
+/// <summary>Flat signs that lie on the ground. Each is one unit wide, so that its object's size is its reach.</summary>
+static class Marks
+{
+    const uint reach = 0xFFF4D0, aim = 0xFFC848, walk = 0x9CF070;
+
+    public static IEnumerable<Model> Models =>
+    [
+        new("mark_circle", 0.1f, figure => Hoop(figure.Colour(reach), 0.485f, 0.5f)),
+        new("mark_area", 0.1f, figure =>
+        {
+            Hoop(figure.Colour(aim), 0.46f, 0.5f);
+            Hoop(figure, 0.3f, 0.32f);
+        }),
+        new("mark_arrow", 0.1f, figure => figure.Colour(reach).Push(new(0, 0.02f, 0.5f), pitch: 90)
+            .Slab(default, 0.01f, new(-0.05f, -0.5f), new(0.05f, -0.5f), new(0.05f, 0.3f), new(0.12f, 0.3f), new(0, 0.5f), new(-0.12f, 0.3f), new(-0.05f, 0.3f)).Pop()),
+        new("mark_walk", 0.4f, figure =>
+        {
+            Hoop(figure.Colour(walk), 0.34f, 0.44f);
+            for (var arrow = 0; arrow < 4; arrow++)
+                figure.Push(default, yaw: arrow * 90).Push(new(0, 0.05f, 0.62f), pitch: 90).Slab(default, 0.03f, new(-0.14f, 0.16f), new(0, -0.14f), new(0.14f, 0.16f)).Pop().Pop();
+        }),
+        new("mark_stars", 0.4f, figure =>
+        {
+            for (var star = 0; star < 3; star++)
+                figure.Push(default, yaw: star * 120).Colour(aim).Push(new(0, 2.9f, 0.6f)).Slab(default, 0.08f, Star()).Pop().Pop();
+        }),
+    ];
+
+    static Vector2[] Star() => [.. Enumerable.Range(0, 10).Select(point =>
+    {
+        var (sin, cos) = MathF.SinCos(point * MathF.Tau / 10);
+        return new Vector2(sin, cos) * (point % 2 == 0 ? 0.22f : 0.1f);
+    })];
+
+    static void Hoop(Sculpt figure, float inner, float outer) => figure.Surface(40, 1, (u, v) =>
+    {
+        var (sin, cos) = MathF.SinCos(u * MathF.Tau);
+        return (new Vector3(sin, 0, cos) * (inner + (outer - inner) * v), Vector3.UnitY);
+    });
+}

@@ -1,0 +1,20 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>The gold that falls where somebody died.</summary>
+static class Coins
+{
+    public static readonly Template Coin = new("coin", () =>
+    {
+        var root = new SceneObject("coin");
+        root.Layer = Layers.Of("coins");
+        var coin = root.Prop("coin", new(0, 0.2f, 0));
+        root.Add(new SphereCollider { Radius = 0.3f });
+        var reach = root.Add(new SphereCollider { IsSensor = true, Radius = 1.4f, Notices = Layers.Mask("TeamA", "TeamB"), IsOn = false });
+        root.Add(new GoldObject { coinMesh = coin, _goldCollider = reach });
+        root.SetActive(false);
+        return root;
+    });
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>What weapons leave where they hit, by the name of its pool.</summary>
+static class Effects
+{
+    static readonly Dictionary<string, Template> known = ((Template[])
+    [
+        Hit("Effect.Default.Direct", EffectTypes.Type.shotStrike),
+        Hit("Effect.Default.Tower", EffectTypes.Type.shotTower),
+        Hit("Effect.Default.RangeMinionEffect", EffectTypes.Type.shotBlue),
+        Hit("Effect.Joffrey.Apple", EffectTypes.Type.shotJoffrey0),
+        Hit("Effect.Grandma.Meatloaf", EffectTypes.Type.shotGrandma0),
+        Hit("Effect.Invalidos.Tomato", EffectTypes.Type.shotStrike),
+        Hit("Effect.RubberDuck", EffectTypes.Type.shotBlue),
+        Hit("Effect.Mimmy.Hammer", EffectTypes.Type.shotPurple),
+        Hit("Effect.Boban.rocket", EffectTypes.Type.shotYellow),
+        Hit("Effect.Cop.Ring", EffectTypes.Type.shotStrike),
+        Hit("Effect.Ninja.Donut", EffectTypes.Type.shotGreen),
+        Hit("Effect.Foodini.Basic", EffectTypes.Type.shotPurple),
+        Hit("Effect.Zedu.Basic", EffectTypes.Type.shotGreen),
+
+        new("Effect.Cop.ElectroShock", ElectroShock),
+        new("Effect.Cop.GlobalShield", () => Alone(new PolicemanGlobalShield())),
+        new("Effect.Cop.YellowTape", () => Tape()),
+        new("Effect.Cop.DmgAndReduceDmg", () => Area(new CopDamageAndDmgReduce { lifetime = 8 }, 4, "lightning")),
+        new("Effect.Grandma.Cake", Cake),
+        new("Effect.Grandma.Dentures", Dentures),
+        new("Effect.Butcher.6PI", () => Area(new Butcher6PiEffect { lifetime = 12, visualEffect = "VFX.Spin" }, 3.4f)),
+        new("Effect.Butcher.Jump", () => Area(new ButcherJumpEffect { lifetime = 12, cancelAfterDeath = true }, 8)),
+        new("Effect.Lobby.HealthRegeneration", () => Area(new RangedHealthRegenerationEffect { lifetime = 6 }, 5, "mark_area")),
+        new("Effect.Lobby.Shield", () => Alone(new ShieldEffect())),
+        new("Effect.Lobby.ReflectDamage", () => Alone(new ReflectDamageEffect { projectileSimple = Projectiles.Get("Projectile.Lobby.ReflectDamage") })),
+    ]).ToDictionary(template => template.Name);
+
+    public static IEnumerable<Template> All => known.Values;
+    public static Template Get(string name) => known[name];
+
+    static Template Hit(string name, EffectTypes.Type type) => new(name, () => Alone(new DirectEffect { hitEffectNr = type }));
+
+    static SceneObject Alone(WeaponEffect effect)
+    {
+        var item = new SceneObject();
+        item.Add(effect);
+        return item;
+    }
+
+    static SceneObject Area(AreaEffect effect, float radius, string figure = "")
+    {
+        var item = Alone(effect);
+        effect.effectRange = radius;
+        item.Add(new SphereCollider { IsSensor = true, Radius = radius, Notices = Making.Units });
+        if (figure != "")
+            item.Prop(figure, new(0, 0.05f, 0), figure == "mark_area" ? 2 * radius : 1);
+        return item;
+    }
+
+    static SceneObject ElectroShock()
+    {
+        var effect = new CopElectroShock { hitEffectNr = EffectTypes.Type.shotLightning };
+        var item = Alone(effect);
+
+        var friends = item.Child("donuts");
+        effect.friendSupply = friends.Add(new CopElectroShockFriendlySupply
+        {
+            visualObjects = [friends.Prop("supply", new(-0.5f, 0, 0)), friends.Prop("supply", new(0.5f, 0, 0))],
+            colliderSupply = friends.Add(new SphereCollider { IsSensor = true, Radius = 1.6f, Notices = Making.Units }),
+        });
+
+        var foes = item.Child("toaster");
+        foes.Add(new SphereCollider { IsSensor = true, Radius = 5, Notices = Making.Units });
+        var ring = foes.Child("ring", new(0, 0.06f, 0));
+        ring.Transform.LocalRotation = Turn.Euler(new(-90, 0, 0));
+        ring.Prop("mark_area").Transform.LocalRotation = Turn.Euler(new(90, 0, 0));
+        effect.enemySupply = foes.Add(new CopElectroShockEnemySupply { visualRing = ring.Transform, explode = foes.Hidden("lightning"), toaster = foes.Prop("toaster") });
+        friends.SetActive(false);
+        foes.SetActive(false);
+        return item;
+    }
+
+    static SceneObject Tape()
+    {
+        const float radius = 7;
+        const int posts = 12;
+        var item = Area(new PolicemanYellowTape { lifetime = 10 }, radius);
+        for (var post = 0; post < posts; post++)
+        {
+            var heading = post * 360f / posts;
+            item.Prop("tape", Vector3.Transform(new(0, 0, radius), Turn.Heading(heading)), 1.6f, heading + 105);
+        }
+        return item;
+    }
+
+    static SceneObject Cake()
+    {
+        var effect = new CakeEffect { cancelAfterDeath = true };
+        var item = Alone(effect);
+        (effect.cakeObject, effect.cakeExplosionEffect) = (item.Prop("cake", scale: 0.9f), item.Hidden("splat", scale: 2));
+        return item;
+    }
+
+    static SceneObject Dentures()
+    {
+        const float radius = 3;
+        var effect = new DenturesEffect();
+        var item = Area(effect, radius);
+        effect.spillEffect = item.Prop("splat", new(0, 0.04f, 0), radius).Get<Figure>();
+        item.Prop("dentures");
+        return item;
+    }
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>The gliders that heroes come with.</summary>
+static class GliderTemplates
+{
+    const int skins = 9;
+
+    public static IEnumerable<Template> All => Enumerable.Range(0, skins).Select(skin => new Template($"glider_skin_{skin}", () => Make($"glider_skin_{skin}")));
+
+    static SceneObject Make(string figure)
+    {
+        // The figure's own place is where the hero hangs, a little below and behind the glider.
+        const float down = 3.5f;
+        var root = new SceneObject(figure);
+        var wing = root.Prop(figure, new(0, -down, 0));
+        wing.Add(new Animator { Machine = Figures.Get(figure).Machine });
+        root.Add<NetworkView>();
+        root.Add(new HangGlider { model = wing.Transform, hookPoint = root.Child("hook", new(0, -down, 0)).Transform });
+        return root;
+    }
+}

@@ -1,0 +1,120 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>What a hero's plain attack is: a blow, or something thrown.</summary>
+sealed record BasicAttack(EffectTypes.Type Hit, string Throws = "", string Lands = "", int Swings = 1);
+
+/// <summary>The weapons of each hero.</summary>
+static class HeroKit
+{
+    static readonly Dictionary<GameVars.TypeOfHero, BasicAttack> basics = new()
+    {
+        [GameVars.TypeOfHero.butcher] = new(EffectTypes.Type.shotButcher0, Swings: 2),
+        [GameVars.TypeOfHero.joffrey] = new(EffectTypes.Type.shotJoffrey0, "Projectile.Joffrey.Apple", "Effect.Joffrey.Apple"),
+        [GameVars.TypeOfHero.grandma] = new(EffectTypes.Type.shotGrandma0, "Projectile.Grandma.Meatloaf", "Effect.Grandma.Meatloaf"),
+        [GameVars.TypeOfHero.hipster] = new(EffectTypes.Type.shotUmbrella, Swings: 2),
+        [GameVars.TypeOfHero.chimney] = new(EffectTypes.Type.shotChimney, Swings: 2),
+        [GameVars.TypeOfHero.invalidos] = new(EffectTypes.Type.shotStrike, "Projectile.Invalidos.Tomato", "Effect.Invalidos.Tomato"),
+        [GameVars.TypeOfHero.fisherman] = new(EffectTypes.Type.shotBlue, "Projectile.RubberDuck", "Effect.RubberDuck"),
+        [GameVars.TypeOfHero.thief] = new(EffectTypes.Type.shotStunt, Swings: 2),
+        [GameVars.TypeOfHero.mimi] = new(EffectTypes.Type.shotPurple, "Projectile.Mimmy.Hanmmer", "Effect.Mimmy.Hammer"),
+        [GameVars.TypeOfHero.bo_ban] = new(EffectTypes.Type.shotYellow, "Projectile.Boban.rocket", "Effect.Boban.rocket"),
+        [GameVars.TypeOfHero.amy] = new(EffectTypes.Type.shotYellow, "Projectile.Amy.MagnifyingGlass", "Effect.Default.Direct"),
+        [GameVars.TypeOfHero.cop] = new(EffectTypes.Type.shotStrike, "Projectile.Cop.Ring", "Effect.Cop.Ring"),
+        [GameVars.TypeOfHero.ninja] = new(EffectTypes.Type.shotGreen, "Projectile.Ninja.Donut", "Effect.Ninja.Donut"),
+        [GameVars.TypeOfHero.foodini] = new(EffectTypes.Type.shotPurple, "Projectile.Foodini.Basic", "Effect.Foodini.Basic"),
+        [GameVars.TypeOfHero.zedu] = new(EffectTypes.Type.shotGreen, "Projectile.Zedu.Basic", "Effect.Zedu.Basic"),
+    };
+
+    public static BasicAttack BasicOf(GameVars.TypeOfHero hero) => basics[hero];
+
+    public static Weapon Basic(SceneObject hand, GameVars.TypeOfHero hero)
+    {
+        var basic = basics[hero];
+        var weapon = basic.Throws == "" ? hand.Add<Weapon>(new StrikeWeapon { hitEffectNr = basic.Hit }) : Thrown(hand, basic.Throws, basic.Lands);
+        (weapon._info.Name, weapon._info.WeaponImage, weapon._info.CategoryType) = ("", $"weapon_{hero}_0", CategoryOf(hero));
+        weapon.mySounds = hand.Add(new WeaponSounds { clip = basic.Throws == "" ? $"strike_{hero}" : $"throw_{hero}" });
+        return weapon;
+    }
+
+    /// <summary>The abilities of slots 1 and 2.</summary>
+    public static Weapon?[] Abilities(SceneObject body, GameVars.TypeOfHero hero) => hero switch
+    {
+        GameVars.TypeOfHero.cop =>
+        [
+            Pair(body, hero, 1,
+                hand => Cast(hand, "Effect.Cop.ElectroShock", new()),
+                hand => Cast(hand, "Effect.Cop.GlobalShield", new() { IsImmediate = true })),
+            Pair(body, hero, 2,
+                hand => Cast(hand, "Effect.Cop.YellowTape", new() { IsImmediate = true }),
+                hand => OnGround(hand, "Projectile.Cop.DmgAndReduceDmg", "Effect.Cop.DmgAndReduceDmg", 3)),
+        ],
+        GameVars.TypeOfHero.grandma =>
+        [
+            Ability(body, hero, 1, hand => Thrown(hand, "Projectile.Grandma.Cake", "Effect.Grandma.Cake")),
+            Ability(body, hero, 2, hand => OnGround(hand, "Projectile.Grandma.Dentures", "Effect.Grandma.Dentures", 3)),
+        ],
+        GameVars.TypeOfHero.butcher =>
+        [
+            Ability(body, hero, 1, hand => Cast(hand, "Effect.Butcher.6PI", new() { IsImmediate = true })),
+            Ability(body, hero, 2, hand => Aimed(Cast(hand, "Effect.Butcher.Jump", new() { IsGroundable = true }), WeaponRangeIndicator.Types.RangedArea, 8)),
+        ],
+        _ => [null, null],
+    };
+
+    static GameVars.TypeOfCategory CategoryOf(GameVars.TypeOfHero hero) => Enum.Parse<GameVars.TypeOfCategory>(hero.ToString());
+
+    static Weapon Ability(SceneObject body, GameVars.TypeOfHero hero, int slot, Func<SceneObject, Weapon> make) =>
+        Named(make(body.Child($"weapon{slot}", new(0, 1.2f, 0.4f))), hero, slot, "");
+
+    /// <summary>Two abilities that share a slot.</summary>
+    static Weapon Pair(SceneObject body, GameVars.TypeOfHero hero, int slot, Func<SceneObject, Weapon> first, Func<SceneObject, Weapon> second)
+    {
+        var slotObject = body.Child($"weapon{slot}", new(0, 1.2f, 0.4f));
+        var both = slotObject.Add(new CompositeWeapon());
+        both.weapons = [Named(first(slotObject.Child("first")), hero, slot, ""), Named(second(slotObject.Child("second")), hero, slot, "_2")];
+        both.weapons[1]._info.reserveWeapon = true;
+        return Named(both, hero, slot, "");
+    }
+
+    static Weapon Named(Weapon weapon, GameVars.TypeOfHero hero, int slot, string form)
+    {
+        var info = weapon._info;
+        (info.Index, info.CategoryType, info.AnimationIndex) = (slot, CategoryOf(hero), slot);
+        (info.NameLocalizationKey, info.DescriptionLocalizationKey, info.WeaponImage) = ($"{hero}_{slot}{form}", $"{hero}_{slot}{form}_text", $"weapon_{hero}_{slot}{form}");
+        weapon.mySounds ??= weapon.Object.Add(new WeaponSounds { clip = $"ability_{hero}_{slot}" });
+        return weapon;
+    }
+
+    /// <summary>Its effect appears at once where the hero is.</summary>
+    public static Weapon Cast(SceneObject hand, string effect, WeaponParameters manner)
+    {
+        var weapon = hand.Add(new DirectWeapon { EffectId = effect, _parameters = manner });
+        weapon._info.WeaponEffect = Effects.Get(effect);
+        return weapon;
+    }
+
+    /// <summary>Flies to a unit.</summary>
+    public static Weapon Thrown(SceneObject hand, string projectile, string effect)
+    {
+        var weapon = hand.Add(new RangeWeapon { ProjectileId = projectile, EffectId = effect, projectile = Projectiles.Get(projectile) });
+        weapon._info.WeaponEffect = Effects.Get(effect);
+        return weapon;
+    }
+
+    /// <summary>Flies to a place.</summary>
+    static Weapon OnGround(SceneObject hand, string projectile, string effect, float area)
+    {
+        var weapon = Thrown(hand, projectile, effect);
+        weapon._parameters.IsGroundable = true;
+        return Aimed(weapon, WeaponRangeIndicator.Types.RangedArea, area);
+    }
+
+    static Weapon Aimed(Weapon weapon, WeaponRangeIndicator.Types type, float area)
+    {
+        weapon.rangeIndicator = weapon.Object.Add(new WeaponRangeIndicator { type = type, areaEffectRange = area });
+        return weapon;
+    }
+}

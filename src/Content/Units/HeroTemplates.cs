@@ -1,0 +1,64 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>Heroes as they enter a match, one template for each skin.</summary>
+static class HeroTemplates
+{
+    const float sensorRadius = 40;
+
+    static readonly Dictionary<GameVars.TypeOfHero, int> skins = new()
+    {
+        [GameVars.TypeOfHero.butcher] = 3, [GameVars.TypeOfHero.joffrey] = 3, [GameVars.TypeOfHero.grandma] = 4, [GameVars.TypeOfHero.hipster] = 3,
+        [GameVars.TypeOfHero.chimney] = 3, [GameVars.TypeOfHero.invalidos] = 2, [GameVars.TypeOfHero.fisherman] = 2, [GameVars.TypeOfHero.thief] = 2,
+        [GameVars.TypeOfHero.mimi] = 2, [GameVars.TypeOfHero.bo_ban] = 2, [GameVars.TypeOfHero.amy] = 3, [GameVars.TypeOfHero.cop] = 3,
+        [GameVars.TypeOfHero.ninja] = 2, [GameVars.TypeOfHero.foodini] = 3, [GameVars.TypeOfHero.zedu] = 2,
+    };
+
+    public static IEnumerable<Template> All =>
+        skins.SelectMany(hero => Enumerable.Range(0, hero.Value).Select(skin => new Template($"{hero.Key}_skin_{skin}", () => Make(hero.Key, skin))));
+
+    static SceneObject Make(GameVars.TypeOfHero type, int skin)
+    {
+        var model = Figures.Get($"{type}_skin_{skin}");
+        var root = new SceneObject(model.Name);
+        var body = Body(root, model, radius: 0.75f);
+        body.Add<HeroProxy>();
+
+        // The marks don't walk with the body, and what they lie under isn't a unit.
+        var aids = root.Child("aids");
+        var marker = aids.Child("walk marker");
+        var indicator = marker.Add(new ActionIndicator { indicator = marker.Hidden("mark_walk", new(0, 0.08f, 0)) });
+        var controller = body.Add(new viking_control_follow { TargetObj = marker.Transform, maxDefaultAttacks = HeroKit.BasicOf(type).Swings });
+
+        var hand = body.Child("weapon0", new(0, model.Height * 0.55f, 0.5f));
+        var hero = new HeroInfo
+        {
+            mesh = body, sensor = body.Senses(sensorRadius), type = GameVars.TypeOfActor.hero, heroType = type, skin = skin,
+            typeCategory = Enum.Parse<GameVars.TypeOfCategory>(type.ToString()), target = indicator, groundTarget = aids.Child("ground target").Transform,
+            infoPosition = body.Child("info", new(0, (model.Height + 0.35f) / 0.7f, 0)).Transform, targetPoint = body.Child("aim", new(0, model.Height * 0.55f, 0)).Transform,
+            weapons = [HeroKit.Basic(hand, type), .. HeroKit.Abilities(body, type), null, null],
+            healthBarNewPrefab = () => new HealthBarController(), icon4MiniMap = () => new HeroIconOnMiniMap(), healthBarSizeFactor = 1.15f,
+            RangeMarks = GroundMarks.Make(aids), pepperManager = root.Add<PepperManager>(), myVoice = root.Add(new HeroVoice { Voice = type.ToString() }),
+        };
+        root.Add<NetworkView>();
+        root.Add<PassivesManager>();
+        root.Add(hero);
+        root.Child("brain").Add(new BasicHeroBot { IsOn = false });
+        return root;
+    }
+
+    /// <summary>The part of a walking unit that walks: what others touch, aim at and see.</summary>
+    public static SceneObject Body(SceneObject root, Model model, float radius, string name = "mesh")
+    {
+        var body = root.Child(name);
+        body.Tag = Tags.ACTOR;
+        body.Add(new CapsuleCollider { Radius = radius, Height = MathF.Max(model.Height, 2 * radius), Centre = new(0, model.Height / 2, 0) });
+        body.Add(new Agent { Radius = radius * 0.6f, IsOn = false });
+        body.Add(new Animator { Machine = model.Machine });
+        body.Prop(model.Name);
+        return body;
+    }
+}

@@ -1,0 +1,34 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>What flies, by the name of its pool.</summary>
+static class Projectiles
+{
+    static readonly Dictionary<string, Template> known = ((Template[])
+    [
+        Throw("Projectile.Tower", "shot", speed: 22, scale: 1.5f),
+        Throw("Projectile.MinionRange.Default", "seed", speed: 18),
+        Throw("Projectile.Joffrey.Apple", "apple"), Throw("Projectile.Grandma.Meatloaf", "meatloaf"), Throw("Projectile.Invalidos.Tomato", "tomato"),
+        Throw("Projectile.RubberDuck", "duck", scale: 0.5f), Throw("Projectile.Mimmy.Hanmmer", "hammer", scale: 0.25f), Throw("Projectile.Boban.rocket", "rocket"),
+        Throw("Projectile.Amy.MagnifyingGlass", "shot"), Throw("Projectile.Cop.Ring", "seed", speed: 34), Throw("Projectile.Ninja.Donut", "donut"),
+        Throw("Projectile.Foodini.Basic", "candy", scale: 0.5f), Throw("Projectile.Zedu.Basic", "brush"),
+        Throw("Projectile.Cop.DmgAndReduceDmg", "supply"), Throw("Projectile.Grandma.Cake", "cake", speed: 18, scale: 0.8f), Throw("Projectile.Grandma.Dentures", "dentures"),
+        new("Projectile.Lobby.ReflectDamage", () => Flying(new ProjectileSimple(), "shot", 1)),
+    ]).ToDictionary(template => template.Name);
+
+    public static IEnumerable<Template> All => known.Values;
+    public static Template Get(string name) => known[name];
+
+    static Template Throw(string name, string figure, float speed = 25, float scale = 1) =>
+        new(name, () => Flying(new ProjectileWeapon { speed = speed }, figure, scale));
+
+    static SceneObject Flying(Component flight, string figure, float scale)
+    {
+        var item = new SceneObject();
+        item.Add(flight);
+        item.Prop(figure, scale: scale);
+        return item;
+    }
+}

@@ -1,0 +1,13 @@
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>Everything that a match makes by name.</summary>
+public static class Templates
+{
+    public static Prefabs Make() => new()
+    {
+        Heroes = { HeroTemplates.All }, Gliders = { GliderTemplates.All }, LobbyPowers = { LobbyPowers.All },
+        WeaponEffects = { Effects.All }, WeaponProjectiles = { Projectiles.All }, VisualEffects = { VisualEffects.All },
+    };
+}

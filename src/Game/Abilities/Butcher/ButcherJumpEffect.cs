@@ -1,0 +1,115 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The butcher leaps to a place, out of reach on his way, and throws up everybody where he lands. They come down stunned.</summary>
+public sealed class ButcherJumpEffect : AreaEffect
+{
+    const float jumpSpeed = 20, reach = 8, delayPerUnit = 0.0625f, afterStun = 2;
+    const int stepsToLanding = 20;
+
+    OwedChanges.Entry? flight;
+    float stunDuration;
+    Vector3 startedPosition;
+
+    HeroInfo Butcher => (HeroInfo)owner!;
+
+    public override void OnReused()
+    {
+        base.OnReused();
+        stunDuration = OwnerWeapon(2).GetSpecialParameters("stunDuration");
+        startedPosition = Butcher.meshTransform.Position;
+        Butcher.AgentEnableAlowed = false;
+        Butcher.rotateHeroTowardPoint(target!.Position);
+        Butcher.SetAttackable(false);
+        var disabled = Butcher.Owed.Disable(this);
+        flight = Butcher.Owed.Owe(() =>
+        {
+            disabled.Return();
+            Butcher.SetAttackable(true);
+            Butcher.AgentEnableAlowed = true;
+        });
+        Butcher.addToCancelableWeapons(this);
+        Run(Jump());
+        Run(Land());
+    }
+
+    /// <summary>To the aimed point, or with the target when that is near enough.</summary>
+    IEnumerator<Wait> Jump()
+    {
+        var body = Butcher.meshTransform;
+        var point = target!.Position;
+        NavigationUtils.ValidateTeleport(body.Position, ref point);
+        var way = new MovingParameters { Target = point, Speed = jumpSpeed, IgnoreObstacles = true };
+        return NavigationUtils.MoveTo(body, way, moving: () =>
+        {
+            Transform.Position = body.Position;
+            if (Butcher.autoAttack && Butcher.attackTarget is { dead: false } prey
+                && ActorUtils.IsInWeaponRange(startedPosition, prey.meshTransform.Position, OwnerWeapon(2).range))
+                way.Target = prey.meshTransform.Position;
+        });
+    }
+
+    IEnumerator<Wait> Land()
+    {
+        for (var step = 0; step < stepsToLanding; step++)
+            yield return Wait.CollisionStep;
+        Butcher.InvokeShakeCamera();
+        Transform.Position = Butcher.meshTransform.Position;
+        if (NetworkUtils.IsServerOrDebug)
+        {
+            var knockUp = new KnockUp(new() { PushForce = 7, PushSpeed = 50, PushRadius = 10 }, thrown =>
+            {
+                if (thrown.Parent?.Get<ObjectActor>() is { dead: false } actor)
+                    Run(Stun(actor));
+            });
+            foreach (var actor in GetObjectActorsAround())
+                Run(Throw(actor, knockUp));
+        }
+        BackToNormal();
+    }
+
+    IEnumerator<Wait> Throw(ObjectActor actor, KnockUp knockUp)
+    {
+        (actor as HeroInfo)?.InvokeShakeCamera();
+        var distance = Vector3.Distance(Transform.Position, actor.meshTransform.Position);
+        if (distance > reach || actor.IsDisabled)
+            yield break;
+        yield return Wait.Seconds(distance * delayPerUnit);
+        if (actor is { dead: false, IsDisabled: false })
+            knockUp.Execute(actor.meshTransform.Position, actor.meshTransform);
+    }
+
+    IEnumerator<Wait> Stun(ObjectActor actor)
+    {
+        var agentOff = actor.Owed.SwitchAgentOff();
+        var stun = actor.Owed.Stun(this);
+        if (actor.IsHero())
+            Butcher.rewardStats.Stunned();
+        VisualEffectController.InstantiateVisualEffect(actor, "stunned", Vector3.Zero, parented: true, unique: true);
+        yield return Wait.Seconds(stunDuration);
+        stun.Return();
+        agentOff.Return();
+        if (actor != null)
+            VisualEffectController.TerminateVisualEffect(actor, "stunned");
+    }
+
+    void BackToNormal()
+    {
+        if (flight is not { IsReturned: false })
+            return;
+        flight.Return();
+        Butcher.removeFromCancelableWeapons(this);
+        Butcher.Vkf.updateHeroState(ObjectActor.ObjectState.stay);
+        EndAfter(stunDuration + afterStun, die: true);
+    }
+
+    public override void stop() => BackToNormal();
+
+    protected override void Disabled()
+    {
+        flight?.Return();
+        base.Disabled();
+    }
+}

@@ -1,0 +1,31 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Strikes everybody in the area once; the heroes among them are harder to hurt for a while.</summary>
+public sealed class CopDamageAndDmgReduce : AreaEffect
+{
+    public override void OnReused()
+    {
+        base.OnReused();
+        if (NetworkUtils.IsServerOrDebug)
+            Run(Execute());
+    }
+
+    IEnumerator<Wait> Execute()
+    {
+        var weapon = OwnerWeapon(2);
+        yield return new WaitForColliderInitialization();
+        List<(TemporaryDamageReduction store, float added)> reductions = [];
+        foreach (var actor in GetObjectActorsAround())
+        {
+            if (actor is HeroInfo hero && hero.IsHero())
+                reductions.Add((hero.GetTemporaryDamageReduction, hero.GetTemporaryDamageReduction.IncreaseDamageReductionPercent(weapon.GetSpecialParameters("damageReductionPercent"))));
+            actor.hit(weapon.GetSpecialParameters("fireDamage"), owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        }
+        yield return Wait.Seconds(weapon.GetSpecialParameters("damageReductionDuration"));
+        foreach (var (store, added) in reductions)
+            store.DecreaseDamageReduction(added);
+        EndAfter(0, die: true);
+    }
+}

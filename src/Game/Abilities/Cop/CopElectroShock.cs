@@ -1,0 +1,75 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// Stuns its target, carries the cop to it, and shocks whom he passes. Where he started he leaves a snack that
+/// speeds up two friends; where he arrives, a toaster that blows up.
+/// </summary>
+public sealed class CopElectroShock : WeaponEffect
+{
+    const float dashSpeed = 45, dashRadius = 3, dashShare = 0.2f, arrivalDelay = 0.4f;
+
+    // ---- set on the template
+    public CopElectroShockFriendlySupply friendSupply = null!;
+    public CopElectroShockEnemySupply enemySupply = null!;
+
+    HeroInfo Cop => (HeroInfo)owner!;
+
+    public override void OnReused()
+    {
+        base.OnReused();
+        var weapon = OwnerWeapon(1);
+        (friendSupply.moveSpeedPercent, friendSupply.duration, friendSupply.speedUPDuration) = (weapon.GetSpecialParameters("supplySpeedUP"),
+            weapon.GetSpecialParameters("supplyDuration"), weapon.GetSpecialParameters("supplySpeedUPDuration"));
+        (enemySupply.waitToExplode, enemySupply.explosionDamage) = (weapon.GetSpecialParameters("explosionWaitTime"), weapon.GetSpecialParameters("explosionDamage"));
+        friendSupply.Initialize(Cop);
+        if (Victim is HeroInfo victim)
+            Run(Dash(victim));
+        else
+            FinalizeEffect();
+    }
+
+    IEnumerator<Wait> Dash(HeroInfo victim)
+    {
+        OwedChanges.Entry? stun = null;
+        if (NetworkUtils.IsServerOrDebug)
+        {
+            stun = victim.Owed.Stun(this);
+            victim.deactivateCancelableWepon();
+            if (victim.IsHero())
+                Cop.rewardStats.Stunned();
+        }
+        else
+            Cop.AgentEnableAlowed = false;
+
+        var way = new MovingParameters { Target = victim.meshTransform.Position, Speed = dashSpeed, IgnoreObstacles = true };
+        yield return Wait.Until(Run(NavigationUtils.MoveTo(Cop.meshTransform, way, moving: NetworkUtils.IsServerOrDebug ? () => ShockPassed(victim) : null)));
+        yield return Wait.Seconds(arrivalDelay);
+
+        enemySupply.Initialize(Cop);
+        if (target != null)
+            enemySupply.Transform.Position = target.Position;
+        if (stun is not null)
+        {
+            if (victim != null)
+            {
+                Cop.meshTransform.LookAt(victim.meshTransform.Position);
+                victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+            }
+            stun.Return();
+        }
+        else
+            Cop.AgentEnableAlowed = true;
+        FinalizeEffect();
+    }
+
+    void ShockPassed(HeroInfo victim)
+    {
+        foreach (var actor in ActorUtils.GetActorsInRadius(Cop.meshTransform.Position, Cop.ActorsAround.Where(actor => actor != null), dashRadius))
+            if (actor != victim && actor.gameTeam != Cop.gameTeam && actor.IsMinionOrHero())
+                actor.hit(damage * dashShare, owner, hitEffectNr, 0, DamageType.Magic);
+    }
+
+    void FinalizeEffect() => EndAfter(Parameters.Stats.Duration);
+}

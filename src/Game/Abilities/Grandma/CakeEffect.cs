@@ -1,0 +1,95 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A cake on somebody's head that counts down from three and blows up. Who dies before that gives grandma her cake back.</summary>
+public sealed class CakeEffect : WeaponEffect
+{
+    const int count = 3;
+    const float explosionTime = 1, numberScale = 2;
+
+    Routine? countdown;
+    ObjectActor? victim;
+
+    // ---- set on the template
+    public float height = 0.5f;
+    public SceneObject cakeExplosionEffect = null!, cakeObject = null!;
+    public Palette.Colour timerColor = Palette.Colour.Yellow;
+
+    public override void OnReused()
+    {
+        base.OnReused();
+        cakeObject.SetActive(true);
+        cakeExplosionEffect.SetActive(false);
+        if (target == null)
+            target = NetworkView.Find(targetNetworkID)?.Get<ObjectActor>()?.meshTransform;
+        victim = Victim;
+        if (victim is not { dead: false })
+        {
+            EndAfter(0.5f, die: true);
+            return;
+        }
+        Transform.SetParent(victim.meshTransform, keepWorld: false);
+        Transform.Position = victim.targetPoint.Position + new Vector3(0, height, 0);
+        victim.OnDeath += OnDeathTarget;
+        victim.addToCancelableWeapons(this);
+        countdown = Run(Countdown(victim));
+    }
+
+    IEnumerator<Wait> Countdown(ObjectActor victim)
+    {
+        for (var left = count; left > 0; left--)
+        {
+            if (!victim.invisible)
+                ShowNumber(victim, left.ToString());
+            yield return Wait.Seconds(1);
+        }
+        if (NetworkUtils.IsServerOrDebug)
+        {
+            (victim as HeroInfo)?.InvokeShakeCamera();
+            victim.OnDeath -= OnDeathTarget; // its own blast is no reason for another cake
+            victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+            if (_imageEffect is not null)
+                (victim as HeroInfo)?.CreateImageEffect(_imageEffect);
+        }
+        cakeObject.SetActive(false);
+        cakeExplosionEffect.SetActive(true);
+        yield return Wait.Seconds(explosionTime);
+        LetGo(2);
+    }
+
+    void ShowNumber(ObjectActor victim, string number)
+    {
+        if (NetworkUtils.IsServer)
+            victim.View.Call(nameof(victim.setMessageHud), To.Others, number, 1f, timerColor, numberScale);
+        else if (NetworkUtils.IsDebug)
+            victim.setMessageHud(number, 1, timerColor, numberScale);
+    }
+
+    void OnDeathTarget(ObjectActor dead)
+    {
+        countdown?.Stop();
+        cakeObject.SetActive(false);
+        OwnerWeapon(1).ResetCooldown();
+        LetGo(0.2f);
+    }
+
+    public override void stop()
+    {
+        countdown?.Stop();
+        cakeObject.SetActive(false);
+        LetGo(2);
+    }
+
+    void LetGo(float seconds)
+    {
+        if (victim != null)
+        {
+            victim.OnDeath -= OnDeathTarget;
+            victim.removeFromCancelableWeapons(this);
+        }
+        Transform.SetParent(null);
+        EndAfter(seconds, die: true);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+public static class ActorUtils
+{
+    public static IActorAttribute GetActorsAttribute(ObjectActor actor, ActorAttributeType type) => type switch
+    {
+        ActorAttributeType.Health => actor.Health,
+        ActorAttributeType.Armor => actor.Armor,
+        ActorAttributeType.Speed => actor.Speed,
+        ActorAttributeType.Experience => actor.Experience,
+        _ => actor.Level,
+    };
+
+    public static List<ObjectActor> GetActorsInRadius(Vector3 point, IEnumerable<ObjectActor> actors, float radius) =>
+        [.. actors.Where(actor => Vector3.DistanceSquared(actor.meshTransform.Position, point) <= radius * radius)];
+
+    public static bool IsInWeaponRange(ObjectActor from, ObjectActor to, float range) =>
+        IsInWeaponRange(from.meshTransform.Position, to.meshTransform.Position, range);
+
+    public static bool IsInWeaponRange(Vector3 from, Vector3 to, float range) => Vector3.DistanceSquared(from, to) <= range * range;
+
+    /// <summary>Cut to a whole number; 0 for a team without heroes.</summary>
+    public static int GetAverageHeroLevel(GameVars.GameTeam team) => AverageLevel(GameVars.heroesList.Where(hero => hero.gameTeam == team));
+    public static int GetAverageEnemyHeroLevel(GameVars.GameTeam team) => AverageLevel(GameVars.heroesList.Where(hero => hero.gameTeam != team));
+
+    /// <summary>The first of the nearest; destroyed ones are passed over.</summary>
+    public static ObjectActor? GetClosestActor(ObjectActor from, IEnumerable<ObjectActor> actors)
+    {
+        var place = from.meshTransform.Position;
+        ObjectActor? closest = null;
+        var least = float.MaxValue;
+        foreach (var actor in actors)
+        {
+            if (actor == null)
+                continue;
+            var distance = Vector3.DistanceSquared(actor.meshTransform.Position, place);
+            if (distance < least)
+                (closest, least) = (actor, distance);
+        }
+        return closest;
+    }
+
+    static int AverageLevel(IEnumerable<HeroInfo> heroes)
+    {
+        var levels = heroes.Select(hero => hero.level).ToArray();
+        return levels.Length == 0 ? 0 : levels.Sum() / levels.Length;
+    }
+}

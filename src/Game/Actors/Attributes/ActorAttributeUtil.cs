@@ -1,0 +1,24 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+public static class ActorAttributeUtil
+{
+    public static float RequiredExperienceForNextLevel(int level) => level * level * 0.1f * GameVars.INCLEVEL + GameVars.INCLEVEL;
+
+    public static bool IsUpdateLevelAvailable(int level, int experience) =>
+        !IsLevelMax(level) && RequiredExperienceForNextLevel(level) <= experience;
+
+    public static bool IsLevelMax(int level) => level >= GameVars.MAXLEVEL;
+
+    public static void initFlatAttributesFromJson(out float initial, out float perLevel, Json json, string tag) =>
+        (initial, perLevel) = (json[tag][0].Float, json[tag][1].Float);
+
+    public static void InitSingleFlatAttributeFromJson(out float value, Json json, string tag) => value = json[tag].Float;
+
+    public static void UpdateAttributes(IActorAttribute[] attributes)
+    {
+        foreach (var attribute in attributes)
+            attribute.updateLevelValues();
+    }
+}

@@ -1,0 +1,21 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>In tenths of a percent.</summary>
+public sealed class Armor(Level level) : ActorAttributeBase(level)
+{
+    public override string Tag => "armor";
+    public float ArmorRealValue => Value / 10;
+    public float Calculate() => ArmorRealValue;
+    public void DecreaseArmorTemporary(float change) => Value += change;
+
+    public override void setValues()
+    {
+        Reset(FullValue);
+        MaxValue = Value;
+    }
+
+    public void initializeValuesForFakeCasual(Json json, GameVars.GameTeam team, float multiplier) =>
+        initializeValuesWithCorrection(json, multiplier, team == GameVars.GameTeam.TeamA, Tag);
+}

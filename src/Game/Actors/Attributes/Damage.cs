@@ -1,0 +1,70 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What one hit of a weapon does: the unit's power times the weapon's own scale, plus items.</summary>
+public sealed class Damage(Weapon weapon) : ActorAttributeBase(null)
+{
+    string tag = "";
+    float scale, scaleMultiplier, initScale;
+
+    public DamageType damageType;
+    public override string Tag => tag;
+    public int WeaponLevel => damageType == DamageType.Physical ? (int)LevelValue : weapon.weaponLevel;
+    public void SetLevel(Level newLevel) => level = newLevel;
+
+    public override void setValues()
+    {
+        var power = 1f;
+        if (level is not null)
+        {
+            power = initialValue + valueMultiplier * LevelValue;
+            scale = initScale + scaleMultiplier * WeaponLevel;
+        }
+        Reset(power * scale + CaluclateItemValue());
+    }
+
+    public override void initializeValues(Json json)
+    {
+        ReadPair(json, "damage");
+        setValues();
+    }
+
+    public void initializeValuesForDamageType(Json json, DamageType type, ObjectActor owner, int weaponIndex) =>
+        initializeValuesForDamageTypeWithCorrection(json, type, owner, weaponIndex, 1);
+
+    public void initializeValuesForDamageTypeWithCorrection(Json json, DamageType type, ObjectActor owner, int weaponIndex, float multiplier) =>
+        Initialize(json, type, owner, weaponIndex, multiplier, multiplier);
+
+    /// <summary>Only the growth of physical damage is multiplied.</summary>
+    public void initializeValuesForDamageWithMultiplyOnlyWithScale(Json json, DamageType type, ObjectActor owner, int weaponIndex, float multiplier) =>
+        Initialize(json, type, owner, weaponIndex, 1, type == DamageType.Physical ? multiplier : 1);
+
+    /// <summary>Takes the weapon's scale from its unit's balance entry.</summary>
+    public void SetWeaponScale(ObjectActor owner, int weaponIndex)
+    {
+        if (owner.typeCategory == GameVars.TypeOfCategory.undefined || GameVars.actorVars?.GetValueOrDefault(owner.typeCategory.ToString()) is not { } entry)
+            return;
+        var pair = entry[$"weapon{weaponIndex}"]["scale"];
+        scale = initScale = pair[0].Float;
+        scaleMultiplier = pair[1].Float;
+    }
+
+    public void SetWeponScaleForPhysicalPower() => (scale, initScale, scaleMultiplier) = (1, 1, 0);
+
+    /// <summary>With hero and weapon both at this level; items left out.</summary>
+    public float getWeaponDamageForLevel(int level) => (initialValue + valueMultiplier * level) * (initScale + scaleMultiplier * level);
+
+    void Initialize(Json json, DamageType type, ObjectActor owner, int weaponIndex, float initialFactor, float growthFactor)
+    {
+        damageType = type;
+        tag = type == DamageType.Physical ? "physicalpower" : "spellpower";
+        ReadPair(json, tag);
+        (initialValue, valueMultiplier) = (initialValue * initialFactor, valueMultiplier * growthFactor);
+        if (type == DamageType.Physical)
+            SetWeponScaleForPhysicalPower();
+        else
+            SetWeaponScale(owner, weaponIndex);
+        setValues();
+    }
+}

@@ -1,0 +1,15 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>In health a second.</summary>
+public sealed class HealthRegen(Level level) : ActorAttributeBase(level)
+{
+    public override string Tag => "healthregeneration";
+
+    public override void setValues()
+    {
+        Reset(FullValue);
+        MaxValue = Value;
+    }
+}

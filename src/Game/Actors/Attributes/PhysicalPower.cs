@@ -1,0 +1,8 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+public sealed class PhysicalPower(Level level) : ActorAttributeBase(level)
+{
+    public override string Tag => "physicalpower";
+}

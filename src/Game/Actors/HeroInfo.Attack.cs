@@ -1,0 +1,200 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>From the attack button to the server's target, and back out of an attack.</summary>
+public partial class HeroInfo
+{
+    /// <summary>What the controller must attack next.</summary>
+    public Transform? forcedTarget;
+
+    /// <summary>Together with <see cref="autoAttack"/> it lets the controller choose targets by itself.</summary>
+    public bool Alert { get; set; }
+    public bool autoAttack = true;
+
+    /// <summary>For a second after a button attack the stream leaves the hero where it stands.</summary>
+    public bool testWait;
+
+    public void AttackActor(ObjectActor targetActor, int index)
+    {
+        if (NetworkUtils.IsClientOrDebug && (Vkf.CalculateIsWeaponInRange(targetActor.meshTransform, weapons[index]!) || objectState != ObjectState.walk))
+        {
+            testWait = true;
+            After(1, EndTestWait);
+            autoAttack = true;
+            currentWeapon = weapons[index];
+            turnOffRanges();
+            AttackTarget2 = forcedTarget = targetActor.meshTransform;
+            Alert = true;
+            ActiveWeapon = currentWeapon;
+            Vkf.ForceRotateHeroTowardPoint(targetActor.meshTransform.Position, smooth: false);
+        }
+        else if (NetworkUtils.IsDebug)
+            AttackActorOnServer(targetActor, index);
+        TellServer(nameof(AttackActorOnServer), targetActor.View.Id, index);
+        updateState();
+    }
+
+    void EndTestWait() => testWait = false;
+
+    [Remote(From.Owner)]
+    public void AttackActorOnServer(int networkViewID, int index)
+    {
+        if (NetworkView.Find(networkViewID)?.Get<ObjectActor>() is { } actor && MayAttackWith(index))
+            AttackActorOnServer(actor, index);
+    }
+
+    void AttackActorOnServer(ObjectActor actor, int index)
+    {
+        currentWeapon = weapons[index];
+        SetHitTarget(actor);
+        forcedTarget = actor.meshTransform;
+    }
+
+    /// <summary>A silenced or blocked hero's client may ask for an ability; it doesn't get it.</summary>
+    bool MayAttackWith(int index) => index >= 0 && index < weapons.Length && weapons[index] is { } weapon && weapon != null && MayUse(weapon);
+
+    [Remote(From.Owner)]
+    public void AttackActorOnGround(Vector3 position)
+    {
+        if (NetworkUtils.IsClientOrDebug)
+        {
+            SetTargetPosition(position);
+            AimAtGround(position);
+            ActiveWeapon = currentWeapon;
+            if (currentWeapon is { shouldWaitToBeInRange: false })
+                turnOffRanges();
+            updateState();
+        }
+        (Alert, autoAttack) = (true, true);
+        TellServer(nameof(AttackActorOnGround), groundTarget!.Position);
+        if (NetworkUtils.IsServer)
+            attackGroundTarget(position);
+        forcedTarget = groundTarget;
+    }
+
+    bool TakesOrders => !dead && !IsDisabledNavigationMovement;
+
+    [Remote(From.Owner)]
+    public void attackHitTarget(int networkViewID)
+    {
+        if (TakesOrders)
+            SetHitTarget(NetworkView.Find(networkViewID)?.Get<ObjectActor>());
+    }
+
+    void SetHitTarget(ObjectActor? actor)
+    {
+        if (!TakesOrders || !MayUse(currentWeapon))
+            return;
+        (autoAttack, Alert, ActiveWeapon) = (true, true, currentWeapon);
+        if (actor != null)
+        {
+            AttackTarget2 = actor.meshTransform;
+            OnWeaponActivatedOnTarget?.Invoke(0, actor);
+        }
+        plantActivator.InPlantingMode = false;
+    }
+
+    [Remote(From.Owner)]
+    public void attackGroundTarget(Vector3 groundTargetPosition)
+    {
+        if (!TakesOrders || !MayUse(currentWeapon))
+            return;
+        ActiveWeapon = currentWeapon;
+        var point = groundTargetPosition with { Y = groundMarkHeight };
+        SetTargetPosition(point);
+        AimAtGround(point);
+        plantActivator.InPlantingMode = false;
+    }
+
+    [Remote(From.Owner)]
+    public void attackWeaponTarget(int networkViewID)
+    {
+        if (!TakesOrders || !MayUse(currentWeapon))
+            return;
+        ActiveWeapon = currentWeapon;
+        if (NetworkView.Find(networkViewID) is { } view)
+            AttackTarget2 = view.Transform;
+        plantActivator.InPlantingMode = false;
+    }
+
+    /// <summary>Back to the basic attack, out of planting and aiming.</summary>
+    public void activateDefaultAttack()
+    {
+        var planting = PlantTerrainRangeSystem.instance is { Activate: true };
+        if (currentWeapon == weapons[0] && !planting && !IsActivatorSelectedForThrow())
+            return;
+        if (IsActivatorSelectedForThrow())
+            ForceDeselectBomb();
+        if (planting)
+            PlantTerrainRangeSystem.instance!.HideRangesAroundActiveObjects();
+        Order(nameof(weaponActivateWSmartcast), () => weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation),
+            0, false, Network.Me, meshTransform.Position, meshTransform.Rotation);
+    }
+
+    public void BackToDefaultAttack()
+    {
+        turnOffRanges();
+        activateDefaultAttack();
+    }
+
+    public void CancelAttack()
+    {
+        Vkf.InAttack = false;
+        ResetAllTargetSetup();
+        attackTarget = null;
+        objectState = ObjectState.none;
+        updateState();
+        if (GetAttackOnStay == null)
+            return;
+        GetAttackOnStay.IsActive = false;
+        Run(AttackOnStayAgain());
+
+        IEnumerator<Wait> AttackOnStayAgain()
+        {
+            while (IsActivatorSelectedForThrow())
+                yield return Wait.Seconds(1);
+            yield return Wait.Seconds(2);
+            GetAttackOnStay.IsActive = true;
+        }
+    }
+
+    public void ResetAttackTarget() => (AttackTarget2, autoAttack) = (null, false);
+    public void ResetAttackTargetAndContinueAutoAttack() => (AttackTarget2, autoAttack) = (null, true);
+    public void ResetAllTargetSetup() => (AttackTarget2, forcedTarget, autoAttack, Alert) = (null, null, false, false);
+
+    [Remote(From.Server)]
+    public void ResetWeaponsAndTarget()
+    {
+        turnOffRanges();
+        (AttackTarget2, forcedTarget) = (null, null);
+        weaponActivate(0);
+        foreach (var weapon in weapons)
+            if (weapon != null)
+                weapon.inStack = false;
+    }
+
+    public void ReleaseTarget(WeaponEffect weaponEffect) => AttackTarget2 = null;
+
+    /// <summary>The server has chosen a target for the player's hero.</summary>
+    [Remote(From.Server)]
+    public void SetAutoAttackTargetFromServer(int networkViewID)
+    {
+        if (NetworkView.Find(networkViewID)?.Get<ObjectActor>() is not { } actor)
+        {
+            AttackTarget2 = null;
+            return;
+        }
+        AttackTarget2 = actor.meshTransform;
+        objectState = ObjectState.walk;
+        Vkf.ForceRotateHeroTowardPoint(actor.meshTransform.Position, smooth: false);
+    }
+
+    [Remote(From.Server)]
+    public void ClearAutoAttackTargetFromServer()
+    {
+        TellOwner(nameof(ClearAutoAttackTargetFromServer));
+        AttackTarget2 = null;
+    }
+}

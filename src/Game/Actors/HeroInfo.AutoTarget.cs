@@ -1,0 +1,94 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Whom the unit attacks by itself, and where a minion marches.</summary>
+public partial class HeroInfo
+{
+    public ObjectActor? GetNextAvailableTarget() =>
+        this.IsMinion() ? GetNextTargetForMinion() : this.IsHero() ? GetNextTargetForHero() : null;
+
+    /// <summary>Heroes before minions before anything else; the first list that isn't empty decides.</summary>
+    ObjectActor? GetNextTargetForHero()
+    {
+        RemoveTargets(minionTargets);
+        RemoveTargets(heroTargets);
+        var enemies = heroTargets.Count > 0 ? heroTargets : minionTargets.Count > 0 ? minionTargets : ActorsAround;
+        foreach (var enemy in enemies)
+            if (enemy != null && enemy.gameTeam != gameTeam && enemy.IsAttackable())
+                return enemy;
+        return getNextStaticTarget();
+    }
+
+    ObjectActor? GetNextTargetForMinion()
+    {
+        RemoveTargets(minionTargets);
+        RemoveTargets(heroTargets);
+        RemoveTargets(buildingTargets);
+        RemoveTargets(plantTargets);
+        ObjectActor? closest = null;
+        var least = float.MaxValue;
+        var place = meshTransform.Position;
+        foreach (var actor in ActorsAround)
+        {
+            if (actor == null || actor.gameTeam == gameTeam || !actor.IsAttackable())
+                continue;
+            var distance = Vector3.DistanceSquared(actor.meshTransform.Position, place);
+            if (distance < least)
+                (closest, least) = (actor, distance);
+        }
+        return closest ?? getNextStaticTarget();
+    }
+
+    public static void RemoveTargets(List<ObjectActor> targets) => targets.RemoveAll(target => target == null || target.dead);
+
+    [Remote(From.Server)]
+    public void RemoveTargets()
+    {
+        foreach (var list in (List<ObjectActor>[])[minionTargets, heroTargets, buildingTargets, plantTargets, ActorsAround])
+            list.Clear();
+    }
+
+    /// <summary>The next way point or standing building of the lane.</summary>
+    public ObjectActor? getNextStaticTarget()
+    {
+        LeaveStaticTarget();
+        foreach (var target in staticTargets)
+            if (target != null && (target.Object.Tag == Tags.CONTROLPOINT || !target.dead))
+            {
+                currentStaticTarget = target;
+                target.OnDeath += removeFromList;
+                OnDeath -= removeMeFromCurrentStaticTarget;
+                OnDeath += removeMeFromCurrentStaticTarget;
+                return target;
+            }
+        return null;
+    }
+
+    public void setFirstTarget()
+    {
+        currentStaticTarget = staticTargets[0];
+        AttackTarget2 = currentStaticTarget.meshTransform;
+    }
+
+    public void removeFromList(ObjectActor actor)
+    {
+        staticTargets.Remove(actor);
+        actor.OnDeath -= removeFromList;
+        Alert = true;
+    }
+
+    void removeMeFromCurrentStaticTarget(ObjectActor actor)
+    {
+        LeaveStaticTarget();
+        OnDeath -= removeMeFromCurrentStaticTarget;
+    }
+
+    void LeaveStaticTarget()
+    {
+        if (currentStaticTarget != null)
+            currentStaticTarget.OnDeath -= removeFromList;
+        currentStaticTarget = null;
+    }
+}

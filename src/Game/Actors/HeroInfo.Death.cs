@@ -1,0 +1,254 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Who gets the kill, how the unit leaves play, and how a hero comes back.</summary>
+public partial class HeroInfo
+{
+    Routine? respawnTimerCoroutine;
+
+    public int respawnTime;
+    public StatisticPanelRespawnControl? respawnTimerControl;
+
+    public event Action? OnRespawnCountdownEnd;
+    public event Action<ObjectActor>? OnRespawnGUI;
+    public event Action<float>? OnSetRespawnCounterTime;
+    public event Action<GameVars.TypeOfActor>? OnKillActor;
+
+    void Die()
+    {
+        var killer = CreditedKiller();
+        hitOwner = killer;
+        LastDeathInfo.SetDeathInfo(killer);
+        var hero = killer as HeroInfo;
+        if (hero is not null && !hero.IsHero())
+            hero = null;
+        if (killer is not null)
+            experienceSystem.CalculateOnKill();
+        hero?.ActorKilled(type);
+        InvokeOnDeath();
+
+        if (hero is not null)
+            CountKillFor(hero);
+        if (this.IsHero())
+        {
+            heroDeaths++;
+            setNumberOfDeaths();
+            if (isMyHero())
+                myVoice.OrNull()?.playDeathSound();
+        }
+        else if (this.IsMinion())
+        {
+            if (!bigBoss && !GameVars.TUTORIAL)
+                myMinionCreation.OrNull()?.minionKilled(myWaveIndex);
+            minionKilled(gameTeam);
+        }
+        if (GameVars.wGold)
+            GoldInstantiateManager.instance.OrNull()?.InstantiateGolds(meshTransform.Position, gameTeam, type, this);
+        if (killer is null || this.IsMinion())
+            return;
+        InvokeWasKilled(killer, [.. listOfPotentialAssistants]);
+        if (this.IsHero())
+            hero?.rewardStats.HasKilled(playerID);
+        else if (this.IsNpc() && !GameVars.TUTORIAL)
+            hero?.rewardStats.HasKilledNPC(this);
+    }
+
+    /// <summary>Leaders get the kills of their followers, planters those of their plants, and a hero that has just hit what another kind of unit finishes.</summary>
+    ObjectActor? CreditedKiller()
+    {
+        var killer = hitOwner.OrNull();
+        if (killer is null)
+            return null;
+        if (killer.Get<Npc_MinionGrove>()?.Leader is { } groveLeader)
+            killer = groveLeader;
+        else if (killer.Get<Npc_MinionMini>()?.Leader is { } leader)
+            killer = leader;
+        else if (!killer.IsHero() && allowReplaceHitOwner && listOfPotentialAssistants.Count > 0)
+            killer = listOfPotentialAssistants[^1];
+        return killer is Plant plant && plant.GetHeroOwner() is { } planter ? planter : killer.OrNull();
+    }
+
+    void CountKillFor(HeroInfo killer)
+    {
+        if (this.IsMinion())
+            killer.setNumberOfMinionsKill(killer.playerID);
+        else if (this.IsHero())
+            killer.setnumberOfHerosKill(killer.playerID, level - killer.level);
+        if (killer.isMyHero())
+            killer.playKillingSpreeSoundRPC();
+        else
+            killer.TellOwner(nameof(playKillingSpreeSoundRPC));
+    }
+
+    static void minionKilled(GameVars.GameTeam team)
+    {
+        if (team == GameVars.GameTeam.TeamA)
+            GameVars.numberOfMinionsA--;
+        else if (team == GameVars.GameTeam.TeamB)
+            GameVars.numberOfMinionsB--;
+    }
+
+    /// <summary>Takes the unit out of play. The first handler of its own death event.</summary>
+    public virtual void HandleDeath(ObjectActor actor)
+    {
+        (dead, AttackTarget2, objectState) = (true, null, ObjectState.die);
+        updateState();
+        myInvisibilityPlace.OrNull()?.ForceRemove(this);
+        Owed.ReturnAll();
+        deactivateCancelableWepon();
+        terminateAllVisualEffects();
+        EnableColliders(false);
+        RemoveTargets();
+        ResetWeaponsAndTarget();
+        Speed.resetSpeed();
+        unstun();
+        activateDeathParticle();
+        if (!NetworkUtils.IsServerOrDebug || !this.IsHero())
+            return;
+        respawnTime = calculateRespawnTime();
+        setRespawnTimer(playerID, respawnTime);
+        TellOthers(nameof(setRespawnTimer), playerID, respawnTime);
+        respawnTimerCoroutine = Run(CountdownToRespawn(respawnTime));
+        respawnHero();
+    }
+
+    /// <summary>The death animation is over: minions go, heroes sink.</summary>
+    public void killed(bool removing)
+    {
+        if (this.IsMinion() || removing)
+            Run(Remove());
+        else if (this.IsHero())
+            Run(heroGoesDown());
+        InvokeOnDied();
+
+        IEnumerator<Wait> Remove()
+        {
+            yield return Wait.EndOfStep;
+            if (NetworkUtils.IsServer)
+                Network.Destroy(View);
+            else
+                Object.Destroy();
+        }
+    }
+
+    IEnumerator<Wait> heroGoesDown()
+    {
+        const float depth = 2;
+        var left = MathF.Min(2, respawnTime - 2);
+        var pace = depth / left;
+        blobShadow.OrNull()?.HandleVisibilityChange(false);
+        for (; left > 0; left -= Clock.Delta)
+        {
+            if (!dead)
+                yield break;
+            meshTransform.Position -= new Vector3(0, pace * Clock.Delta, 0);
+            yield return Wait.Next;
+        }
+        ghost = true;
+        showObject(false);
+    }
+
+    void activateDeathParticle()
+    {
+        if (deadParticle == null)
+            return;
+        deadParticle.Transform.Position = meshTransform.Position;
+        deadParticle.SetActive(false);
+        deadParticle.SetActive(true);
+    }
+
+    public void ActorKilled(GameVars.TypeOfActor victim) => OnKillActor?.Invoke(victim);
+    [Remote(From.Server)] public void playKillingSpreeSoundRPC() => myVoice.OrNull()?.playKillingSpreeSound();
+    public void MultiKillOccured(int size) => rewardStats.MultiKill(size);
+    public void CoinCollected() => rewardStats.CoinCollected();
+
+    /// <summary>Darkens the screen of the dead hero's player.</summary>
+    public void ShowDarkScreenOnHeroDie()
+    {
+        if (!this.IsHero() || isBot)
+            return;
+        TellOwner(nameof(respawnGUI));
+        if (NetworkUtils.IsDebug)
+            respawnGUI();
+    }
+
+    [Remote(From.Server)] public void respawnGUI() => OnRespawnGUI?.Invoke(this);
+
+    // ---- respawn
+
+    public int calculateRespawnTime() => level * 2 + 5;
+
+    [Remote(From.Server)]
+    public void setRespawnTimer(int killedID, int respawnTime)
+    {
+        blobShadow.OrNull()?.HandleVisibilityChange(false);
+        respawnTimerControl.OrNull()?.setTimer(respawnTime, killedID, statsData.timerUpdate);
+    }
+
+    IEnumerator<Wait> CountdownToRespawn(int seconds)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            TellOwner(nameof(SetRespawnCounterTime), (float)seconds);
+            if (isMyHero())
+                SetRespawnCounterTime(seconds);
+            yield return Wait.Seconds(1);
+        }
+        RespawnCountdownEndCallback();
+    }
+
+    [Remote(From.Server)] public void SetRespawnCounterTime(float time) => OnSetRespawnCounterTime?.Invoke(time);
+
+    /// <summary>A dead hero waits out of play.</summary>
+    void respawnHero()
+    {
+        AttackTarget2 = null;
+        showTargetIndicator(false, desiredPosition);
+        Vkf.weaponUnlock(0);
+        weaponActivate(0);
+        objectState = ObjectState.limbo;
+    }
+
+    public void RespawnCountdownEndCallback()
+    {
+        if (isMyHero())
+            RespawnCountdownEnd();
+        TellOwner(nameof(RespawnCountdownEnd));
+        TellOthers(nameof(resetData));
+        resetData();
+        if (isBot)
+            while (level < ActorUtils.GetAverageEnemyHeroLevel(gameTeam) - 1 && !ActorAttributeUtil.IsLevelMax(level))
+                ForceUpdateLevel(withEffect: true);
+        InvokeOnAlive();
+        showHeroWithEffect();
+        unstun();
+    }
+
+    [Remote(From.Server)] public void RespawnCountdownEnd() => OnRespawnCountdownEnd?.Invoke();
+
+    [Remote(From.Server)]
+    public void showHeroWithEffect()
+    {
+        setInvisibility(gameTeam, isVisible: true);
+        ghost = false;
+        showObject(true);
+        if (NetworkUtils.IsServer)
+        {
+            TellOthers(nameof(showHeroWithEffect));
+            return;
+        }
+        respawnEffect?.SetActive(false);
+        respawnEffect?.SetActive(true);
+        if (isMyHero())
+            myVoice.OrNull()?.playRespawnSound();
+    }
+
+    /// <summary>Ends the wait at once.</summary>
+    public void OnBuyBack()
+    {
+        respawnTimerCoroutine?.Stop();
+        RespawnCountdownEndCallback();
+    }
+}

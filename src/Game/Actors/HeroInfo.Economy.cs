@@ -1,0 +1,149 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Gold, plants and items that the hero buys in the match.</summary>
+public partial class HeroInfo
+{
+    public ShopItem[]? items;
+    public event Action? OnItemActivate, OnItemActivated, OnLobbyItemReceived;
+
+    /// <summary>The shop that decides, where this peer decides.</summary>
+    public ShopActorServer? ServerShop => _shop as ShopActorServer ?? (_shop as ShopPlayer)?.Server;
+
+    void createShop()
+    {
+        if (NetworkUtils.IsServer)
+            _shop = new ShopActorServer(this);
+        else if (isMyHero())
+            createShopPlayer();
+        else if (NetworkUtils.IsDebug)
+            _shop = new ShopActorServer(this);
+    }
+
+    public void createShopPlayer()
+    {
+        if (!this.IsHero())
+            return;
+        var shop = new ShopPlayer(this, NetworkUtils.IsDebug ? new ShopActorServer(this) : null);
+        shop.BuyItemRequestEvent += _requestForBuyItem;
+        _shop = shop;
+    }
+
+    /// <summary>The player taps a plant in the shop.</summary>
+    public void _requestForBuyItem(PlantFactory.PlantType plantType)
+    {
+        if (dead || IsDisabled)
+            return;
+        if (NetworkUtils.IsDebug)
+            requestForBuyItem(plantType);
+        else
+            TellServer(nameof(requestForBuyItem), plantType);
+    }
+
+    [Remote(From.Owner)]
+    public void requestForBuyItem(PlantFactory.PlantType plantType)
+    {
+        if (plantActivator.GetPlantFromActivator() is not null)
+            return;
+        ServerShop?.BuyItem(plantType, (item, price) =>
+        {
+            rewardStats.UsedPlant(plantType);
+            if (isBot)
+            {
+                plantActivator.AddPlantToActivator(Prefabs.Instance!.Plants[plantType.ToString()]);
+                return;
+            }
+            itemReceived(plantType);
+            TellOwner(nameof(successfullyGotItem), plantType, price);
+            if (NetworkUtils.IsDebug)
+                successfullyGotItem(plantType, price);
+            itemActivate();
+        });
+    }
+
+    [Remote(From.Server)]
+    public void successfullyGotItem(PlantFactory.PlantType plantType, int price) => (_shop as ShopPlayer)?.successfullyGotItem(plantType, price);
+
+    /// <summary>Plants what the hero carries, at its feet.</summary>
+    [Remote(From.OwnerOrServer)]
+    public void itemActivate()
+    {
+        if (plantActivator.GetPlantFromActivator() is not { } plant)
+            return;
+        var place = (GameVars.TUTORIAL ? meshTransform.Position + meshTransform.Forward * 4 : meshTransform.Position) with { Y = 0 };
+        if (NetworkUtils.IsServer)
+        {
+            Network.Create(plant.Name, place, Quaternion.Identity, View.Owner, networkID).Get<Plant>()!.SetOwner(this);
+            TellOwner(nameof(itemActivate));
+        }
+        else if (NetworkUtils.IsDebug)
+            plant.Make(place).Get<Plant>()!.SetOwner(this);
+        plantActivator.RemovePlantFromActivator();
+        plantActivator.InPlantingMode = false;
+        OnItemActivate?.Invoke();
+    }
+
+    public void SendUpdateGoldInfo()
+    {
+        var gold = _shop?.goldInPot ?? 0;
+        TellOwner(nameof(updateGoldInfo), gold);
+        if (isMyHero())
+            updateGoldInfo(gold);
+    }
+
+    public void SendUpdateGoldInfoAmmount(int amount) => TellOwner(nameof(updateGoldInfoAmmount), amount);
+    [Remote(From.Server)] public void updateGoldInfo(int gold) => (_shop as ShopPlayer)?.goldEarned(gold);
+
+    [Remote(From.Server)]
+    public void updateGoldInfoAmmount(int amount)
+    {
+        if (_shop is ShopPlayer shop)
+            shop.goldEarned(shop.goldInPot + amount);
+    }
+
+    public void shopIsReady(ShopItem[] items) => TellOwner(nameof(updateShopIsReady), (object)items);
+
+    [Remote(From.Server)]
+    public void updateShopIsReady(ShopItem[] items)
+    {
+        this.items = items;
+        (_shop as ShopPlayer)?.enableShop(items);
+    }
+
+    public void RefreshShop()
+    {
+        if (items is not null)
+            (_shop as ShopPlayer)?.enableShop(items);
+    }
+
+    [Remote(From.Server)]
+    public void StoleGold(int gold)
+    {
+        TellOwner(nameof(StoleGold), gold);
+        ServerShop?.UseGold(gold);
+        if (isMyHero())
+            (_shop as ShopPlayer)?.UseGold(gold);
+    }
+
+    public void AddGold(int amount) => ServerShop?.goldObtained(amount);
+
+    /// <summary>The cards that the player has put on this hero; each comes into force when elixir has bought it.</summary>
+    void AttachItems()
+    {
+        var builder = new ElixirBuilderByXP(Json.Parse(GameVars.ElixirJson ?? Resources.Text("OFFLINE/elixir")));
+        elixirManager = new(builder, AttributeItem.Read(Resources.Text("OFFLINE/getItemsEquipped") ?? "", Resources.Text("OFFLINE/items") ?? ""));
+        elixirManager.onItemBought += item =>
+        {
+            item.Action(this);
+            TellAttributes();
+            rewardStats.BoughtElixirItem(item.Rarity, builder.CardCost(item.Rarity));
+            OnLobbyItemReceived?.Invoke();
+        };
+    }
+
+    /// <summary>A point for the carried plant has been chosen.</summary>
+    protected void RaiseItemActivated() => OnItemActivated?.Invoke();
+    protected void RaiseItemActivate() => OnItemActivate?.Invoke();
+}

@@ -1,0 +1,201 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Into the arena under a glider.</summary>
+public partial class HeroInfo
+{
+    const int AreaForLanding = 50, HeroFallFromGliderSpeed = 35;
+
+    public HangGlider? hangGlider;
+    public IHangGliderController? hangGliderController;
+    public GliderState gliderState;
+    public Vector3 gliderTargetPosition, landingPosition;
+
+    /// <summary>The stream may switch the own hero's agent on.</summary>
+    public bool AgentEnableAlowed = true;
+    public bool IsHeroOnGlider { get; set; }
+    public bool usedGlider { get; set; }
+    public Action<bool>? OnGliderStateChanged;
+
+    /// <summary>The first glider stays the hero's own.</summary>
+    public void RegisterGlider(HangGlider glider)
+    {
+        if (hangGlider == null)
+            hangGlider = glider;
+        hangGlider.RegisterHero(this);
+    }
+
+    public void ResetGlider()
+    {
+        if (hangGlider == null)
+            return;
+        hangGlider.RegisterHero(this);
+        hangGlider.OnBoard -= HangGliderOnBoard;
+        hangGlider.OnBoard += HangGliderOnBoard;
+        SetHeroOnGlider(false);
+        SetDisablednavigationMovement(true);
+        gliderState = GliderState.wait;
+        if (isBot)
+            MakeWaypointChoice();
+    }
+
+    public void RegisterHangGliderController(IHangGliderController controller)
+    {
+        ActivateGlider();
+        hangGliderController = controller;
+    }
+
+    public void ActivateGlider() => hangGlider.OrNull()?.Object.SetActive(true);
+
+    [Remote(From.Owner)]
+    public void StartFlying()
+    {
+        if (NetworkUtils.IsServerOrDebug)
+            hangGlider.OrNull()?.StartFlying();
+        else
+            TellServer(nameof(StartFlying));
+    }
+
+    public void HangGliderOnBoard(HeroInfo hero)
+    {
+        hangGlider!.OnBoard -= HangGliderOnBoard;
+        ghost = true;
+        showObject(false);
+        SetDisablednavigationMovement(true);
+        Vkf.TurnAgentAndControl(false);
+        SetAttackable(false);
+        SetRenderHealthBar(false);
+        SetHeroOnGlider(true);
+        hangGliderController?.HangGliderOnBoard(this);
+        hangGlider.OnHeroReleased -= HeroReleased;
+        hangGlider.OnHeroReleased += HeroReleased;
+        TellOwner(nameof(HangGliderOnBoard_Client));
+        gliderState = GliderState.flight;
+    }
+
+    [Remote(From.Server)]
+    public void HangGliderOnBoard_Client()
+    {
+        SetHeroOnGlider(true);
+        hangGliderController?.HangGliderOnBoard(this);
+        Vkf.TurnAgentAndControl(false);
+        AgentEnableAlowed = false;
+        EnableColliders(false);
+        gliderState = GliderState.flight;
+    }
+
+    [Remote(From.Server)]
+    public void SetHeroOnGlider(bool flag)
+    {
+        IsHeroOnGlider = flag;
+        if (NetworkUtils.IsServer)
+            TellOthers(nameof(SetHeroOnGlider), flag);
+        else
+            OnGliderStateChanged?.Invoke(flag);
+    }
+
+    // ---- steering
+
+    [Remote(From.Owner)]
+    public void MoveGlider(Vector2 force)
+    {
+        if (NetworkUtils.IsServerOrDebug)
+            hangGlider.OrNull()?.SetForce(force);
+        else
+            TellServer(nameof(MoveGlider), force);
+    }
+
+    /// <summary>By stick, as the player sees the map.</summary>
+    public void SetActionForGliderMobile(Vector2 stick)
+    {
+        if (hangGlider == null)
+            return;
+        var way = Vector3.Transform(new(stick.X, 0, stick.Y), Turn.Heading(InGameUtils.GetMapAngleForTeam(gameTeam)));
+        MoveGLiderTowardPoint(hangGlider.Transform.Position with { Y = 0 } + way);
+    }
+
+    public void SetActionForGlider(GameVars.ClickState clickState, Vector3 screenPoint)
+    {
+        if (clickState != GameVars.ClickState.up && Pick(screenPoint, maskGroundOnly, out var hit))
+            MoveGLiderTowardPoint(hit.Point);
+    }
+
+    void MoveGLiderTowardPoint(Vector3 point)
+    {
+        if (isBot && GliderBotFlightController.instance is { newWay: true })
+            point = gliderTargetPosition;
+        MoveGlider(new(Turn.HeadingOf(point - hangGlider!.Transform.Position), 0));
+    }
+
+    /// <summary>A bot picks the place it flies to.</summary>
+    public void MakeWaypointChoice()
+    {
+        if (GliderWayPoints.instance?.ChooseImportantWP(gameTeam, hangGlider!) is not { } wayPoint)
+            return;
+        gliderTargetPosition = wayPoint.Transform.Position + Chance.InSphere() * wayPoint.randomSphereRadius;
+        gliderTargetPosition.Y = GliderBotFlightController.instance.OrNull()?.gliderFlightAltitude ?? hangGlider!.Transform.Position.Y;
+        hangGlider!.SetBotTarget(wayPoint, gliderTargetPosition);
+    }
+
+    // ---- landing
+
+    [Remote(From.Owner)]
+    public void ReleaseFromGliderClicked()
+    {
+        if (NetworkUtils.IsServerOrDebug)
+            hangGlider.OrNull()?.ReleaseHero();
+        else
+            TellServer(nameof(ReleaseFromGliderClicked));
+    }
+
+    public void HeroReleased(HeroInfo hero)
+    {
+        hangGlider!.OnHeroReleased -= HeroReleased;
+        hangGliderController?.HeroReleased(this);
+        var jumpOff = hangGlider.Transform.Position;
+        landingPosition = jumpOff with { Y = 0 };
+        if (Touch.Ray(jumpOff, -Vector3.UnitY, RayMaxDistance, Layers.Mask("walkable"), out var hit))
+            landingPosition = hit.Point;
+        landingPosition = Walking.Nearest(landingPosition, AreaForLanding, out var ground) ? ground : UltimateSpawnPosition;
+        ghost = false;
+        showObject(true);
+        meshTransform.Jump(jumpOff);
+        gliderState = GliderState.leave;
+        Run(NavigationUtils.MoveTo(meshTransform, new() { Target = landingPosition, Speed = HeroFallFromGliderSpeed, IgnoreObstacles = true }, moved: LandHeroOnGround));
+    }
+
+    void LandHeroOnGround()
+    {
+        SetDisablednavigationMovement(false);
+        Vkf.TurnAgentAndControl(true);
+        SetAttackable(true);
+        SetSilenced(false, null, networkID);
+        SetRenderHealthBar(true);
+        SetHeroOnGlider(false);
+        TellOwner(nameof(ReleaseFromGlider_Client), landingPosition, meshTransform.Rotation);
+        hangGlider.OrNull()?.ActivateLandingVFX();
+        usedGlider = true;
+        gliderState = GliderState.gone;
+    }
+
+    [Remote(From.Server)]
+    public void ReleaseFromGlider_Client(Vector3 position, Quaternion rotation)
+    {
+        SetHeroOnGlider(false);
+        hangGliderController?.HeroReleased(this);
+        meshTransform.Place(position, rotation);
+        meshTransform.Jump();
+        usedGlider = true;
+        Vkf.ClearPath();
+        ForceStop(position, rotation);
+        Vkf.TurnAgentAndControl(true);
+        AgentEnableAlowed = true;
+        EnableColliders(true);
+        gliderState = GliderState.gone;
+    }
+
+    [Remote(From.Server)] public void SetupGliderPositionClient(Vector3 position) => Vkf.Agent.OrNull()?.Warp(position);
+    public float GetHangGliderTimeout() => hangGlider.OrNull()?.Timeout ?? 0;
+}

@@ -1,0 +1,98 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Shield, reflected damage, peppers and the effects linked to the hero.</summary>
+public partial class HeroInfo
+{
+    public readonly ShieldDamage _sheldDamage = new();
+    public readonly ReflectDamage _reflectDamage = new();
+    public readonly ProjectilesUpcoming projectilesUpcoming = new();
+    public WeaponSynergyManager _WeaponSynergyManager = null!;
+    public PaprikaController? paprikaController;
+
+    public TemporaryDamageReduction GetTemporaryDamageReduction { get; } = new();
+    public TemporaryCriticalChangeOnActor GetTemporaryCriticalChangeOnActor { get; } = new();
+    public PepperDamageIncreasePercent GetPepperDamageIncreasePercent { get; } = new();
+
+    public event Action? OnShakeCamera;
+
+    void SetShieldEffect()
+    {
+        if (MakeOnModel(shieldEffectPrefab) is not { } shield)
+            return;
+        shield.SetActive(false);
+        _sheldDamage.Activated += shield.SetActive;
+    }
+
+    void setPaprikaController() => paprikaController = MakeOnModel(paprikaControllerPrefab)?.Get<PaprikaController>();
+
+    [Remote(From.Server)]
+    public void AddShield(float value)
+    {
+        _sheldDamage.AddShieldValue(value);
+        TellOthers(nameof(AddShield), value);
+        ShowShield();
+    }
+
+    [Remote(From.Server)]
+    public void BackShield(float value)
+    {
+        _sheldDamage.BackShieldValue(value);
+        TellOthers(nameof(BackShield), value);
+        ShowShield();
+    }
+
+    void ShowShield() => healthBarController.OrNull()?.SetShield(this, _sheldDamage.ShieldValue, _sheldDamage.ShieldMaxValue);
+
+    public float GetCurrentShieldValue() => _sheldDamage.ShieldValue;
+
+    /// <summary>Returns what was really added; give exactly that back.</summary>
+    public float SetReflectPercent(float percent) => _reflectDamage.AddReflectPercent(percent);
+    public void BackReflectPercent(float percent) => _reflectDamage.BackReflectPercent(percent);
+
+    [Remote(From.Server)]
+    public void UpdatePepperLevel(int level)
+    {
+        if (NetworkUtils.IsServerOrDebug)
+            pepperManager.OrNull()?.CalculateBonus();
+        TellOthers(nameof(UpdatePepperLevel), level);
+        if (weapons[0] != null)
+            TellOwner(nameof(SetInfoPepperBonus), weapons[0]!.damage, armor);
+        healthBarController.OrNull()?.SetPapper(level);
+        paprikaController.OrNull()?.InitRoot(meshTransform);
+        paprikaController.OrNull()?.ChangePeppers(level);
+    }
+
+    [Remote(From.Server)]
+    public void SetInfoPepperBonus(float damage, float armor)
+    {
+        this.armor = armor;
+        weapons[0]!.damage = damage;
+    }
+
+    public void AddWeaponEffectToSynergy(IWeaponEffectSynergy effect) => _WeaponSynergyManager.AddWeaponEffect(effect);
+    public void RemoveWeaponEffectFromSynergy(IWeaponEffectSynergy effect) => _WeaponSynergyManager.RemoveWeaponEffect(effect);
+    public List<ObjectActor> GetActorsInSynergy<T>() => _WeaponSynergyManager.GetActorsInWeaponSynergy<T>();
+
+    [Remote(From.Server)]
+    public void InvokeShakeCamera()
+    {
+        if (!this.IsHero() || isBot)
+            return;
+        TellOwner(nameof(InvokeShakeCamera));
+        if (!NetworkUtils.IsServer)
+            OnShakeCamera?.Invoke();
+    }
+
+    [Remote(From.Server)]
+    public void ActivateIceHall(bool activate)
+    {
+        if (!isBot)
+            TellOthers(nameof(ActivateIceHall), activate);
+        if (NetworkUtils.IsServerOrDebug)
+            Vkf.ActivateIceHall(activate);
+        Vkf.DisablePredictionInIceHall(activate);
+        Prediction = !activate;
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+public static class MouseInput
+{
+    public enum MouseInputButton { Left, Right, none }
+}
+
+/// <summary>The mouse: right button walks and attacks, left button casts, plants and aims the bomb.</summary>
+public partial class HeroInfo
+{
+    public void SetActionForActor(MouseInput.MouseInputButton mouseInput, Vector3 mouse) => SetActionForActor(mouseInput, GameVars.ClickState.stay, mouse);
+
+    public void SetActionForActor(MouseInput.MouseInputButton mouseInput, GameVars.ClickState clickState, Vector3 mouse)
+    {
+        if (GameVars.GameBlocked || dead || IsDisabledNavigationMovement || !FindTouched(mouse, out var hit))
+            return;
+        if (mouseInput == MouseInput.MouseInputButton.Right)
+            SetActionForRightClick(hit.Collider.Transform, hit.Point, clickState);
+        else if (mouseInput == MouseInput.MouseInputButton.Left)
+            SetActionForLeftClick(hit.Collider.Transform, hit.Point);
+    }
+
+    public void SetActionForRightClick(Transform hitTransform, Vector3 hitPoint, GameVars.ClickState clickState)
+    {
+        var tag = hitTransform.Object.Tag;
+        if (tag is not (Tags.GROUND or Tags.WALKABLE or Tags.ACTOR))
+            return;
+        Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
+        if (Vkf.InAttack && ActiveWeapon is not { IsRotatable: true })
+            return;
+        if (Vkf.InAttack)
+            TurnInAttack(hitPoint);
+        else
+        {
+            activateDefaultAttack();
+            if (tag == Tags.ACTOR)
+            {
+                AttackWithBasic(hitTransform);
+                CancelPlanting();
+            }
+            else
+            {
+                moveToPositionWithClickState(hitPoint, clickState);
+                if (NetworkUtils.IsClient)
+                    View.CallUnreliably(nameof(moveToPosition), To.Server, hitPoint);
+            }
+        }
+        updateState();
+    }
+
+    void AttackWithBasic(Transform hit)
+    {
+        if (hit == meshTransform || hit.Parent?.Get<ObjectActor>() is not { } unit || unit == null || unit.gameTeam == gameTeam || !unit.IsAttackable())
+            return;
+        turnOffRanges();
+        AttackTarget2 = hit;
+        (Alert, autoAttack) = (true, true);
+        ActiveWeapon = weapons[0];
+        TellServer(nameof(attackHitTarget), unit.View.Id);
+    }
+
+    void CancelPlanting()
+    {
+        if (PlantTerrainRangeSystem.instance is not { Activate: true } system)
+            return;
+        system.HideRangesAroundActiveObjects();
+        OnItemActivate?.Invoke();
+    }
+
+    public void SetActionForLeftClick(Transform hitTransform, Vector3 hitPoint)
+    {
+        var tag = hitTransform.Object.Tag;
+        if (ActivatorThrowing() || Vkf.InAttack && ActiveWeapon is not { IsRotatable: true })
+            return;
+        if (PlacesBombOrPlant(tag == Tags.GROUND ? Tags.NOT_FOR_PLANTING : tag, hitPoint))
+        {
+            updateState();
+            return;
+        }
+        if (currentWeapon is not { GUIicon: not 0 } weapon || !MayUse(weapon) || tag is not (Tags.GROUND or Tags.WALKABLE or Tags.ACTOR or Tags.WEAPON))
+            return;
+        Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
+        if (tag == Tags.WEAPON && CastsOnEffect(hitTransform))
+            AttackEffect(hitTransform);
+        else if (weapon.groundable)
+        {
+            if (tag == Tags.GROUND)
+                Warn("NOTAGOODPLACE");
+            else
+                CastOnGround(hitPoint);
+        }
+        else if (hitTransform.Parent?.Get<ObjectActor>() is { } unit && unit != null && unit != this && !unit.IsBuilding() && !unit.IsPlant())
+        {
+            AttackUnit(hitTransform);
+            Alert = true;
+        }
+        updateState();
+    }
+}

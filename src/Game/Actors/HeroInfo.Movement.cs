@@ -1,0 +1,158 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Walk, stop, turn and jump, on the owner's client and in the room.</summary>
+public partial class HeroInfo
+{
+    public Action? MoveToPositionClientCallback, MoveToPositionServerCallback;
+    public float timeStopMove { get; set; }
+    public bool MoveWithJoystickActive { get; set; }
+
+    [Remote(From.OwnerOrServer)]
+    public void moveToPosition(Vector3 position)
+    {
+        if (!Vkf.InAttack)
+        {
+            if (NetworkUtils.IsClient)
+            {
+                objectState = ObjectState.walk;
+                updateState();
+            }
+            moveToPositionWithClickState(position, GameVars.ClickState.stay);
+        }
+        MoveToPositionServerCallback?.Invoke();
+    }
+
+    public void moveToPositionWithClickState(Vector3 position, GameVars.ClickState clickState)
+    {
+        if (!TakesOrders || Vkf.inForcedAttack)
+            return;
+        if (IsRooted)
+        {
+            (AttackTarget2, Alert, autoAttack) = (null, false, false);
+            return;
+        }
+        SetTargetPosition(position);
+        if (NetworkUtils.IsServer)
+        {
+            if (this.IsHero() && !isBot)
+                View.CallUnreliably(nameof(moveToPosition), To.Owner, position);
+            Walk();
+            plantActivator.InPlantingMode = false;
+            return;
+        }
+        if (!IsActivatorPickedUp() && LeavesAbility())
+            activateDefaultAttack();
+        AttackTarget2 = null;
+        if (clickState != GameVars.ClickState.stay)
+            OnMoveToPositionClientCallback();
+        if (NetworkUtils.IsDebug)
+            Walk();
+    }
+
+    /// <summary>Walking away gives up an ability that has no target, or whose ground target is out of reach.</summary>
+    bool LeavesAbility()
+    {
+        if (currentWeapon == null || currentWeapon == weapons[0])
+            return false;
+        return AttackTarget2 is { } target
+            ? currentWeapon.groundable && !ActorUtils.IsInWeaponRange(meshTransform.Position, target.Position, currentWeapon.range)
+            : currentWeapon.IsTargetable;
+    }
+
+    void Walk()
+    {
+        (AttackTarget2, Alert, autoAttack, objectState) = (null, false, false, ObjectState.walk);
+        updateState();
+    }
+
+    /// <summary>From a client, a place within reach of where the server has the hero counts; any other is corrected.</summary>
+    [Remote(From.Owner)]
+    public void ForceStop(Vector3 position, Quaternion rotation)
+    {
+        if (NetworkUtils.IsServer && !IsPlausible(position))
+        {
+            ForceRepositionFromServer(meshTransform.Position);
+            return;
+        }
+        if (!Vkf.InAttack)
+            moveToPositionWithClickState(position, GameVars.ClickState.stay);
+        if (!IsDisabled && !IsDisabledNavigationMovement && !IsRooted && !isTeleporting)
+            TellServer(nameof(ForceStop), position, rotation);
+        objectState = ObjectState.stay;
+        timeStopMove = Clock.Time;
+        updateState();
+        PutAt(position, rotation);
+    }
+
+    [Remote(From.Owner)]
+    public void SyncPositionAndRotation(Vector3 position, Quaternion rotation)
+    {
+        if (!NetworkUtils.IsServer || IsPlausible(position))
+            PutAt(position, rotation);
+    }
+
+    bool IsPlausible(Vector3 position) =>
+        Vector3.Distance(position, meshTransform.Position) <= MovementPredictionUtils.MaxAllowedDistanceBasedOnPingAndSpeed(Network.PingOf(View.Owner), speed);
+
+    void PutAt(Vector3 position, Quaternion rotation)
+    {
+        (desiredPosition, desiredRotation) = (position, rotation);
+        if (Vkf.Agent is not { IsOn: true } agent || !agent.Warp(position))
+            meshTransform.Position = position;
+        meshTransform.Rotation = rotation;
+    }
+
+    [Remote(From.Owner)]
+    public void rotateHeroTowardPoint(Vector3 hitPoint)
+    {
+        meshTransform.LookAt(hitPoint);
+        desiredRotation = meshTransform.Rotation;
+        if (NetworkUtils.IsClient)
+            View.CallUnreliably(nameof(rotateHeroTowardPoint), To.Server, hitPoint);
+    }
+
+    [Remote(From.Owner)]
+    public void rotateHeroTowardPointSmooth(Vector3 hitPoint, float rotationDump)
+    {
+        if (NetworkUtils.IsClient)
+        {
+            View.CallUnreliably(nameof(rotateHeroTowardPointSmooth), To.Server, hitPoint, rotationDump);
+            return;
+        }
+        var way = hitPoint - meshTransform.Position;
+        if (way.LengthSquared() > 1e-6f)
+            meshTransform.Rotation = Quaternion.Normalize(Quaternion.Lerp(meshTransform.Rotation, Turn.Toward(way), Math.Clamp(Clock.Delta * rotationDump, 0, 1)));
+    }
+
+    public void JoysticIsActive(bool isActive) => MoveWithJoystickActive = isActive;
+
+    /// <summary>The server has put the hero elsewhere; its clients follow at once.</summary>
+    [Remote(From.Server)]
+    public void ForceRepositionFromServer(Vector3 newPosition)
+    {
+        if (NetworkUtils.IsClient)
+            Run(DoReposition(newPosition));
+        else
+            TellOthers(nameof(ForceRepositionFromServer), newPosition);
+    }
+
+    IEnumerator<Wait> DoReposition(Vector3 newPosition)
+    {
+        AgentEnableAlowed = false;
+        if (Vkf.Agent != null)
+            Vkf.Agent.IsOn = false;
+        yield return Wait.Steps(2);
+        desiredPosition = newPosition;
+        meshTransform.Jump(newPosition);
+        yield return Wait.Steps(2);
+        if (Vkf.Agent != null)
+            Vkf.Agent.IsOn = true;
+        AgentEnableAlowed = true;
+    }
+
+    [Remote(From.Server)] public void receivePath(Vector3[] corners) => Vkf.receivePath(corners);
+    public virtual void OnMoveToPositionClientCallback() => MoveToPositionClientCallback?.Invoke();
+}

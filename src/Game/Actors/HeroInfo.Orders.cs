@@ -1,0 +1,275 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A touch, a click or a bot's wish becomes one action: walk, attack, cast, plant or throw.</summary>
+public partial class HeroInfo
+{
+    const float groundMarkHeight = 0.03f;
+
+    Transform? attackTarget2;
+
+    /// <summary>The chosen target: a unit's model, the ground marker or an effect. Setting it moves the highlight.</summary>
+    public Transform? AttackTarget2
+    {
+        get => attackTarget2.OrNull();
+        set
+        {
+            if (ReferenceEquals(attackTarget2, value))
+                return;
+            Highlight(attackTarget2, on: false);
+            attackTarget2 = value;
+            Highlight(value, on: true);
+        }
+    }
+
+    public event Action? OnAlertMessages;
+
+    public void SetAction(Vector3 inputPosition) => SetAction(GameVars.ClickState.stay, inputPosition);
+
+    /// <summary>A touch on the arena.</summary>
+    public void SetAction(GameVars.ClickState clickState, Vector3 inputPosition)
+    {
+        if (GameVars.GameBlocked || dead || IsDisabledNavigationMovement || GameVars.PlayerUseJoystick)
+            return;
+        if (FindTouched(inputPosition, out var hit))
+            SetActionTarget(hit.Collider.Transform, hit.Point, clickState);
+    }
+
+    /// <summary>What a touch means depends on what the hero holds ready.</summary>
+    bool FindTouched(Vector3 screenPoint, out Hit hit)
+    {
+        if (ActiveWeapon is { IsRotatable: true } && Vkf.InAttack)
+            return Pick(screenPoint, maskGroundOnly, out hit);
+        if (PlantTerrainRangeSystem.instance is { Activate: true })
+            return Pick(screenPoint, maskForPlanting, out hit);
+        var onUnits = currentWeapon is not { groundable: true } && !IsActivatorSelectedForThrow();
+        if (onUnits && Pick(screenPoint, currentWeapon is { canCastOnWeapon: true } ? maskForGroundWithWeapon : maskNonGroundable, out hit))
+            return true;
+        return Pick(screenPoint, maskForPlanting, out hit);
+    }
+
+    static bool Pick(Vector3 screenPoint, int mask, out Hit hit)
+    {
+        hit = default;
+        if (Camera.Main is not { } camera)
+            return false;
+        var (from, way) = camera.ScreenRay(new(screenPoint.X, screenPoint.Y));
+        return Touch.Ray(from, way, RayMaxDistance, mask, out hit);
+    }
+
+    bool IsPlayersOwn => NetworkUtils.IsClient || NetworkUtils.IsDebug && !isBot;
+
+    public void SetActionTarget(Transform hitTransform, Vector3 hitPoint, GameVars.ClickState clickState)
+    {
+        OnAlertMessages?.Invoke();
+        var tag = hitTransform.Object.Tag;
+        var isFloor = tag is Tags.GROUND or Tags.WALKABLE;
+        if (ActivatorThrowing() || tag == Tags.IGNORE_ALL_ACTION || Vkf.InAttack && ActiveWeapon is not { IsRotatable: true })
+            return;
+        if (IsPlayersOwn && PlacesBombOrPlant(tag, hitPoint))
+        {
+            updateState();
+            return;
+        }
+        if (!isFloor && tag is not (Tags.ACTOR or Tags.WEAPON) || !MayUse(currentWeapon))
+            return;
+
+        Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
+        if (Vkf.InAttack)
+            TurnInAttack(hitPoint);
+        else if (tag == Tags.WEAPON && CastsOnEffect(hitTransform))
+            AttackEffect(hitTransform);
+        else if (isFloor)
+            ActOnFloor(tag, hitPoint, clickState);
+        else if (currentWeapon is not { groundable: true })
+            AttackUnit(hitTransform);
+        else
+            CastOnGround(hitPoint);
+        updateState();
+    }
+
+    /// <summary>Abilities wait while the hero is silenced or its attacks are blocked.</summary>
+    bool MayUse(Weapon? weapon) =>
+        weapon == null || weapon.IgnoreDisabled || weapon.GUIicon == 0 || !IsSilenced && !IsDisabledAttack;
+
+    /// <summary>While a bomb or a plant waits for its place, a touch only picks that place.</summary>
+    bool PlacesBombOrPlant(string tag, Vector3 point)
+    {
+        var bomb = IsActivatorSelectedForThrow();
+        if (!bomb && PlantTerrainRangeSystem.instance is not { Activate: true })
+            return false;
+        if (bomb ? tag != Tags.WALKABLE : tag == Tags.NOT_FOR_PLANTING)
+        {
+            Warn("NOTPLANTINGPLACE");
+            return true;
+        }
+        AimAtGround(point);
+        if (bomb)
+            Order(nameof(setGroundTargetForBomb), () => setGroundTargetForBomb(point), point);
+        else
+            Order(nameof(setGroundTargetForPlant), () => setGroundTargetForPlant(point), point);
+        return true;
+    }
+
+    void TurnInAttack(Vector3 point)
+    {
+        if (IsDisabled)
+            return;
+        if (ActiveWeapon!.CustomRotationFactor > 0)
+            rotateHeroTowardPointSmooth(point, ActiveWeapon.CustomRotationFactor);
+        else
+            rotateHeroTowardPoint(point);
+    }
+
+    bool CastsOnEffect(Transform hit) =>
+        currentWeapon is { canCastOnWeapon: true, canCastOnWeaponEffectType: { } wanted } && hit.Get<WeaponEffect>()?.GetType() == wanted;
+
+    void AttackEffect(Transform effect)
+    {
+        AttackTarget2 = effect;
+        LockRange(target!.Transform.Position);
+        if (!NetworkUtils.IsClient)
+            ActiveWeapon = currentWeapon;
+        TellServer(nameof(attackWeaponTarget), effect.Get<NetworkView>()?.Id ?? 0);
+    }
+
+    void ActOnFloor(string tag, Vector3 point, GameVars.ClickState clickState)
+    {
+        SetTargetPosition(point);
+        showTargetIndicator(false, point);
+        if (currentWeapon is not { groundable: true })
+        {
+            moveToPositionWithClickState(point, clickState);
+            if (Vkf.TargetObj != null)
+                Vkf.TargetObj.Position = point;
+            if (NetworkUtils.IsClient)
+                View.CallUnreliably(nameof(moveToPosition), To.Server, point);
+        }
+        else if (tag == Tags.WALKABLE || isBot)
+            CastOnGround(point);
+        else
+            Warn("NOTAGOODPLACE");
+    }
+
+    void CastOnGround(Vector3 point)
+    {
+        AimAtGround(point with { Y = groundMarkHeight });
+        (Alert, autoAttack) = (true, true);
+        LockRange(target != null ? target.Transform.Position : point);
+        ActiveWeapon = currentWeapon;
+        if (currentWeapon is { shouldWaitToBeInRange: false })
+            turnOffRanges();
+        TellServer(nameof(attackGroundTarget), groundTarget!.Position);
+    }
+
+    void AttackUnit(Transform hit)
+    {
+        if (hit == meshTransform || hit.Parent?.Get<ObjectActor>() is not { } unit || unit == null || !unit.IsAttackable())
+            return;
+        if (unit.IsPlant() && currentWeapon is { GUIicon: not 0 })
+            return;
+        if (unit.IsPlant() || unit.IsBuilding())
+        {
+            var wasBasic = currentWeapon is { GUIicon: 0 };
+            activateDefaultAttack();
+            AttackTarget2 = hit;
+            if (!wasBasic)
+                return;
+            turnOffRanges();
+            Alert = true;
+        }
+        AttackTarget2 = hit;
+        autoAttack = true;
+        if (!NetworkUtils.IsClient)
+            ActiveWeapon = currentWeapon;
+        TellServer(nameof(attackHitTarget), unit.View.Id);
+    }
+
+    void AimAtGround(Vector3 point)
+    {
+        groundTarget!.Position = point;
+        AttackTarget2 = groundTarget;
+    }
+
+    void LockRange(Vector3 point)
+    {
+        if (currentWeapon?.rangeIndicator is not { } indicator)
+            return;
+        indicator.lockedTarget = true;
+        indicator.SetAreaIndicator(point);
+    }
+
+    void Warn(string key)
+    {
+        if (IsPlayersOwn)
+            TextCursorMessage.instance.OrNull()?.SetMessage(Localization.Localize(key), TextCursorMessage.TypeOfCursorMessage.warrning);
+    }
+
+    /// <summary>Sends an order to the server; where there is none, or this is it, carries it out.</summary>
+    void Order(string call, Action here, params object?[] values)
+    {
+        if (NetworkUtils.IsClient)
+            TellServer(call, values);
+        else
+            here();
+    }
+
+    /// <summary>Only the hero's own player sees whom it has chosen.</summary>
+    void Highlight(Transform? model, bool on)
+    {
+        if (model == null || isBot || !this.IsHero() || model.Parent?.Get<ObjectActor>() is not { } unit || unit == null)
+            return;
+        if (NetworkUtils.IsServer)
+            unit.View.Call(on ? nameof(InvokeOnSelection) : nameof(InvokeOnUnselection), View.Owner);
+        else if (!NetworkUtils.IsDebug)
+            return;
+        else if (on)
+            unit.InvokeOnSelection();
+        else
+            unit.InvokeOnUnselection();
+    }
+
+    [Remote(From.Owner)]
+    public void setGroundTargetForBomb(Vector3 groundTargetPosition)
+    {
+        SetTargetPosition(groundTargetPosition);
+        AimAtGround(groundTargetPosition);
+    }
+
+    [Remote(From.Owner)]
+    public void setGroundTargetForPlant(Vector3 groundTargetPosition)
+    {
+        if (dead || IsDisabledNavigationMovement)
+            return;
+        SetTargetPosition(groundTargetPosition);
+        AimAtGround(GameVars.TUTORIAL ? groundTargetPosition + groundTarget!.Forward * 3 : groundTargetPosition);
+        plantActivator.InPlantingMode = true;
+        OnItemActivated?.Invoke();
+    }
+
+    [Remote(From.Server)]
+    public void showTargetIndicator(bool show, Vector3 position)
+    {
+        if (target == null || isBot || !this.IsHero() || TutorialActor)
+            return;
+        if (NetworkUtils.IsServer)
+        {
+            TellOwner(nameof(showTargetIndicator), show, position);
+            return;
+        }
+        target.showIndicator(show);
+        target.Transform.Position = position with { Y = groundMarkHeight };
+    }
+
+    /// <summary>Any order, and any hit, ends a recall.</summary>
+    [Remote(From.Owner)]
+    public void checkForTeleportCancel()
+    {
+        if (!NetworkUtils.IsServerOrDebug || !isTeleporting)
+            return;
+        VisualEffectController.TerminateVisualEffect(this, "VFX.LongTeleport");
+        isTeleporting = false;
+    }
+}

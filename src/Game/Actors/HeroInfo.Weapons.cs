@@ -1,0 +1,189 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Choosing and firing a weapon slot: 0 basic, 1 and 2 abilities, 3 lobby power, 4 power-up.</summary>
+public partial class HeroInfo
+{
+    /// <summary>An ability goes straight for the present target instead of waiting for an aim.</summary>
+    public bool useSmartCast;
+    public bool WeaponActivateRequestInProccess;
+
+    /// <summary>At the start of every request, before any check.</summary>
+    public Action? WeaponFire;
+
+    /// <summary>A slot, and whether it was chosen (true) or has fired (false).</summary>
+    public event Action<int, bool>? OnWeaponActivated;
+    public event Action<int, ObjectActor>? OnWeaponActivatedOnTarget;
+
+    Weapon? Slot(int index) => index >= 0 && index < weapons.Length ? weapons[index].OrNull() : null;
+
+    public void ActivateWeapon(int weaponIndex)
+    {
+        var me = NetworkUtils.IsDebug ? View.Owner : Network.Me;
+        TellServer(nameof(weaponActivateWSmartcast), weaponIndex, useSmartCast, me, meshTransform.Position, meshTransform.Rotation);
+        weaponActivateWSmartcast(weaponIndex, useSmartCast, me, meshTransform.Position, meshTransform.Rotation);
+    }
+
+    [Remote(From.OwnerOrServer)]
+    public void weaponActivateWSmartcast(int n, bool smartcast, Player sender, Vector3 position, Quaternion rotation)
+    {
+        WeaponFire?.Invoke();
+        if (Slot(n) is not { } weapon || dead || inTransition)
+            return;
+        if (n >= 1 && (!weapon.CanActivate() || WeaponActivateRequestInProccess || NetworkUtils.IsServerOrDebug && !MayUse(weapon)))
+            return;
+        if (sender != View.Owner && !GameVars.spectateMode && !NetworkUtils.IsDebug)
+            return;
+        if (weapon.IgnoreDisabled)
+            unstun();
+        WeaponActivateRequestInProccess = true;
+        if (!weapon.immediately && !NetworkUtils.IsServer)
+            OnWeaponActivated?.Invoke(n, true);
+        useSmartCast = smartcast;
+        weaponActivate(n);
+        if (!NetworkUtils.IsServer)
+            return;
+        TellOwner(nameof(weaponActivateWSmartcast), n, useSmartCast, sender, meshTransform.Position, meshTransform.Rotation);
+        TellSpectators(nameof(weaponActivateWSmartcast), n, useSmartCast, sender, meshTransform.Position, meshTransform.Rotation);
+    }
+
+    /// <summary>For bots, who need no permission.</summary>
+    public void weaponActivateSmartcast(int n, bool smartcast)
+    {
+        useSmartCast = smartcast;
+        weaponActivate(n);
+    }
+
+    public void weaponActivate(int n)
+    {
+        WeaponActivateRequestInProccess = false;
+        if (Slot(n) is not { } weapon || ActivatorThrowing())
+            return;
+        turnOffRanges();
+        currentWeapon = weapon;
+        weapon.owner = OverrideWeaponOwner.OrNull() ?? this;
+        if (weapon.immediately)
+            UseAtOnce(weapon);
+        else
+            HoldReady(weapon, n);
+    }
+
+    void UseAtOnce(Weapon weapon)
+    {
+        if (NetworkUtils.IsServerOrDebug)
+        {
+            ActiveWeapon = weapon;
+            Vkf.attack(meshTransform);
+        }
+        if (weapon.IsWeaponSecondaryActivation())
+            currentWeapon = weapons[0];
+        else if (weapon.IsRotatable)
+            AttackTarget2 = null;
+    }
+
+    void HoldReady(Weapon weapon, int n)
+    {
+        if (n == 0 || useSmartCast)
+        {
+            if (weapon.IsRotatable)
+                AttackTarget2 = null;
+            // Abilities are never cast on buildings and plants by themselves.
+            var target = AttackTarget2?.Parent?.Get<ObjectActor>();
+            ActiveWeapon = n > 0 && target != null && (target.IsBuilding() || target.IsPlant()) ? weapons[0] : weapon;
+        }
+        if (!isMyHero())
+            return;
+        if (weapon.rangeIndicator is { } indicator)
+        {
+            indicator.lockedTarget = false;
+            setIndicatorPosition();
+            if (!weapon.IsDirectional && n > 0)
+                weapon.setRangeIndicatorVisibility(true);
+        }
+        if (n == 0)
+            OnWeaponActivated?.Invoke(0, true);
+    }
+
+    /// <summary>A slot has fired: its cooldown begins on every peer, and an ability hands back to the basic attack.</summary>
+    [Remote(From.Server)]
+    public void weaponActivated(int GUIicon)
+    {
+        if (Slot(GUIicon) is { } weapon)
+        {
+            weapon.Activate();
+            ActiveWeapon = weapon;
+            OnWeaponActivated?.Invoke(GUIicon, false);
+        }
+        if (this.IsHero())
+        {
+            TellOthers(nameof(weaponActivated), GUIicon);
+            if (attackTarget != null)
+                TellOthers(nameof(WeaponActivatedOnTarget), GUIicon, attackTarget.View.Id);
+        }
+        if (ActiveWeapon is { GUIicon: not 0, Has2Steps: false } && !NetworkUtils.IsClient)
+            weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
+    }
+
+    [Remote(From.Server)]
+    public void WeaponActivatedOnTarget(int index, int networkViewID)
+    {
+        if (NetworkView.Find(networkViewID)?.Get<ObjectActor>() is { } actor)
+            OnWeaponActivatedOnTarget?.Invoke(index, actor);
+    }
+
+    public bool CanWeaponBeActivated(int weaponIndex)
+    {
+        if (Slot(weaponIndex) is not { } weapon || !weapon.CanActivate() || ActivatorThrowing())
+            return false;
+        ResetThrowing();
+        if (IsActivatorPickedUp())
+        {
+            if (weaponIndex == PowerUpSlot)
+            {
+                SelectBomb();
+                return false;
+            }
+            ForceDeselectBomb();
+        }
+        if (GameVars.GameBlocked || dead)
+            return false;
+        return weaponIndex == 0 || (weapon.IgnoreDisabled ? !IsActivatorPickedUp() : !IsDisabled && !IsSilenced);
+    }
+
+    public bool CanWeaponActivate(int weaponIndex) => Slot(weaponIndex) is { } weapon && weapon.CanActivate();
+    public bool IsWeaponSkilled(int weaponIndex) => Slot(weaponIndex) is { weaponLevel: > 0 };
+    public void ShowRangeForWeapon(int weaponIndex) => Slot(weaponIndex)?.setRangeIndicatorVisibility(true);
+
+    public void turnOffRanges()
+    {
+        if (NetworkUtils.IsServer || !isMyHero())
+            return;
+        foreach (var weapon in weapons)
+            if (weapon != null)
+                weapon.setRangeIndicatorVisibility(false);
+    }
+
+    /// <summary>Another peer has started a strike; here it is only a picture.</summary>
+    [Remote(From.OwnerOrServer)]
+    public void strike(int strikeNo, int GUIIcon, int attackIndex)
+    {
+        if (NetworkUtils.IsServer)
+            TellOthers(nameof(strike), strikeNo, GUIIcon, attackIndex);
+        else if (animationFireController.HasSettingsFor(GUIIcon))
+            Vkf.StrikeManualy(GUIIcon, strikeNo);
+        else
+            Vkf.strike(strikeNo, GUIIcon, attackIndex);
+    }
+
+    [Remote(From.Server)] public void playWeaponSound(int GUIIcon) => Slot(GUIIcon)?.mySounds.OrNull()?.playSound();
+
+    /// <summary>Drops every projectile that flies at the hero.</summary>
+    [Remote(From.Server)]
+    public void ClearProjectiles()
+    {
+        TellOthers(nameof(ClearProjectiles));
+        projectilesUpcoming.ClearProjectiles();
+    }
+}

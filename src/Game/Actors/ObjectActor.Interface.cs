@@ -1,0 +1,215 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Health bar, minimap icon and the numbers that fly up. A room has none of them.</summary>
+public abstract partial class ObjectActor
+{
+    const float HPbarSizeReduction = 0.8f, HPbarHeightOffset = -0.3f;
+
+    bool iconIsVisible;
+    Vector2 iconPlace;
+    int framesToIcon = 5;
+
+    // ---- set on the template
+    public Func<HealthBarController>? healthBarNewPrefab;
+    public Func<SimpleIconOnMiniMap>? icon4MiniMap;
+    public Template? respawnEffectPrefab, levelUpEffectPrefab;
+    public float healthBarSizeFactor = 0.7f, iconSizeFactor = 1.2f;
+
+    public HealthBarController? healthBarController;
+    public SimpleIconOnMiniMap? actorIcon;
+    public bool renderHealthBar = true;
+    public SceneObject? respawnEffect, levelUpEffect;
+
+    void PlaceInInterface()
+    {
+        if (healthBarController != null)
+        {
+            if (renderHealthBar && !dead)
+            {
+                healthBarController.SetActive(true);
+                SetHealthBarPosition();
+            }
+            else if (dead && healthBarController.IsActiveInScene)
+                healthBarController.DisableHPBar();
+        }
+        if (!GameVars.GameBlocked && !this.IsBuilding())
+            SetActorIconPosition();
+    }
+
+    public void setHPbarController()
+    {
+        if (!GameVars.wHPbars || healthBarController != null || healthBarNewPrefab is null || InGameUtils.GetHPBarHolder(gameTeam, isMyHero()) is not { } holder)
+            return;
+        healthBarController = healthBarNewPrefab();
+        holder.Put(healthBarController);
+        SetHealthBarPosition();
+        UpdateHealthBarColor();
+        healthBarController.RegisterEvents(this);
+        SetRenderHealthBar(GameVars.TUTORIAL || !invulnerable);
+        UpdateHealthBarSize();
+        healthBarController.setHealth(health, maxHealth);
+    }
+
+    public void UpdateHealthBarColor()
+    {
+        if (healthBarController != null)
+            healthBarController.color = InGameUtils.GetHealthbarColor(gameTeam, isMyHero());
+    }
+
+    public void UpdateHealthBarSize()
+    {
+        var smaller = NetworkUtils.IsDebug ? isBot : !isMyHero();
+        healthBarController.OrNull()?.SetSize(healthBarSizeFactor * (smaller ? HPbarSizeReduction : 1));
+    }
+
+    public void SetHealthBarPosition()
+    {
+        var anchor = infoPosition.Position;
+        healthBarController!.show(!invisible || gameTeam == GameVars.gameTeam);
+        healthBarController.PlaceAt(anchor + new Vector3(0, anchor.Y * HPbarHeightOffset, 0));
+    }
+
+    [Remote(From.Server)]
+    public void SetRenderHealthBar(bool shouldRender)
+    {
+        renderHealthBar = shouldRender;
+        healthBarController.OrNull()?.show(shouldRender);
+        TellOthers(nameof(SetRenderHealthBar), shouldRender);
+    }
+
+    /// <summary>A clock on the bar, for as long as an effect holds the unit.</summary>
+    public void ShowTimeMark(float seconds)
+    {
+        if (NetworkUtils.IsServer || healthBarController == null || seconds <= 0)
+            return;
+        var mark = new TimeProgressMark();
+        AddMarkBot(mark);
+        mark.SetTime(seconds);
+    }
+
+    public void AddMark(IMark mark) => healthBarController.OrNull()?.AddMark(mark);
+    public void RemoveMark(IMark mark) => healthBarController.OrNull()?.RemoveMark(mark);
+    public void AddMarkBot(IMark mark) => healthBarController.OrNull()?.AddMarkBot(mark);
+    public void RemoveMarkBot(IMark mark) => healthBarController.OrNull()?.RemoveMarkBot(mark);
+
+    public virtual void setActorIcon()
+    {
+        if (actorIcon == null && icon4MiniMap is not null && InGameUtils.GetMapIconsHolder(this, gameTeam, isMyHero()) is { } holder)
+        {
+            actorIcon = icon4MiniMap();
+            holder.Put(actorIcon);
+            actorIcon.Turn(InGameUtils.GetMapAngleForTeam(GameVars.gameTeam), this.IsHero() ? iconSizeFactor : 1);
+        }
+        if (actorIcon == null)
+            return;
+        actorIcon.SetActive(true);
+        iconIsVisible = true;
+        UpdateIconOnMinimapColor();
+        SetActorIconPosition();
+    }
+
+    public void UpdateIconOnMinimapColor()
+    {
+        if (!this.IsHero())
+            actorIcon.OrNull()?.SetTeam(gameTeam);
+    }
+
+    public void SetActorIconPosition()
+    {
+        if (actorIcon == null || InGameUtils.GetInGameGUI() is null)
+            return;
+        var hidden = invisible && !GameVars.spectateMode && gameTeam != GameVars.gameTeam && this is not HeroInfo { IsHeroOnGlider: true };
+        if (iconIsVisible != (!dead && !hidden))
+            actorIcon.SetActive(iconIsVisible = !iconIsVisible);
+        if (!iconIsVisible)
+            return;
+        // The many small ones are moved every fifth frame.
+        if (type is GameVars.TypeOfActor.minion or GameVars.TypeOfActor.npc or GameVars.TypeOfActor.npc_MinionMini && iconPlace != default && --framesToIcon > 0)
+            return;
+        framesToIcon = 5;
+        var at = infoPosition.Position;
+        var place = Minimap.ToMap(at);
+        if (place != iconPlace || iconPlace == default)
+            actorIcon.Place(iconPlace = place);
+    }
+
+    public void setRespawnEffect() => respawnEffect ??= MakeOnModel(respawnEffectPrefab);
+
+    public void setLevelUpEffect()
+    {
+        levelUpEffect ??= MakeOnModel(levelUpEffectPrefab);
+        levelUpEffect?.SetActive(false);
+    }
+
+    /// <summary>A child of the model that keeps its own size.</summary>
+    protected SceneObject? MakeOnModel(Template? template)
+    {
+        if (template is null)
+            return null;
+        var made = template.Make(meshTransform);
+        made.Transform.LocalScale = Vector3.One / meshTransform.LocalScale;
+        return made;
+    }
+
+    // ---- floating texts
+
+    /// <summary>A hit's number, for the one whose hit it was: a plant's planter, else the attacker. Bots and buildings see none.</summary>
+    protected void ShowDamageTo(ObjectActor? attacker, float value, DamageType damageType, bool isCrit)
+    {
+        if (attacker is Plant plant)
+            attacker = plant.GetHeroOwner();
+        if (attacker is not HeroInfo { isBot: false } hero || !hero.IsHero() || value <= 0)
+            return;
+        if (NetworkUtils.IsServer)
+            View.Call(isCrit ? nameof(showDamageCrit) : nameof(showDamage), hero.View.Owner, value, damageType);
+        else if (hero.isMyHero())
+            setDamageHUD(GameVars.wDps ? value * hero.attackSpeed / 1000 : value, damageType, isCrit);
+    }
+
+    bool CanShowText => HUDSystemManager.instance != null && healthBarController is { visible: true };
+
+    public void setDamageHUD(float damage, DamageType damageType, bool isCrit)
+    {
+        if (!CanShowText)
+            return;
+        var kind = damageType == DamageType.Physical ? HUDSystemManager.HudType.PhysicalDamage : HUDSystemManager.HudType.MagicDamage;
+        if (isCrit)
+            HUDSystemManager.instance!.InitializeHUDTextCrit(kind, damage, healthBarController!);
+        else
+            HUDSystemManager.instance!.InitializeHUDText(kind, damage, healthBarController!);
+    }
+
+    public void setHealHealthHUD(float heal)
+    {
+        if (CanShowText && !dead)
+            HUDSystemManager.instance!.InitializeHUDText(HUDSystemManager.HudType.Health, heal, healthBarController!);
+    }
+
+    [Remote(From.Server)]
+    public void setXPHUD(int experience)
+    {
+        if (CanShowText && !dead && !isBot)
+            HUDSystemManager.instance!.InitializeHUDText(HUDSystemManager.HudType.XP, experience, healthBarController!);
+    }
+
+    [Remote(From.Server)]
+    public void setMessageHud(string message, float duration, Palette.Colour colour, float scale)
+    {
+        if (healthBarController != null)
+            HUDSystemManager.instance.OrNull()?.InitializeDeffaultHUDText(message, colour, healthBarController);
+    }
+
+    [Remote(From.Server)]
+    public void setMessageHud4MyTeam(string message, float duration, Palette.Colour colour, float scale, GameVars.GameTeam team)
+    {
+        if (team == gameTeam || GameVars.spectateMode)
+            setMessageHud(message, duration, colour, scale);
+    }
+
+    [Remote(From.Server)] public void showDamage(float damage, DamageType damageType) => setDamageHUD(damage, damageType, isCrit: false);
+    [Remote(From.Server)] public void showDamageCrit(float damage, DamageType damageType) => setDamageHUD(damage, damageType, isCrit: true);
+    [Remote(From.Server)] public void showHealHealthHud(float heal) => setHealHealthHUD(heal);
+}

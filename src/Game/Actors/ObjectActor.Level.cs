@@ -1,0 +1,112 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Levels and experience.</summary>
+public abstract partial class ObjectActor
+{
+    public event Action? OnLevelUP;
+
+    /// <summary>Ability levels earned and not yet spent; each ability starts at 1.</summary>
+    public int UnusedWeaponLevels
+    {
+        get
+        {
+            if (!GameVars.hero_levels)
+                return 0;
+            var spent = 0;
+            for (var slot = 1; slot <= 3 && slot < weapons.Length; slot++)
+                if (weapons[slot] != null)
+                    spent += Math.Max(0, weapons[slot]!.weaponLevel - 1);
+            return level - spent;
+        }
+    }
+
+    /// <summary>Takes a share of a kill; a hero rises as many levels as it suffices for.</summary>
+    public void updateExpirience(int experience)
+    {
+        if (!GameVars.hero_levels || !this.IsHero() || ActorAttributeUtil.IsLevelMax(level))
+            return;
+        Experience.addExperience((int)(experience * XPCorrection));
+        if (!ActorAttributeUtil.IsUpdateLevelAvailable(level, XP))
+            TellOthers(nameof(updateXPInfo), XP);
+        while (ActorAttributeUtil.IsUpdateLevelAvailable(level, XP))
+            updateLevel();
+    }
+
+    /// <summary>A level-up when there is enough experience.</summary>
+    public void updateLevel()
+    {
+        AddElixirEntry();
+        if (ActorAttributeUtil.IsUpdateLevelAvailable(level, XP))
+            RaiseLevel(withEffect: true);
+        TellOthers(nameof(updateXPInfo), XP);
+        OnLevelUP?.Invoke();
+    }
+
+    public void ForceUpdateLevel(bool withEffect)
+    {
+        AddElixirEntry();
+        if (ActorAttributeUtil.IsLevelMax(level))
+            return;
+        RaiseLevel(withEffect);
+        TellOthers(nameof(updateXPInfo), XP);
+        OnLevelUP?.Invoke();
+    }
+
+    void RaiseLevel(bool withEffect)
+    {
+        if (NetworkUtils.IsServerOrDebug)
+            UpdateAttributesWithLevel();
+        if (withEffect && NetworkUtils.IsClientOrDebug)
+            levelUpEffect.OrNull()?.SetActive(true);
+    }
+
+    public void UpdateAttributesWithLevel()
+    {
+        if (ActorAttributeUtil.IsLevelMax(level))
+            return;
+        var basic = weapons.Length > 0 ? weapons[0].OrNull() : null;
+        ActorAttributeUtil.UpdateAttributes(
+        [
+            Experience, Level, Health, Speed, Armor, HealthRegen, CriticalStrike, CooldownReduction, AttackSpeed, ArmorPenetration,
+            MagicPenetration, MagicResistance, LifeStealAttribute, SpellPower,
+        ]);
+        basic?.Damage.updateLevelValues();
+        Experience.updateLevelValues();
+        if (basic is not null)
+            basic.weaponLevel = level;
+        statsData.Level = level;
+        TellAttributes();
+    }
+
+    /// <summary>Other peers take over the unit's numbers as they are now.</summary>
+    protected void TellAttributes() =>
+        TellOthers(nameof(updateLevelInfo), Level.Value, Speed.Value, armor, maxHealth, healthRegenrationValue, XP, Experience.MaxValue, criticalStrike,
+            cooldownReduction, attackSpeed, armorPenetration, magicPenetration, magicResistance, lifeSteal, spellPower);
+
+    [Remote(From.Server)]
+    public void updateLevelInfo(float level, float speed, float armor, float maxHealth, float healthRegeneration, int experience, float experienceMax,
+        float criticalStrike, float cooldownReduction, float attackSpeed, float armorPenetration, float magicPenetration, float magicResistance,
+        float lifeSteal, float spellPower)
+    {
+        this.level = (int)level;
+        (Experience.Value, Experience.MaxValue) = (experience, experienceMax);
+        (this.speed, this.armor, healthRegenrationValue, this.maxHealth) = (speed, armor, healthRegeneration, maxHealth);
+        (this.criticalStrike, this.cooldownReduction, this.attackSpeed, this.armorPenetration) = (criticalStrike, cooldownReduction, attackSpeed, armorPenetration);
+        (this.magicPenetration, this.magicResistance, this.lifeSteal, this.spellPower) = (magicPenetration, magicResistance, lifeSteal, spellPower);
+        if (weapons.Length > 0 && weapons[0] != null)
+            weapons[0]!.weaponLevel = this.level;
+        statsData.Level = this.level;
+        levelUpEffect.OrNull()?.SetActive(true);
+    }
+
+    [Remote(From.Server)] public void updateXPInfo(int experience) => XP = experience;
+
+    /// <summary>Elixir comes with the level.</summary>
+    void AddElixirEntry()
+    {
+        if (this.IsHero() && elixirManager is not null && GameVars.playersList.Find(player => player.playerID == playerID) is { } player)
+            elixirManager.AddElixir(player.currentAccountLevel, level, XP);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Named effects on the unit, invisibility and the outline under the pointer.</summary>
+public abstract partial class ObjectActor
+{
+    const uint OutlineColour = 0xE2574C;
+
+    int invisibilities;
+
+    public List<Transform> visualEffects = [];
+    public InvisibilityPlace? myInvisibilityPlace;
+    public BlobShadowController? blobShadow;
+
+    public bool IgnoreVisibilityChange { get; set; }
+    public bool isActorInInvisibilityPlace { get; set; }
+
+    /// <summary>Another effect still hides the unit.</summary>
+    public bool IsHiddenByEffects => invisibilities > 0;
+
+    public event Action<bool>? OnVisibilityChange;
+
+    [Remote(From.Server)]
+    public void showVisualEffect(string name, Vector3 offset, bool parented, bool unique)
+    {
+        if (!GameVars.wEffects || Prefabs.Instance == null || NetworkUtils.IsServer)
+            return;
+        if (unique && visualEffects.Exists(effect => effect != null && effect.Get<VisualEffect>()!.key == name))
+            return;
+        var place = (parented ? meshTransform.Position : Vector3.Zero) + offset + new Vector3(0, 0.1f, 0);
+        var made = Prefabs.Instance.VisualEffects[name].Make(place, meshTransform.Rotation);
+        if (parented)
+            made.Transform.SetParent(meshTransform);
+        var visual = made.Get<VisualEffect>()!;
+        (visual.key, visual.OnFinished) = (name, FinishedVFX);
+        foreach (var part in made.GetAll<Transform>(alsoInactive: true))
+            part.Object.Tag = Tags.VFX;
+        visualEffects.Add(made.Transform);
+    }
+
+    public void FinishedVFX(VisualEffect effect) => visualEffects.Remove(effect.Transform);
+
+    [Remote(From.Server)]
+    public void terminateVisualEffect(string key)
+    {
+        var index = visualEffects.FindLastIndex(effect => effect != null && effect.Get<VisualEffect>()!.key == key);
+        if (index < 0)
+            return;
+        visualEffects[index].Object.Destroy();
+        visualEffects.RemoveAt(index);
+    }
+
+    [Remote(From.Server)]
+    public void terminateAllVisualEffects()
+    {
+        var effects = visualEffects;
+        visualEffects = [];
+        foreach (var effect in effects)
+            if (effect != null)
+                effect.Object.Destroy();
+    }
+
+    /// <summary>Enemies stop seeing the model; allies and spectators see through it.</summary>
+    [Remote(From.Server)]
+    public void setInvisibility(GameVars.GameTeam team, bool isVisible)
+    {
+        if (IgnoreVisibilityChange)
+            return;
+        invisible = !isVisible;
+        OnVisibilityChange?.Invoke(isVisible);
+        var hiddenFromViewer = !GameVars.spectateMode && team != GameVars.gameTeam;
+        foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true))
+        {
+            var tag = figure.Object.Tag;
+            if (tag == Tags.VISIBLE)
+                continue;
+            if (tag == Tags.VFX || hiddenFromViewer)
+                figure.IsOn = isVisible;
+            else if (tag != Tags.VFX_ALWAYS_VISIBLE)
+                figure.Look = isVisible ? Look.Solid : Look.SeeThrough;
+        }
+    }
+
+    /// <summary>Takes the whole model out of sight, for gliders, manholes and the dead.</summary>
+    public void showObject(bool visible)
+    {
+        if (mesh == null)
+            return;
+        foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true))
+            figure.IsOn = visible;
+        invisible = !visible;
+        blobShadow.OrNull()?.HandleVisibilityChange(visible);
+    }
+
+    [Remote(From.Server)] public void setInvisibleCount(bool invisible) => invisibilities += invisible ? 1 : -1;
+
+    public void over4outline2()
+    {
+        if (!dead)
+            SetOutline(OutlineColour);
+    }
+
+    public void out4outline2() => SetOutline(null);
+
+    void SetOutline(uint? colour)
+    {
+        if (NetworkUtils.IsServer || GameVars.GameBlocked || invisible || gameTeam == GameVars.gameTeam && !GameVars.spectateMode)
+            return;
+        foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true))
+            if (figure.Object.Tag is not (Tags.VFX or Tags.VFX_ALWAYS_VISIBLE or Tags.VISIBLE))
+                figure.Outline = colour;
+    }
+}

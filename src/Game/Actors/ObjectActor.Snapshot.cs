@@ -1,0 +1,67 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The state that a player gets who comes back to a running match.</summary>
+public abstract partial class ObjectActor
+{
+    public event Action<ObjectActor>? OnHeroRestored;
+
+    public ObjectActorMemento GetState()
+    {
+        var hero = (HeroInfo)this;
+        var state = new ObjectActorMemento
+        {
+            position = meshTransform.Position, IsHeroOnGlider = hero.IsHeroOnGlider, gliderState = hero.gliderState,
+            health = health, maxHealth = maxHealth, armor = armor, armorPenetration = armorPenetration, magicPenetration = magicPenetration,
+            magicResistance = magicResistance, lifeSteal = lifeSteal, criticalStrike = criticalStrike, attackSpeed = attackSpeed,
+            cooldownReduction = cooldownReduction, spellPower = spellPower, XP = XP, level = level, healthRegenrationValue = healthRegenrationValue,
+            IsSilenced = IsSilenced, IsDisabled = IsDisabled, IsDisabledAttack = IsDisabledAttack, IsRooted = IsRooted,
+            IsDisabledNavigationMovement = IsDisabledNavigationMovement, gold = _shop?.goldInPot ?? 0,
+            weaponLocked = hero.Vkf.WeaponLocked, powerupType = powerupType,
+        };
+        for (var slot = 0; slot < state.weapons.Length; slot++)
+            state.weapons[slot] = slot < weapons.Length && weapons[slot] != null ? weapons[slot]!.GetState() : new();
+        for (var place = 0; place < state.shopItems.Length; place++)
+            state.shopItems[place] = _shop is not null && place < _shop.items.Count ? _shop.items[place].SaveState() : new();
+        return state;
+    }
+
+    public void RestoreState(ObjectActorMemento state)
+    {
+        var hero = (HeroInfo)this;
+        hero.desiredPosition = state.position;
+        if (hero.Vkf.Agent is not { IsOn: true } agent || !agent.Warp(state.position))
+            meshTransform.Jump(state.position);
+        (hero.IsHeroOnGlider, hero.gliderState) = (state.IsHeroOnGlider, state.gliderState);
+
+        // The level first: it recomputes what the saved values then replace, speed excepted, which isn't saved.
+        level = state.level;
+        Speed.setValues();
+        (health, maxHealth, armor, armorPenetration) = (state.health, state.maxHealth, state.armor, state.armorPenetration);
+        (magicPenetration, magicResistance, lifeSteal, criticalStrike) = (state.magicPenetration, state.magicResistance, state.lifeSteal, state.criticalStrike);
+        (attackSpeed, cooldownReduction, spellPower, XP) = (state.attackSpeed, state.cooldownReduction, state.spellPower, state.XP);
+        healthRegenrationValue = state.healthRegenrationValue;
+        (IsSilenced, IsDisabled, IsDisabledAttack) = (state.IsSilenced, state.IsDisabled, state.IsDisabledAttack);
+        (IsRooted, IsDisabledNavigationMovement) = (state.IsRooted, state.IsDisabledNavigationMovement);
+        for (var slot = 0; slot < state.weapons.Length && slot < weapons.Length; slot++)
+            if (weapons[slot] != null)
+                weapons[slot]!.RestoreState(state.weapons[slot]);
+        powerupReceived(state.powerupType);
+        hero.Vkf.WeaponLocked = state.weaponLocked;
+
+        if (_shop is null)
+            hero.createShopPlayer();
+        if (_shop is ShopPlayer shop)
+        {
+            shop.goldEarned(state.gold);
+            shop.enableShop([.. state.shopItems.Select(saved =>
+            {
+                var item = new ShopItem(saved.ID, saved.price, saved.level);
+                item.RestoreState(saved);
+                return item;
+            })]);
+        }
+        OnHeroRestored?.Invoke(this);
+    }
+}

@@ -1,0 +1,260 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Silence, stun, root, slow, and the effects that end with death or a teleport.</summary>
+public abstract partial class ObjectActor
+{
+    const float stunValue = 0.0001f;
+
+    public List<SceneObject> listOfCancelableObjects = [];
+    public List<WeaponEffect> listOfCancelableWeapons = [];
+    public List<IPassiveEffect> listOfPassivesOnMe = [];
+    public readonly List<ICancelableWeapon> cancelableWeapons = [];
+    public readonly List<IDebuffableWeapon> debuffalbeWeapons = [];
+    public readonly List<WeaponEffect> longDurationWeaponEffects = [];
+
+    public bool IsSilenced { get; set; }
+    public bool IsDisabled { get; set; }
+    public bool IsDisabledAttack { get; set; }
+    public bool IsRooted { get; set; }
+    public bool IsDisabledNavigationMovement { get; set; }
+
+    /// <summary>What running effects owe this unit: each change is given back once, whatever ends it.</summary>
+    public OwedChanges Owed { get; private set; } = null!;
+
+    public event Action<bool>? OnDisableChanged, OnRootedChanged;
+    public event Action<WeaponEffect, bool>? OnLongDurationWeaponActivated;
+
+    public void SetSilenced(bool isSilenced, WeaponEffect? weaponEffect, int ownerNetworkID)
+    {
+        IsSilenced = isSilenced;
+        if (!NetworkUtils.IsServerOrDebug || !this.IsHero())
+            return;
+        TellOwner(nameof(SetSilencedClient), isSilenced);
+        RefreshWeaponButtons();
+        CountDisable(isSilenced, weaponEffect, ownerNetworkID);
+    }
+
+    [Remote(From.Server)]
+    public void SetSilencedClient(bool isSilenced)
+    {
+        IsSilenced = isSilenced;
+        RefreshWeaponButtons();
+    }
+
+    public void SetDisabled(bool isDisabled, WeaponEffect? weaponEffect, int ownerNetworkID, bool needSentToClient = true)
+    {
+        SetDisabledState(isDisabled);
+        OnDisableChanged?.Invoke(isDisabled);
+        if (!NetworkUtils.IsServerOrDebug || !this.IsHero())
+            return;
+        if (needSentToClient)
+            TellOwner(nameof(SetDisabledClient), isDisabled);
+        CountDisable(isDisabled, weaponEffect, ownerNetworkID);
+    }
+
+    [Remote(From.Server)]
+    public void SetDisabledClient(bool isDisabled)
+    {
+        SetDisabledState(isDisabled);
+        RefreshWeaponButtons();
+    }
+
+    void SetDisabledState(bool isDisabled)
+    {
+        IsDisabled = isDisabled;
+        if (!isDisabled)
+            return;
+        objectState = ObjectState.stay;
+        (this as HeroInfo)?.turnOffRanges();
+    }
+
+    public void SetRooted(bool isRooted, WeaponEffect? weaponEffect, int ownerNetworkID)
+    {
+        SetRootedClient(isRooted);
+        OnRootedChanged?.Invoke(isRooted);
+        if (!NetworkUtils.IsServerOrDebug || !this.IsHero())
+            return;
+        TellOwner(nameof(SetRootedClient), isRooted);
+        CountDisable(isRooted, weaponEffect, ownerNetworkID);
+    }
+
+    [Remote(From.Server)]
+    public void SetRootedClient(bool isRooted)
+    {
+        IsRooted = isRooted;
+        if (isRooted)
+            objectState = ObjectState.stay;
+    }
+
+    [Remote(From.Server)]
+    public void SetDisabledAttack(bool isDisabledAttack)
+    {
+        IsDisabledAttack = isDisabledAttack;
+        if (isDisabledAttack)
+            (this as HeroInfo)?.weaponActivate(0);
+        TellOwner(nameof(SetDisabledAttack), isDisabledAttack);
+        if (NetworkUtils.IsClientOrDebug)
+            RefreshWeaponButtons();
+    }
+
+    [Remote(From.Server)]
+    public void SetDisablednavigationMovement(bool isDisabledMovement)
+    {
+        IsDisabledNavigationMovement = isDisabledMovement;
+        TellOwner(nameof(SetDisablednavigationMovement), isDisabledMovement);
+    }
+
+    public void SetAttackable(bool isAttackable) => invulnerable = !isAttackable;
+
+    [Remote(From.Server)]
+    public void stun(float speed)
+    {
+        GetVKF()?.stun(speed);
+        TellOthers(nameof(stun), speed);
+    }
+
+    [Remote(From.Server)]
+    public void unstun()
+    {
+        if (GetVKF() is not { } controller)
+        {
+            Log.Warning($"{Object.Name} has no VKF");
+            return;
+        }
+        if (freezed)
+            return;
+        controller.unstun();
+        TellOthers(nameof(unstun));
+    }
+
+    public void FreezAnimator()
+    {
+        GetVKF()?.stun(stunValue);
+        freezed = true;
+    }
+
+    public void UnFreezAnimator()
+    {
+        GetVKF()?.unstun();
+        freezed = false;
+    }
+
+    [Remote(From.Server)]
+    public void changeSpeed(float change)
+    {
+        if (!dead)
+        {
+            Speed.changeSpeed(change);
+            return;
+        }
+        Speed.resetSpeed();
+        unstun();
+    }
+
+    /// <summary>A change by an effect, which its owner's statistics count.</summary>
+    public void changeSpeed(float change, WeaponEffect? weaponEffect)
+    {
+        var counts = NetworkUtils.IsServerOrDebug && weaponEffect != null && this.IsHero();
+        var owner = counts ? OwnerOf(weaponEffect!.ownerNetworkID) : null;
+        if (dead)
+        {
+            Speed.resetSpeed();
+            if (counts && owner == null)
+                return;
+            owner?.rewardStats.WeaponSlowReset(weaponEffect!, playerID);
+            unstun();
+        }
+        else
+            Speed.changeSpeed(change);
+        owner?.rewardStats.WeaponSlow(weaponEffect!, playerID, change);
+    }
+
+    /// <summary>Ends everything that the unit's death ends.</summary>
+    [Remote(From.Server)]
+    public void deactivateCancelableWepon()
+    {
+        StopEffects(effect => effect.cancelAfterDeath);
+        foreach (var weapon in cancelableWeapons.ToArray())
+            weapon.stop();
+        var passives = listOfPassivesOnMe;
+        listOfPassivesOnMe = [];
+        foreach (var passive in passives)
+            passive.Abort();
+    }
+
+    /// <summary>Ends what a teleport shakes off, every shot in the air included.</summary>
+    [Remote(From.Server)]
+    public void deactivateCancelableWeponInTeleport()
+    {
+        TellOthers(nameof(deactivateCancelableWeponInTeleport));
+        StopEffects(effect => effect.cancelInLongTeleport || effect.cancelInQuickTeleport);
+    }
+
+    void StopEffects(Func<WeaponEffect, bool> mustEnd)
+    {
+        var effects = listOfCancelableWeapons;
+        (listOfCancelableObjects, listOfCancelableWeapons) = ([], []);
+        foreach (var effect in effects)
+            if (effect != null && effect.Object.IsActive && mustEnd(effect))
+            {
+                effect.canceledWeapon = true;
+                effect.stop();
+            }
+    }
+
+    [Remote(From.Server)]
+    public void DoDebuffForAllWeapons()
+    {
+        TellOthers(nameof(DoDebuffForAllWeapons));
+        foreach (var weapon in weapons)
+            if (weapon != null)
+                weapon.InUse = false;
+        foreach (var hero in GameVars.heroesList)
+            if (hero.gameTeam != gameTeam)
+                foreach (var weapon in hero.debuffalbeWeapons.ToArray())
+                    weapon.Debuff(this);
+    }
+
+    /// <summary>Remembers a shooter whose shot is on its way; only while it is remembered does the shot count.</summary>
+    public void addToCancelableList(SceneObject attacker) => listOfCancelableObjects.Add(attacker);
+    public void removeFromCancelableList(SceneObject attacker) => listOfCancelableObjects.Remove(attacker);
+    public bool isInWeaponList(SceneObject attacker) => listOfCancelableObjects.Contains(attacker);
+    public void addToCancelableWeapons(WeaponEffect effect) => listOfCancelableWeapons.Add(effect);
+    public void removeFromCancelableWeapons(WeaponEffect effect) => listOfCancelableWeapons.Remove(effect);
+    public void SetAsCancelableWeapons(ICancelableWeapon weapon) => cancelableWeapons.Add(weapon);
+    public void RemoveAsCancelableWeapons(ICancelableWeapon weapon) => cancelableWeapons.Remove(weapon);
+    public void AddToDebuffableWeapons(IDebuffableWeapon weapon) => debuffalbeWeapons.Add(weapon);
+    public void RemoveDebuffableWeapons(IDebuffableWeapon weapon) => debuffalbeWeapons.Remove(weapon);
+
+    public void AddLongDurationWeaponEffect(WeaponEffect effect)
+    {
+        longDurationWeaponEffects.Add(effect);
+        OnLongDurationWeaponActivated?.Invoke(effect, true);
+    }
+
+    public void RemoveLongDurationWeaponEffect(WeaponEffect effect)
+    {
+        longDurationWeaponEffects.Remove(effect);
+        OnLongDurationWeaponActivated?.Invoke(effect, false);
+    }
+
+    protected void RefreshWeaponButtons()
+    {
+        if (isMyHero())
+            InGameUtils.GetInGameGUI()?.Controls.UpdateWeaponUI(IsDisabled, IsDisabledAttack, IsSilenced);
+    }
+
+    void CountDisable(bool begins, WeaponEffect? effect, int ownerNetworkID)
+    {
+        if (effect == null || OwnerOf(ownerNetworkID) is not { } owner)
+            return;
+        if (begins)
+            owner.rewardStats.WeaponDisable(effect, playerID);
+        else
+            owner.rewardStats.WeaponRenable(effect, playerID);
+    }
+
+    static HeroInfo? OwnerOf(int networkID) => GameVars.heroesList.Find(hero => hero.networkID == networkID);
+}

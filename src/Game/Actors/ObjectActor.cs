@@ -1,0 +1,290 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// Base of everything that lives in a match: heroes, minions, creatures, buildings and plants.
+/// The server decides damage, death and attributes and tells the clients; in local play one process does both halves.
+/// Its root stays where it was made; the child <see cref="mesh"/> walks and carries the collider.
+/// </summary>
+public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
+{
+    public enum ObjectState : byte { none, stay, walk, strike, die, dead, limbo }
+
+    static int started;
+
+    // ---- set on the template
+    public SceneObject mesh = null!;
+    public SceneObject? sensor, sensor4outline;
+
+    /// <summary>Only what players command has marks on the ground.</summary>
+    public RangeMarks? RangeMarks;
+    public Transform infoPosition = null!, targetPoint = null!;
+    public GameVars.TypeOfActor type = GameVars.TypeOfActor.undefined;
+    public GameVars.TypeOfCategory typeCategory;
+    public GameVars.TypeOfHero heroType = GameVars.TypeOfHero.undefined;
+    public Weapon?[] weapons = [];
+    public string objectName = "";
+
+    /// <summary>A figure of the tutorial that stands where it was put.</summary>
+    public bool TutorialActor;
+
+    // ---- state
+    public ObjectState objectState;
+    public GameVars.GameTeam gameTeam;
+    public bool dead, freezed, invisible, invulnerable, catapultActive, inTransition, isBot, isHealingEnabledInFountain;
+    public bool attackable = true;
+    public int networkID, playerID, myID;
+    public StatsData statsData = new(new PlayerInfo());
+    public Transform meshTransform = null!;
+    public Weapon? currentWeapon;
+    public ObjectActor? attackTarget;
+
+    /// <summary>Who gets the credit for this unit's hits instead of itself.</summary>
+    public ObjectActor? OverrideWeaponOwner;
+
+    // ---- who is near, kept by the controller's sensor
+    public readonly List<ObjectActor> buildingTargets = [], minionTargets = [], heroTargets = [], plantTargets = [], npcTargets = [];
+    public readonly List<ObjectActor> ActorsAround = [];
+    public readonly List<SceneObject> CoinsAround = [];
+
+    /// <summary>What a lane minion marches to, in order.</summary>
+    public List<ObjectActor> staticTargets = [];
+    public ObjectActor? currentStaticTarget;
+
+    public HeroProxy? HeroProxy { get; private set; }
+    public Collider? MeshCollider { get; set; }
+    public Weapon? ActiveWeapon { get; set; }
+    public AttackOnStay? GetAttackOnStay { get; set; }
+
+    public event Action<GameVars.GameTeam>? OnGameOver;
+    public event Action? OnSelection, OnUnselection, OnPushedOver;
+    public event Action<string, string, bool>? OnShowMessage;
+    public event Action<Vector3, GameVars.AlertType>? OnAlertMessage;
+    public event Action<Manhole.ActorInTeleportStatus>? OnUseTeleport;
+    public event Action<IDedicatedWeaponEffect>? OnDedicatedWeaponEffect;
+
+    protected override void Created()
+    {
+        base.Created();
+        Owed = new(this);
+        if (mesh != null)
+        {
+            meshTransform = mesh.Transform;
+            MeshCollider = mesh.Get<Collider>();
+            HeroProxy = mesh.Get<HeroProxy>();
+        }
+        // Only where targets are chosen does a unit notice who is near.
+        if (NetworkUtils.IsClient && !this.IsBuilding())
+            sensor?.SetActive(false);
+        foreach (var weapon in weapons)
+            if (weapon != null)
+                weapon.owner ??= this;
+        initializeAttributes();
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        if (NetworkUtils.IsServer && this is not ControlPoint)
+            Health.ChangedAndMax += Health_ChangedAndMax;
+        else
+            healthBarController.OrNull()?.RegisterEvents(this);
+        Run(autoregeneration());
+    }
+
+    protected override void Disabled()
+    {
+        if (NetworkUtils.IsServer && this is not ControlPoint)
+            Health.ChangedAndMax -= Health_ChangedAndMax;
+        else if (healthBarController != null)
+        {
+            healthBarController.show(false);
+            healthBarController.UnregisterEvents(this);
+            healthBarController.DeactivateHPBar();
+        }
+        Owed.ReturnAll();
+        base.Disabled();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        myID = ++started;
+        if (NetworkUtils.IsServer)
+            EchoAttributes();
+        if (weapons.Length > 0 && weapons[0] != null)
+            currentWeapon = weapons[0];
+        setActorIcon();
+        setHPbarController();
+        setRespawnEffect();
+        setLevelUpEffect();
+        if (GameVars.spectateMode)
+            statsData.OnLevel += ChangeLevelForSpectate;
+        SetTeamLayer(gameTeam);
+        skinChanger(gameTeam);
+        InGameGUI.OnUIInitialized += SetUI;
+    }
+
+    protected override void Step()
+    {
+        if (GameVars.GameBlocked || dead || this is not HeroInfo hero)
+            return;
+        var target = hero.AttackTarget2;
+        attackTarget = target == null || target == hero.groundTarget || target.Parent == null ? null : target.Parent.Get<ObjectActor>();
+    }
+
+    protected override void Frame()
+    {
+        if (!NetworkUtils.IsServer)
+            PlaceInInterface();
+    }
+
+    protected override void Destroyed()
+    {
+        InGameGUI.OnUIInitialized -= SetUI;
+        actorIcon.OrNull()?.Destroy();
+        healthBarController.OrNull()?.DestroyHPBar();
+        base.Destroyed();
+    }
+
+    public virtual void Dispose() => GC.SuppressFinalize(this);
+
+    /// <summary>The controller on the model, or none.</summary>
+    public vkf_base? GetVKF()
+    {
+        if (!IsDestroyed)
+            return mesh.OrNull()?.Get<vkf_base>();
+        Log.Warning($"{Object.Name} has been destroyed!!!");
+        return null;
+    }
+
+    public float GetBasicDps() => weapons.Length == 0 || weapons[0] == null ? 0 : weapons[0]!.damage * attackSpeed / 1000;
+
+    public bool isMyHero() =>
+        NetworkUtils.IsDebug ? this.IsMe() && !isBot && !TutorialActor : View.IsMine;
+
+    /// <summary>Applies the present state: heroes hand it to their controller.</summary>
+    public abstract void updateState();
+
+    public void updateAnimatorSpeed(float _)
+    {
+        if (GetVKF() is { } controller)
+            controller.updateAnimatorSpeed();
+        else
+            Log.Warning($"NULL updateAnimatorSpeed for {Object.Name}");
+    }
+
+    [Remote(From.Server)]
+    public void SetTeam(GameVars.GameTeam team)
+    {
+        gameTeam = team;
+        SetTeamLayer(team);
+        skinChanger(team);
+        if (NetworkUtils.IsServer)
+        {
+            TellOthers(nameof(SetTeam), team);
+            return;
+        }
+        UpdateHealthBarColor();
+        UpdateIconOnMinimapColor();
+        actorIcon.OrNull()?.SetActive(true);
+    }
+
+    public void SetTeamLayer(GameVars.GameTeam team)
+    {
+        if (mesh == null)
+            return;
+        mesh.Layer = Layers.Of(team.ToString());
+        mesh.Tag = Tags.ACTOR;
+    }
+
+    /// <summary>Friends and foes wear the colours of the viewer's side.</summary>
+    public void skinChanger(GameVars.GameTeam team)
+    {
+        if (mesh == null)
+            return;
+        var friendly = team == (GameVars.spectateMode ? GameVars.GameTeam.TeamA : GameVars.gameTeam);
+        foreach (var figure in mesh.GetAll<Figure>())
+            if (figure.Object.Tag is not (Tags.VFX or Tags.VFX_ALWAYS_VISIBLE))
+                figure.TeamColour = team == GameVars.GameTeam.TeamNeutral ? TeamColours.Neutral : friendly ? TeamColours.Friend : TeamColours.Foe;
+    }
+
+    /// <summary>The match interface has come, or come anew: icon and bar find their places.</summary>
+    public void SetUI()
+    {
+        setActorIcon();
+        setHPbarController();
+        SetTeamLayer(gameTeam);
+        skinChanger(gameTeam);
+    }
+
+    public void ChangeLevelForSpectate(int newLevel)
+    {
+        level = newLevel;
+        Health.updateMaxHealth();
+    }
+
+    public void AddDedicatedWeaponEffect(IDedicatedWeaponEffect effect) => OnDedicatedWeaponEffect?.Invoke(effect);
+    public void UseTeleportForTransport(Manhole.ActorInTeleportStatus status) => OnUseTeleport?.Invoke(status);
+    public void OnPushedOverCall() => OnPushedOver?.Invoke();
+    [Remote(From.Server)] public void InvokeOnSelection() => OnSelection?.Invoke();
+    [Remote(From.Server)] public void InvokeOnUnselection() => OnUnselection?.Invoke();
+
+    // ---- telling other peers; nobody is told anything in local play
+
+    protected void TellOthers(string call, params object?[] values)
+    {
+        if (NetworkUtils.IsServer)
+            View.Call(call, To.Others, values);
+    }
+
+    /// <summary>Bots have nobody to tell.</summary>
+    protected void TellOwner(string call, params object?[] values)
+    {
+        if (NetworkUtils.IsServer && !isBot)
+            View.Call(call, To.Owner, values);
+    }
+
+    protected void TellSpectators(string call, params object?[] values)
+    {
+        if (NetworkUtils.IsServer && SpectatorsManager.Instance is { } manager)
+            foreach (var spectator in manager.Spectators)
+                View.Call(call, spectator, values);
+    }
+
+    protected void TellServer(string call, params object?[] values)
+    {
+        if (NetworkUtils.IsClient)
+            View.Call(call, To.Server, values);
+    }
+
+    // ---- messages and reports
+
+    [Remote(From.Server)] public void showMessage(string spriteName, string message) => OnShowMessage?.Invoke(spriteName, message, false);
+
+    /// <summary>A main base has fallen. The argument is the team that lost.</summary>
+    [Remote(From.Server)] public void showGameOverScreen(GameVars.GameTeam loser) => OnGameOver?.Invoke(loser);
+
+    [Remote(From.Server)]
+    public void sendAlertMessage(GameVars.GameTeam team, Vector3 position, GameVars.AlertType alert)
+    {
+        if (team == GameVars.gameTeam)
+            OnAlertMessage?.Invoke(position, alert);
+    }
+
+    [Remote(From.Owner)]
+    public void sendAlertMessageToServer(GameVars.GameTeam team, Vector3 position, GameVars.AlertType alert) =>
+        TellOthers(nameof(sendAlertMessage), team, position, alert);
+
+    [Remote(From.Server)]
+    public void updateHeroInfo(float health, bool dead, ObjectState state)
+    {
+        if (!NetworkUtils.IsDebug && !View.IsMine)
+            return;
+        this.health = health;
+        (objectState, this.dead) = (state, dead);
+        updateState();
+    }
+}

@@ -1,0 +1,148 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The controller of heroes: an ability pressed during a strike waits its turn.</summary>
+public sealed class viking_control_follow : vkf_base
+{
+    sealed class WeaponStackInfo
+    {
+        public required Weapon weapon { get; init; }
+        public required Transform target { get; init; }
+        public bool Dismissed;
+    }
+
+    const float navmeshSize = 0.351f, retry = 0.2f;
+    const int touchDownSlot = 5, passSlot = 6;
+
+    readonly List<WeaponStackInfo> weaponStack = [];
+    bool cancelWeaponQueued;
+
+    protected override void Created()
+    {
+        base.Created();
+        if (Agent != null)
+            Agent.Radius = navmeshSize / Transform.LocalScale.X;
+    }
+
+    public override void HandleAutoAttack()
+    {
+        if (heroInfo.ActiveWeapon is not { available: true, GUIicon: 0 } || heroInfo.IsActivatorSelectedForThrow() || heroInfo.ActivatorThrowing())
+            return;
+        if (weaponStack.Count > 0 || AnimationStates.IsStrike(GetAnimationController.State) || heroInfo.AttackTarget2 is not null)
+            return;
+        if (heroInfo.GetNextAvailableTarget() is { } target)
+        {
+            heroInfo.AttackTarget2 = target.meshTransform;
+            heroInfo.TellAutoTarget(target);
+        }
+        heroInfo.Alert = false;
+    }
+
+    public override void attack(Transform target)
+    {
+        var weapon = heroInfo.ActiveWeapon!;
+        if (!GameVars.wAttack || heroInfo.IsDisabledAttack && heroInfo.currentWeapon is not { IgnoreDisabled: true })
+            return;
+        if (FiredWithoutStrike(target) || !weapon.CanActivate() || weapon.InUse)
+            return;
+        var entry = new WeaponStackInfo { weapon = weapon, target = target };
+        weapon.inStack = true;
+        weaponStack.Add(entry);
+        Run(DequeuAfter(entry));
+        if (weaponStack.Count == 1)
+            attackFromStack();
+    }
+
+    IEnumerator<Wait> DequeuAfter(WeaponStackInfo entry)
+    {
+        yield return Wait.Seconds(GameVars.WEAPON_QUEUE_TIMEOUT);
+        while (entry.weapon != null && entry.weapon.InUse)
+            yield return Wait.Seconds(retry);
+        entry.Dismissed = true;
+        attackFromStack();
+    }
+
+    void attackFromStack()
+    {
+        while (!heroInfo.ActivatorThrowing() && weaponStack.Count > 0)
+        {
+            var (weapon, target) = (weaponStack[0].weapon, weaponStack[0].target);
+            if (weapon != null && weapon.InUse)
+                return;
+            if (weaponStack[0].Dismissed || !IsWorthStriking(weapon!, target))
+            {
+                Dequeue();
+                continue;
+            }
+            // A ground weapon on automatic follows the unit it was meant for.
+            if (weapon!.groundable && heroInfo.autoAttack && heroInfo.currentWeapon is { GUIicon: 0 } && heroInfo.AttackTarget2 is { } now && now.Parent?.Get<ObjectActor>() != null)
+                target = now;
+            Start(weapon, target);
+            return;
+        }
+    }
+
+    void Dequeue()
+    {
+        if (weaponStack[0].weapon is { } weapon && weapon != null)
+            weapon.inStack = false;
+        weaponStack.RemoveAt(0);
+    }
+
+    public override void weaponUnlockManualy(int slot)
+    {
+        InAttack = false;
+        if (slot == touchDownSlot && NetworkUtils.IsServerOrDebug)
+            heroInfo.TouchDown();
+        if (slot is touchDownSlot or passSlot || slot >= heroInfo.weapons.Length)
+            return;
+        if (heroInfo.weapons[slot] is { } weapon && weapon != null)
+        {
+            weapon.InUse = false;
+            if (!weapon.inStack)
+                return;
+        }
+        WeaponLocked = false;
+        if (!NetworkUtils.IsServerOrDebug)
+            return;
+        if (cancelWeaponQueued)
+        {
+            cancelWeaponQueued = false;
+            ResetAttack();
+            return;
+        }
+        if (weaponStack.Count > 0)
+            Dequeue();
+        attackFromStack();
+    }
+
+    public override void cancelWeapon()
+    {
+        if (WeaponLocked)
+            cancelWeaponQueued |= InAttack;
+        else
+            base.cancelWeapon();
+    }
+
+    public override void ResetAttack()
+    {
+        base.ResetAttack();
+        clearQueue();
+    }
+
+    public override void reset()
+    {
+        clearQueue();
+        cancelWeaponQueued = false;
+    }
+
+    void clearQueue()
+    {
+        foreach (var entry in weaponStack)
+            if (entry.weapon != null)
+                (entry.weapon.inStack, entry.weapon.InUse) = (false, false);
+        weaponStack.Clear();
+        (WeaponLocked, InAttack) = (false, false);
+    }
+}

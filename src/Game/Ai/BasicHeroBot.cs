@@ -1,0 +1,145 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// Plays a hero for which there is no player: it flies in, walks its lane behind the wave, fights what comes near,
+/// and goes home to heal.
+/// </summary>
+public class BasicHeroBot : Component
+{
+    const float thinkEvery = 0.5f, nearDeath = 0.25f, healthy = 0.9f, besideWave = 3, chanceOfAbility = 0.4f, landingTime = 4;
+
+    HeroInfo hero = null!;
+    bool isHealing;
+    double landAt;
+
+    public GameVars.GameTeam team;
+    public Lane lane = Lane.undefined;
+
+    protected override void Started()
+    {
+        hero = Object.GetInParents<HeroInfo>()!;
+        if (NetworkUtils.IsServerOrDebug)
+            Run(Think());
+    }
+
+    IEnumerator<Wait> Think()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(thinkEvery * Chance.Range(0.9f, 1.1f));
+            if (GameVars.GameBlocked || hero.dead)
+                continue;
+            if (hero.gliderState is HeroInfo.GliderState.wait or HeroInfo.GliderState.flight && hero.hangGlider != null)
+                Fly();
+            else
+                Play();
+        }
+    }
+
+    void Fly()
+    {
+        if (hero.gliderState == HeroInfo.GliderState.wait)
+        {
+            landAt = Clock.Now + landingTime;
+            hero.StartFlying();
+            return;
+        }
+        var goal = Post;
+        hero.MoveGlider(new(Turn.HeadingOf(goal - hero.hangGlider!.Transform.Position), 0));
+        if (Clock.Now >= landAt || Vector3.Distance(hero.hangGlider.Transform.Position with { Y = 0 }, goal with { Y = 0 }) < 6)
+            hero.ReleaseFromGliderClicked();
+    }
+
+    void Play()
+    {
+        var share = hero.health / hero.maxHealth;
+        isHealing = share < nearDeath || isHealing && share < healthy;
+        if (isHealing)
+        {
+            WalkTo(HealingPlace);
+            return;
+        }
+        if (Enemy() is { } enemy)
+        {
+            Fight(enemy);
+            return;
+        }
+        var goal = Goal;
+        if (Vector3.Distance(hero.meshTransform.Position, goal) > besideWave)
+            WalkTo(goal);
+    }
+
+    /// <summary>The nearest hero first, then whatever else stands in reach and may be hit.</summary>
+    ObjectActor? Enemy()
+    {
+        ObjectActor? best = null;
+        var least = float.MaxValue;
+        foreach (var actor in hero.ActorsAround)
+        {
+            if (actor == null || actor.gameTeam == team || actor.gameTeam == GameVars.GameTeam.TeamNeutral || !actor.IsAttackable())
+                continue;
+            // Towers shoot heroes that come without minions.
+            if (actor.IsBuilding() && actor.minionTargets.Count == 0 && actor.weapons.Length > 0)
+                continue;
+            var distance = Vector3.Distance(actor.meshTransform.Position, hero.meshTransform.Position) - (actor.IsHero() ? 3 : 0);
+            if (distance < least)
+                (best, least) = (actor, distance);
+        }
+        return best;
+    }
+
+    void Fight(ObjectActor enemy)
+    {
+        if (hero.Vkf.InAttack)
+            return;
+        if (!enemy.IsBuilding() && Chance.Of(chanceOfAbility) && ReadyAbility() is { } ability)
+        {
+            hero.weaponActivateSmartcast(ability.GUIicon, smartcast: false);
+            if (ability.immediately)
+                return;
+            if (ability.groundable || ability.IsDirectional)
+                hero.AttackActorOnGround(enemy.meshTransform.Position);
+            else
+                hero.AttackActor(enemy, ability.GUIicon);
+            return;
+        }
+        if (hero.AttackTarget2 != enemy.meshTransform)
+            hero.AttackActor(enemy, 0);
+    }
+
+    Weapon? ReadyAbility()
+    {
+        if (hero.IsSilenced || hero.IsDisabled)
+            return null;
+        for (var slot = 1; slot <= 3 && slot < hero.weapons.Length; slot++)
+            if (hero.weapons[slot] is { } weapon && weapon != null && weapon.CanActivate())
+                return weapon;
+        return null;
+    }
+
+    void WalkTo(Vector3 place)
+    {
+        if (!hero.Vkf.InAttack)
+            hero.moveToPosition(place);
+    }
+
+    Vector3 Post => ArenaMap.GetSafePoint(lane, team)!.Position;
+
+    /// <summary>Beside the own wave when that is out in the field, else at the lane's last safe place.</summary>
+    Vector3 Goal
+    {
+        get
+        {
+            if (!ArenaMap.AreMinionsPassTheSafePoint(lane, team))
+                return Post;
+            var waves = team == GameVars.GameTeam.TeamA ? ArenaMap.minionsA : ArenaMap.minionsB;
+            var wave = waves.Find(wave => wave != null && wave.lane == lane && wave.waveCreated && wave.minionCount > 0);
+            return wave is null ? Post : wave.Transform.Position;
+        }
+    }
+
+    Vector3 HealingPlace => hero.spawnPosition;
+}

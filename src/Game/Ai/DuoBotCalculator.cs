@@ -1,0 +1,9 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+public static class DuoBotCalculator
+{
+    /// <summary>Bots play stronger where their team has fewer players who queued as a duo.</summary>
+    public static bool StrongerBotsEnabled(GameVars.GameTeam team, bool isBot) => false;
+}

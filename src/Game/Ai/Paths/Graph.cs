@@ -1,0 +1,63 @@
+using System.Collections;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+public interface IGraph<T> where T : notnull
+{
+    IReadOnlyCollection<T> Vertices { get; }
+    void AddVertex(T vertex);
+    void AddDirectedEdge(T from, T to, int weight);
+    void AddUndirectedEdge(T from, T to, int weight);
+    List<Edge<T>> AdjacencyList(T vertex);
+}
+
+public interface IGraphFactory<T> where T : notnull
+{
+    IGraph<T> CreateGraph();
+}
+
+public interface IShortestPathAlgorithm<T> where T : notnull
+{
+    /// <summary>From the end back to the start, or nothing when there is no way.</summary>
+    Path<T>? FindPath(IGraph<T> graph, T start, T end);
+}
+
+public readonly record struct Edge<T>(T From, T To, int Weight = 0)
+{
+    public override string ToString() => $"Edge: {From} -> {To}. Weight: {Weight} ";
+}
+
+public sealed class Graph<T> : IGraph<T> where T : notnull
+{
+    readonly Dictionary<T, List<Edge<T>>> edges = [];
+
+    public IReadOnlyCollection<T> Vertices => edges.Keys;
+    public void AddVertex(T vertex) => edges.Add(vertex, []);
+    public void AddDirectedEdge(T from, T to, int weight) => edges[from].Add(new(from, to, weight));
+
+    public void AddUndirectedEdge(T from, T to, int weight)
+    {
+        AddDirectedEdge(from, to, weight);
+        AddDirectedEdge(to, from, weight);
+    }
+
+    public List<Edge<T>> AdjacencyList(T vertex) => edges[vertex];
+    internal bool Has(T vertex) => edges.ContainsKey(vertex);
+}
+
+/// <summary>One stop of a way and, linked to it, the rest.</summary>
+public sealed class Path<T>(T start) : IEnumerable<T>
+{
+    public T Item { get; set; } = start;
+    public Path<T>? Next { get; set; }
+    public float TotalWeight { get; set; }
+
+    public IEnumerator<T> GetEnumerator()
+    {
+        for (var at = this; at is not null; at = at.Next)
+            yield return at.Item;
+    }
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}

@@ -1,0 +1,61 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A team's town hall. Its fall ends the match.</summary>
+public sealed class MainBase : TowerV2
+{
+    // ---- set on the template
+    public SceneObject? door;
+
+    public event Action? BaseDestroyed, DamageReceived;
+
+    public override void iamhit(float damage, int networkID, EffectTypes.Type hitEffectNr, DamageType damageType)
+    {
+        if (dead)
+            return;
+        CreditPlanter();
+        TakeDamage(damage, damageType);
+        DamageReceived?.Invoke();
+        if (health <= 0)
+            Fall(damageType);
+        var strike = AttackDamageFactory.Create(damageType, damage, Armor, hitOwner?.ArmorPenetration, MagicResistance, hitOwner?.MagicPenetration)!;
+        strike.RecalculateDamage();
+        ShowDamageTo(hitOwner, strike.Value, damageType, isCrit: false);
+        updateState();
+        TellOthers(nameof(updateHeroInfo), health, dead, objectState);
+    }
+
+    protected override void PlayUnderAttackSound() => Narrator.Instance.OrNull()?.playBaseIsUnderAttackSound(gameTeam);
+
+    protected override void Fall(DamageType damageType)
+    {
+        (dead, objectState) = (true, ObjectState.dead);
+        showGameOverScreen(gameTeam);
+        TellOthers(nameof(showGameOverScreen), gameTeam);
+        CallOnBaseDestryed();
+    }
+
+    [Remote(From.Server)]
+    public void CallOnBaseDestryed()
+    {
+        BaseDestroyed?.Invoke();
+        TellOthers(nameof(CallOnBaseDestryed));
+    }
+
+    public override void updateState()
+    {
+        if (objectState != ObjectState.dead)
+            return;
+        dead = true;
+        if (!NetworkUtils.IsServer)
+            destroyedEffect?.SetActive(true);
+        door?.SetActive(false);
+    }
+
+    protected override void ReadState(Packet state, double sentAt)
+    {
+        base.ReadState(state, sentAt);
+        updateState();
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// Drops gold where units die. The server makes and numbers the coins and says who got which;
+/// clients show those that their player may take.
+/// </summary>
+public sealed class GoldInstantiateManager : NetworkBehaviour
+{
+    const float secondsBetweenCoins = 0.3f;
+
+    bool active = true;
+
+    // ---- set by the arena
+    public int _goldForMinions = 2, _goldForHeroes = 4;
+    public GoldPoolingController _goldPoolingController = null!;
+
+    /// <summary>A team has earned gold, as far as this player can see.</summary>
+    public Action<GameVars.GameTeam, int>? onTeamGoldEarned;
+    public Action<ObjectActor>? OnCollected;
+
+    /// <summary>In a tutorial: a coin flies to the shop.</summary>
+    public Action? CollectedGold;
+    public Action<SceneObject>? CollectedGoldObject;
+    public readonly List<GoldObject> tempListOfGoldForTutorial = [];
+
+    public static GoldInstantiateManager? instance { get; private set; }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    protected override void Destroyed()
+    {
+        if (ReferenceEquals(instance, this))
+            instance = null;
+        base.Destroyed();
+    }
+
+    public void SetGoldActive(bool active) => this.active = active;
+    public List<GoldObject> GetFirstFewGoldsFromPool(int count) => [.. tempListOfGoldForTutorial.Take(count)];
+
+    /// <summary>What a dead unit leaves behind.</summary>
+    public void InstantiateGolds(Vector3 actorDiePosition, GameVars.GameTeam gameTeam, GameVars.TypeOfActor typeOfActor, ObjectActor owner)
+    {
+        if (!active)
+            return;
+        var coins = typeOfActor switch
+        {
+            GameVars.TypeOfActor.hero => _goldForHeroes,
+            GameVars.TypeOfActor.npc => (owner.level - 1) * GameVars.GOLD_NPC_FOR_LEVEL, // it has gained a level by dying
+            _ => _goldForMinions,
+        };
+        Run(Drop());
+
+        IEnumerator<Wait> Drop()
+        {
+            for (; coins > 0; coins--)
+            {
+                InstantiateGoldFromPool(NearTo(actorDiePosition), gameTeam);
+                yield return Wait.Seconds(secondsBetweenCoins);
+            }
+        }
+    }
+
+    public void InstantiateGoldCustom(Vector3 actorDiePosition, GameVars.GameTeam gameTeam)
+    {
+        if (active)
+            InstantiateGoldFromPool(NearTo(actorDiePosition), gameTeam);
+    }
+
+    public void InstantiateGoldFromPool(Vector3 position, GameVars.GameTeam gameTeam)
+    {
+        var coin = Show(position, gameTeam, GoldPoolingController.NextId());
+        if (NetworkUtils.IsServer)
+        {
+            View.Call(nameof(InstantiateGoldFromPoolClient), To.Others, position, gameTeam, coin.gold_id);
+            coin.GoldObtainedOnServer += NotifyClientForGoldReceived;
+        }
+        if (GameVars.TUTORIAL)
+        {
+            tempListOfGoldForTutorial.Add(coin);
+            coin.OnStartCollection += () => CollectedGold?.Invoke();
+            coin.OnStartCollectionObject += started => CollectedGoldObject?.Invoke(started);
+        }
+        if (OnCollected is not null)
+            coin.CollectedByOwner += OnCollected;
+    }
+
+    /// <summary>A player doesn't see coins that it can't take.</summary>
+    [Remote(From.Server)]
+    public void InstantiateGoldFromPoolClient(Vector3 position, GameVars.GameTeam gameTeam, int gold_id)
+    {
+        if (gameTeam != GameVars.gameTeam)
+            Show(position, gameTeam, gold_id);
+    }
+
+    [Remote(From.Server)]
+    public void NotifyClientForGoldReceived(int playerID, int goldValue, int gold_id)
+    {
+        if (NetworkUtils.IsServer)
+        {
+            View.Call(nameof(NotifyClientForGoldReceived), To.Others, playerID, goldValue, gold_id);
+            return;
+        }
+        var hero = GameVars.heroesList.Find(hero => hero.playerID == playerID);
+        if (hero != null)
+            onTeamGoldEarned?.Invoke(hero.gameTeam, goldValue);
+        if (_goldPoolingController.InUse(gold_id) is not { } coin)
+            return;
+        if (hero == null || !hero.isMyHero())
+        {
+            coin.DestroyGold();
+            return;
+        }
+        (hero._shop as ShopPlayer)?.goldEarned_Debug(goldValue, hero);
+        coin.AnimationGold(playerID);
+    }
+
+    GoldObject Show(Vector3 position, GameVars.GameTeam gameTeam, int id)
+    {
+        var coin = _goldPoolingController.GetGoldObjectFromPool();
+        coin.gold_id = id;
+        coin.Transform.Jump(position);
+        coin.SetGold(gameTeam);
+        return coin;
+    }
+
+    static Vector3 NearTo(Vector3 centre) => new(centre.X + Chance.Range(-1f, 1f), 0, centre.Z + Chance.Range(-1f, 1f));
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A coin: it pops up, waits ten seconds to be taken, and flies to the player's shop.</summary>
+public sealed class GoldObject : Component, IHearClips
+{
+    const float flightTime = 1, flightHeight = 6, lifetime = 10, restAfterFlight = 4;
+
+    Transform? trueParent;
+    Routine? expiry;
+
+    // ---- set on the template
+    public SceneObject coinMesh = null!;
+    public Animator? animator;
+    public Collider _goldCollider = null!;
+    public Particles? goldTrail;
+    public int goldValue = 5;
+
+    public int gold_id;
+
+    /// <summary>All of these last for one use of the coin.</summary>
+    public event Action? Collected, OnStartCollection;
+    public event Action<SceneObject>? OnStartCollectionObject;
+    public event Action<ObjectActor>? CollectedByOwner;
+    public event Action<int, int, int>? GoldObtainedOnServer;
+
+    /// <summary>Heroes of this team can't take it: one of theirs has died for it.</summary>
+    public GameVars.GameTeam Team { get; private set; }
+    public bool IsFree { get; private set; } = true;
+
+    int Value => GameVars.TUTORIAL ? 2 * goldValue : goldValue;
+
+    public void SetGold(GameVars.GameTeam gameTeamOfKilledActor)
+    {
+        (Team, IsFree) = (gameTeamOfKilledActor, false);
+        trueParent ??= Transform.Parent;
+        _goldCollider.IsOn = false;
+        coinMesh.SetActive(!GameVars.spectateMode && Team != GameVars.gameTeam);
+        Object.SetActive(true);
+        if (!GameVars.TUTORIAL)
+            expiry = Run(Expire());
+
+        IEnumerator<Wait> Expire()
+        {
+            yield return Wait.Seconds(lifetime);
+            DestroyGold();
+        }
+    }
+
+    public void OnClipEvent(string name, int value)
+    {
+        if (name == "ShowAnimationFinished")
+            enableGold();
+    }
+
+    /// <summary>It has come to rest and can be taken.</summary>
+    public void enableGold()
+    {
+        _goldCollider.IsOn = NetworkUtils.IsServerOrDebug;
+        animator.OrNull()?.Set("showAnimationFinished", true);
+    }
+
+    protected override void TouchEntered(Collider other)
+    {
+        if (!NetworkUtils.IsServerOrDebug || IsFree || !_goldCollider.IsOn
+            || TriggerUtility.GetObjectActor(other) is not HeroInfo hero || !hero.IsHero() || hero.dead || hero.gameTeam == Team)
+            return;
+        _goldCollider.IsOn = false;
+        expiry?.Stop();
+        CollectedByOwner?.Invoke(hero);
+        var gold = (int)MathF.Ceiling((1 + hero.BonusPercentagePerGold) * Value);
+        hero.ServerShop?.goldObtained(gold);
+        GoldObtainedOnServer?.Invoke(hero.playerID, gold, gold_id);
+        if (NetworkUtils.IsDebug && !hero.isBot)
+            GoldInstantiateManager.instance?.onTeamGoldEarned?.Invoke(hero.gameTeam, Value);
+        if (NetworkUtils.IsDebug && hero.isMyHero())
+            AnimationGold(hero.playerID);
+        else
+            DestroyGold();
+        hero.CoinCollected();
+    }
+
+    /// <summary>Flies to the shop on the collector's own screen.</summary>
+    public void AnimationGold(int playerID)
+    {
+        if (!Object.IsActive || GameVars.spectateMode || playerID != GameVars.playerID)
+            return;
+        expiry?.Stop();
+        animator.OrNull()?.Set("picked", true);
+        if (goldTrail != null)
+            goldTrail.IsOn = true;
+        Run(Fly());
+    }
+
+    IEnumerator<Wait> Fly()
+    {
+        yield return Wait.Next;
+        OnStartCollection?.Invoke();
+        OnStartCollectionObject?.Invoke(Object);
+        var from = Transform.Position;
+        for (var time = 0f; time <= flightTime && InGameUtils.GetShopButtonInWorld() is { } goal; time += Clock.Delta)
+        {
+            var t = time / flightTime;
+            Transform.Position = Vector3.Lerp(from, goal, t * t) + new Vector3(0, flightHeight * 4 * t * (1 - t), 0);
+            yield return Wait.Next;
+        }
+        coinMesh.SetActive(false);
+        if (goldTrail != null)
+            goldTrail.IsOn = false;
+        yield return Wait.Seconds(restAfterFlight);
+        DestroyGold();
+    }
+
+    /// <summary>Back into the pool.</summary>
+    public void DestroyGold()
+    {
+        if (IsFree)
+            return;
+        IsFree = true;
+        Transform.SetParent(trueParent);
+        Object.SetActive(false);
+        var collected = Collected;
+        (Collected, CollectedByOwner, GoldObtainedOnServer, OnStartCollection, OnStartCollectionObject) = (null, null, null, null, null);
+        collected?.Invoke();
+    }
+
+    protected override void Enabled()
+    {
+        animator.OrNull()?.Set("picked", false);
+        animator.OrNull()?.Set("showAnimationFinished", false);
+        animator.OrNull()?.Play("CoinForShopShow");
+    }
+}

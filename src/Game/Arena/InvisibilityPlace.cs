@@ -1,0 +1,110 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Hides who stands in it from the other team, as long as nobody of that team is inside too.</summary>
+public sealed class InvisibilityPlace : NetworkBehaviour
+{
+    public enum TypeOfInvisiblePlace
+    {
+        TopLane, BottomLane, TopLaneA, TopLaneB, BottomLaneA, BottomLaneB, BottomMarket, TopMarket, CemeteryBOT1, CemeteryBOT2, CemeteryBOT3,
+        CemeteryTOP1, CemeteryTOP2, CemeteryTOP3, BorderBOT1, BorderBOT2, BorderBOT3, BorderTOP1, BorderTOP2, BorderTOP3,
+    }
+
+    readonly List<ObjectActor> invisiblePlayer = [];
+
+    // ---- set by the arena
+    public TypeOfInvisiblePlace invisiblePlace;
+    public SceneObject? _hideObject;
+    public MultipleCollidersSystem _MultipleCollidersSystem = null!;
+
+    public int teamACount { get; private set; }
+    public int teamBCount { get; private set; }
+
+    protected override void Started()
+    {
+        base.Started();
+        if (NetworkUtils.IsServerOrDebug)
+            _MultipleCollidersSystem.SetEvents(body => ActorMoved(body, isInside: true), body => ActorMoved(body, isInside: false));
+    }
+
+    /// <summary>Takes out somebody who died or was moved away inside, so that the place forgets its body too.</summary>
+    public void ForceRemove(ObjectActor actor)
+    {
+        _MultipleCollidersSystem.ForceRemove(actor.MeshCollider!);
+        addOrRemoveUserToInvisibleList(actor, invisiblePlace, isAdding: false);
+    }
+
+    public void addOrRemoveUserToInvisibleList(ObjectActor objActor, TypeOfInvisiblePlace typeOfInvisiblePlace, bool isAdding)
+    {
+        if (typeOfInvisiblePlace != invisiblePlace)
+            return;
+        if (isAdding != invisiblePlayer.Contains(objActor))
+        {
+            if (isAdding)
+                invisiblePlayer.Add(objActor);
+            else
+                invisiblePlayer.Remove(objActor);
+            objActor.myInvisibilityPlace = isAdding ? this : null;
+            if (objActor.gameTeam == GameVars.GameTeam.TeamA)
+                teamACount += isAdding ? 1 : -1;
+            else
+                teamBCount += isAdding ? 1 : -1;
+        }
+        objActor.isActorInInvisibilityPlace = isAdding;
+        setInvisiblePlace(objActor, removing: !isAdding);
+    }
+
+    /// <summary>An enemy stands beside it.</summary>
+    public bool isHeroCanBeVisible(ObjectActor objectActor) => (objectActor.gameTeam == GameVars.GameTeam.TeamA ? teamBCount : teamACount) > 0;
+
+    void ActorMoved(Collider body, bool isInside)
+    {
+        if (TriggerUtility.GetObjectActor(body) is { } actor)
+            addOrRemoveUserToInvisibleList(actor, invisiblePlace, isInside);
+    }
+
+    void setInvisiblePlace(ObjectActor actor, bool removing)
+    {
+        if (actor.gameTeam is not (GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB))
+        {
+            SetVisible(actor, removing);
+            return;
+        }
+        var isA = actor.gameTeam == GameVars.GameTeam.TeamA;
+        var (own, other) = isA ? (teamACount, teamBCount) : (teamBCount, teamACount);
+        foreach (var inside in invisiblePlayer)
+            SetVisible(inside, own > 0 && other > 0);
+        if (removing || own > 0 && other > 0)
+            SetVisible(actor, isVisible: true);
+        hideObject(own > 0, actor.gameTeam);
+    }
+
+    /// <summary>At the end of the step, so that somebody who passes from one place into the next doesn't flash up.</summary>
+    void SetVisible(ObjectActor actor, bool isVisible)
+    {
+        if (!isVisible || !actor.IsHiddenByEffects)
+            Run(Change());
+
+        IEnumerator<Wait> Change()
+        {
+            yield return Wait.EndOfStep;
+            if (actor == null || isVisible && actor.IsHiddenByEffects)
+                yield break;
+            actor.setInvisibility(actor.gameTeam, isVisible);
+            if (NetworkUtils.IsServer)
+                actor.View.Call(nameof(actor.setInvisibility), To.Others, actor.gameTeam, isVisible);
+        }
+    }
+
+    /// <summary>Whoever has someone inside sees through the leaves.</summary>
+    [Remote(From.Server)]
+    public void hideObject(bool transp, GameVars.GameTeam gameTeam)
+    {
+        if (NetworkUtils.IsServer)
+            View.Call(nameof(hideObject), To.Others, transp, gameTeam);
+        else if (_hideObject != null && gameTeam == GameVars.gameTeam)
+            foreach (var figure in _hideObject.GetAll<Figure>())
+                figure.Look = transp ? Look.SeeThrough : Look.Solid;
+    }
+}

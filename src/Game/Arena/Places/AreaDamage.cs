@@ -1,0 +1,108 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Hot ground: it burns heroes for the first while of a match, then cools and sinks.</summary>
+public sealed class AreaDamage : Component
+{
+    const float sinkingTime = 1, floor = -0.4f;
+    const int sinkingSteps = 100;
+
+    readonly List<ObjectActor> activeObjects = [];
+
+    // ---- set by the arena
+    public AreaEnums area = AreaEnums.Lava;
+    public SceneObject[] graphics = [], forHideWhileActive = [];
+    public float lifetime = 60, damage = 100, attacksPerSecond = 2;
+
+    protected override void Created() => GameVars.OnGameBegin += Init;
+    protected override void Destroyed() => GameVars.OnGameBegin -= Init;
+    protected override void Started() => Show(forHideWhileActive, visible: false);
+
+    /// <summary>On every peer, when the match begins.</summary>
+    public void Init()
+    {
+        readFromVars();
+        Show(forHideWhileActive, visible: false);
+        if (NetworkUtils.IsServerOrDebug)
+            Run(Burn());
+        Run(Cool(lifetime + GameVars.UIDELAY));
+        After(GameVars.UIDELAY, KillNotifications.ShowLava);
+    }
+
+    /// <summary>Ends it now.</summary>
+    public void RemoveArea() => Run(Cool(0));
+
+    /// <summary>Says whether bots may walk on hot ground.</summary>
+    public static void SetBotAreaMask(bool set)
+    {
+        foreach (var hero in GameVars.heroesList)
+            if (hero.isBot)
+                hero.SetLavaMask(set);
+    }
+
+    public void readFromVars()
+    {
+        if (GameVars.actorVars?.GetValueOrDefault("Lava") is not { } entry)
+            return;
+        (lifetime, damage) = (entry["lifetime"].Float, entry["damage"].Float);
+        if (entry["attacksPerSecond"].Float is > 0 and var rate)
+            attacksPerSecond = rate;
+    }
+
+    protected override void TouchEntered(Collider other)
+    {
+        if (TriggerUtility.GetObjectActor(other) is not { } actor || !actor.IsHero() || activeObjects.Contains(actor))
+            return;
+        activeObjects.Add(actor);
+        actor.OnDeath += RemoveActorFromList;
+    }
+
+    protected override void TouchLeft(Collider other)
+    {
+        if (TriggerUtility.GetObjectActor(other) is { } actor)
+            RemoveActorFromList(actor);
+    }
+
+    void RemoveActorFromList(ObjectActor actor)
+    {
+        actor.OnDeath -= RemoveActorFromList;
+        activeObjects.Remove(actor);
+    }
+
+    IEnumerator<Wait> Burn()
+    {
+        while (IsOn)
+        {
+            foreach (var actor in activeObjects.ToArray())
+                if (actor is { dead: false })
+                    actor.hit(damage / attacksPerSecond, null, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+            yield return Wait.Seconds(1 / attacksPerSecond);
+        }
+    }
+
+    IEnumerator<Wait> Cool(float wait)
+    {
+        yield return Wait.Seconds(wait);
+        SetBotAreaMask(set: true);
+        Show(forHideWhileActive, visible: true);
+        while (Transform.Position.Y > floor)
+        {
+            yield return Wait.Seconds(sinkingTime / sinkingSteps);
+            Transform.Position += new Vector3(0, floor / sinkingSteps, 0);
+        }
+        StopRoutines();
+        IsOn = false;
+        Show(graphics, visible: false);
+        AreaDetector.RemoveArea(area);
+        Object.SetActive(false);
+    }
+
+    static void Show(SceneObject[] objects, bool visible)
+    {
+        foreach (var part in objects)
+            if (part != null)
+                part.SetActive(visible);
+    }
+}

@@ -1,0 +1,110 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Heals the heroes in it from a store that refills, as long as they are of one team.</summary>
+public sealed class HealthFountain : NetworkBehaviour
+{
+    const float interval = 0.2f;
+
+    readonly List<ObjectActor> heroesForHealing = [];
+
+    // ---- set by the arena
+    public GameVars.GameTeam gameTeam = GameVars.GameTeam.TeamNeutral;
+    public float maxEnergyForHealing = 1000, healingFactorRegeneration = 10, healingFactorPerHero = 100;
+    public Transform infoPos = null!;
+
+    public float currentEnergy { get; private set; }
+
+    /// <summary>A living hero has stepped in.</summary>
+    public event Action<ObjectActor>? OnHealingStart;
+
+    int teamACount => heroesForHealing.Count(hero => hero.gameTeam == GameVars.GameTeam.TeamA);
+    int teamBCount => heroesForHealing.Count - teamACount;
+
+    public bool AreThereHeroesOfTeam(GameVars.GameTeam team) => heroesForHealing.Exists(hero => hero.gameTeam == team);
+    public bool isHeroNeedHealing(ObjectActor actor) => actor.health < actor.maxHealth && actor.isHealingEnabledInFountain;
+    public bool isFountainHaveEnergy() => currentEnergy > 0;
+    public void healHero(ObjectActor actor) => actor.addHealth(healingFactorPerHero * interval);
+    public override string ToString() => $"[HealthFountain: teamACount={teamACount}, teamBCount={teamBCount}]";
+
+    protected override void Started()
+    {
+        base.Started();
+        currentEnergy = maxEnergyForHealing;
+        if (NetworkUtils.IsServerOrDebug)
+            Run(Healing());
+    }
+
+    protected override void WriteState(Packet state) => state.Write(currentEnergy);
+    protected override void ReadState(Packet state, double sentAt) => currentEnergy = state.Read<float>();
+
+    protected override void TouchEntered(Collider other)
+    {
+        if (!NetworkUtils.IsServerOrDebug || HeroOf(other) is not { dead: false } hero)
+            return;
+        OnHealingStart?.Invoke(hero);
+        hero.OnDeath -= Leave;
+        hero.OnDeath += Leave;
+        TellAndChange(hero, isAdding: true);
+    }
+
+    protected override void TouchLeft(Collider other)
+    {
+        if (NetworkUtils.IsServerOrDebug && HeroOf(other) is { } hero)
+            Leave(hero);
+    }
+
+    [Remote(From.Server)]
+    public void addOrRemoveHeroInList(int networkID, bool isAdding)
+    {
+        if (GameVars.heroesList.Find(hero => hero.networkID == networkID) is not { } hero)
+            return;
+        heroesForHealing.Remove(hero);
+        if (isAdding)
+            heroesForHealing.Add(hero);
+        Judge();
+    }
+
+    static ObjectActor? HeroOf(Collider body) => TriggerUtility.GetObjectActor(body) is { } actor && actor.IsHero() ? actor : null;
+
+    void Leave(ObjectActor hero)
+    {
+        hero.OnDeath -= Leave;
+        TellAndChange(hero, isAdding: false);
+    }
+
+    void TellAndChange(ObjectActor hero, bool isAdding)
+    {
+        addOrRemoveHeroInList(hero.networkID, isAdding);
+        if (NetworkUtils.IsServer)
+            View.Call(nameof(addOrRemoveHeroInList), To.Others, hero.networkID, isAdding);
+    }
+
+    /// <summary>While both teams are inside, nobody drinks. A hero that leaves keeps its mark until the next fountain.</summary>
+    void Judge()
+    {
+        var isPeaceful = teamACount == 0 || teamBCount == 0;
+        foreach (var hero in heroesForHealing)
+            hero.isHealingEnabledInFountain = isPeaceful;
+    }
+
+    IEnumerator<Wait> Healing()
+    {
+        while (true)
+        {
+            if (heroesForHealing.RemoveAll(hero => hero == null) > 0)
+                Judge();
+            if (isFountainHaveEnergy())
+                foreach (var hero in heroesForHealing)
+                    if (isHeroNeedHealing(hero))
+                    {
+                        healHero(hero);
+                        currentEnergy -= healingFactorPerHero * interval;
+                    }
+            if (currentEnergy < maxEnergyForHealing)
+                currentEnergy += healingFactorRegeneration * interval;
+            yield return Wait.Seconds(interval);
+        }
+    }
+}

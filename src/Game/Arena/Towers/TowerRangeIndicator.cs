@@ -1,0 +1,49 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The ring around an enemy tower that tells the player how dangerous it is right now.</summary>
+public sealed class TowerRangeIndicator : Component
+{
+    public enum RangeIndicatorState { none, green, yellow, red }
+
+    public const float SizePerRange = 0.0625f;
+
+    // ---- set on the template: green, yellow, red
+    public List<SceneObject> rangeIndicators = [];
+
+    public RangeIndicatorState State { get; private set; }
+
+    protected override void Started() => TurnOffRangeIndicator();
+
+    public void checkForRangeIndicator(TowerV2 tower)
+    {
+        if (!NetworkUtils.IsServer && rangeIndicators.Count > 0 && !tower.dead && tower.gameTeam != GameVars.gameTeam)
+            Show(Judge(tower));
+    }
+
+    public void TurnOffRangeIndicator() => Show(RangeIndicatorState.none);
+    public void SetSize(float size) => Transform.LocalScale = new(size);
+
+    RangeIndicatorState Judge(TowerV2 tower)
+    {
+        static bool IsMe(ObjectActor? hero) => hero != null && hero.playerID == GameVars.playerID;
+
+        if (!tower.IsMyHeroInTowerHeroTargetList())
+            return RangeIndicatorState.none;
+        var cover = tower.NumberOfMinionInAttackRange + tower.NumberOfPlantsInAttackRange;
+        var inRange = tower.HeroesInAttackRangeAsActor();
+        if (cover == 0 && !tower.IsMyActorInAttackRange() || cover == 1 && IsMe(tower.heroTargets[0]) || cover == 0 && inRange.Count >= 2 && IsMe(inRange[1]))
+            return RangeIndicatorState.yellow;
+        if (cover > 1 || inRange.Count > 2 && !IsMe(tower.heroTargets[0]) && !IsMe(tower.heroTargets[1]))
+            return RangeIndicatorState.green;
+        return cover == 0 && inRange.Count > 0 && IsMe(inRange[0]) ? RangeIndicatorState.red : State;
+    }
+
+    void Show(RangeIndicatorState state)
+    {
+        State = state;
+        for (var index = 0; index < rangeIndicators.Count; index++)
+            rangeIndicators[index].SetActive(index + 1 == (int)state);
+    }
+}

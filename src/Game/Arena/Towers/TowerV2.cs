@@ -1,0 +1,248 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Shoots the nearest kind of trouble: tank plants before minions, minions before heroes. Main bases are towers too.</summary>
+public class TowerV2 : ObjectBuilding
+{
+    const float factorPerShot = 0.8f, activationDistance = 9;
+
+    ObjectActor? oldAttacktarget;
+    int repeat = 1;
+    TowerProtectionController? _towerProtectionController;
+    FSM<TowerV2> FSM = null!;
+
+    // ---- set on the template; a room has no view
+    public TowerView? _towerView;
+    public TowerRangeIndicator? towerRangeIndicator;
+
+    public event Action? OnTowerDeath, OnSensorChange;
+    public event Action<ObjectActor>? OnSensorExited, OnSensorEntered;
+
+    public TowerView? TowerView => _towerView;
+    public int NumberOfMinionInAttackRange { get; private set; }
+    public int NumberOfPlantsInAttackRange { get; private set; }
+    public int NumberOfHerosInAttackRange { get; private set; }
+
+    public bool IsStateNone => objectState == ObjectState.none;
+    public bool IsStateStay => objectState == ObjectState.stay;
+    public bool IsStateStrike => objectState == ObjectState.strike;
+    public bool IsStateDead => objectState == ObjectState.dead;
+
+    protected override void Created()
+    {
+        base.Created();
+        After(0.1f, SetUpProtection);
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        if (sensor?.Get<Sensor>() is { } noticing)
+        {
+            noticing.triggerEntered += OnSensorEnter;
+            noticing.triggerExited += OnSensorExit;
+        }
+    }
+
+    protected override void Disabled()
+    {
+        if (sensor.OrNull()?.Get<Sensor>() is { } noticing)
+        {
+            noticing.triggerEntered -= OnSensorEnter;
+            noticing.triggerExited -= OnSensorExit;
+        }
+        base.Disabled();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        if (towerRangeIndicator != null)
+        {
+            towerRangeIndicator.SetSize(weapons[0]!.range * TowerRangeIndicator.SizePerRange);
+            OnTowerDeath += towerRangeIndicator.TurnOffRangeIndicator;
+        }
+        objectState = ObjectState.stay;
+        level = typeCategory switch
+        {
+            GameVars.TypeOfCategory.tower0 => 4,
+            GameVars.TypeOfCategory.tower1 => 3,
+            GameVars.TypeOfCategory.tower2 => 2,
+            _ => 1,
+        };
+        var gliderWayPointInfo = Get<GliderWayPointInfo>() ?? Add<GliderWayPointInfo>();
+        (gliderWayPointInfo.group, gliderWayPointInfo.weight, gliderWayPointInfo.randomSphereRadius) = (GliderWayPoints.Groups.Tower, 0, 1);
+        (gliderWayPointInfo.owner, gliderWayPointInfo.activationDistance) = (gameTeam, activationDistance);
+        FSM = TowerStates.Build(this);
+    }
+
+    protected override void LateStep()
+    {
+        base.LateStep();
+        if (!GameVars.GameBlocked)
+            FSM.UpdateState();
+    }
+
+    protected override void WriteState(Packet state) => state.Write((byte)objectState);
+
+    protected override void ReadState(Packet state, double sentAt)
+    {
+        objectState = (ObjectState)state.Read<byte>();
+        dead |= IsStateDead;
+    }
+
+    // ---- who is in reach
+
+    public bool IsActorInAttackRange(ObjectActor target) =>
+        Vector3.DistanceSquared(Transform.Position, target.meshTransform.Position) < weapons[0]!.range * weapons[0]!.range;
+
+    public List<ObjectActor> HeroesInAttackRangeAsActor() => heroTargets.FindAll(hero => hero != null && IsActorInAttackRange(hero));
+    public bool IsMyHeroInTowerHeroTargetList() => heroTargets.Exists(hero => hero.playerID == GameVars.playerID);
+    public bool IsMyActorInAttackRange() => heroTargets.Find(hero => hero.playerID == GameVars.playerID) is { } mine && IsActorInAttackRange(mine);
+
+    public ObjectActor? getNextTarget()
+    {
+        minionTargets.RemoveAll(IsGone);
+        plantTargets.RemoveAll(IsGone);
+        foreach (var hero in heroTargets)
+            if (IsGone(hero) && ReferenceEquals(hero, attackTarget))
+                repeat = 1;
+        if (heroTargets.RemoveAll(IsGone) > 0)
+            _towerProtectionController?.HeroListUpdate(heroTargets.Count);
+
+        NumberOfMinionInAttackRange = CountInRange(minionTargets);
+        NumberOfPlantsInAttackRange = CountInRange(plantTargets);
+        NumberOfHerosInAttackRange = CountInRange(heroTargets);
+        return NumberOfPlantsInAttackRange > 0 ? plantTargets.Find(IsActorInAttackRange)
+            : NumberOfMinionInAttackRange > 0 ? minionTargets.Find(IsActorInAttackRange)
+            : NumberOfHerosInAttackRange > 0 ? heroTargets.Find(hero => IsActorInAttackRange(hero) && hero is not HeroInfo { IsHeroProtectedOfTowersAttackByBomb: true })
+            : buildingTargets.Find(building => building != null && IsActorInAttackRange(building));
+    }
+
+    static bool IsGone(ObjectActor actor) => actor == null || actor.dead;
+
+    int CountInRange(List<ObjectActor> actors)
+    {
+        var count = 0;
+        foreach (var actor in actors)
+            if (actor != null && IsActorInAttackRange(actor))
+                count++;
+        return count;
+    }
+
+    // ---- fighting
+
+    internal void watchForEnemy()
+    {
+        towerRangeIndicator.OrNull()?.checkForRangeIndicator(this);
+        attackTarget = getNextTarget();
+        if (attackTarget == null)
+            oldAttacktarget = null;
+        if (_towerView != null)
+            _towerView.Watch(attackTarget.OrNull()?.targetPoint);
+        objectState = attackTarget != null && attackTarget.IsAttackableForTower() ? ObjectState.strike : ObjectState.stay;
+    }
+
+    internal void Shoot()
+    {
+        if (!NetworkUtils.IsServerOrDebug || !GameVars.wAttack || attackTarget == null || currentWeapon is not { available: true } weapon)
+            return;
+        repeat = attackTarget == oldAttacktarget && attackTarget.IsHero() ? repeat + 1 : 1;
+        oldAttacktarget = attackTarget;
+        strike();
+        weapon.Activate();
+        weapon.attack(this, attackTarget.meshTransform, GameVars.TUTORIAL ? 1 : repeat * factorPerShot);
+    }
+
+    [Remote(From.Server)]
+    public void strike()
+    {
+        _towerView.OrNull()?.AnimateShooter();
+        weapons[0]!.mySounds.OrNull()?.playSound();
+        if (!this.IsMainBase())
+            TellOthers(nameof(strike));
+    }
+
+    /// <summary>Stops for good, on every peer.</summary>
+    internal void FallDown()
+    {
+        attackTarget = null;
+        _towerView.OrNull()?.Watch(null);
+        if (MeshCollider != null)
+            MeshCollider.IsOn = false;
+        sensor?.SetActive(false);
+        if (!NetworkUtils.IsServer)
+        {
+            _towerView.OrNull()?.PlayDead();
+            destroyedEffect?.SetActive(true);
+        }
+        OnTowerDeath?.Invoke();
+        _towerProtectionController?.SetTowerDead();
+    }
+
+    public override void updateState() { }
+
+    // ---- protection: the more heroes attack, the harder the tower
+
+    void SetUpProtection()
+    {
+        if (GameVars.actorVars?.GetValueOrDefault("Tower_Shield") is { } shield)
+            _towerProtectionController = new(UpdateProtectionBonus, [.. Enumerable.Range(1, 5).Select(heroes => shield[$"level_{heroes}"]["armor"].Float)]);
+    }
+
+    public void UpdateProtectionBonus(float bonus, int heroCounter)
+    {
+        armor = bonus;
+        if (this.IsMainBase())
+            return;
+        if (NetworkUtils.IsDebug)
+            SetProtectionVisual(heroCounter);
+        TellOthers(nameof(SetProtectionVisual), heroCounter);
+    }
+
+    [Remote(From.Server)] public void SetProtectionVisual(int level) => _towerView.OrNull()?.SetProtectionVisual(level);
+
+    // ---- sensor
+
+    void OnSensorEnter(SceneObject other)
+    {
+        if (dead || other.Tag != Tags.ACTOR || other.Transform.Parent?.Get<ObjectActor>() is not { } actor)
+            return;
+        if (actor.gameTeam != gameTeam && ListFor(actor) is { } list && !list.Contains(actor))
+        {
+            list.Add(actor);
+            if (actor.IsHero())
+                _towerProtectionController?.HeroListUpdate(heroTargets.Count);
+        }
+        actor.OnDeath -= CheckRange;
+        actor.OnDeath += CheckRange;
+        OnSensorChange?.Invoke();
+        OnSensorEntered?.Invoke(actor);
+    }
+
+    void OnSensorExit(SceneObject other)
+    {
+        if (dead || other.Tag != Tags.ACTOR || other.Transform.Parent?.Get<ObjectActor>() is not { } actor)
+            return;
+        if (ListFor(actor)?.Remove(actor) is true && actor.IsHero())
+        {
+            if (actor == attackTarget)
+                repeat = 1;
+            _towerProtectionController?.HeroListUpdate(heroTargets.Count);
+        }
+        actor.OnDeath -= CheckRange;
+        OnSensorChange?.Invoke();
+        OnSensorExited?.Invoke(actor);
+    }
+
+    /// <summary>Of the plants, only the tank draws fire.</summary>
+    List<ObjectActor>? ListFor(ObjectActor actor) =>
+        actor.IsHero() ? heroTargets
+        : actor.IsMinion() || actor.IsNpcMiniMinion() ? minionTargets
+        : actor.IsBuilding() ? buildingTargets
+        : actor.typeCategory == GameVars.TypeOfCategory.plant_tank ? plantTargets : null;
+
+    void CheckRange(ObjectActor died) => towerRangeIndicator.OrNull()?.checkForRangeIndicator(this);
+}

@@ -1,0 +1,46 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What a client sees of a tower: it turns to its target, aims with a beam, shoots and falls.</summary>
+public sealed class TowerView : Component
+{
+    // ---- set on the template
+    public Transform? head, shootingPoint;
+    public Animator? animator;
+    public Beam? laser;
+    public SceneObject? towerStatue, minionHoldingFlag, smokeParticle;
+    public ShieldVisualController? _shieldVisualController;
+
+    protected override void Started()
+    {
+        minionHoldingFlag?.SetActive(false);
+        smokeParticle?.SetActive(false);
+        Watch(null);
+    }
+
+    /// <summary>Turns the head to a point and lays the beam on it; none switches the beam off.</summary>
+    public void Watch(Transform? aim)
+    {
+        if (laser != null)
+            laser.IsOn = aim != null;
+        if (aim == null)
+            return;
+        if (head != null)
+            head.Rotation = Turn.Heading(Turn.HeadingOf(aim.Position - head.Position));
+        if (laser != null && shootingPoint != null)
+            (laser.From, laser.To) = (shootingPoint.Position, aim.Position);
+    }
+
+    public void AnimateShooter() => animator.OrNull()?.Trigger("Strike");
+
+    public void PlayDead()
+    {
+        animator.OrNull()?.Trigger("Dying");
+        towerStatue?.SetActive(false);
+        minionHoldingFlag?.SetActive(true);
+        smokeParticle?.SetActive(true);
+    }
+
+    public void SetProtectionVisual(int level) => _shieldVisualController.OrNull()?.ChangeShields(level);
+}

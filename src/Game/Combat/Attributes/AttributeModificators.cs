@@ -1,0 +1,64 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>One change of a unit that can be taken back while it runs.</summary>
+public interface IAttributeModificator
+{
+    void Modify();
+    void Abort();
+}
+
+public abstract class ActorAttributeModificationEffect : IAttributeModificator
+{
+    protected ActorAttributeController.Running? Effect;
+
+    public abstract void Modify();
+
+    public void Abort()
+    {
+        if (Effect is not null)
+            ActorAttributeController.Instance.Stop(Effect);
+        Effect = null;
+    }
+}
+
+/// <summary>For good without a duration.</summary>
+public sealed class ActorAttributeAddEffect(IActorAttribute attribute, float modification, float? duration = null, Action? finished = null) : ActorAttributeModificationEffect
+{
+    public override void Modify()
+    {
+        if (duration is { } seconds)
+            Effect = ActorAttributeController.Instance.AddAttribute(attribute, modification, seconds, () =>
+            {
+                Effect = null;
+                finished?.Invoke();
+            });
+        else
+            ActorAttributeController.Instance.AddAttribute(attribute, modification);
+    }
+}
+
+public sealed class ActorAttributeAddInterpolateEffect(IActorAttribute attribute, float modification, float time, Action? finished = null) : ActorAttributeModificationEffect
+{
+    public override void Modify() => Effect = ActorAttributeController.Instance.AddAttributeInterpolate(attribute, modification, time, finished);
+}
+
+public sealed class ActorAttributeSetEffect(IActorAttribute attribute, float value) : ActorAttributeModificationEffect
+{
+    public override void Modify() => ActorAttributeController.Instance.SetAttribute(attribute, value);
+}
+
+public sealed class ActorAttributeMultipleModificationEffect(List<IAttributeModificator> members) : IAttributeModificator
+{
+    public void Modify() => members.ForEach(member => member.Modify());
+    public void Abort() => members.ForEach(member => member.Abort());
+}
+
+/// <summary>A condition on the value of an attribute.</summary>
+public sealed class ActorAttributeDependency(IActorAttribute attribute, Func<float, bool> predicate)
+{
+    public IActorAttribute Attribute => attribute;
+    public Func<float, bool> Predicate => predicate;
+    public bool Holds => predicate(attribute.Value);
+}

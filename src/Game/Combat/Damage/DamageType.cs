@@ -1,0 +1,5 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+public enum DamageType { Physical, Magic, Bomb, Pure, True }

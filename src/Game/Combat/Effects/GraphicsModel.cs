@@ -1,0 +1,15 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Two looks: the own side's and the other's.</summary>
+public sealed class GraphicsModel : Component
+{
+    public SceneObject? modelTeamA, modelTeamB;
+
+    public void SetTeam(GameVars.GameTeam team)
+    {
+        modelTeamA.OrNull()?.SetActive(team == GameVars.gameTeam);
+        modelTeamB.OrNull()?.SetActive(team != GameVars.gameTeam);
+    }
+}

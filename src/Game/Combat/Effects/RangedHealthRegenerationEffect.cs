@@ -1,0 +1,45 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Heals every friend who walks into it.</summary>
+public sealed class RangedHealthRegenerationEffect : AreaEffect
+{
+    const float interleave = 0.1f, healPerLevel = 20;
+
+    public SceneObject? visualEffect;
+    float healValue;
+
+    public override void SetupParameters() => healValue = WeaponUtils.GetLevelForPowerUp(GameStateController.Instance.OrNull()?.currentMinute ?? 0) * healPerLevel + Parameters.Stats.Buff;
+
+    public override void OnReused()
+    {
+        base.OnReused();
+        EndAfter(Parameters.Stats.Duration, die: true);
+        if (target != null)
+            Transform.Position = target.Position;
+        if (visualEffect != null && owner != null)
+            visualEffect.Transform.Position = owner.meshTransform.Position with { Y = 0.1f };
+    }
+
+    protected override bool Concerns(ObjectActor actor) => actor.gameTeam == gameTeam && actor.IsMinionOrHeroOrNpcOrMini();
+
+    protected override void ActorEntered(ObjectActor actor)
+    {
+        if (NetworkUtils.IsServerOrDebug && owner != null)
+            BehaviourFactory.Singleton<BehaviourFactoryMono>().Run(Heal(actor));
+    }
+
+    /// <summary>Goes on when the friend has left, and when the area is gone.</summary>
+    IEnumerator<Wait> Heal(ObjectActor actor)
+    {
+        var total = healValue * GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups);
+        var tick = total * interleave;
+        for (var healed = 0f; healed <= total && tick > 0 && actor is { dead: false, IsDestroyed: false };)
+        {
+            healed += tick;
+            actor.addHealth(tick);
+            yield return Wait.Seconds(interleave);
+        }
+    }
+}

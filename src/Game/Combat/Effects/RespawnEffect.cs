@@ -1,0 +1,13 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Brings its dead owner back at once.</summary>
+public sealed class RespawnEffect : WeaponEffect
+{
+    public override void OnReused()
+    {
+        if (NetworkUtils.IsServerOrDebug && owner is HeroInfo { dead: true } hero)
+            hero.OnBuyBack();
+    }
+}

@@ -1,0 +1,24 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Gives its hero a shield for a while.</summary>
+public sealed class ShieldEffect : WeaponEffect
+{
+    const float totalShieldValue = 300;
+
+    public override void OnReused()
+    {
+        base.OnReused();
+        if (owner is HeroInfo)
+            Run(Shield());
+    }
+
+    IEnumerator<Wait> Shield()
+    {
+        var owed = owner!.Owed.Shield(totalShieldValue);
+        yield return Wait.Seconds(Parameters.Stats.Duration);
+        owed.Return();
+        EndAfter(0, die: true);
+    }
+}

@@ -1,0 +1,87 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The first ability slows whom it strikes.</summary>
+public class SlowPassive : AttributeModificationPassiveEffect
+{
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenUsed(1, dependencies, parameters);
+
+    protected override List<ObjectActor> GetAffectedActors(object? parameter) => StruckOther(parameter);
+
+    protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended) =>
+        Slow(actors[0], parameters.Params[0], parameters);
+
+    protected void Slow(ObjectActor struck, float amount, PassiveEffectParameters parameters) =>
+        ExecuteModification(new ActorAttributeAddEffect(struck.Speed, amount, parameters.Duration));
+}
+
+public sealed class StunPassive : SlowPassive
+{
+    protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended) =>
+        Slow(actors[0], -actors[0].Speed.Value, parameters);
+}
+
+/// <summary>Every so many basic attacks slow whom they strike.</summary>
+public class SlowActive : SlowPassive
+{
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenStacked(0, dependencies, parameters);
+}
+
+public sealed class StunActive : SlowActive
+{
+    protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended) =>
+        Slow(actors[0], -actors[0].Speed.Value, parameters);
+}
+
+public class SilencePassive : PassiveWeaponEffectBase
+{
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenUsed(1, dependencies, parameters);
+
+    protected override List<ObjectActor> GetAffectedActors(object? parameter) => StruckOther(parameter);
+
+    protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended)
+    {
+        var silence = actors[0].Owed.Silence();
+        _hero.After(MathF.Ceiling(parameters.Duration ?? 0), () =>
+        {
+            silence.Return();
+            ended();
+        });
+    }
+}
+
+public sealed class SilenceActive : SilencePassive
+{
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenStacked(1, dependencies, parameters);
+
+    protected override List<ObjectActor> GetAffectedActors(object? parameter) => Struck(parameter);
+}
+
+/// <summary>Weakens armour and health together.</summary>
+public sealed class DecreaseArmorAndHealth : AttributeModificationPassiveEffect
+{
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenUsed(1, dependencies, parameters);
+
+    protected override List<ObjectActor> GetAffectedActors(object? parameter) => Struck(parameter);
+
+    protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended) =>
+        ExecuteModification(new ActorAttributeMultipleModificationEffect(
+        [
+            new ActorAttributeAddEffect(actors[0].Armor, parameters.Params[0], parameters.Duration),
+            new ActorAttributeAddEffect(actors[0].Health, parameters.Params[1], parameters.Duration),
+        ]));
+}
+
+public sealed class DecreaseArmor : AttributeModificationPassiveEffect
+{
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenUsed(1, dependencies, parameters);
+
+    protected override List<ObjectActor> GetAffectedActors(object? parameter) => Struck(parameter);
+
+    protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended)
+    {
+        if (parameters.Duration is { } seconds)
+            ExecuteModification(new ActorAttributeAddEffect(actors[0].Armor, parameters.Params[0], seconds, ended));
+    }
+}

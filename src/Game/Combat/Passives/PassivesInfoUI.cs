@@ -1,0 +1,30 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The passives of every hero, for those who fight and those who read about them.</summary>
+public static class PassivesInfoUI
+{
+    public static PassivesDocument? passivesDocument { get; private set; }
+
+    /// <summary>A text that is no such document leaves the one before.</summary>
+    public static void ReadPassiveString()
+    {
+        try
+        {
+            passivesDocument = PassivesDocument.Parse(GameVars.passivesVars ?? "");
+        }
+        catch (Exception fault) when (fault is System.Xml.XmlException or FormatException or ArgumentException or NullReferenceException)
+        {
+            Log.Warning("[UI] Tried to deserialized passives, but file is missing.");
+        }
+    }
+
+    public static string PassiveDescription(GameVars.TypeOfHero hero, int weaponIndex) =>
+        GetPassiveEffect(hero, weaponIndex) is { } passive ? Localization.Localize(passive.DisplayName) : "none";
+
+    public static PassiveEffectParameters? GetPassiveEffect(GameVars.TypeOfHero hero, int weaponIndex) =>
+        GetPassiveList(hero)?.ElementAtOrDefault(weaponIndex - 1);
+
+    public static List<PassiveEffectParameters>? GetPassiveList(GameVars.TypeOfHero hero) => passivesDocument?.Of(hero)?.Passives;
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Flies straight on and stops at the first enemy it touches.</summary>
+public sealed class ForwardProjectile : ProjectileWeapon
+{
+    bool touched;
+
+    public float projectileRange = 15;
+
+    public override void OnReused()
+    {
+        touched = false;
+        origin = Transform.Position;
+        var way = (hitPosition - owner!.meshTransform.Position) with { Y = 0 };
+        var heading = way.LengthSquared() > 1e-6f ? Vector3.Normalize(way) : owner.meshTransform.Forward;
+        Transform.Forward = heading;
+        hitPosition = origin + heading * projectileRange;
+        target = null;
+        currentSpeed = speed * initialSpeedFactor;
+    }
+
+    protected override void TouchEntered(Collider other)
+    {
+        if (touched || other.Transform.Parent?.Get<ObjectActor>() is not { dead: false } actor || actor.gameTeam == owner!.gameTeam || actor.IsPlant())
+            return;
+        target = other.Transform;
+        touched = true;
+    }
+
+    public override bool TravelProjecrtileToTarget()
+    {
+        if (touched)
+            return true;
+        if (Fly(currentSpeed * Clock.Delta))
+            DestroyProjectile();
+        currentSpeed = MathF.Max(speed, currentSpeed * (1 - drag));
+        return false;
+    }
+}

@@ -1,0 +1,87 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Two weapons in one slot, one of them showing; each keeps its own cooldown.</summary>
+public sealed class CompositeWeapon : Weapon
+{
+    readonly float[] readyAt = new float[2], shownCooldown = new float[2];
+
+    /// <summary>The first form and the second; both sit below this object.</summary>
+    public List<Weapon> weapons = [];
+    public int activeWeaponIndex;
+
+    public event Action<Weapon>? OnCompositeWeaponChanged;
+
+    Weapon Active => weapons[activeWeaponIndex];
+
+    public override WeaponInfo weaponInfo => Active._info;
+    protected override WeaponParameters Parameters => Active._parameters;
+    public override Damage Damage => weapons.Count == 0 ? base.Damage : Active.Damage;
+    public override float cooldown => shownCooldown[activeWeaponIndex];
+    public override float activationTime { get => Active.activationTime; set => Active.activationTime = value; }
+    public override float currentCooldownTime { get => Active.currentCooldownTime; set => Active.currentCooldownTime = value; }
+
+    protected override void Created()
+    {
+        base.Created();
+        // A form chosen before the ability was learned takes effect with the first level.
+        OnIncrementLevelSucceeded += () =>
+        {
+            if (weaponLevel == 1 && activeWeaponIndex == 1)
+                ChangeWeaponToIndex(1);
+        };
+    }
+
+    public override void SetCooldown(float value, bool ignoreEffect) => Active.SetCooldown(value, ignoreEffect);
+    public override void SetCooldownEffect(IEffectOnCooldown effect) => weapons.ForEach(weapon => weapon.SetCooldownEffect(effect));
+    public override void RefreshInfoParams(bool ignoreEffect) => Active.RefreshInfoParams(ignoreEffect);
+
+    public void SetCompositeCooldown(float first, float second)
+    {
+        weapons[0].SetCooldown(first, ignoreEffect: false);
+        weapons[1].SetCooldown(second, ignoreEffect: false);
+    }
+
+    public override void attack(ObjectActor? shooter, Transform? target, float factor)
+    {
+        foreach (var weapon in weapons)
+            weapon.owner = owner;
+        Active.attack(shooter, target, factor);
+        if (NetworkProxy is { } proxy)
+            proxy.OnWeaponActivateRPC(GUIicon);
+        else
+            OnActivateWeapon();
+    }
+
+    /// <summary>Notes the shot's time, on every peer.</summary>
+    public override void OnActivateWeapon()
+    {
+        shownCooldown[activeWeaponIndex] = Active.cooldown;
+        readyAt[activeWeaponIndex] = Clock.Time + Active.cooldown;
+        InUse = false;
+        OnWeaponFired(new(this, owner, heroInfo));
+    }
+
+    /// <summary>Shows the other form, with the cooldown it still has.</summary>
+    public void ChangeWeaponToIndex(int index)
+    {
+        activeWeaponIndex = index;
+        if (weaponLevel <= 0)
+            return;
+        shownCooldown[index] = readyAt[index] - Clock.Time;
+        CurrentState = WeaponStateEnum.Ready;
+        (owner as HeroInfo)?.weaponActivate(0);
+        OnCompositeWeaponChanged?.Invoke(Active);
+        TriggerActivationForWeaponExpired();
+    }
+
+    public override void ResetCooldown() => RemoveCooldown();
+
+    public override void RemoveCooldown()
+    {
+        Array.Clear(readyAt);
+        Array.Clear(shownCooldown);
+        weapons.ForEach(weapon => weapon.RemoveCooldown());
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Puts its effect where the weapon is.</summary>
+public class DirectWeapon : Weapon
+{
+    public string EffectId = "";
+
+    public override void fireWeapon()
+    {
+        InUse = true;
+        base.fireWeapon();
+    }
+
+    public override void attack(ObjectActor? shooter, Transform? target, float factor)
+    {
+        if (!IsReadyToShoot)
+            return;
+        var made = GameObjectPoolManager.Instance.AcquireOrCreate(EffectId, () => weaponEffect!.Make(), item => SetUp(item, target, factor));
+        made.Get<WeaponEffect>()!.OnReused();
+        ShotIsDone(target);
+    }
+
+    protected Vector3 Origin => isPowerUp ? owner.meshTransform.Position : Transform.Position;
+
+    protected void SetUp(SceneObject item, Transform? target, float factor)
+    {
+        item.Transform.Position = Origin;
+        var effect = item.Get<WeaponEffect>()!;
+        (effect.owner, effect.target, effect.damage, effect.gameTeam) = (owner, target, damage * factor, owner.gameTeam);
+        (effect.Parameters, effect.ownerNetworkID, effect.ended) = (_parameters, owner.networkID, Has2Steps ? WeaponEnded : null);
+    }
+}
+
+/// <summary>The same, with an effect that exists on every peer.</summary>
+public sealed class DirectWeaponSynced : DirectWeapon
+{
+    public override void attack(ObjectActor? shooter, Transform? target, float factor)
+    {
+        var turned = owner.meshTransform.Rotation;
+        var made = NetworkUtils.IsServer
+            ? Network.Create(weaponEffect!.Name, Origin, turned, Player.Server, owner.networkID)
+            : weaponEffect!.Make(Origin, turned);
+        SetUp(made, target, factor);
+        made.Get<WeaponEffect>()!.OnReused();
+        ShotIsDone(target);
+    }
+}

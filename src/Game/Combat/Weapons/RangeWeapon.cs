@@ -1,0 +1,60 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Sends a projectile, which leaves its effect where it arrives.</summary>
+public class RangeWeapon : Weapon
+{
+    public string ProjectileId = "", EffectId = "";
+    public Template? projectile;
+
+    public override void attack(ObjectActor? shooter, Transform? target, float factor)
+    {
+        if (!IsReadyToShoot)
+            return;
+        if (shooter != null && target != null && MayShootAt(target))
+        {
+            var victim = groundable ? null : ActorOf(target);
+            victim.OrNull()?.addToCancelableList(shooter.Object);
+            var made = MakeProjectile();
+            SetUp(made, shooter, target, victim, factor);
+            made.Get<ProjectileWeapon>()!.OnReused();
+            ShotIsDone(target);
+        }
+        if (!Has2Steps)
+            InUse = false;
+    }
+
+    bool MayShootAt(Transform target) => groundable || canCastOnWeapon || ActorOf(target) is { dead: false };
+
+    protected virtual SceneObject MakeProjectile() =>
+        GameObjectPoolManager.Instance.AcquireOrCreate(ProjectileId, () => projectile!.Make(), item => item.Transform.Place(Transform.Position, Transform.Rotation));
+
+    void SetUp(SceneObject item, ObjectActor shooter, Transform target, ObjectActor? victim, float factor)
+    {
+        item.Transform.Place(Transform.Position, Transform.Rotation);
+        item.Transform.Jump();
+        var shot = item.Get<ProjectileWeapon>()!;
+        var aim = victim != null ? victim.targetPoint.Position : target.Position;
+        var targetView = groundable ? 0 : (victim != null ? victim.View : target.Get<NetworkView>())?.Id ?? 0;
+        (shot.owner, shot.target, shot.hitPosition, shot.damage, shot.weaponEffect) = (shooter, target, aim, damage * factor, weaponEffect);
+        (shot.groundable, shot.canCastOnWeapon, shot.gameTeam, shot.weaponIndex) = (groundable, canCastOnWeapon, shooter.gameTeam, GUIicon);
+        (shot.networkID, shot.targetNetworkID, shot.EffectId, shot.Parameters) = (owner.networkID, targetView, EffectId, _parameters);
+        shot.ended = Has2Steps ? WeaponEnded : null;
+        if (NetworkUtils.IsServer)
+            shooter.View.Call(nameof(ObjectActor.fireProjectile), To.Others, 0, Transform.Position, Transform.Rotation, aim, GUIicon, shooter.gameTeam,
+                owner.networkID, targetView, weaponStats.Duration, weaponStats.Range, ProjectileId, EffectId);
+    }
+}
+
+/// <summary>The same, with an object that exists on every peer.</summary>
+public sealed class RangeWeaponAllocated : RangeWeapon
+{
+    protected override SceneObject MakeProjectile()
+    {
+        var turned = owner.meshTransform.Rotation;
+        return NetworkUtils.IsServer
+            ? Network.Create(weaponEffect!.Name, Transform.Position, turned, Player.Server, owner.networkID)
+            : weaponEffect!.Make(Transform.Position, turned);
+    }
+}

@@ -1,0 +1,55 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Charges for shots at two enemies more; an ability grants them for a while.</summary>
+public sealed class TrippleAttackCountHelper : IWeaponRuntimeHelper
+{
+    const int granted = 3, mostToGrantAt = 8;
+    const float secondsToUse = 35;
+
+    readonly List<double> trippleAttacks = [];
+
+    public void ClearAllWhereTimesUP() => trippleAttacks.RemoveAll(end => end < Clock.Now);
+
+    public bool CanUseTrippleAttack()
+    {
+        ClearAllWhereTimesUP();
+        return trippleAttacks.Count > 0;
+    }
+
+    public bool UseTrippleAttack()
+    {
+        if (!CanUseTrippleAttack())
+            return false;
+        trippleAttacks.RemoveAt(0);
+        return true;
+    }
+
+    public void AddTrippleAttack()
+    {
+        ClearAllWhereTimesUP();
+        if (trippleAttacks.Count <= mostToGrantAt)
+            trippleAttacks.AddRange(Enumerable.Repeat(Clock.Now + secondsToUse, granted));
+    }
+}
+
+/// <summary>A basic attack that, with a charge, also shoots at two enemies near the weapon.</summary>
+public sealed class SingleTrippleWeapon : RangeWeapon
+{
+    /// <summary>How near the others must be.</summary>
+    public float zoneRadius = 5;
+
+    public override void attack(ObjectActor? shooter, Transform? target, float factor)
+    {
+        base.attack(shooter, target, factor);
+        if (!FactroyWeaponHelper<TrippleAttackCountHelper>().UseTrippleAttack())
+            return;
+        var main = ActorOf(target);
+        var others = owner.ActorsAround.Where(actor => actor != null && actor != main && actor.gameTeam != owner.gameTeam && !actor.IsBuilding()
+            && actor is { dead: false, invisible: false } && actor.typeCategory != GameVars.TypeOfCategory.plant_catapult_trap
+            && ActorUtils.IsInWeaponRange(Transform.Position, actor.meshTransform.Position, zoneRadius)).Take(2).ToArray();
+        foreach (var other in others)
+            base.attack(shooter, other.meshTransform, 1);
+    }
+}

@@ -1,0 +1,106 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>When the weapon may fire again.</summary>
+public abstract partial class Weapon
+{
+    readonly WeaponStateEventArgs stateArgs = new();
+    readonly WeaponCooldownDecreaseEventArgs decreaseArgs = new();
+    WeaponEnumDelegateStateMachine stateMachine = null!;
+    RechargeStrategy? rechargeStrategy;
+    IEffectOnCooldown? cooldownEffect;
+    float rawCooldown;
+
+    public event Action<int>? OnRechargeCountChangeEvent;
+    public event Action<float>? OnRechargeTimerStartEvent;
+    public event EventHandler<WeaponStateEventArgs>? WeaponStateUpdatedEvent;
+    public event EventHandler<WeaponCooldownDecreaseEventArgs>? WeaponCooldownDecrease;
+
+    /// <summary>For weapons whose cooldown waits until somebody says so.</summary>
+    public bool CooldownEnabled { get; set; }
+    public bool IsCustomGoToCooldown => _parameters.CustomGoToCooldown;
+
+    public virtual float cooldown => cooldownEffect?.Calculate(rawCooldown) ?? rawCooldown;
+    public float CooldownWithoutEffect => rawCooldown;
+    public bool available { get => _stateInfo.IsAvailable; set => _stateInfo.IsAvailable = value; }
+    public bool activated { get => _stateInfo.IsActivated; set => _stateInfo.IsActivated = value; }
+    public virtual float activationTime { get => _stateInfo.ActivationTime; set => _stateInfo.ActivationTime = value; }
+    public virtual float currentCooldownTime { get => _stateInfo.CurrentCooldownTime; set => _stateInfo.CurrentCooldownTime = value; }
+
+    public WeaponStateEnum CurrentState
+    {
+        get => _stateInfo.CurrentState;
+        set
+        {
+            _stateInfo.CurrentState = value;
+            (stateArgs.CurrentState, stateArgs.Cooldown, stateArgs.CurrentCooldownTime) = (value, cooldown, currentCooldownTime);
+            if (rechargeStrategy is { } charges && charges.CanRecharge())
+                charges.SetRechargeActive();
+            WeaponStateUpdatedEvent?.Invoke(this, stateArgs);
+        }
+    }
+
+    public int GetRechargeCount => rechargeStrategy?.GetCurrentRecharges() ?? 0;
+
+    public bool CanActivate() =>
+        !PermanentDisable && CurrentState == WeaponStateEnum.Ready && !inStack && (!InUse || Has2Steps) && (!HasRecharge || GetRechargeCount > 0);
+
+    protected bool IsReadyToShoot => stateMachine.CanActivate();
+
+    /// <summary>The weapon has fired; the cooldown starts in its next step.</summary>
+    public void Activate() => activated = true;
+
+    /// <summary>The next press is the second one.</summary>
+    public bool IsWeaponSecondaryActivation() => ActivationType == WeaponActivationType.OnButtonTrigger && !stateMachine.CanActivate();
+
+    public virtual void SetCooldown(float value, bool ignoreEffect)
+    {
+        rawCooldown = value;
+        RefreshInfoParams(ignoreEffect);
+    }
+
+    public virtual void SetCooldownEffect(IEffectOnCooldown effect)
+    {
+        if (cooldownEffect is IActorAttribute old)
+            old.Changed -= RefreshCooldown;
+        cooldownEffect = effect;
+        ((IActorAttribute)effect).Changed += RefreshCooldown;
+    }
+
+    void RefreshCooldown(float _) => RefreshInfoParams(ignoreEffect: false);
+
+    public virtual void RefreshInfoParams(bool ignoreEffect) => _parameters.Stats.Cooldown = ignoreEffect ? rawCooldown : cooldown;
+
+    /// <summary>Ready again at once, on every peer.</summary>
+    public virtual void ResetCooldown()
+    {
+        if (NetworkProxy is { } proxy)
+            proxy.ResetCooldownRPC(GUIicon);
+        else
+            RemoveCooldown();
+    }
+
+    public virtual void RemoveCooldown() => activationTime = -cooldown;
+
+    public void DecreaseCooldown(int seconds)
+    {
+        if (NetworkUtils.IsServerOrDebug)
+        {
+            if (NetworkProxy is { } proxy)
+                proxy.DecreastCooldownRPC(GUIicon, seconds);
+            else
+                activationTime -= seconds;
+        }
+        (decreaseArgs.CurrentState, decreaseArgs.Cooldown) = (CurrentState, cooldown);
+        (decreaseArgs.CurrentCooldownTime, decreaseArgs.DecreaseCooldownTime) = (currentCooldownTime, seconds);
+        WeaponCooldownDecrease?.Invoke(this, decreaseArgs);
+    }
+
+    public void InstantNotReadyState() => CurrentState = WeaponStateEnum.NotReady;
+    public void SubscribeOnAdditionalTriggerActivation(Action action) => stateMachine.TriggerAditionalWeaponEffectActivate += action;
+    public void UnSubscribeOnAdditionalTriggerActivation(Action action) => stateMachine.TriggerAditionalWeaponEffectActivate -= action;
+
+    /// <summary>The time for a second press or a follow-up ran out: a full cooldown from now.</summary>
+    public void TriggerActivationForWeaponExpired() => stateMachine.ResetWeaponState();
+}

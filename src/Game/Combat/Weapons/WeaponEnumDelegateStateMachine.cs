@@ -1,0 +1,92 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Disabled until learned, then ready, cooling down, ready ...</summary>
+public sealed class WeaponEnumDelegateStateMachine
+{
+    readonly Weapon weapon;
+    readonly bool needsTwoPresses;
+    WeaponStateEnum state;
+    bool nextIsFirstPress = true;
+
+    public event Action? TriggerAditionalWeaponEffectActivate;
+
+    public WeaponEnumDelegateStateMachine(Weapon weapon)
+    {
+        this.weapon = weapon;
+        needsTwoPresses = weapon.ActivationType == WeaponActivationType.OnButtonTrigger;
+        ChangeState(weapon.isPowerUp ? WeaponStateEnum.Ready : WeaponStateEnum.Disabled);
+    }
+
+    public bool CanActivate() => nextIsFirstPress;
+
+    public void ChangeState(WeaponStateEnum newState)
+    {
+        state = newState;
+        weapon.CurrentState = newState;
+        if (weapon.isPowerUp)
+            weapon.available = true;
+    }
+
+    /// <summary>A full cooldown from now, and the next press is a first one.</summary>
+    public void ResetWeaponState()
+    {
+        nextIsFirstPress = true;
+        (weapon.activated, weapon.available, weapon.activationTime) = (true, false, Clock.Time);
+        GoTo(WeaponStateEnum.NotReady);
+    }
+
+    public void Step()
+    {
+        if (weapon.CurrentState != state)
+            weapon.CurrentState = state;
+        switch (state)
+        {
+            case WeaponStateEnum.Disabled when weapon.weaponLevel >= 1 || weapon.GUIicon == 0:
+                BecomeReady();
+                break;
+            case WeaponStateEnum.Ready when weapon.activated && (!weapon.IsCustomGoToCooldown || weapon.CooldownEnabled):
+                CoolDown();
+                break;
+            case WeaponStateEnum.NotReady:
+                weapon.currentCooldownTime = Clock.Time - weapon.activationTime;
+                if (weapon.currentCooldownTime >= Threshold())
+                    BecomeReady();
+                break;
+        }
+    }
+
+    void CoolDown()
+    {
+        const float secondPressAfter = 1;
+        if (needsTwoPresses)
+            nextIsFirstPress = !nextIsFirstPress;
+        weapon.activationTime = nextIsFirstPress ? Clock.Time : Clock.Time - weapon.cooldown + secondPressAfter;
+        TriggerAditionalWeaponEffectActivate?.Invoke();
+        weapon.available = false;
+        GoTo(WeaponStateEnum.NotReady);
+    }
+
+    void BecomeReady()
+    {
+        (weapon.activated, weapon.available) = (false, true);
+        GoTo(WeaponStateEnum.Ready);
+    }
+
+    /// <summary>Strikes that are timed by counted steps end their cooldown with the strike.</summary>
+    float Threshold()
+    {
+        var cooldown = weapon.cooldown;
+        if (weapon.owner is HeroInfo hero && hero.animationFireController.HasSettingsFor(weapon.GUIicon))
+            cooldown -= Clock.Delta * cooldown * hero.animationFireController.weaponEvents[weapon.GUIicon].UnlockOnFrame;
+        return cooldown;
+    }
+
+    void GoTo(WeaponStateEnum next)
+    {
+        state = next;
+        if (weapon.CurrentState != next)
+            weapon.CurrentState = next;
+    }
+}

@@ -1,0 +1,23 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+public sealed class WeaponFiredEventArgs(Weapon weapon, ObjectActor? attacker, ObjectActor? reciever) : EventArgs
+{
+    public ObjectActor? Reciever => reciever;
+    public ObjectActor? Attacker => attacker;
+    public Weapon Weapon => weapon;
+}
+
+/// <summary>One record serves all state events of a weapon; copy what you keep.</summary>
+public sealed class WeaponStateEventArgs : EventArgs
+{
+    public WeaponStateEnum CurrentState;
+    public float Cooldown, CurrentCooldownTime;
+}
+
+public sealed class WeaponCooldownDecreaseEventArgs : EventArgs
+{
+    public WeaponStateEnum CurrentState;
+    public float Cooldown, CurrentCooldownTime, DecreaseCooldownTime;
+}

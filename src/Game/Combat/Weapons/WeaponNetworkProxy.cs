@@ -1,0 +1,51 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Tells all peers of cooldowns removed or shortened and of special activations, by weapon slot.</summary>
+public sealed class WeaponNetworkProxy : NetworkBehaviour
+{
+    ObjectActor actor = null!;
+
+    protected override void Started()
+    {
+        actor = Get<ObjectActor>()!;
+        foreach (var weapon in actor.weapons)
+            if (weapon != null)
+                weapon.NetworkProxy = this;
+    }
+
+    [Remote(From.Server)]
+    public void ResetCooldownRPC(int weaponIndex)
+    {
+        Find(weaponIndex)?.RemoveCooldown();
+        Tell(nameof(ResetCooldownRPC), weaponIndex);
+    }
+
+    [Remote(From.Server)]
+    public void DecreastCooldownRPC(int weaponIndex, int seconds)
+    {
+        if (Find(weaponIndex) is { } weapon)
+        {
+            weapon.activationTime -= seconds;
+            if (NetworkUtils.IsClient)
+                weapon.DecreaseCooldown(seconds);
+        }
+        Tell(nameof(DecreastCooldownRPC), weaponIndex, seconds);
+    }
+
+    [Remote(From.Server)]
+    public void OnWeaponActivateRPC(int weaponIndex)
+    {
+        Find(weaponIndex)?.OnActivateWeapon();
+        Tell(nameof(OnWeaponActivateRPC), weaponIndex);
+    }
+
+    Weapon? Find(int weaponIndex) => Array.Find(actor.weapons, weapon => weapon != null && weapon.GUIicon == weaponIndex);
+
+    void Tell(string call, params object?[] values)
+    {
+        if (NetworkUtils.IsServer)
+            View.Call(call, To.Others, values);
+    }
+}

@@ -1,0 +1,30 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>How much elixir a hero earns by rising, and what its items cost.</summary>
+public sealed class ElixirBuilderByXP(Json vars)
+{
+    const int extraXpTrigger = 1000, highestLevel = 12;
+
+    int extraLevel = 1;
+
+    /// <summary>For the levels that this much experience suffices for; past the last one, a bonus for each thousand.</summary>
+    public int AddElixirByParam(int accountLevel, int level, int xp)
+    {
+        var row = vars["account_level"].FirstOrDefault(row => row["level"].Int == accountLevel) ?? vars["account_level"][vars["account_level"].Count - 1];
+        var sum = 0;
+        for (; level < highestLevel && ActorAttributeUtil.IsUpdateLevelAvailable(level, xp); level++)
+        {
+            sum += row["elixir"][level].Int;
+            xp -= (int)ActorAttributeUtil.RequiredExperienceForNextLevel(level);
+        }
+        if (level < highestLevel)
+            return sum;
+        for (; extraLevel <= xp / extraXpTrigger; extraLevel++)
+            sum += row["extra"].Int;
+        return sum;
+    }
+
+    public int CardCost(string rarity) => vars["cost"][rarity].Int;
+}

@@ -1,0 +1,55 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Where bots may land, and the choice among them.</summary>
+public sealed class GliderWayPoints : Component
+{
+    public enum Groups { Undefined, Attack, Defence, HomeBase, Park, Graveyard, Line, Tower }
+
+    // ---- set by the arena
+    public List<GliderWayPointInfo> waypoints = [];
+
+    public static GliderWayPoints? instance { get; private set; }
+
+    protected override void Created() => instance ??= this;
+
+    protected override void Destroyed()
+    {
+        if (ReferenceEquals(instance, this))
+            instance = null;
+    }
+
+    public void SetWeightForGroupAndTeam(int weight, Groups group, GameVars.GameTeam team)
+    {
+        foreach (var point in waypoints)
+            if (point.group == group && point.owner == team)
+                point.weight = weight;
+    }
+
+    /// <summary>One of the most urgent places; also says how long the flight may last.</summary>
+    public GliderWayPointInfo? ChooseImportantWP(GameVars.GameTeam team, HangGlider glider)
+    {
+        if (GliderBotFlightController.instance is not { } flight)
+            return null;
+        var unowned = waypoints.FindAll(point => point.owner is not (GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB));
+        if (team is not (GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB))
+            return Draw(unowned);
+
+        var own = waypoints.FindAll(point => point.owner == team);
+        // Every own place brings all attacked towers along: help is likelier than any other single place.
+        var towers = (TowerAttackManager.instance?.AttackedTowers(team) ?? []).Select(tower => tower.Get<GliderWayPointInfo>()!).ToList();
+        List<GliderWayPointInfo> all = [.. own, .. Enumerable.Repeat(towers, own.Count).SelectMany(list => list)];
+
+        glider.SetTimeOutForBots(Chance.Range(flight.minFlightTime, flight.maxFlightTime));
+        if (Draw(all.FindAll(point => point.weight is > 200 and <= 300)) is { } urgent)
+        {
+            if (urgent.group == Groups.HomeBase)
+                glider.SetTimeOutForBots(Chance.Range(2f, 3f));
+            return urgent;
+        }
+        return Draw(all.FindAll(point => point.weight is > 100 and <= 200)) ?? Draw(all.FindAll(point => point.weight is >= 0 and <= 100)) ?? Draw(unowned);
+    }
+
+    static GliderWayPointInfo? Draw(List<GliderWayPointInfo> points) => points.Count == 0 ? null : Chance.Pick(points);
+}

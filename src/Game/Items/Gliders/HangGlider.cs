@@ -1,0 +1,199 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Steers a glider or shows it.</summary>
+public interface IHangGliderController
+{
+    void HangGliderOnBoard(HeroInfo hero);
+    void HeroReleased(HeroInfo hero);
+}
+
+/// <summary>Carries its hero into the arena. The server flies it, clients go on from what they last heard.</summary>
+public sealed class HangGlider : NetworkBehaviour
+{
+    const float rollFactor = 0.7f, rotationDamping = 0.85f, limit4Movement = 77, timeoutForPlayer = 15;
+
+    HeroInfo owner = null!;
+    bool heroHooked, firstState = true;
+    float currentSpeed;
+    double serverLastTimestamp;
+    Vector3 velocity, targetPosition;
+    Quaternion targetRotation = Quaternion.Identity;
+    GliderWayPointInfo? target;
+    Routine? stopTimer;
+
+    // ---- set on the template
+    public Transform model = null!, hookPoint = null!;
+    public SceneObject? LandingVFX;
+    public float gliderSpeed = 12, forwardOffset = 2.5f, upOffset = 3.5f, decentRate;
+
+    public event Action<HeroInfo>? OnBoard, OnHeroReleased;
+
+    public bool IsFlying { get; private set; }
+
+    /// <summary>How long the next flight may last.</summary>
+    public float Timeout { get; private set; } = 6;
+
+    public void SetTimeOutForBots(float seconds) => Timeout = seconds;
+
+    protected override void CreatedOverNetwork(Packet values)
+    {
+        var player = values.Read<int>();
+        if (GameVars.heroesList.Find(hero => hero.playerID == player) is not { } pilot)
+            return;
+        owner = pilot;
+        pilot.hangGlider = this;
+        LandingVFX?.Transform.SetParent(pilot.meshTransform, keepWorld: false);
+    }
+
+    /// <summary>Hangs the hero under the glider, ready to go. Others don't see it before that.</summary>
+    public void RegisterHero(HeroInfo hero)
+    {
+        owner = hero;
+        ActivateGlider(true);
+        ShowGlider(hero.isMyHero());
+        if (NetworkUtils.IsServer && !hero.isBot)
+            View.Call(nameof(ShowGlider), hero.View.Owner, true);
+        if (!hero.isBot)
+            Timeout = timeoutForPlayer;
+        var body = hero.meshTransform;
+        var turned = Turn.Euler(new(decentRate, body.Euler.Y, body.Euler.Z));
+        SetInitialPositionOnClient(body.Position + body.Forward * forwardOffset + body.Up * upOffset, turned);
+        LandingVFX?.Transform.SetParent(body, keepWorld: false);
+        if (NetworkUtils.IsServer)
+            View.Call(nameof(SetInitialPositionOnClient), To.Others, Transform.Position, turned);
+    }
+
+    public void StartFlying()
+    {
+        if (!NetworkUtils.IsServerOrDebug || IsFlying)
+            return;
+        stopTimer = Run(ReleaseLater());
+        (IsFlying, heroHooked, currentSpeed) = (true, true, gliderSpeed);
+        ShowGlider(true);
+        Tell(nameof(ShowGlider), true);
+        OnBoard?.Invoke(owner);
+
+        IEnumerator<Wait> ReleaseLater()
+        {
+            yield return Wait.Seconds(Timeout);
+            ReleaseHero();
+        }
+    }
+
+    /// <summary>The heading in degrees, and a second value that nothing reads.</summary>
+    public void SetForce(Vector2 force)
+    {
+        if (NetworkUtils.IsServerOrDebug)
+            targetRotation = Turn.Euler(Transform.Euler with { Y = force.X });
+    }
+
+    public void SetBotTarget(GliderWayPointInfo wayPoint, Vector3 position) => (target, targetPosition) = (wayPoint, position);
+
+    public void ReleaseHero()
+    {
+        if (!heroHooked)
+            return;
+        heroHooked = false;
+        OnHeroReleased?.Invoke(owner);
+        Run(Vanish());
+
+        IEnumerator<Wait> Vanish()
+        {
+            yield return Wait.Next;
+            (currentSpeed, velocity) = (0, Vector3.Zero);
+            stopTimer?.Stop();
+            ActivateGlider(false);
+        }
+    }
+
+    protected override void Step()
+    {
+        if (NetworkUtils.IsServerOrDebug)
+            Fly();
+        else
+            Follow();
+    }
+
+    void Fly()
+    {
+        Transform.Rotation = Quaternion.Slerp(Transform.Rotation, targetRotation, rollFactor * Clock.Delta);
+        velocity = Transform.Forward * currentSpeed;
+        if (!IsFlying)
+            return;
+        if (owner.isBot && target != null && GliderBotFlightController.instance is { newWay: true }
+            && Vector3.Distance(Transform.Position, targetPosition) < target.activationDistance)
+            ReleaseHero();
+        Transform.Position = Limit(Transform.Position + velocity * Clock.Delta);
+        if (heroHooked)
+            owner.meshTransform.Place(hookPoint.Position, hookPoint.Rotation);
+    }
+
+    void Follow()
+    {
+        Transform.Rotation = Quaternion.Slerp(Transform.Rotation, targetRotation, rotationDamping);
+        Transform.Position = Limit(Transform.Position + velocity * Clock.Delta);
+    }
+
+    static Vector3 Limit(Vector3 place) =>
+        new(Math.Clamp(place.X, -limit4Movement, limit4Movement), place.Y, Math.Clamp(place.Z, -limit4Movement, limit4Movement));
+
+    // ---- on every peer
+
+    [Remote(From.Server)]
+    public void ActivateGlider(bool active)
+    {
+        Object.SetActive(active);
+        IsFlying = active && NetworkUtils.IsClient;
+        Tell(nameof(ActivateGlider), active);
+    }
+
+    [Remote(From.Server)] public void ShowGlider(bool visible) => model.Object.SetActive(visible);
+
+    [Remote(From.Server)]
+    public void SetInitialPositionOnClient(Vector3 position, Quaternion rotation)
+    {
+        Transform.Place(position, rotation);
+        Transform.Jump();
+        (targetRotation, velocity) = (rotation, Vector3.Zero);
+    }
+
+    [Remote(From.Server)]
+    public void ActivateLandingVFX()
+    {
+        if (!NetworkUtils.IsServer)
+        {
+            LandingVFX?.SetActive(false);
+            LandingVFX?.SetActive(true);
+        }
+        Tell(nameof(ActivateLandingVFX));
+    }
+
+    protected override void WriteState(Packet state)
+    {
+        state.Write(Transform.Position);
+        state.Write(velocity);
+        state.Write(currentSpeed);
+        state.Write(Transform.Rotation);
+    }
+
+    protected override void ReadState(Packet state, double sentAt)
+    {
+        var (place, way, speed, turned) = (state.Read<Vector3>(), state.Read<Vector3>(), state.Read<float>(), state.Read<Quaternion>());
+        if (sentAt < serverLastTimestamp)
+            return;
+        (serverLastTimestamp, targetRotation, currentSpeed, velocity) = (sentAt, turned, speed, way);
+        if (!firstState)
+            return;
+        firstState = false;
+        Transform.Place(place + way * (float)(Network.Time - sentAt), turned);
+    }
+
+    void Tell(string call, params object?[] values)
+    {
+        if (NetworkUtils.IsServer)
+            View.Call(call, To.Others, values);
+    }
+}

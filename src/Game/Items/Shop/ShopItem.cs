@@ -1,0 +1,57 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>One offer. Each purchase doubles its price and strengthens the plant.</summary>
+public sealed class ShopItem(int id, int price, int level) : IComparable<ShopItem>
+{
+    public const float cooldDownTime = 10;
+
+    int startLevel = level, controlLevel = 1;
+    double _lastPurchaseTime = -cooldDownTime;
+
+    public int ID => id;
+    public int Price { get; private set; } = price;
+    public int Level { get; private set; } = level;
+    public PlantFactory.PlantType PlantType { get; private set; } = ItemGenerator.getPlantType(id);
+    public string Name => PlantType.ToString();
+    public string Description => $"{Name}Description";
+    public string IconName => $"plant{Name}Oval";
+    public bool IsReady => TimeUtils.GetTime() - _lastPurchaseTime >= cooldDownTime;
+
+    public void UpdatePriceAndLevelAfterSuccessBuy()
+    {
+        controlLevel++;
+        Price *= 2;
+        Level = Math.Max(Level, controlLevel);
+        _lastPurchaseTime = TimeUtils.GetTime();
+    }
+
+    public ShopItemMemento SaveState() => new()
+    {
+        plantType = PlantType, ID = ID, price = Price, level = Level, lastPurchasedTime = (float)_lastPurchaseTime, startLevel = startLevel,
+    };
+
+    public void RestoreState(ShopItemMemento memento) =>
+        (PlantType, Price, Level, _lastPurchaseTime, startLevel) = (memento.plantType, memento.price, memento.level, memento.lastPurchasedTime, memento.startLevel);
+
+    /// <summary>The dearest first.</summary>
+    public int CompareTo(ShopItem? other) => (other?.Price ?? int.MinValue).CompareTo(Price);
+    public override string ToString() => $"[ShopItem: _name={Name}, _description={Description}, _ID={ID}]";
+}
+
+public sealed class ShopItemMemento
+{
+    public PlantFactory.PlantType plantType;
+    public int ID, price, level, startLevel;
+    public float lastPurchasedTime;
+
+    public static void WriteItem(Packet packet, ShopItemMemento value) =>
+        packet.Write(value.plantType).Write(value.ID).Write(value.price).Write(value.level).Write(value.startLevel).Write(value.lastPurchasedTime);
+
+    public static ShopItemMemento ReadItem(Packet packet) => new()
+    {
+        plantType = packet.Read<PlantFactory.PlantType>(), ID = packet.Read<int>(), price = packet.Read<int>(),
+        level = packet.Read<int>(), startLevel = packet.Read<int>(), lastPurchasedTime = packet.Read<float>(),
+    };
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The match camera: it hangs behind a point on the ground that follows the hero or is moved about.</summary>
+public sealed class MapFollow : Component
+{
+    public enum mapMode { intro, ingame, gameover, spectate, rest, director, topview }
+
+    /// <summary>The same for every window: tilt, field of view, and how far away the camera hangs.</summary>
+    public sealed class CameraSettings
+    {
+        public enum DeviceModel { Mobile_16_9_Or_Higher, Mobile_4_3, Desktop }
+
+        public float CameraAngle { get; set; } = 40;
+        public float CameraFOV { get; set; } = 40;
+        public float CameraDistance { get; set; } = 37;
+        public float CameraZoomedDistance { get; set; } = 25;
+        public static DeviceModel deviceModel => Canvas.Window.X > 1.5f * Canvas.Window.Y ? DeviceModel.Mobile_16_9_Or_Higher : DeviceModel.Mobile_4_3;
+    }
+
+    const float zoomRange = 2.5f, tabletCameraMoveFactor = 0.28f, wheelSpeed = -0.45f * 3 * 9, keySpeed = 0.7f, damping = 0.5f, followDamping = 8;
+
+    mapMode _mode = mapMode.intro;
+    float distance = 10, distanceTemp = 10, distanceMin = 10, distanceMax = 25, pitch = 60, angle, normalDirection = 1;
+
+    // ---- set by the arena
+    public Camera _camera = null!;
+    public Vector3 cameraOffset;
+    public Transform? gameOverA, gameOverB, topviewPoint;
+    public float limitX = 70, topZ = 70, bottomZ = 60;
+
+    public Transform? targetObject;
+    public bool enabledZoom = true;
+
+    public bool Smooth { get; set; } = true;
+    public bool Follow { get; set; } = true;
+    public float Sensitivity { get; set; } = 1;
+    public float Angle { get => angle; set => angle = value; }
+    public float Pitch => pitch;
+    public float Distance => distance;
+
+    public static MapFollow? Instance { get; private set; }
+
+    public mapMode mode
+    {
+        get => _mode;
+        set => _mode = value;
+    }
+
+    protected override void Created()
+    {
+        Instance = this;
+        var settings = GameVars.CameraSettings;
+        CameraFOV(settings.CameraFOV);
+        CameraPitch(settings.CameraAngle);
+        CameraDistance(settings.CameraDistance);
+        distanceTemp = distance;
+    }
+
+    protected override void Destroyed()
+    {
+        if (ReferenceEquals(Instance, this))
+            Instance = null;
+    }
+
+    public void CameraFOV(float degrees) => _camera.FieldOfView = degrees;
+    public void CameraPitch(float degrees) => pitch = degrees;
+    public void CameraDistance(float n) => (distanceMin, distanceMax, distance) = (n / zoomRange, n, n);
+
+    /// <summary>Each team sees its own base below.</summary>
+    public void SetCameraForTeam(GameVars.GameTeam team)
+    {
+        normalDirection = team == GameVars.GameTeam.TeamA || GameVars.spectateMode ? 1 : -1;
+        angle = InGameUtils.GetMapAngleForTeam(team);
+    }
+
+    /// <summary>Moves the view by a drag on the screen.</summary>
+    public void moveCamera(float dx, float dy) =>
+        Place(Transform.Position + new Vector3(dx, 0, dy) * (normalDirection * tabletCameraMoveFactor));
+
+    public void SetPositionFromCursor(Vector3 point) =>
+        Place(Smooth ? Vector3.Lerp(Transform.Position, point, 1 - MathF.Exp(-followDamping * Clock.Delta)) : point);
+
+    public Vector3 limitCameraPosition(Vector3 point) => new(Math.Clamp(point.X, -limitX, limitX), point.Y, Math.Clamp(point.Z, -bottomZ, topZ));
+
+    protected override void Frame()
+    {
+        if (_mode is mapMode.ingame or mapMode.spectate or mapMode.director)
+        {
+            if (enabledZoom && !OverUI.IsOverUI())
+                distance += Input.Wheel * wheelSpeed * Sensitivity;
+            if (GameVars.wZoomLimit)
+                distance = Math.Clamp(distance, distanceMin, distanceMax);
+            distanceTemp += (distance - distanceTemp) * (Smooth ? 1 - MathF.Exp(-damping * 10 * Clock.Delta) : 1);
+            if (Follow && targetObject != null)
+                SetPositionFromCursor(targetObject.Position with { Y = 0 } + cameraOffset * normalDirection);
+            Hang();
+        }
+        else if (_mode == mapMode.gameover && GameVars.winnerTeam != GameVars.GameTeam.undefined)
+        {
+            LookAtFallenBase();
+        }
+    }
+
+    void Place(Vector3 point) => Transform.Position = limitCameraPosition(point);
+
+    void Hang()
+    {
+        var turned = Turn.Euler(new(pitch, -angle, 0));
+        _camera.Transform.Place(Transform.Position - Vector3.Transform(Vector3.UnitZ, turned) * distanceTemp, turned);
+    }
+
+    /// <summary>The view glides to the base that fell.</summary>
+    void LookAtFallenBase()
+    {
+        var fallen = GameVars.winnerTeam == GameVars.GameTeam.TeamA ? gameOverB : gameOverA;
+        if (fallen == null)
+            return;
+        Transform.Position = Vector3.Lerp(Transform.Position, fallen.Position, 1 - MathF.Exp(-2 * Clock.Delta));
+        distanceTemp += (distanceMin * 1.4f - distanceTemp) * (1 - MathF.Exp(-1.5f * Clock.Delta));
+        Hang();
+    }
+}

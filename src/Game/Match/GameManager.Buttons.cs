@@ -1,0 +1,150 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Buttons, keys and the mouse become requests on the own hero.</summary>
+public sealed partial class GameManager
+{
+    bool UseSmartCast;
+
+    public event Action<int>? WeaponIsOnCoolDown, WeaponActivated;
+    public event Action? WeaponUpgrade;
+
+    protected override void Frame()
+    {
+        if (GameVars.GameBlocked)
+            return;
+        if (GetInGameGUI is { } gui && mapFollow != null)
+            gui.Refresh(mapFollow.Transform.Position);
+        CameraKeys();
+        if (GameVars.spectateMode || playerHeroInfo is not { } hero || hero == null)
+            return;
+        ActionKeys();
+        MouseOrders(hero);
+    }
+
+    void ActionKeys()
+    {
+        var upgrades = (Input.IsDown(Key.LeftControl) || Input.IsDown(Key.RightControl)) && !GameVars.TUTORIAL;
+        Key[] keys = [Key.Q, Key.W, Key.E];
+        for (var slot = 1; slot <= keys.Length; slot++)
+            if (Input.WentDown(keys[slot - 1]))
+            {
+                if (upgrades)
+                    weaponUpgrade(slot);
+                else
+                    weaponActivate(slot);
+            }
+        if (Input.WentDown(Key.R))
+        {
+            if (playerHeroInfo!.IsActivatorPickedUp() && !playerHeroInfo.IsActivatorSelectedForThrow())
+                weaponActivate(0);
+            weaponActivate(ObjectActor.PowerUpSlot);
+        }
+        if (Input.WentDown(Key.T))
+            itemActivate();
+    }
+
+    /// <summary>The right button walks and attacks as long as it is held, the left one casts where it is pressed. Under a glider, both steer.</summary>
+    void MouseOrders(HeroInfo hero)
+    {
+        if (OverUI.IsOverUI())
+            return;
+        var point = new Vector3(Input.Pointer, 0);
+        var state = Input.WentDown(MouseButton.Right) ? GameVars.ClickState.down : GameVars.ClickState.stay;
+        if (hero.IsHeroOnGlider)
+        {
+            if (Input.IsDown(MouseButton.Right) || Input.IsDown(MouseButton.Left))
+                hero.SetActionForGlider(state, point);
+        }
+        else if (Input.IsDown(MouseButton.Right))
+            hero.SetActionForActor(MouseInput.MouseInputButton.Right, state, point);
+        else if (Input.WentDown(MouseButton.Left))
+            hero.SetActionForActor(MouseInput.MouseInputButton.Left, GameVars.ClickState.down, point);
+    }
+
+    public void weaponActivate(int weaponIndex)
+    {
+        if (playerHeroInfo is not { } hero || hero.ActivatorThrowing() && hero.IsActivatorPickedUp())
+            return;
+        hero.ResetThrowing();
+        if (hero.IsActivatorPickedUp())
+        {
+            if (weaponIndex == ObjectActor.PowerUpSlot && !hero.IsDisabled && !hero.IsDisabledAttack)
+            {
+                hero.SelectBomb();
+                return;
+            }
+            hero.ForceDeselectBomb();
+        }
+        if (GameVars.GameBlocked || hero.dead || weaponIndex >= hero.weapons.Length || hero.weapons[weaponIndex] is not { } weapon)
+            return;
+        if (weaponIndex > 0)
+        {
+            if (!hero.CanWeaponActivate(weaponIndex))
+            {
+                WeaponIsOnCoolDown?.Invoke(weaponIndex);
+                return;
+            }
+            if (!weapon.IgnoreDisabled && (hero.IsDisabled || hero.IsSilenced))
+                return;
+        }
+        if (hero.objectState is ObjectActor.ObjectState.die or ObjectActor.ObjectState.dead or ObjectActor.ObjectState.limbo)
+            return;
+        hero.useSmartCast = UseSmartCast;
+
+        // The same ability again means: back to the basic attack.
+        if (hero.currentWeapon == weapon && !weapon.IsWeaponSecondaryActivation())
+        {
+            hero.ActivateWeapon(0);
+            return;
+        }
+        hero.ActivateWeapon(weaponIndex);
+        WeaponActivated?.Invoke(weaponIndex);
+    }
+
+    public void weaponUpgrade(int weaponIndex)
+    {
+        if (playerHeroInfo?.weapons[weaponIndex] is { IsUpgradeAvailable: true } weapon)
+        {
+            weapon.TryToIncrementLevel();
+            WeaponUpgrade?.Invoke();
+        }
+        GetInGameGUI.OrNull()?.Controls.UpdateWeaponUpgradePlusSign();
+    }
+
+    /// <summary>Plants what the hero carries.</summary>
+    public void itemActivate()
+    {
+        if (playerHeroInfo is not { dead: false } hero || hero.plantActivator.GetPlantFromActivator() is null)
+            return;
+        hero.turnOffRanges();
+        if (NetworkUtils.IsDebug)
+            hero.itemActivate();
+        else if (NetworkUtils.IsClient)
+            hero.View.Call(nameof(hero.itemActivate), To.Server);
+    }
+
+    void moveHeroFromMiniMap(Vector3 point)
+    {
+        if (playerHeroInfo is not { } hero || GameVars.GameBlocked)
+            return;
+        if (mapFollow != null)
+            mapFollow.Follow = lockCam;
+        hero.moveToPosition(point);
+        if (NetworkUtils.IsClient)
+            hero.View.CallUnreliably(nameof(hero.moveToPosition), To.Server, point);
+    }
+
+    void registerUIEvents(InGameGUI gui)
+    {
+        gui.Controls.OnIncrementLevel += weaponUpgrade;
+        gui.OnLeaveMatch += HomeButton;
+        gui.Minimap.OnMoveCameraOnMiniMap += moveCameraOnMiniMap;
+        gui.Minimap.OnMoveHeroFromMiniMap += moveHeroFromMiniMap;
+        gui.Minimap.OnReleaseOnMiniMap += releaseOnMiniMap;
+        gui.OnCameraButton += cameraLockToggle;
+        WeaponActivated += gui.Controls.setActivated;
+    }
+}

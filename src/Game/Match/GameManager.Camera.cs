@@ -1,0 +1,121 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>When the camera follows the hero, and when the player moves it.</summary>
+public sealed partial class GameManager
+{
+    const float releaseAfter = 0.2f;
+
+    bool lockCam, cameraSmoothTemp;
+    Routine? moveCamera;
+
+    void registerSavedPreferencesEvents()
+    {
+        SavedPreferences.SmartCastChanged += OnSmartCastChanged;
+        SavedPreferences.MouseSensitivityFactorChanged += OnSensitivityChanged;
+        SavedPreferences.CameraLockChanged += OnCameraLockChanged;
+        SavedPreferences.CameraZoomChanged += OnCameraZoomChanged;
+        OnCameraLockChanged(lockCam);
+        OnCameraZoomChanged(SavedPreferences.CameraZoom);
+    }
+
+    void unregisterSavedPreferencesEvents()
+    {
+        SavedPreferences.SmartCastChanged -= OnSmartCastChanged;
+        SavedPreferences.MouseSensitivityFactorChanged -= OnSensitivityChanged;
+        SavedPreferences.CameraLockChanged -= OnCameraLockChanged;
+        SavedPreferences.CameraZoomChanged -= OnCameraZoomChanged;
+    }
+
+    void OnSmartCastChanged(bool smart) => UseSmartCast = smart;
+
+    void OnSensitivityChanged(float factor)
+    {
+        if (mapFollow != null)
+            mapFollow.Sensitivity = factor;
+    }
+
+    void OnCameraLockChanged(bool locked)
+    {
+        lockCam = locked;
+        GetInGameGUI.OrNull()?.setCameraLock(locked);
+        if (IsRunning && mapFollow != null)
+            Run(CheckCamera());
+    }
+
+    void OnCameraZoomChanged(bool zoomed) =>
+        mapFollow.OrNull()?.CameraDistance(zoomed ? GameVars.CameraSettings.CameraZoomedDistance : GameVars.CameraSettings.CameraDistance);
+
+    public void cameraLockToggle() => SavedPreferences.CameraLocked = !SavedPreferences.CameraLocked;
+
+    IEnumerator<Wait> CheckCamera()
+    {
+        mapFollow!.Follow = true;
+        if (lockCam)
+            yield break;
+        yield return Wait.Seconds(releaseAfter);
+        mapFollow.Follow = false;
+    }
+
+    /// <summary>Jumps to the hero; an unlocked camera is free again at once.</summary>
+    public void MoveCameraToHero(ObjectActor actor)
+    {
+        if (mapFollow == null)
+            return;
+        if (moveCamera is { IsDone: false })
+        {
+            moveCamera.Stop();
+            mapFollow.Smooth = cameraSmoothTemp;
+        }
+        moveCamera = Run(Snap());
+
+        IEnumerator<Wait> Snap()
+        {
+            (cameraSmoothTemp, mapFollow.Smooth) = (mapFollow.Smooth, false);
+            yield return Wait.Until(Run(CheckCamera()));
+            mapFollow.Smooth = cameraSmoothTemp;
+        }
+    }
+
+    /// <summary>After an order to walk, a locked camera that was moved away comes back.</summary>
+    void MoveCameraToHero()
+    {
+        if (lockCam && mapFollow is { Follow: false } && !OverUI.IsTouchOverMinimap)
+            MoveCameraToHero(playerHeroInfo!);
+    }
+
+    void UnlockCameraOnDead(ObjectActor actor)
+    {
+        if (mapFollow != null)
+            mapFollow.Follow = false;
+    }
+
+    /// <summary>Space looks at the hero while it is held, Y locks the camera to it.</summary>
+    void CameraKeys()
+    {
+        if (mapFollow == null)
+            return;
+        if (Input.WentDown(Key.Space))
+            mapFollow.Follow = true;
+        if (Input.WentUp(Key.Space) && !lockCam)
+            mapFollow.Follow = false;
+        if (Input.WentUp(Key.Y) && !GameVars.TUTORIAL)
+            cameraLockToggle();
+    }
+
+    void moveCameraOnMiniMap(Vector3 point)
+    {
+        if (mapFollow is not { mode: MapFollow.mapMode.ingame })
+            return;
+        mapFollow.Follow = false;
+        mapFollow.SetPositionFromCursor(mapFollow.limitCameraPosition(point));
+    }
+
+    void releaseOnMiniMap()
+    {
+        if (mapFollow != null && playerHeroInfo is { dead: false } && lockCam)
+            mapFollow.Follow = true;
+    }
+}

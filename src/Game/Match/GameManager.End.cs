@@ -1,0 +1,56 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A main base falls, or the player leaves.</summary>
+public sealed partial class GameManager
+{
+    Routine? victoryScreenRoutine;
+
+    /// <summary>The match is over on this peer and the way is free to what comes next. True when the player left it early.</summary>
+    public event Action<bool>? OnGameFinished;
+
+    /// <param name="team">The side whose main base fell.</param>
+    public void showGameOver(GameVars.GameTeam team)
+    {
+        if (GameVars.GameBlocked || GameVars.TUTORIAL)
+            return;
+        var winner = team == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
+        GameVars.winnerTeam = winner;
+        GameVars.GameBlocked = true;
+        GameVars.InvokeOnGameOver(winner);
+        if (NetworkUtils.IsServer)
+            return;
+        GetInGameGUI.OrNull()?.ShowHealthBars(false);
+        if (mapFollow != null)
+            mapFollow.mode = MapFollow.mapMode.gameover;
+        Narrator.Instance.OrNull()?.playGameOverSound(winner);
+        victoryScreenRoutine = Run(showVictoryScreen(winner));
+    }
+
+    /// <summary>First the fallen base, then the result.</summary>
+    IEnumerator<Wait> showVictoryScreen(GameVars.GameTeam winner)
+    {
+        yield return Wait.Seconds(GameVars.GAMEOVER_TIME + GameVars.GAMEOVERANIMATION_TIME);
+        if (GetInGameGUI is { } gui)
+            yield return Wait.Until(Run(gui.showGameOverScreen(winner)));
+        OnGameFinish(leaver: false);
+    }
+
+    public void OnGameFinish(bool leaver)
+    {
+        if (GameVars.TUTORIAL)
+            return;
+        victoryScreenRoutine?.Stop();
+        cleanUp();
+        if (!GameVars.spectateMode)
+            GameVars.numberOfGamesPlayed++;
+        OnGameFinished?.Invoke(leaver);
+    }
+
+    public void HomeButton()
+    {
+        GameVars.GameBlocked = true;
+        OnGameFinish(leaver: true);
+    }
+}

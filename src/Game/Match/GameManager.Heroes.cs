@@ -1,0 +1,144 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Heroes come into the arena, and the player's own one gets its controls.</summary>
+public sealed partial class GameManager : IHangGliderController
+{
+    public HeroInfo spawnMyPlayer(PlayerInfo player) => spawnPlayer(player, player.isBot);
+
+    public HeroInfo spawnBOTPlayer(PlayerInfo player, Lane lane)
+    {
+        var hero = spawnPlayer(player, isBot: true);
+        if (hero.Object.GetInChildren<BasicHeroBot>(alsoInactive: true) is { } brain)
+        {
+            (brain.lane, brain.team) = (lane == Lane.same ? (Lane)(Math.Abs(player.playerID) % 3) : lane, player.gameTeam);
+            ArenaMap.AddHero(brain);
+            brain.IsOn = true;
+        }
+        return hero;
+    }
+
+    HeroInfo spawnPlayer(PlayerInfo player, bool isBot)
+    {
+        var isA = player.gameTeam == GameVars.GameTeam.TeamA;
+        var place = GameVars.playersList.Where(other => other.gameTeam == player.gameTeam).TakeWhile(other => other.playerID != player.playerID).Count();
+        var ground = (isA ? spawnPositionsA : spawnPositionsB)[place];
+        var air = (isA ? spawnGliderPositionsA : spawnGliderPositionsB)[place];
+        var start = GameVars.wGlider ? air : ground;
+
+        var name = $"{player.heroType}_skin_{player.skin}";
+        var hero = (NetworkUtils.IsDebug
+            ? Prefabs.Instance!.Heroes[name].Make(start.Position, start.Rotation)
+            : Network.Create(name, start.Position, start.Rotation, player.networkPlayer, player.heroName, player.gameTeam,
+                isBot ? player.playerID : player.networkPlayer.Id, start.Position.X, start.Position.Z, isBot, player.playerID, player.lobyAbbility)).Get<HeroInfo>()!;
+        if (NetworkUtils.IsDebug)
+            hero.setUp(player.heroName, player.gameTeam, player.playerID, start.Position, isBot, player.playerID, player.lobyAbbility, rank: 1);
+        hero.showHeroWithEffect();
+        hero.spawnPosition = hero.UltimateSpawnPosition = ground.Position;
+        if (NetworkUtils.IsServer)
+            hero.View.Call(nameof(hero.ReceiveSpawnPositions), To.Others, ground.Position, air.Position);
+        Statistics.Instance.NewHeroAdded(hero);
+        hero.WasKilled += KillNotifications.KillOccured;
+        if (GameVars.wGlider)
+        {
+            hero.spawnGliderPosition = hero.UltimateSpawnPosition = air.Position;
+            SetupHangGlider(hero, player, air);
+        }
+        return hero;
+    }
+
+    void SetupHangGlider(HeroInfo hero, PlayerInfo player, Transform start)
+    {
+        var template = Prefabs.Instance!.Gliders[$"glider_skin_{player.gliderSkin}"];
+        var glider = NetworkUtils.IsDebug
+            ? template.Make(start.Position, start.Rotation)
+            : Network.Create(template.Name, start.Position, start.Rotation, player.networkPlayer, hero.playerID);
+        hero.RegisterGlider(glider.Get<HangGlider>()!);
+        hero.ResetGlider();
+        hero.OnAlive += OnHeroAlive;
+        if (!hero.isBot)
+        {
+            hero.RegisterHangGliderController(this);
+            hero.SetSilenced(true, null, hero.networkID);
+            if (NetworkUtils.IsServer)
+                hero.View.Call(nameof(hero.SetupGliderPositionClient), To.Owner, start.Position);
+        }
+        hero.Vkf.Agent?.Warp(start.Position);
+    }
+
+    /// <summary>Back to life means back under the glider.</summary>
+    void OnHeroAlive(ObjectActor actor)
+    {
+        var hero = (HeroInfo)actor;
+        hero.Vkf.Agent?.Warp(hero.UltimateSpawnPosition);
+        hero.ResetGlider();
+        if (hero.isBot)
+            return;
+        hero.SetSilenced(true, null, hero.networkID);
+        hero.RegisterHangGliderController(this);
+        if (hero.isMyHero())
+            prepareForTakeOff(hero);
+    }
+
+    // ---- the own hero
+
+    public void setMyHero(PlayerInfo player)
+    {
+        if (playerHeroInfo != null || GameVars.heroesList.Find(hero => hero.playerID == player.playerID) is not { } mine)
+            return;
+        (playerHeroInfo, GameVars.playerInfo) = (mine, player);
+        registerEventsForMyHero(mine);
+        if (mapFollow != null)
+        {
+            (mapFollow.targetObject, mapFollow.mode, mapFollow.Smooth) = (mine.meshTransform, MapFollow.mapMode.ingame, GameVars.wSmooth);
+            mapFollow.SetCameraForTeam(mine.gameTeam);
+        }
+        MoveCameraToHero(mine);
+        GetInGameGUI.OrNull()?.setMyHero(mine);
+        heroMovementDetection.OrNull()?.Init(mine);
+        Narrator.Instance.OrNull()?.playBattleBeginsSound();
+        if (mine.hangGlider != null)
+            After(GameVars.WAITFORTAKEOFF, () => prepareForTakeOff(mine));
+    }
+
+    void registerEventsForMyHero(HeroInfo hero)
+    {
+        hero.OnDeath += UnlockCameraOnDead;
+        hero.OnAlive += MoveCameraToHero;
+        hero.MoveToPositionClientCallback += MoveCameraToHero;
+    }
+
+    void unregisterEventsForMyHero(HeroInfo hero)
+    {
+        hero.OnDeath -= UnlockCameraOnDead;
+        hero.OnAlive -= MoveCameraToHero;
+        hero.MoveToPositionClientCallback -= MoveCameraToHero;
+    }
+
+    // ---- glider
+
+    void prepareForTakeOff(HeroInfo hero)
+    {
+        if (hero != null && hero.gliderState == HeroInfo.GliderState.wait)
+            GetInGameGUI.OrNull()?.Controls.ShowTakeOff(hero.StartFlying);
+    }
+
+    public void HangGliderOnBoard(HeroInfo hero)
+    {
+        if (!hero.isMyHero())
+            return;
+        if (mapFollow != null)
+            mapFollow.targetObject = hero.hangGlider!.Transform;
+        GetInGameGUI.OrNull()?.Controls.ShowFlight(hero.ReleaseFromGliderClicked);
+    }
+
+    public void HeroReleased(HeroInfo hero)
+    {
+        if (!hero.isMyHero())
+            return;
+        if (mapFollow != null)
+            mapFollow.targetObject = hero.meshTransform;
+        GetInGameGUI.OrNull()?.Controls.RestoreUIAfterGlider();
+    }
+}

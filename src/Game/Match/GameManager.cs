@@ -1,0 +1,137 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// Runs a match on this peer, from the arena's first picture to the way back: in a room, for a player, or both in local play.
+/// </summary>
+public sealed partial class GameManager : Component
+{
+    readonly List<IDisposable> disposableObjects = [];
+    Routine? beginRoutine;
+
+    // ---- set by the arena
+    public Transform[] spawnPositionsA = [], spawnPositionsB = [], spawnGliderPositionsA = [], spawnGliderPositionsB = [];
+    public MapFollow? mapFollow;
+    public HeroMovementDetection? heroMovementDetection;
+
+    /// <summary>Builds the match interface; none in a room and in tests.</summary>
+    public Func<InGameGUI>? inGameGUI;
+
+    /// <summary>The own hero, or the one that is watched.</summary>
+    public HeroInfo? playerHeroInfo { get; private set; }
+    public InGameGUI? GetInGameGUI { get; private set; }
+
+    public static GameManager? Instance { get; private set; }
+
+    /// <summary>Every hero stands at its start.</summary>
+    public event Action? GameManagerInitialized;
+
+    protected override void Created()
+    {
+        Instance = this;
+        GameVars.playersReadyToPlay = false;
+        GameVars.heroesList = [];
+        GameVars.OnGameBegin += OnGameBegin;
+        if (!Network.IsConnected)
+        {
+            GameVars.DEBUG = true;
+            testArenaVars.Instance.OrNull()?.SetVars(myPlayerBot: testArenaVars.Instance!.SpectateMode);
+        }
+        (UseSmartCast, lockCam) = (SavedPreferences.SmartCast, SavedPreferences.CameraLocked);
+        Statistics.Instance.Init();
+    }
+
+    protected override void Started()
+    {
+        foreach (var building in ArenaMap.GetTowersAndInhibitors())
+            building.WasKilled += KillNotifications.KillOccured;
+        disposableObjects.AddRange([.. new IDisposable?[] { GameStateController.Instance }.OfType<IDisposable>()]);
+        GameVars.winnerTeam = GameVars.GameTeam.undefined;
+        GameVars.GameBlocked = false;
+        foreach (var team in new[] { GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB })
+            ArenaMap.GetMainBase(team)!.OnGameOver += showGameOver;
+        registerSavedPreferencesEvents();
+        if (NetworkUtils.IsDebug)
+            Run(StartOffline());
+    }
+
+    protected override void Disabled()
+    {
+        GameVars.OnGameBegin -= OnGameBegin;
+        cleanUp();
+        if (ReferenceEquals(Instance, this))
+            Instance = null;
+    }
+
+    // ---- the beginning
+
+    /// <summary>A match inside this process: everybody is spawned here.</summary>
+    IEnumerator<Wait> StartOffline()
+    {
+        yield return Wait.Next;
+        GameVars.server_time = 0;
+        GameVars.InvokeOnGameBegin();
+        InitUI();
+        foreach (var player in GameVars.playersList.ToArray())
+            if (player.isBot || GameVars.spectateMode)
+                spawnBOTPlayer(player, ArenaMap.GetFreeLane(player.gameTeam));
+            else
+            {
+                spawnMyPlayer(player);
+                setMyHero(player);
+            }
+        AreaDamage.SetBotAreaMask(set: false);
+        GameManagerInitialized?.Invoke();
+    }
+
+    void OnGameBegin()
+    {
+        PoolsController.CreatePool();
+        beginRoutine = Run(OnGameBeginWithDelay());
+    }
+
+    /// <summary>Everybody has a moment to look round, then orders count.</summary>
+    IEnumerator<Wait> OnGameBeginWithDelay()
+    {
+        yield return GameVars.TUTORIAL ? Wait.Next : Wait.Seconds(GameVars.UIDELAY);
+        GameVars.playersReadyToPlay = true;
+        GameVars.zero_time = NetworkUtils.IsDebug ? Clock.Now : Network.Time;
+        AreaDamage.SetBotAreaMask(set: false);
+    }
+
+    void InitUI()
+    {
+        if (!GameVars.wUI || inGameGUI is null || GetInGameGUI != null)
+            return;
+        GetInGameGUI = inGameGUI();
+        registerUIEvents(GetInGameGUI);
+        disposableObjects.Add(GetInGameGUI);
+    }
+
+    // ---- the end; safe to run twice
+
+    public void cleanUp()
+    {
+        beginRoutine?.Stop();
+        unregisterSavedPreferencesEvents();
+        if (playerHeroInfo != null)
+            unregisterEventsForMyHero(playerHeroInfo);
+        playerHeroInfo = null;
+        foreach (var hero in GameVars.heroesList)
+            hero.OrNull()?.Dispose();
+        GameVars.heroesList.Clear();
+        disposableObjects.ForEach(service => service.Dispose());
+        disposableObjects.Clear();
+        if (ArenaMap.Singleton != null)
+        {
+            foreach (var building in ArenaMap.GetTowersAndInhibitors())
+                building.WasKilled -= KillNotifications.KillOccured;
+            foreach (var team in new[] { GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB })
+                ArenaMap.GetMainBase(team)!.OnGameOver -= showGameOver;
+            ArenaMap.Dispose();
+        }
+        BehaviourFactory.Dispose();
+        GameObjectPoolManager.Instance.Dispose();
+    }
+}

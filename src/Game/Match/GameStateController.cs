@@ -1,0 +1,86 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The match clock and the score in towers.</summary>
+public sealed class GameStateController : Component, IDisposable
+{
+    int scoreA, scoreB;
+    float _gameTime;
+
+    // ---- set by the arena
+    public List<TowerV2> towersListTop = [], towersListMid = [], towersListBottom = [];
+
+    public event Action<int, int>? gameScoreChanged;
+
+    public static GameStateController? Instance { get; private set; }
+    public int currentMinute { get; private set; }
+    public int currentSecond { get; private set; }
+
+    protected override void Created() => Instance = this;
+
+    protected override void Destroyed()
+    {
+        if (ReferenceEquals(Instance, this))
+            Instance = null;
+    }
+
+    protected override void Started() => registerTowers([.. towersListTop, .. towersListMid, .. towersListBottom]);
+
+    public float GetTime() => _gameTime;
+    public string GetFormattedTime() => $"{(int)_gameTime / 60:00}:{(int)_gameTime % 60:00}";
+
+    public void ResetTime()
+    {
+        _gameTime = 0;
+        UpdateCurrentGameTime();
+    }
+
+    public void UpdateCurrentGameTime() => (currentMinute, currentSecond) = ((int)_gameTime / 60, (int)_gameTime % 60);
+
+    public List<TowerV2>? TowersOf(Lane lane) => lane switch
+    {
+        Lane.Top => towersListTop,
+        Lane.Mid => towersListMid,
+        Lane.Bot => towersListBottom,
+        _ => null,
+    };
+
+    protected override void Step()
+    {
+        if (GameVars.GameBlocked)
+            return;
+        _gameTime = (float)((NetworkUtils.IsDebug ? Clock.Now + GameVars.server_time : Network.Time) - GameVars.zero_time);
+        UpdateCurrentGameTime();
+    }
+
+    public void registerTowers(IEnumerable<ObjectBuilding> buildings)
+    {
+        foreach (var building in buildings)
+            building.OnDeath += TowerDead;
+    }
+
+    public void unregisterTowers(IEnumerable<ObjectBuilding> buildings)
+    {
+        foreach (var building in buildings)
+            building.OnDeath -= TowerDead;
+    }
+
+    void TowerDead(ObjectActor tower)
+    {
+        tower.OnDeath -= TowerDead;
+        if (tower.gameTeam == GameVars.GameTeam.TeamB)
+            scoreA++;
+        else
+            scoreB++;
+        gameScoreChanged?.Invoke(scoreA, scoreB);
+    }
+
+    public void SetHeroesLeft(int A, int B) => gameScoreChanged?.Invoke(A, B);
+
+    public void Dispose()
+    {
+        if (ArenaMap.Singleton != null)
+            unregisterTowers(ArenaMap.GetTowers());
+    }
+}

@@ -1,0 +1,36 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What a local match starts from: the player's hero, the others, and what takes part.</summary>
+public sealed class testArenaVars : Component
+{
+    public bool wGlider = true, wBots = true, wMinions = true, wGold = true, wUI = true, SpectateMode;
+    public int Player_ID = 1, skin, gliderSkin;
+    public GameVars.TypeOfHero debugHero = GameVars.TypeOfHero.butcher;
+    public GameVars.LobbyAbility debugLobbyPower = GameVars.LobbyAbility.shield;
+    public GameVars.GameTeam debugGameTeam = GameVars.GameTeam.TeamA;
+    public testCreatePlayerList? testCreatePlayerList;
+
+    public static testArenaVars? Instance { get; private set; }
+
+    protected override void Created() => Instance = this;
+
+    protected override void Destroyed()
+    {
+        if (ReferenceEquals(Instance, this))
+            Instance = null;
+    }
+
+    public void SetVars(bool myPlayerBot)
+    {
+        (GameVars.wGlider, GameVars.wBots, GameVars.wMinions, GameVars.wGold, GameVars.wUI, GameVars.spectateMode) = (wGlider, wBots, wMinions, wGold, wUI, SpectateMode);
+        (GameVars.gameTeam, GameVars.hero4DEBUG, GameVars.skin, GameVars.lobbyAbility, GameVars.glider_skin) = (debugGameTeam, debugHero, skin, debugLobbyPower, gliderSkin);
+        GameVars.playerID = Player_ID;
+        if (testCreatePlayerList.CreateMyPlayer(GameVars.playerID) is not { } mine)
+            return;
+        mine.isBot = myPlayerBot;
+        if (GameVars.wBots && !GameVars.TUTORIAL && GameVars.gameMode != GameModeType.singlePlayer)
+            GameVars.playersList.AddRange(testCreatePlayerList?.CreatePlayers() ?? testCreatePlayerList.CreatePlayersList());
+    }
+}

@@ -1,0 +1,50 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>One more player of a local match.</summary>
+public readonly record struct PlayerTemplate(
+    GameVars.TypeOfHero hero, GameVars.GameTeam gameTeam, GameVars.LobbyAbility lobbyPower = GameVars.LobbyAbility.rangedHealth, int skin = 0, int gliderSkin = 0);
+
+/// <summary>Makes the records of a local match's players.</summary>
+public sealed class testCreatePlayerList : Component
+{
+    public PlayerTemplate[] players = [];
+
+    /// <summary>The own record; none when there is one already, or no hero is chosen.</summary>
+    public static PlayerInfo? CreateMyPlayer(int Player_ID)
+    {
+        if (GameVars.gameTeam == GameVars.GameTeam.undefined)
+            GameVars.gameTeam = GameVars.GameTeam.TeamA;
+        if (GameVars.playerInfo is not null && !GameVars.TUTORIAL || GameVars.hero4DEBUG == GameVars.TypeOfHero.undefined)
+            return null;
+        var mine = Create(new(GameVars.hero4DEBUG, GameVars.gameTeam, GameVars.lobbyAbility, GameVars.skin, GameVars.glider_skin), "Player", Player_ID, isBot: false);
+        GameVars.playersList.Add(mine);
+        GameVars.playerInfo = mine;
+        return mine;
+    }
+
+    public List<PlayerInfo> CreatePlayers() => Bots(players);
+
+    /// <summary>Nine others, so that each side has five.</summary>
+    public static List<PlayerInfo> CreatePlayersList() => Bots(
+    [
+        new(GameVars.TypeOfHero.joffrey, GameVars.GameTeam.TeamA),
+        new(GameVars.TypeOfHero.bo_ban, GameVars.GameTeam.TeamA),
+        new(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamA),
+        new(GameVars.TypeOfHero.chimney, GameVars.GameTeam.TeamA),
+        GameVars.gameTeam == GameVars.GameTeam.TeamA ? new(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamB) : new(GameVars.TypeOfHero.fisherman, GameVars.GameTeam.TeamA),
+        new(GameVars.TypeOfHero.foodini, GameVars.GameTeam.TeamB),
+        new(GameVars.TypeOfHero.grandma, GameVars.GameTeam.TeamB),
+        new(GameVars.TypeOfHero.hipster, GameVars.GameTeam.TeamB),
+        new(GameVars.TypeOfHero.invalidos, GameVars.GameTeam.TeamB),
+    ]);
+
+    static List<PlayerInfo> Bots(PlayerTemplate[] templates) => [.. templates.Select((template, index) => Create(template, $"BOT-{index + 1}", -index - 1, isBot: true))];
+
+    static PlayerInfo Create(PlayerTemplate template, string name, int id, bool isBot) => new()
+    {
+        heroType = template.hero, gameTeam = template.gameTeam, lobyAbbility = template.lobbyPower, skin = template.skin, gliderSkin = template.gliderSkin,
+        heroName = name, playerID = id, isBot = isBot, isLockedIn = true,
+    };
+}

@@ -1,0 +1,17 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The records that travel between a room and its players.</summary>
+public static class RoomRecords
+{
+    /// <summary>Once in each process, before a room is hosted or joined.</summary>
+    public static void Register()
+    {
+        Codecs.Register<PlayerInfo>(PlayerInfo.Write, PlayerInfo.Read);
+        Codecs.Register<WeaponMemento>(WeaponMemento.WriteItem, WeaponMemento.ReadItem);
+        Codecs.Register<ShopItemMemento>(ShopItemMemento.WriteItem, ShopItemMemento.ReadItem);
+        Codecs.Register<ObjectActorMemento>(ObjectActorMemento.WriteItem, ObjectActorMemento.ReadItem);
+        Codecs.Register<ShopItem>((packet, item) => packet.Write(item.ID).Write(item.Price).Write(item.Level), packet => new(packet.Read<int>(), packet.Read<int>(), packet.Read<int>()));
+    }
+}

@@ -1,0 +1,42 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Who watches the match. They get copies of what heroes' owners are told.</summary>
+public sealed class SpectatorsManager : NetworkBehaviour
+{
+    readonly List<Player> _spectators = [];
+
+    public static SpectatorsManager? Instance { get; private set; }
+    public IReadOnlyList<Player> Spectators => _spectators;
+
+    protected override void Created()
+    {
+        base.Created();
+        Instance = this;
+    }
+
+    protected override void Destroyed()
+    {
+        if (ReferenceEquals(Instance, this))
+            Instance = null;
+        base.Destroyed();
+    }
+
+    public void Register() => View.Call(nameof(RegisterRpc), To.Server);
+
+    /// <summary>Registers who calls, whoever it names.</summary>
+    [Remote(From.Anyone)]
+    public void RegisterRpc(Caller caller)
+    {
+        if (!_spectators.Contains(caller.Player))
+            _spectators.Add(caller.Player);
+        Log.Info($"Spectators #: {_spectators.Count}, added: {caller.Player}");
+    }
+
+    public void Unregister(Player player)
+    {
+        _spectators.Remove(player);
+        Log.Info($"Spectators #: {_spectators.Count}, removed: {player}");
+    }
+}

@@ -1,0 +1,109 @@
+using System.Globalization;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The live figures of all heroes in the match, and the two teams' kills.</summary>
+public sealed class Statistics
+{
+    const int figuresPerRow = 6;
+
+    public static Statistics Instance { get; } = new();
+
+    public event Action<HeroInfo>? OnNewHeroAdded;
+    public event Action? OnKills;
+
+    /// <summary>In the order in which the heroes came, the same on every peer.</summary>
+    public List<StatsData> playerStats { get; private set; } = [];
+    public int getNumberOfHeroKillsA { get; private set; }
+    public int getNumberOfHeroKillsB { get; private set; }
+
+    public void Init() => (playerStats, getNumberOfHeroKillsA, getNumberOfHeroKillsB) = ([], 0, 0);
+
+    public void NewHeroAdded(ObjectActor actor)
+    {
+        if (actor is not HeroInfo hero || !hero.IsHero())
+            return;
+        addPlayer(hero);
+        OnNewHeroAdded?.Invoke(hero);
+    }
+
+    public void addPlayer(HeroInfo hero)
+    {
+        if (playerStats.Exists(row => row.playerID == hero.playerID) || GameVars.playersList.Find(player => player.playerID == hero.playerID) is not { } player)
+            return;
+        var row = new StatsData(player);
+        row.OnKills += _ => calculateTeamHeroKills();
+        hero.statsData = row;
+        playerStats.Add(row);
+    }
+
+    public void calculateTeamHeroKills()
+    {
+        getNumberOfHeroKillsA = KillsOf(GameVars.GameTeam.TeamA);
+        getNumberOfHeroKillsB = KillsOf(GameVars.GameTeam.TeamB);
+        OnKills?.Invoke();
+    }
+
+    int KillsOf(GameVars.GameTeam team) => playerStats.Where(row => row.gameTeam == team).Sum(row => row.Kills);
+
+    // ---- for a client that asks for everything
+
+    public int[] getAllDataStats()
+    {
+        var data = new int[figuresPerRow * GameVars.playersList.Count];
+        for (var row = 0; row < playerStats.Count && figuresPerRow * (row + 1) <= data.Length; row++)
+        {
+            var stats = playerStats[row];
+            int[] figures = [stats.Kills, stats.Assists, stats.Deaths, stats.Minions, stats.Level, stats.HeroDeathsTime];
+            figures.CopyTo(data, figuresPerRow * row);
+        }
+        return data;
+    }
+
+    public void receivedAllDataStats(int[] data)
+    {
+        for (var row = 0; row < playerStats.Count; row++)
+        {
+            var (stats, at) = (playerStats[row], figuresPerRow * row);
+            if (at + figuresPerRow <= data.Length)
+                (stats.Kills, stats.Assists, stats.Deaths, stats.Minions, stats.Level, stats.HeroDeathsTime) =
+                    (data[at], data[at + 1], data[at + 2], data[at + 3], data[at + 4], data[at + 5]);
+            if (GameVars.playersList.Find(player => player.playerID == stats.playerID) is { connected: false })
+                stats.Connected = true;
+        }
+        calculateTeamHeroKills();
+    }
+
+    /// <summary>What the report about the match says of each player.</summary>
+    public Dictionary<string, string>[] exportStatisticForBattleHistory() => [.. GameVars.playersList.Select(player =>
+        playerStats.Find(row => row.playerID == player.playerID) is { } row ? Export(row, player) : [])];
+
+    static Dictionary<string, string> Export(StatsData row, PlayerInfo player)
+    {
+        if (player.battleEndTime == "")
+            player.battleEndTime = TimeUtils.GetCurrentCET().ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+        return new()
+        {
+            ["name"] = player.heroName,
+            ["kills"] = Text(row.Kills),
+            ["assist"] = Text(row.Assists),
+            ["deaths"] = Text(row.Deaths),
+            ["minionKills"] = Text(row.Minions),
+            ["level"] = Text(row.Level),
+            ["hero"] = player.heroType.ToString(),
+            ["team"] = player.gameTeam.ToString(),
+            ["lobbyPower"] = player.lobyAbbility.ToString(),
+            ["facebookID"] = player.facebookID,
+            ["playerID"] = Text(player.playerID),
+            ["is_leaver"] = player.is_leaver.ToString(),
+            ["is_tournament"] = player.isTournament.ToString(),
+            ["battleEndTime"] = player.battleEndTime,
+            ["clan"] = player.clanName,
+            ["teamName"] = player.teamName,
+            ["status"] = GameVars.winnerTeam == GameVars.GameTeam.undefined || !player.connected ? "unfinished" : GameVars.winnerTeam == player.gameTeam ? "win" : "lose",
+        };
+    }
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

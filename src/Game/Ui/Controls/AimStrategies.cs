@@ -1,0 +1,242 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What press, drag and release of an ability's stick mean.</summary>
+public interface ISuperPowerButtonActivator
+{
+    void OnPress();
+    void Frame();
+    void OnRelease();
+}
+
+/// <summary>The hero, the slot and the stick that a strategy works with.</summary>
+public sealed class Aim(HeroInfo hero, Joystick stick, int slot, CancelAttackButton cancel)
+{
+    static readonly SuperPowerAttackTagetFinderByDisntace finder = new();
+
+    Vector2 pressedAt;
+
+    public HeroInfo Hero => hero;
+    public int Slot => slot;
+    public Weapon Weapon => hero.weapons[slot]!;
+    public Vector3 Place => hero.meshTransform.Position;
+    public bool CanFire => hero.CanWeaponBeActivated(slot);
+
+    /// <summary>Dragged far enough to mean it.</summary>
+    public bool IsDragged => JoystickUtils.CheckJoystickAttackTolerance(pressedAt, stick);
+
+    public void Begin()
+    {
+        pressedAt = stick.inputVector;
+        cancel.Ativate(true);
+    }
+
+    /// <summary>True when the player let go over the cancel button.</summary>
+    public bool End()
+    {
+        var cancelled = cancel.IsHovered;
+        cancel.Ativate(false);
+        if (cancelled)
+            hero.BackToDefaultAttack();
+        return cancelled;
+    }
+
+    public Vector3 At(float distance) => JoystickUtils.CalculateWeaponRotationWithMapAngle(stick, Place, distance, hero.gameTeam);
+    public Vector3 Ahead(float distance) => Place + hero.meshTransform.Forward * distance;
+    public ObjectActor? FindTarget() => finder.FindTarget(hero.ActorsAround, hero);
+
+    public static void Refuse(string key) =>
+        TextCursorMessage.instance.OrNull()?.SetMessage(Localization.Localize(key), TextCursorMessage.TypeOfCursorMessage.warrning);
+}
+
+/// <summary>No aim: letting go fires.</summary>
+public sealed class SuperPowerAttackIndicatorImmediatly(Aim aim) : ISuperPowerButtonActivator
+{
+    public void OnPress()
+    {
+        if (aim.CanFire)
+            aim.Begin();
+    }
+
+    public void Frame() { }
+
+    public void OnRelease()
+    {
+        if (!aim.End() && aim.CanFire)
+            aim.Hero.ActivateWeapon(aim.Slot);
+    }
+}
+
+/// <summary>A place on the ground: a tap takes the nearest enemy in reach, a drag any place.</summary>
+public sealed class SuperPowerAttackIndicatorGroundable(Aim aim) : ISuperPowerButtonActivator
+{
+    const float shareAhead = 0.8f;
+
+    Vector3 attackPosition;
+    bool isAiming;
+
+    public void OnPress()
+    {
+        isAiming = aim.CanFire;
+        if (!isAiming)
+            return;
+        aim.Begin();
+        aim.Hero.ActivateWeapon(aim.Slot);
+        attackPosition = aim.FindTarget() is { } target && ActorUtils.IsInWeaponRange(aim.Hero, target, aim.Weapon.range)
+            ? target.meshTransform.Position
+            : aim.Ahead(aim.Weapon.range * shareAhead);
+        Show();
+    }
+
+    public void Frame()
+    {
+        if (!isAiming || !aim.IsDragged)
+            return;
+        attackPosition = aim.At(aim.Weapon.range - 1);
+        Show();
+    }
+
+    public void OnRelease()
+    {
+        if (!isAiming)
+            return;
+        isAiming = false;
+        if (aim.End())
+            return;
+        // These two land where they aim.
+        var needsGround = aim.Hero.heroType is GameVars.TypeOfHero.butcher or GameVars.TypeOfHero.mimi;
+        if (aim.CanFire && (!needsGround || NavigationUtils.IsPointReachable(attackPosition)))
+        {
+            aim.Hero.AttackActorOnGround(attackPosition);
+            aim.Hero.turnOffRanges();
+            return;
+        }
+        Aim.Refuse("NOTAGOODPLACE");
+        aim.Hero.BackToDefaultAttack();
+    }
+
+    void Show() => aim.Weapon.rangeIndicator.OrNull()?.SetAreaIndicator(attackPosition);
+}
+
+/// <summary>A direction: a tap goes for the nearest enemy.</summary>
+public sealed class SuperPowerAttackIndicatorDirectional(Aim aim) : ISuperPowerButtonActivator
+{
+    const float aimDistance = 5, tapDistance = 10;
+
+    Vector3? attackPoition;
+    bool isAiming, weaponActivated;
+
+    public void OnPress()
+    {
+        (isAiming, weaponActivated, attackPoition) = (aim.CanFire, false, null);
+        if (isAiming)
+            aim.Begin();
+    }
+
+    public void Frame()
+    {
+        if (!isAiming || !weaponActivated && !aim.IsDragged)
+            return;
+        Activate();
+        attackPoition = aim.At(aimDistance);
+        aim.Weapon.rangeIndicator.OrNull()?.PointAt(attackPoition.Value);
+    }
+
+    public void OnRelease()
+    {
+        if (!isAiming)
+            return;
+        isAiming = false;
+        var cancelled = aim.End();
+        if (!cancelled)
+        {
+            Activate();
+            aim.Hero.AttackActorOnGround(attackPoition ?? aim.FindTarget()?.meshTransform.Position ?? aim.Ahead(tapDistance));
+        }
+        aim.Weapon.setRangeIndicatorVisibility(false);
+    }
+
+    void Activate()
+    {
+        if (weaponActivated)
+            return;
+        weaponActivated = true;
+        aim.Hero.ActivateWeapon(aim.Slot);
+        aim.Weapon.setRangeIndicatorVisibility(true);
+    }
+}
+
+/// <summary>A unit: letting go takes the nearest enemy in reach.</summary>
+public sealed class SuperPowerAttackIndicatorTargetable(Aim aim) : ISuperPowerButtonActivator
+{
+    public void OnPress()
+    {
+        if (!aim.CanFire)
+            return;
+        aim.Begin();
+        aim.Hero.ShowRangeForWeapon(aim.Slot);
+    }
+
+    public void Frame() { }
+
+    public void OnRelease()
+    {
+        if (aim.End())
+            return;
+        if (!aim.CanFire)
+        {
+            aim.Hero.BackToDefaultAttack();
+            return;
+        }
+        aim.Hero.ActivateWeapon(aim.Slot);
+        var target = aim.FindTarget();
+        if (target is null)
+            Aim.Refuse("target_not_found_msg");
+        if (target is not null && (aim.Hero.objectState != ObjectActor.ObjectState.walk || ActorUtils.IsInWeaponRange(aim.Hero, target, aim.Weapon.range)))
+            aim.Hero.AttackActor(target, aim.Slot);
+        else
+            aim.Hero.BackToDefaultAttack();
+    }
+}
+
+/// <summary>The carried bomb: a tap drops it behind the hero, a drag throws it.</summary>
+public sealed class SuperPowerAttackIndicatorBomb(Aim aim) : ISuperPowerButtonActivator
+{
+    const float behind = -3, shortest = 1;
+
+    bool isAiming;
+    Vector3 attackPoition;
+
+    public void OnPress()
+    {
+        isAiming = aim.Hero.IsActivatorPickedUp();
+        if (!isAiming)
+            return;
+        aim.Hero.CancelAttack();
+        aim.Hero.SelectBomb();
+        aim.Begin();
+        attackPoition = aim.Place;
+    }
+
+    public void Frame()
+    {
+        if (isAiming && aim.IsDragged)
+            attackPoition = aim.At(GameVars.DETONATOR_PASS_RANGE);
+    }
+
+    public void OnRelease()
+    {
+        if (!isAiming)
+            return;
+        isAiming = false;
+        if (aim.End())
+            return;
+        var goal = Vector3.Distance(attackPoition, aim.Place) < shortest ? aim.Ahead(behind) : attackPoition;
+        if (NavigationUtils.ValidateTeleport(aim.Place, ref goal) && NavigationUtils.IsPointReachable(goal))
+            aim.Hero.SetBombTargetIndicator(goal);
+        else
+            Aim.Refuse("NOTAGOODPLACE");
+    }
+}

@@ -1,0 +1,56 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A basic attack at what this button is for: heroes, minions or towers.</summary>
+public sealed class BacicAttackAdapter : Button
+{
+    readonly IAutoDedicateAttackTargetFinder autoDedicatedAttackTargetFinder;
+    HeroInfo? heroOwner;
+    Action? instead;
+    Sprite? picture;
+
+    public BacicAttackAdapter(IAutoDedicateAttackTargetFinder finder, Sprite? picture, float size)
+    {
+        (autoDedicatedAttackTargetFinder, this.picture) = (finder, picture);
+        (Icon, Size, Style) = (picture, new(size, size), Theme.Danger with { Face = Theme.Danger.Face with { Corner = size / 2 } });
+        Clicked = OnBasicAttackClicked;
+    }
+
+    /// <summary>The others beside it: only one holds an order.</summary>
+    public BacicAttackAdapter[] ConcurentAttackAdapters { get; set; } = [];
+
+    /// <summary>An order has been given, and stands until the hero is sent elsewhere.</summary>
+    public bool AttackIsLocked { get; set; }
+
+    public void Create(HeroInfo hero) => (heroOwner, AttackIsLocked) = (hero, false);
+    public void Forget() => heroOwner = null;
+
+    /// <summary>For a while the button does something else, and looks like it.</summary>
+    public void Lend(Action action, Sprite? sprite) => (instead, Icon) = (action, sprite);
+
+    public void RestoreImage() => (instead, Icon) = (null, picture);
+
+    public void OnBasicAttackClicked()
+    {
+        if (instead is not null)
+        {
+            instead();
+            return;
+        }
+        if (heroOwner is not { dead: false, IsHeroOnGlider: false } hero || hero == null || !hero.CanWeaponActivate(0) || AttackIsLocked && hero.AttackTarget2 != null)
+            return;
+        foreach (var other in ConcurentAttackAdapters)
+            other.AttackIsLocked = false;
+        hero.ActorsAround.RemoveAll(actor => actor == null);
+        if (autoDedicatedAttackTargetFinder.FindTarget(hero.ActorsAround, hero) is not { } target)
+        {
+            TextCursorMessage.instance.OrNull()?.SetMessage(Localization.Localize("target_not_found_msg"), TextCursorMessage.TypeOfCursorMessage.warrning);
+            return;
+        }
+        if (hero.Vkf.InAttack || target.meshTransform == hero.AttackTarget2)
+            return;
+        AttackIsLocked = true;
+        hero.AttackActor(target, 0);
+    }
+}

@@ -1,0 +1,26 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Shown while an ability is aimed: let go here, and nothing happens.</summary>
+public sealed class CancelAttackButton : Element
+{
+    public CancelAttackButton()
+    {
+        (Size, Back) = (new(64, 64), Theme.Danger.Face with { Corner = 32 });
+        Children = [new Label("×") { Dock = Dock.Fill, Style = Theme.Title, Align = Align.Centre, PassesPointer = true }];
+        Entered = _ => Hover(true);
+        Left = _ => Hover(false);
+        Ativate(false);
+    }
+
+    public bool IsHovered { get; private set; }
+
+    public void Ativate(bool activate)
+    {
+        Hover(false);
+        SetActive(activate);
+    }
+
+    void Hover(bool hovered) => (IsHovered, Scale) = (hovered, new(hovered ? 1.3f : 1));
+}

@@ -1,0 +1,55 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>An ability's button, which is a stick as well: press, aim by dragging, let go.</summary>
+public sealed class SuperPowerAttackAdapter : Joystick
+{
+    readonly CancelAttackButton cancelButton;
+    readonly int index;
+    ISuperPowerButtonActivator? superPowerButtonActivator;
+
+    /// <summary>An aim has begun.</summary>
+    public event Action? OnClick;
+
+    public SuperPowerAttackAdapter(int index, string key, float size, CancelAttackButton cancelButton) : base(size, Theme.Violet)
+    {
+        (this.index, this.cancelButton) = (index, cancelButton);
+        background.Alpha = handle.Alpha = 0;
+        Put(Control = new AttackControl(key, size), order: 0);
+    }
+
+    public AttackControl Control { get; }
+
+    /// <summary>Called again whenever the slot holds another weapon.</summary>
+    public void Create(HeroInfo hero)
+    {
+        Control.weapon = hero.weapons.ElementAtOrDefault(index).OrNull();
+        superPowerButtonActivator = AttackAdapterFactory.CreateSuperPowerAdapter(hero, this, index, cancelButton);
+    }
+
+    public void Forget() => (Control.weapon, superPowerButtonActivator) = (null, null);
+
+    public void Refresh()
+    {
+        superPowerButtonActivator?.Frame();
+        Control.Refresh();
+    }
+
+    protected override void OnPointerDown(Pointer pointer)
+    {
+        base.OnPointerDown(pointer);
+        superPowerButtonActivator?.OnPress();
+        if (Control.weapon is not { immediately: false } weapon || !weapon.CanActivate())
+            return;
+        (background.Alpha, handle.Alpha) = (0.6f, 1);
+        OnClick?.Invoke();
+    }
+
+    protected override void OnPointerUp(Pointer pointer)
+    {
+        superPowerButtonActivator?.OnRelease();
+        base.OnPointerUp(pointer);
+        background.Alpha = handle.Alpha = 0;
+    }
+}

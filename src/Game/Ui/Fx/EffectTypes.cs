@@ -1,0 +1,12 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+public static class EffectTypes
+{
+    public enum Type
+    {
+        shotStrike, shotBlue, shotPurple, shotGreen, shotYellow, shotTower, shotChimney, shotChimney1, shotChimney2, shotUmbrella,
+        shotStunt, shotLightning, shotButcher0, shotGrandma0, shotJoffrey0,
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Shows effects, texts and invisibility on units: at once in local play, by call from a server.</summary>
+public static class VisualEffectController
+{
+    public static void InstantiateVisualEffect(ObjectActor actor, string name, Vector3 offset, bool parented, bool unique)
+    {
+        if (NetworkUtils.IsServer)
+            actor.View.Call(nameof(actor.showVisualEffect), To.Others, name, offset, parented, unique);
+        else if (NetworkUtils.IsDebug)
+            actor.showVisualEffect(name, offset, parented, unique);
+    }
+
+    public static void TerminateVisualEffect(ObjectActor actor, string key)
+    {
+        if (NetworkUtils.IsServer)
+            actor.View.Call(nameof(actor.terminateVisualEffect), To.Others, key);
+        else if (NetworkUtils.IsDebug)
+            actor.terminateVisualEffect(key);
+    }
+
+    /// <summary>Several effects may hide a unit; it shows again when the last has let go.</summary>
+    public static void HideActor(ObjectActor actor, bool visible)
+    {
+        actor.setInvisibleCount(!visible);
+        if (NetworkUtils.IsServer)
+            actor.View.Call(nameof(actor.setInvisibleCount), To.Others, !visible);
+        if (visible && actor.IsHiddenByEffects)
+            return;
+        actor.setInvisibility(actor.gameTeam, visible);
+        if (NetworkUtils.IsServer)
+            actor.View.Call(nameof(actor.setInvisibility), To.Others, actor.gameTeam, visible);
+    }
+
+    public static void InstantiateTweenedText(ObjectActor actor, string text, float duration)
+    {
+        if (NetworkUtils.IsServer)
+            actor.View.Call(nameof(actor.setMessageHud), To.Others, text, duration, Palette.Colour.Magenta, 1f);
+        else if (NetworkUtils.IsDebug)
+            actor.setMessageHud(text, duration, Palette.Colour.Magenta, 1);
+    }
+}

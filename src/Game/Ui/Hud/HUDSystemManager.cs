@@ -1,0 +1,52 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The numbers and words that fly up from units, used again and again.</summary>
+public sealed class HUDSystemManager : Component, IDisposable
+{
+    public enum HudType { Health, PhysicalDamage, MagicDamage, XP }
+
+    readonly Dictionary<HudType, List<HUDText>> pools = [];
+
+    public static HUDSystemManager? instance { get; private set; }
+
+    protected override void Created() => instance = this;
+    protected override void Destroyed() => Dispose();
+
+    public void Dispose()
+    {
+        if (ReferenceEquals(instance, this))
+            instance = null;
+    }
+
+    public void InitializeHUDText(HudType type, float value, HealthBarController bar) => Show(type, value, "", bar);
+    public void InitializeHUDTextCrit(HudType type, float value, HealthBarController bar) => Show(type, value, "!!!", bar);
+
+    public void InitializeDeffaultHUDText(string text, Palette.Colour colour, HealthBarController bar)
+    {
+        var made = bar.Put(new HUDText(HUDMotion.Word));
+        made.Tint = Palette.Create(colour);
+        made.DisplayMessage(text, 100, bar);
+        bar.addElement(made);
+    }
+
+    void Show(HudType type, float value, string ending, HealthBarController bar)
+    {
+        if (!pools.TryGetValue(type, out var pool))
+            pools[type] = pool = [];
+        pool.RemoveAll(text => text == null);
+        var free = pool.Find(text => text.IsIdle);
+        if (free is null)
+            pool.Add(free = new(HUDMotion.Of(type)));
+        free.MoveTo(bar);
+        var number = MathF.Round(value).ToString("0", System.Globalization.CultureInfo.InvariantCulture);
+        free.DisplayMessage(type switch
+        {
+            HudType.Health => $"+ {number}{ending}",
+            HudType.XP => $"+ {number} XP{ending}",
+            _ => $"- {number}{ending}",
+        }, value, bar);
+        bar.addElement(free);
+    }
+}

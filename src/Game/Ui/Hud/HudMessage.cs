@@ -1,0 +1,42 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A line that flies in, stays as long as it is told to, and leaves; the next one waits for it.</summary>
+public sealed class HudMessage : Label
+{
+    const float flight = 0.35f;
+
+    readonly List<(string Text, float Hold)> stackMessage = [];
+    readonly Vector2 place;
+
+    public HudMessage(TextStyle style, Vector2 place)
+    {
+        this.place = place;
+        (Style, Align, Along, PassesPointer) = (style, Align.Centre, Align.Centre, true);
+        (Dock, Position, Width) = (Dock.TopCentre, place, 760);
+    }
+
+    public bool isRunning { get; private set; }
+
+    /// <param name="immediate">Goes ahead of those that wait, not of the one on the screen.</param>
+    public void DisplayMessage(string text, float holdForSeconds, bool immediate = false)
+    {
+        stackMessage.Insert(immediate ? 0 : stackMessage.Count, (text, holdForSeconds));
+        if (!isRunning)
+            Next();
+    }
+
+    void Next()
+    {
+        isRunning = stackMessage.Count > 0;
+        Text = isRunning ? stackMessage[0].Text : "";
+        if (!isRunning)
+            return;
+        var hold = stackMessage[0].Hold;
+        stackMessage.RemoveAt(0);
+        this.Animate(flight, t => (Position, Alpha) = (place + new Vector2(0, 40 * (1 - t)), t), Ease.Overshoot, () => Transform.After(hold, () =>
+            this.Animate(flight, t => Alpha = 1 - t, done: Next)));
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The one way to the match interface, which may be missing.</summary>
+public static class InGameUtils
+{
+    static InGameGUI? gui;
+
+    public static void RegisterInGameGUI(InGameGUI? newGui) => gui = newGui;
+    public static InGameGUI? GetInGameGUI() => gui.OrNull();
+
+    public static Colour GetHealthbarColor(GameVars.GameTeam team, bool own) => own ? Theme.Green : TeamColours.Of(team);
+
+    /// <summary>The layer for a unit's bar: the own hero's lies in front.</summary>
+    public static Element? GetHPBarHolder(GameVars.GameTeam team, bool own) => own ? GetInGameGUI()?.HealthbarsHolder4Me : GetInGameGUI()?.HealthbarsHolder;
+
+    /// <summary>The layer for a unit's minimap icon: buildings lie below minions, those below heroes.</summary>
+    public static Element? GetMapIconsHolder(ObjectActor actor, GameVars.GameTeam team, bool own) => GetInGameGUI() is not { } shown ? null
+        : actor.IsHero() ? shown.Minimap.ActorIconsHolder4Heroes : actor.IsBuilding() ? shown.Minimap.ActorIconsHolder4Tower : shown.Minimap.ActorIconsHolder4Minion;
+
+    /// <summary>Everybody sees the own base at the lower left.</summary>
+    public static float GetMapAngleForTeam(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamB && !GameVars.spectateMode ? 180 : 0;
+
+    /// <summary>Where coins fly to: in front of the camera, at the shop.</summary>
+    public static Vector3? GetShopButtonInWorld() => GetInGameGUI() is { } shown && Camera.Main is { } camera ? camera.FromScreen(shown.goldLabel.ScreenPosition, 10) : null;
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A status mark on a health bar.</summary>
+public interface IMark
+{
+    event Action<IMark>? OnCompleted;
+    void Show();
+    void Hide();
+    void SetParent(Element? parent);
+    void SetLocalPosition(Vector2 place);
+}
+
+/// <summary>Marks side by side, centred. One that is done takes itself away.</summary>
+public sealed class MarkHolder : Element
+{
+    const float markWidth = 22, markPadding = 3;
+
+    readonly List<IMark> activeMarkList = [];
+
+    public void AddMark(IMark mark)
+    {
+        if (activeMarkList.Contains(mark))
+            return;
+        activeMarkList.Add(mark);
+        mark.SetParent(this);
+        mark.OnCompleted += RemoveMark;
+        RePosition();
+        mark.Show();
+    }
+
+    public void RemoveMark(IMark mark)
+    {
+        if (!activeMarkList.Remove(mark))
+            return;
+        mark.OnCompleted -= RemoveMark;
+        mark.Hide();
+        mark.SetParent(null);
+        RePosition();
+    }
+
+    public void RemoveAllMarks()
+    {
+        foreach (var mark in activeMarkList.ToArray())
+            RemoveMark(mark);
+    }
+
+    void RePosition()
+    {
+        for (var index = 0; index < activeMarkList.Count; index++)
+            activeMarkList[index].SetLocalPosition(new((markWidth + markPadding) * (index - (activeMarkList.Count - 1) / 2f), 0));
+    }
+}
+
+public abstract class Mark : Element, IMark
+{
+    protected Mark() => (Size, PassesPointer) = (new(22, 22), true);
+
+    public event Action<IMark>? OnCompleted;
+
+    public void Show() => SetActive(true);
+    public void Hide() => SetActive(false);
+    public void SetLocalPosition(Vector2 place) => Position = place;
+
+    public void SetParent(Element? parent)
+    {
+        if (parent is null)
+            Destroy();
+        else
+            MoveTo(parent);
+    }
+
+    protected void Complete() => OnCompleted?.Invoke(this);
+}
+
+/// <summary>A clock that runs out.</summary>
+public sealed class TimeProgressMark : Mark
+{
+    static readonly Surface ground = new() { Corner = 11 };
+
+    float passed;
+
+    public void SetTime(float seconds) => this.Animate(seconds, t => passed = t, Ease.Linear, Complete);
+
+    protected override void Paint(Brush brush)
+    {
+        brush.Surface(new(-11, -11, 22, 22), ground, Theme.Ground);
+        brush.Arc(Vector2.Zero, 9, 5, 360 * passed, 360, Theme.Violet.Lighter(0.3f));
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The arena from above. A press looks there, the right button walks there.</summary>
+public sealed class Minimap : Element
+{
+    /// <summary>Units of the arena for as many of the minimap.</summary>
+    public const float groundSize = 166, mapFactorSize = 210;
+    const float cameraFrameSize = 45;
+
+    readonly Element content, cameraView;
+
+    public Minimap()
+    {
+        (Size, Back, Clips) = (new(mapFactorSize + 10, mapFactorSize + 10), Theme.Panel with { Corner = 16 }, true);
+        Children =
+        [
+            new Element { Size = new(mapFactorSize, mapFactorSize) }.As(out content),
+        ];
+        content.Children =
+        [
+            new Image(Pictures.ArenaMap) { Dock = Dock.Fill, Corner = 12, PassesPointer = true },
+            new Element { PassesPointer = true }.As(out var towers),
+            new Element { PassesPointer = true }.As(out var minions),
+            new Element { PassesPointer = true }.As(out var heroes),
+            new Element { PassesPointer = true, Back = new() { Fill = Colour.Clear, Edge = Colour.White, EdgeWidth = 1.5f, Corner = 3 } }.As(out cameraView),
+        ];
+        (ActorIconsHolder4Tower, ActorIconsHolder4Minion, ActorIconsHolder4Heroes) = (towers, minions, heroes);
+        Pressed = Dragged = Look;
+        Released = pointer =>
+        {
+            OverUI.IsTouchOverMinimap = false;
+            OnReleaseOnMiniMap?.Invoke();
+        };
+    }
+
+    public Element ActorIconsHolder4Tower { get; }
+    public Element ActorIconsHolder4Minion { get; }
+    public Element ActorIconsHolder4Heroes { get; }
+
+    public event Action<Vector3>? OnMoveCameraOnMiniMap, OnMoveHeroFromMiniMap;
+    public event Action? OnReleaseOnMiniMap;
+
+    public void setMinimapRotation(GameVars.GameTeam team) => content.Angle = -InGameUtils.GetMapAngleForTeam(team);
+
+    public static Vector2 ToMap(Vector3 world) => new Vector2(world.X, world.Z) / groundSize * mapFactorSize;
+
+    /// <summary>The frame around what the camera sees never leaves the map.</summary>
+    public void SetCameraFrame(Vector3 world)
+    {
+        var frame = new Vector2(cameraFrameSize * Canvas.Window.X / Canvas.Window.Y, cameraFrameSize);
+        var room = Vector2.Max(Vector2.Zero, (new Vector2(mapFactorSize) - frame) / 2);
+        (cameraView.Size, cameraView.Position) = (frame, Vector2.Clamp(ToMap(world), -room, room));
+    }
+
+    void Look(Pointer pointer)
+    {
+        OverUI.IsTouchOverMinimap = true;
+        var place = content.FromScreen(pointer.Position) / mapFactorSize * groundSize;
+        var world = new Vector3(place.X, 0, place.Y);
+        if (pointer.Id >= 0)
+            OnMoveCameraOnMiniMap?.Invoke(world);
+        else
+            OnMoveHeroFromMiniMap?.Invoke(world);
+    }
+}

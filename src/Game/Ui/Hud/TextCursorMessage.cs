@@ -1,0 +1,37 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A word of advice beside the pointer.</summary>
+public sealed class TextCursorMessage : Label
+{
+    public enum TypeOfCursorMessage { info, alert, warrning, target }
+
+    const float _messageDuration = 1.5f, yOffset = 24;
+
+    Movement? fade;
+
+    public TextCursorMessage()
+    {
+        (Style, PassesPointer, Overflow, Alpha) = (Theme.Number with { Size = 18 }, true, Overflow.Run, 0);
+        instance = this;
+    }
+
+    public static TextCursorMessage? instance { get; private set; }
+
+    public void SetMessage(string textMessage, TypeOfCursorMessage type)
+    {
+        Text = textMessage;
+        fade?.Stop();
+        fade = this.Animate(_messageDuration, t => Alpha = MathF.Min(1, 3 * (1 - t)), Ease.Linear);
+        ScreenPosition = Input.Pointer + new Vector2(0, yOffset * Canvas!.ScaleFactor);
+        Tint = type switch
+        {
+            TypeOfCursorMessage.alert => 0xFF4D4D,
+            TypeOfCursorMessage.warrning => 0xFFEB04,
+            TypeOfCursorMessage.target => 0x4DFFFF,
+            _ => Colour.White,
+        };
+    }
+}

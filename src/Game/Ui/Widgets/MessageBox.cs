@@ -1,0 +1,93 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+public sealed class ButtonCustom(string title)
+{
+    public string title { get; } = title;
+}
+
+/// <summary>The one box that tells, asks, waits or offers. A new message takes the place of the old one.</summary>
+public sealed class MessageBox : Pane
+{
+    public enum Type { Info, Answer, Wait, Custom }
+
+    readonly Label titleLabel, stringMessage;
+    readonly Button OK, YES, NO, CUSTOM;
+    Action<bool>? onAnswer;
+    bool playSound = true;
+
+    public MessageBox()
+    {
+        (Dock, Order) = (Dock.Fill, 1000);
+        Back = new() { Fill = Colour.Black.With(0.45f), Corner = 0 };
+        Children =
+        [
+            new Column
+            {
+                Width = 520, Padding = Theme.GapLarge, Gap = Theme.Gap, Back = Theme.Panel, Align = Align.Centre,
+                Children =
+                [
+                    new Label { Style = Theme.Heading, Align = Align.Centre, Width = 470 }.As(out titleLabel),
+                    new Label { Style = Theme.Body, Align = Align.Centre, Width = 470 }.As(out stringMessage),
+                    new Row
+                    {
+                        Gap = Theme.Gap, Margin = (0, 8, 0, 0),
+                        Children =
+                        [
+                            new Button { Key = "OK", Clicked = AnswerYES }.As(out OK),
+                            new Button { Key = "YES", Clicked = AnswerYES }.As(out YES),
+                            new Button { Key = "NO", Style = Theme.Quiet, Clicked = AnswerNO }.As(out NO),
+                            new Button { Clicked = AnswerYES }.As(out CUSTOM),
+                        ],
+                    },
+                ],
+            },
+        ];
+        SetActive(false);
+        instance = this;
+    }
+
+    public static MessageBox? instance { get; private set; }
+    public static string title { get => instance.OrNull()?.titleLabel.Text ?? ""; set => SetText(instance.OrNull()?.titleLabel, value); }
+    public static string message { get => instance.OrNull()?.stringMessage.Text ?? ""; set => SetText(instance.OrNull()?.stringMessage, value); }
+
+    /// <summary>Title and message come localised. Does nothing in a scene without a box.</summary>
+    public static void Show(Type kind, string title, string message, Action<bool>? callback = null, ButtonCustom? custom = null, bool playSound = true, bool playPopUpSound = true)
+    {
+        if (instance.OrNull() is not { } box)
+            return;
+        (box.onAnswer, box.playSound) = (callback, playSound);
+        box.OK.SetActive(kind == Type.Info);
+        box.YES.SetActive(kind == Type.Answer);
+        box.NO.SetActive(kind == Type.Answer);
+        box.CUSTOM.SetActive(kind == Type.Custom);
+        box.CUSTOM.Text = custom?.title ?? "";
+        (box.titleLabel.Text, box.stringMessage.Text) = (title, message);
+        box.SetActive(true);
+        box.Children[0].PopIn();
+        if (playPopUpSound)
+            SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
+    }
+
+    /// <summary>Takes the box away without an answer.</summary>
+    public static void ForceHide() => instance.OrNull()?.SetActive(false);
+
+    public void AnswerYES() => Answer(true, SoundType.MESSAGE_BOX_OK_MESSAGE);
+    public void AnswerNO() => Answer(false, SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
+
+    /// <summary>Hidden first, so that the callback may show the next message.</summary>
+    void Answer(bool answer, SoundType sound)
+    {
+        SetActive(false);
+        onAnswer?.Invoke(answer);
+        if (playSound)
+            SoundManager.PlaySound(sound);
+    }
+
+    static void SetText(Label? label, string text)
+    {
+        if (label != null)
+            label.Text = text;
+    }
+}
