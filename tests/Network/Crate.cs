@@ -3,37 +3,46 @@ using Ruckus.Engine;
 
 namespace Ruckus.Tests;
 
-/// <summary>What a call may be about: a thing that everybody sees, and that writes down what happens to it.</summary>
+/// <summary>A thing that everybody sees, and that writes down what happens to it.</summary>
 sealed class Crate : NetworkBehaviour
 {
     /// <summary>All that happened to crates on this peer, in order.</summary>
     public static readonly List<string> Diary = [];
 
     public short X;
-    public byte Mood;
+    public float Angle;
 
-    public static readonly Template Template = new("crate", () => new SceneObject().Add<NetworkView>().Object.Add(new Crate()).Object);
+    static readonly Template template = new("crate", () => new SceneObject().Add(new NetworkView()).Object.Add(new Crate()).Object);
 
-    /// <summary>To be called on every peer.</summary>
-    public static void Register() => Ruckus.Engine.Network.Register(Template);
+    /// <summary>The oldest there is, and the youngest.</summary>
+    public static Crate First => World.FindAll<Crate>()[0];
+    public static Crate Last => World.FindAll<Crate>()[^1];
 
-    public static Crate Make(Player owner, params object?[] values) =>
-        Ruckus.Engine.Network.Create("crate", Vector3.One, Quaternion.Identity, owner, values).Get<Crate>()!;
+    public static void Host() => Host(7199);
+    public static void Join() => Join(7199);
 
-    /// <summary>The first one there is.</summary>
-    public static Crate One => World.Find<Crate>()!;
+    public static void Host(int port)
+    {
+        Network.Register(template);
+        Network.Host(port, 19);
+    }
 
-    protected override void CreatedOverNetwork(Packet values) => Diary.Add($"made {(values.Left > 0 ? values.Read<int>() : 0)}");
-    protected override void Destroyed() => Diary.Add("gone");
+    public static void Join(int port)
+    {
+        Network.Register(template);
+        Network.Join("localhost", port);
+    }
 
-    protected override void WriteState(Packet state) => state.Write(X).Write(Mood);
-    protected override void ReadState(Packet state, double sentAt) => (X, Mood) = (state.Read<short>(), state.Read<byte>());
+    public static Crate Make(Player owner, int number = 0) => Network.Create("crate", Vector3.One, Quaternion.Identity, owner, number).Get<Crate>()!;
 
-    public void Tell(string what, To to, params object?[] values) => Call(what, to, values);
-    public void Tell(string what, Player to, params object?[] values) => Call(what, to, values);
+    protected override void CreatedOverNetwork(Packet values) => Diary.Add($"made {values.Read<int>()}");
+    protected override void WriteState(Packet state) => state.Write(X).Write(Angle);
+    protected override void ReadState(Packet state, double sentAt) => (X, Angle) = (state.Read<short>(), state.Read<float>());
 
     [Remote(From.Server)] void Note(int number) => Diary.Add($"note {number}");
     [Remote(From.Server)] void Note(int number, float part) => Diary.Add($"note {number} {part}");
     [Remote(From.Owner)] void Order(int number, Caller caller) => Diary.Add($"order {number} by {caller.Player}");
-    [Remote(From.Anyone)] void Greet(string name, Vector3 place, int[] numbers, DayOfWeek day) => Diary.Add($"{name} {place.X} {numbers.Length} {day}");
+    [Remote(From.Anyone)] void Greet(string name, Vector3 place, DayOfWeek day, params int[] numbers) => Diary.Add($"{name} {place.X} {day} {numbers.Length}");
+    [Remote(From.Anyone)] void List(string[] names) => Diary.Add(string.Join('+', names));
+    [Remote(From.Anyone)] void Fail() => throw new InvalidOperationException("on purpose");
 }

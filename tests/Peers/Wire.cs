@@ -25,6 +25,9 @@ public sealed class Wire
     public float MaxLatency { get; init; }
     public int Seed { get; init; } = 1;
 
+    /// <summary>No wire of ours, but the real network of this machine.</summary>
+    public bool IsReal { get; init; }
+
     public double Now { get; private set; }
 
     /// <summary>Sees every datagram: from, to, and its bytes.</summary>
@@ -37,13 +40,15 @@ public sealed class Wire
         var (loss, duplicates, least, most, seed) = (ChanceOfLoss, ChanceOfDuplicates, MinLatency, MaxLatency, Seed * 1000 + peers.Count);
         var (log, plug, unplug, send, receive) = (new Action<string>(peer.Logged.Add), new Func<int, int>(Plug), new Action<int>(Unplug), new Action<int, int, byte[]>(Send), new Func<int, (int, byte[])?>(Receive));
         var now = () => Now;
+        var isReal = IsReal;
         peer.Do(() =>
         {
             Log.Output = null;
             Log.Written += (message, stack, kind) => log($"{kind}: {message}{stack}");
             (NetworkSettings.ChanceOfLoss, NetworkSettings.ChanceOfDuplicates, NetworkSettings.Seed) = (loss, duplicates, seed);
             (NetworkSettings.MinLatency, NetworkSettings.MaxLatency) = (least, most);
-            Network.Transport = port => new WireEnd(plug(port), unplug, send, receive, now);
+            if (!isReal)
+                Network.Transport = port => new WireEnd(plug(port), unplug, send, receive, now);
         });
         peer.Do(start);
         peers.Add((peer, peer.Bind(World.Turn)));
@@ -57,6 +62,8 @@ public sealed class Wire
         {
             Now += Clock.StepLength;
             peers.ForEach(one => one.turn());
+            if (IsReal)
+                Thread.Sleep(1);
         }
     }
 

@@ -7,6 +7,7 @@ namespace Ruckus.Tests;
 sealed class WireEnd(int port, Action<int> unplug, Action<int, int, byte[]> send, Func<int, (int from, byte[] datagram)?> receive, Func<double> now) : ITransport
 {
     public double Now => now();
+    public int Port => port;
 
     public void Send(IPEndPoint to, ReadOnlySpan<byte> datagram) => send(port, to.Port, datagram.ToArray());
 

@@ -11,6 +11,7 @@ sealed class BadLine(ITransport line) : ITransport
     int order;
 
     public double Now => line.Now;
+    public int Port => line.Port;
 
     public void Send(IPEndPoint to, ReadOnlySpan<byte> datagram)
     {

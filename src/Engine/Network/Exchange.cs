@@ -69,6 +69,7 @@ sealed class Exchange
     /// <summary>Seconds of silence after which a connection counts as lost.</summary>
     internal float TimeOut { get; set; } = 30;
 
+    internal int Port => transport.Port;
     internal IReadOnlyList<Connection> Present => present;
 
     /// <summary>Nobody is left who might still want an answer.</summary>

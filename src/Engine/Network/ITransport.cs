@@ -9,6 +9,9 @@ public interface ITransport : IDisposable
 
     /// <summary>Seconds on a clock that never goes back.</summary>
     double Now { get; }
+
+    /// <summary>The port that it listens on.</summary>
+    int Port { get; }
     void Send(IPEndPoint to, ReadOnlySpan<byte> datagram);
 
     /// <summary>Hands over everything that has arrived since.</summary>

@@ -27,6 +27,7 @@ public sealed class Link : IExchangeUser
         Network.Add(this);
     }
 
+    /// <summary>Opens a server on a port, 0 for any that is free.</summary>
     public static Link Host(int port, int limit = 1000) => new(port, limit);
 
     /// <summary>Asks a server to come in. The outcome follows in a later step: <see cref="Connected"/> or <see cref="Failed"/>.</summary>
@@ -35,6 +36,7 @@ public sealed class Link : IExchangeUser
     /// <summary>Those at the other end: the clients, or the one server.</summary>
     public IReadOnlyList<LinkPeer> Peers => peers;
     public bool IsConnected => peers.Count > 0;
+    public int Port => exchange.Port;
 
     /// <summary>This client as the server counts it.</summary>
     public LinkPeer? Me { get; private set; }

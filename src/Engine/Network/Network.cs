@@ -43,7 +43,11 @@ public static partial class Network
 
     // ---- hosting
 
+    /// <summary>Opens a room for so many players on a port, 0 for any that is free.</summary>
     public static void Host(int port, int limit) => Enter(() => new(port, limit));
+
+    /// <summary>The port that this peer listens on; 0 without a room.</summary>
+    public static int Port => Room?.Port ?? 0;
 
     /// <summary>Decides who may come in, by the values given to <see cref="Join"/>. Without it everybody may.</summary>
     public static Func<Player, Packet, Answer>? Approve { get; set; }

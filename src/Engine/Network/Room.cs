@@ -30,6 +30,7 @@ sealed partial class Room : IExchangeUser
     internal Player Me { get; private set; } = Player.None;
     internal IReadOnlyList<Player> Players => players;
     internal double Time => exchange.Time;
+    internal int Port => exchange.Port;
 
     internal void Receive()
     {

@@ -22,6 +22,7 @@ sealed class UdpTransport : ITransport, ILiteNetEventListener
     }
 
     public double Now => Stopwatch.GetElapsedTime(start).TotalSeconds;
+    public int Port => socket.LocalPort;
 
     public void Send(IPEndPoint to, ReadOnlySpan<byte> datagram) => socket.SendUnconnectedMessage(datagram, to);
 

@@ -1,0 +1,116 @@
+using System.Reflection;
+using Ruckus.Engine;
+
+namespace Ruckus.Tests;
+
+/// <summary>What a broken program or an ill-meaning one may send.</summary>
+public class BadPacketTests
+{
+    delegate void Sending(ReadOnlySpan<byte> message, double time);
+
+    /// <summary>A message as it would never be written, from one who has been let in.</summary>
+    static void SendRaw(byte[] message)
+    {
+        const BindingFlags any = BindingFlags.Static | BindingFlags.Instance | BindingFlags.NonPublic;
+        var room = typeof(Network).GetProperty("Room", any)!.GetValue(null)!;
+        var other = room.GetType().GetMethod("Find", any, [typeof(Player)])!.Invoke(room, [Network.IsServer ? new Player(1) : Player.Server])!;
+        other.GetType().GetMethod("Send", any)!.CreateDelegate<Sending>(other)(message, Network.Time);
+    }
+
+    [Fact]
+    public void Noise_disturbs_nobody()
+    {
+        var wire = new Wire();
+        var (room, ann) = (wire.Add("room", Crate.Host), wire.Add("ann", Crate.Join));
+        wire.Run(0.5);
+        List<(int from, int to, byte[] datagram)> seen = [];
+        wire.Passing = (from, to, datagram) => seen.Add((from, to, datagram));
+        room.Do(() => Crate.Make(new(1)));
+        for (var i = 0; i < 50; i++)
+        {
+            room.Do(() => Crate.First.View.Call("Note", To.Others, i));
+            wire.Run(0.1);
+            ann.Do(() => Crate.First.View.Call("Order", To.Server, i));
+        }
+        wire.Passing = null;
+
+        var random = new Random(1);
+        void Disturb(int count)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                var (from, to, datagram) = seen[random.Next(seen.Count)];
+                datagram = [.. datagram];
+                switch (random.Next(4))
+                {
+                    case 0:
+                        random.NextBytes(datagram = new byte[random.Next(1400)]);
+                        break;
+                    case 1:
+                        datagram = datagram[..random.Next(datagram.Length)];
+                        break;
+                    case 2:
+                        datagram[random.Next(datagram.Length)] ^= (byte)random.Next(1, 256);
+                        break;
+                    case 3: // an old one, perhaps from a stranger
+                        from = random.Next(2) == 0 ? from : random.Next(60000, 65000);
+                        break;
+                }
+                wire.Send(from, to, datagram);
+                if (i % 500 == 0)
+                    wire.Run(0.03);
+            }
+        }
+
+        Disturb(20_000);
+        var before = GC.GetTotalMemory(true);
+        Disturb(100_000);
+        wire.Run(5);
+        Assert.InRange(GC.GetTotalMemory(true) - before, -10_000_000, 300_000);
+        Assert.Empty(room.Logged.Concat(ann.Logged));
+        AssertAlive(wire, room, ann);
+    }
+
+    [Fact]
+    public void Whoever_is_let_in_can_break_nothing_either()
+    {
+        var wire = new Wire();
+        var (room, ann) = (wire.Add("room", Crate.Host), wire.Add("ann", Crate.Join));
+        wire.Run(0.5);
+        room.Do(() => Crate.Make(new(1)));
+        wire.Run(0.5);
+        foreach (var peer in (Peer[])[ann, room])
+        {
+            for (var round = 0; round < 100; round++)
+            {
+                peer.Do(() =>
+                {
+                    var random = new Random(round);
+                    for (var i = 0; i < 100; i++)
+                    {
+                        // Half of them begin like a call to the crate.
+                        var message = new byte[random.Next(1, 60)];
+                        random.NextBytes(message);
+                        if (i % 2 == 0 && message.Length > 4)
+                            (message[0], message[1], message[2], message[3]) = (1, 0xE8, 7, (byte)random.Next(4));
+                        else if (message[0] is 5 or 3)
+                            continue; // the server may well say that something is gone, or that much is to come
+                        SendRaw(message);
+                    }
+                });
+                wire.Run(0.1);
+            }
+        }
+        Assert.All(room.Logged.Concat(ann.Logged), line => Assert.StartsWith("Warning: Dropped", line));
+        AssertAlive(wire, room, ann);
+    }
+
+    static void AssertAlive(Wire wire, Peer room, Peer ann)
+    {
+        room.Do(() => Crate.First.View.Call("Note", To.Owner, 1000));
+        ann.Do(() => Crate.First.View.Call("Order", To.Server, 1001));
+        wire.Run(1);
+        Assert.Equal("note 1000", ann.Ask(() => Crate.Diary[^1]));
+        Assert.Equal("order 1001 by player 1", room.Ask(() => Crate.Diary[^1]));
+    }
+}

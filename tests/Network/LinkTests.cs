@@ -1,0 +1,89 @@
+using System.Net;
+using Ruckus.Engine;
+
+namespace Ruckus.Tests;
+
+/// <summary>A lobby, and those who talk to it by named messages.</summary>
+public class LinkTests
+{
+    static readonly List<string> Diary = [];
+
+    sealed class Lobby
+    {
+        public static Link Link = null!;
+
+        public static void Open()
+        {
+            Link = Link.Host(14285);
+            Link.Approve = (peer, values) =>
+            {
+                peer.IsTrusted = values.Left > 0 && values.Read<string>() == "one-time key";
+                return Answer.Accept();
+            };
+            Link.Listen(new Lobby());
+        }
+
+        [Message(Sender.Anyone)] void loadConfigRequest(LinkPeer from) => from.Send("loadConfigResponse", new string('x', 700_000));
+        [Message(Sender.Anyone)] void chat(int tab, string text) => Link.Send("chat", tab, text);
+        [Message(Sender.Anyone)] void chat(string text) => Link.Send("chat", 0, text);
+        [Message(Sender.Trusted)] void InstanceReady(IPEndPoint room) => Diary.Add($"ready at {room}");
+    }
+
+    sealed class Client
+    {
+        public static Link Link = null!;
+
+        public static void Join(params object?[] values)
+        {
+            Link = Link.Join("localhost", 14285, values);
+            Link.Listen(new Client());
+            Link.Failed += Diary.Add;
+            Link.Ended += why => Diary.Add($"{why}");
+        }
+
+        [Message(Sender.Server)] void loadConfigResponse(string document) => Diary.Add($"{document.Length} letters");
+        [Message(Sender.Server)] void chat(int tab, string text, LinkPeer from) => Diary.Add($"{tab} {text} from {from.Id}");
+        [Message(Sender.Server)] void kicked(string[] reasons) => Diary.Add(reasons[1]);
+    }
+
+    [Fact]
+    public void Messages_call_methods_by_name_in_both_directions()
+    {
+        var wire = new Wire { ChanceOfLoss = 0.1f, MinLatency = 20, MaxLatency = 60 };
+        var lobby = wire.Add("lobby", Lobby.Open);
+        var client = wire.Add("client", () => Client.Join());
+        wire.Run(1);
+        var room = wire.Add("room", () => Client.Join("one-time key"));
+        var elsewhere = wire.Add("elsewhere", () => Link.Join("localhost", 1).Failed += Diary.Add);
+        string Tell(Peer peer) => peer.Ask(() => string.Join(", ", Diary));
+        wire.Run(2);
+
+        client.Do(() =>
+        {
+            Client.Link.Send("loadConfigRequest");
+            Client.Link.Send("chat", 2, "hello");
+            Client.Link.Send("chat", "all");
+            Client.Link.Send("InstanceReady", new IPEndPoint(IPAddress.Loopback, 1));
+        });
+        room.Do(() => Client.Link.Send("InstanceReady", new IPEndPoint(IPAddress.Loopback, 7199)));
+        wire.Run(10);
+        Assert.Equal("700000 letters, 2 hello from 0, 0 all from 0", Tell(client));
+        Assert.Equal("2 hello from 0, 0 all from 0", Tell(room));
+        Assert.Equal("ready at 127.0.0.1:7199", Tell(lobby));
+        Assert.Contains("InstanceReady(IPEndPoint) is only for Trusted", Assert.Single(lobby.Logged));
+        Assert.Equal("The server doesn't answer.", Tell(elsewhere));
+
+        // The number of a peer is the second part of the second part of its text.
+        Assert.Equal("2", room.Ask(() => Client.Link.Me!.ToString().Split(',')[1].Split(':')[1]));
+
+        lobby.Do(() =>
+        {
+            var peer = Lobby.Link.Peers[0];
+            peer.Send("kicked", new[] { "for", "good" });
+            peer.Close();
+        });
+        wire.Run(1);
+        Assert.EndsWith("good, Closed", Tell(client));
+        Assert.Equal(1, lobby.Ask(() => Lobby.Link.Peers.Count));
+    }
+}
