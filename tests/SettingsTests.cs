@@ -32,6 +32,27 @@ public sealed class SettingsTests : InWorld
         Assert.Throws<FormatException>(() => GameVars.configVarsFromJSON("""{"GameVars": {"GLOBALPOWERUNLOCKLEVEL": [1, 2, 3, 4]}}"""));
     }
 
+    /// <summary>With its place, and only once.</summary>
+    [Theory]
+    [InlineData("""{"Heroes": {"cop": {"role": "tank"}}, "Minions": {"cop": {}}}""", "vars: \"cop\" has two entries")]
+    [InlineData("{\n\"Heroes\": x}", "line 2, column 11")]
+    [InlineData("", "vars: The document is empty.")]
+    public void A_document_that_cant_be_used_is_told_about_and_replaced(string text, string told)
+    {
+        Documents.Add();
+        List<string> errors = [];
+        void Hear(string message, string stack, LogKind kind)
+        {
+            if (kind == LogKind.Error)
+                errors.Add(message);
+        }
+        Log.Written += Hear;
+        LoadVars.Apply("vars", text, GameVars.configVarsFromJSON);
+        Log.Written -= Hear;
+        Assert.Contains(told, Assert.Single(errors));
+        Assert.Equal("support", HeroStatsUtils.Entry(GameVars.TypeOfHero.cop)["role"].Text);
+    }
+
     [Fact]
     public void Each_kind_of_name_finds_its_own()
     {

@@ -15,21 +15,23 @@ public static class LoadVars
         }
         Log.Info("loadLocalVars");
         if (Files.Text("vars.txt") is { } own)
-            Apply("vars.txt", own);
+            Apply("vars", own, GameVars.configVarsFromJSON);
         if (Resources.Text("vars") is { } packed)
-            Apply("vars", packed);
+            Apply("vars", packed, GameVars.configVarsFromJSON);
     }
 
-    /// <summary>A document that can't be read is told about, and the next one gets its turn.</summary>
-    static void Apply(string name, string text)
+    /// <summary>Applies a document from outside. One that the game can't use is told about, and the built-in one takes its place.</summary>
+    public static void Apply(string name, string text, Action<string> apply)
     {
         try
         {
-            GameVars.configVarsFromJSON(text);
+            apply(text);
         }
         catch (FormatException error)
         {
-            Log.Error($"{name}: {error.Message}");
+            Log.Error($"{name}: {error.Message} The built-in one is used.");
+            if (Resources.Text($"Balance/{name}") is { } builtIn)
+                apply(builtIn);
         }
     }
 }
