@@ -29,7 +29,7 @@ public sealed class BalanceSheet : Canvas
 
     readonly Dictionary<GameVars.TypeOfHero, Button> choices = [];
     readonly Dictionary<Stat, StatLine> lines = [];
-    readonly DamageCard[] damages = [new("Plain attack", Icons.Sword), new("First ability", Icons.Bolt), new("Second ability", Icons.Flame)];
+    readonly DamageCard[] damages = [new("Plain attack", Icons.Sword), new("First ability", Icons.Bolt) { Grow = 1 }, new("Second ability", Icons.Flame) { Grow = 1 }];
     readonly Label name, role, levelText, abilityText, news;
     readonly Slider level, ability;
     GameVars.TypeOfHero hero;
@@ -41,7 +41,7 @@ public sealed class BalanceSheet : Canvas
         for (var one = GameVars.TypeOfHero.butcher; one < GameVars.TypeOfHero.undefined; one++)
         {
             var chosen = one;
-            choices[one] = new Button(NameOf(one)) { Name = one.ToString(), Style = Theme.Quiet with { Text = Theme.Tab, Padding = 9 }, Clicked = () => Choose(chosen) };
+            choices[one] = new Button(NameOf(one)) { Name = one.ToString(), Style = Theme.Quiet with { Text = Theme.Tab, Padding = 13 }, Clicked = () => Choose(chosen) };
         }
         foreach (var (stat, (title, _, _)) in stats)
             lines[stat] = new StatLine(title);
@@ -59,7 +59,7 @@ public sealed class BalanceSheet : Canvas
                         Gap = 18, Grow = 1, Align = Align.Stretch,
                         Children =
                         [
-                            new Column { Width = 300, Padding = 18, Gap = 12, Back = Theme.Panel, Children = [new Label("Heroes") { Style = Theme.Heading }, new Grid { Columns = 2, Gap = 10, Children = [.. choices.Values] }] },
+                            new Column { Width = 300, Padding = 18, Gap = 12, Back = Theme.Panel, Children = [new Label("Heroes") { Style = Theme.Heading }, new Grid { Columns = 2, Gap = 10, LineGap = 14, Children = [.. choices.Values] }] },
                             new Column
                             {
                                 Grow = 1, Padding = (24, 18), Gap = 12, Back = Theme.Panel,
@@ -71,7 +71,7 @@ public sealed class BalanceSheet : Canvas
                                     new Column { Grow = 1, Along = Align.Between, Margin = (0, 8, 0, 0), Children = [.. lines.Values] },
                                 ],
                             },
-                            new Column { Width = 250, Gap = 14, Children = damages },
+                            new Column { Width = 270, Gap = 14, Children = damages },
                         ],
                     },
                     new Label { Name = "news", Style = Theme.Body, Padding = (18, 8), Back = Theme.Pill }.As(out news),
@@ -108,10 +108,10 @@ public sealed class BalanceSheet : Canvas
         levelText.Text = $"Hero level {heroLevel}";
         abilityText.Text = $"Ability level {abilityLevel}";
         foreach (var (one, button) in choices)
-            button.Style = (one == hero ? Theme.Key : Theme.Quiet) with { Text = Theme.Tab, Padding = 9 };
+            button.Style = (one == hero ? Theme.Key : Theme.Quiet) with { Text = Theme.Tab, Padding = 13 };
 
         var kind = HeroStatsUtils.GetHeroRole(hero);
-        (name.Text, role.Text, role.Colour) = (NameOf(hero), kind.ToString(), HeroStatsUtils.GetRoleColor(kind).Lighter(0.25f));
+        (name.Text, role.Text, role.Colour) = (NameOf(hero), kind.ToString(), HeroStatsUtils.GetRoleColor(kind).Lighter(0.45f));
         foreach (var (stat, (_, unit, form)) in stats)
         {
             var most = choices.Keys.Max(one => At(one, stat, heroLevel));
@@ -121,7 +121,8 @@ public sealed class BalanceSheet : Canvas
         for (var slot = 0; slot < damages.Length; slot++)
         {
             var cooldown = slot == 0 ? 1000 / At(hero, Stat.attackspeed, heroLevel) : HeroToolTipsParser.ValueForParam(hero, slot, "cooldown", heroLevel, abilityLevel);
-            damages[slot].Show(HeroToolTipsParser.ValueForParam(hero, slot, "damage", heroLevel, abilityLevel), cooldown);
+            damages[slot].Show(HeroToolTipsParser.ValueForParam(hero, slot, "damage", heroLevel, abilityLevel), cooldown,
+                HeroStatsUtils.Entry(hero)[$"weapon{slot}"]["specialParameters"], abilityLevel);
         }
     }
 
@@ -152,23 +153,30 @@ public sealed class BalanceSheet : Canvas
 
     sealed class DamageCard : Column
     {
-        readonly Label damage, pace;
+        readonly Label damage, pace, more;
 
         public DamageCard(string title, Icon icon)
         {
-            (Grow, Back, Padding, Gap, Along) = (1, Theme.DarkCard, 18, 6, Align.Centre);
+            (Back, Padding, Gap) = (Theme.DarkCard, 16, 4);
             Children =
             [
                 new Row { Gap = 10, Children = [new Image(icon) { Size = new(30) }, new Label(title) { Style = Theme.Heading with { Size = 20 } }] },
-                new Label { Style = Theme.Title with { Size = 46 } }.As(out damage),
-                new Label { Style = Theme.Small }.As(out pace),
+                new Row
+                {
+                    Gap = 12,
+                    Children = [new Label { Style = Theme.Title with { Size = 42 } }.As(out damage), new Label { Style = Theme.Small with { Colour = Theme.Paper } }.As(out pace)],
+                },
+                new Label { Style = Theme.Small with { Size = 14 } }.As(out more),
             ];
         }
 
-        public void Show(float hit, float cooldown)
+        /// <param name="others">What else the ability has, with a value for each of its levels.</param>
+        public void Show(float hit, float cooldown, Json others, int level)
         {
-            damage.Text = hit > 0 ? $"{hit:0}" : "-";
+            damage.Text = $"{hit:0}";
             pace.Text = $"every {cooldown:0.##} s";
+            more.IsActive = others.Count > 0;
+            more.Text = string.Join(", ", others.Keys.Select(key => $"{key} {others[key][level - 1].Text}"));
         }
     }
 
