@@ -10,6 +10,7 @@ static class SceneInWindow
     internal static int Run(Options options)
     {
         Gallery.Register();
+        BalanceSheet.Register();
         Match.Register(options);
 
         var scene = options.Text("scene", Arena3Lanes.Name);
