@@ -12,6 +12,7 @@ static class SceneInWindow
         Gallery.Register();
         BalanceSheet.Register();
         Match.Register(options);
+        StreetFight.Register();
 
         var scene = options.Text("scene", Arena3Lanes.Name);
         if (!Scenes.Names.Contains(scene))

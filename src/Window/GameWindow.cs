@@ -7,7 +7,10 @@ namespace Ruckus.Window;
 public static class GameWindow
 {
     static Painter painter = null!;
-    static SceneView view = null!;
+
+    /// <summary>What draws the scene.</summary>
+    public static SceneView View { get; private set; } = null!;
+
     static double last;
 
     public static void Open(int width, int height)
@@ -20,7 +23,7 @@ public static class GameWindow
         Raylib.SetExitKey(KeyboardKey.Null);
         Animation.IsSeen = true;
         Measure();
-        (painter, view) = (new(), new());
+        (painter, View) = (new(), new());
         last = Raylib.GetTime();
     }
 
@@ -68,9 +71,15 @@ public static class GameWindow
     {
         Raylib.BeginDrawing();
         Raylib.ClearBackground(new(150, 186, 206, 255));
-        if (Camera.Main is { } camera)
-            view.Draw(camera, (int)Canvas.Window.X, (int)Canvas.Window.Y, Clock.RealDelta);
-        painter.Show();
+        var from = int.MinValue;
+        foreach (var camera in Camera.Running)
+        {
+            if (camera.Order > from)
+                painter.Show(from, camera.Order);
+            from = camera.Order;
+            View.Draw(camera);
+        }
+        painter.Show(from);
         Raylib.EndDrawing();
     }
 }

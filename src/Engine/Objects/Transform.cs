@@ -21,6 +21,9 @@ public sealed class Transform : Component
     public Transform? Parent { get; private set; }
     public IReadOnlyList<Transform> Children => children;
 
+    /// <summary>Where it was before the present step, while somebody looks at it.</summary>
+    internal Smooth.Trace? Trace;
+
     /// <summary>Counts the jumps (warps, pool returns), across which drawing must not blend.</summary>
     public int Jumps { get; private set; }
 
@@ -168,6 +171,9 @@ public sealed class Transform : Component
     }
 
     internal void Shift(Vector3 by) => Put(position + by);
+
+    /// <summary>Whatever comes into play appears where it is, not on its way from where it was last.</summary>
+    protected internal override void Enabled() => Jump();
 
     /// <summary>The object has left the play: that ends its routines, those of components that are switched off too.</summary>
     protected internal override void Disabled() => Routines.Stop(Object);

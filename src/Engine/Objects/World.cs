@@ -19,15 +19,13 @@ public static partial class World
     /// <summary>How far drawing is between the last world step (0) and the next (1).</summary>
     public static float Between { get; private set; } = 1;
 
-    /// <summary>Raised before and after each world step, for those who draw what lies between two steps.</summary>
-    public static event Action? Stepping, Stepped;
-
     // ---- loops
 
     /// <summary>One world step.</summary>
     public static void Step()
     {
-        Stepping?.Invoke();
+        Smooth.Remember();
+        Figure.Remember();
         Input.BeginStep();
         var delta = Clock.Scale > 0 ? Clock.StepLength : 0;
         Clock.Steps++;
@@ -60,7 +58,6 @@ public static partial class World
         Scenes.Change();
         Network.Send();
         Input.EndStep();
-        Stepped?.Invoke();
     }
 
     /// <summary>The hooks and routines of one drawn frame. <see cref="EndFrame"/> follows after drawing.</summary>
@@ -159,6 +156,7 @@ public static partial class World
         ForgetLives();
         Scenes.Reset();
         Input.Reset();
+        Smooth.Reset();
         Stage.Reset();
         Routines.Clear();
         foreach (var list in (HookList[])[steps, lateSteps, collisionSteps, frames])

@@ -2,49 +2,94 @@ using System.Numerics;
 
 namespace Ruckus.Engine;
 
-/// <summary>An eye on the scene. The one switched on last shows in the window.</summary>
+/// <summary>
+/// An eye on the scene, looking along its own +Z. Of several, each draws over the one before, in their order;
+/// the last one that shows the sky is the main one. What lies below a camera runs with each drawn frame.
+/// </summary>
 public sealed class Camera : Component
 {
-    static readonly List<Camera> inUse = [];
+    static readonly List<Camera> running = [];
 
-    /// <summary>Up and down, in degrees.</summary>
+    float shaking;
+
+    /// <summary>All that are on, the first to draw first.</summary>
+    public static IReadOnlyList<Camera> Running => running;
+
+    public static Camera? Main => running.FindLast(camera => camera.HasSky) ?? running.LastOrDefault();
+
+    /// <summary>Degrees from the lower to the upper edge of the window.</summary>
     public float FieldOfView { get; set; } = 40;
     public float Near { get; set; } = 0.5f;
-    public float Far { get; set; } = 400;
+    public float Far { get; set; } = 300;
 
-    /// <summary>How hard the picture shakes now, in units; it calms down by itself.</summary>
-    public float Shake { get; set; }
+    /// <summary>The layers it sees.</summary>
+    public int Mask { get; set; } = Layers.All;
 
-    public static Camera? Main => inUse.Count > 0 ? inUse[^1] : null;
+    /// <summary>Draws over all canvases and panes of a lower order.</summary>
+    public int Order { get; init; } = int.MinValue;
 
-    protected internal override void Enabled() => inUse.Add(this);
-    protected internal override void Disabled() => inUse.Remove(this);
+    /// <summary>Fills the window with sky first; without it, the camera draws over what is there.</summary>
+    public bool HasSky { get; set; } = true;
 
-    public Matrix4x4 View => Matrix4x4.CreateLookAtLeftHanded(Transform.Position, Transform.Position + Transform.Forward, Transform.Up);
-    public Matrix4x4 Projection(float aspect) => Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(float.DegreesToRadians(FieldOfView), aspect, Near, Far);
+    /// <summary>Takes the colour out of the picture: 0 none, 1 all.</summary>
+    public float Greyness { get; set; }
 
-    Matrix4x4 ViewProjection => View * Projection(Canvas.Window.X / Canvas.Window.Y);
+    /// <summary>Shakes the picture by so many units; it calms down within a second.</summary>
+    public void Shake(float strength = 0.3f) => shaking = Math.Max(shaking, strength);
 
-    /// <summary>In pixels from the window's lower left corner. What lies behind the camera is far outside.</summary>
-    public Vector2 ToScreen(Vector3 world)
+    protected internal override void Created() => Object.DrivesFrames = true;
+
+    protected internal override void Enabled()
     {
-        var seen = Vector4.Transform(new Vector4(world, 1), ViewProjection);
-        return seen.W <= 0.001f ? new(-10000) : (new Vector2(seen.X, seen.Y) / seen.W + Vector2.One) / 2 * Canvas.Window;
+        var at = running.FindIndex(other => other.Order > Order);
+        running.Insert(at < 0 ? running.Count : at, this);
     }
 
-    /// <summary>The ray from the eye through a pixel.</summary>
-    public (Vector3 from, Vector3 way) ScreenRay(Vector2 pixel)
+    protected internal override void Disabled() => running.Remove(this);
+
+    protected internal override void Frame() => shaking = shaking < 0.002f ? 0 : shaking * MathF.Exp(-6 * Clock.RealDelta);
+
+    // ---- between the world and the window
+
+    internal Vector3 Eye => Transform.Position + Vector3.Transform(new Vector3(MathF.Sin((float)Clock.Real * 71), MathF.Sin((float)Clock.Real * 93 + 1), 0) * shaking, Transform.Rotation);
+
+    /// <summary>From the world to the picture: x and y run from -1 to 1, depth from 0 to 1.</summary>
+    internal Matrix4x4 View
     {
-        Matrix4x4.Invert(ViewProjection, out var back);
-        var at = pixel / Canvas.Window * 2 - Vector2.One;
-        var far = Vector4.Transform(new Vector4(at, 1, 1), back);
-        return (Transform.Position, Vector3.Normalize(new Vector3(far.X, far.Y, far.Z) / far.W - Transform.Position));
+        get
+        {
+            var eye = Eye;
+            return Matrix4x4.CreateLookAtLeftHanded(eye, eye + Transform.Forward, Transform.Up)
+                * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(float.DegreesToRadians(FieldOfView), Canvas.Window.X / Canvas.Window.Y, Near, Far);
+        }
     }
 
-    /// <summary>The point of the world behind a pixel, so far from the eye.</summary>
+    /// <summary>In pixels from the window's lower left corner. The depth is the distance ahead of the camera, below 0 for what lies behind it.</summary>
+    public Vector2 ToScreen(Vector3 point, out float depth)
+    {
+        var seen = Vector4.Transform(new Vector4(point, 1), View);
+        depth = seen.W;
+        return (new Vector2(seen.X, seen.Y) / MathF.Max(MathF.Abs(seen.W), 0.001f) + Vector2.One) / 2 * Canvas.Window;
+    }
+
+    public Vector2 ToScreen(Vector3 point) => ToScreen(point, out _);
+
+    /// <summary>The same as shares of the window, from 0 to 1.</summary>
+    public Vector2 ToShare(Vector3 point) => ToScreen(point) / Canvas.Window;
+
+    /// <summary>From the eye through a pixel.</summary>
+    public (Vector3 From, Vector3 Way) ScreenRay(Vector2 pixel)
+    {
+        var high = MathF.Tan(float.DegreesToRadians(FieldOfView) / 2);
+        var share = pixel / Canvas.Window * 2 - Vector2.One;
+        var way = new Vector3(share.X * high * Canvas.Window.X / Canvas.Window.Y, share.Y * high, 1);
+        return (Transform.Position, Vector3.Normalize(Vector3.Transform(way, Transform.Rotation)));
+    }
+
+    /// <summary>The point behind a pixel that lies so far ahead of the camera.</summary>
     public Vector3 FromScreen(Vector2 pixel, float depth)
     {
         var (from, way) = ScreenRay(pixel);
-        return from + way * depth;
+        return from + way * (depth / Vector3.Dot(way, Transform.Forward));
     }
 }

@@ -2,16 +2,22 @@ using System.Numerics;
 
 namespace Ruckus.Engine;
 
-public enum Look { Solid, SeeThrough, Grey, Ice, Ghost }
+/// <summary>What a figure seems to be made of. Water and lava are for flat surfaces, which then flow.</summary>
+public enum Look { Solid, SeeThrough, Grey, Ice, Ghost, Water, Lava }
 
 /// <summary>Shows a <see cref="Shape"/> at its object's place. Data only: a window draws it, a room ignores it.</summary>
 public sealed class Figure : Component
 {
-    /// <summary>All that can be seen now.</summary>
-    internal static readonly List<Figure> Shown = [];
+    static readonly List<Figure> shown = [];
 
     Shape shape = null!;
     int place;
+
+    /// <summary>All that are in play, in no order.</summary>
+    internal static IReadOnlyList<Figure> Shown => shown;
+
+    /// <summary>Grows whenever something that stands still comes or goes.</summary>
+    internal static int StillChanges { get; private set; }
 
     public Shape Shape
     {
@@ -19,13 +25,17 @@ public sealed class Figure : Component
         set
         {
             shape = value;
-            Pose = new Matrix4x4[value.Joints.Length];
+            (Pose, LastPose) = (new Matrix4x4[value.Joints.Length], new Matrix4x4[value.Joints.Length]);
             Array.Fill(Pose, Matrix4x4.Identity);
+            Array.Fill(LastPose, Matrix4x4.Identity);
         }
     }
 
     /// <summary>Where each joint has moved from its rest, relative to the figure; written by the animation.</summary>
     public Matrix4x4[] Pose { get; private set; } = [];
+
+    /// <summary>The pose before the present step.</summary>
+    internal Matrix4x4[] LastPose { get; private set; } = [];
 
     public uint TeamColour { get; set; } = 0x3F8FD9;
     public uint Accent { get; set; } = 0xE9B44C;
@@ -38,19 +48,39 @@ public sealed class Figure : Component
     public uint? Outline { get; set; }
     public bool CastsShadow { get; set; } = true;
 
-    /// <summary>Never moves, so that it can be drawn as one with all others of its kind.</summary>
-    public bool IsStill { get; set; }
+    /// <summary>Never moves nor changes, so that it can be drawn as one with all others of its kind.</summary>
+    public bool IsStill
+    {
+        get;
+        set
+        {
+            field = value;
+            StillChanges++;
+        }
+    }
 
     protected internal override void Enabled()
     {
-        place = Shown.Count;
-        Shown.Add(this);
+        place = shown.Count;
+        shown.Add(this);
+        if (IsStill)
+            StillChanges++;
     }
 
     protected internal override void Disabled()
     {
-        Shown[place] = Shown[^1];
-        Shown[place].place = place;
-        Shown.RemoveAt(Shown.Count - 1);
+        shown[place] = shown[^1];
+        shown[place].place = place;
+        shown.RemoveAt(shown.Count - 1);
+        if (IsStill)
+            StillChanges++;
+    }
+
+    internal static void Remember()
+    {
+        if (!Animation.IsSeen)
+            return;
+        foreach (var figure in shown)
+            figure.Pose.CopyTo(figure.LastPose, 0);
     }
 }

@@ -1,0 +1,54 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Ruckus.Window;
+
+/// <summary>Calls of OpenGL that the window's library makes itself but doesn't hand on.</summary>
+static unsafe class Gl
+{
+    public const int Float = 0x1406, Byte = 0x1400, UnsignedByte = 0x1401;
+    public const int Texture2D = 0x0DE1, DepthTexture = 0x1902;
+
+    static readonly delegate* unmanaged<int, int, int, void> texParameter = (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
+    static readonly delegate* unmanaged<void> finish = (delegate* unmanaged<void>)Find("glFinish");
+    static readonly delegate* unmanaged<float, float, void> polygonOffset = (delegate* unmanaged<float, float, void>)Find("glPolygonOffset");
+    static readonly delegate* unmanaged<int, void> enable = (delegate* unmanaged<int, void>)Find("glEnable"), disable = (delegate* unmanaged<int, void>)Find("glDisable");
+    static readonly delegate* unmanaged<int, void> depthFunction = (delegate* unmanaged<int, void>)Find("glDepthFunc");
+    static readonly delegate* unmanaged<int, byte*> text = (delegate* unmanaged<int, byte*>)Find("glGetString");
+
+    /// <summary>What draws: a graphics card, or the processor in its place.</summary>
+    public static string Renderer => Marshal.PtrToStringUTF8((nint)text(0x1F01)) ?? "";
+
+    /// <summary>Makes the bound depth texture answer how much of a pixel's neighbourhood is nearer than asked for.</summary>
+    public static void CompareDepth()
+    {
+        texParameter(Texture2D, 0x884C, 0x884E); // compare mode: with a given depth
+        texParameter(Texture2D, 0x884D, 0x0203); // function: less or equal
+        texParameter(Texture2D, 0x2800, 0x2601); // smoothly between neighbours
+        texParameter(Texture2D, 0x2801, 0x2601);
+        texParameter(Texture2D, 0x2802, 0x812F); // no repetition
+        texParameter(Texture2D, 0x2803, 0x812F);
+    }
+
+    public static void Finish() => finish();
+
+    /// <summary>Pushes surfaces away from the eye, by their slope and by steps of the depth; zeros end it.</summary>
+    public static void Offset(float slope, float steps)
+    {
+        if (slope == 0 && steps == 0)
+            disable(0x8037);
+        else
+            enable(0x8037);
+        polygonOffset(slope, steps);
+    }
+
+    public static void PassEqualDepth(bool passes) => depthFunction(passes ? 0x0203 : 0x0201);
+
+    static nint Find(string name)
+    {
+        if (OperatingSystem.IsWindows())
+            return NativeLibrary.GetExport(NativeLibrary.Load("opengl32.dll"), name);
+        var library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
+        return *(nint*)NativeLibrary.GetExport(library, "glad_" + name);
+    }
+}

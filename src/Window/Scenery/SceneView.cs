@@ -1,0 +1,169 @@
+using System.Numerics;
+using Raylib_cs;
+using Ruckus.Engine;
+
+namespace Ruckus.Window;
+
+/// <summary>Draws the scene as a camera sees it.</summary>
+public sealed class SceneView
+{
+    const int frontFaces = 0; // shapes wind clockwise to the eye, which OpenGL takes for their back
+
+    readonly ShaderProgram
+        moving = new(SceneryShaders.MovingVertex, SceneryShaders.Fragment), still = new(SceneryShaders.StillVertex, SceneryShaders.Fragment),
+        movingShadow = new(SceneryShaders.MovingShadowVertex, SceneryShaders.ShadowFragment), stillShadow = new(SceneryShaders.StillShadowVertex, SceneryShaders.ShadowFragment);
+    readonly Stills stills = new();
+    readonly ShadowMap shadows = new(1536);
+    readonly Dictionary<Shape, ShapeMesh> meshes = [];
+    readonly Vector4[] joints = new Vector4[SceneryShaders.MostJoints * 3], view = new Vector4[4], model = new Vector4[3], light = new Vector4[3];
+    readonly List<(Figure Figure, Matrix4x4 Place, float Distance)> seen = [];
+
+    /// <summary>Of the last picture.</summary>
+    public int Calls { get; private set; }
+    public int Triangles { get; private set; }
+
+    /// <summary>Called with the name of each part when it is done. Parts run one after the other only while somebody listens.</summary>
+    public Action<string>? Done { get; set; }
+
+    public void Draw(Camera camera)
+    {
+        Rlgl.DrawRenderBatchActive();
+        (Calls, Triangles, stills.Calls, stills.Triangles) = (0, 0, 0, 0);
+        stills.Refresh();
+        var (eye, toView, sky) = (camera.Eye, camera.View, Daylight.Now);
+        var frustum = new Frustum(toView);
+        Collect(camera, frustum, eye);
+        Tell("gather");
+
+        Rlgl.SetCullFace(frontFaces);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.DisableColorBlend();
+        DrawShadows(camera, sky);
+        Tell("shadows");
+
+        Rlgl.Viewport(0, 0, (int)Canvas.Window.X, (int)Canvas.Window.Y);
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rows.Write(toView, view);
+        Rows.Write(shadows.View * Matrix4x4.CreateScale(0.5f, 0.5f, 0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f - 0.0006f), light);
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(shadows.Texture);
+
+        Begin(moving, eye, sky);
+        foreach (var (figure, place, distance) in seen)
+            Draw(figure, place, distance, eye);
+        Tell("figures");
+        Begin(still, eye, sky);
+        still.Set("tint", Vector4.One);
+        still.Set("look", Vector4.Zero);
+        stills.Draw(frustum, eye, 26);
+        Tell("stills");
+
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.DisableTexture();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetCullFace(1);
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        (Calls, Triangles) = (Calls + stills.Calls, Triangles + stills.Triangles);
+    }
+
+    void Tell(string part)
+    {
+        if (Done is null)
+            return;
+        Gl.Finish();
+        Done(part);
+    }
+
+    void Collect(Camera camera, in Frustum frustum, Vector3 eye)
+    {
+        seen.Clear();
+        foreach (var figure in Figure.Shown)
+        {
+            if (figure.IsStill || (camera.Mask & 1 << figure.Object.Layer) == 0)
+                continue;
+            var place = Smooth.PlaceOf(figure.Transform);
+            if (frustum.Sees(place.Translation + Vector3.UnitY, 3.5f * figure.Transform.Scale.X))
+                seen.Add((figure, place, Vector3.Distance(place.Translation, eye)));
+        }
+        seen.Sort((a, b) => a.Distance.CompareTo(b.Distance));
+    }
+
+    void Begin(ShaderProgram program, Vector3 eye, Daylight sky)
+    {
+        program.Use();
+        program.SetAll("view", view);
+        program.SetAll("light", light);
+        program.SetTexture("shadows", 0);
+        program.Set("eye", new(eye, 0));
+        program.Set("sun", new(sky.Sun, 0));
+        program.Set("sunColour", new(sky.SunColour, 0));
+        program.Set("fromSky", new(sky.FromSky, 0));
+        program.Set("fromGround", new(sky.FromGround, 0));
+        program.Set("mist", new(sky.MistFrom, sky.MistTo, sky.Mist, 0));
+        program.Set("mistColour", new(0.42f, 0.60f, 0.72f, 0));
+    }
+
+    void Draw(Figure figure, in Matrix4x4 place, float distance, Vector3 eye)
+    {
+        Pose(moving, figure, place);
+        moving.Set("team", ColourOf(figure.TeamColour));
+        moving.Set("accent", ColourOf(figure.Accent));
+        moving.Set("tint", figure.Tint);
+        moving.Set("look", new(0, figure.Look == Look.Grey ? 1 : 0, figure.Look == Look.Ice ? 0.6f : 0, 0));
+        Draw(MeshOf(figure.Shape, distance));
+    }
+
+    void Pose(ShaderProgram program, Figure figure, in Matrix4x4 place)
+    {
+        var count = Math.Min(figure.Pose.Length, SceneryShaders.MostJoints);
+        if (count == 0)
+            Rows.Write(Matrix4x4.Identity, joints);
+        for (var joint = 0; joint < count; joint++)
+            Rows.Write(Matrix4x4.Lerp(figure.LastPose[joint], figure.Pose[joint], World.Between), joints.AsSpan(joint * 3, 3));
+        program.SetAll("joints", joints.AsSpan(0, Math.Max(count, 1) * 3));
+        Rows.Write(place, model);
+        program.SetAll("model", model);
+    }
+
+    void DrawShadows(Camera camera, Daylight sky)
+    {
+        var (eye, way) = (camera.Transform.Position, camera.Transform.Forward);
+        shadows.Aim(sky.Sun, eye + way * Math.Clamp(way.Y < -0.05f ? eye.Y / -way.Y : 30, 5, 60), 38);
+        shadows.Begin();
+        Rows.Write(shadows.View * Matrix4x4.CreateScale(1, 1, 1), view);
+        var frustum = new Frustum(shadows.View * Matrix4x4.CreateScale(1, 1, 0.5f) * Matrix4x4.CreateTranslation(0, 0, 0.5f));
+        stillShadow.Use();
+        stillShadow.SetAll("view", view);
+        stills.DrawShadows(frustum);
+        Tell("still shadows");
+        movingShadow.Use();
+        movingShadow.SetAll("view", view);
+        foreach (var (figure, place, _) in seen)
+            if (figure.CastsShadow && figure.Look == Look.Solid)
+            {
+                Pose(movingShadow, figure, place);
+                Draw(MeshOf(figure.Shape, float.MaxValue));
+            }
+        shadows.End();
+    }
+
+    void Draw(ShapeMesh mesh)
+    {
+        mesh.Draw();
+        Calls++;
+        Triangles += mesh.Count / 3;
+    }
+
+    ShapeMesh MeshOf(Shape shape, float distance)
+    {
+        foreach (var (from, coarser) in shape.Coarser)
+            if (distance >= from)
+                shape = coarser;
+        return meshes.TryGetValue(shape, out var mesh) ? mesh : meshes[shape] = ShapeMesh.Of(shape);
+    }
+
+    static Vector4 ColourOf(uint rgb) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, 1);
+}

@@ -1,0 +1,121 @@
+namespace Ruckus.Window;
+
+/// <summary>
+/// Light is worked out for each corner, once as it is in the sun and once in the shade; a pixel only chooses between the two.
+/// That keeps the picture rich where the processor has to draw it.
+/// </summary>
+static class SceneryShaders
+{
+    public const int MostJoints = 32;
+
+    const string place = """
+        #version 330
+        layout(location = 0) in vec3 vertexPosition;
+        layout(location = 1) in vec4 vertexNormal;
+        layout(location = 2) in vec4 vertexColor;
+        uniform vec4 joints[96];
+        uniform vec4 model[3];
+        uniform vec4 view[4];
+
+        vec3 turned(vec4 by[3], vec4 what) { return vec3(dot(by[0], what), dot(by[1], what), dot(by[2], what)); }
+        vec4 seen(vec3 world) { vec4 at = vec4(world, 1.0); return vec4(dot(view[0], at), dot(view[1], at), dot(view[2], at), dot(view[3], at)); }
+
+        """;
+
+    const string moving = """
+        void put(out vec3 world, out vec3 normal)
+        {
+            int bone = int(vertexNormal.w * 127.0 + 0.5) * 3;
+            vec4 joint[3] = vec4[3](joints[bone], joints[bone + 1], joints[bone + 2]);
+            normal = normalize(turned(model, vec4(turned(joint, vec4(vertexNormal.xyz, 0.0)), 0.0)));
+            world = turned(model, vec4(turned(joint, vec4(vertexPosition, 1.0)), 1.0));
+        }
+
+        """;
+
+    const string still = """
+        void put(out vec3 world, out vec3 normal)
+        {
+            normal = vertexNormal.xyz;
+            world = vertexPosition;
+        }
+
+        """;
+
+    const string lit = """
+        uniform vec4 light[3];
+        uniform vec4 eye;
+        uniform vec4 tint;
+        uniform vec4 team;
+        uniform vec4 accent;
+        uniform vec4 look; // how far the line stands off, grey, ice, unlit
+        uniform vec4 sun, sunColour, fromSky, fromGround, mist, mistColour;
+        out vec3 inSun;
+        out vec3 inShade;
+        out vec3 spot;
+
+        vec3 film(vec3 c) { return pow(clamp(c * (2.51 * c + 0.03) / (c * (2.43 * c + 0.59) + 0.14), 0.0, 1.0), vec3(1.0 / 2.2)); }
+
+        void main()
+        {
+            vec3 world, normal;
+            put(world, normal);
+            world += normal * look.x;
+            gl_Position = seen(world);
+            spot = turned(light, vec4(world + normal * 0.05, 1.0));
+
+            int kind = int(vertexColor.a * 255.0 + 0.5);
+            vec3 paint = kind == 1 ? team.rgb : kind == 2 ? accent.rgb : vertexColor.rgb;
+            paint = mix(paint, vec3(dot(paint, vec3(0.3, 0.59, 0.11))), look.y);
+            paint = mix(paint, vec3(0.62, 0.86, 1.0), look.z) * tint.rgb;
+            if (look.w > 0.5)
+            {
+                inSun = inShade = paint;
+                return;
+            }
+            paint = pow(paint, vec3(2.2));
+            vec3 toEye = normalize(eye.xyz - world);
+            float lit = smoothstep(-0.12, 0.65, dot(normal, sun.xyz));
+            vec3 ambient = mix(fromGround.rgb, fromSky.rgb, normal.y * 0.5 + 0.5);
+            ambient *= mix(0.62, 1.0, smoothstep(0.0, 0.45, vertexPosition.y + eye.w));
+            float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 3.0) * 0.56 * smoothstep(-0.2, 0.8, normal.y + 0.3);
+            float shine = pow(max(dot(normal, normalize(sun.xyz + toEye)), 0.0), 40.0) * 0.12 * lit;
+            vec3 shade = paint * (ambient + rim * 0.35);
+            vec3 bright = paint * (ambient + lit * sunColour.rgb + rim * (0.35 + 0.65 * lit)) + shine;
+            float far = smoothstep(mist.x, mist.y, length(eye.xyz - world)) * mist.z;
+            inSun = film(mix(bright, mistColour.rgb, far));
+            inShade = film(mix(shade, mistColour.rgb, far));
+        }
+        """;
+
+    public const string MovingVertex = place + moving + lit;
+    public const string StillVertex = place + still + lit;
+
+    public const string Fragment = """
+        #version 330
+        in vec3 inSun;
+        in vec3 inShade;
+        in vec3 spot;
+        uniform sampler2DShadow shadows;
+        uniform vec4 tint;
+        out vec4 pixel;
+        void main()
+        {
+            pixel = vec4(mix(inShade, inSun, texture(shadows, spot)), tint.a);
+        }
+        """;
+
+    const string dark = """
+        void main()
+        {
+            vec3 world, normal;
+            put(world, normal);
+            gl_Position = seen(world);
+        }
+        """;
+
+    public const string MovingShadowVertex = place + moving + dark;
+    public const string StillShadowVertex = place + still + dark;
+
+    public const string ShadowFragment = "#version 330\nvoid main() { }";
+}
