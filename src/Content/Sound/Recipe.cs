@@ -1,0 +1,19 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Content;
+
+/// <summary>How a sound is made, in one or more variants, and how loud it is beside the others.</summary>
+sealed record Recipe(string Name, float Seconds, Action<Tape> Play)
+{
+    public int Variants { get; init; } = 1;
+
+    /// <summary>Decibels.</summary>
+    public float Loudness { get; init; } = -18;
+
+    public SoundClip[] Clips() => [.. Enumerable.Range(0, Variants).Select(variant => new SoundClip(Name, Seconds, () =>
+    {
+        var tape = new Tape(Seconds, variant);
+        Play(tape);
+        return tape.Finish(Loudness);
+    }))];
+}

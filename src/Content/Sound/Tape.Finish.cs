@@ -1,0 +1,113 @@
+namespace Ruckus.Content;
+
+partial class Tape
+{
+    /// <summary>The highest a sample goes; what would be louder bends towards it.</summary>
+    public const float Ceiling = 0.95f;
+    const float knee = 0.6f;
+
+    /// <summary>Makes it fuller and rougher.</summary>
+    public void Drive(float amount)
+    {
+        for (var i = 0; i < Samples.Length; i++)
+            Samples[i] = MathF.Tanh(Samples[i] * amount) / MathF.Tanh(amount);
+    }
+
+    /// <summary>Repeats that get softer.</summary>
+    public void Echo(float seconds, float share)
+    {
+        var back = (int)(seconds * Rate);
+        for (var i = back; i < Samples.Length; i++)
+            Samples[i] += Samples[i - back] * share;
+    }
+
+    /// <summary>A room around the sound, for one channel.</summary>
+    public void Room(float seconds, float share)
+    {
+        var room = new Hall(seconds);
+        for (var i = 0; i < Samples.Length; i++)
+        {
+            var (left, right) = room.Hear(Samples[i]);
+            Samples[i] += (left + right) * 0.5f * share;
+        }
+    }
+
+    /// <summary>Lets only a band pass, as a small loudspeaker does.</summary>
+    public void Band(float from, float to)
+    {
+        var (keepLow, keepHigh) = (1 - MathF.Exp(-MathF.Tau * from / Rate), 1 - MathF.Exp(-MathF.Tau * to / Rate));
+        var (low, high, higher) = (0f, 0f, 0f);
+        for (var i = 0; i < Samples.Length; i++)
+        {
+            low += keepLow * (Samples[i] - low);
+            high += keepHigh * (Samples[i] - low - high);
+            higher += keepHigh * (high - higher);
+            Samples[i] = higher;
+        }
+    }
+
+    /// <summary>Brings it to a loudness in decibels, without clicks at its ends.</summary>
+    public short[] Finish(float loudness)
+    {
+        Still(Samples, loops);
+        if (!loops)
+            for (var i = 0; i < Math.Min(320, Samples.Length); i++)
+                Samples[^(i + 1)] *= i / 320f;
+        Level(loudness, Samples);
+        return Samples.Select(Round).ToArray();
+    }
+
+    internal static short Round(float sample) => (short)MathF.Round(Bend(sample) * short.MaxValue);
+
+    internal static float Bend(float sample)
+    {
+        var over = MathF.Abs(sample) - knee;
+        return over <= 0 ? sample : MathF.CopySign(knee + (Ceiling - knee) * MathF.Tanh(over / (Ceiling - knee)), sample);
+    }
+
+    /// <summary>Takes out what is too low to hear and would only push the membrane to one side.</summary>
+    internal static void Still(float[] samples, bool loops)
+    {
+        const float slow = 1 - 25 * MathF.Tau / Rate;
+        var (before, now) = (0f, 0f);
+        // A loop's filter must come round as it left.
+        for (var i = loops ? Math.Max(0, samples.Length - Rate) : samples.Length; i < samples.Length; i++)
+            (now, before) = (samples[i] - before + slow * now, samples[i]);
+        for (var i = 0; i < samples.Length; i++)
+        {
+            (now, before) = (samples[i] - before + slow * now, samples[i]);
+            samples[i] = now;
+        }
+    }
+
+    /// <summary>Bending peaks takes loudness away, so it is measured again after the first attempt.</summary>
+    internal static void Level(float loudness, params float[][] channels)
+    {
+        for (var attempt = 0; attempt < 3; attempt++)
+        {
+            var gain = MathF.Pow(10, (loudness - channels.Max(Loudness)) / 20);
+            foreach (var samples in channels)
+                for (var i = 0; i < samples.Length; i++)
+                    samples[i] *= gain;
+        }
+    }
+
+    /// <summary>The loudest tenth of a second in decibels, as ears weigh it: low tones count less.</summary>
+    internal static float Loudness(float[] samples)
+    {
+        const int part = Rate / 40;
+        const float ear = 1 - 150 * MathF.Tau / Rate;
+        var parts = new float[samples.Length / part + 4];
+        var (before, now) = (0f, 0f);
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var sample = Bend(samples[i]);
+            (now, before) = (sample - before + ear * now, sample);
+            parts[i / part] += now * now;
+        }
+        var loudest = 1e-12f;
+        for (var i = 0; i + 4 <= parts.Length; i++)
+            loudest = Math.Max(loudest, parts[i] + parts[i + 1] + parts[i + 2] + parts[i + 3]);
+        return 10 * MathF.Log10(loudest / (4 * part));
+    }
+}
