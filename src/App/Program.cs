@@ -16,6 +16,8 @@ switch (options.Verb)
         return 0;
     case "check":
         return Check.Run();
+    case "sound":
+        return SoundFile.Run([.. options.Words], options.Text("file"));
     default:
         Console.WriteLine("""
             ./play                                  the game
@@ -26,6 +28,7 @@ switch (options.Verb)
             ./play match --seed 7 --heroes a,b      ten bots without a picture, as fast as it goes, and the result
             ./play bench [WORDS]                    measures what has a budget, or what is called like the words
             ./play check                            reads everything that was written by hand, and tells of faults
+            ./play sound NAMES --file FILE          figures of sounds, and the first one as a file for any player
             """);
         return options.Verb == "help" ? 0 : 2;
 }

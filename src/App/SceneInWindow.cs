@@ -27,6 +27,7 @@ static class SceneInWindow
             return 2;
         }
 
+        Soundbook.Open();
         GameWindow.Open(width, height);
         Scenes.Load(scene);
         if (options.Has("shot"))

@@ -21,6 +21,7 @@ public static class GameWindow
         Raylib.InitWindow(width, height, "Ruckus");
         Raylib.SetWindowMinSize(1024, 576);
         Raylib.SetExitKey(KeyboardKey.Null);
+        Speaker.Open();
         Animation.IsSeen = true;
         Measure();
         (painter, View) = (new(), new());
@@ -36,6 +37,7 @@ public static class GameWindow
         Measure();
         Listener.Listen();
         World.Play(seconds);
+        Speaker.Follow();
         Draw();
         World.EndFrame();
     }
@@ -61,6 +63,7 @@ public static class GameWindow
     public static void Close()
     {
         Application.Quit();
+        Speaker.Close();
         Raylib.CloseWindow();
         VirtualScreen.End();
     }

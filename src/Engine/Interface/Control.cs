@@ -37,6 +37,9 @@ public abstract class Control : Element
     /// <summary>A control was used and wants its sound.</summary>
     public static event Action<Control>? Sounding;
 
+    /// <summary>The pointer came over a control that can be used.</summary>
+    public static event Action<Control>? Lighting;
+
     private protected void Sounds() => Sounding?.Invoke(this);
     private protected override bool IsSolid => true;
 
@@ -50,6 +53,8 @@ public abstract class Control : Element
     {
         if (what is Heard.Enter or Heard.Leave)
             isOver = what == Heard.Enter;
+        if (what == Heard.Enter && IsReady)
+            Lighting?.Invoke(this);
         if (what is Heard.Press or Heard.Release && pointer.Id >= 0)
             isHeld = what == Heard.Press && IsReady;
         Motion.Enliven(this);

@@ -9,10 +9,23 @@ public sealed class SoundManager : Component
     /// <summary>How far off a sound with a place is heard.</summary>
     const float reach = 45;
 
-    static readonly Dictionary<string, Sounds> known = [];
+    static Dictionary<string, Sounds> known = [];
     static SoundManager? instance;
 
     AudioSource interfaceSource = null!, narrator = null!, voices = null!, weapons = null!;
+    SoundType? press;
+    double hoveredAt;
+
+    static SoundManager()
+    {
+        Control.Sounding += control => Instance.press = control.Sound as SoundType? ?? control switch
+        {
+            Toggle => SoundType.SETTINGS_CLICK_SWITCH,
+            Slider => SoundType.SETTINGS_CLICK_SLIDER,
+            _ => SoundType.GLOBAL_BUTTON_CLICK,
+        };
+        Control.Lighting += _ => Instance.Hover();
+    }
 
     /// <summary>One of them is picked each time, never the last one again.</summary>
     sealed class Sounds(SoundClip[] variants)
@@ -20,14 +33,23 @@ public sealed class SoundManager : Component
         int last = -1;
 
         // The moment decides: the world's chance is for its rules, and must not depend on who listens.
-        public SoundClip Next() => variants[last = (last + 1 + (int)(Clock.Steps % Math.Max(1, variants.Length - 1))) % variants.Length];
+        public SoundClip Next() => variants[last = (last + 1 + Clock.Steps % Math.Max(1, variants.Length - 1)) % variants.Length];
     }
 
     public static SoundManager Instance => instance.OrNull() ?? (instance = new SceneObject("Sound") { Survives = true }.Add<SoundManager>());
 
-    public static void Add(string name, params SoundClip[] variants) => known[name] = new(variants);
+    /// <summary>From now on these can be played, each name with its variants, as loud as the player wants them.</summary>
+    public static void Open(IReadOnlyDictionary<string, SoundClip[]> sounds)
+    {
+        known = sounds.ToDictionary(entry => entry.Key, entry => new Sounds(entry.Value));
+        Instance.Object.Add<AudioManager>();
+    }
 
-    public static void PlaySound(SoundType type) => Play(type.ToString(), Instance.interfaceSource, null);
+    public static void PlaySound(SoundType type)
+    {
+        Instance.press = null;
+        Play(type.ToString(), Instance.interfaceSource, null);
+    }
 
     /// <summary>Plays one of the sounds of that name, everywhere or at a place. Returns how long it lasts.</summary>
     public static float PlayOneOf(string name, Vector3? at = null) => Play(name, Instance.SourceOf(name), at);
@@ -44,6 +66,22 @@ public sealed class SoundManager : Component
         var clip = sounds.Next();
         source.PlayOnce(clip, at: at);
         return clip.Length;
+    }
+
+    /// <summary>A press is heard when what it did has played nothing itself.</summary>
+    protected override void Frame()
+    {
+        if (press is { } type)
+            PlaySound(type);
+    }
+
+    /// <summary>The pointer may cross a whole list at once.</summary>
+    void Hover()
+    {
+        if (Clock.Real - hoveredAt < 0.08)
+            return;
+        hoveredAt = Clock.Real;
+        Play("ui_hover", interfaceSource, null);
     }
 
     AudioSource SourceOf(string name) =>
