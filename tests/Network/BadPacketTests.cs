@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Tests;
 
 /// <summary>What a broken program or an ill-meaning one may send.</summary>
-public class BadPacketTests
+public class BadPacketTests : InWorld
 {
     delegate void Sending(ReadOnlySpan<byte> message, double time);
 

@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Tests;
 
 /// <summary>A lobby, and those who talk to it by named messages.</summary>
-public class LinkTests
+public class LinkTests : InWorld
 {
     static readonly List<string> Diary = [];
 

@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Tests;
 
 /// <summary>A server and its clients, each with its own state, over one wire.</summary>
-public class NetworkTests
+public class NetworkTests : InWorld
 {
     static Wire Room(out Peer room, out Peer ann, out Peer bob, Wire? wire = null)
     {
@@ -179,6 +179,18 @@ public class NetworkTests
         wire.RunUntil(() => room.Ask(() => Network.Players.Count) == 0);
         Assert.Equal("order 4999 by player 1", room.Ask(() => Crate.Diary[^1]));
         room.Do(() => Network.Stop());
+    }
+
+    [Fact]
+    public void A_bad_line_made_on_purpose_holds_for_the_next_run()
+    {
+        var wire = new Wire();
+        wire.Add("ann", () =>
+        {
+            (NetworkSettings.MaxBandwidth, NetworkSettings.HandshakeRetriesMaxCount) = (5000, 3);
+            NetworkSettings.Save();
+        });
+        Assert.Equal((5000, 3), wire.Add("ann", () => { }).Ask(() => ((int)NetworkSettings.MaxBandwidth, NetworkSettings.HandshakeRetriesMaxCount)));
     }
 
     [Fact]

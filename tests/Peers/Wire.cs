@@ -33,7 +33,7 @@ public sealed class Wire
     /// <summary>Sees every datagram: from, to, and its bytes.</summary>
     public Action<int, int, byte[]>? Passing { get; set; }
 
-    /// <summary>A new peer, and the first thing it does.</summary>
+    /// <summary>A new peer, and the first thing it does. What it stores is there for later ones of its name.</summary>
     public Peer Add(string name, Action start)
     {
         var peer = new Peer(name);
@@ -41,8 +41,10 @@ public sealed class Wire
         var (log, plug, unplug, send, receive) = (new Action<string>(peer.Logged.Add), new Func<int, int>(Plug), new Action<int>(Unplug), new Action<int, int, byte[]>(Send), new Func<int, (int, byte[])?>(Receive));
         var now = () => Now;
         var isReal = IsReal;
+        var folder = Path.Join(Files.Folder, name);
         peer.Do(() =>
         {
+            Files.Folder = folder;
             Log.Output = null;
             Log.Written += (message, stack, kind) => log($"{kind}: {message}{stack}");
             (NetworkSettings.ChanceOfLoss, NetworkSettings.ChanceOfDuplicates, NetworkSettings.Seed) = (loss, duplicates, seed);

@@ -69,7 +69,7 @@ public sealed class Link : IExchangeUser
     }
 
     /// <summary>Ends it as soon as everything sent has arrived, and after so many seconds at the latest.</summary>
-    public void Close(float within = 0.2f)
+    public void Close(float within = 1)
     {
         exchange.Close(within);
         Network.SeeOff(exchange, this);

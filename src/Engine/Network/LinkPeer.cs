@@ -26,7 +26,7 @@ public sealed class LinkPeer
     public void Send(string name, params object?[] values) => link.Send(this, name, values);
 
     /// <summary>Ends its connection as soon as everything sent has arrived, and after so many seconds at the latest.</summary>
-    public void Close(float within = 0.2f) => link.Close(this, within);
+    public void Close(float within = 1) => link.Close(this, within);
 
     public override string ToString() => $"{Address},peer:{Id}";
 }

@@ -44,7 +44,7 @@ public static partial class Network
     // ---- hosting
 
     /// <summary>Opens a room for so many players on a port, 0 for any that is free.</summary>
-    public static void Host(int port, int limit) => Enter(() => new(port, limit));
+    public static void Host(int port, int limit) => Enter(port, () => new(port, limit));
 
     /// <summary>The port that this peer listens on; 0 without a room.</summary>
     public static int Port => Room?.Port ?? 0;
@@ -59,7 +59,7 @@ public static partial class Network
     // ---- joining
 
     /// <summary>Asks to come in. The outcome follows in a later step: <see cref="Connected"/> or <see cref="Failed"/>.</summary>
-    public static void Join(string host, int port, params object?[] values) => Enter(() => new(host, port, values));
+    public static void Join(string host, int port, params object?[] values) => Enter(0, () => new(host, port, values));
 
     /// <summary>This peer has joined; with the values that the server gave to <see cref="Answer.Accept"/>.</summary>
     public static event Action<Packet>? Connected;
@@ -93,9 +93,12 @@ public static partial class Network
         Send();
     }
 
-    /// <summary>Before the process ends: waits until all connections that were closed have delivered their last words.</summary>
+    /// <summary>Before the process ends: closes all connections, and waits until they have delivered their last words.</summary>
     public static void Finish()
     {
+        Stop();
+        foreach (var link in links.ToArray())
+            link.Close();
         while (leaving.Exists(one => one.Present.Count > 0))
         {
             Step();
@@ -169,9 +172,11 @@ public static partial class Network
         }
     }
 
-    static void Enter(Func<Room> room)
+    static void Enter(int port, Func<Room> room)
     {
         Stop();
+        foreach (var exchange in leaving.FindAll(one => port != 0 && one.Port == port))
+            Drop(exchange);
         NetworkView.ForgetCreated();
         Room = room();
     }
