@@ -5,8 +5,8 @@ using Raylib_cs;
 
 namespace Ruckus.Window;
 
-/// <summary>How the pixels of a triangle are coloured.</summary>
-enum Ink : byte { Plain, Letters, Picture }
+/// <summary>How the pixels of a triangle are coloured. Solid ink covers what is below, which spares half of the work on large faces.</summary>
+enum Ink : byte { Solid, Plain, Letters, Picture }
 
 /// <summary>
 /// A corner of a triangle: place times depth and depth, colour, and what the ink needs besides. Plain ink: where it is from the middle
@@ -40,8 +40,8 @@ sealed unsafe class Batches
 
     readonly List<Batch> batches = [];
     readonly List<Page> pages = [];
-    readonly uint[] programs = new uint[3];
-    readonly int[] scales = new int[3];
+    readonly uint[] programs = new uint[4];
+    readonly int[] scales = new int[4];
     readonly Vector256<ulong>[] cells = new Vector256<ulong>[4];
     Vertex[] vertices = new Vertex[16384];
     ushort[] indices = new ushort[32768];
@@ -135,6 +135,7 @@ sealed unsafe class Batches
         Rlgl.SetBlendMode(BlendMode.Alpha);
         for (var page = 0; page * pageSize < used; page++)
             Draw(page);
+        Rlgl.EnableColorBlend();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.EnableBackfaceCulling();
@@ -165,6 +166,10 @@ sealed unsafe class Batches
             if (ink != batch.Ink)
             {
                 ink = batch.Ink;
+                if (ink == Ink.Solid)
+                    Rlgl.DisableColorBlend();
+                else
+                    Rlgl.EnableColorBlend();
                 Rlgl.EnableShader(programs[(int)batch.Ink]);
                 var scale = new Vector2(2 / size.X, 2 / size.Y);
                 Rlgl.SetUniform(scales[(int)batch.Ink], &scale, (int)ShaderUniformDataType.Vec2, 1);

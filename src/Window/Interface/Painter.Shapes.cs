@@ -113,12 +113,35 @@ public sealed partial class Painter
         if (surface.IsSideways)
             Sideways(face, Shown(upper), Shown(lower));
         else if (upper.A > 0 || lower.A > 0)
-            Round(face, top, bottom, Shown(upper), Shown(lower));
+            Face(face, top, bottom, Shown(upper), Shown(lower));
         if (surface.Shine > 0)
             Shine(face, corner, surface, tint);
         if (surface.EdgeWidth > 0)
             Round(face, top, bottom, Shown(surface.Edge * tint), Shown(surface.Edge * tint), surface.EdgeWidth);
         Finish();
+    }
+
+    /// <summary>The middle of a large face is drawn by itself, in solid ink if it can be.</summary>
+    void Face(Area area, float top, float bottom, uint upper, uint lower)
+    {
+        var corner = Math.Max(Math.Max(top, bottom), 1 / zoom);
+        var middle = new Area(area.X + corner, area.Y + corner, area.Width - 2 * corner, area.Height - 2 * corner);
+        if (top != bottom || upper >> 24 < 255 || lower >> 24 < 255 || middle.Width < 0 || middle.Height < 0 || middle.Width * middle.Height * zoom * zoom < 90_000)
+        {
+            Round(area, top, bottom, upper, lower);
+            return;
+        }
+        Finish();
+        Start();
+        uint above = Mix(upper, lower, corner / area.Height), below = Mix(lower, upper, corner / area.Height);
+        var first = Corner(middle.Min, below);
+        Corner(new(middle.X, middle.Max.Y), above);
+        Corner(middle.Max, above);
+        Corner(new(middle.Max.X, middle.Y), below);
+        Quad(first, first + 1, first + 2, first + 3);
+        Finish(Ink.Solid);
+        Start();
+        Round(area, corner, corner, upper, lower, isHollow: true);
     }
 
     /// <summary>Light falls on the upper edge. On a key it ends in a line, on round and on large faces it just runs out.</summary>
@@ -144,8 +167,9 @@ public sealed partial class Painter
     /// </summary>
     /// <param name="edge">Draws only a line of this width along the inside.</param>
     /// <param name="soft">Pixels over which it fades out.</param>
-    void Round(Area area, float top, float bottom, uint upper, uint lower, float edge = 0, float soft = 1)
+    void Round(Area area, float top, float bottom, uint upper, uint lower, float edge = 0, float soft = 1, bool isHollow = false)
     {
+        isHollow |= edge > 0;
         if (top != bottom)
         {
             var middle = Math.Clamp(area.Max.Y - Math.Max(top, edge), area.Y + Math.Max(bottom, edge), area.Max.Y);
@@ -169,7 +193,7 @@ public sealed partial class Painter
             for (var column = 0; column < 3; column++)
             {
                 var at = first + row * 4 + column;
-                if ((row != 1 || column != 1 || edge == 0) && x[column] < x[column + 1] && y[row] < y[row + 1])
+                if ((row != 1 || column != 1 || !isHollow) && x[column] < x[column + 1] && y[row] < y[row + 1])
                     Quad(at, at + 4, at + 5, at + 1);
             }
     }
@@ -228,6 +252,6 @@ public sealed partial class Painter
     {
         var shown = Shown(surface.ShadowColour with { A = surface.ShadowColour.A * tint.A });
         var round = Math.Max(corner, surface.Shadow);
-        Round(area with { Y = area.Y - surface.ShadowDrop }, round, round, shown, shown, soft: surface.Shadow * 2 * zoom);
+        Round(area with { Y = area.Y - surface.ShadowDrop }, round, round, shown, shown, soft: surface.Shadow * 2 * zoom, isHollow: surface.Fill.A == 1);
     }
 }

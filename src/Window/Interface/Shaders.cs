@@ -34,6 +34,7 @@ static class Shaders
 
     public static string Fragment(Ink ink) => head + ink switch
     {
+        Ink.Solid => "void main() { pixel = colour; }",
         // Shown between two distances from the middle of a corner, so a round thing takes a few triangles at any size.
         Ink.Plain => """
             void main()
