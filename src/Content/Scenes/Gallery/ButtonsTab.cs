@@ -10,6 +10,7 @@ sealed class ButtonsTab : Column
     {
         (Dock, Padding, Gap, Back) = (Dock.Fill, 28, 22, Theme.Panel);
         Label count = null!;
+        Sparks burst = null!;
         Children =
         [
             new Row
@@ -63,7 +64,7 @@ sealed class ButtonsTab : Column
                             },
                         ],
                     },
-                    new Button { Grow = 1, Style = Theme.Cool, Children = [new Image(Icons.Chest) { Dock = Dock.Centre, Size = new(110) }, new Label("Chests") { Dock = Dock.BottomCentre, Margin = 16, Style = Theme.Title with { Size = 28 } }] },
+                    new Button { Grow = 1, Style = Theme.Cool, Clicked = () => burst.Burst(40), Children = [new Image(Icons.Chest) { Dock = Dock.Centre, Size = new(110) }, new Sparks { Size = new(90) }.As(out burst), new Label("Chests") { Dock = Dock.BottomCentre, Margin = 16, Style = Theme.Title with { Size = 28 } }] },
                     new Button { Grow = 1, Style = Theme.Positive, IsUsable = false, Children = [new Image(Icons.Trophy) { Dock = Dock.Centre, Size = new(110) }, new Label("Soon") { Dock = Dock.BottomCentre, Margin = 16, Style = Theme.Title with { Size = 28 } }] },
                 ],
             },
