@@ -8,7 +8,7 @@ public static class Soundbook
 {
     public static IReadOnlyDictionary<string, SoundClip[]> Clips { get; } = Recipes.ToDictionary(recipe => recipe.Name, recipe => recipe.Clips());
 
-    static IEnumerable<Recipe> Recipes => [.. InterfaceSounds.All];
+    static IEnumerable<Recipe> Recipes => [.. InterfaceSounds.All, .. FightSounds.All];
 
     /// <summary>Lets the game play them.</summary>
     public static void Open() => SoundManager.Open(Clips);
