@@ -12,15 +12,26 @@ public static class Figures
         Mimi.Model, BoBan.Model, Amy.Model, Cop.Model, Ninja.Model, Foodini.Model, Zedu.Model,
     ];
 
-    static readonly Dictionary<string, Model> models = ((Model[])
+    /// <summary>All of them, kind by kind.</summary>
+    public static readonly (string Kind, Model[] Models)[] Kinds =
     [
-        .. heroes, .. heroes.SelectMany(Skins.Of),
-        .. Minions.Models, MiniBoss.Model, Mayor.Model, .. Guardians.Models, .. Creatures.Models,
-        .. Towers.Models, .. Inhibitor.Models, .. MainBase.Models, .. Plants.Models,
-        .. Gliders.Models, .. Objects.Models, .. Tricks.Models,
-        .. Houses.Models, .. Greens.Models, .. Street.Models, .. City.Models,
-        .. Marks.Models, .. Headwear.Models, .. Weaponry.Models, .. Clothing.Models, .. Boxes.Models,
-    ]).ToDictionary(model => model.Name);
+        ("Heroes", heroes),
+        ("Skins", [.. heroes.SelectMany(Skins.Of)]),
+        ("Units", [.. Minions.Models, .. Creatures.Small, MiniBoss.Model, Mayor.Model]),
+        ("Camps", [.. Guardians.Models, .. Creatures.Models]),
+        ("Plants", Plants.Models),
+        ("Buildings", [.. Towers.Models, .. Inhibitor.Models, .. MainBase.Models]),
+        ("Gliders", [.. Gliders.Models]),
+        ("Objects", Objects.Models),
+        ("Tricks", Tricks.Models),
+        ("Gear", [.. Headwear.Models, .. Weaponry.Models, .. Clothing.Models]),
+        ("Boxes", Boxes.Models),
+        ("Houses", [.. Houses.Models, .. City.Models]),
+        ("Greens", Greens.Models),
+        ("Street", Street.Models),
+    ];
+
+    static readonly Dictionary<string, Model> models = Kinds.SelectMany(kind => kind.Models).ToDictionary(model => model.Name);
 
     /// <summary>The fifteen, in the order of their type.</summary>
     public static IReadOnlyList<Model> Heroes => heroes;

@@ -78,7 +78,7 @@ static class SceneryShaders
             float lit = smoothstep(-0.12, 0.65, dot(normal, sun.xyz));
             vec3 ambient = mix(fromGround.rgb, fromSky.rgb, normal.y * 0.5 + 0.5);
             ambient *= mix(0.62, 1.0, smoothstep(0.0, 0.45, vertexPosition.y + eye.w));
-            float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 3.0) * 0.56 * smoothstep(-0.2, 0.8, normal.y + 0.3);
+            float rim = pow(clamp(1.0 - dot(normal, toEye), 0.0, 1.0), 3.0) * 0.56 * smoothstep(-0.2, 0.8, normal.y + 0.3);
             float shine = pow(max(dot(normal, normalize(sun.xyz + toEye)), 0.0), 40.0) * 0.12 * lit;
             vec3 shade = paint * (ambient + rim * 0.35);
             vec3 bright = paint * (ambient + lit * sunColour.rgb + rim * (0.35 + 0.65 * lit)) + shine;

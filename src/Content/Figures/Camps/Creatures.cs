@@ -6,7 +6,8 @@ namespace Ruckus.Content;
 /// <summary>The plain creatures of the park and the cemetery, and the small fry that the guardians let loose.</summary>
 static class Creatures
 {
-    public static Model[] Models => [Goose, Raccoon, Gnome, Ghost, Pumpkinhead, Skeleton, Mini, Mushroom];
+    public static Model[] Models => [Goose, Raccoon, Gnome, Ghost, Pumpkinhead, Skeleton];
+    public static Model[] Small => [Mini, Mushroom];
 
     static Model Goose
     {

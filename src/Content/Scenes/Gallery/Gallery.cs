@@ -3,7 +3,8 @@ using Ruckus.Engine;
 namespace Ruckus.Content;
 
 /// <summary>One page of the gallery. Its element fills the room below the tabs; what else it makes lies in the scene while it is open.</summary>
-public sealed record GalleryTab(string Name, Func<Element> Build);
+/// <param name="IsWindow">Shows the scene behind the page.</param>
+public sealed record GalleryTab(string Name, Func<Element> Build, bool IsWindow = false);
 
 /// <summary>Everything there is to see, on one page for each kind of thing: for people, and for tests that press the same buttons.</summary>
 public sealed class Gallery : Canvas
@@ -13,6 +14,7 @@ public sealed class Gallery : Canvas
 
     public static readonly List<GalleryTab> Pages =
     [
+        new("Figures", () => new FiguresTab(), IsWindow: true),
         new("Type", () => new TypeTab()),
         new("Buttons", () => new ButtonsTab()),
         new("Inputs", () => new InputsTab()),
@@ -28,7 +30,6 @@ public sealed class Gallery : Canvas
     public Gallery() : base("Gallery")
     {
         EyeDistance = 1200;
-        Back = new() { Fill = 0x5A4C86, FillBelow = 0x2F5E8C, Corner = 0 };
         Children =
         [
             new Column
@@ -46,5 +47,9 @@ public sealed class Gallery : Canvas
 
     public int Page { get => tabs.Selected; set => tabs.Selected = value; }
 
-    void Open(int index) => page.Children = [Pages[index].Build()];
+    void Open(int index)
+    {
+        Back = Pages[index].IsWindow ? null : new() { Fill = 0x5A4C86, FillBelow = 0x2F5E8C, Corner = 0 };
+        page.Children = [Pages[index].Build()];
+    }
 }
