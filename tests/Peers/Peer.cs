@@ -12,8 +12,6 @@ public sealed class Peer : AssemblyLoadContext
 {
     const BindingFlags Any = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    static readonly string[] own = ["Ruckus.Engine", "Ruckus.Game", "Ruckus.Content", "Ruckus.Tests"];
-
     internal Peer(string name) : base(name) { }
 
     /// <summary>What it logged, such as "Warning: ...".</summary>
@@ -26,7 +24,7 @@ public sealed class Peer : AssemblyLoadContext
     internal Action Bind(Action method) => Copy(method.Method).CreateDelegate<Action>();
 
     protected override Assembly? Load(AssemblyName assembly) =>
-        own.Contains(assembly.Name) ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, assembly.Name + ".dll")) : null;
+        IsOurs(assembly) ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, assembly.Name + ".dll")) : null;
 
     object? Call(Delegate code)
     {
@@ -64,8 +62,10 @@ public sealed class Peer : AssemblyLoadContext
         return copy;
     }
 
+    static bool IsOurs(AssemblyName assembly) => assembly.Name!.StartsWith("Ruckus");
+
     static bool IsPlain(FieldInfo field) => !field.IsStatic && !field.IsInitOnly && !Names(field.FieldType);
 
     static bool Names(Type type) =>
-        own.Contains(type.Assembly.GetName().Name) || type.GetGenericArguments().Any(Names) || type.GetElementType() is { } part && Names(part);
+        IsOurs(type.Assembly.GetName()) || type.GetGenericArguments().Any(Names) || type.GetElementType() is { } part && Names(part);
 }

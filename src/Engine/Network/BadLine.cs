@@ -5,6 +5,9 @@ namespace Ruckus.Engine;
 /// <summary>Loses, doubles, delays and reorders what is sent, as <see cref="NetworkSettings"/> says.</summary>
 sealed class BadLine(ITransport line) : ITransport
 {
+    /// <summary>Seconds of sending that wait before a narrow line. The rest is lost.</summary>
+    const double MostHeldUp = 1;
+
     readonly PriorityQueue<(IPEndPoint to, byte[] datagram), (double due, int order)> onTheirWay = new();
     readonly Random random = new(NetworkSettings.Seed);
     double freeAt;
@@ -20,9 +23,9 @@ sealed class BadLine(ITransport line) : ITransport
         var copies = random.NextSingle() < NetworkSettings.ChanceOfDuplicates ? 2 : 1;
         var isDelayed = NetworkSettings.MaxLatency > 0 || NetworkSettings.MaxBandwidth > 0;
         for (; copies > 0; copies--)
-            if (isDelayed)
+            if (isDelayed && freeAt - Now < MostHeldUp)
                 onTheirWay.Enqueue((to, datagram.ToArray()), (Due(datagram.Length), order++));
-            else
+            else if (!isDelayed)
                 line.Send(to, datagram);
     }
 

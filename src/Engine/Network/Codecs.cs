@@ -15,16 +15,22 @@ public static class Codecs
     /// <summary>Registers a record; its arrays come along. Once in each process, before the first call that carries it.</summary>
     public static void Register<T>(Action<Packet, T> write, Func<Packet, T> read) => Add(typeof(T).Name, write, read);
 
+    /// <summary>Whether values of this type can be sent.</summary>
+    public static bool Knows(Type type) =>
+        known.ContainsKey(type) || type.IsSZArray && Knows(type.GetElementType()!)
+        || type.IsEnum && (Enum.GetUnderlyingType(type) == typeof(int) || Enum.GetUnderlyingType(type) == typeof(byte));
+
     static Codecs()
     {
         Add("byte", (p, v) => p.PutByte(v), p => p.TakeByte());
         Add("bool", (p, v) => p.PutByte(v ? 1 : 0), p => p.TakeByte() switch { 0 => false, 1 => true, var other => throw new BadPacketException($"a bool of {other}") });
         Add("short", (p, v) => p.PutUShort(v), p => (short)p.TakeUShort());
-        Add("int", (p, v) => p.PutCount((uint)(v << 1 ^ v >> 31)), p => p.TakeCount() is var u ? (int)(u >> 1) ^ -(int)(u & 1) : 0);
+        Add("int", (p, v) => p.PutCount((uint)(v << 1 ^ v >> 31)), ReadInt);
         Add("long", (p, v) => p.PutULong((ulong)v), p => (long)p.TakeULong());
         Add("float", (p, v) => BinaryPrimitives.WriteSingleLittleEndian(p.Put(4), v), ReadFloat);
         Add("double", (p, v) => BinaryPrimitives.WriteDoubleLittleEndian(p.Put(8), v), ReadDouble);
         Add("string", WriteText, ReadText);
+        Add("Vector2", (p, v) => p.Write(v.X).Write(v.Y), p => new Vector2(ReadFloat(p), ReadFloat(p)));
         Add("Vector3", (p, v) => p.Write(v.X).Write(v.Y).Write(v.Z), p => new Vector3(ReadFloat(p), ReadFloat(p), ReadFloat(p)));
         Add("Quaternion", (p, v) => p.Write(v.X).Write(v.Y).Write(v.Z).Write(v.W), p => new Quaternion(ReadFloat(p), ReadFloat(p), ReadFloat(p), ReadFloat(p)));
         Add("Player", (p, v) => p.Write(v.Id), p => new Player(p.Read<int>()));
@@ -74,6 +80,13 @@ public static class Codecs
         };
 
         T Checked(T value) => isMask || valid.Contains(value) ? value : throw new BadPacketException($"{value} is no {typeof(T).Name}");
+    }
+
+    /// <summary>The sign is the last bit, so that small numbers are short on both sides of 0.</summary>
+    static int ReadInt(Packet packet)
+    {
+        var value = packet.TakeCount();
+        return (int)(value >> 1) ^ -(int)(value & 1);
     }
 
     static float ReadFloat(Packet packet)

@@ -21,7 +21,7 @@ sealed partial class Connection
     /// <summary>One whose messages nobody takes gets no more than this.</summary>
     const int MostWaiting = 1 << 23;
 
-    internal const byte Telling = 1, Asking = 2;
+    internal const byte Plain = 1, Asking = 2;
 
     enum Part : byte { Piece, Loose, States }
 
@@ -81,7 +81,7 @@ sealed partial class Connection
             Lose(record);
         record.Pieces.Clear();
 
-        datagram.PutByte(Telling);
+        datagram.PutByte(Plain);
         datagram.PutUShort(nextSent);
         datagram.PutUShort(newestHeard);
         datagram.PutUInt(heardBefore);
@@ -114,7 +114,7 @@ sealed partial class Connection
         record.Asks = datagram.Length > head || now - askedAt >= NetworkSettings.TimeBetweenPings;
         if (!record.Asks && !owesAnswer)
             return false;
-        datagram.Patch(0, record.Asks ? Asking : Telling);
+        datagram.Patch(0, record.Asks ? Asking : Plain);
         if (record.Asks)
             askedAt = now;
         (record.Number, record.At, record.IsOpen) = (nextSent++, now, true);

@@ -31,6 +31,9 @@ sealed partial class Connection(int id, IPEndPoint address, ulong key)
     /// <summary>When one that is closing ends at the latest.</summary>
     internal double CloseBy { get; set; }
 
+    /// <summary>The other side has closed it. What it said before is still to be heard.</summary>
+    internal bool HasSaidBye { get; set; }
+
     /// <summary>Why it is <see cref="Stage.Over"/>.</summary>
     internal Ending Why { get; private set; }
 

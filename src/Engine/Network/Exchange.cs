@@ -1,27 +1,21 @@
 using System.Net;
 using System.Numerics;
 using System.Runtime.InteropServices;
-using System.Security.Cryptography;
 
 namespace Ruckus.Engine;
 
 /// <summary>
 /// One socket and the connections on it: many on a server, one on a client. Lets peers in, notices when they are gone and sees them off.
 /// </summary>
-sealed class Exchange
+sealed partial class Exchange
 {
     /// <summary>Every datagram ends in a sum over its bytes and a key, so that noise and strangers aren't heard.</summary>
     internal const int SealLength = 4;
-
-    /// <summary>The key before both sides have one in common. Programs that don't speak alike have different ones.</summary>
-    const ulong Version = 0x5255434B_00000001;
 
     const byte Hello = 11, Welcome = 12, Refusal = 13, Bye = 14;
 
     /// <summary>Seconds for which the last word is repeated to those who didn't hear it.</summary>
     const double Memory = 3;
-
-    const float GreetingTimeOut = 10;
 
     readonly ITransport transport;
     readonly IExchangeUser user;
@@ -30,22 +24,6 @@ sealed class Exchange
     readonly List<(Connection who, double until)> gone = [];
     readonly Packet incoming = new(), outgoing = new();
     readonly double began;
-
-    // A server's door.
-    readonly int limit;
-    readonly List<(IPEndPoint from, ulong key, byte[] values)> knocking = [];
-    readonly Dictionary<ulong, (string reason, double until)> refused = [];
-    int lastId;
-
-    // A client's way in.
-    readonly SharedClock? clock;
-    readonly byte[] hello = [];
-    readonly Task<IPAddress[]>? search;
-    readonly int port;
-    readonly ulong ownKey;
-    double nextKnock;
-    int knocks;
-    string? refusal;
 
     bool isClosing;
 
@@ -57,14 +35,16 @@ sealed class Exchange
     /// <summary>A client, on its way to a server.</summary>
     internal Exchange(ITransport transport, IExchangeUser user, string host, int port, Packet values) : this(transport, user)
     {
+        if (values.Length > MostValues)
+            throw new ArgumentException($"{values.Length} bytes are too many to knock with.");
         (clock, ownKey, hello, this.port) = (new(), NewKey(), values.Written.ToArray(), port);
         search = IPAddress.TryParse(host, out var address) ? Task.FromResult<IPAddress[]>([address])
             : host == "localhost" ? Task.FromResult<IPAddress[]>([IPAddress.Loopback])
             : Dns.GetHostAddressesAsync(host);
     }
 
-    /// <summary>Seconds since the server began, as well as this side knows.</summary>
-    internal double Time => clock is null ? transport.Now - began : clock.At(transport.Now);
+    /// <summary>Seconds since the server began, as well as this side knows. The same for a whole step.</summary>
+    internal double Time { get; private set; }
 
     /// <summary>Seconds of silence after which a connection counts as lost.</summary>
     internal float TimeOut { get; set; } = 30;
@@ -79,6 +59,7 @@ sealed class Exchange
     {
         transport.Receive(Read);
         var now = transport.Now;
+        Time = TimeAt(now);
         if (!isClosing)
         {
             if (search is not null && knocks >= 0)
@@ -97,6 +78,8 @@ sealed class Exchange
                 one.End(Ending.TimedOut);
             if (!isClosing)
                 Attend(one);
+            if (one.HasSaidBye)
+                one.End(Ending.Closed);
         }
         for (var i = present.Count - 1; i >= 0; i--)
             if (present[i].At == Connection.Stage.Over)
@@ -159,92 +142,14 @@ sealed class Exchange
         }
         if (one.At == Connection.Stage.Open)
             user.Hear(one);
+        if (one.HasSaidBye)
+            one.End(Ending.Closed);
         if (one.At != Connection.Stage.Over)
             return;
         if (one.WasOpen)
             user.Ended(one);
         else if (clock is not null)
             user.Failed("The server doesn't answer.");
-    }
-
-    // ---- the door
-
-    void Knock(double now)
-    {
-        if (!search!.IsCompleted || now < nextKnock)
-            return;
-        var isKnown = search.IsCompletedSuccessfully && search.Result.Length > 0;
-        if (!isKnown || knocks > NetworkSettings.HandshakeRetriesMaxCount)
-        {
-            knocks = -1;
-            user.Failed(isKnown ? "The server doesn't answer." : "There is no server of that name.");
-            return;
-        }
-        knocks++;
-        nextKnock = now + NetworkSettings.HandshakeRetryDelay;
-        outgoing.Clear().PutByte(Hello);
-        outgoing.PutULong(ownKey);
-        outgoing.Put(hello);
-        Seal(new(search.Result[0], port), Version);
-    }
-
-    void Greet(IPEndPoint from, ulong key, byte[] values, double now)
-    {
-        if (connections.TryGetValue(from, out var known))
-        {
-            // Our welcome got lost. Anyone else at this address has to wait until the one before is gone.
-            if (known.TheirKey == key && known.At == Connection.Stage.Greeted)
-                SendWelcome(known);
-            if (known.At != Connection.Stage.Over || known.TheirKey == key)
-                return;
-            gone.RemoveAll(one => one.who == known);
-        }
-        if (!refused.TryGetValue(key, out var earlier))
-        {
-            var one = new Connection(++lastId, from, NewKey()) { TheirKey = key, HeardAt = now };
-            var answer = present.Count >= limit ? Answer.Refuse("The server is full.") : Approve(one, values);
-            if (answer.Refusal is null)
-            {
-                one.At = Connection.Stage.Greeted;
-                connections[from] = one;
-                present.Add(one);
-                outgoing.Clear().PutByte(Welcome);
-                outgoing.WriteAll(answer.Values);
-                one.Send(outgoing.Written, Time);
-                SendWelcome(one);
-                return;
-            }
-            refused[key] = earlier = (answer.Refusal, now + Memory);
-        }
-        outgoing.Clear().PutByte(Refusal);
-        outgoing.PutULong(key);
-        outgoing.Write(earlier.reason);
-        Seal(from, Version);
-        foreach (var (old, (_, until)) in refused)
-            if (until < now)
-                refused.Remove(old);
-    }
-
-    Answer Approve(Connection one, byte[] values)
-    {
-        try
-        {
-            return user.Approve(one, incoming.Open(values));
-        }
-        catch (Exception error)
-        {
-            Log.Failure($"Letting {one.Address} in", error);
-            return Answer.Refuse("The request couldn't be understood.");
-        }
-    }
-
-    void SendWelcome(Connection to)
-    {
-        outgoing.Clear().PutByte(Welcome);
-        outgoing.PutULong(to.TheirKey);
-        outgoing.PutULong(to.Key);
-        outgoing.PutCount((uint)to.Id);
-        Seal(to.Address, Version);
     }
 
     void Dismiss(Connection one)
@@ -260,11 +165,13 @@ sealed class Exchange
         Seal(to.Address, to.Key);
     }
 
+    double TimeAt(double now) => clock is null ? now - began : clock.At(now);
+
     // ---- datagrams
 
     void Transmit(Connection to, double now)
     {
-        while (to.TryWrite(outgoing.Clear(), now, Time))
+        while (to.TryWrite(outgoing.Clear(), now, TimeAt(now)))
             Seal(to.Address, to.Key);
     }
 
@@ -297,7 +204,7 @@ sealed class Exchange
     {
         var now = transport.Now;
         if (datagram.Written[0] == Bye)
-            from.End(Ending.Closed);
+            from.HasSaidBye = true;
         else if (from.At == Connection.Stage.Over)
             SendBye(from);
         else if (from.Read(datagram, now) is var time and >= 0)
@@ -305,29 +212,6 @@ sealed class Exchange
             clock?.Hear(time, now, Math.Max(0, from.LeastPing) / 2);
             if (from.OwesAnswerNow)
                 Transmit(from, now);
-        }
-    }
-
-    void ReadGreeting(IPEndPoint from, Packet greeting)
-    {
-        var kind = greeting.TakeByte();
-        var key = greeting.TakeULong();
-        if (kind == Hello && clock is null)
-            knocking.Add((from, key, greeting.Rest.ToArray()));
-        else if (clock is null || key != ownKey || knocks < 0)
-            return;
-        else if (kind == Refusal)
-        {
-            knocks = -1;
-            refusal = greeting.Read<string>();
-        }
-        else if (kind == Welcome)
-        {
-            knocks = -1;
-            var serverKey = greeting.TakeULong();
-            var server = new Connection((int)greeting.TakeCount(), from, serverKey) { At = Connection.Stage.Greeted, HeardAt = transport.Now };
-            connections[from] = server;
-            present.Add(server);
         }
     }
 
@@ -340,12 +224,5 @@ sealed class Exchange
         foreach (var part in bytes[(longs.Length * 8)..])
             sum = BitOperations.Crc32C(sum, part);
         return sum;
-    }
-
-    static ulong NewKey()
-    {
-        Span<byte> key = stackalloc byte[8];
-        RandomNumberGenerator.Fill(key);
-        return MemoryMarshal.Read<ulong>(key);
     }
 }

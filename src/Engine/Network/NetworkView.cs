@@ -82,8 +82,12 @@ public sealed class NetworkView : Component
 
     protected internal override void Created()
     {
-        if (id != 0)
-            Register(id);
+        if (!IsFixed)
+            return;
+        var other = Find(id);
+        if (other != null && other != this)
+            Log.Error($"{Object} and {other.Object} both have the network id {id}.");
+        Register(id);
     }
 
     protected internal override void Destroyed()

@@ -76,12 +76,12 @@ sealed partial class Room
             Run(handler, target, message, new(Me, Time));
     }
 
-    void HearCall(Connection from, Packet call)
+    void HearCall(Connection from, Packet call, bool isLoose)
     {
-        var view = NetworkView.Find((int)call.TakeCount());
-        var name = from.Names.Find(call.TakeCount());
-        if (view == null)
-            return; // destroyed here while the call was on its way
+        var (view, number) = (NetworkView.Find((int)call.TakeCount()), call.TakeCount());
+        if (view == null || isLoose && !from.Names.Knows(number))
+            return; // destroyed here while the call was on its way, or the call overtook its name
+        var name = from.Names.Find(number);
         if (FindHandler(view.Object, name, out var target) is not { } handler)
             throw new BadPacketException($"{view.Object} has no handler for {name.Text}");
         var player = PlayerOf(from);

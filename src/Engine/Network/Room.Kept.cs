@@ -13,7 +13,7 @@ sealed partial class Room
     void Keep(int view, int name, bool isCreation) => kept.Add((new(this, view, isCreation, "", message.Written.ToArray()), name));
 
     internal void ForgetCalls(Func<NetworkView, bool> which) =>
-        kept.RemoveAll(one => !one.call.IsCreation && NetworkView.Find(one.call.View) is var view && view != null && which(view));
+        kept.RemoveAll(one => !one.call.IsCreation && one.name != NoName && NetworkView.Find(one.call.View) is var view && view != null && which(view));
 
     void SendKept(Connection to)
     {

@@ -56,7 +56,8 @@ sealed partial class Room
             var length = bytes[at];
             try
             {
-                part.ReadState(state.Open(bytes, at + 1, length), sink.SentAt);
+                if (part != null && length > 0)
+                    part.ReadState(state.Open(bytes, at + 1, length), sink.SentAt);
             }
             catch (Exception error)
             {

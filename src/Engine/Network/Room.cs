@@ -135,7 +135,7 @@ sealed partial class Room : IExchangeUser
             if (what == Say.Name && !isLoose)
                 from.Names.Learn(said);
             else if (what == Say.Call && (isLoose || awaited == 0))
-                HearCall(from, said);
+                HearCall(from, said, isLoose);
             else if (IsServer || isLoose)
                 throw new BadPacketException($"message {(int)what}");
             else

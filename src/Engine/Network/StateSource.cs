@@ -42,7 +42,8 @@ sealed class StateSource
             state.PutByte(0);
             try
             {
-                part.WriteState(state);
+                if (part != null)
+                    part.WriteState(state);
             }
             catch (Exception error)
             {

@@ -31,5 +31,6 @@ sealed class Vocabulary
         heard[number] = new(message.Read<string>());
     }
 
+    internal bool Knows(uint number) => heard.ContainsKey(number);
     internal HeardName Find(uint number) => heard.TryGetValue(number, out var name) ? name : throw new BadPacketException($"name {number} was never told");
 }
