@@ -6,10 +6,10 @@ namespace Ruckus.Content;
 
 static partial class Arena3Lanes
 {
-    const float besideLane = -57.2f, midLane = -62;
+    const float besideLane = -68.4f, midLane = -62, besideMiddle = 3.7f;
 
     /// <summary>From the middle of the upper lane back to the base: two towers, the book, the last tower.</summary>
-    static readonly float[] alongUpperLane = [20, -4, -27, -39], alongMiddle = [-12, -24, -35.5f, -43];
+    static readonly float[] alongUpperLane = [17, -7, -31, -42], alongMiddle = [-14, -27, -36.5f, -43.5f];
     static readonly GameVars.TypeOfCategory[] kinds = [GameVars.TypeOfCategory.tower0, GameVars.TypeOfCategory.tower1, GameVars.TypeOfCategory.inhibitor, GameVars.TypeOfCategory.tower2];
 
     static void BuildLanes(SceneObject arena, ArenaMap map)
@@ -21,7 +21,7 @@ static partial class Arena3Lanes
             var team = TeamOf(side);
             var hall = Buildings.TownHall(new(side * cornerOfBase, 0, side * cornerOfBase), side < 0 ? 45 : 225, team);
             (map.BaseA, map.BaseB) = side < 0 ? (hall, map.BaseB) : (map.BaseA, hall);
-            baseTowers[team] = [BaseTower(side, 65.5f, 50), BaseTower(side, 50, 65.5f)];
+            baseTowers[team] = [BaseTower(side, 54.8f, 46.4f), BaseTower(side, 46.4f, 54.8f)];
             foreach (var lane in (Lane[])[Lane.Top, Lane.Mid, Lane.Bot])
                 lines[(team, lane)] = [.. kinds.Select((kind, index) => Stand(kind, PlaceOn(lane, side, index), side, team, lane))];
         }
@@ -62,7 +62,13 @@ static partial class Arena3Lanes
     static ObjectBuilding Stand(GameVars.TypeOfCategory kind, Vector3 place, int side, GameVars.GameTeam team, Lane lane) =>
         kind == GameVars.TypeOfCategory.inhibitor ? Buildings.Book(place, side < 0 ? 45 : 225, team, lane) : Buildings.Tower(kind, place, team, lane);
 
-    static Vector3 PlaceOn(Lane lane, int side, int index) => OnLane(lane, side, besideLane, alongUpperLane[index], alongMiddle[index]);
+    /// <summary>At the kerb; those of the middle lane stand on either side of it in turn.</summary>
+    static Vector3 PlaceOn(Lane lane, int side, int index)
+    {
+        var place = OnLane(lane, side, besideLane, alongUpperLane[index], alongMiddle[index]);
+        var aside = lane != Lane.Mid ? 0 : index % 2 == 0 ? side * besideMiddle : -side * besideMiddle;
+        return place + new Vector3(aside, 0, -aside);
+    }
 
     /// <summary>Behind the tower in front of which it isn't safe any more.</summary>
     static Vector3 SafePlace(Lane lane, int side, int index) => OnLane(lane, side, midLane, alongUpperLane[index] - 6, alongMiddle[index] - 4);
@@ -81,7 +87,7 @@ static partial class Arena3Lanes
         var side = SideOf(team);
         var hole = arena.Child($"waves {lane} {team}", OnLane(lane, side, midLane, -46, -48.5f));
         hole.Transform.Rotation = Turn.Heading(side < 0 ? 45 : 225);
-        ControlPoint[] way = lane == Lane.Mid ? [] : [Pass(arena, OnLane(lane, side, midLane, 2, 0)), Pass(arena, OnLane(lane, side, -58, 58, 0)), Pass(arena, OnLane(lane, -side, midLane, 34, 0))];
+        ControlPoint[] way = lane == Lane.Mid ? [] : [Pass(arena, OnLane(lane, side, midLane, 2, 0)), Pass(arena, OnLane(lane, side, -59, 59, 0)), Pass(arena, OnLane(lane, -side, midLane, 34, 0))];
         return hole.Add(new MinionCreation
         {
             gameTeam = team, lane = lane, minionTemplates = [MinionTemplates.Fighter, MinionTemplates.Thrower, MinionTemplates.General],

@@ -6,7 +6,7 @@ namespace Ruckus.Content;
 
 static partial class Arena3Lanes
 {
-    const float fountainPlace = 20, marketPlace = 35, cornerPlace = 61;
+    const float marketPlace = 38, cornerPlace = 61;
 
     static void BuildPlaces(SceneObject arena, ArenaMap map)
     {
@@ -15,10 +15,12 @@ static partial class Arena3Lanes
         BuildAreas(arena, map);
         foreach (var side in (int[])[-1, 1])
         {
-            map.fountains.Add(Fountain(arena, new(side * fountainPlace, 0, -side * fountainPlace)));
             BuildHome(arena, side);
-            BuildLava(arena, new(side * 10, 0, -side * 10));
         }
+        foreach (var spot in Fair.Halves(Site.Fountain))
+            map.fountains.Add(Fountain(arena, spot.Place));
+        foreach (var spot in Fair.Halves(Site.HotGround))
+            BuildLava(arena, spot.Place);
         BuildLandings(arena);
     }
 
@@ -54,17 +56,17 @@ static partial class Arena3Lanes
     static void BuildThickets(SceneObject arena)
     {
         InvisibilityPlace.TypeOfInvisiblePlace[] lanes = [InvisibilityPlace.TypeOfInvisiblePlace.TopLaneA, InvisibilityPlace.TypeOfInvisiblePlace.BottomLaneA, InvisibilityPlace.TypeOfInvisiblePlace.BottomLaneB, InvisibilityPlace.TypeOfInvisiblePlace.TopLaneB];
-        foreach (var spot in Fair.Quarters(TownPlan.LaneThicket.X, TownPlan.LaneThicket.Y))
+        foreach (var spot in Fair.Quarters(TownPlan.LaneThicket))
             Thicket(arena, spot.Place, lanes[spot.Quarter]);
 
         string[] names = ["BorderTOP", "CemeteryBOT", "BorderBOT", "CemeteryTOP"];
         for (var index = 0; index < TownPlan.Thickets.Length; index++)
-            foreach (var spot in Fair.Quarters(TownPlan.Thickets[index].X, TownPlan.Thickets[index].Y))
+            foreach (var spot in Fair.Quarters(TownPlan.Thickets[index]))
                 Thicket(arena, spot.Place, Enum.Parse<InvisibilityPlace.TypeOfInvisiblePlace>(names[spot.Quarter] + (index + 1)));
 
-        foreach (var spot in Fair.Halves(-cornerPlace - 5, cornerPlace + 5))
+        foreach (var spot in Fair.Halves(Site.Bend))
             Thicket(arena, spot.Place, spot.Quarter == 0 ? InvisibilityPlace.TypeOfInvisiblePlace.TopLane : InvisibilityPlace.TypeOfInvisiblePlace.BottomLane);
-        foreach (var spot in Fair.Halves(-marketPlace - 8, marketPlace + 8))
+        foreach (var spot in Fair.Halves(Site.MarketIsland))
             Thicket(arena, spot.Place, spot.Quarter == 0 ? InvisibilityPlace.TypeOfInvisiblePlace.TopMarket : InvisibilityPlace.TypeOfInvisiblePlace.BottomMarket);
     }
 
@@ -120,9 +122,10 @@ static partial class Arena3Lanes
         List<AreaDetectable> areas = [.. map.Towers.Select((tower, index) => Square($"Tower{index}", AreaEnums.Tower, tower.Transform.Position, reach))];
         foreach (var side in (int[])[-1, 1])
         {
-            areas.Add(Square("Lava", AreaEnums.Lava, new(side * 10, 0, -side * 10), 3.4f));
             areas.Add(Square(side < 0 ? "AB" : "BB", side < 0 ? AreaEnums.TeamA_Base_Area : AreaEnums.TeamB_Base_Area, new(side * cornerOfBase, 0, side * cornerOfBase), 14));
         }
+        foreach (var spot in Fair.Halves(Site.HotGround))
+            areas.Add(Square("Lava", AreaEnums.Lava, spot.Place, 3.4f));
         string[] parks = ["Park1", "Park2", "Park3", "Park4"];
         foreach (var spot in Fair.Quarters(-36, 0))
             areas.Add(Square(parks[spot.Quarter], AreaEnums.Park, spot.Place, 13));

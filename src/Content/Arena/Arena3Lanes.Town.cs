@@ -14,7 +14,6 @@ static partial class Arena3Lanes
                 Ground.Block(figure);
         foreach (var prop in TownPlan.Loose)
             _ = Put(town, prop).Count();
-        Pave(town);
         BuildSuburb(town);
     }
 
@@ -26,33 +25,6 @@ static partial class Arena3Lanes
             figure.Get<Figure>()!.IsStill = true;
             yield return figure;
         }
-    }
-
-    /// <summary>Stone on the lanes, the squares of both town halls and the markets.</summary>
-    static void Pave(SceneObject town)
-    {
-        const float tile = 4;
-        HashSet<(int, int)> laid = [];
-
-        void Lay(float x, float z, float heading)
-        {
-            foreach (var spot in Fair.Quarters(x, z, heading))
-                if (laid.Add(((int)MathF.Round(spot.Place.X), (int)MathF.Round(spot.Place.Z))))
-                    town.Prop("paving", spot.Place with { Y = -0.04f }, 1, spot.Heading).Get<Figure>()!.IsStill = true;
-        }
-
-        for (var x = -68f; x <= -56; x += tile)
-            for (var z = -68f; z <= -x; z += tile)
-                Lay(x, z, 0);
-        for (var x = -52f; x <= -44; x += tile)
-            for (var z = -52f; z <= -44; z += tile)
-                Lay(x, z, 0);
-        for (var along = -58f; along <= 0; along += tile)
-            for (var across = 2f; across <= 6; across += tile)
-                Lay((along - across) * 0.7071f, (along + across) * 0.7071f, 45);
-        for (var x = -42f; x <= -26; x += tile)
-            for (var z = 26f; z <= -x; z += tile)
-                Lay(x, z, 0);
     }
 
     /// <summary>Rows of houses and trees around the arena.</summary>

@@ -21,6 +21,9 @@ static class Fair
         yield return new(new(-z, 0, -x), 270 - heading, false, 3);
     }
 
+    public static IEnumerable<Spot> Quarters(Vector2 place, float heading = 0) => Quarters(place.X, place.Y, heading);
+    public static IEnumerable<Spot> Halves(Vector2 place, float heading = 0) => Halves(place.X, place.Y, heading);
+
     /// <summary>What stands on a diagonal comes only twice.</summary>
     public static IEnumerable<Spot> Halves(float x, float z, float heading = 0) => Quarters(x, z, heading).Where(spot => spot.Quarter is 0 or 2);
 }

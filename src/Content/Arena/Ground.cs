@@ -7,8 +7,7 @@ namespace Ruckus.Content;
 /// <summary>What the town stands on: grass to see, a plane to click on, and the ground that can be walked on.</summary>
 static class Ground
 {
-    const float edge = 71, seen = 115;
-    const int fields = 64;
+    const float edge = TownFloor.Edge, seen = 120;
 
     public static SceneObject Build()
     {
@@ -18,7 +17,8 @@ static class Ground
         var above = ground.Child("walkable", new(0, 0.01f, 0));
         (above.Tag, above.Layer) = (Tags.WALKABLE, Layers.Of("walkable"));
         above.Add(Plane(edge));
-        ground.Child("grass").Add(new Figure { Shape = Grass(), IsStill = true, CastsShadow = false });
+        foreach (var (place, shape) in FloorMesh.Build(TownFloor.Floors(), seen))
+            ground.Child("floor", place).Add(new Figure { Shape = shape, IsStill = true, CastsShadow = false });
         return ground;
     }
 
@@ -59,35 +59,5 @@ static class Ground
         for (var x = low.X * scale - width; x <= high.X * scale + width; x += 0.25f)
             for (var z = low.Z * scale - width; z <= high.Z * scale + width; z += 0.25f)
                 Set(item.Transform.Position + Vector3.Transform(new(x, 0, z), item.Transform.Rotation), false);
-    }
-
-    // ---- colours
-
-    static Shape Grass()
-    {
-        const int side = fields + 1;
-        var (points, colours, corners) = (new Vector3[side * side], new uint[side * side], new List<int>());
-        for (var row = 0; row < side; row++)
-            for (var column = 0; column < side; column++)
-            {
-                var at = new Vector3((column * 2f / fields - 1) * seen, -0.06f, (row * 2f / fields - 1) * seen);
-                (points[row * side + column], colours[row * side + column]) = (at, ColourAt(at));
-                if (row == fields || column == fields)
-                    continue;
-                var first = row * side + column;
-                corners.AddRange([first, first + side, first + 1, first + 1, first + side, first + side + 1]);
-            }
-        var normals = new Vector3[points.Length];
-        Array.Fill(normals, Vector3.UnitY);
-        return new() { Name = "grass", Points = points, Normals = normals, Colours = colours, Corners = [.. corners] };
-    }
-
-    /// <summary>Fresh in the parks, pale around the graves, uneven everywhere.</summary>
-    static uint ColourAt(Vector3 place)
-    {
-        var inCemetery = place.X + place.Z < 0 == place.X > place.Z && MathF.Max(MathF.Abs(place.X), MathF.Abs(place.Z)) < 55;
-        var (r, g, b) = inCemetery ? (0x7C, 0x9C, 0x5C) : (0x72, 0xB4, 0x4E);
-        var shade = 1 + 0.07f * MathF.Sin(place.X * 0.31f + MathF.Sin(place.Z * 0.17f) * 2) * MathF.Cos(place.Z * 0.27f);
-        return (uint)(r * shade) << 16 | (uint)(g * shade) << 8 | (uint)(b * shade);
     }
 }

@@ -1,53 +1,71 @@
 using System.Numerics;
-using Ruckus.Engine;
 
 namespace Ruckus.Content;
 
 /// <summary>One thing that stands in the town. A cemetery may have something else in the same place.</summary>
 readonly record struct Prop(string Figure, float X, float Z, float Heading = 0, string? InCemetery = null, float Scale = 1);
 
-/// <summary>What stands where between the lanes, for one quarter.</summary>
+/// <summary>
+/// What stands where between the lanes, for one quarter. Both teams look over the town from their own side, so whatever is
+/// higher than a hedge keeps as far from the lanes as it is high.
+/// </summary>
 static class TownPlan
 {
     /// <summary>Nobody walks through these.</summary>
     public static readonly Prop[] Solid =
     [
-        // Houses along the upper lane, facing it.
-        new("house1", -50.5f, -37, 270), new("house3", -50.5f, -29, 270), new("bakery", -50.5f, -21, 270),
-        new("house6", -50.5f, -4, 270), new("house2", -50.5f, 4, 270),
-        new("house4", -50.5f, 21, 270), new("toyshop", -50.5f, 29, 270), new("house5", -50.5f, 37, 270),
+        // Low houses along the outer lane, facing it.
+        new("cottage1", -50.4f, -32, 270), new("cottage2", -50.4f, -18.5f, 270), new("cottage3", -50.4f, -12, 270), new("cottage1", -50.4f, -5.5f, 270),
+        new("cottage2", -50.4f, 16.5f, 270), new("cottage3", -50.4f, 34, 270), new("cottage1", -50.4f, 40.5f, 270),
 
-        // Houses along the middle, facing it.
-        new("house7", -44, -29.5f, 135), new("butchery", -36.5f, -22, 135), new("house8", -23.5f, -9, 135), new("house3", -17, -2.5f, 135),
+        // Along the middle lane: hedges in the parks, walls in the cemeteries.
+        new("hedge", -41.6f, -31.2f, 135, "wall"), new("hedge", -32.4f, -22.8f, 135, "wall"), new("hedge", -29.6f, -20, 135, "wall"),
+        new("hedge", -20.2f, -10.6f, 135, "wall"), new("hedge", -17.4f, -7.8f, 135, "wall"),
 
-        // Between the camps.
-        new("hedge", -41, -13, 20, "wall"), new("hedge", -37.2f, -14.4f, 20, "wall"), new("tree1", -44, -9, 0, "tree_crooked"),
-        new("bandstand", -42.5f, 12, 0, "crypt", 0.9f), new("hedge", -36, 3.5f, 90, "wall"), new("hedge", -36, 7.5f, 90, "wall"),
-        new("tree4", -33, -6, 0, "tree_crooked"), new("hedge", -29.5f, -2.5f, 45, "wall"), new("hedge", -26.7f, 0.3f, 45, "wall"),
-        new("statue", -29, 12, 135, "statue"), new("tree2", -36.5f, 18, 0, "tree5"), new("rock2", -24.5f, 9, 30, "grave2", 1.1f),
-        new("tree3", -43.5f, 22.5f, 0, "tree_crooked"), new("slide", -38, 25.5f, 90, "grave1"), new("swing", -32.5f, 20, 45, "grave3"),
+        // Between the near camp and the heart.
+        new("tree1", -40.8f, -13.6f, 0, "tree_crooked"), new("hedge", -37.4f, -13.6f, 25, "wall"), new("tree3", -36.6f, -9.6f, 40, "grave2"),
+        new("hedge", -42.6f, -4.2f, 90, "wall"),
 
-        // The market on the way between the lanes.
-        new("stall1", -37, 31, 0), new("stall2", -31, 25, 90), new("stall3", -43, 35, 45), new("hydrant", -16, 12),
+        // Between the heart and the plinth.
+        new("bandstand", -39.6f, 15.6f, 0, "crypt", 0.85f), new("tree2", -42.4f, 9.6f, 0, "tree_crooked"), new("hedge", -36.6f, 10.6f, 100, "wall"),
+
+        // Between the heart and the far camp.
+        new("hedge", -28.4f, -2.6f, 60, "wall"), new("tree4", -29.2f, -6, 0, "tree_crooked"), new("tree5", -27.6f, 12.8f, 0, "grave3"),
+
+        // Toward the street of heroes.
+        new("tree1", -21.6f, 10.4f, 70, "tree_crooked"), new("hedge", -36.6f, 28.4f, 45, "wall"),
+
+        // The market.
+        new("stall1", -43.4f, 34.6f, 45), new("stall2", -34.4f, 31.4f, 135), new("stall3", -31.8f, 34, 135),
     ];
 
     /// <summary>These are in nobody's way.</summary>
     public static readonly Prop[] Loose =
     [
-        new("lamp", -55, -33, 270), new("lamp", -55, -12, 270), new("lamp", -55, 12, 270), new("lamp", -55, 33, 270),
-        new("bench", -54.6f, -25, 270), new("postbox", -54.6f, 0, 270), new("bin", -54.6f, 25, 270),
-        new("lamp", -30, -19, 135), new("lamp", -14, -3, 135),
-        new("flowerbed", -46, -16, 0, "grave1"), new("flowers", -40, -5, 0, "grave2"), new("flowers", -31, 5, 40, "grave1"), new("bush1", -46, 8, 0, "bush2"),
-        new("bush2", -40, 18, 60, "bush1"), new("picnic", -45, 17, 20, "grave3"), new("flowers", -28, 17, 80, "flowers"), new("bush1", -21, 4, 0), new("flowers", -25, 3),
-        new("crate", -39.4f, 32.6f, 20), new("barrel", -33.4f, 24, 0), new("sign", -18, 14.5f, 45),
+        // On the pavements.
+        new("bench", -56.3f, -18, 270), new("bench", -56.3f, 12.6f, 270), new("postbox", -56.2f, -28.4f, 270), new("bin", -56.2f, -20.4f), new("hydrant", -56.4f, 23),
+        new("bench", -67.6f, 8, 90), new("bench", -67.6f, -20, 90),
+
+        // Front gardens.
+        new("flowers", -53.8f, -14.8f), new("bush1", -53.6f, -8.6f, 30), new("flowers", -53.8f, -2.2f, 60), new("bush1", -53.6f, 20.6f, 10), new("flowers", -53.8f, 37.2f, 90),
+        new("bush2", -51.5f, -38.6f, 20), new("flowerbed", -48.6f, -36.4f), new("bush1", -46.4f, -33.4f, 50),
+
+        // In the green.
+        new("flowers", -41.4f, -18.6f, 0, "grave1"), new("flowers", -39.2f, -6.6f, 40, "grave3"), new("bush1", -33.6f, -16.8f, 0, "grave1"), new("picnic", -37.6f, -23.4f, 20, "grave2"),
+        new("flowers", -30.2f, -15.6f, 0, "grave3"), new("flowers", -26.6f, -11.6f, 70, "grave1"), new("bush1", -20, -4.6f, 0, "grave2"),
+        new("flowers", -42.4f, 19.6f, 0, "grave1"), new("bush2", -38.6f, 19.8f, 90, "grave2"), new("flowers", -33.2f, 22.2f, 30, "grave3"), new("flowers", -20.4f, 7.4f, 0, "grave1"),
+        new("bench", -41.8f, 1, 90), new("bench", -35, -5.6f, 0), new("lamp", -40.4f, 5.6f), new("lamp", -29.8f, -3.4f), new("lamp", -40.6f, -26.2f), new("lamp", -27.6f, 18.6f),
+
+        // Wares and a sign.
+        new("crate", -45.2f, 36.6f, 20), new("crate", -44.8f, 37.6f, 50), new("barrel", -36.6f, 30.2f), new("sign", -27.4f, 26.6f, 45), new("truck", -47.4f, 44.2f, 45, "truck", 0.9f),
     ];
 
     /// <summary>Outside, where nobody goes: the rest of the town.</summary>
     public static readonly string[] Suburb = ["house1", "tree1", "house5", "tree4", "house2", "tree2", "house7", "house3", "tree3", "house4", "tree5", "house6"];
 
     /// <summary>Tall leaves to hide in, beside the paths between the lanes.</summary>
-    public static readonly Vector2[] Thickets = [new(-45.5f, -1), new(-31, -11), new(-29.5f, 6.5f)];
+    public static readonly Vector2[] Thickets = [new(-41.2f, -9), new(-28.2f, 7.6f), new(-36, -21.6f)];
 
-    /// <summary>At the outer kerb of the upper lane.</summary>
-    public static readonly Vector2 LaneThicket = new(-67.5f, 14);
+    /// <summary>Between the outer lane and the houses.</summary>
+    public static readonly Vector2 LaneThicket = new(-53.4f, 8.6f);
 }

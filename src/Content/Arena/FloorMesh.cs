@@ -1,0 +1,144 @@
+using System.Numerics;
+using Clipper2Lib;
+using Ruckus.Engine;
+
+namespace Ruckus.Content;
+
+/// <summary>
+/// Puts floors together like a puzzle, so that each place is drawn once: whatever comes earlier in the list cuts its shape out of all that follows.
+/// </summary>
+static class FloorMesh
+{
+    /// <summary>Still things are drawn in parts of this size, and the light is worked out at the corners of each cell.</summary>
+    const float part = 20, cell = 5;
+    const float gap = 0.035f;
+
+    public static IEnumerable<(Vector3 Place, Shape Shape)> Build(IReadOnlyList<Floor> floors, float half)
+    {
+        var cut = Disjoint(floors);
+        for (var x = -half; x < half; x += part)
+            for (var z = -half; z < half; z += part)
+            {
+                var pieces = Clip(cut, x, z, part);
+                var mesh = new Patch(new(x + part / 2, 0, z + part / 2));
+                for (var column = x; column < x + part; column += cell)
+                    for (var row = z; row < z + part; row += cell)
+                        foreach (var (floor, area) in Clip(pieces, column, row, cell))
+                            mesh.Lay(floor, area, column, row);
+                yield return (mesh.Middle, mesh.Finish());
+            }
+    }
+
+    static List<(Floor, PathsD)> Disjoint(IReadOnlyList<Floor> floors)
+    {
+        List<(Floor, PathsD)> cut = [];
+        PathsD above = [];
+        foreach (var floor in floors)
+        {
+            cut.Add((floor, Clipper.Difference(floor.Area, above, FillRule.NonZero)));
+            above = Clipper.Union(above, floor.Area, FillRule.NonZero);
+        }
+        return cut;
+    }
+
+    static List<(Floor, PathsD)> Clip(List<(Floor, PathsD)> floors, float x, float z, float size)
+    {
+        List<(Floor, PathsD)> found = [];
+        foreach (var (floor, area) in floors)
+            if (Clipper.RectClip(new RectD(x, z, x + size, z + size), area) is { Count: > 0 } rough && Clipper.Union(rough, FillRule.NonZero) is { Count: > 0 } inside)
+                found.Add((floor, inside));
+        return found;
+    }
+
+    sealed class Patch(Vector3 middle)
+    {
+        readonly List<Vector3> points = [], normals = [];
+        readonly List<uint> colours = [];
+        readonly List<int> corners = [];
+        readonly Dictionary<Vector3, int> known = [];
+
+        public Vector3 Middle => middle;
+
+        public void Lay(Floor floor, PathsD area, float x, float z)
+        {
+            if (floor.Slab == default)
+                Fill(area, floor.Height, floor.Colour);
+            else
+                LaySlabs(floor, area, x, z);
+            if (floor.Height > 0)
+                foreach (var path in area)
+                    for (var i = 0; i < path.Count; i++)
+                        Side(path[i], path[(i + 1) % path.Count], floor, x, z);
+        }
+
+        void LaySlabs(Floor floor, PathsD area, float x, float z)
+        {
+            var isWhole = Clipper.Area(area) > cell * cell - 0.01;
+            for (var row = (int)MathF.Floor(z / floor.Slab.Y); row * floor.Slab.Y < z + cell; row++)
+            {
+                var shift = (row & 1) * floor.Slab.X / 2;
+                for (var column = (int)MathF.Floor((x - shift) / floor.Slab.X); column * floor.Slab.X + shift < x + cell; column++)
+                {
+                    var (left, low) = (column * floor.Slab.X + shift, row * floor.Slab.Y);
+                    var slab = new RectD(MathF.Max(left + gap, x), MathF.Max(low + gap, z), MathF.Min(left + floor.Slab.X - gap, x + cell), MathF.Min(low + floor.Slab.Y - gap, z + cell));
+                    if (slab.Width < 0.01 || slab.Height < 0.01)
+                        continue;
+                    var tone = floor.Colour(new(column, 0, row));
+                    Fill(isWhole ? [slab.AsPath()] : Clipper.RectClip(slab, area), floor.Height, _ => tone);
+                }
+            }
+            // Drawn after the slabs, so that only the gaps are left to fill.
+            Fill(area, floor.Height - 0.015f, _ => floor.Joint);
+        }
+
+        void Fill(PathsD area, float height, Func<Vector3, uint> colour)
+        {
+            known.Clear();
+            if (area.Count == 1 && area[0].Count == 4)
+            {
+                Triangle(area[0][0], area[0][1], area[0][2]);
+                Triangle(area[0][0], area[0][2], area[0][3]);
+            }
+            else if (Clipper.Triangulate(area, 2, out var triangles) == TriangulateResult.success)
+            {
+                foreach (var triangle in triangles)
+                    Triangle(triangle[0], triangle[1], triangle[2]);
+            }
+
+            void Triangle(PointD a, PointD b, PointD c) => Face(Top(a), Top(b), Top(c));
+
+            int Top(PointD point)
+            {
+                Vector3 at = new((float)point.x, height, (float)point.y);
+                return known.TryGetValue(at, out var corner) ? corner : known[at] = Corner(at, Vector3.UnitY, colour(at));
+            }
+        }
+
+        void Side(PointD a, PointD b, Floor floor, float x, float z)
+        {
+            bool OnEdge(double one, double other, float from) => Math.Abs(one - other) < 0.005 && (Math.Abs(one - from) < 0.005 || Math.Abs(one - from - cell) < 0.005);
+            if (OnEdge(a.x, b.x, x) || OnEdge(a.y, b.y, z))
+                return;
+            var out_ = Vector3.Normalize(new((float)(b.y - a.y), 0, (float)(a.x - b.x)));
+            var first = points.Count;
+            foreach (var (point, height) in ((PointD, float)[])[(a, 0), (b, 0), (b, floor.Height), (a, floor.Height)])
+                Corner(new((float)point.x, height, (float)point.y), out_, floor.Colour(new((float)point.x, 0, (float)point.y)));
+            Face(first, first + 1, first + 2);
+            Face(first, first + 2, first + 3);
+        }
+
+        /// <summary>Seen from where its normal points.</summary>
+        void Face(int a, int b, int c) =>
+            corners.AddRange(Vector3.Dot(Vector3.Cross(points[b] - points[a], points[c] - points[a]), normals[a]) > 0 ? [a, b, c] : [a, c, b]);
+
+        int Corner(Vector3 at, Vector3 normal, uint colour)
+        {
+            points.Add(at - middle);
+            normals.Add(normal);
+            colours.Add(colour);
+            return points.Count - 1;
+        }
+
+        public Shape Finish() => new() { Name = "floor", Points = [.. points], Normals = [.. normals], Colours = [.. colours], Corners = [.. corners] };
+    }
+}

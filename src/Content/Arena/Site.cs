@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Ruckus.Content;
+
+/// <summary>
+/// Open places of the quarter between team A's base, the upper lane and the middle. <see cref="Fair"/> tells where they
+/// come again. Each is kept free for what is fought over there.
+/// </summary>
+static class Site
+{
+    /// <summary>The largest clearing: the guardian of the grove in a park, that of the gold in a cemetery.</summary>
+    public static readonly Vector2 Heart = new(-35, 1);
+
+    /// <summary>Small camps, one toward the own base and one toward the middle.</summary>
+    public static readonly Vector2 NearCamp = new(-44, -22), FarCamp = new(-22.5f, 2);
+
+    /// <summary>A round plinth: the flag in a park, the manhole in a cemetery.</summary>
+    public static readonly Vector2 Plinth = new(-44, 25);
+
+    /// <summary>On the way round the heart: power-up boxes in a park, whoever carries the bombs in a cemetery.</summary>
+    public static readonly Vector2 NearGift = new(-31, -11), FarGift = new(-31, 17);
+
+    /// <summary>On the street of heroes, which joins the middle with the corner where the outer lanes turn.</summary>
+    public static readonly Vector2 HotGround = new(-12, 12), Fountain = new(-22, 22), Market = new(-38, 38);
+
+    /// <summary>Green islands with thickets: in the way from the market to the lane, and outside of the lane's bend.</summary>
+    public static readonly Vector2 MarketIsland = new(-49.5f, 49.5f), Bend = new(-66.6f, 66.6f);
+
+    public const float HeartReach = 6, CampReach = 4, PlinthReach = 3.4f, GiftReach = 1.8f;
+
+    public static readonly Vector2[] All = [Heart, NearCamp, FarCamp, Plinth, NearGift, FarGift];
+}

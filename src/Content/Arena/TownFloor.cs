@@ -1,0 +1,143 @@
+using System.Numerics;
+using Clipper2Lib;
+using Ruckus.Engine;
+
+namespace Ruckus.Content;
+
+/// <summary>Streets, squares, paths, lawns and water, told for one quarter as far as they repeat.</summary>
+static class TownFloor
+{
+    public const float LaneMiddle = 62, LaneWidth = 9, Edge = 71;
+
+    /// <summary>The ring of both outer lanes, which turn in wide corners.</summary>
+    static readonly PathsD outerLanes = Shapes.Box(-66.5, -66.5, 66.5, 66.5, 13).Cut(Shapes.Box(-57.5, -57.5, 57.5, 57.5, 5));
+    static readonly PathsD middleLane = Shapes.Stroke(LaneWidth, -52, -52, 52, 52);
+
+    static readonly PathsD roads = outerLanes.Add(middleLane);
+
+    /// <summary>From the middle over fountain and market to the outer lane, with a green island on the way.</summary>
+    static readonly PathsD streetOfHeroes = Twice(Shapes.Stroke(5.6, 0, 0, -38, 38).Add(Round(Site.Fountain, 5.8f), Shapes.Poly(2.5, -47.5, 38, -38, 28.5, -28.5, 38, -38, 47.5),
+        Round(Site.MarketIsland, 6.6f), Shapes.Stroke(6, -38, 38, -57, 57)).Cut(Round(Site.MarketIsland, 3))).Cut(roads.Grow(0.4));
+    static readonly PathsD squares = Twice(Shapes.Box(-70.6, -70.6, -45, -45, 9)).Add(Shapes.Disc(0, 0, 9.5), streetOfHeroes);
+
+    static readonly PathsD paths = Way(3.4, Site.NearCamp, new(-46, -10), new(-46, 2), new(-46, 13), Site.Plinth)
+        .Add(Way(3.4, Site.NearCamp, new(-38, -17.5f), Site.NearGift, new(-25.5f, -5), Site.FarCamp, new(-25, 10), Site.FarGift, new(-37, 23), Site.Plinth),
+            Way(3, Site.Heart, new(-33.5f, -6), Site.NearGift), Way(3, Site.Heart, new(-34, 9), Site.FarGift), Way(3, new(-46, 2), Site.Heart, Site.FarCamp),
+            Way(3.4, new(-58, -25), Site.NearCamp, new(-36, -29)), Way(3.4, new(-58, 2), new(-46, 2)), Way(3.4, new(-58, 27), Site.Plinth, new(-39, 34)),
+            Way(3.4, Site.NearGift, new(-24, -18)), Way(3.4, new(-13, -7), Site.FarCamp, new(-14, 11)), Way(3.4, Site.FarGift, new(-24, 24)),
+            Round(Site.Heart, Site.HeartReach), Round(Site.NearCamp, Site.CampReach), Round(Site.FarCamp, Site.CampReach), Round(Site.Plinth, Site.PlinthReach + 0.9f),
+            Round(Site.NearGift, Site.GiftReach + 1), Round(Site.FarGift, Site.GiftReach + 1));
+
+    public static List<Floor> Floors()
+    {
+        var pavement = roads.Grow(2.2);
+        var parkPaths = Twice(paths);
+        var cemeteryPaths = Twice(Turned(paths));
+        PathsD open = squares.Add(parkPaths, cemeteryPaths);
+        return
+        [
+            new(Signs(), At(0xF4EEDF, 0.01f)),
+            new(Inlays(), At(0xB88C62, 0.03f)),
+            new(squares, Slabs(0xD6C6AA, 0.07f)) { Slab = new(1.6f, 1.1f), Joint = 0xA8967A },
+            new(roads, At(0x807C94, 0.03f)),
+            new(roads.Grow(0.4).Cut(open.Grow(0.2)), At(0xE2D9CC, 0.02f)) { Height = 0.1f },
+            new(pavement.Cut(open), Slabs(0xC4B6A2, 0.05f)) { Slab = new(2, 2), Joint = 0x9C8E7C },
+            new(parkPaths, At(0xDDB882, 0.05f)),
+            new(cemeteryPaths, At(0x8F8A9C, 0.05f)),
+            new(parkPaths.Grow(0.35), At(0x4C8A3A, 0.04f)),
+            new(cemeteryPaths.Grow(0.35), At(0x4E6154, 0.04f)),
+            new(Lawns(), At(0x82C257, 0.04f)),
+            new(Mist(), At(0x7C988C, 0.05f)),
+            new(Cemeteries(), At(0x67866C, 0.07f)),
+            new(Shapes.Box(-120, -120, 120, 120), At(0x72B44E, 0.07f)),
+        ];
+    }
+
+    /// <summary>Crossings where paths meet a lane, and short lines along its middle.</summary>
+    static PathsD Signs()
+    {
+        PathsD signs = [];
+        foreach (var z in (float[])[-25, 2, 27])
+            for (var stripe = 0; stripe < 5; stripe++)
+                signs.AddRange(Shapes.Box(-65.6 + stripe * 1.7, z - 1.5, -64.7 + stripe * 1.7, z + 1.5));
+        for (var z = -42f; z < 48; z += 5)
+            if (MathF.Abs(z + 25) > 3 && MathF.Abs(z - 2) > 3 && MathF.Abs(z - 27) > 3)
+                signs.AddRange(Shapes.Box(-62.14, z - 1, -61.86, z + 1));
+        signs = Fourfold(signs);
+        for (var along = 13f; along < 47; along += 5)
+            foreach (var side in (int[])[-1, 1])
+                signs.AddRange(Shapes.Stroke(0.28, side * along, side * along, side * (along + 1.5), side * (along + 1.5)));
+        return signs;
+    }
+
+    /// <summary>Rings of darker stone in the squares.</summary>
+    static PathsD Inlays()
+    {
+        static PathsD Ring(Vector2 place, float radius, float wide) => Round(place, radius).Cut(Round(place, radius - wide));
+        return Ring(default, 8.6f, 0.5f).Add(Ring(default, 4.4f, 0.4f), Shapes.Star(0, 0, 3.6, 1.5, 8),
+            Twice(Ring(new(-58, -58), 8, 0.5f)), Twice(Ring(Site.Market, 3, 0.4f)));
+    }
+
+    /// <summary>Mown in stripes.</summary>
+    static PathsD Lawns()
+    {
+        PathsD stripes = [];
+        for (var x = -57f; x < 0; x += 5)
+            stripes.AddRange(Shapes.Box(x, -60, x + 2.5, 60));
+        return Twice(stripes.Within(quarter));
+    }
+
+    static readonly PathsD quarter = Shapes.Poly(0, -57, -57, 0, 0, -57, 57);
+
+    static PathsD Cemeteries() => Twice(Turned(quarter));
+
+    static PathsD Mist() => Twice(Turned(Shapes.Curve(-52, -14, -42, -15, -38, -8, -41, 1, -50, -3)
+        .Add(Shapes.Curve(-30, 3, -22, 8, -27, 14, -38, 13, -37, 7), Shapes.Curve(-41, -26, -33, -24, -28, -10, -36, -6, -43, -14), Shapes.Curve(-52, 13, -44, 14, -38, 28, -45, 36, -53, 28)).Within(quarter)));
+
+    // ---- shapes
+
+    static PathsD Round(Vector2 place, float radius) => Shapes.Disc(place.X, place.Y, radius);
+
+    /// <summary>Smooth through all its points.</summary>
+    static PathsD Way(double width, params Vector2[] points)
+    {
+        List<double> places = [];
+        Vector2 At(int index) => points[Math.Clamp(index, 0, points.Length - 1)];
+        for (var i = 0; i < points.Length - 1; i++)
+            for (var step = 0; step < 5; step++)
+            {
+                var (t, a, b, c, d) = (step / 5f, At(i - 1), At(i), At(i + 1), At(i + 2));
+                var point = 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+                places.AddRange([point.X, point.Y]);
+            }
+        places.AddRange([points[^1].X, points[^1].Y]);
+        return Shapes.Stroke(width, [.. places]);
+    }
+
+    static PathsD Map(PathsD shape, Func<PointD, PointD> to, bool turnsOver) =>
+        [.. shape.Select(path => new PathD(turnsOver ? path.Select(to).Reverse() : path.Select(to)))];
+
+    /// <summary>The same on the other side of the middle lane.</summary>
+    static PathsD Turned(PathsD shape) => Map(shape, point => new(point.y, point.x), turnsOver: true);
+
+    /// <summary>The same for the other team.</summary>
+    static PathsD Twice(PathsD shape) => shape.Add(Map(shape, point => new(-point.x, -point.y), turnsOver: false));
+
+    static PathsD Fourfold(PathsD shape) => Twice(shape.Add(Turned(shape)));
+
+    // ---- colours
+
+    /// <summary>Never quite even.</summary>
+    static Func<Vector3, uint> At(uint colour, float uneven) => place =>
+        Shade(colour, 1 + uneven * MathF.Sin(place.X * 0.31f + MathF.Sin(place.Z * 0.17f) * 2) * MathF.Cos(place.Z * 0.27f));
+
+    /// <summary>For slabs, whose places are whole numbers.</summary>
+    static Func<Vector3, uint> Slabs(uint colour, float uneven) => place =>
+        Shade(colour, 1 + uneven * (((int)(place.X * 7 + place.Z * 13) & 1023) * 37 % 11 / 5f - 1));
+
+    static uint Shade(uint colour, float by)
+    {
+        uint Channel(int shift) => (uint)Math.Clamp((colour >> shift & 255) * by, 0, 255) << shift;
+        return Channel(16) | Channel(8) | Channel(0);
+    }
+}
