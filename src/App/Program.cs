@@ -18,6 +18,8 @@ switch (options.Verb)
         return Check.Run();
     case "sound":
         return SoundFile.Run([.. options.Words], options.Text("file"));
+    case "announcer":
+        return Recording.Run();
     default:
         Console.WriteLine("""
             ./play                                  the game
@@ -29,6 +31,7 @@ switch (options.Verb)
             ./play bench [WORDS]                    measures what has a budget, or what is called like the words
             ./play check                            reads everything that was written by hand, and tells of faults
             ./play sound NAMES --file FILE          figures of sounds, and the first one as a file for any player
+            ./play announcer                        records the announcer's lines anew, with espeak-ng
             """);
         return options.Verb == "help" ? 0 : 2;
 }

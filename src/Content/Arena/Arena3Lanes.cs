@@ -38,7 +38,8 @@ public static partial class Arena3Lanes
             vars.testCreatePlayerList = options.Add(new testCreatePlayerList { players = MatchOptions.Others });
 
         var services = new SceneObject("services");
-        services.Add<GameStateController>();
+        List<TowerV2> TowersOn(Lane lane) => [.. arena.Get<ArenaMap>()!.Towers.OfType<TowerV2>().Where(tower => tower.Lane == lane)];
+        services.Add(new GameStateController { towersListTop = TowersOn(Lane.Top), towersListMid = TowersOn(Lane.Mid), towersListBottom = TowersOn(Lane.Bot) });
         services.Add<Narrator>();
         services.Add<SpectatorsManager>();
         services.Add<HUDSystemManager>();

@@ -6,6 +6,18 @@ partial class Tape
     public const float Ceiling = 0.95f;
     const float knee = 0.6f;
 
+    /// <summary>Plays a recording of another rate, and lets it rise by so many semitones to its middle and end at others.</summary>
+    public void Replay(float at, float[] recorded, float rate, float volume, (float Top, float End) sway)
+    {
+        var place = 0f;
+        for (var i = (int)(at * Rate); place < recorded.Length - 1; i++)
+        {
+            var (whole, share) = ((int)place, place / recorded.Length);
+            Put(i, (recorded[whole] + (recorded[whole + 1] - recorded[whole]) * (place - whole)) * volume);
+            place += rate / Rate * Ratio(sway.Top * 4 * share * (1 - share) + sway.End * share * share);
+        }
+    }
+
     /// <summary>Makes it fuller and rougher.</summary>
     public void Drive(float amount)
     {

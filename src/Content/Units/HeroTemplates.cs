@@ -56,7 +56,7 @@ static class HeroTemplates
         var body = root.Child(name);
         body.Tag = Tags.ACTOR;
         body.Add(new CapsuleCollider { Radius = radius, Height = MathF.Max(model.Height, 2 * radius), Centre = new(0, model.Height / 2, 0) });
-        body.Add(new Agent { Radius = radius * 0.6f, IsOn = false });
+        body.Add(new Agent { Radius = radius * 0.6f, StoppingDistance = 0.5f, IsOn = false });
         body.Add(new Animator { Machine = model.Machine });
         body.Prop(model.Name);
         return body;

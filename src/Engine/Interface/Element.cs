@@ -153,9 +153,3 @@ public static class Elements
     /// <summary>Keeps an element under a name while a panel is laid out.</summary>
     public static T As<T>(this T element, out T kept) where T : SceneObject => kept = element;
 }
-
-/// <summary>A component that sits on an element.</summary>
-public abstract class ElementComponent : Component
-{
-    public Element Element => (Element)Object;
-}

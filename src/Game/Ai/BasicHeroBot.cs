@@ -11,6 +11,9 @@ public class BasicHeroBot : Component
 {
     const float thinkEvery = 0.5f, nearDeath = 0.25f, healthy = 0.9f, besideWave = 3, chanceOfAbility = 0.4f, landingTime = 4;
 
+    /// <summary>From this minute on the team goes down one lane together.</summary>
+    const int minuteOfPush = 6;
+
     HeroInfo hero = null!;
     bool isHealing;
     double landAt;
@@ -81,8 +84,8 @@ public class BasicHeroBot : Component
         {
             if (actor == null || actor.gameTeam == team || actor.gameTeam == GameVars.GameTeam.TeamNeutral || !actor.IsAttackable())
                 continue;
-            // Towers shoot heroes that come without minions.
-            if (actor.IsBuilding() && actor.minionTargets.Count == 0 && actor.weapons.Length > 0)
+            // Towers shoot heroes that come without minions; three who are well can bear it.
+            if (actor.IsBuilding() && actor.minionTargets.Count == 0 && actor.weapons.Length > 0 && (actor.heroTargets.Count < 3 || hero.health < 0.6f * hero.maxHealth))
                 continue;
             var distance = Vector3.Distance(actor.meshTransform.Position, hero.meshTransform.Position) - (actor.IsHero() ? 3 : 0);
             if (distance < least)
@@ -126,17 +129,33 @@ public class BasicHeroBot : Component
             hero.moveToPosition(place);
     }
 
-    Vector3 Post => ArenaMap.GetSafePoint(lane, team)!.Position;
+    /// <summary>The own lane at first, later the one where the enemy has lost most.</summary>
+    Lane LaneNow
+    {
+        get
+        {
+            if (GameStateController.Instance.OrNull() is not { } clock || clock.currentMinute < minuteOfPush)
+                return lane;
+            var (enemy, best, most) = (team == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA, Lane.Mid, -1);
+            foreach (var one in (Lane[])[Lane.Mid, Lane.Top, Lane.Bot])
+                if (ArenaMap.Singleton!.GetSafePointIndex(one, enemy) is var fallen && fallen > most)
+                    (best, most) = (one, fallen);
+            return best;
+        }
+    }
+
+    Vector3 Post => ArenaMap.GetSafePoint(LaneNow, team)!.Position;
 
     /// <summary>Beside the own wave when that is out in the field, else at the lane's last safe place.</summary>
     Vector3 Goal
     {
         get
         {
-            if (!ArenaMap.AreMinionsPassTheSafePoint(lane, team))
+            var way = LaneNow;
+            if (!ArenaMap.AreMinionsPassTheSafePoint(way, team))
                 return Post;
             var waves = team == GameVars.GameTeam.TeamA ? ArenaMap.minionsA : ArenaMap.minionsB;
-            var wave = waves.Find(wave => wave != null && wave.lane == lane && wave.waveCreated && wave.minionCount > 0);
+            var wave = waves.Find(wave => wave != null && wave.lane == way && wave.waveCreated && wave.minionCount > 0);
             return wave is null ? Post : wave.Transform.Position;
         }
     }

@@ -29,6 +29,15 @@ public sealed partial class GameManager
         SavedPreferences.CameraZoomChanged -= OnCameraZoomChanged;
     }
 
+    /// <summary>A spectator's camera goes with a hero until it is moved.</summary>
+    void Watch(HeroInfo hero)
+    {
+        if (mapFollow == null)
+            return;
+        (mapFollow.targetObject, mapFollow.mode, mapFollow.Smooth) = (hero.meshTransform, MapFollow.mapMode.spectate, GameVars.wSmooth);
+        MoveCameraToHero(hero);
+    }
+
     void OnSmartCastChanged(bool smart) => UseSmartCast = smart;
 
     void OnSensitivityChanged(float factor)

@@ -81,6 +81,8 @@ public sealed partial class GameManager : Component
                 spawnMyPlayer(player);
                 setMyHero(player);
             }
+        if (GameVars.spectateMode)
+            Watch(GameVars.heroesList[0]);
         AreaDamage.SetBotAreaMask(set: false);
         GameManagerInitialized?.Invoke();
     }

@@ -16,12 +16,15 @@ public sealed class StatsData
     public PlayerInfo playerInfo { get; }
     public int playerID { get; }
     public GameVars.GameTeam gameTeam { get; }
-    public int Level { get => level; set => OnLevel?.Invoke(level = value); }
-    public int Kills { get => kills; set => OnKills?.Invoke(kills = value); }
-    public int Deaths { get => deaths; set => OnDeaths?.Invoke(deaths = value); }
-    public int Assists { get => assists; set => OnAssists?.Invoke(assists = value); }
-    public int Minions { get => minions; set => OnMinions?.Invoke(minions = value); }
-    public int HeroDeathsTime { get => heroDeathsTime; set => OnHeroDeathsTime?.Invoke(heroDeathsTime = value); }
-    public bool Connected { get => connected; set => OnConnected?.Invoke(connected = value); }
+    public int Level { get => level; set => Tell(OnLevel, level = value); }
+    public int Kills { get => kills; set => Tell(OnKills, kills = value); }
+    public int Deaths { get => deaths; set => Tell(OnDeaths, deaths = value); }
+    public int Assists { get => assists; set => Tell(OnAssists, assists = value); }
+    public int Minions { get => minions; set => Tell(OnMinions, minions = value); }
+    public int HeroDeathsTime { get => heroDeathsTime; set => Tell(OnHeroDeathsTime, heroDeathsTime = value); }
+    public bool Connected { get => connected; set => Tell(OnConnected, connected = value); }
+
+    static void Tell<T>(Action<T>? listeners, T value) => listeners?.Invoke(value);
+
     public void timerUpdate(int value) => HeroDeathsTime = value;
 }

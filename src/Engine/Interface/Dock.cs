@@ -2,18 +2,6 @@ using System.Numerics;
 
 namespace Ruckus.Engine;
 
-/// <summary>Distances to the four sides. Written as one number, (across, up and down) or (left, top, right, bottom).</summary>
-public readonly record struct Sides(float Left, float Top, float Right, float Bottom)
-{
-    public static implicit operator Sides(float all) => new(all, all, all, all);
-    public static implicit operator Sides((float Across, float Along) pair) => new(pair.Across, pair.Along, pair.Across, pair.Along);
-    public static implicit operator Sides((float Left, float Top, float Right, float Bottom) all) => new(all.Left, all.Top, all.Right, all.Bottom);
-
-    public float Width => Left + Right;
-    public float Height => Top + Bottom;
-    public Vector2 Total => new(Width, Height);
-}
-
 /// <summary>The part of the parent that an element holds on to, from (0, 0) at its lower left to (1, 1) at its upper right.</summary>
 public readonly record struct Anchor(Vector2 Min, Vector2 Max)
 {
@@ -39,18 +27,3 @@ public readonly record struct Dock(Anchor Anchor, Vector2 Pivot)
 
     public static Dock At(float x, float y) => new(Anchor.At(x, y), new(x, y));
 }
-
-/// <summary>A rectangle, from its lower left corner.</summary>
-public readonly record struct Area(float X, float Y, float Width, float Height)
-{
-    public static readonly Area Whole = new(0, 0, 1, 1);
-
-    public Vector2 Min => new(X, Y);
-    public Vector2 Max => new(X + Width, Y + Height);
-    public Vector2 Size => new(Width, Height);
-    public Vector2 Centre => new(X + Width / 2, Y + Height / 2);
-    public bool Holds(Vector2 point) => point.X >= X && point.Y >= Y && point.X < X + Width && point.Y < Y + Height;
-}
-
-/// <summary>Where things stand in the room that is left over.</summary>
-public enum Align { Start, Centre, End, Stretch, Between }

@@ -1,0 +1,89 @@
+namespace Ruckus.Content;
+
+/// <summary>
+/// The showman of the fair, with a drum, a loudspeaker that has seen better days, and the square around him.
+/// His bare lines lie recorded beside this file; <c>./play announcer</c> records them anew.
+/// </summary>
+public static class Announcer
+{
+    /// <summary>Samples a second of the recordings.</summary>
+    public const int Rate = 22050;
+
+    /// <summary>He is a big man: the recordings play slower than they were spoken.</summary>
+    const float size = 0.87f;
+    const float drum = 0.42f, tail = 0.7f;
+
+    enum Mood { Call, Good, Bad }
+
+    static readonly Timbre horn = new(Wave.Saw) { Attack = 0.015f, Hold = 0.7f, Release = 0.1f, Bright = 8, Dark = 5, Twin = 0.1f };
+
+    static readonly (string Name, Mood Mood, string[] Lines)[] speeches =
+    [
+        ("battle_begins", Mood.Call, ["Let the ruckus begin!", "Toys! To your places!", "Wind up, and fight!"]),
+        ("your_tower_attacked", Mood.Bad, ["Your tower is under attack!", "They are knocking at your tower!"]),
+        ("your_tower_fell", Mood.Bad, ["Your tower has fallen!", "Down goes your tower!"]),
+        ("enemy_tower_fell", Mood.Good, ["An enemy tower has fallen!", "Down goes their tower!"]),
+        ("your_book_attacked", Mood.Bad, ["Your book is under attack!", "Hands off our book!"]),
+        ("your_book_opened", Mood.Bad, ["Your book lies open!", "They have opened your book!"]),
+        ("enemy_book_opened", Mood.Good, ["The enemy book lies open!", "Their book is open! Go, go, go!"]),
+        ("your_base_attacked", Mood.Bad, ["Your town hall is under attack!", "Defend the town hall!"]),
+        ("victory", Mood.Good, ["Victory!", "Victory! The town is yours!"]),
+        ("defeat", Mood.Bad, ["Defeat!", "Defeat! Wind up, and try again!"]),
+
+        .. Kills(Mood.Call,
+            ("KILLINGSPREE", "Killing spree!"), ("DOMINATING", "Dominating!"), ("MEGAKILL", "Mega kill!"), ("UNSTOPABBLE", "Unstoppable!"),
+            ("WICKEDSICK", "Wicked sick!"), ("MONSTERKILL", "Monster kill!"), ("GODLIKE", "God like!"), ("BEYONDGOLDLIKE", "Beyond god like!"),
+            ("ACE", "Ace!"), ("NEMESIS", "Nemesis!"), ("REVENGE", "Revenge!"), ("DOUBLEKILL", "Double kill!"), ("TRIPPLEKILL", "Triple kill!"),
+            ("ULTRAKILL", "Ultra kill!"), ("RAMPAGE", "Rampage!"), ("FIRSTBLOOD", "First blood!"),
+            ("BOMBACTIVATED", "The bomb is ticking!"), ("LAVA", "Lava! Mind your feet!")),
+    ];
+
+    /// <summary>Every recording, by the name of its file, and what is said in it.</summary>
+    public static IEnumerable<(string File, string Text)> Recordings => speeches.SelectMany(speech => speech.Lines.Select((line, i) => (FileOf(speech.Name, i), line)));
+
+    internal static IEnumerable<Recipe> All => speeches.SelectMany(speech => speech.Lines.Select((_, i) => Speak(speech.Name, speech.Mood, Recorded(FileOf(speech.Name, i)))));
+
+    static IEnumerable<(string, Mood, string[])> Kills(Mood mood, params (string Kind, string Line)[] kills) => kills.Select(kill => (kill.Kind, mood, (string[])[kill.Line]));
+
+    static string FileOf(string name, int variant) => $"{name}_{variant + 1}";
+
+    static byte[] Recorded(string file)
+    {
+        using var stream = typeof(Announcer).Assembly.GetManifestResourceStream($"Announcer/{file}")
+            ?? throw new FileNotFoundException($"The announcer's line {file} is not recorded.");
+        var packed = new byte[stream.Length];
+        stream.ReadExactly(packed);
+        return packed;
+    }
+
+    static Recipe Speak(string name, Mood mood, byte[] packed)
+    {
+        var spoken = packed.Length * 2 / (Rate * size);
+        return new($"narrator_{name}", drum + spoken + tail, t =>
+        {
+            var line = Adpcm.Unpack(packed);
+            // Twice, a little apart: a voice that fills a square.
+            t.Replay(drum, line, Rate * size, 1, Sing(mood));
+            t.Replay(drum + 0.011f, line, Rate * size * 0.985f, 0.55f, Sing(mood));
+            t.Drive(2.2f);
+            t.Band(170, 5200);
+            Introduce(t, mood);
+            t.Echo(0.19f, 0.16f);
+            t.Room(1.5f, 0.3f);
+        }) { Loudness = -13 };
+    }
+
+    /// <summary>Semitones that he goes up to the middle of a line, and where he ends.</summary>
+    static (float Top, float End) Sing(Mood mood) => mood switch { Mood.Good => (2.5f, 1), Mood.Bad => (1.5f, -2.5f), _ => (3, -0.5f) };
+
+    static void Introduce(Tape t, Mood mood)
+    {
+        foreach (var (at, hit) in ((float, float)[])[(0, 0.35f), (0.07f, 0.4f), (0.14f, 0.5f), (0.24f, 0.9f)])
+        {
+            t.Drum(at, mood == Mood.Bad ? 82 : 98, 0.3f, hit);
+            t.Strike(at, 210, Body.Skin, hit * 0.5f);
+        }
+        foreach (var note in mood switch { Mood.Good => (Pitch[])["C4", "E4", "G4"], Mood.Bad => ["C3", "Eb3", "Gb3"], _ => ["G3", "D4"] })
+            t.Tone(0.24f, note, 0.13f, horn, 0.16f);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Ruckus.Engine;
+
+/// <summary>A part of a canvas that can be switched off as a whole and drawn in an order of its own, as most panels are.</summary>
+public class Pane : Element
+{
+    public Pane(string name = "") : base(name) { }
+    private protected Pane(string name, bool rooted) : base(name, rooted) { }
+
+    /// <summary>Drawn and reachable by the pointer. Hooks and routines go on while it is off.</summary>
+    public bool IsOn { get; set; } = true;
+
+    /// <summary>Greater is nearer to the eye, across all canvases. Null draws the pane in its place among its siblings.</summary>
+    public int? Order { get; set; }
+}

@@ -1,0 +1,172 @@
+using System.Numerics;
+
+namespace Ruckus.Engine;
+
+/// <summary>Finds what lies under the pointers and tells the elements what they do.</summary>
+public static class Pointers
+{
+    static readonly Dictionary<int, Pointer> pointers = [];
+    static readonly List<Element> hits = [], way = [];
+
+    /// <summary>How many pixels a pressed pointer may move before it drags.</summary>
+    public static int DragThreshold { get; set; } = 8;
+
+    public static Pointer Of(int id)
+    {
+        id = id == -1 ? 0 : id;
+        if (!pointers.TryGetValue(id, out var pointer))
+            pointers[id] = pointer = new(id);
+        return pointer;
+    }
+
+    /// <summary>Whether this pointer is over the interface, or went down on it.</summary>
+    public static bool IsOverInterface(int id = 0)
+    {
+        var pointer = Of(id);
+        return pointer.IsDown ? pointer.Pressed != null : pointer.Over != null;
+    }
+
+    /// <summary>All elements under a point of the window, topmost first.</summary>
+    public static void Hits(Vector2 point, List<Element> found)
+    {
+        found.Clear();
+        var panes = Stage.Panes();
+        for (var i = panes.Count - 1; i >= 0; i--)
+            if (!IsPassed(panes[i].Parent))
+                Collect(panes[i], point, found);
+
+        static bool IsPassed(Element? element)
+        {
+            for (; element is not null; element = element.Parent)
+                if (element.PassesPointer)
+                    return true;
+            return false;
+        }
+    }
+
+    public static Element? Top(Vector2 point)
+    {
+        Hits(point, hits);
+        return hits.Count > 0 ? hits[0] : null;
+    }
+
+    static void Collect(Element element, Vector2 point, List<Element> found)
+    {
+        if (element.PassesPointer)
+            return;
+        var children = element.Transform.Children;
+        if (!element.Clips || element.Holds(point))
+            for (var i = children.Count - 1; i >= 0; i--)
+                if (children[i].Object is Element { IsActive: true } child && child is not Pane { Order: not null } and not Pane { IsOn: false })
+                    Collect(child, point, found);
+        if (element.IsDrawn && element.CatchesPointer && element.Holds(point))
+            found.Add(element);
+    }
+
+    // ---- what pointers do
+
+    internal static void Move(int id, Vector2 to)
+    {
+        var pointer = Of(id);
+        pointer.Delta = to - pointer.Position;
+        pointer.Position = to;
+        Look(pointer);
+        if (!pointer.IsDown || pointer.Delta == Vector2.Zero)
+            return;
+        if (pointer.Dragging is null && Vector2.Distance(to, pointer.PressedAt) > DragThreshold && Nearest(pointer.Pressed, Heard.BeginDrag) is { } dragged)
+            HandOver(pointer, dragged);
+        pointer.Dragging?.Hear(Heard.Drag, pointer);
+    }
+
+    internal static void Press(int id, Vector2 at)
+    {
+        Move(id, at);
+        var pointer = Of(id);
+        (pointer.IsDown, pointer.PressedAt, pointer.Dragging) = (true, at, null);
+        Look(pointer);
+        pointer.Pressed = pointer.Over;
+        Typing.Pressed(pointer.Pressed);
+        Nearest(pointer.Pressed, Heard.Press)?.Hear(Heard.Press, pointer);
+    }
+
+    internal static void Release(int id, Vector2 at)
+    {
+        Move(id, at);
+        var pointer = Of(id);
+        if (!pointer.IsDown)
+            return;
+        var (pressed, dragged) = (pointer.Pressed, pointer.Dragging);
+        pointer.IsDown = false;
+        Nearest(pressed, Heard.Release)?.Hear(Heard.Release, pointer);
+        if (dragged is not null)
+        {
+            Nearest(pointer.Over, Heard.Drop)?.Hear(Heard.Drop, pointer);
+            dragged.Hear(Heard.EndDrag, pointer);
+        }
+        else if (Nearest(pressed, Heard.Click) is { } clicked && clicked == Nearest(pointer.Over, Heard.Click))
+            clicked.Hear(Heard.Click, pointer);
+        (pointer.Pressed, pointer.Dragging) = (null, null);
+        Look(pointer);
+    }
+
+    internal static void Turn(int id, Vector2 wheel)
+    {
+        var pointer = Of(id);
+        pointer.Wheel = wheel;
+        Look(pointer);
+        Nearest(pointer.Over, Heard.Wheel)?.Hear(Heard.Wheel, pointer);
+    }
+
+    /// <summary>Gives a drag to another element, which hears its begin, the rest and its end. Whoever had it hears no more.</summary>
+    public static void HandOver(Pointer pointer, Element to)
+    {
+        pointer.Dragging = to;
+        to.Hear(Heard.BeginDrag, pointer);
+    }
+
+    /// <summary>Elements move under resting pointers, too.</summary>
+    internal static void Frame()
+    {
+        foreach (var pointer in pointers.Values)
+            if (pointer.Hovers || pointer.IsDown)
+                Look(pointer);
+    }
+
+    internal static void Reset()
+    {
+        pointers.Clear();
+        DragThreshold = 8;
+    }
+
+    /// <summary>Finds out what is under the pointer, and tells those it has left and come over.</summary>
+    static void Look(Pointer pointer)
+    {
+        pointer.Over = pointer.Hovers || pointer.IsDown ? Top(pointer.Position) : null;
+        way.Clear();
+        for (var at = pointer.Over; at is not null; at = at.Parent)
+            way.Add(at);
+        var within = pointer.Within;
+        for (var i = 0; i < within.Count; i++)
+            if (!way.Contains(within[i]))
+            {
+                var left = within[i];
+                within.RemoveAt(i--);
+                left.OrNull()?.Hear(Heard.Leave, pointer);
+            }
+        var known = within.Count;
+        for (var i = way.Count - 1; i >= 0; i--)
+            if (!within.Contains(way[i]))
+                within.Insert(0, way[i]);
+        for (var i = within.Count - known - 1; i >= 0 && i < within.Count; i--)
+            within[i].Hear(Heard.Enter, pointer);
+    }
+
+    /// <summary>The nearest element from here upward that listens. A destroyed one listens no more.</summary>
+    static Element? Nearest(Element? from, Heard what)
+    {
+        for (var at = from; at is not null; at = at.Parent)
+            if (!at.IsDestroyed && at.Hears(what))
+                return at;
+        return null;
+    }
+}
