@@ -10,9 +10,12 @@ sealed record Recipe(string Name, float Seconds, Action<Tape> Play)
     /// <summary>Decibels.</summary>
     public float Loudness { get; init; } = -18;
 
+    /// <summary>It goes round and round.</summary>
+    public bool Loops { get; init; }
+
     public SoundClip[] Clips() => [.. Enumerable.Range(0, Variants).Select(variant => new SoundClip(Name, Seconds, () =>
     {
-        var tape = new Tape(Seconds, variant);
+        var tape = new Tape(Seconds, variant, Loops);
         Play(tape);
         return tape.Finish(Loudness);
     }))];

@@ -6,10 +6,11 @@ namespace Ruckus.Content;
 /// <summary>Every sound of the game by its name.</summary>
 public static class Soundbook
 {
-    public static IReadOnlyDictionary<string, SoundClip[]> Clips { get; } = Recipes.GroupBy(recipe => recipe.Name)
-        .ToDictionary(variants => variants.Key, variants => variants.SelectMany(recipe => recipe.Clips()).ToArray());
+    public static IReadOnlyDictionary<string, SoundClip[]> Clips { get; } = Recipes.SelectMany(recipe => recipe.Clips())
+        .Concat([Songs.Menu(), Songs.Match(), Songs.Victory(), Songs.Defeat()])
+        .GroupBy(clip => clip.Name).ToDictionary(variants => variants.Key, variants => variants.ToArray());
 
-    static IEnumerable<Recipe> Recipes => [.. InterfaceSounds.All, .. FightSounds.All, .. HeroVoices.All, .. Announcer.All];
+    static IEnumerable<Recipe> Recipes => [.. InterfaceSounds.All, .. FightSounds.All, .. HeroVoices.All, .. Announcer.All, .. Surroundings.All];
 
     /// <summary>Lets the game play them.</summary>
     public static void Open() => SoundManager.Open(Clips);

@@ -37,6 +37,9 @@ partial class Tape
     public void Room(float seconds, float share)
     {
         var room = new Hall(seconds);
+        // What still rings at the end of a loop is there at its start.
+        for (var i = loops ? Math.Max(0, Samples.Length - 2 * Rate) : Samples.Length; i < Samples.Length; i++)
+            room.Hear(Samples[i]);
         for (var i = 0; i < Samples.Length; i++)
         {
             var (left, right) = room.Hear(Samples[i]);
