@@ -189,10 +189,12 @@ public partial class Element : ILayout
 
     private protected virtual void ArrangeAsRoot() => PlaceAt(Vector2.Zero, Preferred(float.PositiveInfinity));
 
-    /// <summary>Where children may stand.</summary>
+    /// <summary>Where children may stand: on the face, not on the lip below it.</summary>
     private protected Area Inside => new(
-        padding.Left - pivot.X * size.X, padding.Bottom - pivot.Y * size.Y,
-        Math.Max(0, size.X - padding.Width), Math.Max(0, size.Y - padding.Height));
+        padding.Left - pivot.X * size.X, padding.Bottom + Lip - pivot.Y * size.Y,
+        Math.Max(0, size.X - padding.Width), Math.Max(0, size.Y - padding.Height - Lip));
+
+    float Lip => Face?.LipHeight ?? 0;
 
     /// <summary>Gives each active child its place.</summary>
     private protected virtual void Arrange()
@@ -238,7 +240,7 @@ public partial class Element : ILayout
     {
         var inner = Math.Clamp(float.IsNaN(width) ? room : width, minSize.X, maxSize.X);
         if (isStale || measuredFor != inner || measuredIn != Texts.Language)
-            (measuredFor, measuredIn, measured) = (inner, Texts.Language, Measure(inner - padding.Width) + padding.Total);
+            (measuredFor, measuredIn, measured) = (inner, Texts.Language, Measure(inner - padding.Width) + padding.Total + new Vector2(0, Lip));
         return Bounded(new(!float.IsNaN(width) ? width : fills ? room : measured.X, float.IsNaN(height) ? measured.Y : height));
     }
 

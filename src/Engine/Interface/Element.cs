@@ -90,7 +90,19 @@ public partial class Element : SceneObject
     // ---- look
 
     /// <summary>What is drawn behind the content: a card, a panel, a key.</summary>
-    public Surface? Back { get => back; set => back = value; }
+    public Surface? Back
+    {
+        get => back;
+        set
+        {
+            var lip = Lip;
+            back = value;
+            if (lip != Lip)
+                Relayout();
+        }
+    }
+
+    private protected virtual Surface? Face => back;
 
     /// <summary>Multiplies the colours of this element alone.</summary>
     public Colour Tint { get => tint; set => tint = value; }

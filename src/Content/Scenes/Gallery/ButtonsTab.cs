@@ -32,12 +32,12 @@ sealed class ButtonsTab : Column
                 Gap = 14,
                 Children =
                 [
-                    new Button { Icon = Icons.Close, Style = Theme.Danger with { Padding = 12, IconSize = 22 } },
-                    new Button { Icon = Icons.Gear, Style = Theme.Quiet with { Padding = 10 } },
-                    new Button { Icon = Icons.Back, Style = Theme.Cool with { Padding = 10 } },
-                    new Button { Icon = Icons.Plus, Style = Theme.Positive with { Padding = 10 } },
-                    new Button { Icon = Icons.Chat, Style = Theme.Quiet with { Padding = 10 }, Children = [new Badge(7)] },
-                    new Button { Icon = Icons.Mail, Style = Theme.Quiet with { Padding = 10 }, Children = [new Badge(12)] },
+                    new Button { Icon = Icons.Close, Style = Theme.Danger.ForIcon },
+                    new Button { Icon = Icons.Gear, Style = Theme.Quiet.ForIcon },
+                    new Button { Icon = Icons.Back, Style = Theme.Cool.ForIcon },
+                    new Button { Icon = Icons.Plus, Style = Theme.Positive.ForIcon },
+                    new Button { Icon = Icons.Chat, Style = Theme.Quiet.ForIcon, Children = [new Badge(7)] },
+                    new Button { Icon = Icons.Mail, Style = Theme.Quiet.ForIcon, Children = [new Badge(12)] },
                     new Button("1,250") { Icon = Icons.Coin },
                     new Button("80") { Icon = Icons.Gem, Style = Theme.Positive },
                 ],

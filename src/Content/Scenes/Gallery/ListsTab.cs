@@ -45,7 +45,7 @@ sealed class ListsTab : Row
 
     static Row Rank(int place) => new()
     {
-        Padding = (14, 8, 14, 12), Gap = 12, Back = place == 4 ? Theme.Card : Theme.DarkCard,
+        Padding = (14, 8), Gap = 12, Back = place == 4 ? Theme.Card : Theme.DarkCard,
         Children =
         [
             new Label($"{place}") { Width = 34, Align = Align.Centre, Style = Theme.Number with { Colour = place <= 3 ? Theme.Gold : Colour.White } },
@@ -65,9 +65,9 @@ sealed class ListsTab : Row
             (Name, Size, Back) = (name, new(130, 176), Theme.Card);
             Children =
             [
-                new Element { Dock = Dock.Fill, Margin = (9, 9, 9, 46), Back = new() { Fill = colours[index % 4].Lighter(0.15f), FillBelow = colours[index % 4].Darker(0.1f), Corner = 10 } },
-                new Image(Icons.Shield) { Dock = Dock.Centre, Position = new(0, 16), Size = new(72) },
-                new Label(name) { Dock = Dock.BottomCentre, Margin = (0, 0, 0, 14), Style = Theme.OnPaper },
+                new Element { Dock = Dock.Fill, Margin = (9, 9, 9, 41), Back = new() { Fill = colours[index % 4].Lighter(0.15f), FillBelow = colours[index % 4].Darker(0.1f), Corner = 10 } },
+                new Image(Icons.Shield) { Dock = Dock.Centre, Position = new(0, 14), Size = new(72) },
+                new Label(name) { Dock = Dock.BottomCentre, Margin = (0, 0, 0, 9), Style = Theme.OnPaper },
             ];
             DragBegan = Begin;
             Dragged = pointer => ScreenPosition += pointer.Delta;

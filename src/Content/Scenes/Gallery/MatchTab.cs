@@ -43,7 +43,7 @@ sealed class MatchTab : Element
             new Row
             {
                 Dock = Dock.TopRight, Gap = 10,
-                Children = [new Purse(Icons.Coin, "640"), new Button { Icon = Icons.Gear, Style = Theme.Quiet with { Padding = 8, IconSize = 24 } }],
+                Children = [new Purse(Icons.Coin, "640"), new Button { Icon = Icons.Gear, Style = Theme.Quiet.ForIcon }],
             },
         ];
     }

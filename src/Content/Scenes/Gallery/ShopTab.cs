@@ -29,7 +29,7 @@ sealed class ShopTab : Element
                             new Label("Shop") { Style = Theme.Title, Grow = 1 },
                             new Purse(Icons.Coin, "12,450"),
                             new Purse(Icons.Gem, "380"),
-                            new Button { Icon = Icons.Close, Style = Theme.Danger with { Padding = 10, IconSize = 20 } },
+                            new Button { Icon = Icons.Close, Style = Theme.Danger.ForIcon },
                         ],
                     },
                     new Scroll
@@ -49,11 +49,11 @@ sealed class ShopTab : Element
         [
             new Element
             {
-                Dock = Dock.Fill, Margin = (10, 10, 10, 100), Back = new() { Fill = colour.Lighter(0.3f), FillBelow = colour, Corner = 10 },
+                Dock = Dock.Fill, Margin = (10, 10, 10, 95), Back = new() { Fill = colour.Lighter(0.3f), FillBelow = colour, Corner = 10 },
                 Children = [new Image(icon) { Size = new(86) }],
             },
-            new Label(name) { Dock = Dock.BottomStrip, Margin = (10, 0, 10, 68), Style = Theme.OnPaper, Align = Align.Centre, Fits = true, Overflow = Overflow.Run },
-            new Button(price) { Dock = Dock.BottomStrip, Margin = (12, 0, 12, 15), Icon = price == "Free" ? null : Icons.Gem, Style = price == "Free" ? Theme.Positive : Theme.Key },
+            new Label(name) { Dock = Dock.BottomStrip, Margin = (10, 0, 10, 63), Style = Theme.OnPaper, Align = Align.Centre, Fits = true, Overflow = Overflow.Run },
+            new Button(price) { Dock = Dock.BottomStrip, Margin = (12, 0, 12, 10), Icon = price == "Free" ? null : Icons.Gem, Style = price == "Free" ? Theme.Positive : Theme.Key },
             new Element
             {
                 Dock = Dock.TopLeft, Position = new(-6, 6), IsActive = flag is not null, Angle = 4,
