@@ -140,7 +140,7 @@ static class Guardians
         figure.Colour(Doll.Gold).Ring(new(0, 0.7f, 0), 0.83f, 0.045f, 20);
         figure.Colour(0xFBF0DC).Shell(new(0, 0.74f, 0), new(0.84f, 0.7f, 0.84f), 0.95f, 0.03f, 88, Doll.Oval(40, 42), 14);
         figure.Colour(0x3F8FD9);
-        for (var i = 0; i < 5; i++)
+        for (var i = 0; i < 5 && !(figure.IsCoarse && size < 1); i++)
             figure.Push(new(0, 0.74f, 0.89f), roll: i * 72).Blob(new(0, 0.17f, 0), new(0.09f, 0.13f, 0.04f), 1, 7).Pop();
         figure.Colour(0xF5C93C).Ball(new(0, 0.74f, 0.9f), 0.08f, 7).Pop();
 

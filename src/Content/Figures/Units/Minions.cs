@@ -48,8 +48,9 @@ static class Minions
                     figure.Blob(new(side * 0.29f, 0.61f, 0), new(0.14f, 0.09f, 0.14f), 0.8f, 8);
                 figure.InHand(build).Colour(Doll.Wood).Limb(new(0, -0.12f, 0), new(0, 0.46f, 0), 0.035f, 0.035f, 5);
                 figure.Colour(0x6C7690).Ball(new(0, 0.56f, 0), 0.15f, 8);
-                foreach (var (x, y, z) in ((float, float, float)[])[(1, 0, 0), (-1, 0, 0), (0, 1, 0), (0, 0, 1), (0, 0, -1)])
-                    figure.Limb(new(x * 0.1f, 0.56f + y * 0.1f, z * 0.1f), new(x * 0.21f, 0.56f + y * 0.21f, z * 0.21f), 0.045f, 0.01f, 5);
+                if (!figure.IsCoarse)
+                    foreach (var (x, y, z) in ((float, float, float)[])[(1, 0, 0), (-1, 0, 0), (0, 1, 0), (0, 0, 1), (0, 0, -1)])
+                        figure.Limb(new(x * 0.1f, 0.56f + y * 0.1f, z * 0.1f), new(x * 0.21f, 0.56f + y * 0.21f, z * 0.21f), 0.045f, 0.01f, 5);
                 figure.Pop();
                 Lid(figure, 0.3f, 0xF6C858);
                 break;
