@@ -7,7 +7,7 @@ namespace Ruckus.Tests;
 sealed class Crate : NetworkBehaviour
 {
     /// <summary>All that happened to crates on this peer, in order.</summary>
-    public static readonly List<string> Diary = [];
+    public static readonly List<string> Diary = [], Greeted = [];
 
     public short X;
     public float Angle;
@@ -42,7 +42,12 @@ sealed class Crate : NetworkBehaviour
     [Remote(From.Server)] void Note(int number) => Diary.Add($"note {number}");
     [Remote(From.Server)] void Note(int number, float part) => Diary.Add($"note {number} {part}");
     [Remote(From.Owner)] void Order(int number, Caller caller) => Diary.Add($"order {number} by {caller.Player}");
-    [Remote(From.Anyone)] void Greet(string name, Vector3 place, DayOfWeek day, params int[] numbers) => Diary.Add($"{name} {place.X} {day} {numbers.Length}");
+    [Remote(From.Anyone)] void Greet(string name, Vector3 place, DayOfWeek day, params int[] numbers) 
+    {
+        Diary.Add($"{name} {place.X} {day} {numbers.Length}");
+        Greeted.Add($"{Object.Name}: {name}");
+    }
+
     [Remote(From.Anyone)] void List(string[] names) => Diary.Add(string.Join('+', names));
     [Remote(From.Anyone)] void Fail() => throw new InvalidOperationException("on purpose");
 }

@@ -136,6 +136,32 @@ public class NetworkTests : InWorld
     static readonly List<KeptCall> Held = [];
 
     [Fact]
+    public void What_lies_in_a_scene_is_the_same_object_everywhere()
+    {
+        var wire = Room(out var room, out var ann, out _);
+        var load = () =>
+        {
+            Scenes.Register("yard", () =>
+            {
+                for (var i = 0; i < 3; i++)
+                    new SceneObject($"crate {i}") { IsActive = i != 1 }.Add(new NetworkView()).Object.Add(new Crate());
+            });
+            Scenes.Load("yard");
+        };
+        room.Do(load);
+        ann.Do(() => new SceneObject("hub") { Survives = true }.Add(new NetworkView { Id = 1 }).Object.Add(new Crate()));
+        ann.Do(load);
+        wire.Run(0.1);
+        room.Do(() =>
+        {
+            foreach (var crate in World.FindAll<Crate>(alsoInactive: true))
+                crate.View.Call("Greet", To.Others, crate.Object.Name, default(Vector3), DayOfWeek.Monday, Array.Empty<int>());
+        });
+        wire.Run(0.5);
+        Assert.Equal("crate 0: crate 0, crate 1: crate 1, crate 2: crate 2", ann.Ask(() => string.Join(", ", Crate.Greeted)));
+    }
+
+    [Fact]
     public void States_stream_and_end_up_right_whatever_gets_lost()
     {
         var wire = Room(out var room, out var ann, out _, new() { ChanceOfLoss = 0.3f, MinLatency = 50, MaxLatency = 150 });

@@ -6,19 +6,21 @@ namespace Ruckus.Engine;
 /// </summary>
 public sealed class NetworkView : Component
 {
-    /// <summary>Ids up to this are free for objects that lie in a scene. Those created over the network get the next ones.</summary>
-    public const int LastFixed = 999;
+    /// <summary>Up to 99 for objects that set their own, then those that lie in the scene, from 1000 on those created over the network.</summary>
+    internal const int FirstInScene = 100, LastFixed = 999;
     internal const int LastCreated = ushort.MaxValue;
 
     static readonly Dictionary<int, NetworkView> all = [];
     static int lastLocal = LastCreated;
 
     int id;
+    bool hasWarned;
     NetworkBehaviour[]? streams;
     StateSource? source;
 
     /// <summary>
-    /// The same on every peer. An object that lies in a scene sets its own. Without a connection every view gets one that only this process knows; 0 is none.
+    /// The same on every peer. Those that lie in a scene are numbered in the order in which it is built. Objects that survive scenes set their own, from 1 to 99.
+    /// Without a connection all others get one that only this process knows. 0 is none.
     /// </summary>
     public int Id
     {
@@ -31,7 +33,7 @@ public sealed class NetworkView : Component
         init => id = value;
     }
 
-    /// <summary>Lies in a scene, and has set its id itself. No pool can take such an object.</summary>
+    /// <summary>Has its id for good. No pool can take such an object.</summary>
     public bool IsFixed => id is > 0 and <= LastFixed;
 
     /// <summary>Who steers it. What the server sets is announced to all, late joiners too.</summary>
@@ -112,6 +114,29 @@ public sealed class NetworkView : Component
             if (view.id > LastFixed)
                 view.Unregister();
         lastLocal = LastCreated;
+    }
+
+    /// <summary>Everything behind the roots that were there before the scene.</summary>
+    internal static void NumberScene(int survivors)
+    {
+        var last = FirstInScene - 1;
+        foreach (var root in World.Roots.Skip(survivors))
+            foreach (var view in root.GetAll<NetworkView>(alsoInactive: true))
+                if (!view.IsFixed)
+                {
+                    view.Unregister(); // somebody may have asked for it while the scene was built
+                    view.Register(++last);
+                }
+        if (last > LastFixed)
+            throw new InvalidOperationException($"A scene has room for {LastFixed - FirstInScene + 1} network views, not for {last - FirstInScene + 1}.");
+    }
+
+    /// <summary>Says it once, however often somebody tries.</summary>
+    internal bool IsKnownToOthers(string handler)
+    {
+        if (Id == 0 && !hasWarned)
+            Log.Error($"{handler} isn't sent: the others don't know {Object}.");
+        return !(hasWarned = Id == 0);
     }
 
     internal void Unregister()

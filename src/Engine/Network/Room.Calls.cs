@@ -43,11 +43,8 @@ sealed partial class Room
         values = Signature.Single(values);
         var signature = Signature.Of(handler, values);
         name = signature.Name;
-        if (view.Id == 0)
-        {
-            Log.Error($"{handler} isn't sent: the others don't know {view.Object}.");
+        if (!view.IsKnownToOthers(handler))
             return false;
-        }
         message.Clear().PutByte((int)Say.Call);
         message.PutCount((uint)view.Id);
         message.PutCount((uint)name);

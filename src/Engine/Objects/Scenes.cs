@@ -32,7 +32,12 @@ public static class Scenes
                     World.DestroyNow(root);
             Current = wanted.name;
             Clock.SceneLoadedAt = Clock.Now;
-            World.Build(known[wanted.name]);
+            var survivors = World.Roots.Count;
+            World.Build(() =>
+            {
+                known[wanted.name]();
+                NetworkView.NumberScene(survivors);
+            });
             wanted.loaded?.Invoke();
         }
     }
