@@ -24,6 +24,7 @@ public static class Figures
         ("Gliders", [.. Gliders.Models]),
         ("Objects", Objects.Models),
         ("Tricks", Tricks.Models),
+        ("Marks", [.. Marks.Models]),
         ("Gear", [.. Headwear.Models, .. Weaponry.Models, .. Clothing.Models]),
         ("Boxes", Boxes.Models),
         ("Houses", [.. Houses.Models, .. City.Models]),
