@@ -19,6 +19,7 @@ static class Match
         MatchOptions.OnlyBots = options.Has("bots");
         MatchOptions.Interface = () => new InGameGUI(new Canvas("match"));
         Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
+        Practice.Register();
     }
 
     /// <summary>Ten bots play to the end; the result is one line.</summary>

@@ -38,7 +38,9 @@ static partial class Arena3Lanes
 
         foreach (var ((team, lane), line) in lines)
         {
-            var manager = arena.Child($"defence {lane} {team}").Add(new LaneAttackManager
+            var defence = arena.Child($"defence {lane} {team}");
+            Making.SeenByAll(defence);
+            var manager = defence.Add(new LaneAttackManager
             {
                 buildings = line, baseTowers = baseTowers[team], mainBase = team == GameVars.GameTeam.TeamA ? map.BaseA : map.BaseB,
                 inhibitor1 = (Game.Inhibitor)lines[(team, Lane.Top)][2], inhibitor2 = (Game.Inhibitor)lines[(team, Lane.Mid)][2], inhibitor3 = (Game.Inhibitor)lines[(team, Lane.Bot)][2],

@@ -31,7 +31,7 @@ static partial class Arena3Lanes
         root.Prop("fountain");
         Ground.Block(root, 2);
         root.Add(new SphereCollider { IsSensor = true, Radius = 5, Notices = Layers.Mask("TeamA", "TeamB") });
-        root.Add<NetworkView>();
+        Making.SeenByAll(root);
         return root.Add(new HealthFountain { infoPos = root.Child("info", new(0, 4, 0)).Transform });
     }
 
@@ -76,7 +76,7 @@ static partial class Arena3Lanes
         var leaves = root.Prop("bush_large");
         var inside = root.Child("inside");
         inside.Child("part").Add(new SphereCollider { IsSensor = true, Radius = 2.6f, Notices = Layers.Mask("TeamA", "TeamB") });
-        root.Add<NetworkView>();
+        Making.SeenByAll(root);
         root.Add(new InvisibilityPlace { invisiblePlace = name, _hideObject = leaves, _MultipleCollidersSystem = inside.Add<MultipleCollidersSystem>() });
     }
 

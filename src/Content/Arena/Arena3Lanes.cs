@@ -16,6 +16,7 @@ public static partial class Arena3Lanes
 
     public static void Build()
     {
+        Making.ForgetViews();
         new SceneObject("templates").Add(Templates.Make()).Add<PoolsController>();
         var arena = new SceneObject("arena");
         var map = arena.Add<ArenaMap>();
@@ -38,6 +39,7 @@ public static partial class Arena3Lanes
             vars.testCreatePlayerList = options.Add(new testCreatePlayerList { players = MatchOptions.Others });
 
         var services = new SceneObject("services");
+        Making.SeenByAll(services);
         List<TowerV2> TowersOn(Lane lane) => [.. arena.Get<ArenaMap>()!.Towers.OfType<TowerV2>().Where(tower => tower.Lane == lane)];
         services.Add(new GameStateController { towersListTop = TowersOn(Lane.Top), towersListMid = TowersOn(Lane.Mid), towersListBottom = TowersOn(Lane.Bot) });
         services.Add<Narrator>();

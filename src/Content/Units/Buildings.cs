@@ -51,7 +51,7 @@ static class Buildings
         body.Tag = Tags.ACTOR;
         body.Add(new CapsuleCollider { Radius = radius, Height = model.Height, Centre = new(0, model.Height / 2, 0) });
         body.Prop(figure);
-        root.Add<NetworkView>();
+        Making.SeenByAll(root);
         root.Add(building);
         (building.mesh, building.type, building.typeCategory, building.gameTeam) = (body, GameVars.TypeOfActor.building, category, team);
         (building.Lane, building.line) = (lane, lane switch { Lane.Top => ObjectBuilding.Line.Top, Lane.Bot => ObjectBuilding.Line.Bottom, _ => ObjectBuilding.Line.Middle });

@@ -20,7 +20,7 @@ static class HeroTemplates
     public static IEnumerable<Template> All =>
         skins.SelectMany(hero => Enumerable.Range(0, hero.Value).Select(skin => new Template($"{hero.Key}_skin_{skin}", () => Make(hero.Key, skin))));
 
-    static SceneObject Make(GameVars.TypeOfHero type, int skin)
+    public static SceneObject Make(GameVars.TypeOfHero type, int skin)
     {
         var model = Figures.Get($"{type}_skin_{skin}");
         var root = new SceneObject(model.Name);

@@ -45,6 +45,12 @@ static class Making
         }
     }
 
+    static int lastView;
+
+    /// <summary>What lies in a scene has the same number on every peer, because every peer builds it in the same order.</summary>
+    public static void ForgetViews() => lastView = 0;
+    public static void SeenByAll(SceneObject item) => item.Add(new NetworkView { Id = ++lastView });
+
     /// <summary>Everything that fights, and what it may pick up.</summary>
     public static readonly int Units = Layers.Mask("TeamA", "TeamB", "TeamNeutral", "undefined", "coins");
 }

@@ -1,3 +1,4 @@
+using Ruckus.Engine;
 using Ruckus.Game;
 
 namespace Ruckus.Content;
@@ -10,4 +11,11 @@ public static class Templates
         Heroes = { HeroTemplates.All }, Gliders = { GliderTemplates.All }, LobbyPowers = { LobbyPowers.All },
         WeaponEffects = { Effects.All }, WeaponProjectiles = { Projectiles.All }, VisualEffects = { VisualEffects.All },
     };
+
+    /// <summary>What a room makes on all its peers. Once in each process.</summary>
+    public static void RegisterForRooms()
+    {
+        RoomRecords.Register();
+        Network.Register([.. HeroTemplates.All, .. GliderTemplates.All, .. MinionTemplates.All, .. Effects.All, PracticeDummy.Template]);
+    }
 }

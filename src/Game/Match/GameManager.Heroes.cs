@@ -83,6 +83,28 @@ public sealed partial class GameManager : IHangGliderController
 
     // ---- the own hero
 
+    /// <summary>On a client: the hero that the room has made for this player.</summary>
+    public void TakeHero(PlayerInfo player)
+    {
+        InitUI();
+        setMyHero(player);
+    }
+
+    /// <summary>In local play: another hero in place of the present one.</summary>
+    public void ChangeHero(GameVars.TypeOfHero type)
+    {
+        if (GameVars.playerInfo is not { } player || playerHeroInfo is not { } old)
+            return;
+        var place = old.meshTransform.Position;
+        unregisterEventsForMyHero(old);
+        GameVars.heroesList.Remove(old);
+        old.Object.Destroy();
+        playerHeroInfo = null;
+        (player.heroType, player.skin) = (type, 0);
+        spawnMyPlayer(player).Vkf.Agent?.Warp(place);
+        setMyHero(player);
+    }
+
     public void setMyHero(PlayerInfo player)
     {
         if (playerHeroInfo != null || GameVars.heroesList.Find(hero => hero.playerID == player.playerID) is not { } mine)

@@ -68,21 +68,31 @@ public sealed class MinionCreation : NetworkBehaviour
         yield return Wait.Seconds(delayStart);
         while (!GameVars.GameBlocked && (creationEnabled || !GameVars.TUTORIAL))
         {
-            var firstHalf = (GameVars.MINIONWAVECOUNT + 1) / 2;
-            var hasRoom = BeginWave();
-            for (var index = 0; index < GameVars.MINIONWAVECOUNT; index++)
-            {
-                var isLast = index == GameVars.MINIONWAVECOUNT - 1;
-                if (hasRoom)
-                {
-                    respawnMinion(minionTemplates[index < firstHalf ? 0 : isLast && opponent is { dead: true } ? 2 : 1]);
-                    yield return Wait.Seconds(minionSpawnDelay + pauseBetween);
-                }
-            }
-            if (hasRoom && MinionWave != null)
-                (MinionWave.staticTargets, MinionWave.waveCreated) = ([.. staticTargets], true);
+            if (BeginWave())
+                yield return Run(Wave());
             yield return Wait.Seconds(GameVars.MINIONRESPAWNTIME);
         }
+    }
+
+    /// <summary>One wave out of turn, if there is room for it.</summary>
+    public void SendWave()
+    {
+        if (BeginWave())
+            Run(Wave());
+    }
+
+    /// <summary>Fighters first, then throwers; a general at the end once the tower against it has fallen.</summary>
+    IEnumerator<Wait> Wave()
+    {
+        var firstHalf = (GameVars.MINIONWAVECOUNT + 1) / 2;
+        for (var index = 0; index < GameVars.MINIONWAVECOUNT; index++)
+        {
+            var isLast = index == GameVars.MINIONWAVECOUNT - 1;
+            respawnMinion(minionTemplates[index < firstHalf ? 0 : isLast && opponent is { dead: true } ? 2 : 1]);
+            yield return Wait.Seconds(minionSpawnDelay + pauseBetween);
+        }
+        if (MinionWave != null)
+            (MinionWave.staticTargets, MinionWave.waveCreated) = ([.. staticTargets], true);
     }
 
     /// <summary>False while as many waves as allowed are still in the arena.</summary>

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>
+/// A yard to try things out: dummies that say what hits them, a tower, a wave when asked for, and any hero at the press of a key.
+/// Alone on one machine, or with others in a room.
+/// </summary>
+public static class Practice
+{
+    public const string Name = "practice";
+
+    static readonly Vector3 start = new(0, 0, -8);
+
+    public static void Register() => Scenes.Register(Name, Build);
+
+    /// <summary>Opens the yard to others.</summary>
+    public static void Host(int port)
+    {
+        const int limit = 10;
+        Templates.RegisterForRooms();
+        Network.Host(port, limit);
+        Scenes.Load(Name);
+    }
+
+    /// <summary>Goes to a yard that somebody has opened. What happens there waits until the scene stands.</summary>
+    public static void Join(string host, int port)
+    {
+        Templates.RegisterForRooms();
+        Network.Connected += _ =>
+        {
+            Network.IsPaused = true;
+            Scenes.Load(Name, () => Network.IsPaused = false);
+        };
+        Network.Join(host, port);
+    }
+
+    static void Build()
+    {
+        Making.ForgetViews();
+        (GameVars.wGlider, GameVars.wBots, GameVars.wMinions, GameVars.wGold) = (false, false, false, false);
+        new SceneObject("templates").Add(Templates.Make()).Add<PoolsController>();
+        var yard = new SceneObject("yard");
+        var map = yard.Add<ArenaMap>();
+        map.theGround = Ground.Build();
+        foreach (var (figure, place, heading) in ((string, Vector3, float)[])
+            [("house2", new(-13, 0, 5), 90), ("hedge", new(-6, 0, -2), 0), ("hedge", new(-9.8f, 0, -2), 0), ("stall1", new(8, 0, 0), 200), ("tree1", new(12, 0, -6), 0), ("wall", new(4, 0, 9), 40), ("tree3", new(-12, 0, -8), 0)])
+            Ground.Block(yard.Prop(figure, place, 1, heading));
+
+        (map.BaseA, map.BaseB) = (Buildings.TownHall(new(-32, 0, -32), 45, GameVars.GameTeam.TeamA), Buildings.TownHall(new(32, 0, 32), 225, GameVars.GameTeam.TeamB));
+        var tower = Buildings.Tower(GameVars.TypeOfCategory.tower0, new(14, 0, 14), GameVars.GameTeam.TeamB, Lane.Mid);
+        map.Towers = [tower];
+        foreach (var building in (ObjectBuilding[])[map.BaseA, map.BaseB, tower])
+            Ground.Block(building.Object, building.mesh.Get<CapsuleCollider>()!.Radius);
+        var waves = yard.Child("waves", new(22, 0, 10));
+        map.minionCreationTeamB = [waves.Add(new MinionCreation { gameTeam = GameVars.GameTeam.TeamB, lane = Lane.Mid, minionTemplates = [.. MinionTemplates.All], staticTargets = [map.BaseA] })];
+
+        var services = new SceneObject("services");
+        Making.SeenByAll(services);
+        services.Add<GameStateController>();
+        services.Add<Narrator>();
+        services.Add<SpectatorsManager>();
+        services.Add<HUDSystemManager>();
+        services.Add(new testArenaVars { wGlider = false, wBots = false, wMinions = false, wGold = false, debugHero = MatchOptions.Hero, debugGameTeam = MatchOptions.Team, debugLobbyPower = MatchOptions.Power, wUI = MatchOptions.Interface is not null });
+
+        var follow = new SceneObject("map follow").Add(new MapFollow { _camera = new SceneObject("camera").Add<Camera>(), gameOverA = map.BaseA.Transform, gameOverB = map.BaseB.Transform });
+        var match = new SceneObject("match");
+        match.Add(new GameManager
+        {
+            mapFollow = follow, heroMovementDetection = match.Add<HeroMovementDetection>(), inGameGUI = MatchOptions.Interface,
+            spawnPositionsA = Places(start, 2), spawnPositionsB = Places(-start, 2), spawnGliderPositionsA = Places(start, 2), spawnGliderPositionsB = Places(-start, 2),
+        });
+        match.Add<PracticeKeys>();
+        match.Add<PracticeRoom>();
+
+        Transform[] Places(Vector3 first, float apart) => [.. Enumerable.Range(0, 5).Select(place => yard.Child("start", first + new Vector3((place - 2) * apart, 0, 0)).Transform)];
+    }
+}

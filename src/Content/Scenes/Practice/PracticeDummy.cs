@@ -1,0 +1,27 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>Stands, takes blows, and tells what they were.</summary>
+sealed class PracticeDummy : Component
+{
+    public static readonly Template Template = new("practice_dummy", () =>
+    {
+        var root = HeroTemplates.Make(GameVars.TypeOfHero.grandma, 1);
+        root.Add<PracticeDummy>();
+        return root;
+    });
+
+    protected override void Started()
+    {
+        var hero = Get<HeroInfo>()!;
+        hero.autoAttack = false;
+        hero.DamageRecieved += (_, blow) =>
+        {
+            var slot = (blow.Attacker as HeroInfo)?.ActiveWeapon?.GUIicon ?? 0;
+            var text = $"{blow._DamageType} {blow.Damage:0}{(slot > 0 ? $" ({"_QWER"[slot]})" : "")}";
+            hero.setMessageHud(text, 1, Palette.Colour.Yellow, 1);
+        };
+    }
+}

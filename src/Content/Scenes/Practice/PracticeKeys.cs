@@ -1,0 +1,51 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>Tab for the next hero, N for a wave, H to be whole again, and a hint that says so.</summary>
+sealed class PracticeKeys : Component
+{
+    const int dummies = 3;
+
+    int next;
+
+    protected override void Started()
+    {
+        if (!NetworkUtils.IsServerOrDebug)
+            return;
+        for (var place = 0; place < dummies; place++)
+            Place(new(place * 4 - 4, 0, 4), place);
+        if (MatchOptions.Interface is not null)
+            new Canvas("hints").Put(new Label("Tab: next hero   N: a wave   H: heal") { Dock = Dock.BottomCentre, Position = new(0, 92), Style = Theme.Small with { Outline = 0.1f } });
+    }
+
+    static void Place(Vector3 at, int number)
+    {
+        var name = $"Dummy {number + 1}";
+        var made = NetworkUtils.IsDebug
+            ? PracticeDummy.Template.Make(at, Turn.Heading(180))
+            : Network.Create(PracticeDummy.Template.Name, at, Turn.Heading(180), Player.Server, name, GameVars.GameTeam.TeamB, -1 - number, at.X, at.Z, true, -1 - number, GameVars.LobbyAbility.shield);
+        if (NetworkUtils.IsDebug)
+            made.Get<HeroInfo>()!.setUp(name, GameVars.GameTeam.TeamB, -1 - number, at, isBot: true, -1 - number, GameVars.LobbyAbility.shield, rank: 1);
+    }
+
+    protected override void Frame()
+    {
+        if (!NetworkUtils.IsDebug || GameManager.Instance is not { playerHeroInfo: { } hero } match || hero == null)
+            return;
+        if (Input.WentDown(Key.H))
+            hero.addHealth(hero.maxHealth);
+        if (Input.WentDown(Key.N))
+            ArenaMap.Singleton!.minionCreationTeamB[0].SendWave();
+        if (Input.WentDown(Key.Tab))
+            match.ChangeHero(NextHero());
+    }
+
+    GameVars.TypeOfHero NextHero()
+    {
+        GameVars.TypeOfHero[] all = [.. Enum.GetValues<GameVars.TypeOfHero>().Where(hero => hero != GameVars.TypeOfHero.undefined)];
+        return all[++next % all.Length];
+    }
+}

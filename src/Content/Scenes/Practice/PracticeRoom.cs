@@ -1,0 +1,55 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>Lets players come and go while the yard is a room.</summary>
+sealed class PracticeRoom : Component
+{
+    protected override void Started()
+    {
+        if (!Network.IsConnected)
+            return;
+        GameVars.InvokeOnGameBegin();
+        if (!Network.IsServer)
+            return;
+        Network.Joined += Welcome;
+        Network.Left += SeeOff;
+        foreach (var player in Network.Players)
+            Welcome(player);
+    }
+
+    protected override void Destroyed()
+    {
+        Network.Joined -= Welcome;
+        Network.Left -= SeeOff;
+    }
+
+    static void Welcome(Player player)
+    {
+        var side = GameVars.playersList.Count(entry => entry.gameTeam == GameVars.GameTeam.TeamA) > GameVars.playersList.Count(entry => entry.gameTeam == GameVars.GameTeam.TeamB);
+        var entry = new PlayerInfo(player)
+        {
+            playerID = player.Id, heroName = $"Player {player.Id}", gameTeam = side ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA,
+            heroType = player.Id % 2 == 1 ? GameVars.TypeOfHero.butcher : GameVars.TypeOfHero.cop, lobyAbbility = GameVars.LobbyAbility.shield,
+        };
+        GameVars.playersList.Add(entry);
+        GameManager.Instance!.spawnMyPlayer(entry);
+    }
+
+    static void SeeOff(Player player)
+    {
+        GameVars.playersList.RemoveAll(entry => entry.networkPlayer == player);
+        if (GameVars.heroesList.Find(hero => hero.View.Owner == player) is { } hero)
+            Network.Destroy(hero.View);
+    }
+
+    /// <summary>On a client, the own hero gets its controls as soon as it is there.</summary>
+    protected override void Step()
+    {
+        if (!NetworkUtils.IsClient || GameManager.Instance is not { playerHeroInfo: null } match || GameVars.heroesList.Find(hero => hero.isMyHero()) is not { } mine)
+            return;
+        (GameVars.gameTeam, GameVars.playerID) = (mine.gameTeam, mine.playerID);
+        match.TakeHero(new PlayerInfo(Network.Me) { playerID = mine.playerID, gameTeam = mine.gameTeam, heroType = mine.heroType, heroName = mine.heroName });
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>A room and two players over a line with 100 ms delay.</summary>
+public class PracticeRoomTests : InWorld
+{
+    const int port = 7300;
+
+    readonly Wire wire = new() { MinLatency = 100, MaxLatency = 100 };
+    readonly Peer room, ann, bob;
+
+    public PracticeRoomTests()
+    {
+        room = wire.Add("room", () => Prepare(() => Practice.Host(port)));
+        ann = wire.Add("ann", () => Prepare(() => Practice.Join("localhost", port)));
+        bob = wire.Add("bob", () => Prepare(() => Practice.Join("localhost", port)));
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null) && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        wire.Run(6);
+    }
+
+    static void Prepare(Action start)
+    {
+        Documents.Add();
+        LoadVars.loadVars();
+        Practice.Register();
+        start();
+    }
+
+    static HeroInfo Mine => GameManager.Instance!.playerHeroInfo!;
+    static HeroInfo HeroOf(int player) => GameVars.heroesList.Find(hero => hero.playerID == player)!;
+
+    [Fact]
+    public void Own_steps_are_immediate_and_others_see_them()
+    {
+        var (before, at) = (ann.Ask(() => Mine.meshTransform.Position), Vector3.Zero);
+        ann.Do(() =>
+        {
+            var goal = Mine.meshTransform.Position + new Vector3(0, 0, 6);
+            Mine.moveToPosition(goal);
+            Mine.View.CallUnreliably("moveToPosition", To.Server, goal);
+        });
+        wire.Run(0.15);
+        at = ann.Ask(() => Mine.meshTransform.Position);
+        Assert.True(Vector3.Distance(before, at) > 0.1f, "Ann waits for the room's answer.");
+        Assert.Equal(before.Z, bob.Ask(() => HeroOf(1).meshTransform.Position.Z), 0.2f);
+
+        wire.Run(4);
+        Assert.Equal(before.Z + 6, room.Ask(() => HeroOf(1).meshTransform.Position.Z), 1.5f);
+        Assert.Equal(before.Z + 6, ann.Ask(() => HeroOf(1).meshTransform.Position.Z), 1.5f);
+        Assert.Equal(before.Z + 6, bob.Ask(() => HeroOf(1).meshTransform.Position.Z), 1.5f);
+    }
+
+    [Fact]
+    public void Blows_count_once_and_everywhere()
+    {
+        var full = room.Ask(() => HeroOf(2).health);
+        ann.Do(() => Mine.AttackActor(HeroOf(2), 0));
+        wire.Run(9);
+        var left = room.Ask(() => HeroOf(2).health);
+        Assert.InRange(left, 1, full - 50);
+        room.Do(() => HeroOf(1).Vkf.cancelWeapon());
+        wire.Run(0.3);
+        Assert.Equal(room.Ask(() => HeroOf(2).health), ann.Ask(() => HeroOf(2).health), 60f);
+        Assert.Equal(room.Ask(() => HeroOf(2).health), bob.Ask(() => HeroOf(2).health), 60f);
+    }
+
+    [Fact]
+    public void Nobody_commands_hurts_or_heals_by_calls_that_are_not_theirs()
+    {
+        var (place, health) = (room.Ask(() => HeroOf(1).meshTransform.Position), room.Ask(() => HeroOf(1).health));
+        bob.Do(() =>
+        {
+            var view = HeroOf(1).View;
+            view.Call("moveToPosition", To.Server, new Vector3(5, 0, -8));
+            view.Call("ForceStop", To.Server, new Vector3(5, 0, -8), Quaternion.Identity);
+            view.Call("weaponActivateWSmartcast", To.Server, 1, false, Network.Me, Vector3.Zero, Quaternion.Identity);
+            view.Call("updateHeroInfo", To.Server, 1f, false, ObjectActor.ObjectState.none);
+            Mine.View.Call("AddShield", To.Server, 5000f);
+            Mine.View.Call("SetTeam", To.Server, GameVars.GameTeam.TeamA);
+            Mine.View.Call("ForceStop", To.Server, new Vector3(30, 0, 30), Quaternion.Identity);
+        });
+        wire.Run(2);
+        Assert.Equal(place, room.Ask(() => HeroOf(1).meshTransform.Position));
+        Assert.Equal(health, room.Ask(() => HeroOf(1).health));
+        Assert.Equal((0, GameVars.GameTeam.TeamB.ToString()), room.Ask(() => ((int)HeroOf(2).GetCurrentShieldValue(), HeroOf(2).gameTeam.ToString())));
+        Assert.True(room.Ask(() => HeroOf(2).meshTransform.Position.X) < 10, "Bob has jumped by his own word.");
+    }
+}
