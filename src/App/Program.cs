@@ -11,6 +11,8 @@ switch (options.Verb)
         return SceneInWindow.Run(options);
     case "match":
         return Match.Run(options);
+    case "yard":
+        return Yard.Run(options);
     case "bench":
         Bench.Run([.. options.Words]);
         return 0;
@@ -28,6 +30,8 @@ switch (options.Verb)
                    --shot FILE --after SECONDS      keeps a picture of it, and ends
                    --hero cop --side b              as this hero, on this side
             ./play match --seed 7 --heroes a,b      ten bots without a picture, as fast as it goes, and the result
+            ./play yard --delay 100                 opens the practice yard to others, over a line as slow as this
+            ./play --join localhost                 goes there
             ./play bench [WORDS]                    measures what has a budget, or what is called like the words
             ./play check                            reads everything that was written by hand, and tells of faults
             ./play sound NAMES --file FILE          figures of sounds, and the first one as a file for any player

@@ -29,7 +29,10 @@ static class SceneInWindow
 
         Soundbook.Open();
         GameWindow.Open(width, height);
-        Scenes.Load(scene);
+        if (options.Has("join"))
+            Practice.Join(options.Text("join", "localhost"), options.Number("port", Yard.Port));
+        else
+            Scenes.Load(scene);
         if (options.Has("shot"))
         {
             GameWindow.Skip(options.Seconds("after", 2));
