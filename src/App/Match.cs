@@ -26,6 +26,7 @@ static class Match
     internal static int Run(Options options)
     {
         Log.IsOn = options.Has("log");
+        Sound.IsOn = false;
         Chance.Seed(options.Number("seed", 1));
         Register(options);
         (MatchOptions.OnlyBots, MatchOptions.Interface) = (true, null);

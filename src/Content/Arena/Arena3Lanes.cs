@@ -25,6 +25,19 @@ public static partial class Arena3Lanes
         BuildLanes(arena, map);
         BuildPlaces(arena, map);
         BuildMatch(arena);
+        if (Sound.IsOn)
+            BuildSounds(arena);
+    }
+
+    static void BuildSounds(SceneObject arena)
+    {
+        Soundscape.MatchMusic();
+        Soundscape.Surroundings(arena,
+        [
+            .. Fair.Quarters(Site.Heart.X, Site.Heart.Y).Select(spot => (spot.IsPark ? "park" : "cemetery", spot.Place)),
+            .. Fair.Halves(Site.Market.X, Site.Market.Y).Select(spot => ("town", spot.Place)),
+            ("town", new(-cornerOfBase, 0, -cornerOfBase)), ("town", new(cornerOfBase, 0, cornerOfBase)),
+        ]);
     }
 
     static void BuildMatch(SceneObject arena)

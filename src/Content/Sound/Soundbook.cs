@@ -13,5 +13,18 @@ public static class Soundbook
     static IEnumerable<Recipe> Recipes => [.. InterfaceSounds.All, .. FightSounds.All, .. HeroVoices.All, .. Announcer.All, .. Surroundings.All];
 
     /// <summary>Lets the game play them.</summary>
-    public static void Open() => SoundManager.Open(Clips);
+    public static void Open()
+    {
+        SoundManager.Open(Clips);
+        new Thread(MakeAhead) { IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+    }
+
+    /// <summary>All but the songs and the many voices, of which a player hears few; those are made when they are first heard.</summary>
+    static void MakeAhead()
+    {
+        foreach (var (name, clips) in Clips)
+            if (!name.StartsWith("voice_") && !name.StartsWith("theme_"))
+                foreach (var clip in clips)
+                    _ = clip.Samples;
+    }
 }

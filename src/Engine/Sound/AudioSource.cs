@@ -14,7 +14,7 @@ public sealed class AudioSource : Component
     public bool IsMuted { get; set; }
     public Mixer? Mixer { get; set; }
 
-    /// <summary>How far off sounds with a place can be heard.</summary>
+    /// <summary>How far off it can be heard; 0 for a clip that is everywhere.</summary>
     public float Reach { get; set; }
 
     /// <summary>Plays its clip whenever it comes into play.</summary>

@@ -14,8 +14,8 @@ public sealed class Voice
     public bool IsMain { get; init; }
     public float Volume { get; init; } = 1;
 
-    /// <summary>Where it sounds; null for everywhere.</summary>
-    public Vector3? At { get; init; }
+    /// <summary>Where it sounds; null for everywhere. A source with a reach carries its own clip about with it.</summary>
+    public Vector3? At { get => IsMain && Source.Reach > 0 ? Source.Transform.Position : field; init; }
 
     public bool Loops => IsMain && Source.Loops;
     public float Gain => Volume * Source.Gain;
@@ -43,7 +43,12 @@ public static class Sound
         }
     }
 
-    internal static void Add(Voice voice) => voices.Add(voice);
+    internal static void Add(Voice voice)
+    {
+        // Without a sound device nobody else may ever look.
+        voices.RemoveAll(static voice => voice.IsOver);
+        voices.Add(voice);
+    }
 
     internal static void Stop(AudioSource source, bool alsoSingle)
     {

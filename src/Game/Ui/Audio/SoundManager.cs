@@ -12,7 +12,7 @@ public sealed class SoundManager : Component
     static Dictionary<string, Sounds> known = [];
     static SoundManager? instance;
 
-    AudioSource interfaceSource = null!, narrator = null!, voices = null!, weapons = null!;
+    AudioSource interfaceSource = null!, narrator = null!, voices = null!, weapons = null!, music = null!;
     SoundType? press;
     double hoveredAt;
 
@@ -56,7 +56,7 @@ public sealed class SoundManager : Component
 
     static float Play(string name, AudioSource source, Vector3? at)
     {
-        if (!Sound.IsOn || GameVars.muteSound)
+        if (!Sound.IsOn || GameVars.muteSound || known.Count == 0)
             return 0;
         if (!known.TryGetValue(name, out var sounds))
         {
@@ -84,8 +84,13 @@ public sealed class SoundManager : Component
         Play("ui_hover", interfaceSource, null);
     }
 
-    AudioSource SourceOf(string name) =>
-        name.StartsWith("narrator_", StringComparison.Ordinal) ? narrator : name.StartsWith("voice_", StringComparison.Ordinal) ? voices : weapons;
+    AudioSource SourceOf(string name) => name.AsSpan(0, Math.Max(0, name.IndexOf('_'))) switch
+    {
+        "narrator" => narrator,
+        "voice" => voices,
+        "fanfare" => music,
+        _ => weapons,
+    };
 
     protected override void Created()
     {
@@ -94,6 +99,7 @@ public sealed class SoundManager : Component
         narrator = Through(Mixers.Narrator);
         voices = Through(Mixers.Voices);
         weapons = Through(Mixers.Sfx);
+        music = Through(Mixers.Music);
 
         AudioSource Through(Mixer mixer) => Object.Add(new AudioSource { Mixer = mixer, Reach = reach });
     }
