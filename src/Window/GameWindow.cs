@@ -17,7 +17,7 @@ public static class GameWindow
     {
         VirtualScreen.StartIfNeeded();
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
         Raylib.InitWindow(width, height, "Ruckus");
         Raylib.SetWindowMinSize(1024, 576);
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -72,6 +72,7 @@ public static class GameWindow
 
     static void Draw()
     {
+        View.Tell("world");
         Raylib.BeginDrawing();
         Raylib.ClearBackground(new(150, 186, 206, 255));
         var from = int.MinValue;
@@ -83,6 +84,8 @@ public static class GameWindow
             View.Draw(camera);
         }
         painter.Show(from);
+        View.Tell("interface");
         Raylib.EndDrawing();
+        View.Tell("handing over");
     }
 }

@@ -14,6 +14,9 @@ static unsafe class Gl
     static readonly delegate* unmanaged<float, float, void> polygonOffset = (delegate* unmanaged<float, float, void>)Find("glPolygonOffset");
     static readonly delegate* unmanaged<int, void> enable = (delegate* unmanaged<int, void>)Find("glEnable"), disable = (delegate* unmanaged<int, void>)Find("glDisable");
     static readonly delegate* unmanaged<int, void> depthFunction = (delegate* unmanaged<int, void>)Find("glDepthFunc");
+    static readonly delegate* unmanaged<int, uint, void> bindFramebuffer = (delegate* unmanaged<int, uint, void>)Find("glBindFramebuffer");
+    static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> blitFramebuffer =
+        (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
     static readonly delegate* unmanaged<int, byte*> text = (delegate* unmanaged<int, byte*>)Find("glGetString");
 
     /// <summary>What draws: a graphics card, or the processor in its place.</summary>
@@ -44,10 +47,24 @@ static unsafe class Gl
 
     public static void PassEqualDepth(bool passes) => depthFunction(passes ? 0x0203 : 0x0201);
 
+    /// <summary>Copies the depth of a square picture into another one.</summary>
+    public static void CopyDepth(uint from, uint to, int size)
+    {
+        bindFramebuffer(0x8CA8, from);
+        bindFramebuffer(0x8CA9, to);
+        blitFramebuffer(0, 0, size, size, 0, 0, size, size, 0x0100, 0x2600);
+    }
+
     static nint Find(string name)
     {
         if (OperatingSystem.IsWindows())
-            return NativeLibrary.GetExport(NativeLibrary.Load("opengl32.dll"), name);
+        {
+            var system = NativeLibrary.Load("opengl32.dll");
+            if (NativeLibrary.TryGetExport(system, name, out var old))
+                return old;
+            fixed (byte* text = System.Text.Encoding.ASCII.GetBytes(name + "\0"))
+                return ((delegate* unmanaged<byte*, nint>)NativeLibrary.GetExport(system, "wglGetProcAddress"))(text);
+        }
         var library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
         return *(nint*)NativeLibrary.GetExport(library, "glad_" + name);
     }

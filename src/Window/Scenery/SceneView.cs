@@ -13,14 +13,17 @@ public sealed class SceneView
         moving = new(SceneryShaders.MovingVertex, SceneryShaders.Fragment), still = new(SceneryShaders.StillVertex, SceneryShaders.Fragment),
         movingShadow = new(SceneryShaders.MovingShadowVertex, SceneryShaders.ShadowFragment), stillShadow = new(SceneryShaders.StillShadowVertex, SceneryShaders.ShadowFragment);
     readonly Stills stills = new();
-    readonly ShadowMap shadows = new(1536);
-    readonly Dictionary<Shape, ShapeMesh> meshes = [];
+    readonly ShadowMap shadows = new(1024);
+    readonly Dictionary<Shape, ShapeMesh> meshes = [], silhouettes = [];
     readonly Vector4[] joints = new Vector4[SceneryShaders.MostJoints * 3], view = new Vector4[4], model = new Vector4[3], light = new Vector4[3];
     readonly List<(Figure Figure, Matrix4x4 Place, float Distance)> seen = [];
 
     /// <summary>Of the last picture.</summary>
     public int Calls { get; private set; }
     public int Triangles { get; private set; }
+
+    /// <summary>The graphics card, or what stands in for it.</summary>
+    public string Renderer { get; } = Gl.Renderer.Split(" (")[0];
 
     /// <summary>Called with the name of each part when it is done. Parts run one after the other only while somebody listens.</summary>
     public Action<string>? Done { get; set; }
@@ -29,7 +32,7 @@ public sealed class SceneView
     {
         Rlgl.DrawRenderBatchActive();
         (Calls, Triangles, stills.Calls, stills.Triangles) = (0, 0, 0, 0);
-        stills.Refresh();
+        var stillsChanged = stills.Refresh();
         var (eye, toView, sky) = (camera.Eye, camera.View, Daylight.Now);
         var frustum = new Frustum(toView);
         Collect(camera, frustum, eye);
@@ -38,7 +41,7 @@ public sealed class SceneView
         Rlgl.SetCullFace(frontFaces);
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableColorBlend();
-        DrawShadows(camera, sky);
+        DrawShadows(camera, sky, stillsChanged);
         Tell("shadows");
 
         Rlgl.Viewport(0, 0, (int)Canvas.Window.X, (int)Canvas.Window.Y);
@@ -69,7 +72,7 @@ public sealed class SceneView
         (Calls, Triangles) = (Calls + stills.Calls, Triangles + stills.Triangles);
     }
 
-    void Tell(string part)
+    internal void Tell(string part)
     {
         if (Done is null)
             return;
@@ -128,26 +131,39 @@ public sealed class SceneView
         program.SetAll("model", model);
     }
 
-    void DrawShadows(Camera camera, Daylight sky)
+    void DrawShadows(Camera camera, Daylight sky, bool stillsChanged)
     {
-        var (eye, way) = (camera.Transform.Position, camera.Transform.Forward);
-        shadows.Aim(sky.Sun, eye + way * Math.Clamp(way.Y < -0.05f ? eye.Y / -way.Y : 30, 5, 60), 38);
-        shadows.Begin();
-        Rows.Write(shadows.View * Matrix4x4.CreateScale(1, 1, 1), view);
-        var frustum = new Frustum(shadows.View * Matrix4x4.CreateScale(1, 1, 0.5f) * Matrix4x4.CreateTranslation(0, 0, 0.5f));
-        stillShadow.Use();
-        stillShadow.SetAll("view", view);
-        stills.DrawShadows(frustum);
+        if (shadows.Cover(GroundSeenBy(camera), sky.Sun) || stillsChanged)
+        {
+            shadows.BeginStill();
+            Rows.Write(shadows.View, view);
+            stillShadow.Use();
+            stillShadow.SetAll("view", view);
+            stills.DrawShadows(new Frustum(shadows.View * Matrix4x4.CreateScale(1, 1, 0.5f) * Matrix4x4.CreateTranslation(0, 0, 0.5f)));
+        }
         Tell("still shadows");
+        shadows.BeginMoving();
+        Rows.Write(shadows.View, view);
         movingShadow.Use();
         movingShadow.SetAll("view", view);
         foreach (var (figure, place, _) in seen)
             if (figure.CastsShadow && figure.Look == Look.Solid)
             {
                 Pose(movingShadow, figure, place);
-                Draw(MeshOf(figure.Shape, float.MaxValue));
+                Draw(SilhouetteOf(figure.Shape));
             }
         shadows.End();
+    }
+
+    /// <summary>The corners of the ground in the picture, no further away than shadows matter.</summary>
+    static Vector3[] GroundSeenBy(Camera camera)
+    {
+        var (size, height) = (Canvas.Window, MathF.Max(camera.Transform.Position.Y, 1));
+        return Array.ConvertAll((Vector2[])[default, new(size.X, 0), new(0, size.Y), size], pixel =>
+        {
+            var (from, way) = camera.ScreenRay(pixel);
+            return from + way * MathF.Min(way.Y < 0 ? height / -way.Y : float.MaxValue, height * 1.5f + 30);
+        });
     }
 
     void Draw(ShapeMesh mesh)
@@ -164,6 +180,9 @@ public sealed class SceneView
                 shape = coarser;
         return meshes.TryGetValue(shape, out var mesh) ? mesh : meshes[shape] = ShapeMesh.Of(shape);
     }
+
+    ShapeMesh SilhouetteOf(Shape shape) =>
+        silhouettes.TryGetValue(shape, out var mesh) ? mesh : silhouettes[shape] = ShapeMesh.Of(Silhouette.Of(shape.Coarser.Length > 0 ? shape.Coarser[^1].Shape : shape));
 
     static Vector4 ColourOf(uint rgb) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, 1);
 }

@@ -54,7 +54,8 @@ static class SceneryShaders
         out vec3 inShade;
         out vec3 spot;
 
-        vec3 film(vec3 c) { return pow(clamp(c * (2.51 * c + 0.03) / (c * (2.43 * c + 0.59) + 0.14), 0.0, 1.0), vec3(1.0 / 2.2)); }
+        // Squares and roots stand for the screen's true curve of 2.2, which costs several times as much.
+        vec3 film(vec3 c) { return sqrt(clamp(c * (2.51 * c + 0.03) / (c * (2.43 * c + 0.59) + 0.14), 0.0, 1.0)); }
 
         void main()
         {
@@ -73,7 +74,7 @@ static class SceneryShaders
                 inSun = inShade = paint;
                 return;
             }
-            paint = pow(paint, vec3(2.2));
+            paint *= paint;
             vec3 toEye = normalize(eye.xyz - world);
             float lit = smoothstep(-0.12, 0.65, dot(normal, sun.xyz));
             vec3 ambient = mix(fromGround.rgb, fromSky.rgb, normal.y * 0.5 + 0.5);

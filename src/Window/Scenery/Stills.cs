@@ -39,6 +39,7 @@ sealed class Stills
     }
 
     readonly Dictionary<(int, int, bool), Block> blocks = [];
+    readonly List<(Block Block, float Order)> visible = [];
     int known = -1;
 
     /// <summary>Triangles drawn since this was last set back.</summary>
@@ -69,11 +70,16 @@ sealed class Stills
         return true;
     }
 
+    /// <summary>What is near comes first and the ground last, so that little is painted over.</summary>
     public void Draw(in Frustum frustum, Vector3 eye, float coarseFrom)
     {
+        visible.Clear();
         foreach (var block in blocks.Values)
             if (frustum.Sees(block.Middle, block.Radius))
-                Draw(Vector3.Distance(block.Middle, eye) > coarseFrom ? block.Far : block.Near);
+                visible.Add((block, Vector3.Distance(block.Middle, eye) + (block.CastsShadow ? 0 : 1000)));
+        visible.Sort((a, b) => a.Order.CompareTo(b.Order));
+        foreach (var (block, order) in visible)
+            Draw(order % 1000 > coarseFrom ? block.Far : block.Near);
     }
 
     public void DrawShadows(in Frustum frustum)

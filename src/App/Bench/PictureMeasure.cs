@@ -1,0 +1,78 @@
+using System.Diagnostics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Window;
+
+namespace Ruckus.App;
+
+/// <summary>What one picture of a busy lane costs, whole and by its parts.</summary>
+sealed class PictureMeasure : IMeasure
+{
+    const int pictures = 150;
+
+    public IEnumerable<Reading> Take()
+    {
+        World.Reset();
+        StreetFight.Register();
+        GameWindow.Open(1280, 720);
+        Scenes.Load("street");
+        for (var i = 0; i < 90; i++)
+            GameWindow.Turn();
+
+        var before = Work();
+        var whole = Times(pictures, GameWindow.Turn);
+        var after = Work();
+        var (own, all) = ((after.Own - before.Own) / pictures, (after.All - before.All) / pictures);
+        yield return new($"a picture of the street, 1280x720, {GameWindow.View.Renderer}", "33", whole[pictures / 2], "ms");
+        yield return new("  the fastest tenth", "", whole[pictures / 10], "ms");
+        yield return new("  work of all threads together", "", all, "ms");
+        yield return new("  work of the thread that gives the orders", "", own, "ms");
+        yield return new("  so with the machine to itself, at most", "33", own + (all - own) / Environment.ProcessorCount, "ms");
+        yield return new("  draw calls", "", GameWindow.View.Calls, "");
+        yield return new("  triangles, shadows included", "60000", GameWindow.View.Triangles, "");
+
+        // The parts wait for each other here, so together they take longer than the whole.
+        Dictionary<string, List<double>> parts = [];
+        var last = 0L;
+        GameWindow.View.Done = part =>
+        {
+            if (!parts.TryGetValue(part, out var times))
+                parts[part] = times = [];
+            times.Add(Stopwatch.GetElapsedTime(last).TotalMilliseconds);
+            last = Stopwatch.GetTimestamp();
+        };
+        for (var i = 0; i < pictures; i++)
+        {
+            last = Stopwatch.GetTimestamp();
+            GameWindow.Turn();
+        }
+        GameWindow.View.Done = null;
+        foreach (var (part, times) in parts)
+        {
+            times.Sort();
+            yield return new($"  {part}, the fastest tenth", "", times[times.Count / 10], "ms");
+        }
+        GameWindow.Close();
+        World.Reset();
+    }
+
+    /// <summary>Milliseconds that this process has worked so far: its first thread, and all together. Other programs don't count here.</summary>
+    static (double Own, double All) Work()
+    {
+        var process = Process.GetCurrentProcess();
+        return (process.Threads.Cast<ProcessThread>().MinBy(thread => Math.Abs(thread.Id - process.Id))!.TotalProcessorTime.TotalMilliseconds, process.TotalProcessorTime.TotalMilliseconds);
+    }
+
+    static double[] Times(int count, Action work)
+    {
+        var times = new double[count];
+        for (var i = 0; i < count; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            work();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        Array.Sort(times);
+        return times;
+    }
+}

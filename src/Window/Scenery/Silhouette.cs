@@ -1,0 +1,54 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Window;
+
+/// <summary>A very rough version of a shape, good enough for the shadow it casts: points that lie close together become one.</summary>
+static class Silhouette
+{
+    const int cells = 6;
+
+    public static Shape Of(Shape shape)
+    {
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var point in shape.Points)
+            (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
+        var cell = MathF.Max(MathF.Max(high.X - low.X, high.Y - low.Y), high.Z - low.Z) / cells;
+
+        Dictionary<(int, int, int, byte), int> known = [];
+        List<Vector3> sums = [];
+        List<int> counts = [];
+        List<byte> bones = [];
+        var merged = new int[shape.Points.Length];
+        for (var i = 0; i < merged.Length; i++)
+        {
+            var (at, bone) = (shape.Points[i] / cell, shape.Bones.Length > 0 ? shape.Bones[i] : (byte)0);
+            var key = ((int)MathF.Floor(at.X), (int)MathF.Floor(at.Y), (int)MathF.Floor(at.Z), bone);
+            if (!known.TryGetValue(key, out merged[i]))
+            {
+                known[key] = merged[i] = sums.Count;
+                sums.Add(default);
+                counts.Add(0);
+                bones.Add(bone);
+            }
+            sums[merged[i]] += shape.Points[i];
+            counts[merged[i]]++;
+        }
+
+        HashSet<(int, int, int)> taken = [];
+        List<int> corners = [];
+        for (var i = 0; i < shape.Corners.Length; i += 3)
+        {
+            var (a, b, c) = (merged[shape.Corners[i]], merged[shape.Corners[i + 1]], merged[shape.Corners[i + 2]]);
+            while (a > b || a > c)
+                (a, b, c) = (b, c, a); // the same triangle begins with the same corner
+            if (a != b && b != c && taken.Add((a, b, c)))
+                corners.AddRange([a, b, c]);
+        }
+        return new()
+        {
+            Name = shape.Name, Points = [.. sums.Select((sum, i) => sum / counts[i])], Normals = new Vector3[sums.Count], Colours = new uint[sums.Count],
+            Corners = [.. corners], Bones = [.. bones], Joints = shape.Joints,
+        };
+    }
+}
