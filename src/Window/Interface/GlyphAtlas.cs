@@ -23,6 +23,9 @@ sealed class GlyphAtlas
 
     public uint Texture { get; }
 
+    /// <summary>How much of the texture is as large as a letter's size.</summary>
+    public Vector2 Unit { get; }
+
     public unsafe GlyphAtlas()
     {
         var glyphs = Enum.GetValues<Weight>()
@@ -41,6 +44,7 @@ sealed class GlyphAtlas
         }
         var height = y + line;
         var pixels = new byte[width * height];
+        Unit = new((float)Em / width, (float)Em / height);
         foreach (var (glyph, left, top) in placed)
         {
             for (var row = 0; row < glyph.Height; row++)

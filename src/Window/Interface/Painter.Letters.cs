@@ -31,22 +31,25 @@ public sealed partial class Painter
         const int atOnce = 4096;
         var shown = Shown(colour);
         var letters = text.Letters;
-        for (var from = 0; from < letters.Count; from += atOnce)
+        for (var begin = 0; begin < letters.Count; begin += atOnce)
         {
             Start();
-            for (var i = from; i < letters.Count && i < from + atOnce; i++)
+            for (var i = begin; i < letters.Count && i < begin + atOnce; i++)
             {
                 var letter = letters[i];
                 ref readonly var place = ref glyphs.Of(letter.Code, letter.Weight);
                 var pen = corner + letter.At;
-                Vector2 low = pen + place.From * letter.Size, high = pen + place.To * letter.Size;
+                // Of the room around the letter, no more than its thickened edge needs.
+                var spare = Math.Max(0, reach - grown - 1 / (letter.Size * zoom));
+                Vector2 low = pen + (place.From + new Vector2(spare)) * letter.Size, high = pen + (place.To - new Vector2(spare)) * letter.Size;
+                Vector2 from = place.Min + glyphs.Unit * spare, to = place.Max - glyphs.Unit * spare;
                 // The texture's whole range of distances spans so many pixels here.
                 var extra = new Vector2(0.5f - grown / (2 * reach), 2 * reach * letter.Size * zoom);
                 var own = keepsColour && letter.Colour is { } tagged ? Shown(tagged.With(tagged.A * colour.A)) : shown;
-                var first = Corner(low, own, place.Min, extra);
-                Corner(new(low.X, high.Y), own, new(place.Min.X, place.Max.Y), extra);
-                Corner(high, own, place.Max, extra);
-                Corner(new(high.X, low.Y), own, new(place.Max.X, place.Min.Y), extra);
+                var first = Corner(low, own, from, extra);
+                Corner(new(low.X, high.Y), own, new(from.X, to.Y), extra);
+                Corner(high, own, to, extra);
+                Corner(new(high.X, low.Y), own, new(to.X, from.Y), extra);
                 Quad(first, first + 1, first + 2, first + 3);
             }
             Finish(Ink.Letters, glyphs.Texture);
