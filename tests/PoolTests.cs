@@ -59,13 +59,14 @@ public sealed class PoolTests : InWorld
     [Fact]
     public void A_match_gets_its_pools_once()
     {
-        new SceneObject().Add(new Prefabs { WeaponEffects = [new Template("any effect", Make)], WeaponProjectiles = [new Template("any shot", Make)] });
+        new SceneObject().Add(new Prefabs { WeaponEffects = [new Template(PoolIDs.EFFECT_PLANT_RANGE, Make)], WeaponProjectiles = [new Template(PoolIDs.PROJECTILE_TOWER, Make)] });
         new SceneObject().Add<PoolsController>();
         PoolsController.CreatePool();
         Assert.False(GameObjectPoolManager.Instance.Has(PoolIDs.PROJECTILE_TOWER));
         World.Run(1.1);
         Assert.True(GameObjectPoolManager.Instance.Has(PoolIDs.PROJECTILE_TOWER));
         Assert.True(GameObjectPoolManager.Instance.Has(PoolIDs.EFFECT_PLANT_RANGE));
+        Assert.False(GameObjectPoolManager.Instance.Has(PoolIDs.EFFECT_DEFAULT_TOWER));
         PoolsController.CreatePool();
         World.Run(1.1);
     }

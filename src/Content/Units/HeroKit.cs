@@ -64,6 +64,19 @@ static class HeroKit
         _ => [null, null],
     };
 
+    /// <summary>What a weapon fires again and again is kept ready.</summary>
+    public static IEnumerable<PoolHeroElement> PoolsOf(Weapon? weapon)
+    {
+        const int ready = 2, most = 6;
+        return weapon switch
+        {
+            RangeWeapon thrown => [new(thrown.ProjectileId, PoolHeroType.Projectile, ready, most), new(thrown.EffectId, PoolHeroType.WeaponEffect, ready, most)],
+            DirectWeapon { EffectId: not "" } cast => [new(cast.EffectId, PoolHeroType.WeaponEffect, ready, most)],
+            CompositeWeapon both => both.weapons.SelectMany(PoolsOf),
+            _ => [],
+        };
+    }
+
     static GameVars.TypeOfCategory CategoryOf(GameVars.TypeOfHero hero) => Enum.Parse<GameVars.TypeOfCategory>(hero.ToString());
 
     static Weapon Ability(SceneObject body, GameVars.TypeOfHero hero, int slot, Func<SceneObject, Weapon> make) =>

@@ -43,6 +43,7 @@ static class HeroTemplates
             healthBarNewPrefab = () => new HealthBarController(), icon4MiniMap = () => new HeroIconOnMiniMap(), healthBarSizeFactor = 1.15f,
             RangeMarks = GroundMarks.Make(aids), pepperManager = root.Add<PepperManager>(), myVoice = root.Add(new HeroVoice { Voice = type.ToString() }),
         };
+        hero.poolHero = root.Add(new ActorWeaponPool { PoolElements = [.. hero.weapons.SelectMany(HeroKit.PoolsOf)] });
         root.Add<NetworkView>();
         root.Add<PassivesManager>();
         root.Add(hero);

@@ -29,6 +29,8 @@ static partial class GameVars
         _ => TypeOfActor.undefined,
     };
 
+    public static PlantFactory.PlantType ConvertCategoryToPlant(TypeOfCategory category) => ItemGenerator.getPlantType(category);
+
     /// <summary>Of the auto-battler's units.</summary>
     public static int GetMaxUnitLevel(TypeOfCategory category) => ConvertCategoryToActor(category) == TypeOfActor.undefined ? 0 : 4;
 

@@ -62,6 +62,7 @@ static partial class GameVars
         config.Truth("chunked_transfer", ref ChunkedTransfer);
         config.StrictNumber("lobby_timeout", ref lobby_timeout);
         config.StrictNumber("camera_zoomed_distance", ref CAMERAZOOMDISTANCE);
+        CameraSettings.CameraZoomedDistance = CAMERAZOOMDISTANCE;
         config.Truth("selective_features", ref wSelectiveFeatures);
         config.StrictWhole("minimum_matches_for_rematch", ref MINIMUMMATCHESFORREMATCH);
         config.Truth("adventure", ref wAdventure);

@@ -16,6 +16,18 @@ partial class HeroStatsUtils
     public List<HeroStatInfo> GetHeroStat(StatsClass kind, GameVars.TypeOfHero hero, int level) =>
         [.. LinesOf(kind).Select(stat => LoadHeroStat(hero, stat, level))];
 
+    /// <summary>Of a hero in a match, as it is now.</summary>
+    public List<HeroStatInfo> GetHeroStatBasedOnHero(StatsClass kind, HeroInfo hero) => [.. LinesOf(kind).Select(stat =>
+    {
+        var value = stat switch
+        {
+            Stat.health => hero.maxHealth,
+            Stat.physicalpower => hero.weapons[0]?.damage ?? 0,
+            _ => hero.ActorAttributes.FirstOrDefault(attribute => attribute.Tag == stat.ToString())?.Value ?? 0,
+        };
+        return new HeroStatInfo(ImageOf(stat), value, value, NameOf(stat), stat);
+    })];
+
     public List<HeroInfoStatInfo> GetHeroInfoStat(StatsClass kind, GameVars.TypeOfHero hero, int level) =>
         [.. (kind == StatsClass.Defence ? [Stat.health, Stat.armor, Stat.magicresistance, Stat.healthregeneration] : LinesOf(kind)).Select(stat => LoadHeroInfoStat(hero, stat, level))];
 

@@ -64,8 +64,17 @@ public sealed class PoolsController : Component
 
     void CreateEffectsPool()
     {
+        CreateEffectsPoolInDepedentOfHero();
         foreach (var (id, size, maxSize) in standardEffects)
             InstantiateElement(new(id, PoolHeroType.WeaponEffect, size, maxSize), 1);
+    }
+
+    /// <summary>What the heroes of this match need. A pool that several list grows with their number.</summary>
+    static void CreateEffectsPoolInDepedentOfHero()
+    {
+        var listed = GameVars.heroesList.Where(hero => hero.poolHero != null).SelectMany(hero => hero.poolHero!.PoolElements);
+        foreach (var same in listed.GroupBy(element => element.PoolID))
+            InstantiateElement(same.First(), same.Count());
     }
 
     void CreateStandardProjectiles()

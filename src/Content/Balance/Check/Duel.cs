@@ -1,4 +1,3 @@
-using Ruckus.Engine;
 using Ruckus.Game;
 
 namespace Ruckus.Content;
@@ -27,26 +26,26 @@ sealed class Duel(GameVars.TypeOfHero attacker, GameVars.TypeOfHero victim, int 
         [GameVars.TypeOfHero.zedu] = (_ => 0, duel => duel.Plain(0.5f * duel.Rate * duel.Given(2, "Duration"))),
     };
 
-    readonly Json mine = HeroStatsUtils.Entry(attacker), other = HeroStatsUtils.Entry(victim);
+    readonly Side mine = new(attacker, level), other = new(victim, level);
 
     /// <summary>Both abilities rise together.</summary>
     int AbilityLevel => Math.Clamp((level + 2) / 3, 1, 4);
 
     /// <summary>Plain attacks a second.</summary>
-    float Rate => At(mine, "attackspeed") / 1000;
+    float Rate => mine.AttackSpeed.AttackSpeedRealValue;
 
     /// <summary>What the victim has to lose, shields of its own included.</summary>
-    float Health => At(other, "health") + other["weapon1"]["specialParameters"]["shieldTotal"][0].Float + other["weapon1"]["specialParameters"]["globalShieldValue"][0].Float;
+    float Health => other.Health.Value + FirstOf("shieldTotal") + FirstOf("globalShieldValue");
 
     /// <summary>Seconds until the victim falls.</summary>
     public float Seconds()
     {
         var (first, second) = abilities[attacker];
-        (float damage, float cooldown)[] uses = [(first(this), mine["weapon1"]["cooldown"].Float), (second(this), mine["weapon2"]["cooldown"].Float)];
+        (float damage, float cooldown)[] uses = [(first(this), Given(1, "cooldown")), (second(this), Given(2, "cooldown"))];
         const float allIn = 5; // it takes a while to get everything off
         for (var time = 0f; time < 60; time += 0.1f)
         {
-            var dealt = Plain(Rate * time) - At(other, "healthregeneration") * time;
+            var dealt = Plain(Rate * time) - other.HealthRegen.Value * time;
             foreach (var (damage, cooldown) in uses)
                 dealt += damage * MathF.Min(1, time / allIn) * (time > cooldown + 1 ? 2 : 1);
             if (dealt >= Health)
@@ -57,15 +56,45 @@ sealed class Duel(GameVars.TypeOfHero attacker, GameVars.TypeOfHero victim, int 
 
     float Plain(float hits)
     {
-        var critical = 1 + (At(mine, "criticalstrike") / 10 + 1) / 100;
-        return hits * At(mine, "physicalpower") * critical * (1 - At(other, "armor") / 1000 * (1000 - At(mine, "armorpenetration")) / 1000);
+        var critical = 1 + (mine.CriticalStrike.CriticalStrikeRealValue + 1) / 100 * (mine.CriticalStrike.DamageScaleFactor - 1);
+        return hits * critical * Arriving(DamageType.Physical, Given(0, "damage"));
     }
 
-    float Ability(int slot) => Magic(HeroToolTipsParser.ValueForParam(attacker, slot, "damage", level, AbilityLevel));
+    float Ability(int slot) => Magic(Given(slot, "damage"));
 
-    float Magic(float damage) => damage * (1 - (At(other, "magicresistance") - At(mine, "magicpenetration")) / 10 / 1000);
+    float Magic(float damage) => Arriving(DamageType.Magic, damage);
+
+    /// <summary>What is left behind the victim's resistances.</summary>
+    float Arriving(DamageType type, float damage)
+    {
+        var hit = AttackDamageFactory.Create(type, damage, other.Armor, mine.ArmorPenetration, other.MagicResistance, mine.MagicPenetration)!;
+        hit.RecalculateDamage();
+        return hit.Value;
+    }
 
     float Given(int slot, string name) => HeroToolTipsParser.ValueForParam(attacker, slot, name, level, AbilityLevel);
 
-    float At(Json entry, string name) => entry[name][0].Float + entry[name][1].Float * level;
+    float FirstOf(string name) => HeroToolTipsParser.ValueForParam(victim, 1, name, level, 1);
+
+    /// <summary>The attributes that count in a fight.</summary>
+    sealed class Side
+    {
+        public readonly Health Health;
+        public readonly HealthRegen HealthRegen;
+        public readonly Armor Armor;
+        public readonly ArmorPenetration ArmorPenetration;
+        public readonly MagicResistance MagicResistance;
+        public readonly MagicPenetration MagicPenetration;
+        public readonly AttackSpeed AttackSpeed;
+        public readonly CriticalStrike CriticalStrike;
+
+        public Side(GameVars.TypeOfHero hero, int level)
+        {
+            var own = new Level { Value = level };
+            (Health, HealthRegen, Armor, ArmorPenetration) = (new(own), new(own), new(own), new(own));
+            (MagicResistance, MagicPenetration, AttackSpeed, CriticalStrike) = (new(own), new(own), new(own), new(own));
+            foreach (var attribute in (ActorAttributeBase[])[Health, HealthRegen, Armor, ArmorPenetration, MagicResistance, MagicPenetration, AttackSpeed, CriticalStrike])
+                attribute.initializeValues(HeroStatsUtils.Entry(hero));
+        }
+    }
 }
