@@ -24,7 +24,8 @@ public class Tabs : Control
             options = value;
             row.Children = [.. options.Select((option, index) => new Label(option)
             {
-                Style = Theme.Tab, Align = Align.Centre, Grow = 1, Padding = (18, 7), Overflow = Overflow.Run,
+                // Long words get more of the room than short ones.
+                Style = Theme.Tab, Align = Align.Centre, Grow = Label.WidthOf(option, Theme.Tab) + 36, Padding = (18, 7), Overflow = Overflow.Run,
                 Clicked = () => Choose(index),
             })];
             SetQuietly(selected);
