@@ -1,0 +1,62 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What is left of a blow, step by step: reflected, armoured, critical, with peppers, stolen, shielded, and only then felt.</summary>
+public class HitTests : InWorld
+{
+    readonly HeroInfo attacker, victim;
+
+    public HitTests()
+    {
+        Documents.Add();
+        LoadVars.loadVars();
+        GameVars.DEBUG = GameVars.playersReadyToPlay = true;
+        (GameVars.gameOver, GameVars.heroesList, GameVars.playersList) = (false, [], []);
+        new SceneObject().Add(Templates.Make());
+        (attacker, victim) = (Make(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamA, 1), Make(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamB, 2));
+        World.Run(0.2);
+        foreach (var hero in (HeroInfo[])[attacker, victim])
+        {
+            (hero.maxHealth, hero.armor, hero.magicResistance, hero.armorPenetration, hero.magicPenetration) = (2000, 0, 0, 0, 0);
+            (hero.criticalStrike, hero.lifeSteal, hero.health) = (0, 0, 1000);
+        }
+    }
+
+    static HeroInfo Make(GameVars.TypeOfHero type, GameVars.GameTeam team, int id)
+    {
+        var hero = Prefabs.Instance!.Heroes[$"{type}_skin_0"].Make(new Vector3(id * 10, 0, 0)).Get<HeroInfo>()!;
+        hero.setUp(type.ToString(), team, id, hero.Transform.Position, isBot: true, id, GameVars.LobbyAbility.shield, rank: 1);
+        return hero;
+    }
+
+    /// <summary>Of blows of 100 at 1000 health; armour and critical chance in tenths of a percent, the rest in percent.</summary>
+    [Theory]
+    // kind, armour, resistance, critical, peppers, steals, reflects, shield -> victim's health, shield left, attacker's health
+    [InlineData(DamageType.Physical, 0, 0, 0, 0, 0, 0, 0, 900, 0, 1000)]
+    [InlineData(DamageType.Physical, 300, 900, 0, 0, 0, 0, 0, 930, 0, 1000)]
+    [InlineData(DamageType.Physical, 1200, 0, 0, 0, 0, 0, 0, 1000, 0, 1000)]
+    [InlineData(DamageType.Magic, 900, 300, 1000, 50, 0, 50, 0, 903, 0, 1000)]
+    [InlineData(DamageType.Pure, 900, 900, 0, 0, 0, 50, 0, 900, 0, 1000)]
+    [InlineData(DamageType.Physical, 0, 0, 1000, 0, 0, 0, 0, 800, 0, 1000)]
+    [InlineData(DamageType.Physical, 500, 0, 1000, 50, 0, 0, 0, 850, 0, 1000)]
+    [InlineData(DamageType.Physical, 0, 0, 0, 0, 0, 0, 40, 940, 0, 1000)]
+    [InlineData(DamageType.Physical, 0, 0, 0, 0, 0, 0, 250, 1000, 150, 1000)]
+    [InlineData(DamageType.Physical, 500, 0, 0, 0, 20, 50, 20, 970, 0, 960)]
+    public void A_blow_passes_everything_in_order(DamageType kind, float armour, float resistance, float critical, float peppers, float steals, float reflects, float shield,
+        float health, float shieldLeft, float attackersHealth)
+    {
+        const float damage = 100;
+        (victim.armor, victim.magicResistance, attacker.criticalStrike, attacker.lifeSteal) = (armour, resistance, critical, steals);
+        attacker.GetPepperDamageIncreasePercent.SetIncreaseDamagePercent(peppers);
+        if (shield > 0)
+            victim.AddShield(shield);
+        if (reflects > 0)
+            victim.SetReflectPercent(reflects);
+        victim.hit(damage, attacker, EffectTypes.Type.shotStrike, 0, kind);
+        Assert.Equal((health, shieldLeft, attackersHealth), (MathF.Round(victim.health, 2), victim.GetCurrentShieldValue(), MathF.Round(attacker.health, 2)));
+    }
+}
