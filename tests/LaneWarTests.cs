@@ -1,0 +1,92 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>The arena's buildings, waves and places, with ten bots that look on.</summary>
+public class LaneWarTests : InWorld
+{
+    static ArenaMap Map => ArenaMap.Singleton!;
+
+    public LaneWarTests()
+    {
+        Documents.Add();
+        LoadVars.loadVars();
+        Chance.Seed(1);
+        (GameVars.playersList, GameVars.playerInfo, MatchOptions.OnlyBots, MatchOptions.Interface) = ([], null, true, null);
+        Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(0.5);
+    }
+
+    static void Fell(ObjectBuilding building) => building.hit(100000, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+
+    [Fact]
+    public void Buildings_open_one_after_the_other_until_the_town_hall_falls()
+    {
+        var line = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Top)!.buildings;
+        Assert.Equal([true, false, false, false], line.Select(building => !building.invulnerable));
+        Fell(line[1]);
+        Assert.False(line[1].dead);
+        for (var next = 0; next < 3; next++)
+            Fell(line[next]);
+        Assert.Equal([true, true, true, false], line.Select(building => building.dead));
+        Assert.False(Map.BaseB.invulnerable);
+        Assert.True(Map.BaseA.invulnerable);
+
+        GameVars.GameTeam? winner = null;
+        GameVars.OnGameOver += Note;
+        World.Run(6);
+        Fell(Map.BaseB);
+        GameVars.OnGameOver -= Note;
+        Assert.Equal(GameVars.GameTeam.TeamA, winner);
+
+        void Note(GameVars.GameTeam team) => winner = team;
+    }
+
+    /// <summary>Six lanes send waves of four; a wave stands for its living minions and goes with the last one.</summary>
+    [Fact]
+    public void Waves_come_and_go()
+    {
+        World.Run(GameVars.UIDELAY + GameVars.MINIONDELAYSTART + 6);
+        foreach (var waves in (List<MinionWaveProxy>[])[ArenaMap.minionsA, ArenaMap.minionsB])
+        {
+            Assert.Equal([Lane.Top, Lane.Mid, Lane.Bot], waves.Select(wave => wave.lane).Order());
+            Assert.All(waves, wave => Assert.Equal(GameVars.MINIONWAVECOUNT, wave.GetMinions().Count));
+        }
+        var first = ArenaMap.minionsA[0];
+        foreach (var minion in first.GetMinions())
+            minion.hit(100000, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        World.Run(0.2);
+        Assert.DoesNotContain(first, ArenaMap.minionsA);
+    }
+
+    [Fact]
+    public void A_well_heals_its_holders_and_runs_dry()
+    {
+        var well = Map.fountains[0];
+        var (hero, foe) = (GameVars.heroesList[0], GameVars.heroesList.Find(hero => hero.gameTeam != GameVars.heroesList[0].gameTeam)!);
+        foreach (var one in (HeroInfo[])[hero, foe])
+            one.Object.GetInChildren<BasicHeroBot>()!.Object.SetActive(false);
+        World.Run(GameVars.UIDELAY + 1);
+        hero.health = 100;
+        Put(hero, well.Transform.Position + new Vector3(3.5f, 0, 0));
+        World.Run(1.1);
+        Assert.InRange(hero.health, 180, 240);
+
+        Put(foe, well.Transform.Position + new Vector3(-3.5f, 0, 0));
+        World.Run(0.3);
+        var before = hero.health;
+        World.Run(0.7);
+        Assert.InRange(hero.health, before - 300, before + 10);
+
+        static void Put(HeroInfo hero, Vector3 place)
+        {
+            hero.hangGlider.OrNull()?.Object.SetActive(false);
+            hero.Vkf.TurnAgentAndControl(true);
+            hero.meshTransform.Jump(place);
+        }
+    }
+}
