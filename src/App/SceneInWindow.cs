@@ -13,6 +13,7 @@ static class SceneInWindow
         BalanceSheet.Register();
         Match.Register(options);
         StreetFight.Register();
+        Sights.Register();
 
         var scene = options.Text("scene", Arena3Lanes.Name);
         if (!Scenes.Names.Contains(scene))

@@ -16,7 +16,7 @@ public static class GameWindow
     public static void Open(int width, int height)
     {
         VirtualScreen.StartIfNeeded();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
         Raylib.InitWindow(width, height, "Ruckus");
         Raylib.SetWindowMinSize(1024, 576);
@@ -46,7 +46,10 @@ public static class GameWindow
     public static void Skip(double seconds)
     {
         for (var left = (int)Math.Round(seconds * Clock.Rate); left > 0; left--)
+        {
             World.Turn();
+            View.Move(Clock.Delta);
+        }
         Draw();
     }
 
@@ -74,7 +77,7 @@ public static class GameWindow
     {
         View.Tell("world");
         Raylib.BeginDrawing();
-        Raylib.ClearBackground(new(150, 186, 206, 255));
+        Raylib.ClearBackground(Raylib.GetColor(Daylight.Now.Horizon << 8 | 255));
         var from = int.MinValue;
         foreach (var camera in Camera.Running)
         {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ruckus.Engine;
 
-public enum BeamForm { Plain, Dashes, Lightning, Rope }
+public enum BeamForm { Plain, Dashes, Lightning }
 
 /// <summary>A line in the air through two or more points of the world: a ray of light, a whip, a path.</summary>
 public sealed class Beam : Component

@@ -80,6 +80,9 @@ public sealed class Particles : Component
 
     internal int Starts { get; private set; }
 
+    /// <summary>Kept for whoever draws them: the start seen last, the part of a particle that is due, and where the source was.</summary>
+    internal (int Starts, float Owed, Vector3 Place) Drawn;
+
     /// <summary>Seconds since the start.</summary>
     public float Age => (float)(Clock.Now - begun);
     public bool IsPlaying => IsRunning && IsEmitting && (Loops || Duration <= 0 || Age < Duration);

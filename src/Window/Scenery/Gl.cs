@@ -13,7 +13,6 @@ static unsafe class Gl
     static readonly delegate* unmanaged<void> finish = (delegate* unmanaged<void>)Find("glFinish");
     static readonly delegate* unmanaged<float, float, void> polygonOffset = (delegate* unmanaged<float, float, void>)Find("glPolygonOffset");
     static readonly delegate* unmanaged<int, void> enable = (delegate* unmanaged<int, void>)Find("glEnable"), disable = (delegate* unmanaged<int, void>)Find("glDisable");
-    static readonly delegate* unmanaged<int, void> depthFunction = (delegate* unmanaged<int, void>)Find("glDepthFunc");
     static readonly delegate* unmanaged<int, uint, void> bindFramebuffer = (delegate* unmanaged<int, uint, void>)Find("glBindFramebuffer");
     static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> blitFramebuffer =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
@@ -44,8 +43,6 @@ static unsafe class Gl
             enable(0x8037);
         polygonOffset(slope, steps);
     }
-
-    public static void PassEqualDepth(bool passes) => depthFunction(passes ? 0x0203 : 0x0201);
 
     /// <summary>Copies the depth of a square picture into another one.</summary>
     public static void CopyDepth(uint from, uint to, int size)

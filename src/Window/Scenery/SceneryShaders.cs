@@ -48,11 +48,12 @@ static class SceneryShaders
         uniform vec4 tint;
         uniform vec4 team;
         uniform vec4 accent;
-        uniform vec4 look; // how far the line stands off, grey, ice, unlit
+        uniform vec4 look; // grey, ice, and how much shows where it faces the eye and at its rim
         uniform vec4 sun, sunColour, fromSky, fromGround, mist, mistColour;
         out vec3 inSun;
         out vec3 inShade;
         out vec3 spot;
+        out float alpha;
 
         // Squares and roots stand for the screen's true curve of 2.2, which costs several times as much.
         vec3 film(vec3 c) { return sqrt(clamp(c * (2.51 * c + 0.03) / (c * (2.43 * c + 0.59) + 0.14), 0.0, 1.0)); }
@@ -61,62 +62,62 @@ static class SceneryShaders
         {
             vec3 world, normal;
             put(world, normal);
-            world += normal * look.x;
             gl_Position = seen(world);
             spot = turned(light, vec4(world + normal * 0.05, 1.0));
 
             int kind = int(vertexColor.a * 255.0 + 0.5);
             vec3 paint = kind == 1 ? team.rgb : kind == 2 ? accent.rgb : vertexColor.rgb;
-            paint = mix(paint, vec3(dot(paint, vec3(0.3, 0.59, 0.11))), look.y);
-            paint = mix(paint, vec3(0.62, 0.86, 1.0), look.z) * tint.rgb;
-            if (look.w > 0.5)
-            {
-                inSun = inShade = paint;
-                return;
-            }
+            paint = mix(paint, vec3(dot(paint, vec3(0.3, 0.59, 0.11))), look.x);
+            paint = mix(paint, vec3(0.62, 0.86, 1.0), look.y) * tint.rgb;
             paint *= paint;
+
             vec3 toEye = normalize(eye.xyz - world);
+            float facing = max(dot(normal, toEye), 0.0), edge = (1.0 - facing) * (1.0 - facing) * (1.0 - facing);
             float lit = smoothstep(-0.12, 0.65, dot(normal, sun.xyz));
             vec3 ambient = mix(fromGround.rgb, fromSky.rgb, normal.y * 0.5 + 0.5);
-            ambient *= mix(0.62, 1.0, smoothstep(0.0, 0.45, vertexPosition.y + eye.w));
-            float rim = pow(clamp(1.0 - dot(normal, toEye), 0.0, 1.0), 3.0) * 0.56 * smoothstep(-0.2, 0.8, normal.y + 0.3);
-            float shine = pow(max(dot(normal, normalize(sun.xyz + toEye)), 0.0), 40.0) * 0.12 * lit;
+            ambient *= mix(0.62, 1.0, smoothstep(0.0, 0.45, vertexPosition.y + eye.w)); // darker where it meets the ground
+            float rim = edge * 0.56 * smoothstep(-0.2, 0.8, normal.y + 0.3);
+            float shine = pow(max(dot(normal, normalize(sun.xyz + toEye)), 0.0), 40.0) * (0.12 + look.y) * lit;
             vec3 shade = paint * (ambient + rim * 0.35);
             vec3 bright = paint * (ambient + lit * sunColour.rgb + rim * (0.35 + 0.65 * lit)) + shine;
             float far = smoothstep(mist.x, mist.y, length(eye.xyz - world)) * mist.z;
             inSun = film(mix(bright, mistColour.rgb, far));
             inShade = film(mix(shade, mistColour.rgb, far));
+            alpha = tint.a * mix(look.z, look.w, 1.0 - facing * facing);
         }
         """;
 
     public const string MovingVertex = place + moving + lit;
     public const string StillVertex = place + still + lit;
 
-    public const string Fragment = """
+    const string surface = """
         #version 330
         in vec3 inSun;
         in vec3 inShade;
         in vec3 spot;
+        in float alpha;
         uniform sampler2DShadow shadows;
-        uniform vec4 tint;
         out vec4 pixel;
-        void main()
-        {
-            pixel = vec4(mix(inShade, inSun, texture(shadows, spot)), tint.a);
-        }
+
         """;
 
-    const string dark = """
+    public const string Solid = surface + "void main() { pixel = vec4(mix(inShade, inSun, texture(shadows, spot)), 1.0); }";
+    public const string Clear = surface + "void main() { pixel = vec4(mix(inShade, inSun, texture(shadows, spot)), alpha); }";
+
+    const string flat = """
+        uniform vec4 line; // how far it stands off, and how deep it lies behind its place
         void main()
         {
             vec3 world, normal;
             put(world, normal);
-            gl_Position = seen(world);
+            gl_Position = seen(world + normal * line.x);
+            gl_Position.z += line.y;
         }
         """;
 
-    public const string MovingShadowVertex = place + moving + dark;
-    public const string StillShadowVertex = place + still + dark;
+    public const string MovingShadowVertex = place + moving + flat;
+    public const string StillShadowVertex = place + still + flat;
 
-    public const string ShadowFragment = "#version 330\nvoid main() { }";
+    public const string Shadow = "#version 330\nvoid main() { }";
+    public const string Outline = "#version 330\nuniform vec4 colour; out vec4 pixel; void main() { pixel = colour; }";
 }

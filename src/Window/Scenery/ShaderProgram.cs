@@ -6,7 +6,7 @@ namespace Ruckus.Window;
 /// <summary>A shader and the places of its values.</summary>
 sealed unsafe class ShaderProgram(string vertex, string fragment)
 {
-    readonly Shader shader = Raylib.LoadShaderFromMemory(vertex, fragment);
+    readonly Shader shader = Load(vertex, fragment);
     readonly Dictionary<string, int> places = [];
 
     public void Use() => Rlgl.EnableShader(shader.Id);
@@ -18,6 +18,12 @@ sealed unsafe class ShaderProgram(string vertex, string fragment)
     {
         fixed (Vector4* data = values)
             Rlgl.SetUniform(PlaceOf(name), data, (int)ShaderUniformDataType.Vec4, values.Length);
+    }
+
+    static Shader Load(string vertex, string fragment)
+    {
+        var shader = Raylib.LoadShaderFromMemory(vertex, fragment);
+        return shader.Id != Rlgl.GetShaderIdDefault() ? shader : throw new InvalidOperationException("A shader doesn't compile; the log says where.");
     }
 
     int PlaceOf(string name) => places.TryGetValue(name, out var place) ? place : places[name] = Raylib.GetShaderLocation(shader, name);

@@ -14,6 +14,7 @@ sealed class Stills
 
         public readonly int Mark = mark;
         public readonly bool CastsShadow = figures[0].CastsShadow;
+        public readonly int Layer = figures[0].Object.Layer;
         public Vector3 Middle, Low = new(float.MaxValue), High = new(float.MinValue);
         public float Radius;
 
@@ -38,7 +39,9 @@ sealed class Stills
         }
     }
 
-    readonly Dictionary<(int, int, bool), Block> blocks = [];
+    readonly ShaderProgram lit = new(SceneryShaders.StillVertex, SceneryShaders.Solid), dark = new(SceneryShaders.StillShadowVertex, SceneryShaders.Shadow);
+    readonly Vector4[] view = new Vector4[4];
+    readonly Dictionary<(int, int, bool, int), Block> blocks = [];
     readonly List<(Block Block, float Order)> visible = [];
     int known = -1;
 
@@ -46,14 +49,16 @@ sealed class Stills
     public int Triangles { get; set; }
     public int Calls { get; set; }
 
+    public static bool Takes(Figure figure) => figure.IsStill && figure.Look == Look.Solid;
+
     /// <summary>Merges anew where other things stand than before.</summary>
     public bool Refresh()
     {
         if (known == Figure.StillChanges)
             return false;
         known = Figure.StillChanges;
-        var groups = Figure.Shown.Where(figure => figure.IsStill)
-            .GroupBy(figure => ((int)MathF.Floor(figure.Transform.Position.X / cell), (int)MathF.Floor(figure.Transform.Position.Z / cell), figure.CastsShadow))
+        var groups = Figure.Shown.Where(Takes)
+            .GroupBy(figure => ((int)MathF.Floor(figure.Transform.Position.X / cell), (int)MathF.Floor(figure.Transform.Position.Z / cell), figure.CastsShadow, figure.Object.Layer))
             .ToDictionary(group => group.Key, group => group.ToArray());
         foreach (var (place, block) in blocks)
             if (!groups.TryGetValue(place, out var figures) || MarkOf(figures) != block.Mark)
@@ -71,19 +76,27 @@ sealed class Stills
     }
 
     /// <summary>What is near comes first and the ground last, so that little is painted over.</summary>
-    public void Draw(in Frustum frustum, Vector3 eye, float coarseFrom)
+    public void Draw(Sight sight, Daylight sky, ShadowMap shadows, int mask, float coarseFrom)
     {
+        sight.Light(lit, sky, shadows);
+        lit.Set("tint", Vector4.One);
+        lit.Set("look", default);
         visible.Clear();
         foreach (var block in blocks.Values)
-            if (frustum.Sees(block.Middle, block.Radius))
-                visible.Add((block, Vector3.Distance(block.Middle, eye) + (block.CastsShadow ? 0 : 1000)));
+            if ((mask & 1 << block.Layer) != 0 && sight.Frustum.Sees(block.Middle, block.Radius))
+                visible.Add((block, Vector3.Distance(block.Middle, sight.Eye) + (block.CastsShadow ? 0 : 1000)));
         visible.Sort((a, b) => a.Order.CompareTo(b.Order));
         foreach (var (block, order) in visible)
             Draw(order % 1000 > coarseFrom ? block.Far : block.Near);
     }
 
-    public void DrawShadows(in Frustum frustum)
+    public void DrawShadows(ShadowMap shadows)
     {
+        Rows.Write(shadows.View, view);
+        dark.Use();
+        dark.SetAll("view", view);
+        dark.Set("line", default);
+        var frustum = new Frustum(shadows.View * Matrix4x4.CreateScale(1, 1, 0.5f) * Matrix4x4.CreateTranslation(0, 0, 0.5f));
         foreach (var block in blocks.Values)
             if (block.CastsShadow && frustum.Sees(block.Middle, block.Radius))
                 Draw(block.Far);

@@ -1,0 +1,126 @@
+using System.Numerics;
+using Raylib_cs;
+using Ruckus.Engine;
+
+namespace Ruckus.Window;
+
+/// <summary>Draws figures: one mesh each, whose parts follow their joints.</summary>
+sealed class FigureBrush
+{
+    readonly ShaderProgram
+        solid = new(SceneryShaders.MovingVertex, SceneryShaders.Solid), clear = new(SceneryShaders.MovingVertex, SceneryShaders.Clear),
+        shadow = new(SceneryShaders.MovingShadowVertex, SceneryShaders.Shadow), outline = new(SceneryShaders.MovingShadowVertex, SceneryShaders.Outline);
+    readonly Dictionary<Shape, ShapeMesh> meshes = [], silhouettes = [];
+    readonly Vector4[] joints = new Vector4[SceneryShaders.MostJoints * 3], model = new Vector4[3];
+
+    public int Calls { get; set; }
+    public int Triangles { get; set; }
+
+    public static bool IsClear(Figure figure) => figure.Look is Look.SeeThrough or Look.Ghost || figure.Tint.W < 1;
+
+    // ---- solid ones
+
+    public void Begin(Sight sight, Daylight sky, ShadowMap shadows) => sight.Light(solid, sky, shadows);
+
+    public void Draw(Figure figure, in Matrix4x4 place, float distance) => Draw(solid, figure, place, MeshOf(figure.Shape, distance), figure.Tint, new(1));
+
+    void Draw(ShaderProgram program, Figure figure, in Matrix4x4 place, ShapeMesh mesh, Vector4 tint, Vector2 shown)
+    {
+        Pose(program, figure, place);
+        program.Set("team", Paints.Of(figure.TeamColour));
+        program.Set("accent", Paints.Of(figure.Accent));
+        program.Set("tint", tint);
+        program.Set("look", new(figure.Look == Look.Grey ? 1 : 0, figure.Look == Look.Ice ? 0.6f : 0, shown.X, shown.Y));
+        Draw(mesh);
+    }
+
+    // ---- those that one can see through
+
+    public void BeginClear(Sight sight, Daylight sky, ShadowMap shadows)
+    {
+        sight.Light(clear, sky, shadows);
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    public void DrawClear(Figure figure, in Matrix4x4 place, float distance)
+    {
+        var (tint, shown) = figure.Look switch
+        {
+            Look.SeeThrough => (figure.Tint, new Vector2(0.3f, 0.85f)),
+            Look.Ghost => (figure.Tint * new Vector4(0.75f, 0.95f, 1.1f, 1), new Vector2(0.12f, 0.9f)),
+            _ => (figure.Tint, new Vector2(1)),
+        };
+        var mesh = MeshOf(figure.Shape, distance);
+        // Its depth first, so that it doesn't show its own inside.
+        Rlgl.ColorMask(false, false, false, false);
+        Draw(clear, figure, place, mesh, tint, shown);
+        Rlgl.ColorMask(true, true, true, true);
+        mesh.Draw();
+    }
+
+    // ---- lines around them
+
+    public void DrawOutline(Sight sight, Figure figure, in Matrix4x4 place, float distance, float width)
+    {
+        const float behind = 0.6f;
+        sight.Show(outline);
+        Pose(outline, figure, place);
+        // Pushed back, it shows beside the figure and not between its parts.
+        outline.Set("line", new(width, behind / distance, 0, 0));
+        outline.Set("colour", Paints.Of(figure.Outline!.Value));
+        // The inside of a fatter figure shows around the real one.
+        Rlgl.SetCullFace(1);
+        Draw(MeshOf(figure.Shape, distance));
+        Rlgl.SetCullFace(0);
+    }
+
+    // ---- their shadows
+
+    public void BeginShadows(in Matrix4x4 view)
+    {
+        Span<Vector4> rows = stackalloc Vector4[4];
+        Rows.Write(view, rows);
+        shadow.Use();
+        shadow.SetAll("view", rows);
+        shadow.Set("line", default);
+    }
+
+    public void DrawShadow(Figure figure, in Matrix4x4 place, bool exactly = false)
+    {
+        Pose(shadow, figure, place);
+        Draw(exactly ? MeshOf(figure.Shape, 0) : SilhouetteOf(figure.Shape));
+    }
+
+    // ----
+
+    void Pose(ShaderProgram program, Figure figure, in Matrix4x4 place)
+    {
+        var count = Math.Min(figure.Pose.Length, SceneryShaders.MostJoints);
+        if (count == 0)
+            Rows.Write(Matrix4x4.Identity, joints.AsSpan(0, 3));
+        for (var joint = 0; joint < count; joint++)
+            Rows.Write(Matrix4x4.Lerp(figure.LastPose[joint], figure.Pose[joint], World.Between), joints.AsSpan(joint * 3, 3));
+        program.SetAll("joints", joints.AsSpan(0, Math.Max(count, 1) * 3));
+        Rows.Write(place, model);
+        program.SetAll("model", model);
+    }
+
+    void Draw(ShapeMesh mesh)
+    {
+        mesh.Draw();
+        Calls++;
+        Triangles += mesh.Count / 3;
+    }
+
+    public ShapeMesh MeshOf(Shape shape, float distance)
+    {
+        foreach (var (from, coarser) in shape.Coarser)
+            if (distance >= from)
+                shape = coarser;
+        return meshes.TryGetValue(shape, out var mesh) ? mesh : meshes[shape] = ShapeMesh.Of(shape);
+    }
+
+    ShapeMesh SilhouetteOf(Shape shape) =>
+        silhouettes.TryGetValue(shape, out var mesh) ? mesh : silhouettes[shape] = ShapeMesh.Of(Silhouette.Of(shape.Coarser.Length > 0 ? shape.Coarser[^1].Shape : shape));
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using Ruckus.Engine;
+
+namespace Ruckus.Window;
+
+/// <summary>Draws what lies flat on the ground: signs, and round shadows where there are no real ones.</summary>
+sealed class MarkBrush
+{
+    const int shadow = 16; // after the forms of marks
+
+    [StructLayout(LayoutKind.Sequential)]
+    record struct Corner(Vector3 At, Vector2 In, Vector4 Form, float Progress, uint Line, uint Fill);
+
+    const string vertex = """
+        #version 330
+        layout(location = 0) in vec3 vertexPosition;
+        layout(location = 1) in vec2 vertexTexCoord;
+        layout(location = 2) in vec4 vertexForm;
+        layout(location = 3) in float vertexProgress;
+        layout(location = 4) in vec4 vertexLine;
+        layout(location = 5) in vec4 vertexFill;
+        uniform vec4 view[4];
+        out vec2 place;
+        flat out vec4 form;
+        flat out float progress;
+        flat out vec4 line;
+        flat out vec4 fill;
+        void main()
+        {
+            vec4 at = vec4(vertexPosition, 1.0);
+            gl_Position = vec4(dot(view[0], at), dot(view[1], at), dot(view[2], at), dot(view[3], at));
+            place = vertexTexCoord;
+            form = vertexForm;
+            progress = vertexProgress;
+            line = vertexLine;
+            fill = vertexFill;
+        }
+        """;
+
+    // Distances to the edge are in units of the world, below 0 inside; so every line is sharp at any size.
+    const string fragment = """
+        #version 330
+        in vec2 place;
+        flat in vec4 form; // kind, reach, breadth, width of the line
+        flat in float progress;
+        flat in vec4 line;
+        flat in vec4 fill;
+        out vec4 pixel;
+
+        float strip(float from, float to, float wide) { return max(abs(place.x) - wide, max(place.y - to, from - place.y)); }
+
+        void main()
+        {
+            float away = length(place), edge = away - form.y, filled = away / form.y, dashes = 1.0;
+            if (form.x == 16.0)
+            {
+                pixel = vec4(fill.rgb, fill.a * smoothstep(1.0, 0.25, filled));
+                return;
+            }
+            if (form.x == 2.0)
+            {
+                float angle = radians(form.z * 0.5);
+                edge = max(edge, dot(vec2(abs(place.x), place.y), vec2(cos(angle), -sin(angle))));
+            }
+            else if (form.x == 3.0)
+            {
+                float head = min(form.z * 1.6, form.y * 0.5), tip = form.y - place.y;
+                edge = min(strip(0.0, form.y - head, form.z * 0.5), max(abs(place.x) * 0.75 - tip * 0.75 * form.z / head, form.y - head - place.y));
+                filled = place.y / form.y;
+            }
+            else if (form.x == 4.0)
+            {
+                edge = strip(0.0, form.y, form.z * 0.5);
+                filled = place.y / form.y;
+            }
+            else if (form.x == 5.0)
+            {
+                float turns = atan(place.x, place.y) / 6.2831853 * max(round(form.y * 5.0), 6.0);
+                dashes = smoothstep(0.25, 0.3, abs(fract(turns) - 0.5));
+            }
+            float soft = fwidth(edge);
+            float inside = clamp(0.5 - edge / soft, 0.0, 1.0);
+            float border = inside * clamp(0.5 + (edge + form.w) / soft, 0.0, 1.0) * dashes * line.a;
+            float area = inside * fill.a * (0.6 + 0.4 * smoothstep(0.0, 1.0, filled) + (filled < progress ? 1.6 : 0.0));
+            // A faint dark seam around it keeps it readable on pale ground.
+            float seam = clamp(0.5 - (edge - 0.05) / soft, 0.0, 1.0) * (1.0 - inside) * dashes * line.a * 0.35;
+            float both = border + area * (1.0 - border) + seam;
+            pixel = vec4(mix(fill.rgb, line.rgb, border / max(both, 0.001)) * (1.0 - seam / max(both, 0.001)), both);
+        }
+        """;
+
+    readonly ShaderProgram program = new(vertex, fragment);
+    readonly Quads<Corner> quads = new(new(3, Gl.Float, 0), new(2, Gl.Float, 12), new(4, Gl.Float, 20), new(1, Gl.Float, 36), new(4, Gl.UnsignedByte, 40), new(4, Gl.UnsignedByte, 44));
+
+    public void Clear() => quads.Clear();
+
+    public void Add(GroundMark mark)
+    {
+        var place = Smooth.PlaceOf(mark.Transform);
+        var (wide, from) = mark.Form switch
+        {
+            MarkForm.Arrow or MarkForm.Strip => (mark.Breadth * 1.4f, 0),
+            MarkForm.Cone when mark.Breadth < 180 => (mark.Reach * (mark.Breadth < 90 ? MathF.Sin(float.DegreesToRadians(mark.Breadth / 2)) : 1), 0),
+            _ => (mark.Reach, -mark.Reach),
+        };
+        var form = new Vector4((int)mark.Form, mark.Reach, mark.Breadth, mark.Line);
+        Add(place, new(-wide, from), new(wide, mark.Reach), form, mark.Progress, Paints.Packed(mark.Colour, mark.Opacity), Paints.Packed(mark.Colour, mark.Form == MarkForm.Ring ? 0 : mark.Opacity * mark.Fill));
+    }
+
+    public void AddShadow(Vector3 at, float radius, float darkness) =>
+        Add(Matrix4x4.CreateTranslation(at), new(-radius), new(radius), new(shadow, radius, 0, 0), 0, 0, Paints.Packed(0x1C2438, darkness));
+
+    void Add(in Matrix4x4 place, Vector2 low, Vector2 high, Vector4 form, float progress, uint line, uint fill)
+    {
+        const float margin = 0.1f, above = 0.06f;
+        (low, high) = (low - new Vector2(margin), high + new Vector2(margin));
+        var corners = quads.Add();
+        for (var i = 0; i < 4; i++)
+        {
+            var inside = new Vector2(i is 0 or 1 ? low.X : high.X, i is 0 or 3 ? low.Y : high.Y);
+            corners[i] = new(Vector3.Transform(new Vector3(inside.X, above, inside.Y), place), inside, form, progress, line, fill);
+        }
+    }
+
+    /// <summary>Over everything low that stands on the ground, such as kerbs.</summary>
+    public void Draw(Sight sight)
+    {
+        if (quads.Count == 0)
+            return;
+        sight.Show(program);
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.DisableDepthMask();
+        Gl.Offset(-4, -4000);
+        quads.Draw();
+        Gl.Offset(0, 0);
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableColorBlend();
+    }
+}
