@@ -12,7 +12,7 @@ sealed class Crate : NetworkBehaviour
     public short X;
     public float Angle;
 
-    static readonly Template template = new("crate", () => new SceneObject().Add(new NetworkView()).Object.Add(new Crate()).Object);
+    static readonly Template template = new("crate", () => new SceneObject().Add(new Crate()).Object);
 
     /// <summary>The oldest there is, and the youngest.</summary>
     public static Crate First => World.FindAll<Crate>()[0];
@@ -33,7 +33,7 @@ sealed class Crate : NetworkBehaviour
         Network.Join("localhost", port);
     }
 
-    public static Crate Make(Player owner, int number = 0) => Network.Create("crate", Vector3.One, Quaternion.Identity, owner, number).Get<Crate>()!;
+    public static Crate Make(Player owner, int number = 0) => Network.Create(template.Name, Vector3.One, Quaternion.Identity, owner, number).Get<Crate>()!;
 
     protected override void CreatedOverNetwork(Packet values) => Diary.Add($"made {values.Read<int>()}");
     protected override void WriteState(Packet state) => state.Write(X).Write(Angle);
@@ -42,7 +42,7 @@ sealed class Crate : NetworkBehaviour
     [Remote(From.Server)] void Note(int number) => Diary.Add($"note {number}");
     [Remote(From.Server)] void Note(int number, float part) => Diary.Add($"note {number} {part}");
     [Remote(From.Owner)] void Order(int number, Caller caller) => Diary.Add($"order {number} by {caller.Player}");
-    [Remote(From.Anyone)] void Greet(string name, Vector3 place, DayOfWeek day, params int[] numbers) 
+    [Remote(From.Anyone)] void Greet(string name, Vector3 place, DayOfWeek day, params int[] numbers)
     {
         Diary.Add($"{name} {place.X} {day} {numbers.Length}");
         Greeted.Add($"{Object.Name}: {name}");

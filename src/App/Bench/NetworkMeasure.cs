@@ -50,13 +50,13 @@ sealed class NetworkMeasure : IMeasure
             if (fights)
                 return;
             if (IsHero && until % 2 == 0)
-                angle = (angle + 4) % 360;
+                angle = (angle + 4.0123f) % 360;
             at += new Vector2(MathF.Sin(angle * MathF.PI / 180), MathF.Cos(angle * MathF.PI / 180)) * (IsHero ? 0.17f : 0.1f);
             at = Vector2.Clamp(at, new(-120), new(120));
         }
 
         protected override void WriteState(Packet state) =>
-            state.Write((short)(at.X * 256)).Write((short)(at.Y * 256)).Write(angle).Write((byte)(fights ? 3 : 2)).Write((byte)(fights ? 8 : 0));
+            state.Write((short)(at.X * 256)).Write((short)(at.Y * 256)).Write(MathF.Round(angle * 16) / 16).Write((byte)(fights ? 3 : 2)).Write((byte)(fights ? 8 : 0));
 
         protected override void ReadState(Packet state, double sentAt) =>
             (at.X, at.Y, angle, fights) = (state.Read<short>(), state.Read<short>(), state.Read<float>(), state.Read<byte>() == 3);

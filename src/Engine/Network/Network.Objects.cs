@@ -8,7 +8,7 @@ public static partial class Network
     static readonly Dictionary<string, (Func<SceneObject> give, Action<SceneObject> take)> pools = [];
     static readonly HashSet<int> hidden = [];
 
-    /// <summary>Templates that <see cref="Create"/> knows by their names.</summary>
+    /// <summary>Templates that <see cref="Create"/> knows by their names. To be called on every peer.</summary>
     public static void Register(params IEnumerable<Template> more)
     {
         foreach (var template in more)
@@ -23,8 +23,8 @@ public static partial class Network
     public static void HideGroup(int group) => hidden.Add(group);
 
     /// <summary>
-    /// On the server: creates an object on every peer, for late joiners too. Its creation hooks and
-    /// <see cref="NetworkBehaviour.CreatedOverNetwork"/> have run when this returns.
+    /// On the server: creates an object on every peer, for late joiners too, from a registered template or a pool.
+    /// Its creation hooks and <see cref="NetworkBehaviour.CreatedOverNetwork"/> have run when this returns. Without a network view it gets one.
     /// </summary>
     public static SceneObject Create(string template, Vector3 place, Quaternion turned, Player owner, params object?[] values) =>
         Room?.Create(template, place, turned, owner, values) ?? throw new InvalidOperationException($"There is no room to create {template} in.");

@@ -112,7 +112,7 @@ sealed partial class Room
         var item = World.Build(() =>
         {
             var made = Network.Supply(template, place, turned);
-            var view = made.Get<NetworkView>() ?? throw new InvalidOperationException($"{template} has no network view.");
+            var view = made.Get<NetworkView>() ?? made.Add(new NetworkView());
             view.Identify(id, template, owner);
             if (Network.IsHidden(view.Group))
                 made.IsActive = false;

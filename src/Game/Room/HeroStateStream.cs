@@ -10,7 +10,8 @@ public static class ActorStreamWriteWithPrediction
     {
         stream.Write(MovementPredictionUtils.CastCoordinatesFromFloatToShort(hero.desiredPosition.X));
         stream.Write(MovementPredictionUtils.CastCoordinatesFromFloatToShort(hero.desiredPosition.Z));
-        stream.Write(Turn.HeadingOf(hero.meshTransform.Forward));
+        // In steps that nobody sees: who walks straight on then repeats his bytes, and only what changes is sent.
+        stream.Write(MathF.Round(Turn.HeadingOf(hero.meshTransform.Forward) * 16) / 16);
         stream.Write((byte)hero.objectState);
         stream.Write(UtilSerializeNetwork.SetFlags(hero.dead, hero.ghost, hero.Vkf.InAttack));
     }
