@@ -27,6 +27,12 @@ public static class Announcer
         ("your_book_opened", Mood.Bad, ["Your book lies open!", "They have opened your book!"]),
         ("enemy_book_opened", Mood.Good, ["The enemy book lies open!", "Their book is open! Go, go, go!"]),
         ("your_base_attacked", Mood.Bad, ["Your town hall is under attack!", "Defend the town hall!"]),
+        ("you_took_a_flag", Mood.Good, ["A flag is ours!"]),
+        ("enemy_took_a_flag", Mood.Bad, ["They have taken a flag!"]),
+        ("you_hold_both_flags", Mood.Good, ["Both flags are ours!"]),
+        ("enemy_holds_both_flags", Mood.Bad, ["They hold both flags!"]),
+        ("you_lost_a_flag", Mood.Bad, ["We have lost a flag!"]),
+        ("enemy_lost_a_flag", Mood.Good, ["They have lost a flag!"]),
         ("victory", Mood.Good, ["Victory!", "Victory! The town is yours!"]),
         ("defeat", Mood.Bad, ["Defeat!", "Defeat! Wind up, and try again!"]),
 

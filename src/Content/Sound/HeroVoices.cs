@@ -34,6 +34,10 @@ static class HeroVoices
         .. Lines(entry, "spree", entry.Value.Spree, 4, 1),
         .. Lines(entry, "death", entry.Value.Death, 6, -9, haste: 0.7f),
         .. Lines(entry, "respawn", entry.Value.Respawn, -1, 3),
+        .. Lines(entry, "begin", entry.Value.Respawn, 0, 4),
+        .. Lines(entry, "move", entry.Value.Attack, -1, 2, haste: 0.85f),
+        .. Lines(entry, "level", entry.Value.Spree, 2, 7, haste: 1.1f),
+        .. Lines(entry, "hurt", "AU Uf oI", 4, -3),
     ]);
 
     static IEnumerable<Recipe> Lines(KeyValuePair<string, Speech> hero, string when, string words, float lift, float end, float haste = 1)

@@ -7,7 +7,7 @@ namespace Ruckus.Content;
 /// <summary>The music of the game.</summary>
 static class Songs
 {
-    const float loudness = -23;
+    const float loudness = -20.5f;
 
     /// <summary>Sunday in the toy town: a strolling tune, a dreamy middle, and everybody for the end.</summary>
     public static SoundClip Menu()

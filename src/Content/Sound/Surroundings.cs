@@ -3,7 +3,7 @@ namespace Ruckus.Content;
 /// <summary>What the parts of the town sound like when nobody fights there. Each goes round and round.</summary>
 static class Surroundings
 {
-    const float seconds = 18, loudness = -29;
+    const float seconds = 18, loudness = -24;
 
     static readonly Timbre
         bird = new(Wave.Sine) { Attack = 0.006f, Fall = 0.1f, Hold = 0.8f, Release = 0.02f, Breath = 0.02f },

@@ -119,6 +119,7 @@ public sealed partial class GameManager : IHangGliderController
         MoveCameraToHero(mine);
         GetInGameGUI.OrNull()?.setMyHero(mine);
         heroMovementDetection.OrNull()?.Init(mine);
+        mine.myVoice.OrNull()?.setNarrator();
         Narrator.Instance.OrNull()?.playBattleBeginsSound();
         if (mine.hangGlider != null)
             After(GameVars.WAITFORTAKEOFF, () => prepareForTakeOff(mine));

@@ -2,16 +2,81 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What a hero says in its own tongue. The player hears only the own hero.</summary>
+/// <summary>
+/// What a hero says in its own tongue. Players hear only their own hero, now and then, and never while the announcer speaks:
+/// a death or a return waits for its turn, anything else is left unsaid.
+/// </summary>
 public sealed class HeroVoice : Component
 {
-    // ---- set on the template: the name that its sounds begin with
+    const float greeting = 5;
+
+    string? queuedSounds;
+    bool narratorSpeaking;
+    double quietUntil;
+
+    // ---- set on the template: what the names of its sounds begin with, and seconds of rest after each
     public string Voice = "";
+    public float soundCoolDown = 2;
 
-    public void playRespawnSound() => Say("respawn");
-    public void playDeathSound() => Say("death");
-    public void playKillingSpreeSound() => Say("spree");
-    public void playAttackSound(int slot) => Say(slot == 0 ? "attack" : "ability");
+    /// <summary>Heroes call when they are set up, which is before anything starts.</summary>
+    HeroInfo hero => field ??= Get<HeroInfo>()!;
 
-    void Say(string what) => SoundManager.PlayOneOf($"voice_{Voice}_{what}");
+    protected override void Started()
+    {
+        base.Started();
+        if (NetworkUtils.IsServer)
+            return;
+        After(greeting, playBattleBeginSound);
+        hero.MoveToPositionClientCallback += playMovementSound;
+        hero.Level.Changed += _ => playLevelUpSounds();
+        hero.DamageRecieved += (_, _) => playTakingDamageSounds();
+    }
+
+    /// <summary>Links this voice and the announcer.</summary>
+    public void setNarrator() => Narrator.Instance.OrNull()?.setHeroVoice(this);
+
+    public void setNarratorSpeaking(bool speaking)
+    {
+        narratorSpeaking = speaking;
+        SayQueued();
+    }
+
+    public void playBattleBeginSound() => playSoundAndWait("begin");
+    public void playMovementSound() => playSoundAndWait("move");
+    public void playLevelUpSounds() => playSoundAndWait("level");
+    public void playTakingDamageSounds() => playSoundAndWait("hurt");
+    public void playKillingSpreeSound() => playSoundAndWait("spree");
+    public void playDeathSound() => SayNowOrLater("death");
+    public void playRespawnSound() => SayNowOrLater("respawn");
+
+    public void playAttackSound(int weapon)
+    {
+        if (weapon is >= 0 and <= 4)
+            playSoundAndWait(weapon is 0 or 3 ? "attack" : "ability");
+    }
+
+    void SayNowOrLater(string what)
+    {
+        queuedSounds = hero.isMyHero() ? what : null;
+        SayQueued();
+    }
+
+    void SayQueued()
+    {
+        if (queuedSounds is null || narratorSpeaking)
+            return;
+        if (playSoundAndWait(queuedSounds))
+            queuedSounds = null;
+        else
+            After((float)(quietUntil - Clock.Now), SayQueued);
+    }
+
+    /// <summary>False when it isn't the moment to speak.</summary>
+    bool playSoundAndWait(string what)
+    {
+        if (narratorSpeaking || Clock.Now < quietUntil || NetworkUtils.IsServer || !hero.isMyHero())
+            return false;
+        quietUntil = Clock.Now + SoundManager.PlayOneOf($"voice_{Voice}_{what}") + soundCoolDown;
+        return true;
+    }
 }

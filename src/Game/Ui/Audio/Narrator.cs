@@ -2,9 +2,19 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The announcer. Each client hears its own team's line.</summary>
+/// <summary>
+/// The announcer. Each client hears its own team's line, one at a time. An attack that is reported while he speaks or rests is old news
+/// afterwards; what has fallen or changed hands waits until he has finished.
+/// </summary>
 public sealed class Narrator : NetworkBehaviour
 {
+    /// <summary>Seconds of rest after each line.</summary>
+    const float soundCoolDown = 6;
+
+    HeroVoice? myHeroVoice;
+    bool isSpeaking;
+    double restsUntil;
+
     public static Narrator? Instance { get; private set; }
 
     protected override void Created()
@@ -20,28 +30,59 @@ public sealed class Narrator : NetworkBehaviour
         base.Destroyed();
     }
 
+    /// <summary>The own hero holds its tongue while the announcer speaks.</summary>
+    public void setHeroVoice(HeroVoice voice) => myHeroVoice = voice;
+
     public void playBattleBeginsSound() => Say("battle_begins");
-    public void playTowerIsUnderAttackSound(GameVars.GameTeam team) => Tell(team, "your_tower_attacked", "");
-    public void playTowerIsDownSound(GameVars.GameTeam team) => Tell(team, "your_tower_fell", "enemy_tower_fell");
-    public void playInhibitorIsUnderAttackSound(GameVars.GameTeam team) => Tell(team, "your_book_attacked", "");
-    public void playInhibitorIsDownSound(GameVars.GameTeam team) => Tell(team, "your_book_opened", "enemy_book_opened");
-    public void playBaseIsUnderAttackSound(GameVars.GameTeam team) => Tell(team, "your_base_attacked", "");
     public void playGameOverSound(GameVars.GameTeam winner) => Say(winner == GameVars.gameTeam ? "victory" : "defeat");
 
-    void Tell(GameVars.GameTeam team, string toOwners, string toOthers)
+    public void playTowerIsDownSound(GameVars.GameTeam team) => Tell(team, "your_tower_fell", "enemy_tower_fell");
+    public void playInhibitorIsDownSound(GameVars.GameTeam team) => Tell(team, "your_book_opened", "enemy_book_opened");
+    public void playTowerIsUnderAttackSound(GameVars.GameTeam team) => Tell(team, "your_tower_attacked");
+    public void playInhibitorIsUnderAttackSound(GameVars.GameTeam team) => Tell(team, "your_book_attacked");
+    public void playBaseIsUnderAttackSound(GameVars.GameTeam team) => Tell(team, "your_base_attacked");
+
+    /// <param name="team">Who took the flag.</param>
+    /// <param name="locally">Every peer sees it happen and says it itself.</param>
+    public void playFlagCapturedSound(GameVars.GameTeam team, bool locally) => Tell(team, "you_took_a_flag", "enemy_took_a_flag", locally);
+    public void playBothFlagsCapturedSound(GameVars.GameTeam team, bool locally) => Tell(team, "you_hold_both_flags", "enemy_holds_both_flags", locally);
+
+    /// <param name="team">Who took the flag away from the other side.</param>
+    public void playFlagLostSound(GameVars.GameTeam team, bool locally) => Tell(team, "enemy_lost_a_flag", "you_lost_a_flag", locally);
+
+    /// <summary>Attacks are told to the owners alone.</summary>
+    void Tell(GameVars.GameTeam team, string toOwners, string toOthers = "", bool locally = false)
     {
-        if (NetworkUtils.IsServer)
+        if (NetworkUtils.IsServer && !locally)
             View.Call(nameof(Announce), To.Others, team, toOwners, toOthers);
         else
             Announce(team, toOwners, toOthers);
     }
 
     [Remote(From.Server)]
-    public void Announce(GameVars.GameTeam team, string toOwners, string toOthers) => Say(team == GameVars.gameTeam ? toOwners : toOthers);
-
-    static void Say(string line)
+    public void Announce(GameVars.GameTeam team, string toOwners, string toOthers)
     {
-        if (line != "")
-            SoundManager.PlayOneOf($"narrator_{line}");
+        if (team != GameVars.gameTeam)
+            Say(toOthers);
+        else if (toOthers != "" || !isSpeaking && Clock.Now >= restsUntil)
+            Say(toOwners);
+    }
+
+    void Say(string line)
+    {
+        if (line != "" && NetworkUtils.IsNotServer)
+            Run(playSoundAndWait(line));
+    }
+
+    IEnumerator<Wait> playSoundAndWait(string line)
+    {
+        while (isSpeaking)
+            yield return Wait.Next;
+        isSpeaking = true;
+        myHeroVoice.OrNull()?.setNarratorSpeaking(true);
+        yield return Wait.Seconds(SoundManager.PlayOneOf($"narrator_{line}") * 1.1f);
+        isSpeaking = false;
+        restsUntil = Clock.Now + soundCoolDown;
+        myHeroVoice.OrNull()?.setNarratorSpeaking(false);
     }
 }

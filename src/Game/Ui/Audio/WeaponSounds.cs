@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Plays one of a weapon's sounds, where the weapon is.</summary>
+/// <summary>Plays one of a weapon's sounds, where the weapon is; the next one when that has ended.</summary>
 public sealed class WeaponSounds : Component
 {
     double endsAt;
@@ -14,7 +14,7 @@ public sealed class WeaponSounds : Component
 
     public void playSound()
     {
-        if (!NetworkUtils.IsServer)
+        if (!NetworkUtils.IsServer && !playingSounds)
             endsAt = Clock.Now + SoundManager.PlayOneOf(clip, Transform.Position);
     }
 }
