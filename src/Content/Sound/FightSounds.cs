@@ -27,7 +27,7 @@ static class FightSounds
         Often("throw_joffrey", 0.32f, t => { t.Pluck(0, Around(t, 190), 0.18f, 1.1f, 0.9f); t.Tone(0.01f, Around(t, 700), 0.07f, boing, 0.3f, 330); Swish(t, 0.03f, 1800, 0.5f); }),
         Often("throw_grandma", 0.36f, t => { t.Strike(0, Around(t, 480), Body.Pan, 0.6f, 0.6f); Swish(t, 0.02f, 900, 0.5f); Flap(t, 0.1f, 2); }),
         Often("throw_invalidos", 0.32f, t => { t.Drum(0, 150, 0.12f, 1, 4, 0.8f); t.Rush(0, 0.18f, 2600, 500, 0.9f, 0.6f, 0); t.Strike(0.03f, Around(t, 900), Body.Tin, 0.5f); }),
-        Often("throw_fisherman", 0.4f, t => { Swish(t, 0, 1500, 0.7f); for (var i = 0; i < 7; i++) t.Strike(0.06f + i * (0.02f + i * 0.003f), Around(t, 2100), Body.Block, 0.45f - i * 0.04f); t.Tone(0.3f, 420, 0.05f, slide, 0.5f, 190); }),
+        Often("throw_fisherman", 0.4f, t => { Swish(t, 0, 1500, 0.7f); for (var i = 0; i < 5; i++) t.Strike(0.04f + i * 0.02f, Around(t, 2100), Body.Block, 0.4f - i * 0.05f); t.Tone(0.14f, Around(t, 520), 0.06f, squeak, 0.6f, 900); t.Tone(0.22f, Around(t, 820), 0.09f, squeak, 0.6f, 480); }),
         Often("throw_mimi", 0.38f, t => { Swish(t, 0, 450, 0.7f); t.Tone(0.08f, Around(t, 310), 0.12f, squeak, 0.4f, 620); t.Drum(0.09f, 100, 0.16f, 1.1f); t.Strike(0.09f, Around(t, 260), Body.Wood, 0.7f); }),
         Often("throw_bo_ban", 0.42f, t => { t.Rush(0, 0.36f, 900, 5200, 0.8f, 1.2f, 0.12f); t.Tone(0.02f, Around(t, 620), 0.26f, slide, 0.45f, 1700); t.Strike(0, Around(t, 1100), Body.Block, 0.7f); }),
         Often("throw_amy", 0.34f, t => { Swish(t, 0, 1300, 0.4f); t.Strike(0.04f, Around(t, 1320), Body.Glass, 0.8f, 0.5f); t.Rush(0.05f, 0.16f, 5200, 2600, 0.5f, 1, 0.1f); }),
@@ -75,6 +75,8 @@ static class FightSounds
         Seldom("ability_zedu_2", 1.4f, t => { var at = 0f; foreach (var note in (Pitch[])["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6"]) { t.Pluck(at, note, 0.8f, 0.8f, 0.6f); at += 0.06f; } t.Rush(0, 0.8f, 900, 6000, 0.35f, 1.5f, 0.7f); t.Room(1, 0.3f); }),
 
         // ---- everybody's
+        Often("strike_minion", 0.14f, t => { Swish(t, 0, 1500, 0.3f, 0.06f); t.Strike(0.03f, Around(t, 520), Body.Block, 0.8f); }) with { Loudness = -26 },
+        Often("throw_minion", 0.16f, t => { t.Tone(0, Around(t, 900), 0.05f, slide, 0.6f, 500); t.Strike(0, Around(t, 760), Body.Block, 0.5f); }) with { Loudness = -26 },
         Often("tower_shot", 0.5f, t => { t.Drum(0, 95, 0.24f, 1.3f, 4, 0.8f); t.Rush(0, 0.2f, 2200, 350, 1, 0.6f, 0); t.Strike(0.01f, Around(t, 290), Body.Tin, 0.5f); t.Tone(0.03f, 820, 0.2f, slide, 0.25f, 300); }),
         Often("hit", 0.2f, t => { t.Drum(0, Around(t, 150).Hz, 0.12f, 1, 2.5f, 0.5f); t.Rush(0, 0.07f, 1500, 600, 0.8f, 0.7f, 0); }),
         Often("hit_wood", 0.22f, t => { t.Strike(0, Around(t, 310), Body.Block); t.Strike(0, Around(t, 190), Body.Wood, 0.8f, 0.6f); t.Drum(0, 130, 0.09f, 0.6f); }),

@@ -38,7 +38,7 @@ static class Buildings
 
         gun.Add(new Animator { Machine = Figures.Get($"{figure}_gun").Machine });
         building._towerView = building.Object.Add(new TowerView { head = gun.Transform, shootingPoint = muzzle.Transform, animator = gun.Get<Animator>(), towerStatue = body });
-        building.destroyedEffect = building.Object.Hidden($"{figure}_ruins");
+        building.destroyedEffect = building.Object.Hidden($"{figure}_ruins").Heard("building_falls");
         return building;
     }
 

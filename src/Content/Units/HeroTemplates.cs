@@ -47,6 +47,7 @@ static class HeroTemplates
         root.Add<NetworkView>();
         root.Add<PassivesManager>();
         root.Add(hero);
+        root.Add<ActorSounds>();
         root.Child("brain").Add(new BasicHeroBot { IsOn = false });
         return root;
     }

@@ -35,6 +35,13 @@ static class Making
             return prop;
         }
 
+        /// <summary>It is heard whenever it shows.</summary>
+        public SceneObject Heard(string sound)
+        {
+            parent.Add(new ImmediateWeaponSounds { mySounds = parent.Add(new WeaponSounds { clip = sound }) });
+            return parent;
+        }
+
         /// <summary>A child that notices units of both teams, camp creatures and coins around it.</summary>
         public SceneObject Senses(float radius)
         {

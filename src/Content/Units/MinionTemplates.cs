@@ -43,6 +43,7 @@ static class MinionTemplates
         body.Add(new vkf_minion { TargetObj = marker.Transform });
         var hand = body.Child("weapon", new(0, 0.8f, 0.4f));
         var weapon = throws ? HeroKit.Thrown(hand, "Projectile.MinionRange.Default", "Effect.Default.RangeMinionEffect") : hand.Add(new StrikeWeapon());
+        weapon.mySounds = hand.Add(new WeaponSounds { clip = throws ? "throw_minion" : "strike_minion" });
         weapon._info.CategoryType = Enum.Parse<GameVars.TypeOfCategory>(model.Name);
         return body.Add(new ModelReferences
         {

@@ -19,6 +19,8 @@ static class VisualEffects
         var item = new SceneObject(name);
         item.Add(new VisualEffect { lifetime = seconds });
         item.Prop(figure);
+        if (name == "VFX.Healling")
+            item.Heard("heal");
         return item;
     });
 }

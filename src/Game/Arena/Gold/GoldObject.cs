@@ -88,6 +88,7 @@ public sealed class GoldObject : Component, IHearClips
         if (!Object.IsActive || GameVars.spectateMode || playerID != GameVars.playerID)
             return;
         expiry?.Stop();
+        SoundManager.PlayOneOf("coin");
         animator.OrNull()?.Set("picked", true);
         if (goldTrail != null)
             goldTrail.IsOn = true;
