@@ -6,7 +6,7 @@ namespace Ruckus.Content;
 
 static partial class Arena3Lanes
 {
-    const float besideLane = -68.4f, midLane = -62, besideMiddle = 3.7f;
+    const float besideLane = -58.2f, midLane = -62, besideMiddle = 3.7f;
 
     /// <summary>From the middle of the upper lane back to the base: two towers, the book, the last tower.</summary>
     static readonly float[] alongUpperLane = [17, -7, -31, -42], alongMiddle = [-14, -27, -36.5f, -43.5f];

@@ -30,7 +30,9 @@ static partial class Arena3Lanes
         var root = arena.Child("fountain", place);
         root.Prop("fountain");
         Ground.Block(root, 2);
-        root.Add(new SphereCollider { IsSensor = true, Radius = 5, Notices = Layers.Mask("TeamA", "TeamB") });
+        root.Child("spray", new(0, 2.6f, 0)).Add(new Particles { Form = ParticleForm.Drop, Rate = 14, Life = 0.9f, Size = 0.16f, Colour = 0xC8F4FF, Room = new(0.15f), Way = new(0, 2.4f, 0), Outward = 1.2f, Gravity = 6 });
+        root.Add(new Particles { Form = ParticleForm.Heart, Rate = 2, Life = 2, Size = 0.32f, Colour = 0x8CF0B0, Room = new(3.4f, 0.1f, 3.4f), Way = new(0, 1.1f, 0), Strays = 0.3f });
+        root.Add(new SphereCollider { IsSensor = true, Radius = Site.FountainReach, Notices = Layers.Mask("TeamA", "TeamB") });
         Making.SeenByAll(root);
         return root.Add(new HealthFountain { infoPos = root.Child("info", new(0, 4, 0)).Transform });
     }
@@ -38,9 +40,9 @@ static partial class Arena3Lanes
     /// <summary>Where a team starts and heals, and where nobody else should be.</summary>
     static void BuildHome(SceneObject arena, int side)
     {
-        var home = arena.Child($"home {TeamOf(side)}", new(side * spawnCorner, 0, side * spawnCorner));
-        home.Prop("mark_area", new(0, 0.05f, 0), 14);
-        home.Add(new SphereCollider { IsSensor = true, Radius = 7, Notices = Layers.Mask("TeamA", "TeamB") });
+        var home = arena.Child($"home {TeamOf(side)}", new(-side * Site.Home.X, 0, -side * Site.Home.Y));
+        home.Add(new Particles { Form = ParticleForm.Heart, Rate = 3, Life = 2.2f, Size = 0.4f, Colour = 0x8CF0B0, Room = new(Site.HomeReach * 0.7f, 0.1f, Site.HomeReach * 0.7f), Way = new(0, 1.3f, 0), Strays = 0.3f });
+        home.Add(new SphereCollider { IsSensor = true, Radius = Site.HomeReach, Notices = Layers.Mask("TeamA", "TeamB") });
         home.Add(new HealCenter { gameTeam = TeamOf(side) });
     }
 
@@ -48,7 +50,12 @@ static partial class Arena3Lanes
     {
         var root = arena.Child("hot ground", place);
         root.Add(new SphereCollider { IsSensor = true, Radius = 3.4f, Notices = Layers.Mask("TeamA", "TeamB") });
-        root.Add(new AreaDamage { graphics = [root.Prop("lava", new(0, 0.03f, 0), 3.6f)] });
+        var lava = root.Prop("lava", new(0, 0.03f, 0), 3.6f);
+        lava.Get<Figure>()!.Look = Look.Lava;
+        var embers = root.Child("embers");
+        embers.Add(new Particles { Rate = 16, Life = 1.3f, Size = 0.2f, Colour = 0xFFD060, ColourAtEnd = 0xFF5A20, Glows = true, Room = new(2.4f, 0.05f, 2.4f), Way = new(0, 2.2f, 0), Strays = 0.8f });
+        embers.Child("smoke").Add(new Particles { Form = ParticleForm.Puff, Rate = 4, Life = 2.4f, Size = 0.7f, Grows = 2.4f, Colour = 0x5A4A50, Opacity = 0.35f, Room = new(2, 0.05f, 2), Way = new(0.3f, 1.6f, 0), Strays = 0.3f });
+        root.Add(new AreaDamage { graphics = [lava, embers] });
     }
 
     // ---- hiding

@@ -14,29 +14,114 @@ static partial class Arena3Lanes
                 Ground.Block(figure);
         foreach (var prop in TownPlan.Loose)
             _ = Put(town, prop).Count();
+        BuildLamps(town);
+        BuildGates(town);
+        BuildStatues(town);
+        foreach (var spot in Fair.Halves(-cornerOfBase, -cornerOfBase))
+            BuildSquare(town, spot);
         BuildSuburb(town);
     }
 
-    static IEnumerable<SceneObject> Put(SceneObject town, Prop prop)
+    static IEnumerable<SceneObject> Put(SceneObject town, Prop prop) => Fair.Quarters(prop.X, prop.Z, prop.Heading)
+        .Select(spot => Still(town, spot.IsPark ? prop.Figure : prop.InCemetery ?? prop.Figure, spot.Place, spot.Heading, prop.Scale));
+
+    static SceneObject Still(SceneObject town, string figure, Vector3 place, float heading, float scale = 1)
     {
-        foreach (var spot in Fair.Quarters(prop.X, prop.Z, prop.Heading))
+        var prop = town.Prop(figure, place, scale, heading);
+        prop.Get<Figure>()!.IsStill = true;
+        return prop;
+    }
+
+    static void BuildLamps(SceneObject town)
+    {
+        const float besideMiddleLane = 4;
+        IEnumerable<Spot> places =
+        [
+            .. TownPlan.InnerLamps.SelectMany(along => Fair.Quarters(-56.4f, along, 270)), .. TownPlan.OuterLamps.SelectMany(along => Fair.Quarters(-67.5f, along, 90)),
+            .. TownPlan.MiddleLamps.SelectMany(along => Fair.Quarters(along - besideMiddleLane, along + besideMiddleLane, 135)),
+        ];
+        foreach (var spot in places)
+            Still(town, "lamp", spot.Place, spot.Heading);
+    }
+
+    /// <summary>Cemeteries have gates toward the outer lanes, parks have round bushes there.</summary>
+    static void BuildGates(SceneObject town)
+    {
+        const float pillar = 2.2f;
+        foreach (var spot in TownPlan.Entries.SelectMany(along => Fair.Quarters(-53, along, 270)))
         {
-            var figure = town.Prop(spot.IsPark ? prop.Figure : prop.InCemetery ?? prop.Figure, spot.Place, prop.Scale, spot.Heading);
-            figure.Get<Figure>()!.IsStill = true;
-            yield return figure;
+            if (!spot.IsPark)
+                Still(town, "gate", spot.Place, spot.Heading);
+            foreach (var side in (float[])[-pillar, pillar])
+            {
+                var foot = spot.Place + Vector3.Transform(new(side, 0, 0), Turn.Heading(spot.Heading));
+                Ground.Block(spot.IsPark ? Still(town, "bush1", foot, spot.Heading, 0.75f) : town.Child("pillar", foot), 0.45f);
+            }
         }
     }
 
-    /// <summary>Rows of houses and trees around the arena.</summary>
+    /// <summary>Bronze heroes line the street that is named after them.</summary>
+    static void BuildStatues(SceneObject town)
+    {
+        Vector2[] places = [new(-19.6f, 13.4f), new(-32.4f, 26.4f)];
+        var number = 0;
+        foreach (var spot in places.SelectMany(place => Fair.Quarters(place, 135)))
+        {
+            var plinth = Still(town, "plinth", spot.Place, spot.Heading);
+            var hero = plinth.Child("hero", new(0, 1.5f, 0));
+            hero.Add(new Figure { Shape = Bronze.Of(Figures.Heroes[number++ * 2 % Figures.Heroes.Count].Name), IsStill = true });
+            Ground.Block(plinth);
+        }
+    }
+
+    /// <summary>What stands around a town hall: the ramp in the corner, flowers, and flags over the ways out.</summary>
+    static void BuildSquare(SceneObject town, Spot hall)
+    {
+        var turn = Turn.Heading(hall.Heading);
+        void Stand(string figure, float x, float z, float heading, float scale = 1, bool isSolid = true)
+        {
+            var prop = Still(town, figure, hall.Place + Vector3.Transform(new(x, 0, z), turn), hall.Heading + heading, scale);
+            if (isSolid)
+                Ground.Block(prop);
+        }
+
+        Stand("start_ramp", -19.5f, -19.5f, 45, isSolid: false);
+        foreach (var side in (int[])[-1, 1])
+        {
+            // The second time mirrored, so that both ways out look the same.
+            void Both(string figure, float x, float z, float heading, float scale = 1, bool isSolid = true) =>
+                Stand(figure, side < 0 ? x : z, side < 0 ? z : x, side < 0 ? heading : 90 - heading, scale, isSolid);
+            Both("planter", -10.6f, 1, 90);
+            Both("planter", -10.6f, 5.5f, 90);
+            Both("bench", -9.4f, 8.8f, 135, isSolid: false);
+            Both("lamp", -4, 11.6f, 0, isSolid: false);
+        }
+    }
+
+    /// <summary>A hedge around all that can be walked on, and behind it the rest of the town.</summary>
     static void BuildSuburb(SceneObject town)
     {
-        const float edge = 78, gap = 7.3f;
-        for (var row = 0; row < 2; row++)
-            for (var place = 0; place < 22; place++)
-            {
-                var (along, figure) = (-edge + place * gap, TownPlan.Suburb[(place * 5 + row * 3) % TownPlan.Suburb.Length]);
-                foreach (var spot in Fair.Quarters(-edge - row * 7.5f - place % 3, along, 90))
-                    town.Prop(figure, spot.Place, 1.1f, spot.Heading).Get<Figure>()!.IsStill = true;
-            }
+        const float hedge = 4;
+        for (var along = -67f; along < 69; along += hedge)
+            foreach (var spot in Fair.Quarters(-TownFloor.Edge - 0.7f, along, 90))
+                Still(town, "hedge", spot.Place, spot.Heading, 1.08f);
+        Row(TownPlan.Verge, 74, 6.3f, 1);
+
+        Row(TownPlan.FirstRow, 86.5f, 7.4f, 1);
+        Row(TownPlan.SecondRow, 95.5f, 7.4f, 1.1f);
+        Row(TownPlan.Woods, 103, 6.2f, 1.2f);
+        Row(TownPlan.Hills, 118, 21, 1);
+
+        for (var car = 0; car < 4; car++)
+            foreach (var spot in Fair.Quarters(-81, -58 + car * 37, 0))
+                Still(town, $"car{car % 3 + 1}", spot.Place, spot.Heading);
+
+        void Row(string[] figures, float away, float gap, float scale)
+        {
+            var number = 0;
+            for (var along = -away + gap / 2; along < away; along += gap)
+                foreach (var spot in Fair.Quarters(-away, along, 90))
+                    Still(town, figures[(number++ * 7 / 4) % figures.Length], spot.Place, spot.Heading, scale);
+        }
     }
 }

@@ -12,7 +12,7 @@ public static partial class Arena3Lanes
 {
     public const string Name = "Arena3Lanes";
 
-    const float cornerOfBase = 59, spawnCorner = 67, flightHeight = 8;
+    const float cornerOfBase = 57, flightHeight = 8;
 
     public static void Build()
     {
@@ -78,9 +78,8 @@ public static partial class Arena3Lanes
     /// <summary>Five places in a bow behind the town hall, all looking at the middle.</summary>
     static Transform[] Starts(SceneObject arena, int side, float height) => [.. Enumerable.Range(0, 5).Select(place =>
     {
-        var heading = 45 + (place - 2) * 28;
-        var at = Vector3.Transform(new(0, 0, 5.5f), Turn.Heading(heading)) - new Vector3(spawnCorner + 2.5f, 0, spawnCorner + 2.5f);
-        var start = arena.Child("start", new(-side * at.X, height, -side * at.Z));
+        var at = Site.Home + new Vector2(MathF.Sin(place * 0.75f - 0.715f), MathF.Cos(place * 0.75f - 0.715f)) * -3.2f;
+        var start = arena.Child("start", new(-side * at.X, height, -side * at.Y));
         start.Transform.Rotation = Turn.Heading(side < 0 ? 45 : 225);
         return start.Transform;
     })];

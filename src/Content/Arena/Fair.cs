@@ -5,13 +5,13 @@ namespace Ruckus.Content;
 
 /// <summary>A place in one quarter of the arena, and where it comes again in the other three.</summary>
 /// <param name="IsPark">Two quarters opposite each other are parks, the others cemeteries.</param>
-readonly record struct Spot(Vector3 Place, float Heading, bool IsPark, int Quarter);
+public readonly record struct Spot(Vector3 Place, float Heading, bool IsPark, int Quarter);
 
 /// <summary>
 /// The arena is the same on both sides of each diagonal, so that no team and no lane has an easier way.
 /// Everything is told once, for the quarter between team A's base, the upper lane and the middle.
 /// </summary>
-static class Fair
+public static class Fair
 {
     public static IEnumerable<Spot> Quarters(float x, float z, float heading = 0)
     {

@@ -6,7 +6,7 @@ namespace Ruckus.Content;
 /// Open places of the quarter between team A's base, the upper lane and the middle. <see cref="Fair"/> tells where they
 /// come again. Each is kept free for what is fought over there.
 /// </summary>
-static class Site
+public static class Site
 {
     /// <summary>The largest clearing: the guardian of the grove in a park, that of the gold in a cemetery.</summary>
     public static readonly Vector2 Heart = new(-35, 1);
@@ -24,9 +24,12 @@ static class Site
     public static readonly Vector2 HotGround = new(-12, 12), Fountain = new(-22, 22), Market = new(-38, 38);
 
     /// <summary>Green islands with thickets: in the way from the market to the lane, and outside of the lane's bend.</summary>
-    public static readonly Vector2 MarketIsland = new(-49.5f, 49.5f), Bend = new(-66.6f, 66.6f);
+    public static readonly Vector2 MarketIsland = new(-49.5f, 49.5f), Bend = new(-65.8f, 65.8f);
 
-    public const float HeartReach = 6, CampReach = 4, PlinthReach = 3.4f, GiftReach = 1.8f;
+    /// <summary>Behind the town hall, where heroes start and get well.</summary>
+    public static readonly Vector2 Home = new(-63.6f, -63.6f);
+
+    public const float HomeReach = 5, FountainReach = 4.6f, HeartReach = 6, CampReach = 4, PlinthReach = 3.4f, GiftReach = 1.8f;
 
     public static readonly Vector2[] All = [Heart, NearCamp, FarCamp, Plinth, NearGift, FarGift];
 }

@@ -7,7 +7,7 @@ namespace Ruckus.Content;
 /// <summary>Streets, squares, paths, lawns and water, told for one quarter as far as they repeat.</summary>
 static class TownFloor
 {
-    public const float LaneMiddle = 62, LaneWidth = 9, Edge = 71;
+    public const float LaneMiddle = 62, LaneWidth = 9, Edge = 68.4f;
 
     /// <summary>The ring of both outer lanes, which turn in wide corners.</summary>
     static readonly PathsD outerLanes = Shapes.Box(-66.5, -66.5, 66.5, 66.5, 13).Cut(Shapes.Box(-57.5, -57.5, 57.5, 57.5, 5));
@@ -18,7 +18,7 @@ static class TownFloor
     /// <summary>From the middle over fountain and market to the outer lane, with a green island on the way.</summary>
     static readonly PathsD streetOfHeroes = Twice(Shapes.Stroke(5.6, 0, 0, -38, 38).Add(Round(Site.Fountain, 5.8f), Shapes.Poly(2.5, -47.5, 38, -38, 28.5, -28.5, 38, -38, 47.5),
         Round(Site.MarketIsland, 6.6f), Shapes.Stroke(6, -38, 38, -57, 57)).Cut(Round(Site.MarketIsland, 3))).Cut(roads.Grow(0.4));
-    static readonly PathsD squares = Twice(Shapes.Box(-70.6, -70.6, -45, -45, 9)).Add(Shapes.Disc(0, 0, 9.5), streetOfHeroes);
+    static readonly PathsD squares = Twice(Shapes.Box(-68.6, -68.6, -45, -45, 9)).Add(Shapes.Disc(0, 0, 9.5), streetOfHeroes, Fourfold(Round(Site.Plinth, Site.PlinthReach)));
 
     static readonly PathsD paths = Way(3.4, Site.NearCamp, new(-46, -10), new(-46, 2), new(-46, 13), Site.Plinth)
         .Add(Way(3.4, Site.NearCamp, new(-38, -17.5f), Site.NearGift, new(-25.5f, -5), Site.FarCamp, new(-25, 10), Site.FarGift, new(-37, 23), Site.Plinth),
@@ -37,10 +37,14 @@ static class TownFloor
         return
         [
             new(Signs(), At(0xF4EEDF, 0.01f)),
+            new(HealingSigns(), At(0xF6F2E4, 0.01f)),
+            new(Twice(Round(Site.Home, Site.HomeReach)).Cut(Twice(Round(Site.Home, Site.HomeReach - 0.4f))), At(0xF6F2E4, 0.01f)),
+            new(Twice(Round(Site.Home, Site.HomeReach)).Add(Twice(Round(Site.Fountain, Site.FountainReach).Cut(Round(Site.Fountain, Site.FountainReach - 0.5f)))), At(0x7CC8A0, 0.03f)),
             new(Inlays(), At(0xB88C62, 0.03f)),
             new(squares, Slabs(0xD6C6AA, 0.07f)) { Slab = new(1.6f, 1.1f), Joint = 0xA8967A },
             new(roads, At(0x807C94, 0.03f)),
             new(roads.Grow(0.4).Cut(open.Grow(0.2)), At(0xE2D9CC, 0.02f)) { Height = 0.1f },
+            new(Shapes.Box(-83, -83, 83, 83, 14).Cut(Shapes.Box(-78, -78, 78, 78, 10)), At(0xA79C98, 0.03f)),
             new(pavement.Cut(open), Slabs(0xC4B6A2, 0.05f)) { Slab = new(2, 2), Joint = 0x9C8E7C },
             new(parkPaths, At(0xDDB882, 0.05f)),
             new(cemeteryPaths, At(0x8F8A9C, 0.05f)),
@@ -70,12 +74,23 @@ static class TownFloor
         return signs;
     }
 
+    /// <summary>A cross tells where one gets well again: at home, and at the fountains.</summary>
+    static PathsD HealingSigns()
+    {
+        static PathsD Cross(Vector2 place, float size) => Shapes.Stroke(size * 0.62f, place.X - size, place.Y, place.X + size, place.Y).Add(Shapes.Stroke(size * 0.62f, place.X, place.Y - size, place.X, place.Y + size));
+        var signs = Cross(Site.Home, 1.8f);
+        foreach (var (x, z) in ((float, float)[])[(3.3f, 0), (-3.3f, 0), (0, 3.3f), (0, -3.3f)])
+            signs = signs.Add(Cross(Site.Fountain + new Vector2(x, z), 0.42f));
+        return Twice(signs);
+    }
+
     /// <summary>Rings of darker stone in the squares.</summary>
     static PathsD Inlays()
     {
         static PathsD Ring(Vector2 place, float radius, float wide) => Round(place, radius).Cut(Round(place, radius - wide));
         return Ring(default, 8.6f, 0.5f).Add(Ring(default, 4.4f, 0.4f), Shapes.Star(0, 0, 3.6, 1.5, 8),
-            Twice(Ring(new(-58, -58), 8, 0.5f)), Twice(Ring(Site.Market, 3, 0.4f)));
+            Twice(Ring(new(-57, -57), 7.4f, 0.5f)), Twice(Ring(Site.Market, 3, 0.4f)),
+            Fourfold(Ring(Site.Heart, 4.6f, 0.4f).Add(Ring(Site.NearCamp, 3, 0.3f), Ring(Site.FarCamp, 3, 0.3f), Ring(Site.Plinth, Site.PlinthReach, 0.4f), Ring(Site.NearGift, 1.5f, 0.3f), Ring(Site.FarGift, 1.5f, 0.3f))));
     }
 
     /// <summary>Mown in stripes.</summary>

@@ -19,8 +19,8 @@ static class TownPlan
         new("cottage2", -50.4f, 16.5f, 270), new("cottage3", -50.4f, 34, 270), new("cottage1", -50.4f, 40.5f, 270),
 
         // Along the middle lane: hedges in the parks, walls in the cemeteries.
-        new("hedge", -41.6f, -31.2f, 135, "wall"), new("hedge", -32.4f, -22.8f, 135, "wall"), new("hedge", -29.6f, -20, 135, "wall"),
-        new("hedge", -20.2f, -10.6f, 135, "wall"), new("hedge", -17.4f, -7.8f, 135, "wall"),
+        new("hedge", -45.6f, -34.4f, 135, "wall"), new("hedge", -42.7f, -31.5f, 135, "wall"), new("hedge", -34, -22.8f, 135, "wall"), new("hedge", -31.1f, -19.9f, 135, "wall"),
+        new("hedge", -22.8f, -11.6f, 135, "wall"), new("hedge", -19.9f, -8.7f, 135, "wall"),
 
         // Between the near camp and the heart.
         new("tree1", -40.8f, -13.6f, 0, "tree_crooked"), new("hedge", -37.4f, -13.6f, 25, "wall"), new("tree3", -36.6f, -9.6f, 40, "grave2"),
@@ -36,7 +36,7 @@ static class TownPlan
         new("tree1", -21.6f, 10.4f, 70, "tree_crooked"), new("hedge", -36.6f, 28.4f, 45, "wall"),
 
         // The market.
-        new("stall1", -43.4f, 34.6f, 45), new("stall2", -34.4f, 31.4f, 135), new("stall3", -31.8f, 34, 135),
+        new("stall1", -44.4f, 35.2f, 135), new("stall2", -41.4f, 32.2f, 135, "stall3"),
     ];
 
     /// <summary>These are in nobody's way.</summary>
@@ -44,7 +44,7 @@ static class TownPlan
     [
         // On the pavements.
         new("bench", -56.3f, -18, 270), new("bench", -56.3f, 12.6f, 270), new("postbox", -56.2f, -28.4f, 270), new("bin", -56.2f, -20.4f), new("hydrant", -56.4f, 23),
-        new("bench", -67.6f, 8, 90), new("bench", -67.6f, -20, 90),
+        new("bench", -67.4f, 8, 90), new("bench", -67.4f, -20, 90),
 
         // Front gardens.
         new("flowers", -53.8f, -14.8f), new("bush1", -53.6f, -8.6f, 30), new("flowers", -53.8f, -2.2f, 60), new("bush1", -53.6f, 20.6f, 10), new("flowers", -53.8f, 37.2f, 90),
@@ -54,17 +54,25 @@ static class TownPlan
         new("flowers", -41.4f, -18.6f, 0, "grave1"), new("flowers", -39.2f, -6.6f, 40, "grave3"), new("bush1", -33.6f, -16.8f, 0, "grave1"), new("picnic", -37.6f, -23.4f, 20, "grave2"),
         new("flowers", -30.2f, -15.6f, 0, "grave3"), new("flowers", -26.6f, -11.6f, 70, "grave1"), new("bush1", -20, -4.6f, 0, "grave2"),
         new("flowers", -42.4f, 19.6f, 0, "grave1"), new("bush2", -38.6f, 19.8f, 90, "grave2"), new("flowers", -33.2f, 22.2f, 30, "grave3"), new("flowers", -20.4f, 7.4f, 0, "grave1"),
-        new("bench", -41.8f, 1, 90), new("bench", -35, -5.6f, 0), new("lamp", -40.4f, 5.6f), new("lamp", -29.8f, -3.4f), new("lamp", -40.6f, -26.2f), new("lamp", -27.6f, 18.6f),
+        new("bench", -41.8f, 1, 90), new("bench", -35, -5.6f, 0), new("lamp", -40.4f, 5.6f), new("lamp", -29.8f, -3.4f), new("lamp", -27.6f, 18.6f),
 
         // Wares and a sign.
-        new("crate", -45.2f, 36.6f, 20), new("crate", -44.8f, 37.6f, 50), new("barrel", -36.6f, 30.2f), new("sign", -27.4f, 26.6f, 45), new("truck", -47.4f, 44.2f, 45, "truck", 0.9f),
+        new("crate", -46.6f, 37.4f, 20), new("crate", -39.4f, 30.4f, 50), new("barrel", -38.4f, 30.6f), new("sign", -28.6f, 23.4f, 45),
     ];
 
-    /// <summary>Outside, where nobody goes: the rest of the town.</summary>
-    public static readonly string[] Suburb = ["house1", "tree1", "house5", "tree4", "house2", "tree2", "house7", "house3", "tree3", "house4", "tree5", "house6"];
+    /// <summary>Lamps along the outer lane, at its inner and its outer kerb, and along the middle lane.</summary>
+    public static readonly float[] InnerLamps = [-39, -28, -22, -10.5f, -1, 5, 14, 24, 30, 41], OuterLamps = [-36.5f, -24, -13, -1, 11, 24, 35, 46], MiddleLamps = [-40, -31, -24, -17.6f];
+
+    /// <summary>Where paths leave the outer lane.</summary>
+    public static readonly float[] Entries = [-25, 2, 27];
+
+    /// <summary>Outside, where nobody goes: a first row of houses with gardens, high ones behind, then woods and hills.</summary>
+    public static readonly string[] Verge = ["bush1", "tree3", "flowers", "bush2", "tree1", "flowers", "bush1", "tree5", "rock1", "bush2", "tree2", "flowers"],
+        FirstRow = ["house1", "tree1", "house3", "bakery", "tree3", "house8", "house2", "tree2", "toyshop", "house1", "tree5", "butchery"],
+        SecondRow = ["house5", "house4", "tree4", "house7", "house6", "tree1", "house2", "house4", "tree5", "house7"], Woods = ["tree4", "tree1", "tree4", "tree2", "tree5", "tree4"], Hills = ["hill"];
 
     /// <summary>Tall leaves to hide in, beside the paths between the lanes.</summary>
-    public static readonly Vector2[] Thickets = [new(-41.2f, -9), new(-28.2f, 7.6f), new(-36, -21.6f)];
+    public static readonly Vector2[] Thickets = [new(-41.2f, -9), new(-28.2f, 7.6f), new(-36.8f, -21.2f)];
 
     /// <summary>Between the outer lane and the houses.</summary>
     public static readonly Vector2 LaneThicket = new(-53.4f, 8.6f);

@@ -27,7 +27,7 @@ public static class Figures
         ("Marks", [.. Marks.Models]),
         ("Gear", [.. Headwear.Models, .. Weaponry.Models, .. Clothing.Models]),
         ("Boxes", Boxes.Models),
-        ("Houses", [.. Houses.Models, .. City.Models]),
+        ("Houses", [.. Houses.Models, .. City.Models, .. Grounds.Models]),
         ("Greens", Greens.Models),
         ("Street", Street.Models),
     ];

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>The arena as it is played: loaded whole, without heroes moving about.</summary>
+public sealed class ArenaTests : InWorld
+{
+    readonly List<Vector3> path = [];
+    readonly Vector3[] homes = [.. Fair.Halves(Site.Home).Select(spot => spot.Place)];
+
+    public ArenaTests()
+    {
+        LoadVars.loadVars();
+        MatchOptions.OnlyBots = true;
+        Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
+        Scenes.Load(Arena3Lanes.Name);
+        World.Turn();
+    }
+
+    float Walk(Vector3 from, Vector3 to)
+    {
+        if (!Walking.FindPath(from, to, path) || Vector3.Distance(path[^1], to) > 0.5f)
+            return float.PositiveInfinity;
+        return path.Zip(path.Skip(1), Vector3.Distance).Sum();
+    }
+
+    [Fact]
+    public void Whatever_is_fought_over_is_open_to_both_teams_and_as_near_to_the_one_as_to_the_other()
+    {
+        foreach (var site in Site.All)
+        {
+            var spots = Fair.Quarters(site).Select(spot => spot.Place).ToArray();
+            for (var quarter = 0; quarter < 4; quarter++)
+            {
+                var (ours, theirs) = (Walk(homes[0], spots[quarter]), Walk(homes[1], spots[(quarter + 2) % 4]));
+                Assert.True(ours < 200 && MathF.Abs(ours - theirs) < 0.03f * ours, $"{site} in quarter {quarter}: {ours} steps for team A, {theirs} for team B");
+            }
+        }
+    }
+
+    [Fact]
+    public void Every_hiding_place_can_be_entered_and_hides_one_kind_each()
+    {
+        var places = World.FindAll<InvisibilityPlace>();
+        Assert.Equal(Enum.GetValues<InvisibilityPlace.TypeOfInvisiblePlace>(), places.Select(place => place.invisiblePlace).Order());
+        foreach (var place in places)
+            foreach (var home in homes)
+                Assert.True(Walk(home, place.Transform.Position) < 250, $"{place.invisiblePlace} is closed");
+    }
+
+    [Fact]
+    public void Waves_march_straight_from_point_to_point()
+    {
+        var map = ArenaMap.Singleton!;
+        foreach (var waves in map.minionCreationTeamA.Concat(map.minionCreationTeamB))
+        {
+            var end = (waves.gameTeam == GameVars.GameTeam.TeamA ? map.minionCreationTeamB : map.minionCreationTeamA).Find(other => other.lane == waves.lane)!;
+            Vector3[] way = [waves.Transform.Position, .. waves.staticTargets.OfType<ControlPoint>().Select(point => point.Transform.Position), end.Transform.Position];
+            foreach (var (from, to) in way.Zip(way.Skip(1)))
+                Assert.True(Walk(from, to) < Vector3.Distance(from, to) * 1.003f, $"{waves.lane} of {waves.gameTeam}: something stands between {from} and {to}");
+        }
+    }
+
+    [Fact]
+    public void Towers_guard_the_whole_width_of_their_lane_and_leave_the_camps_alone()
+    {
+        foreach (var tower in ArenaMap.GetTowers().Where(tower => tower.Lane is Lane.Top or Lane.Mid or Lane.Bot))
+        {
+            var (at, range) = (tower.Transform.Position, tower.weapons[0]!.range);
+            foreach (var camp in Site.All.SelectMany(site => Fair.Quarters(site)))
+                Assert.True(Vector3.Distance(at, camp.Place) > range, $"{tower.Object.Name} reaches {camp.Place}");
+            if (tower.Lane == Lane.Mid)
+                continue;
+            // Nobody gets past behind the lane's outer kerb.
+            var outward = MathF.Abs(at.X) > MathF.Abs(at.Z) ? new Vector3(MathF.Sign(at.X), 0, 0) : new(0, 0, MathF.Sign(at.Z));
+            Assert.False(Walking.Nearest(at + outward * (range + 0.5f), 0.1f, out _), $"{tower.Object.Name} leaves a gap");
+        }
+    }
+}
