@@ -75,9 +75,9 @@ public sealed class StorageTests : InWorld
     [Fact]
     public void Resources_are_found_without_their_extension()
     {
-        Files.Write("OFFLINE/config.json", "\uFEFF{}");
+        Files.Write("OFFLINE/sample.json", "\uFEFF{}");
         Resources.Add(Files.Folder);
-        Assert.Equal(("{}", null), (Resources.Text("OFFLINE/config"), Resources.Text("config")));
+        Assert.Equal(("{}", null), (Resources.Text("OFFLINE/sample"), Resources.Text("sample")));
     }
 
     [Theory]

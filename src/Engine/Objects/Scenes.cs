@@ -24,22 +24,27 @@ public static class Scenes
 
     internal static void Change()
     {
-        while (next is { } wanted)
+        while (next is var (name, loaded))
         {
             next = null;
-            foreach (var root in World.Roots.ToArray())
-                if (!root.Survives)
-                    World.DestroyNow(root);
-            Current = wanted.name;
-            Clock.SceneLoadedAt = Clock.Now;
-            var survivors = World.Roots.Count;
-            World.Build(() =>
-            {
-                known[wanted.name]();
-                NetworkView.NumberScene(survivors);
-            });
-            wanted.loaded?.Invoke();
+            Change(name);
+            loaded?.Invoke();
         }
+    }
+
+    static void Change(string name)
+    {
+        foreach (var root in World.Roots.ToArray())
+            if (!root.Survives)
+                World.DestroyNow(root);
+        Current = name;
+        Clock.SceneLoadedAt = Clock.Now;
+        var survivors = World.Roots.Count;
+        World.Build(() =>
+        {
+            known[name]();
+            NetworkView.NumberScene(survivors);
+        });
     }
 
     internal static void Reset() => (next, Current) = (null, "");
