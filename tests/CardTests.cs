@@ -16,6 +16,7 @@ public sealed class CardTests : InWorld
     {
         base.Dispose();
         Cards.itemsJson = null;
+        GameVars.configVarsFromJSON(Documents.BuiltIn("vars.json"));
     }
 
     /// <summary>What a level asks for stands in the row after it, what it is worth in its own.</summary>
