@@ -37,6 +37,7 @@ public static class Scenes
         foreach (var root in World.Roots.ToArray())
             if (!root.Survives)
                 World.DestroyNow(root);
+        Walking.Forget();
         Current = name;
         Clock.SceneLoadedAt = Clock.Now;
         var survivors = World.Roots.Count;

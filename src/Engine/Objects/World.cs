@@ -155,6 +155,7 @@ public static partial class World
         roots.Clear(); // last hooks may have made new ones
         ForgetLives();
         Scenes.Reset();
+        Walking.Forget();
         Input.Reset();
         Smooth.Reset();
         Stage.Reset();

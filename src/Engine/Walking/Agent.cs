@@ -2,67 +2,175 @@ using System.Numerics;
 
 namespace Ruckus.Engine;
 
-/// <summary>Walks its object over the walkable ground, round obstacles and other agents. Switched off, anything may move the object.</summary>
+/// <summary>
+/// Walks its object over the ground, round obstacles and others who walk. Switched on, it puts the object on the ground
+/// and keeps it there; switched off, anything may move the object.
+/// </summary>
 public sealed class Agent : Component
 {
+    const float reach = 100, near = 0.3f;
+
     readonly List<Vector3> path = [];
-    int corner;
-    Vector3? goal;
+    readonly List<Vector2> found = [];
+    GroundMesh? pathGround;
+    Vector3 asked;
+    Vector2 searched, end;
+    int askedAreas, searchedIn;
+    bool hasAsked, answer;
 
+    /// <summary>Half the room it takes, in its object's own measure.</summary>
     public float Radius { get; set; } = 0.35f;
-    public float Speed { get; set; } = 3;
+
+    /// <summary>How fast it follows its path by itself. At 0 only <see cref="Velocity"/> moves it.</summary>
+    public float Speed { get; set; }
     public float StoppingDistance { get; set; }
+
+    /// <summary>The areas it may enter, one bit each.</summary>
     public int Areas { get; set; } = Layers.All;
+
+    /// <summary>Where it wants to go now, in units a second. Others may set it in every step; it moves the object.</summary>
     public Vector3 Velocity { get; set; }
+
+    /// <summary>Keeps its path but stands.</summary>
     public bool IsStopped { get; set; }
-    public bool IsOnGround => true;
-    public bool HasPath => corner < path.Count;
+
+    public bool IsOnGround => IsRunning && Walking.Ground.Find(Transform.Position.Flat) >= 0;
+    public bool HasPath => path.Count > 0;
+
+    /// <summary>The corners still ahead.</summary>
     public IReadOnlyList<Vector3> Path => path;
-    public float RemainingDistance => HasPath ? Vector3.Distance(Transform.Position, path[^1]) : 0;
-    public Vector3 Destination => goal ?? Transform.Position;
-    public Vector3 SteeringTarget => HasPath ? path[corner] : Transform.Position;
+    public Vector3 Destination => HasPath ? path[^1] : Transform.Position;
 
-    protected internal override void Enabled() => Walking.agents.Add(this);
-    protected internal override void Disabled() => Walking.agents.Remove(this);
+    /// <summary>The next corner of the path, or the own place without one.</summary>
+    public Vector3 SteeringTarget => HasPath ? path[0] : Transform.Position;
 
-    public bool WalkTo(Vector3 place)
+    public float RemainingDistance
     {
-        if (goal is { } now && Vector3.DistanceSquared(now, place) < 0.01f && HasPath) return true;
-        goal = place;
-        corner = 1;
-        return Walking.FindPath(Transform.Position, place, path, Areas);
+        get
+        {
+            var (length, at) = (0f, Transform.Position);
+            foreach (var corner in path)
+            {
+                length += Vector3.Distance(at, corner);
+                at = corner;
+            }
+            return length;
+        }
     }
 
-    public void SetPath(IReadOnlyList<Vector3> corners) { path.Clear(); path.AddRange(corners); corner = 0; goal = corners.Count > 0 ? corners[^1] : null; }
-    public void ClearPath() { path.Clear(); goal = null; }
+    /// <summary>How far it is turning aside for others: below 0 to the left.</summary>
+    internal float Aside;
 
-    public bool Warp(Vector3 place)
+    protected internal override void Enabled()
     {
-        if (!Walking.Nearest(place, 6, out var ground)) return false;
-        ClearPath();
-        Transform.Jump(ground);
+        Walking.Add(this);
+        Warp(Transform.Position, reach);
+    }
+
+    protected internal override void Disabled()
+    {
+        Walking.Remove(this);
+        Velocity = default;
+    }
+
+    /// <summary>Finds a path at once. Asking for the same place again costs nothing, and following a moving one little. False: there is no way.</summary>
+    public bool WalkTo(Vector3 place)
+    {
+        var ground = Walking.Ground;
+        if (hasAsked && place == asked && Areas == askedAreas && (HasPath || ground == pathGround && (!answer || IsAt(end))))
+            return answer;
+        (hasAsked, asked, askedAreas) = (true, place, Areas);
+        return answer = Drag(ground, place.Flat) || Search(ground, place.Flat);
+    }
+
+    /// <summary>Moves the end of the path after a goal that has moved a little.</summary>
+    bool Drag(GroundMesh ground, Vector2 place)
+    {
+        if (path.Count < 2 || Vector2.DistanceSquared(place, searched) > 9 || ground.Find(place, Areas) < 0 || !ground.Sees(path[^2].Flat, place, Areas))
+            return false;
+        end = place;
+        path[^1] = ground.Rise(place);
         return true;
     }
 
-    internal void Move()
+    bool Search(GroundMesh ground, Vector2 place)
     {
-        if (IsStopped || Velocity.LengthSquared() < 1e-8f) return;
-        var at = Transform.Position;
-        while (HasPath && Vector3.DistanceSquared(at with { Y = 0 }, path[corner] with { Y = 0 }) < 0.09f) corner++;
-        var way = Velocity * Clock.Delta;
-        var push = Vector3.Zero;
-        foreach (var other in Walking.agents)
+        (pathGround, searched, searchedIn) = (ground, place, Clock.Steps);
+        path.Clear();
+        found.Clear();
+        var from = Transform.Position.Flat;
+        if (!Walking.FindPath(ground, ref from, place, found, Areas))
+            return false;
+        foreach (var corner in found)
+            path.Add(ground.Rise(corner));
+        end = found[^1];
+        return true;
+    }
+
+    bool IsAt(Vector2 place) => Vector2.DistanceSquared(Transform.Position.Flat, place) < near * near;
+
+    public void SetPath(IReadOnlyList<Vector3> corners)
+    {
+        ClearPath();
+        path.AddRange(corners);
+        pathGround = Walking.Ground;
+    }
+
+    public void ClearPath()
+    {
+        path.Clear();
+        hasAsked = false;
+    }
+
+    /// <summary>Puts the object on the ground nearest to a place, at once, and forgets the path. False: there is none nearby.</summary>
+    public bool Warp(Vector3 place)
+    {
+        ClearPath();
+        if (!Warp(place, 6))
+            return false;
+        Transform.Jump();
+        return true;
+    }
+
+    bool Warp(Vector3 place, float within)
+    {
+        if (!Walking.Nearest(place, within, out var ground))
+            return false;
+        Transform.Position = ground;
+        return true;
+    }
+
+    /// <summary>Keeps the path up to date and tells where it wants to go.</summary>
+    internal Vector2 Follow(GroundMesh ground, Vector2 at)
+    {
+        while (path.Count > 1 && (Vector2.DistanceSquared(at, path[0].Flat) < near * near || ground.Sees(at, path[1].Flat, Areas)))
+            path.RemoveAt(0);
+        if (HasPath && Clock.Steps - searchedIn > 8 && (ground != pathGround || !ground.Sees(at, path[0].Flat, Areas)))
+            Search(ground, path[^1].Flat);
+        if (IsStopped)
+            return default;
+        var velocity = Velocity.Flat;
+        if (!HasPath)
+            return Speed > 0 ? default : velocity;
+
+        var way = path[0].Flat - at;
+        var distance = way.Length();
+        if (path.Count == 1 && distance <= Math.Max(StoppingDistance, 0.01f))
         {
-            if (other == this) continue;
-            var apart = (at - other.Transform.Position) with { Y = 0 };
-            var d = apart.LengthSquared();
-            var least = Radius + other.Radius;
-            if (d < least * least && d > 1e-6f) push += apart / MathF.Sqrt(d) * 0.02f;
+            path.Clear();
+            return default;
         }
-        way += push;
-        var next = at + way;
-        if (!Walking.IsFree(next))
-            next = Walking.IsFree(at + new Vector3(way.X, 0, 0)) ? at + new Vector3(way.X, 0, 0) : Walking.IsFree(at + new Vector3(0, 0, way.Z)) ? at + new Vector3(0, 0, way.Z) : at;
-        Transform.Position = next with { Y = 0 };
+        if (Speed > 0)
+            velocity = way / distance * Speed;
+        // The last step ends at the goal, not beyond it.
+        return path.Count == 1 && distance < velocity.Length() * Clock.Delta ? way / Clock.Delta : velocity;
+    }
+
+    internal void Put(GroundMesh ground, Vector2 from, Vector2 step)
+    {
+        var to = from + step;
+        // Whoever stands where he mustn't may walk out.
+        if (ground.Nearest(ref to, 1, ground.Find(from, Areas) < 0 ? Layers.All : Areas) >= 0 || ground.Nearest(ref to, reach) >= 0)
+            Transform.Position = ground.Rise(to);
     }
 }

@@ -2,85 +2,138 @@ using System.Numerics;
 
 namespace Ruckus.Engine;
 
-/// <summary>The walkable ground of the scene and the ways over it.</summary>
+/// <summary>
+/// The walkable ground of the scene and the ways over it. Questions may come from any thread.
+/// The ground is there from a scene's first moment. When its pieces change later on, it is measured again beside
+/// the world and taken over a fixed number of steps later, so that a match never depends on the machine's speed.
+/// </summary>
 public static class Walking
 {
-    public const int Cells = 320; public const float Cell = 0.5f, Start = -80;
-    public static bool[] Free = [];
-    internal static readonly List<Agent> agents = [];
-    static readonly int[] cameFrom = new int[Cells * Cells], cost = new int[Cells * Cells], seen = new int[Cells * Cells];
-    static int run;
-    static readonly PriorityQueue<int, int> open = new();
+    const int stepsToMeasure = 3;
+    /// <summary>How far beside the ground a way may be asked to begin or end.</summary>
+    const float reach = 16;
 
-    static int Index(Vector3 p) => Math.Clamp((int)((p.X - Start) / Cell), 0, Cells - 1) + Cells * Math.Clamp((int)((p.Z - Start) / Cell), 0, Cells - 1);
-    static Vector3 Place(int i) => new(Start + (i % Cells + 0.5f) * Cell, 0, Start + (i / Cells + 0.5f) * Cell);
-    public static bool IsFree(Vector3 p) => Free.Length == 0 || Free[Index(p)];
+    static readonly List<string> areas = ["Walkable"];
+    static readonly Lock measuring = new();
+    static readonly Crowd crowd = new();
+    static GroundMesh? ground;
+    static Task<GroundMesh>? next;
+    static int nextDue;
+    static bool isChanged;
+    [ThreadStatic] static List<Vector2>? flat;
 
+    /// <summary>How high the ground lies at an x and a z, for scenes in which it isn't flat.</summary>
+    public static Func<float, float, float>? Height { get; set; }
+
+    internal static GroundMesh Ground
+    {
+        get
+        {
+            if (ground is { } known)
+                return known;
+            lock (measuring)
+                return ground ??= Measure().Build();
+        }
+    }
+
+    /// <summary>The number of an area, for masks; 0 is all ground that isn't anything else. There are eight at most.</summary>
+    public static int AreaOf(string name)
+    {
+        var index = areas.IndexOf(name);
+        if (index >= 0)
+            return index;
+        if (areas.Count == 8)
+            throw new InvalidOperationException($"No room for another area: {name}.");
+        areas.Add(name);
+        return areas.Count - 1;
+    }
+
+    /// <summary>
+    /// The corners of the shortest way, both ends included. An end beside the ground is moved to the nearest place that
+    /// can be reached. False and no corners: there is none nearby, or forbidden areas lie between.
+    /// </summary>
     public static bool FindPath(Vector3 from, Vector3 to, List<Vector3> corners, int areas = Layers.All)
     {
         corners.Clear();
-        if (Free.Length == 0 || Sees(from, to)) { corners.Add(from); corners.Add(to); return true; }
-        if (!Nearest(from, 5, out var a) || !Nearest(to, 8, out var b)) return false;
-        int start = Index(a), goal = Index(b);
-        run++; open.Clear(); cost[start] = 0; seen[start] = run; cameFrom[start] = start; open.Enqueue(start, 0);
-        var found = false;
-        while (open.TryDequeue(out var at, out _))
-        {
-            if (at == goal) { found = true; break; }
-            int x = at % Cells, z = at / Cells;
-            for (var dz = -1; dz <= 1; dz++)
-                for (var dx = -1; dx <= 1; dx++)
-                {
-                    if (dx == 0 && dz == 0 || x + dx < 0 || x + dx >= Cells || z + dz < 0 || z + dz >= Cells) continue;
-                    var next = x + dx + Cells * (z + dz);
-                    if (!Free[next] || dx != 0 && dz != 0 && (!Free[x + dx + Cells * z] || !Free[x + Cells * (z + dz)])) continue;
-                    var total = cost[at] + (dx != 0 && dz != 0 ? 14 : 10);
-                    if (seen[next] == run && cost[next] <= total) continue;
-                    seen[next] = run; cost[next] = total; cameFrom[next] = at;
-                    int ax = Math.Abs(next % Cells - goal % Cells), az = Math.Abs(next / Cells - goal / Cells);
-                    open.Enqueue(next, total + 10 * Math.Max(ax, az) + 4 * Math.Min(ax, az));
-                }
-        }
-        if (!found) return false;
-        List<Vector3> raw = [to == b ? to : b];
-        for (var at = goal; at != start; at = cameFrom[at]) raw.Add(Place(at));
-        raw.Add(from);
-        raw.Reverse();
-        corners.Add(raw[0]);
-        for (var i = 0; i < raw.Count - 1;)
-        {
-            var j = Math.Min(raw.Count - 1, i + 60);
-            while (j > i + 1 && !Sees(raw[i], raw[j])) j--;
-            corners.Add(raw[j]);
-            i = j;
-        }
+        var (now, way, start) = (Ground, flat ??= [], from.Flat);
+        way.Clear();
+        if (!FindPath(now, ref start, to.Flat, way, areas))
+            return false;
+        corners.Add(now.Rise(start));
+        foreach (var corner in way)
+            corners.Add(now.Rise(corner));
         return true;
     }
 
-    static bool Sees(Vector3 a, Vector3 b)
+    internal static bool FindPath(GroundMesh now, ref Vector2 from, Vector2 to, List<Vector2> corners, int areas)
     {
-        var way = (b - a) with { Y = 0 };
-        var length = way.Length();
-        for (var d = 0f; d < length; d += 0.25f)
-            if (!IsFree(a + way * (d / length))) return false;
-        return IsFree(b);
+        var start = now.Nearest(ref from, reach);
+        if (start < 0)
+            return false;
+        var goal = now.Nearest(ref to, reach, areas, island: start);
+        if (goal < 0)
+            return false;
+        if (!now.Sees(from, to, areas))
+            return PathSearch.Own.Find(now, start, from, goal, to, areas, corners);
+        corners.Add(to);
+        return true;
     }
 
+    /// <summary>Whether one can walk from one place to another in a straight line.</summary>
+    public static bool Sees(Vector3 from, Vector3 to, int areas = Layers.All) => Ground.Sees(from.Flat, to.Flat, areas);
+
+    /// <summary>The nearest walkable place within reach.</summary>
     public static bool Nearest(Vector3 place, float within, out Vector3 ground, int areas = Layers.All)
     {
-        ground = place with { Y = 0 };
-        if (IsFree(place)) return true;
-        for (var r = 0.5f; r <= within + 0.5f; r += 0.5f)
-            for (var turn = 0; turn < 24; turn++)
-            {
-                var p = place + new Vector3(MathF.Sin(turn * MathF.Tau / 24) * r, 0, MathF.Cos(turn * MathF.Tau / 24) * r);
-                if (IsFree(p)) { ground = p with { Y = 0 }; return true; }
-            }
-        return false;
+        var (now, at) = (Ground, place.Flat);
+        var isFound = now.Nearest(ref at, within, areas) >= 0;
+        ground = isFound ? now.Rise(at) : place;
+        return isFound;
     }
+
+    /// <summary>The ground's triangles, corners clockwise seen from above as shapes have them.</summary>
+    public static (Vector3[] Points, int[] Corners) Triangles
+    {
+        get
+        {
+            var now = Ground;
+            return ([.. now.Points.Select(now.Rise)], [.. now.Corners.Reverse()]);
+        }
+    }
+
+    // ---- the engine's side
+
+    internal static void Add(Agent agent) => crowd.Agents.Add(agent);
+    internal static void Remove(Agent agent) => crowd.Agents.Remove(agent);
+
+    /// <summary>A piece of the ground has come, gone or moved.</summary>
+    internal static void Change() => isChanged = true;
 
     internal static void Step()
     {
-        foreach (var agent in agents) agent.Move();
+        if (next is not null && Clock.Steps >= nextDue)
+        {
+            ground = next.Result;
+            next = null;
+        }
+        if (isChanged && next is null)
+        {
+            isChanged = false;
+            var pieces = Measure();
+            (next, nextDue) = (Task.Run(pieces.Build), Clock.Steps + stepsToMeasure);
+        }
+        crowd.Step(Ground);
+    }
+
+    internal static void Forget()
+    {
+        (ground, next, isChanged, Height) = (null, null, false, null);
+    }
+
+    static GroundBuilder Measure() => new(World.FindAll<GroundPiece>(), Height);
+
+    extension(Vector3 place)
+    {
+        internal Vector2 Flat => new(place.X, place.Z);
     }
 }

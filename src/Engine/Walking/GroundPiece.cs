@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Ruckus.Engine;
+
+/// <summary>A part of the scene that says where one can walk. It may come, go and move while the scene runs.</summary>
+public abstract class GroundPiece : Component
+{
+    /// <summary>The corners around it, by x and z from its object.</summary>
+    public required Vector2[] Outline { get; init; }
+
+    /// <summary>The ground as it was last measured has it.</summary>
+    internal bool IsCounted;
+
+    public static Vector2[] Box(float width, float depth, Vector2 middle = default) =>
+        [middle + new Vector2(-width, -depth) / 2, middle + new Vector2(width, -depth) / 2, middle + new Vector2(width, depth) / 2, middle + new Vector2(-width, depth) / 2];
+
+    /// <summary>A circle, or nearly so: few corners make quick paths.</summary>
+    public static Vector2[] Circle(float radius, int corners = 8)
+    {
+        var outer = radius / MathF.Cos(MathF.PI / corners);
+        return [.. Enumerable.Range(0, corners).Select(corner => MathF.SinCos((corner + 0.5f) * MathF.Tau / corners)).Select(at => new Vector2(at.Cos, at.Sin) * outer)];
+    }
+
+    protected internal override void Created() => Transform.Moved += Moved;
+    protected internal override void Destroyed() => Transform.Moved -= Moved;
+
+    protected internal override void Enabled()
+    {
+        if (!IsCounted)
+            Walking.Change();
+    }
+
+    protected internal override void Disabled() => Moved();
+
+    void Moved()
+    {
+        if (IsCounted)
+            Walking.Change();
+    }
+}
+
+/// <summary>Ground to walk on. A scene without any floor is a plain without an end.</summary>
+public sealed class Floor : GroundPiece;
+
+/// <summary>Nobody walks here.</summary>
+public sealed class Obstacle : GroundPiece;
+
+/// <summary>Ground that not everybody enters: see <see cref="Agent.Areas"/>.</summary>
+public sealed class GroundArea : GroundPiece
+{
+    /// <summary>Its number from <see cref="Walking.AreaOf"/>.</summary>
+    public required int Area { get; init; }
+}
