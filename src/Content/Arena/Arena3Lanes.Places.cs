@@ -50,6 +50,7 @@ static partial class Arena3Lanes
     {
         var root = arena.Child("hot ground", place);
         root.Add(new SphereCollider { IsSensor = true, Radius = 3.4f, Notices = Layers.Mask("TeamA", "TeamB") });
+        root.Add(new WalkableArea { Area = Walking.AreaOf(vkf_base.LavaMask), Outline = GroundPiece.Circle(3.4f) });
         var lava = root.Prop("lava", new(0, 0.03f, 0), 3.6f);
         lava.Get<Figure>()!.Look = Look.Lava;
         var embers = root.Child("embers");

@@ -26,10 +26,10 @@ sealed class GroundBuilder
             var outline = new Path64(piece.Outline.Select(corner => At(piece.Transform.ToWorld(new(corner.X, 0, corner.Y)))));
             if (!Clipper.IsPositive(outline))
                 outline.Reverse();
-            if (piece is GroundArea { Area: var area })
+            if (piece is WalkableArea { Area: var area })
                 (areas.TryGetValue(area, out var same) ? same : areas[area] = []).Add(outline);
             else
-                (piece is Floor ? floors : obstacles).Add(outline);
+                (piece is WalkableGround ? floors : obstacles).Add(outline);
         }
         if (floors.Count == 0)
             floors.Add([At(new(-endless, 0, -endless)), At(new(endless, 0, -endless)), At(new(endless, 0, endless)), At(new(-endless, 0, endless))]);

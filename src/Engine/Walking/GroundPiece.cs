@@ -39,14 +39,14 @@ public abstract class GroundPiece : Component
     }
 }
 
-/// <summary>Ground to walk on. A scene without any floor is a plain without an end.</summary>
-public sealed class Floor : GroundPiece;
+/// <summary>Ground to walk on. A scene without any is a plain without an end.</summary>
+public sealed class WalkableGround : GroundPiece;
 
 /// <summary>Nobody walks here.</summary>
 public sealed class Obstacle : GroundPiece;
 
 /// <summary>Ground that not everybody enters: see <see cref="Agent.Areas"/>.</summary>
-public sealed class GroundArea : GroundPiece
+public sealed class WalkableArea : GroundPiece
 {
     /// <summary>Its number from <see cref="Walking.AreaOf"/>.</summary>
     public required int Area { get; init; }

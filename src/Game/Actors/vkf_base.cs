@@ -10,7 +10,11 @@ namespace Ruckus.Game;
 public abstract partial class vkf_base : Component, IHearClips
 {
     const float delayDying = 0.15f, normalSpeed = 1, rotationDump = 0.3f, rotationDumpWithStick = 0.4f;
-    const int lavaArea = 5, stepsOfMiniMinion = 3;
+    const int stepsOfMiniMinion = 3;
+
+    /// <summary>The walkable area that lava covers.</summary>
+    public const string LavaMask = "LavaCenter";
+    static readonly int lavaArea = Walking.AreaOf(LavaMask);
 
     int stepsToUpdate;
     bool inAttack, deathIsDone, criticalPath;
