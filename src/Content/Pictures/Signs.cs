@@ -1,0 +1,37 @@
+using Clipper2Lib;
+using Ruckus.Engine;
+using static Ruckus.Engine.Shapes;
+
+namespace Ruckus.Content;
+
+/// <summary>Drawn signs that only a match needs.</summary>
+static class Signs
+{
+    const uint ink = 0x2B2440;
+
+    public static readonly Icon
+        Tower = Thing(new(0xC9D3E6, Box(18, 6, 46, 44, 2)), new(0xE8EEF8, Box(12, 40, 52, 50, 2).Add(Box(12, 48, 21, 58, 1), Box(27.5, 48, 36.5, 58, 1), Box(43, 48, 52, 58, 1))), new(0x6A6488, Box(27, 6, 37, 24, 5))),
+        Minion = Thing(new(0xE8B56A, Disc(32, 26, 20)), new(0x8A6BC0, Disc(32, 36, 21).Within(Box(8, 36, 56, 64))), new(0xB89AE8, Box(7, 32, 57, 39, 3)), new(ink, Disc(25, 24, 3.4).Add(Disc(39, 24, 3.4)))),
+        TakeOff = Thing(new(0xE2574C, Poly(2, 32, 58, 3, 30, 32, 36)), new(0xF5ECD6, Poly(2, 32, 58, 61, 30, 32, 36)), new(0x9C5A33, Stroke(4, 32, 36, 22, 14, 42, 14, 32, 36)), new(0xF6B93B, Disc(32, 17, 6))),
+        Land = Thing(new(0xF6B93B, Poly(3, 24, 60, 40, 60, 40, 34, 54, 34, 32, 10, 10, 34, 24, 34)), new(0x4F9D55, Box(6, 3, 58, 10, 3))),
+        CameraLocked = Sign(Box(4, 12, 46, 46, 8).Add(Poly(3, 44, 29, 60, 42, 60, 16)).Cut(Disc(25, 29, 9)).Add(Disc(25, 29, 5))),
+        CameraFree = Sign(Stroke(6, 32, 8, 32, 56).Add(Stroke(6, 8, 32, 56, 32), Poly(1, 32, 62, 22, 49, 42, 49), Poly(1, 32, 2, 42, 15, 22, 15), Poly(1, 2, 32, 15, 42, 15, 22), Poly(1, 62, 32, 49, 22, 49, 42)));
+
+    public static readonly Icon Mirror = Thing(new(0xF6B93B, Oval(32, 38, 44, 50)), new(0x9ADCEC, Oval(32, 38, 33, 39)), new(0xD8F4FA, Oval(26, 44, 10, 16).Turn(-20)), new(0x9C5A33, Box(28, 2, 36, 16, 3)));
+
+    /// <summary>The town's floor from above, without its houses.</summary>
+    public static Icon Map()
+    {
+        const double seen = 83;
+        PathsD Small(PathsD area) => Clipper.TranslatePaths([.. area.Within(Box(-seen, -seen, seen, seen)).Select(path => new PathD(path.Select(point => new PointD(point.x * 32 / seen, point.y * 32 / seen))))], 32, 32);
+        return new Icon([.. TownFloor.Floors().Skip(3).Reverse().Select(floor => new Icon.Layer(((Colour)floor.Colour(default)).Mix(ink, 0.16f), Small(floor.Area), IsShaded: false))]);
+    }
+
+    static Icon Sign(PathsD shape) => new(new Icon.Layer(Colour.White, shape, IsShaded: false));
+
+    static Icon Thing(params Icon.Layer[] layers)
+    {
+        var whole = Clipper.Union([.. layers.SelectMany(layer => layer.Shape)], FillRule.NonZero);
+        return new Icon([new Icon.Layer(ink, whole.Grow(3.2), IsShaded: false), .. layers]);
+    }
+}
