@@ -50,7 +50,9 @@ public static class GameWindow
             World.Turn();
             View.Move(Clock.Delta);
         }
-        Draw();
+        do
+            Draw();
+        while (View.OwesPortraits);
     }
 
     /// <summary>Keeps the picture in the window as a file.</summary>
@@ -76,6 +78,8 @@ public static class GameWindow
     static void Draw()
     {
         View.Tell("world");
+        View.TakePortraits(4);
+        View.Tell("portraits");
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib.GetColor(Daylight.Now.Horizon << 8 | 255));
         var from = int.MinValue;

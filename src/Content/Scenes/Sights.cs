@@ -6,7 +6,11 @@ namespace Ruckus.Content;
 /// <summary>Everything that is more than a plain figure: looks, particles, beams, marks, water and lava, side by side.</summary>
 public static class Sights
 {
-    public static void Register() => Scenes.Register("sights", Build);
+    public static void Register()
+    {
+        Scenes.Register("sights", Build);
+        Scenes.Register("pictures", Pictures);
+    }
 
     static void Build()
     {
@@ -41,6 +45,24 @@ public static class Sights
         Beam(new(-6, 3.6f, 6), new(-2, 3.2f, 6), new Beam { Width = 0.25f, Colour = 0xFF5A4A });
         Beam(new(-1.5f, 3.6f, 6), new(2, 3.2f, 6), new Beam { Form = BeamForm.Dashes, Width = 0.2f, Colour = 0x58D0FF, Flow = 1 });
         Beam(new(2.5f, 3.6f, 6), new(6.5f, 3.2f, 6), new Beam { Form = BeamForm.Lightning, Width = 0.16f, Colour = 0xB0A0FF });
+    }
+
+    /// <summary>Every portrait of the heroes and what they do.</summary>
+    static void Pictures()
+    {
+        string[] forms = ["hero_{0}", "weapon_{0}_0", "weapon_{0}_1", "weapon_{0}_2"];
+        _ = new Canvas
+        {
+            Back = new() { Fill = Theme.Ground, Corner = 0 },
+            Children =
+            [
+                new Grid
+                {
+                    Dock = Dock.Fill, Cell = new(76, 76), Gap = 6, Padding = 8,
+                    Children = [.. Figures.Heroes.SelectMany(hero => forms.Select(form => new Image(Portraits.Find(string.Format(form, hero.Name))) { Corner = 14 }))],
+                },
+            ],
+        };
     }
 
     static Figure Hero(string name, Vector3 at)

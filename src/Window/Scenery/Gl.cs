@@ -52,6 +52,14 @@ static unsafe class Gl
         blitFramebuffer(0, 0, size, size, 0, 0, size, size, 0x0100, 0x2600);
     }
 
+    /// <summary>Copies a picture smoothly into a smaller one, its top line first.</summary>
+    public static void Shrink(uint from, int width, int height, uint to, int newWidth, int newHeight)
+    {
+        bindFramebuffer(0x8CA8, from);
+        bindFramebuffer(0x8CA9, to);
+        blitFramebuffer(0, 0, width, height, 0, newHeight, newWidth, 0, 0x4000, 0x2601);
+    }
+
     static nint Find(string name)
     {
         if (OperatingSystem.IsWindows())

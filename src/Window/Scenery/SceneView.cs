@@ -14,8 +14,11 @@ public sealed class SceneView
     readonly MarkBrush marks = new();
     readonly Sparks sparks = new();
     readonly Sky sky = new();
+    readonly PortraitStudio studio;
     readonly ShadowMap shadows = new(1024);
     readonly List<(Figure Figure, Matrix4x4 Place, float Distance)> seen = [];
+
+    public SceneView() => studio = new(figures);
 
     /// <summary>Of the last picture.</summary>
     public int Calls { get; private set; }
@@ -34,6 +37,10 @@ public sealed class SceneView
         Gl.Finish();
         Done(part);
     }
+
+    /// <summary>Portraits that the interface waits for.</summary>
+    public bool OwesPortraits => studio.IsBusy;
+    public void TakePortraits(double milliseconds) => studio.Work(milliseconds);
 
     /// <summary>Lets so much time pass for what only the eye sees.</summary>
     public void Move(float seconds) => sparks.Move(seconds);

@@ -63,7 +63,7 @@ static class SceneryShaders
             vec3 world, normal;
             put(world, normal);
             gl_Position = seen(world);
-            spot = turned(light, vec4(world + normal * 0.05, 1.0));
+            spot = turned(light, vec4(world + normal * sun.w, 1.0)); // a little off the surface, or it would shade itself
 
             int kind = int(vertexColor.a * 255.0 + 0.5);
             vec3 paint = kind == 1 ? team.rgb : kind == 2 ? accent.rgb : vertexColor.rgb;

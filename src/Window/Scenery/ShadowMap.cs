@@ -9,15 +9,16 @@ namespace Ruckus.Window;
 /// </summary>
 sealed class ShadowMap
 {
-    const float depth = 120, step = 6;
-
+    readonly float depth, step;
     readonly uint stillTexture, stillBuffer, buffer;
     Vector3 sun;
     Vector2 middle, half;
 
-    public ShadowMap(int size)
+    /// <param name="depth">So far apart may things be along the sun's way.</param>
+    /// <param name="step">The map follows the camera in steps of this size.</param>
+    public ShadowMap(int size, float depth = 120, float step = 6)
     {
-        Size = size;
+        (Size, this.depth, this.step) = (size, depth, step);
         (stillTexture, stillBuffer) = Layer(size);
         (Texture, buffer) = Layer(size);
     }
@@ -27,6 +28,9 @@ sealed class ShadowMap
 
     /// <summary>From the world to the map, x and y from -1 to 1.</summary>
     public Matrix4x4 View { get; private set; }
+
+    /// <summary>Size of a pixel on the ground.</summary>
+    public float Pixel => 2 * MathF.Max(half.X, half.Y) / Size;
 
     /// <summary>Makes the map cover some points of the ground. True when it has moved, so that everything must be drawn anew.</summary>
     public bool Cover(ReadOnlySpan<Vector3> ground, Vector3 sun)
@@ -47,7 +51,7 @@ sealed class ShadowMap
         View = toSun * Matrix4x4.CreateTranslation(-middle.X, -middle.Y, -centre) * Matrix4x4.CreateScale(1 / half.X, 1 / half.Y, 2 / depth);
         return true;
 
-        static Vector2 Stepped(Vector2 size) => new(MathF.Round(size.X / step) * step, MathF.Round(size.Y / step) * step);
+        Vector2 Stepped(Vector2 size) => new(MathF.Round(size.X / step) * step, MathF.Round(size.Y / step) * step);
     }
 
     /// <summary>What follows stands still.</summary>
@@ -60,7 +64,11 @@ sealed class ShadowMap
         Begin(buffer, clears: false);
     }
 
-    public void End() => Rlgl.DisableFramebuffer();
+    public void End()
+    {
+        Gl.Offset(0, 0);
+        Rlgl.DisableFramebuffer();
+    }
 
     void Begin(uint buffer, bool clears)
     {
@@ -70,6 +78,7 @@ sealed class ShadowMap
         Rlgl.EnableDepthMask();
         if (clears)
             Rlgl.ClearScreenBuffers();
+        Gl.Offset(2, 2);
     }
 
     static (uint Texture, uint Buffer) Layer(int size)

@@ -28,7 +28,7 @@ sealed class Sight
         program.SetAll("light", light);
         program.SetTexture("shadows", 0);
         program.Set("eye", new(Eye, 0));
-        program.Set("sun", new(sky.Sun, 0));
+        program.Set("sun", new(sky.Sun, shadows.Pixel * 1.5f));
         program.Set("sunColour", new(sky.SunColour, 0));
         program.Set("fromSky", new(sky.FromSky, 0));
         program.Set("fromGround", new(sky.FromGround, 0));
