@@ -84,12 +84,12 @@ public static class Announcer
 
     static void Introduce(Tape t, Mood mood)
     {
-        foreach (var (at, hit) in ((float, float)[])[(0, 0.35f), (0.07f, 0.4f), (0.14f, 0.5f), (0.24f, 0.9f)])
+        foreach (var (at, hit) in ((float, float)[])[(0, 0.2f), (0.07f, 0.24f), (0.14f, 0.3f), (0.24f, 0.5f)])
         {
             t.Drum(at, mood == Mood.Bad ? 82 : 98, 0.3f, hit);
             t.Strike(at, 210, Body.Skin, hit * 0.5f);
         }
         foreach (var note in mood switch { Mood.Good => (Pitch[])["C4", "E4", "G4"], Mood.Bad => ["C3", "Eb3", "Gb3"], _ => ["G3", "D4"] })
-            t.Tone(0.24f, note, 0.13f, horn, 0.16f);
+            t.Tone(0.24f, note, 0.13f, horn, 0.11f);
     }
 }

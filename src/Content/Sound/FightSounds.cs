@@ -18,37 +18,171 @@ static class FightSounds
     public static IEnumerable<Recipe> All =>
     [
         // ---- what a hero hits with: a swing, then the thing itself
-        Often("strike_butcher", 0.42f, t => { Swish(t, 0, 500, 0.7f); t.Strike(0.1f, Around(t, 620), Body.Blade, 0.7f); t.Drum(0.1f, 85, 0.18f, 1.1f); Splat(t, 0.1f, 0.5f); }),
-        Often("strike_hipster", 0.36f, t => { Swish(t, 0, 1400, 0.6f); t.Strike(0.09f, Around(t, 420), Body.Wood, 0.9f); Flap(t, 0.1f, 3); }),
-        Often("strike_chimney", 0.38f, t => { Swish(t, 0, 700, 0.6f); t.Rush(0.08f, 0.16f, 3200, 1100, 0.9f, 0.7f, 0.05f); t.Strike(0.09f, Around(t, 240), Body.Wood, 0.8f); t.Drum(0.09f, 120, 0.12f, 0.6f); }),
-        Often("strike_thief", 0.32f, t => { Swish(t, 0, 1100, 0.5f); t.Drum(0.07f, 140, 0.14f, 1); t.Strike(0.08f, Around(t, 2400), Body.Tin, 0.4f, 0.6f); t.Strike(0.1f, Around(t, 3100), Body.Glass, 0.25f, 0.4f); }),
+        Struck("strike_butcher", 0.42f, t =>
+        {
+            Swish(t, 0, 500, 0.7f);
+            t.Strike(0.1f, Around(t, 620), Body.Blade, 0.7f);
+            t.Drum(0.1f, 85, 0.18f, 1.1f);
+            Splat(t, 0.1f, 0.5f);
+        }),
+        Struck("strike_hipster", 0.36f, t => { Swish(t, 0, 1400, 0.6f); t.Strike(0.09f, Around(t, 420), Body.Wood, 0.9f); Flap(t, 0.1f, 3); }),
+        Struck("strike_chimney", 0.38f, t =>
+        {
+            Swish(t, 0, 700, 0.6f);
+            t.Rush(0.08f, 0.16f, 3200, 1100, 0.9f, 0.7f, 0.05f);
+            t.Strike(0.09f, Around(t, 240), Body.Wood, 0.8f);
+            t.Drum(0.09f, 120, 0.12f, 0.6f);
+        }),
+        Struck("strike_thief", 0.32f, t =>
+        {
+            Swish(t, 0, 1100, 0.5f);
+            t.Drum(0.07f, 140, 0.14f, 1);
+            t.Strike(0.08f, Around(t, 2400), Body.Tin, 0.4f, 0.6f);
+            t.Strike(0.1f, Around(t, 3100), Body.Glass, 0.25f, 0.4f);
+        }),
 
         // ---- what a hero throws or shoots
-        Often("throw_joffrey", 0.32f, t => { t.Pluck(0, Around(t, 190), 0.18f, 1.1f, 0.9f); t.Tone(0.01f, Around(t, 700), 0.07f, boing, 0.3f, 330); Swish(t, 0.03f, 1800, 0.5f); }),
-        Often("throw_grandma", 0.36f, t => { t.Strike(0, Around(t, 480), Body.Pan, 0.6f, 0.6f); Swish(t, 0.02f, 900, 0.5f); Flap(t, 0.1f, 2); }),
-        Often("throw_invalidos", 0.32f, t => { t.Drum(0, 150, 0.12f, 1, 4, 0.8f); t.Rush(0, 0.18f, 2600, 500, 0.9f, 0.6f, 0); t.Strike(0.03f, Around(t, 900), Body.Tin, 0.5f); }),
-        Often("throw_fisherman", 0.4f, t => { Swish(t, 0, 1500, 0.7f); for (var i = 0; i < 5; i++) t.Strike(0.04f + i * 0.02f, Around(t, 2100), Body.Block, 0.4f - i * 0.05f); t.Tone(0.14f, Around(t, 520), 0.06f, squeak, 0.6f, 900); t.Tone(0.22f, Around(t, 820), 0.09f, squeak, 0.6f, 480); }),
-        Often("throw_mimi", 0.38f, t => { Swish(t, 0, 450, 0.7f); t.Tone(0.08f, Around(t, 310), 0.12f, squeak, 0.4f, 620); t.Drum(0.09f, 100, 0.16f, 1.1f); t.Strike(0.09f, Around(t, 260), Body.Wood, 0.7f); }),
-        Often("throw_bo_ban", 0.42f, t => { t.Rush(0, 0.36f, 900, 5200, 0.8f, 1.2f, 0.12f); t.Tone(0.02f, Around(t, 620), 0.26f, slide, 0.45f, 1700); t.Strike(0, Around(t, 1100), Body.Block, 0.7f); }),
-        Often("throw_amy", 0.34f, t => { Swish(t, 0, 1300, 0.4f); t.Strike(0.04f, Around(t, 1320), Body.Glass, 0.8f, 0.5f); t.Rush(0.05f, 0.16f, 5200, 2600, 0.5f, 1, 0.1f); }),
-        Often("throw_cop", 0.34f, t => { Swish(t, 0, 1000, 0.5f); t.Strike(0.07f, Around(t, 330), Body.Block, 1); Spark(t, 0.07f, 0.14f, 0.6f); }),
-        Often("throw_ninja", 0.3f, t => { for (var i = 0; i < 3; i++) Swish(t, i * 0.045f, 2300 + 500 * i, 0.45f, 0.07f); t.Strike(0.05f, Around(t, 2500), Body.Blade, 0.35f, 0.4f); }),
-        Often("throw_foodini", 0.38f, t => { Swish(t, 0, 1700, 0.5f); t.Strike(0.03f, Around(t, 1050), Body.Glass, 0.6f, 0.5f); t.Strike(0.09f, Around(t, 1570), Body.Glass, 0.6f, 0.6f); t.Tone(0.02f, 500, 0.09f, slide, 0.4f, 1300); }),
-        Often("throw_zedu", 0.36f, t => { Swish(t, 0, 800, 0.5f); Splat(t, 0.07f, 0.8f); t.Tone(0.06f, Around(t, 260), 0.08f, slide, 0.7f, 590); }),
+        Struck("throw_joffrey", 0.32f, t =>
+        {
+            t.Pluck(0, Around(t, 190), 0.18f, 1.1f, 0.9f);
+            t.Tone(0.01f, Around(t, 700), 0.07f, boing, 0.3f, 330);
+            Swish(t, 0.03f, 1800, 0.5f);
+        }),
+        Struck("throw_grandma", 0.36f, t => { t.Strike(0, Around(t, 480), Body.Pan, 0.6f, 0.6f); Swish(t, 0.02f, 900, 0.5f); Flap(t, 0.1f, 2); }),
+        Struck("throw_invalidos", 0.32f, t =>
+        {
+            t.Drum(0, 150, 0.12f, 1, 4, 0.8f);
+            t.Rush(0, 0.18f, 2600, 500, 0.9f, 0.6f, 0);
+            t.Strike(0.03f, Around(t, 900), Body.Tin, 0.5f);
+        }),
+        Struck("throw_fisherman", 0.4f, t =>
+        {
+            Swish(t, 0, 1500, 0.7f);
+            for (var i = 0; i < 5; i++)
+                t.Strike(0.04f + i * 0.02f, Around(t, 2100), Body.Block, 0.4f - i * 0.05f);
+            t.Tone(0.14f, Around(t, 520), 0.06f, squeak, 0.6f, 900);
+            t.Tone(0.22f, Around(t, 820), 0.09f, squeak, 0.6f, 480);
+        }),
+        Struck("throw_mimi", 0.38f, t =>
+        {
+            Swish(t, 0, 450, 0.7f);
+            t.Tone(0.08f, Around(t, 310), 0.12f, squeak, 0.4f, 620);
+            t.Drum(0.09f, 100, 0.16f, 1.1f);
+            t.Strike(0.09f, Around(t, 260), Body.Wood, 0.7f);
+        }),
+        Struck("throw_bo_ban", 0.42f, t =>
+        {
+            t.Rush(0, 0.36f, 900, 5200, 0.8f, 1.2f, 0.12f);
+            t.Tone(0.02f, Around(t, 620), 0.26f, slide, 0.45f, 1700);
+            t.Strike(0, Around(t, 1100), Body.Block, 0.7f);
+        }),
+        Struck("throw_amy", 0.34f, t =>
+        {
+            Swish(t, 0, 1300, 0.4f);
+            t.Strike(0.04f, Around(t, 1320), Body.Glass, 0.8f, 0.5f);
+            t.Rush(0.05f, 0.16f, 5200, 2600, 0.5f, 1, 0.1f);
+        }),
+        Struck("throw_cop", 0.34f, t => { Swish(t, 0, 1000, 0.5f); t.Strike(0.07f, Around(t, 330), Body.Block, 1); Spark(t, 0.07f, 0.14f, 0.6f); }),
+        Struck("throw_ninja", 0.3f, t =>
+        {
+            for (var i = 0; i < 3; i++)
+                Swish(t, i * 0.045f, 2300 + 500 * i, 0.45f, 0.07f);
+            t.Strike(0.05f, Around(t, 2500), Body.Blade, 0.35f, 0.4f);
+        }),
+        Struck("throw_foodini", 0.38f, t =>
+        {
+            Swish(t, 0, 1700, 0.5f);
+            t.Strike(0.03f, Around(t, 1050), Body.Glass, 0.6f, 0.5f);
+            t.Strike(0.09f, Around(t, 1570), Body.Glass, 0.6f, 0.6f);
+            t.Tone(0.02f, 500, 0.09f, slide, 0.4f, 1300);
+        }),
+        Struck("throw_zedu", 0.36f, t => { Swish(t, 0, 800, 0.5f); Splat(t, 0.07f, 0.8f); t.Tone(0.06f, Around(t, 260), 0.08f, slide, 0.7f, 590); }),
 
         // ---- the two special weapons of each hero
-        Seldom("ability_butcher_1", 0.95f, t => { for (var i = 0; i < 4; i++) { Swish(t, i * 0.16f, 420 + i * 60, 1, 0.17f); t.Strike(i * 0.16f + 0.08f, 560 + i * 35, Body.Blade, 0.45f); } }),
-        Seldom("ability_butcher_2", 1.2f, t => { t.Tone(0, 130, 0.4f, slide, 0.5f, 330); Swish(t, 0, 300, 0.5f, 0.5f); Boom(t, 0.52f, 0.8f); t.Strike(0.52f, 180, Body.Pan, 0.5f); }),
-        Seldom("ability_joffrey_1", 1.0f, t => { t.Rush(0, 0.05f, 3500, 5500, 0.7f); t.Rush(0.05f, 0.85f, 1500, 2600, 0.6f, 3, 0.25f); t.Tone(0.05f, 740, 0.7f, slide with { Sway = 1, SwayRate = 7 }, 0.4f, 1100); }),
-        Seldom("ability_joffrey_2", 0.6f, t => { t.Strike(0, 1150, Body.Glass, 0.8f); t.Strike(0.07f, 820, Body.Tin, 0.6f); for (var i = 0; i < 6; i++) t.Tone(0.13f + i * 0.05f, 190 + 40 * (i % 3), 0.03f, buzz, 0.25f); }),
-        Seldom("ability_grandma_1", 0.9f, t => { t.Tone(0, 210, 0.22f, slide, 0.6f, 520); Splat(t, 0.24f, 1); foreach (var (at, note) in ((float, Pitch)[])[(0.34f, "G5"), (0.46f, "E5"), (0.58f, "C5")]) t.Strike(at, note, Body.ToyPiano, 0.5f); }),
-        Seldom("ability_grandma_2", 0.95f, t => { for (var i = 0; i < 8; i++) t.Strike(i * 0.07f, i % 2 == 0 ? 1900 : 1500, Body.Block, 0.9f); Splat(t, 0.52f, 0.8f); t.Rush(0.5f, 0.4f, 700, 1600, 0.4f, 2); }),
-        Seldom("ability_hipster_1", 0.8f, t => { Flap(t, 0, 7); Swish(t, 0, 500, 0.8f, 0.5f); t.Strike(0.4f, 330, Body.Wood, 0.7f); t.Tone(0.36f, 700, 0.26f, slide, 0.4f, 260); }),
-        Seldom("ability_hipster_2", 1.2f, t => { Spark(t, 0, 0.16f, 1.2f); Boom(t, 0.08f, 0.7f); for (var i = 0; i < 4; i++) Spark(t, 0.28f + i * 0.13f, 0.07f, 0.7f - i * 0.1f); t.Room(1.2f, 0.35f); }),
-        Seldom("ability_chimney_1", 0.7f, t => { Swish(t, 0, 600, 0.9f, 0.2f); t.Rush(0.16f, 0.025f, 5500, 2500, 2, 0.6f, 0); t.Drum(0.16f, 140, 0.14f, 0.9f); t.Rush(0.18f, 0.4f, 1500, 500, 0.5f, 0.8f, 0.05f); }),
-        Seldom("ability_chimney_2", 0.6f, t => { t.Rush(0, 0.42f, 350, 2600, 1.1f, 0.8f, 0.35f); t.Tone(0, 160, 0.26f, slide, 0.6f, 480); t.Rush(0.2f, 0.35f, 4500, 1300, 0.5f, 0.7f); }),
-        Seldom("ability_invalidos_1", 1.1f, t => { t.Rush(0, 1, 260, 1900, 1.2f, 0.7f, 0.12f); t.Tone(0.02f, 70, 0.8f, buzz, 0.6f, 240, 0.5f); t.Drum(0, 80, 0.25f, 1); }),
-        Seldom("ability_invalidos_2", 1.1f, t => { for (var i = 0; i < 7; i++) { t.Drum(i * 0.12f, 170 - 8 * i, 0.1f, 0.8f, 3, 0.7f); Splat(t, i * 0.12f + 0.07f, 0.4f); } }),
+        Seldom("ability_butcher_1", 0.95f, t =>
+        {
+            for (var i = 0; i < 4; i++)
+            {
+                Swish(t, i * 0.16f, 420 + i * 60, 1, 0.17f);
+                t.Strike(i * 0.16f + 0.08f, 560 + i * 35, Body.Blade, 0.45f);
+            }
+        }),
+        Seldom("ability_butcher_2", 1.2f, t =>
+        {
+            t.Tone(0, 130, 0.4f, slide, 0.5f, 330);
+            Swish(t, 0, 300, 0.5f, 0.5f);
+            Boom(t, 0.52f, 0.8f);
+            t.Strike(0.52f, 180, Body.Pan, 0.5f);
+        }),
+        Seldom("ability_joffrey_1", 1.0f, t =>
+        {
+            t.Rush(0, 0.05f, 3500, 5500, 0.7f);
+            t.Rush(0.05f, 0.85f, 1500, 2600, 0.6f, 3, 0.25f);
+            t.Tone(0.05f, 740, 0.7f, slide with { Sway = 1, SwayRate = 7 }, 0.4f, 1100);
+        }),
+        Seldom("ability_joffrey_2", 0.6f, t =>
+        {
+            t.Strike(0, 1150, Body.Glass, 0.8f);
+            t.Strike(0.07f, 820, Body.Tin, 0.6f);
+            for (var i = 0; i < 6; i++)
+                t.Tone(0.13f + i * 0.05f, 190 + 40 * (i % 3), 0.03f, buzz, 0.25f);
+        }),
+        Seldom("ability_grandma_1", 1.1f, t =>
+        {
+            t.Tone(0, 210, 0.22f, slide, 0.6f, 520);
+            Splat(t, 0.24f, 1);
+            foreach (var (at, note) in ((float, Pitch)[])[(0.34f, "G5"), (0.46f, "E5"), (0.58f, "C5")])
+                t.Strike(at, note, Body.ToyPiano, 0.5f);
+        }),
+        Seldom("ability_grandma_2", 0.95f, t =>
+        {
+            for (var i = 0; i < 8; i++)
+                t.Strike(i * 0.07f, i % 2 == 0 ? 1900 : 1500, Body.Block, 0.9f);
+            Splat(t, 0.52f, 0.8f);
+            t.Rush(0.5f, 0.4f, 700, 1600, 0.4f, 2);
+        }),
+        Seldom("ability_hipster_1", 0.8f, t =>
+        {
+            Flap(t, 0, 7);
+            Swish(t, 0, 500, 0.8f, 0.5f);
+            t.Strike(0.4f, 330, Body.Wood, 0.7f);
+            t.Tone(0.36f, 700, 0.26f, slide, 0.4f, 260);
+        }),
+        Seldom("ability_hipster_2", 1.2f, t =>
+        {
+            Spark(t, 0, 0.16f, 1.2f);
+            Boom(t, 0.08f, 0.7f);
+            for (var i = 0; i < 4; i++)
+                Spark(t, 0.28f + i * 0.13f, 0.07f, 0.7f - i * 0.1f);
+            t.Room(1.2f, 0.35f);
+        }),
+        Seldom("ability_chimney_1", 0.7f, t =>
+        {
+            Swish(t, 0, 600, 0.9f, 0.2f);
+            t.Rush(0.16f, 0.025f, 5500, 2500, 2, 0.6f, 0);
+            t.Drum(0.16f, 140, 0.14f, 0.9f);
+            t.Rush(0.18f, 0.4f, 1500, 500, 0.5f, 0.8f, 0.05f);
+        }),
+        Seldom("ability_chimney_2", 0.6f, t =>
+        {
+            t.Rush(0, 0.42f, 350, 2600, 1.1f, 0.8f, 0.35f);
+            t.Tone(0, 160, 0.26f, slide, 0.6f, 480);
+            t.Rush(0.2f, 0.35f, 4500, 1300, 0.5f, 0.7f);
+        }),
+        Seldom("ability_invalidos_1", 1.1f, t =>
+        {
+            t.Rush(0, 1, 260, 1900, 1.2f, 0.7f, 0.12f);
+            t.Tone(0.02f, 70, 0.8f, buzz, 0.6f, 240, 0.5f);
+            t.Drum(0, 80, 0.25f, 1);
+        }),
+        Seldom("ability_invalidos_2", 1.1f, t =>
+        {
+            for (var i = 0; i < 7; i++)
+            {
+                t.Drum(i * 0.12f, 170 - 8 * i, 0.1f, 0.8f, 3, 0.7f);
+                Splat(t, i * 0.12f + 0.07f, 0.4f);
+            }
+        }),
         Seldom("ability_fisherman_1", 1.1f, t =>
         {
             Swish(t, 0, 1300, 0.9f, 0.24f);
@@ -56,43 +190,221 @@ static class FightSounds
                 t.Strike(0.16f + i * 0.026f + i * i * 0.0003f, 1900 - i * 22, Body.Block, 0.5f);
             t.Strike(0.2f, 1750, Body.Blade, 0.4f);
         }),
-        Seldom("ability_fisherman_2", 1.1f, t => { Splash(t, 0); for (var i = 0; i < 7; i++) t.Tone(0.2f + i * 0.09f, 150 + t.Any(0, 160), 0.06f, slide, 0.7f, 480 + t.Any(0, 200)); }),
-        Seldom("ability_thief_1", 0.9f, t => { Swish(t, 0, 900, 0.8f, 0.22f); t.Rush(0.18f, 0.08f, 900, 500, 1.2f, 1, 0.1f); Flap(t, 0.24f, 4); t.Strike(0.3f, 2600, Body.Glass, 0.3f); t.Tone(0.42f, 250, 0.24f, boing, 0.6f, 560); }),
-        Seldom("ability_thief_2", 0.8f, t => { for (var i = 0; i < 6; i++) { Swish(t, i * 0.09f, 1100 + i * 180, 0.7f, 0.09f); t.Drum(i * 0.09f + 0.05f, 150 + i * 14, 0.08f, 0.7f); } }),
-        Seldom("ability_mimi_1", 1.3f, t => { t.Tone(0, 300, 0.34f, squeak, 0.35f, 900); Swish(t, 0.1f, 350, 0.6f, 0.3f); Boom(t, 0.42f, 1.2f); t.Strike(0.42f, 210, Body.Wood, 1, 1.6f); t.Tone(0.5f, 130, 0.5f, boing, 0.5f, 210); }),
-        Seldom("ability_mimi_2", 1.1f, t => { for (var i = 0; i < 5; i++) { t.Drum(i * 0.1f, 75 + i * 12, 0.2f, 1); t.Strike(i * 0.1f, 190 + i * 45, Body.Block, 0.9f); } t.Rush(0, 0.8f, 250, 600, 0.8f, 0.7f); }),
-        Seldom("ability_bo_ban_1", 1.7f, t => { t.Tone(0, 500, 0.55f, slide, 0.5f, 2300); t.Rush(0, 0.6f, 900, 4500, 0.5f, 1.5f, 0.2f); Boom(t, 0.66f, 0.8f); for (var i = 0; i < 22; i++) t.Rush(0.75f + t.Any(0, 0.75f), 0.02f, 5500, 3000, t.Any(0.3f, 0.9f), 0.8f, 0); t.Room(1, 0.25f); }),
-        Seldom("ability_bo_ban_2", 1.0f, t => { for (var i = 0; i < 3; i++) { t.Rush(i * 0.15f, 0.5f, 700, 3800, 0.8f, 1, 0.08f); t.Tone(i * 0.15f, 430 + i * 70, 0.34f, slide, 0.35f, 1500 + i * 200); t.Drum(i * 0.15f, 130, 0.1f, 0.8f); } }),
-        Seldom("ability_amy_1", 1.0f, t => { Splat(t, 0, 0.9f); for (var i = 0; i < 8; i++) t.Tone(0.1f + i * 0.095f, 85 + t.Any(0, 70), 0.06f, slide, 0.9f, 210 + t.Any(0, 130)); }),
-        Seldom("ability_amy_2", 1.2f, t => { t.Strike(0, 1480, Body.Glass, 0.7f); t.Tone(0.05f, 390, 0.95f, buzz with { Attack = 0.2f, Bright = 6, Dark = 4, Twin = 0.1f }, 0.35f, 820); t.Rush(0.05f, 1.1f, 2600, 6500, 0.6f, 1, 0.5f); }),
+        Seldom("ability_fisherman_2", 1.1f, t =>
+        {
+            Splash(t, 0);
+            for (var i = 0; i < 7; i++)
+                t.Tone(0.2f + i * 0.09f, 150 + t.Any(0, 160), 0.06f, slide, 0.7f, 480 + t.Any(0, 200));
+        }),
+        Seldom("ability_thief_1", 0.9f, t =>
+        {
+            Swish(t, 0, 900, 0.8f, 0.22f);
+            t.Rush(0.18f, 0.08f, 900, 500, 1.2f, 1, 0.1f);
+            Flap(t, 0.24f, 4);
+            t.Strike(0.3f, 2600, Body.Glass, 0.3f);
+            t.Tone(0.42f, 250, 0.24f, boing, 0.6f, 560);
+        }),
+        Seldom("ability_thief_2", 0.8f, t =>
+        {
+            for (var i = 0; i < 6; i++)
+            {
+                Swish(t, i * 0.09f, 1100 + i * 180, 0.7f, 0.09f);
+                t.Drum(i * 0.09f + 0.05f, 150 + i * 14, 0.08f, 0.7f);
+            }
+        }),
+        Seldom("ability_mimi_1", 1.3f, t =>
+        {
+            t.Tone(0, 300, 0.34f, squeak, 0.35f, 900);
+            Swish(t, 0.1f, 350, 0.6f, 0.3f);
+            Boom(t, 0.42f, 1.2f);
+            t.Strike(0.42f, 210, Body.Wood, 1, 1.6f);
+            t.Tone(0.5f, 130, 0.5f, boing, 0.5f, 210);
+        }),
+        Seldom("ability_mimi_2", 0.8f, t =>
+        {
+            for (var i = 0; i < 5; i++)
+            {
+                t.Drum(i * 0.1f, 75 + i * 12, 0.2f, 1);
+                t.Strike(i * 0.1f, 190 + i * 45, Body.Block, 0.9f);
+            }
+            t.Rush(0, 0.8f, 250, 600, 0.8f, 0.7f);
+        }),
+        Seldom("ability_bo_ban_1", 1.7f, t =>
+        {
+            t.Tone(0, 500, 0.55f, slide, 0.5f, 2300);
+            t.Rush(0, 0.6f, 900, 4500, 0.5f, 1.5f, 0.2f);
+            Boom(t, 0.66f, 0.8f);
+            for (var i = 0; i < 22; i++)
+                t.Rush(0.75f + t.Any(0, 0.75f), 0.02f, 5500, 3000, t.Any(0.3f, 0.9f), 0.8f, 0);
+            t.Room(1, 0.25f);
+        }),
+        Seldom("ability_bo_ban_2", 0.8f, t =>
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                t.Rush(i * 0.15f, 0.5f, 700, 3800, 0.8f, 1, 0.08f);
+                t.Tone(i * 0.15f, 430 + i * 70, 0.34f, slide, 0.35f, 1500 + i * 200);
+                t.Drum(i * 0.15f, 130, 0.1f, 0.8f);
+            }
+        }),
+        Seldom("ability_amy_1", 1.0f, t =>
+        {
+            Splat(t, 0, 0.9f);
+            for (var i = 0; i < 8; i++)
+                t.Tone(0.1f + i * 0.095f, 85 + t.Any(0, 70), 0.06f, slide, 0.9f, 210 + t.Any(0, 130));
+        }),
+        Seldom("ability_amy_2", 1.2f, t =>
+        {
+            t.Strike(0, 1480, Body.Glass, 0.7f);
+            t.Tone(0.05f, 390, 0.95f, buzz with { Attack = 0.2f, Bright = 6, Dark = 4, Twin = 0.1f }, 0.35f, 820);
+            t.Rush(0.05f, 1.1f, 2600, 6500, 0.6f, 1, 0.5f);
+        }),
         Seldom("ability_cop_1", 0.8f, t => { Spark(t, 0, 0.5f, 1); t.Tone(0, 120, 0.4f, buzz, 0.5f, 90); t.Strike(0, 400, Body.Block, 0.8f); }),
-        Seldom("ability_cop_2", 1.2f, t => { foreach (var at in (float[])[0, 0.2f]) t.Tone(at, 2050, 0.13f, slide with { Sway = 1.6f, SwayRate = 34, Breath = 0.3f }, 0.5f, 2150); t.Strike(0.38f, 392, Body.Bell, 0.9f, 0.7f); t.Rush(0.36f, 0.5f, 600, 2500, 0.4f); }),
-        Seldom("ability_ninja_1", 0.8f, t => { Swish(t, 0, 1500, 0.7f, 0.16f); Splat(t, 0.18f, 1); for (var i = 0; i < 4; i++) t.Rush(0.28f + i * 0.09f, 0.05f, 2600, 1700, 0.8f, 0.8f, 0.1f); }),
-        Seldom("ability_ninja_2", 1.0f, t => { t.Drum(0, 90, 0.2f, 0.8f); t.Rush(0, 0.9f, 1800, 500, 1, 0.7f, 0.06f); t.Tone(0.05f, 900, 0.6f, slide, 0.35f, 210); }),
-        Seldom("ability_foodini_1", 1.1f, t => { for (var i = 0; i < 6; i++) t.Strike(i * 0.05f, Pitch.FromNumber(76 + 3 * i), Body.Glass, 0.6f); t.Rush(0.3f, 0.16f, 900, 400, 0.9f, 1, 0.1f); foreach (var at in (float[])[0.46f, 0.66f]) t.Tone(at, 175, 0.11f, buzz with { Sway = 3, SwayRate = 30, Bright = 8, Dark = 6 }, 0.7f, 260); }),
-        Seldom("ability_foodini_2", 0.9f, t => { t.Tone(0, 350, 0.08f, slide, 0.9f, 1000); for (var i = 0; i < 9; i++) t.Strike(0.1f + i * 0.07f, 1500 + t.Any(0, 1500), Body.Block, 0.5f); t.Strike(0.1f, "C6", Body.ToyPiano, 0.5f); t.Strike(0.2f, "G6", Body.ToyPiano, 0.5f); }),
-        Seldom("ability_zedu_1", 0.8f, t => { Splat(t, 0, 1); Splat(t, 0.12f, 0.6f); t.Tone(0.05f, 220, 0.3f, boing, 0.6f, 700); }),
-        Seldom("ability_zedu_2", 1.4f, t => { var at = 0f; foreach (var note in (Pitch[])["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6"]) { t.Pluck(at, note, 0.8f, 0.8f, 0.6f); at += 0.06f; } t.Rush(0, 0.8f, 900, 6000, 0.35f, 1.5f, 0.7f); t.Room(1, 0.3f); }),
+        Seldom("ability_cop_2", 1.2f, t =>
+        {
+            foreach (var at in (float[])[0, 0.2f])
+                t.Tone(at, 2050, 0.13f, slide with { Sway = 1.6f, SwayRate = 34, Breath = 0.3f }, 0.5f, 2150);
+            t.Strike(0.38f, 392, Body.Bell, 0.9f, 0.7f);
+            t.Rush(0.36f, 0.5f, 600, 2500, 0.4f);
+        }),
+        Seldom("ability_ninja_1", 0.8f, t =>
+        {
+            Swish(t, 0, 1500, 0.7f, 0.16f);
+            Splat(t, 0.18f, 1);
+            for (var i = 0; i < 4; i++)
+                t.Rush(0.28f + i * 0.09f, 0.05f, 2600, 1700, 0.8f, 0.8f, 0.1f);
+        }),
+        Seldom("ability_ninja_2", 1.0f, t =>
+        {
+            t.Drum(0, 90, 0.2f, 0.8f);
+            t.Rush(0, 0.9f, 1800, 500, 1, 0.7f, 0.06f);
+            t.Tone(0.05f, 900, 0.6f, slide, 0.35f, 210);
+        }),
+        Seldom("ability_foodini_1", 0.9f, t =>
+        {
+            for (var i = 0; i < 6; i++)
+                t.Strike(i * 0.05f, Pitch.FromNumber(76 + 3 * i), Body.Glass, 0.6f);
+            t.Rush(0.3f, 0.16f, 900, 400, 0.9f, 1, 0.1f);
+            foreach (var at in (float[])[0.46f, 0.66f])
+                t.Tone(at, 175, 0.11f, buzz with { Sway = 3, SwayRate = 30, Bright = 8, Dark = 6 }, 0.7f, 260);
+        }),
+        Seldom("ability_foodini_2", 0.9f, t =>
+        {
+            t.Tone(0, 350, 0.08f, slide, 0.9f, 1000);
+            for (var i = 0; i < 9; i++)
+                t.Strike(0.1f + i * 0.07f, 1500 + t.Any(0, 1500), Body.Block, 0.5f);
+            t.Strike(0.1f, "C6", Body.ToyPiano, 0.5f);
+            t.Strike(0.2f, "G6", Body.ToyPiano, 0.5f);
+        }),
+        Seldom("ability_zedu_1", 0.55f, t => { Splat(t, 0, 1); Splat(t, 0.12f, 0.6f); t.Tone(0.05f, 220, 0.3f, boing, 0.6f, 700); }),
+        Seldom("ability_zedu_2", 1.1f, t =>
+        {
+            var at = 0f;
+            foreach (var note in (Pitch[])["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6"])
+            {
+                t.Pluck(at, note, 0.8f, 0.8f, 0.6f);
+                at += 0.06f;
+            }
+            t.Rush(0, 0.8f, 900, 6000, 0.35f, 1.5f, 0.7f);
+            t.Room(1, 0.3f);
+        }),
 
         // ---- everybody's
-        Often("strike_minion", 0.14f, t => { Swish(t, 0, 1500, 0.3f, 0.06f); t.Strike(0.03f, Around(t, 520), Body.Block, 0.8f); }) with { Loudness = -26 },
-        Often("throw_minion", 0.16f, t => { t.Tone(0, Around(t, 900), 0.05f, slide, 0.6f, 500); t.Strike(0, Around(t, 760), Body.Block, 0.5f); }) with { Loudness = -26 },
-        Often("tower_shot", 0.5f, t => { t.Drum(0, 95, 0.24f, 1.3f, 4, 0.8f); t.Rush(0, 0.2f, 2200, 350, 1, 0.6f, 0); t.Strike(0.01f, Around(t, 290), Body.Tin, 0.5f); t.Tone(0.03f, 820, 0.2f, slide, 0.25f, 300); }),
+        Struck("strike_minion", 0.14f, t => { Swish(t, 0, 1500, 0.3f, 0.06f); t.Strike(0.03f, Around(t, 520), Body.Block, 0.8f); }) with { Loudness = -26 },
+        Struck("throw_minion", 0.16f, t =>
+        {
+            t.Tone(0, Around(t, 900), 0.05f, slide, 0.6f, 500);
+            t.Strike(0, Around(t, 760), Body.Block, 0.5f);
+        }) with { Loudness = -26 },
+        Often("tower_shot", 0.5f, t =>
+        {
+            t.Drum(0, 95, 0.24f, 1.3f, 4, 0.8f);
+            t.Rush(0, 0.2f, 2200, 350, 1, 0.6f, 0);
+            t.Strike(0.01f, Around(t, 290), Body.Tin, 0.5f);
+            t.Tone(0.03f, 820, 0.2f, slide, 0.25f, 300);
+        }),
         Often("hit", 0.2f, t => { t.Drum(0, Around(t, 150).Hz, 0.12f, 1, 2.5f, 0.5f); t.Rush(0, 0.07f, 1500, 600, 0.8f, 0.7f, 0); }),
         Often("hit_wood", 0.22f, t => { t.Strike(0, Around(t, 310), Body.Block); t.Strike(0, Around(t, 190), Body.Wood, 0.8f, 0.6f); t.Drum(0, 130, 0.09f, 0.6f); }),
         Often("hit_metal", 0.35f, t => { t.Strike(0, Around(t, 560), Body.Pan, 0.7f, 0.6f); t.Drum(0, 140, 0.08f, 0.7f); }),
-        Seldom("explosion", 1.2f, t => { Boom(t, 0, 1); for (var i = 0; i < 9; i++) t.Strike(0.15f + t.Any(0, 0.6f), t.Any(500, 1300), Body.Block, t.Any(0.15f, 0.4f)); t.Room(1, 0.25f); }) with { Variants = 3 },
-        Seldom("building_falls", 2.2f, t => { Boom(t, 0, 1.1f); for (var i = 0; i < 34; i++) { var at = 0.15f + i * 0.045f + t.Any(0, 0.05f); t.Strike(at, t.Any(180, 800), Body.Wood, t.Any(0.3f, 0.8f), 0.7f); t.Drum(at, t.Any(70, 150), 0.12f, t.Any(0.2f, 0.5f)); } t.Rush(0.1f, 1.8f, 900, 250, 0.8f, 0.6f); t.Room(1.2f, 0.25f); }),
-        Often("coin", 0.45f, t => { var note = Around(t, 1976); t.Strike(0, note, Body.Glass, 0.6f, 0.5f); t.Strike(0.055f, note * 1.335f, Body.Glass, 0.9f, 0.8f); }) with { Loudness = -22 },
-        Seldom("level_up", 1.2f, t => { var at = 0f; foreach (var note in (Pitch[])["C5", "E5", "G5", "C6"]) { t.Strike(at, note, Body.ToyPiano, 0.9f); t.Tone(at, note * 0.5f, 0.08f, brass, 0.3f); at += 0.085f; } t.Tone(at, "C5", 0.4f, brass, 0.3f); t.Tone(at, "E5", 0.4f, brass, 0.3f); t.Strike(at, "G6", Body.Bell, 0.4f, 0.7f); t.Room(0.9f, 0.25f); }),
-        Seldom("death", 0.9f, t => { t.Tone(0, 520, 0.34f, slide with { Sway = 0.8f, SwayRate = 9 }, 0.7f, 130); t.Drum(0.36f, 62, 0.35f, 1.3f, 3, 0.5f); t.Drum(0.5f, 70, 0.2f, 0.5f); t.Rush(0.36f, 0.35f, 900, 300, 0.7f, 0.7f, 0.05f); }) with { Variants = 2 },
-        Seldom("heal", 0.9f, t => { var at = 0f; foreach (var note in (Pitch[])["G4", "B4", "D5", "G5"]) { t.Pluck(at, note, 0.6f, 0.8f, 0.35f); t.Strike(at + 0.03f, note * 2, Body.Glass, 0.25f); at += 0.075f; } t.Room(0.9f, 0.35f); }) with { Loudness = -20 },
-        Seldom("shield", 0.7f, t => { t.Strike(0, "D5", Body.Bell, 0.8f, 0.5f); t.Strike(0, 300, Body.Wood, 0.8f); t.Rush(0, 0.4f, 700, 3000, 0.5f, 1.5f); }) with { Loudness = -20 },
-        Seldom("glider", 2.6f, t => { Flap(t, 0, 5); t.Rush(0, 2.5f, 500, 1100, 1, 1.6f, 0.3f); t.Rush(0.2f, 2.2f, 1900, 900, 0.4f, 2.5f, 0.4f); }) with { Loudness = -21 },
-        Seldom("bomb_fuse", 1.5f, t => { t.Rush(0, 1.45f, 4200, 6200, 0.7f, 0.8f, 0.1f); for (var i = 0; i < 40; i++) t.Rush(t.Any(0, 1.4f), 0.015f, 6500, 3000, t.Any(0.2f, 0.8f), 0.7f, 0); }) with { Loudness = -22 },
+        Seldom("explosion", 1.2f, t =>
+        {
+            Boom(t, 0, 1);
+            for (var i = 0; i < 9; i++)
+                t.Strike(0.15f + t.Any(0, 0.6f), t.Any(500, 1300), Body.Block, t.Any(0.15f, 0.4f));
+            t.Room(1, 0.25f);
+        }) with { Variants = 3 },
+        Seldom("building_falls", 2.2f, t =>
+        {
+            Boom(t, 0, 1.1f);
+            for (var i = 0; i < 34; i++)
+            {
+                var at = 0.15f + i * 0.045f + t.Any(0, 0.05f);
+                t.Strike(at, t.Any(180, 800), Body.Wood, t.Any(0.3f, 0.8f), 0.7f);
+                t.Drum(at, t.Any(70, 150), 0.12f, t.Any(0.2f, 0.5f));
+            }
+            t.Rush(0.1f, 1.8f, 900, 250, 0.8f, 0.6f);
+            t.Room(1.2f, 0.25f);
+        }),
+        Often("coin", 0.45f, t =>
+        {
+            var note = Around(t, 1976);
+            t.Strike(0, note, Body.Glass, 0.6f, 0.5f);
+            t.Strike(0.055f, note * 1.335f, Body.Glass, 0.9f, 0.8f);
+        }) with { Loudness = -22 },
+        Seldom("level_up", 1.2f, t =>
+        {
+            var at = 0f;
+            foreach (var note in (Pitch[])["C5", "E5", "G5", "C6"])
+            {
+                t.Strike(at, note, Body.ToyPiano, 0.9f);
+                t.Tone(at, note * 0.5f, 0.08f, brass, 0.3f);
+                at += 0.085f;
+            }
+            t.Tone(at, "C5", 0.4f, brass, 0.3f);
+            t.Tone(at, "E5", 0.4f, brass, 0.3f);
+            t.Strike(at, "G6", Body.Bell, 0.4f, 0.7f);
+            t.Room(0.9f, 0.25f);
+        }),
+        Seldom("death", 0.9f, t =>
+        {
+            t.Tone(0, 520, 0.34f, slide with { Sway = 0.8f, SwayRate = 9 }, 0.7f, 130);
+            t.Drum(0.36f, 62, 0.35f, 1.3f, 3, 0.5f);
+            t.Drum(0.5f, 70, 0.2f, 0.5f);
+            t.Rush(0.36f, 0.35f, 900, 300, 0.7f, 0.7f, 0.05f);
+        }) with { Variants = 2 },
+        Seldom("heal", 0.9f, t =>
+        {
+            var at = 0f;
+            foreach (var note in (Pitch[])["G4", "B4", "D5", "G5"])
+            {
+                t.Pluck(at, note, 0.6f, 0.8f, 0.35f);
+                t.Strike(at + 0.03f, note * 2, Body.Glass, 0.25f);
+                at += 0.075f;
+            }
+            t.Room(0.9f, 0.35f);
+        }) with { Loudness = -20 },
+        Seldom("shield", 0.7f, t =>
+        {
+            t.Strike(0, "D5", Body.Bell, 0.8f, 0.5f);
+            t.Strike(0, 300, Body.Wood, 0.8f);
+            t.Rush(0, 0.4f, 700, 3000, 0.5f, 1.5f);
+        }) with { Loudness = -20 },
+        Seldom("glider", 2.3f, t =>
+        {
+            Flap(t, 0, 5);
+            t.Rush(0, 2.5f, 500, 1100, 1, 1.6f, 0.3f);
+            t.Rush(0.2f, 2.2f, 1900, 900, 0.4f, 2.5f, 0.4f);
+        }) with { Loudness = -21 },
+        Seldom("bomb_fuse", 1.5f, t =>
+        {
+            t.Rush(0, 1.45f, 4200, 6200, 0.7f, 0.8f, 0.1f);
+            for (var i = 0; i < 40; i++)
+                t.Rush(t.Any(0, 1.4f), 0.015f, 6500, 3000, t.Any(0.2f, 0.8f), 0.7f, 0);
+        }) with { Loudness = -22 },
     ];
 
     static Recipe Often(string name, float seconds, Action<Tape> play) => new(name, seconds, play) { Variants = 3, Loudness = usual };
+    static Recipe Struck(string name, float seconds, Action<Tape> play) => Often(name, seconds, play) with { Lead = 0.17f };
     static Recipe Seldom(string name, float seconds, Action<Tape> play) => new(name, seconds, play) { Loudness = special };
 
     /// <summary>A little off, so that no two variants are alike.</summary>

@@ -35,9 +35,24 @@ static class InterfaceSounds
         }),
 
         // ---- messages and panels
-        Of(SoundType.MESSAGE_BOX_POP_UP, 0.35f, plain, t => { Bubble(t, 0, 260, 780); t.Strike(0.07f, "E5", Body.Wood, 0.6f); t.Strike(0.12f, "B5", Body.Wood, 0.5f); }),
-        Of(SoundType.MESSAGE_BOX_OK_MESSAGE, 0.4f, plain, t => { t.Strike(0, "G5", Body.Wood); t.Strike(0.08f, "C6", Body.Wood, 1.1f); t.Strike(0.08f, "C6", Body.Glass, 0.3f, 0.5f); }),
-        Of(SoundType.MESSAGE_BOX_CANCEL_MESSAGE, 0.36f, plain, t => { t.Strike(0, "E5", Body.Wood); t.Strike(0.09f, "A4", Body.Wood, 1.1f); Bubble(t, 0.08f, 330, 190, 0.4f); }),
+        Of(SoundType.MESSAGE_BOX_POP_UP, 0.35f, plain, t =>
+        {
+            Bubble(t, 0, 260, 780);
+            t.Strike(0.07f, "E5", Body.Wood, 0.6f);
+            t.Strike(0.12f, "B5", Body.Wood, 0.5f);
+        }),
+        Of(SoundType.MESSAGE_BOX_OK_MESSAGE, 0.4f, plain, t =>
+        {
+            t.Strike(0, "G5", Body.Wood);
+            t.Strike(0.08f, "C6", Body.Wood, 1.1f);
+            t.Strike(0.08f, "C6", Body.Glass, 0.3f, 0.5f);
+        }),
+        Of(SoundType.MESSAGE_BOX_CANCEL_MESSAGE, 0.36f, plain, t =>
+        {
+            t.Strike(0, "E5", Body.Wood);
+            t.Strike(0.09f, "A4", Body.Wood, 1.1f);
+            Bubble(t, 0.08f, 330, 190, 0.4f);
+        }),
         new("ui_error", 0.42f, t =>
         {
             t.Tone(0, "Eb3", 0.1f, horn with { Bright = 5 }, 0.8f, "D3");
@@ -46,12 +61,23 @@ static class InterfaceSounds
             t.Strike(0.16f, "F3", Body.Block, 0.6f);
         }) { Loudness = plain },
         Of(SoundType.BANNER_OPEN, 0.7f, plain, t => { t.Rush(0, 0.3f, 500, 3500, 0.5f, 1, 0.7f); Run(t, 0.16f, 0.06f, Body.ToyPiano, "C5", "E5", "G5", "C6"); }),
-        Of(SoundType.GAME_OPEN_SCREEN, 1.1f, plain, t => { t.Rush(0, 0.5f, 300, 3000, 0.4f, 1, 0.7f); Run(t, 0.12f, 0.09f, Body.ToyPiano, "G4", "C5", "E5", "D5", "G5"); t.Room(0.9f, 0.3f); }),
+        Of(SoundType.GAME_OPEN_SCREEN, 1.1f, plain, t =>
+        {
+            t.Rush(0, 0.5f, 300, 3000, 0.4f, 1, 0.7f);
+            Run(t, 0.12f, 0.09f, Body.ToyPiano, "G4", "C5", "E5", "D5", "G5");
+            t.Room(0.9f, 0.3f);
+        }),
 
         // ---- things put on, unlocked and improved
         Of(SoundType.GEAR_CLICK_EQUIP_CARD, 0.4f, plain, t => { Flick(t, 0); t.Strike(0.07f, 1250, Body.Tin, 0.8f); t.Strike(0.08f, "C5", Body.Wood); }),
         Of(SoundType.BATTLE_SPELL_CLICK_EQUIP, 0.6f, plain, t => { Flick(t, 0); Run(t, 0.05f, 0.045f, Body.Glass, "A5", "C6", "E6"); }),
-        Of(SoundType.HERO_CLICK_USE_HERO, 0.6f, proud, t => { t.Drum(0, 110, 0.2f); t.Tone(0.02f, "G4", 0.09f, horn, 0.5f); t.Tone(0.13f, "C5", 0.24f, horn, 0.6f); t.Strike(0.13f, "G5", Body.Wood, 0.6f); }),
+        Of(SoundType.HERO_CLICK_USE_HERO, 0.6f, proud, t =>
+        {
+            t.Drum(0, 110, 0.2f);
+            t.Tone(0.02f, "G4", 0.09f, horn, 0.5f);
+            t.Tone(0.13f, "C5", 0.24f, horn, 0.6f);
+            t.Strike(0.13f, "G5", Body.Wood, 0.6f);
+        }),
         Of(SoundType.GEAR_CLICK_UPGRADE_CARD, 0.9f, proud, t => { Climb(t); Run(t, 0.25f, 0.07f, Body.Bell, "G5", "C6"); }),
         Of(SoundType.PLANTS_CLICK_UPGRADE_PLANT, 0.9f, proud, t => { Sprout(t, 0); Run(t, 0.28f, 0.07f, Body.Wood, "E5", "G5", "C6"); }),
         Of(SoundType.PLANTS_CLICK_UNLOCK_PLANT, 0.9f, proud, t => { Lock(t); Sprout(t, 0.16f); t.Strike(0.42f, "C6", Body.Bell, 0.6f, 0.4f); }),
@@ -67,22 +93,61 @@ static class InterfaceSounds
         Of(SoundType.GLOBAL_CURRENCY_CLAIM, 0.7f, proud, t => Coins(t, 0, 5)),
         Of(SoundType.ACHIEVEMENTS_CLICK_CLAIM, 1.0f, proud, t => { Coins(t, 0, 3); Run(t, 0.14f, 0.08f, Body.ToyPiano, "C5", "E5", "G5", "C6"); }),
         Of(SoundType.MAIN_CLAIM_DAILY_QUEST, 1.0f, proud, t => { Run(t, 0, 0.08f, Body.ToyPiano, "G4", "C5", "E5", "G5"); Coins(t, 0.3f, 4); }),
-        Of(SoundType.MAIN_OPEN_DAILY_QUEST_CHEST, 1.4f, proud, t => { Creak(t); Run(t, 0.42f, 0.055f, Body.Bell, "C5", "E5", "G5", "B5", "D6", "G6"); t.Room(0.9f, 0.3f); }),
-        Of(SoundType.DAILY_QUEST_CHEST_CLICK_PREMIUM, 1.5f, proud, t => { Creak(t); Run(t, 0.42f, 0.06f, Body.Bell, "E5", "G5", "B5", "E6", "G6", "B6"); Coins(t, 0.6f, 5); t.Room(0.9f, 0.3f); }),
+        Of(SoundType.MAIN_OPEN_DAILY_QUEST_CHEST, 1.4f, proud, t =>
+        {
+            Creak(t);
+            Run(t, 0.42f, 0.055f, Body.Bell, "C5", "E5", "G5", "B5", "D6", "G6");
+            t.Room(0.9f, 0.3f);
+        }),
+        Of(SoundType.DAILY_QUEST_CHEST_CLICK_PREMIUM, 1.5f, proud, t =>
+        {
+            Creak(t);
+            Run(t, 0.42f, 0.06f, Body.Bell, "E5", "G5", "B5", "E6", "G6", "B6");
+            Coins(t, 0.6f, 5);
+            t.Room(0.9f, 0.3f);
+        }),
         Of(SoundType.MASTERY_LEVEL_COMPLETED, 1.6f, proud, t => Brass(t, (0, "C4 E4 G4", 0.12f), (0.16f, "C4 E4 G4", 0.08f), (0.27f, "F4 A4 C5", 0.22f), (0.52f, "G4 C5 E5", 0.6f))),
         Of(SoundType.ARENA_CHANGE_LEVEL, 1.7f, proud, t => Brass(t, (0, "G3 C4 E4", 0.2f), (0.24f, "A3 D4 F4", 0.2f), (0.48f, "B3 E4 G4", 0.12f), (0.64f, "C4 G4 C5 E5", 0.65f))),
         Of(SoundType.PROFILE_CHANGE_LEVEL, 1.5f, proud, t => { Climb(t); Brass(t, (0.22f, "C4 G4", 0.1f), (0.36f, "E4 C5", 0.1f), (0.5f, "G4 E5 C5", 0.55f)); }),
         Of(SoundType.SHOP_BUY_GOLD, 0.9f, proud, t => { Till(t); Coins(t, 0.12f, 7); }),
         Of(SoundType.SHOP_BUY_GEMS, 0.9f, proud, t => { Till(t); Run(t, 0.12f, 0.05f, Body.Glass, "G6", "E6", "B6", "A6", "D7"); }),
-        Of(SoundType.SHOP_BUY_DUST, 0.9f, proud, t => { Till(t); t.Rush(0.1f, 0.6f, 3000, 9000, 0.35f, 2); Run(t, 0.14f, 0.04f, Body.Glass, "E6", "F#6", "B6", "C#7", "E7"); }),
+        Of(SoundType.SHOP_BUY_DUST, 0.9f, proud, t =>
+        {
+            Till(t);
+            t.Rush(0.1f, 0.6f, 3000, 9000, 0.35f, 2);
+            Run(t, 0.14f, 0.04f, Body.Glass, "E6", "F#6", "B6", "C#7", "E7");
+        }),
         Of(SoundType.SHOP_BUY_CARD, 0.7f, proud, t => { Till(t); Flick(t, 0.14f); Flick(t, 0.22f); t.Strike(0.26f, "C6", Body.Bell, 0.5f, 0.4f); }),
-        Of(SoundType.SHOP_BUY_DECK, 0.9f, proud, t => { Till(t); Riffle(t, 0.12f, 9); t.Strike(0.42f, "C5", Body.Wood); t.Strike(0.42f, "G5", Body.Bell, 0.5f, 0.4f); }),
-        Of(SoundType.SHOP_BUY_BOOSTER, 1.0f, proud, t => { Till(t); t.Tone(0.1f, 300, 0.4f, whistle, 0.6f, 1500); t.Rush(0.1f, 0.5f, 500, 6000, 0.4f, 1, 0.8f); t.Strike(0.5f, "G5", Body.Bell, 0.7f, 0.4f); }),
+        Of(SoundType.SHOP_BUY_DECK, 0.9f, proud, t =>
+        {
+            Till(t);
+            Riffle(t, 0.12f, 9);
+            t.Strike(0.42f, "C5", Body.Wood);
+            t.Strike(0.42f, "G5", Body.Bell, 0.5f, 0.4f);
+        }),
+        Of(SoundType.SHOP_BUY_BOOSTER, 1.0f, proud, t =>
+        {
+            Till(t);
+            t.Tone(0.1f, 300, 0.4f, whistle, 0.6f, 1500);
+            t.Rush(0.1f, 0.5f, 500, 6000, 0.4f, 1, 0.8f);
+            t.Strike(0.5f, "G5", Body.Bell, 0.7f, 0.4f);
+        }),
 
         // ---- friends
-        Of(SoundType.FRIEND_SEND_CALL, 0.5f, plain, t => { t.Rush(0, 0.28f, 900, 5000, 0.4f, 1.5f, 0.6f); t.Strike(0.05f, "G5", Body.Wood); t.Strike(0.15f, "D6", Body.Wood, 0.9f); }),
+        Of(SoundType.FRIEND_SEND_CALL, 0.5f, plain, t =>
+        {
+            t.Rush(0, 0.28f, 900, 5000, 0.4f, 1.5f, 0.6f);
+            t.Strike(0.05f, "G5", Body.Wood);
+            t.Strike(0.15f, "D6", Body.Wood, 0.9f);
+        }),
         Of(SoundType.FRIEND_RECIEVE_CALL, 0.9f, proud, t => { Run(t, 0, 0.1f, Body.Bell, "E5", "G5"); Run(t, 0.3f, 0.1f, Body.Bell, "E5", "G5"); }),
-        Of(SoundType.TEAM_BATTLE_SEND_CALL, 0.8f, proud, t => { t.Tone(0, "G4", 0.1f, horn, 0.6f); t.Tone(0.13f, "C5", 0.1f, horn, 0.6f); t.Tone(0.26f, "G5", 0.22f, horn, 0.6f); t.Room(0.6f, 0.25f); }),
+        Of(SoundType.TEAM_BATTLE_SEND_CALL, 0.8f, proud, t =>
+        {
+            t.Tone(0, "G4", 0.1f, horn, 0.6f);
+            t.Tone(0.13f, "C5", 0.1f, horn, 0.6f);
+            t.Tone(0.26f, "G5", 0.22f, horn, 0.6f);
+            t.Room(0.6f, 0.25f);
+        }),
         Of(SoundType.TEAM_BATTLE_RECIEVE_CALL, 1.2f, proud, t =>
         {
             foreach (var at in (float[])[0, 0.4f])
@@ -93,11 +158,28 @@ static class InterfaceSounds
             }
             t.Room(0.6f, 0.25f);
         }),
-        Of(SoundType.TEAM_BATTLE_CLICK_READY, 0.5f, proud, t => { t.Drum(0, 120, 0.18f, 0.8f); t.Strike(0, "C5", Body.Wood); t.Strike(0.09f, "G5", Body.Wood, 1.2f); t.Strike(0.09f, "G5", Body.Bell, 0.35f, 0.4f); }),
-        Of(SoundType.TEAM_BATTLE_CLICK_LEAVE, 0.5f, plain, t => { t.Strike(0, "G4", Body.Wood); t.Strike(0.1f, "Eb4", Body.Wood); t.Strike(0.2f, "C4", Body.Wood, 1.1f); }),
+        Of(SoundType.TEAM_BATTLE_CLICK_READY, 0.5f, proud, t =>
+        {
+            t.Drum(0, 120, 0.18f, 0.8f);
+            t.Strike(0, "C5", Body.Wood);
+            t.Strike(0.09f, "G5", Body.Wood, 1.2f);
+            t.Strike(0.09f, "G5", Body.Bell, 0.35f, 0.4f);
+        }),
+        Of(SoundType.TEAM_BATTLE_CLICK_LEAVE, 0.5f, plain, t =>
+        {
+            t.Strike(0, "G4", Body.Wood);
+            t.Strike(0.1f, "Eb4", Body.Wood);
+            t.Strike(0.2f, "C4", Body.Wood, 1.1f);
+        }),
 
         // ---- cards
-        Of(SoundType.GLOBAL_DECK_OPENING, 1.5f, proud, t => { t.Rush(0, 0.22f, 600, 5000, 0.8f, 0.8f, 0.2f); Riffle(t, 0.1f, 10); Run(t, 0.36f, 0.05f, Body.Bell, "C5", "G5", "C6", "E6", "G6"); t.Room(0.9f, 0.3f); }),
+        Of(SoundType.GLOBAL_DECK_OPENING, 1.5f, proud, t =>
+        {
+            t.Rush(0, 0.22f, 600, 5000, 0.8f, 0.8f, 0.2f);
+            Riffle(t, 0.1f, 10);
+            Run(t, 0.36f, 0.05f, Body.Bell, "C5", "G5", "C6", "E6", "G6");
+            t.Room(0.9f, 0.3f);
+        }),
         Of(SoundType.GLOBAL_DECK_OPENING_SHAKING, 0.8f, plain, t =>
         {
             for (var i = 0; i < 9; i++)

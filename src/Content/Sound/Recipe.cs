@@ -10,12 +10,15 @@ sealed record Recipe(string Name, float Seconds, Action<Tape> Play)
     /// <summary>Decibels.</summary>
     public float Loudness { get; init; } = -18;
 
+    /// <summary>Seconds that pass before it is heard, as long as an arm needs to draw back.</summary>
+    public float Lead { get; init; }
+
     /// <summary>It goes round and round.</summary>
     public bool Loops { get; init; }
 
-    public SoundClip[] Clips() => [.. Enumerable.Range(0, Variants).Select(variant => new SoundClip(Name, Seconds, () =>
+    public SoundClip[] Clips() => [.. Enumerable.Range(0, Variants).Select(variant => new SoundClip(Name, Lead + Seconds, () =>
     {
-        var tape = new Tape(Seconds, variant, Loops);
+        var tape = new Tape(Lead + Seconds, variant, Loops) { Lead = Lead };
         Play(tape);
         return tape.Finish(Loudness);
     }))];

@@ -106,8 +106,16 @@ static class Songs
             .Add(Marimba, $"{Write(start, "1 . 5 1 . 5 3 .", "A3")} | {first} | {eight} | {Write(charge, "1 3 5 3 1 3 5 3", "C5")} | {tiptoe} | {second}", -3, 0.3f)
             .Add(Brass, $"{four} | {eight} | {eight} | {brave} | {four} | {Write(march, "x . . . x . . .", "E4")}", -1, 0.15f, 0.3f)
             .Add(Glockenspiel, $"{four} | {eight} | {run} | {eight} | {four} | {run}", -8, 0.5f, 0.35f)
-            .Add(Ukulele, $"{Write(start, ". . x . . . x .", "E4")} | {Write(march, ". x . x . x . x", "E4")} | {Write(march, ". x . x . x . x", "E4")} | {Write(charge, ". x . x . x x x", "E4")} | {four} | {Write(march, ". x . x . x . x", "E4")}", -6, -0.5f)
-            .Add(Bass, $"{Write(start, "1 . . 1 . . 5 .", "E2")} | {Write(march, "1 . 5 . 1 . 5 .", "E2")} | {Write(march, "1 . 5 . 1 . 5 .", "E2")} | {Write(charge, "1 . 1 5 1 . 5 3", "E2")} | {Write(sneak, "1 . . . 1 . . .", "E2")} | {Write(march, "1 . 5 . 1 . 5 .", "E2")}", -4, 0, 0.05f)
+            .Add(Ukulele, string.Join(" | ", (string[])
+            [
+                Write(start, ". . x . . . x .", "E4"), Write($"{march} | {march}", ". x . x . x . x", "E4"),
+                Write(charge, ". x . x . x x x", "E4"), four, Write(march, ". x . x . x . x", "E4"),
+            ]), -6, -0.5f)
+            .Add(Bass, string.Join(" | ", (string[])
+            [
+                Write(start, "1 . . 1 . . 5 .", "E2"), Write($"{march} | {march}", "1 . 5 . 1 . 5 .", "E2"),
+                Write(charge, "1 . 1 5 1 . 5 3", "E2"), Write(sneak, "1 . . . 1 . . .", "E2"), Write(march, "1 . 5 . 1 . 5 .", "E2"),
+            ]), -4, 0, 0.05f)
             .Add(Drums, string.Join(" | ", (string[])
             [
                 Bars(3, "bum . tik . bum . tok ."), "bum . tak . tak tak tak tak",
@@ -120,14 +128,14 @@ static class Songs
             .Clip("theme_match", loudness);
     }
 
-    public static SoundClip Victory() => new Song(132, 3) { Tail = 1.8f }
+    public static SoundClip Victory() => new Song(132, 3) { Tail = 1 }
         .Add(Brass, "G4+E4+C4 . . G4+E4+C4 G4+E4+C4 . A4+F4+C4 . | B4+G4+D4 . . B4+G4+D4 C5+A4+F4 . D5+B4+G4 . | E5+C5+G4+C4 _ _ _ _ _ _ _", 0, -0.15f, 0.35f)
         .Add(Glockenspiel, ". . . . . . . . | . . . . . . G5 B5 | C6 E6 G6 C7 G6 E6 G6 C7", -5, 0.35f, 0.4f)
         .Add(Tuba, "C3 . . C3 C3 . F2 . | G2 . . G2 A2 . G2 . | C3 _ _ _ C2 _ _ _", -4)
         .Add(Drums, "bum tak tak tak bum tak tak tak | bum tak tak tak tak tak tak tak | bum+crash . . tom bum . . .", -2, 0, 0.2f)
         .Clip("fanfare_victory", -18);
 
-    public static SoundClip Defeat() => new Song(84, 2) { Tail = 1.6f }
+    public static SoundClip Defeat() => new Song(84, 2) { Tail = 1.2f }
         .Add(Brass, "Eb4+C4 _ _ D4+B3 _ _ Db4+Bb3 _ | C4+A3 _ _ _ Ab3+F3 _ _ _", 0, -0.15f, 0.35f)
         .Add(Tuba, "C3 _ _ B2 _ _ Bb2 _ | A2 _ _ _ Ab2 _ _ _", -3)
         .Add(ToyPiano, ". . . . . . . . | . . . . . G5 Eb5 C5", -4, 0.3f, 0.4f)

@@ -23,8 +23,11 @@ static class Surroundings
         {
             Wind(t, 500, 0.8f, 0.05f);
             // People far off, all talking at once.
-            foreach (var (at, word, hz) in ((float, string, float)[])[(0.4f, "badulA-mo kideri", 150), (2.6f, "nomi-dU", 240), (4.1f, "karo-binelO-ma", 120), (6.9f, "hI-hi-hi", 270), (8, "somU-la dikO", 170),
-                (10.4f, "wari-bO", 110), (12, "melu-dI-na popo", 220), (14.6f, "ha-hA-ha", 140), (16, "odI-lo", 200)])
+            foreach (var (at, word, hz) in ((float, string, float)[])
+            [
+                (0.4f, "badulA-mo kideri", 150), (2.6f, "nomi-dU", 240), (4.1f, "karo-binelO-ma", 120), (6.9f, "hI-hi-hi", 270), (8, "somU-la dikO", 170),
+                (10.4f, "wari-bO", 110), (12, "melu-dI-na popo", 220), (14.6f, "ha-hA-ha", 140), (16, "odI-lo", 200),
+            ])
                 t.Speak(at, word, new(hz, 0.95f) { Pace = 5.5f }, 0, -2);
             for (var step = 0; step < 24; step++)
                 t.Strike(5 + step * 0.21f + step % 2 * 0.05f, step % 2 == 0 ? 640 : 520, Body.Block, 0.16f * MathF.Sin(step * MathF.PI / 24));

@@ -10,7 +10,7 @@ partial class Tape
     public void Replay(float at, float[] recorded, float rate, float volume, (float Top, float End) sway)
     {
         var place = 0f;
-        for (var i = (int)(at * Rate); place < recorded.Length - 1; i++)
+        for (var i = Place(at); place < recorded.Length - 1; i++)
         {
             var (whole, share) = ((int)place, place / recorded.Length);
             Put(i, (recorded[whole] + (recorded[whole + 1] - recorded[whole]) * (place - whole)) * volume);
@@ -37,14 +37,11 @@ partial class Tape
     public void Room(float seconds, float share)
     {
         var room = new Hall(seconds);
-        // What still rings at the end of a loop is there at its start.
-        for (var i = loops ? Math.Max(0, Samples.Length - 2 * Rate) : Samples.Length; i < Samples.Length; i++)
-            room.Hear(Samples[i]);
-        for (var i = 0; i < Samples.Length; i++)
+        Pass(sample =>
         {
-            var (left, right) = room.Hear(Samples[i]);
-            Samples[i] += (left + right) * 0.5f * share;
-        }
+            var (left, right) = room.Hear(sample);
+            return sample + (left + right) * 0.5f * share;
+        });
     }
 
     /// <summary>Lets only a band pass, as a small loudspeaker does.</summary>
@@ -52,13 +49,21 @@ partial class Tape
     {
         var (keepLow, keepHigh) = (1 - MathF.Exp(-MathF.Tau * from / Rate), 1 - MathF.Exp(-MathF.Tau * to / Rate));
         var (low, high, higher) = (0f, 0f, 0f);
-        for (var i = 0; i < Samples.Length; i++)
+        Pass(sample =>
         {
-            low += keepLow * (Samples[i] - low);
-            high += keepHigh * (Samples[i] - low - high);
-            higher += keepHigh * (high - higher);
-            Samples[i] = higher;
-        }
+            low += keepLow * (sample - low);
+            high += keepHigh * (sample - low - high);
+            return higher += keepHigh * (high - higher);
+        });
+    }
+
+    /// <summary>Sends everything through something that remembers. What it still holds at the end of a loop is there at its start.</summary>
+    void Pass(Func<float, float> device)
+    {
+        for (var i = loops ? Math.Max(0, Samples.Length - 2 * Rate) : Samples.Length; i < Samples.Length; i++)
+            device(Samples[i]);
+        for (var i = 0; i < Samples.Length; i++)
+            Samples[i] = device(Samples[i]);
     }
 
     /// <summary>Brings it to a loudness in decibels, without clicks at its ends.</summary>
@@ -66,8 +71,11 @@ partial class Tape
     {
         Still(Samples, loops);
         if (!loops)
-            for (var i = 0; i < Math.Min(320, Samples.Length); i++)
-                Samples[^(i + 1)] *= i / 320f;
+        {
+            var fade = Math.Min(Samples.Length / 5, Rate / 16);
+            for (var i = 0; i < fade; i++)
+                Samples[^(i + 1)] *= (float)i / fade;
+        }
         Level(loudness, Samples);
         return Samples.Select(Round).ToArray();
     }

@@ -47,7 +47,7 @@ partial class Tape
     public void Strike(float at, Pitch pitch, Body body, float volume = 1, float ring = 1)
     {
         var hz = pitch.Hz;
-        var first = (int)(at * Rate);
+        var first = Place(at);
         foreach (var (ratio, level, seconds) in body.Tones)
         {
             if (hz * ratio > Rate * 0.45f)
@@ -80,7 +80,7 @@ partial class Tape
         for (var i = 0; i < line.Length; i++)
             line[i] -= mean;
 
-        var first = (int)(at * Rate);
+        var first = Place(at);
         var (count, whole, part) = ((int)(seconds * Rate), (int)length, length - (int)length);
         var keep = MathF.Exp(-4.5f / (seconds * hz));
         var before = 0f;
@@ -101,7 +101,7 @@ partial class Tape
     public void Tone(float at, Pitch from, float seconds, Timbre timbre, float volume = 1, Pitch to = default, float bow = 1)
     {
         var hz = from.Hz;
-        var first = (int)(at * Rate);
+        var first = Place(at);
         var count = (int)((seconds + timbre.Release) * Rate);
         var held = (int)(seconds * Rate);
         var slide = to.Hz > 0 ? MathF.Log2(to.Hz / hz) : 0;
@@ -169,7 +169,7 @@ partial class Tape
     /// <summary>A band of noise that moves, swells for a share <paramref name="rise"/> of its time and dies away: wind, brushes, hits.</summary>
     public void Rush(float at, float seconds, float from, float to, float volume = 1, float narrow = 1, float rise = 0.3f)
     {
-        var first = (int)(at * Rate);
+        var first = Place(at);
         var count = (int)(seconds * Rate);
         var filter = new Filter();
         var (move, hz, even) = (MathF.Pow(to / from, 16f / count), from, 1f);
@@ -190,7 +190,7 @@ partial class Tape
     /// <summary>A drum: its pitch drops at once to <paramref name="hz"/>.</summary>
     public void Drum(float at, float hz, float seconds, float volume = 1, float drop = 3, float click = 0.3f)
     {
-        var first = (int)(at * Rate);
+        var first = Place(at);
         var count = (int)(seconds * Rate);
         var phase = 0f;
         for (var i = 0; i < count; i++)

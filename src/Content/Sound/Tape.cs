@@ -18,6 +18,11 @@ sealed partial class Tape(float seconds, int seed = 0, bool loops = false)
     /// <summary>Of several variants of one sound, which this is.</summary>
     public int Variant => seed;
 
+    /// <summary>Seconds of silence before everything else.</summary>
+    public float Lead { get; init; }
+
+    int Place(float second) => (int)((Lead + second) * Rate);
+
     /// <summary>From -1 to 1.</summary>
     float Noise()
     {

@@ -62,7 +62,7 @@ partial class Tape
         var (formants, hiss) = (new Filter[4], new Filter());
         var (mouth, accent, pitch) = (Letter(char.ToLowerInvariant(word[0])) with { Voice = 0, Hiss = 0 }, 0f, throat.Hz);
         var (phase, rough, done, tilt) = (0f, 1f, 0, 0f);
-        var i = (int)(at * Rate);
+        var i = Place(at);
 
         for (var place = 0; place <= word.Length; place++)
         {
@@ -73,7 +73,7 @@ partial class Tape
             var count = (int)((place < word.Length ? Beats(letter) / throat.Pace : 0.12f) * Rate);
             var bursts = aim is { Hiss: 0, HissAt: > 0 };
             if (bursts)
-                Rush((float)(i + count) / Rate - 0.012f, 0.03f, aim.HissAt / throat.Size, aim.HissAt / throat.Size * 0.8f, aim.Voice > 0 ? 0.1f : 0.24f, 1, 0.1f);
+                Rush((float)(i + count) / Rate - Lead - 0.012f, 0.03f, aim.HissAt / throat.Size, aim.HissAt / throat.Size * 0.8f, aim.Voice > 0 ? 0.1f : 0.24f, 1, 0.1f);
             for (var n = 0; n < count; n++, i++, done++)
             {
                 if ((n & 15) == 0)

@@ -42,7 +42,7 @@ public sealed class SoundManager : Component
     public static void Open(IReadOnlyDictionary<string, SoundClip[]> sounds)
     {
         known = sounds.ToDictionary(entry => entry.Key, entry => new Sounds(entry.Value));
-        Instance.Object.Add<AudioManager>();
+        _ = Instance;
     }
 
     public static void PlaySound(SoundType type)
@@ -100,6 +100,7 @@ public sealed class SoundManager : Component
         voices = Through(Mixers.Voices);
         weapons = Through(Mixers.Sfx);
         music = Through(Mixers.Music);
+        Object.Add<AudioManager>();
 
         AudioSource Through(Mixer mixer) => Object.Add(new AudioSource { Mixer = mixer, Reach = reach });
     }
