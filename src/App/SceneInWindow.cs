@@ -1,6 +1,5 @@
 using Ruckus.Content;
 using Ruckus.Engine;
-using Ruckus.Game;
 using Ruckus.Window;
 
 namespace Ruckus.App;
@@ -15,7 +14,6 @@ static class SceneInWindow
         Match.Register(options);
         StreetFight.Register();
         Sights.Register();
-        Pictures.Find = Portraits.Find;
 
         var scene = options.Text("scene", Arena3Lanes.Name);
         if (!Scenes.Names.Contains(scene))

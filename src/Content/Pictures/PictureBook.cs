@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -18,9 +17,17 @@ public static class PictureBook
         ["leave"] = () => Icons.Close, ["menu"] = () => Icons.Menu, ["arena_map"] = Signs.Map,
 
         ["weapon_cop_1"] = () => Thing("toaster", blue), ["weapon_cop_1_2"] = () => Icons.Shield,
-        ["weapon_cop_2"] = () => Thing("tape", gold, tilt: -20), ["weapon_cop_2_2"] = () => Thing("donut", rust, tilt: -50),
-        ["weapon_grandma_1"] = () => Thing("cake", violet, tilt: -16), ["weapon_grandma_2"] = () => Thing("dentures", teal, tilt: -14),
-        ["weapon_butcher_1"] = () => InHand("butcher", rust), ["weapon_butcher_2"] = () => Snapshot.Of(Figures.Get("butcher"), gold, turn: 30, tilt: -24, roll: 38, room: 1.0f),
+        ["weapon_cop_2"] = () => Thing("tape", gold), ["weapon_cop_2_2"] = () => Thing("donut", rust, pitch: 50),
+        ["weapon_grandma_1"] = () => Thing("cake", violet), ["weapon_grandma_2"] = () => Thing("dentures", teal),
+        ["weapon_butcher_1"] = () => InHand("butcher", rust),
+        ["weapon_amy_2"] = () => Thing("tar", gold, pitch: 55), ["weapon_zedu_1"] = () => Thing("paint", rust, pitch: 55), ["weapon_zedu_2"] = () => Thing("rainbow", blue),
+        ["weapon_bo_ban_1"] = () => Thing("firework", green), ["weapon_bo_ban_2"] = () => Thing("rocket", teal),
+        ["weapon_mimi_1"] = () => Thing("mimiTower", blue), ["weapon_mimi_2"] = () => Thing("hammer", violet),
+        ["weapon_joffrey_1"] = () => Thing("jar", violet), ["weapon_joffrey_2"] = () => Thing("paper_plane", blue),
+        ["weapon_thief_1"] = () => Thing("wheel", violet), ["weapon_thief_2"] = () => Thing("sack", teal),
+        ["weapon_foodini_1"] = () => Thing("candy", teal), ["weapon_foodini_2"] = () => Thing("duck", violet),
+        ["weapon_fisherman_1"] = () => Thing("octopus", teal), ["weapon_fisherman_2"] = () => Thing("hook", rust),
+        ["weapon_invalidos_1"] = () => Thing("splat", teal, pitch: 55), ["weapon_hipster_1"] = () => Thing("lightning", green), ["weapon_ninja_1"] = () => Thing("donut", rust, pitch: 50),
 
         ["power_shield"] = () => Icons.Shield, ["power_rangedHealth"] = () => Icons.Heart, ["power_reflectDamage"] = () => Signs.Mirror,
     };
@@ -35,13 +42,31 @@ public static class PictureBook
     {
         if (recipes.TryGetValue(name, out var recipe))
             return recipe();
-        var hero = name.Split('_', 2)[^1];
-        if (name.StartsWith("hero_") && Enum.TryParse<GameVars.TypeOfHero>(hero, out var type) && type != GameVars.TypeOfHero.undefined)
-            return Portrait(hero, cards[(int)type % cards.Length]);
-        return null;
+        var (kind, hero) = (name.Split('_')[0], Figures.Heroes.FirstOrDefault(hero => name.Contains('_' + hero.Name)));
+        return hero is null ? null : kind switch
+        {
+            "hero" => Of(hero, CardOf(hero), joints: ["Head"]),
+            "weapon" => Blow(hero, name[^1]),
+            _ => null,
+        };
     }
 
-    static Picture Portrait(string hero, uint card) => Snapshot.Of(Figures.Get(hero), card, room: 1.06f, shift: new(0, -0.12f), joints: ["Head"]);
-    static Picture Thing(string figure, uint card, float tilt = -12) => Snapshot.Of(Figures.Get(figure), card, turn: 32, tilt: tilt, room: 1.35f);
-    static Picture InHand(string hero, uint card) => Snapshot.Of(Figures.Get(hero), card, turn: 150, roll: 24, joints: ["Prop"], only: true, room: 1.3f);
+    static uint CardOf(Model hero) => cards[Figures.Heroes.ToList().IndexOf(hero) % cards.Length];
+
+    /// <summary>Any model, whole or only about some joints.</summary>
+    public static Portrait Of(Model model, uint? card = null, float pitch = 8, string[]? joints = null, int size = 256) => new(() => model.Shape, size, size)
+    {
+        Card = card, Clip = model.Clips.GetValueOrDefault("Idle"), Pitch = pitch, Joints = joints ?? [], Below = joints is null ? 0 : 0.42f,
+    };
+
+    static Portrait Thing(string figure, uint card, float pitch = 14) => Of(Figures.Get(figure), card, pitch);
+
+    static Portrait InHand(string hero, uint card) => new(() => Figures.Get(hero).Shape) { Card = card, Heading = 150, Roll = 24, Joints = ["Prop"], IsAlone = true };
+
+    /// <summary>The hero at the moment of the strike.</summary>
+    static Portrait Blow(Model hero, char slot)
+    {
+        var strike = hero.Clips[slot == '0' ? "Strike" : $"Strike{slot}"];
+        return new(() => hero.Shape) { Card = CardOf(hero), Clip = strike, At = Array.Find(strike.Events, happening => happening.Name == "fireWeapon").At, Heading = 35, Zoom = 1.15f };
+    }
 }

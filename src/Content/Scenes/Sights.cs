@@ -59,7 +59,7 @@ public static class Sights
                 new Grid
                 {
                     Dock = Dock.Fill, Cell = new(76, 76), Gap = 6, Padding = 8,
-                    Children = [.. Figures.Heroes.SelectMany(hero => forms.Select(form => new Image(Portraits.Find(string.Format(form, hero.Name))) { Corner = 14 }))],
+                    Children = [.. Figures.Heroes.SelectMany(hero => forms.Select(form => new Image(Game.Pictures.Find(string.Format(form, hero.Name))) { Corner = 14 }))],
                 },
             ],
         };

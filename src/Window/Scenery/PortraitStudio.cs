@@ -134,27 +134,25 @@ sealed unsafe class PortraitStudio
         return Keep(portrait, width, height);
     }
 
-    /// <summary>Moves the eye to where the model, or its head, just fits into the picture, and the sun with it. Gives the room that the model takes.</summary>
+    /// <summary>Moves the eye to where the model, or a part of it, just fits into the picture, and the sun with it. Gives the room that the model takes.</summary>
     (Vector3 Low, Vector3 High) Aim(Portrait portrait, Figure figure, float aspect)
     {
         var shape = portrait.Shape;
-        var turned = Turn.Euler(portrait.Pitch, 180 - portrait.Heading, 0);
+        var turned = Turn.Euler(portrait.Pitch, 180 - portrait.Heading, portrait.Roll);
         var (right, up, way) = (Vector3.Transform(Vector3.UnitX, turned), Vector3.Transform(Vector3.UnitY, turned), Vector3.Transform(Vector3.UnitZ, turned));
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         var (seenLow, seenHigh) = (low, high);
-        var head = portrait.IsBust ? shape.JointOf("Head") : -1;
+        var wanted = Array.ConvertAll(portrait.Joints, shape.JointOf);
         for (var i = 0; i < shape.Points.Length; i++)
         {
             var at = shape.Bones.Length > 0 ? Vector3.Transform(shape.Points[i], figure.Pose[shape.Bones[i]]) : shape.Points[i];
             (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
-            if (head >= 0 && shape.Bones[i] != head)
+            if (wanted.Length > 0 && !wanted.Contains(shape.Bones[i]))
                 continue;
             var seen = new Vector3(Vector3.Dot(at, right), Vector3.Dot(at, up), Vector3.Dot(at, way));
             (seenLow, seenHigh) = (Vector3.Min(seenLow, seen), Vector3.Max(seenHigh, seen));
         }
-        // Below the head there is room for the shoulders.
-        if (head >= 0)
-            seenLow.Y -= (seenHigh.Y - seenLow.Y) * 0.42f;
+        seenLow.Y -= (seenHigh.Y - seenLow.Y) * portrait.Below;
         var (middle, half) = ((seenLow + seenHigh) / 2, (seenHigh - seenLow) / 2);
         var size = MathF.Max(half.Y, half.X / aspect) * 1.12f / portrait.Zoom;
         var away = size / MathF.Tan(float.DegreesToRadians(fieldOfView / 2)) + half.Z * 0.5f;
