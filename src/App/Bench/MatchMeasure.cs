@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.App;
+
+/// <summary>Ten heroes and sixty minions in one place, and a whole match of bots.</summary>
+sealed class MatchMeasure : IMeasure
+{
+    const int minions = 60;
+
+    public IEnumerable<Reading> Take()
+    {
+        Log.IsOn = Sound.IsOn = false;
+        Start(seed: 2);
+        World.Run(GameVars.UIDELAY + GameVars.MINIONDELAYSTART);
+        GameVars.MINIONWAVESMAX = 4;
+        foreach (var creation in World.FindAll<MinionCreation>())
+            creation.Notify();
+        while (Living() < minions)
+        {
+            foreach (var creation in World.FindAll<MinionCreation>())
+                creation.SendWave();
+            World.Run(6);
+        }
+        var (median, worst, bytes) = Bench.Time(900, World.Step);
+        yield return new($"world step, ten heroes and {Living()} minions fighting", "0.5", median, "ms");
+        yield return new("  the slowest of 900", "2", worst, "ms");
+        yield return new("  allocated", "", bytes, "B");
+
+        GameVars.configVarsFromJSON(Documents.Read("vars.json"));
+        Start(seed: 1);
+        var isOver = false;
+        GameVars.OnGameOver += End;
+        var watch = Stopwatch.StartNew();
+        while (!isOver && Clock.Now < 3600)
+            World.Turn();
+        GameVars.OnGameOver -= End;
+        yield return new("a whole match without a picture, times faster than real", "100", Clock.Now / watch.Elapsed.TotalSeconds, "x");
+        yield return new("  memory of the process after it", "150", Environment.WorkingSet / 1048576.0, "MB");
+        World.Reset();
+
+        void End(GameVars.GameTeam winner) => isOver = true;
+    }
+
+    static void Start(int seed)
+    {
+        World.Reset();
+        Chance.Seed(seed);
+        GameVars.ClearPlayersList();
+        Match.Register(new([]));
+        (MatchOptions.OnlyBots, MatchOptions.Interface) = (true, null);
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(0.1);
+    }
+
+    static int Living() => ArenaMap.minionsA.Concat(ArenaMap.minionsB).Sum(wave => wave.GetMinions().Count(minion => minion != null && !minion.dead));
+}
