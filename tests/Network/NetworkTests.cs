@@ -162,6 +162,29 @@ public class NetworkTests : InWorld
     }
 
     [Fact]
+    public void A_pool_may_supply_the_objects_and_take_them_back()
+    {
+        var wire = Room(out var room, out var ann, out _);
+        ann.Do(() =>
+        {
+            var pooled = new SceneObject("pooled") { IsActive = false };
+            pooled.Add(new NetworkView());
+            pooled.Add(new Crate());
+            Network.UsePool("crate", () => pooled, item => item.IsActive = false);
+        });
+        for (var i = 1; i <= 2; i++)
+        {
+            room.Do(() => Crate.Make(new(1), i).View.Call("Note", To.Others, i));
+            wire.Run(0.5);
+            Assert.True(ann.Ask(() => Crate.First is { Object: { Name: "pooled", IsActive: true }, Transform.Position.X: 1, View.IsMine: true }));
+            room.Do(() => Network.Destroy(Crate.First.View));
+            wire.Run(0.5);
+            Assert.False(ann.Ask(() => World.FindObject("pooled")!.IsActive));
+        }
+        Assert.Equal("made 1, note 1, made 2, note 2", Diary(ann));
+    }
+
+    [Fact]
     public void States_stream_and_end_up_right_whatever_gets_lost()
     {
         var wire = Room(out var room, out var ann, out _, new() { ChanceOfLoss = 0.3f, MinLatency = 50, MaxLatency = 150 });

@@ -122,7 +122,7 @@ public sealed class NetworkView : Component
         var last = FirstInScene - 1;
         foreach (var root in World.Roots.Skip(survivors))
             foreach (var view in root.GetAll<NetworkView>(alsoInactive: true))
-                if (!view.IsFixed)
+                if (!view.IsFixed && view.Template == "")
                 {
                     view.Unregister(); // somebody may have asked for it while the scene was built
                     view.Register(++last);
