@@ -6,7 +6,7 @@ namespace Ruckus.Content;
 
 static partial class Arena3Lanes
 {
-    const float marketPlace = 38, cornerPlace = 61;
+    const float cornerPlace = 61;
 
     static void BuildPlaces(SceneObject arena, ArenaMap map)
     {
@@ -21,6 +21,8 @@ static partial class Arena3Lanes
             map.fountains.Add(Fountain(arena, spot.Place));
         foreach (var spot in Fair.Halves(Site.HotGround))
             BuildLava(arena, spot.Place);
+        foreach (var spot in Fair.Halves(Site.Pond))
+            BuildPond(arena, spot.Place);
         BuildLandings(arena);
     }
 
@@ -51,12 +53,22 @@ static partial class Arena3Lanes
         var root = arena.Child("hot ground", place);
         root.Add(new SphereCollider { IsSensor = true, Radius = 3.4f, Notices = Layers.Mask("TeamA", "TeamB") });
         root.Add(new WalkableArea { Area = Walking.AreaOf(vkf_base.LavaMask), Outline = GroundPiece.Circle(3.4f) });
-        var lava = root.Prop("lava", new(0, 0.03f, 0), 3.6f);
+        var lava = root.Prop("lava_field");
         lava.Get<Figure>()!.Look = Look.Lava;
         var embers = root.Child("embers");
         embers.Add(new Particles { Rate = 16, Life = 1.3f, Size = 0.2f, Colour = 0xFFD060, ColourAtEnd = 0xFF5A20, Glows = true, Room = new(2.4f, 0.05f, 2.4f), Way = new(0, 2.2f, 0), Strays = 0.8f });
         embers.Child("smoke").Add(new Particles { Form = ParticleForm.Puff, Rate = 4, Life = 2.4f, Size = 0.7f, Grows = 2.4f, Colour = 0x5A4A50, Opacity = 0.35f, Room = new(2, 0.05f, 2), Way = new(0.3f, 1.6f, 0), Strays = 0.3f });
-        root.Add(new AreaDamage { graphics = [lava, embers] });
+        root.Add(new AreaDamage { graphics = [lava, root.Prop("lava_crust"), embers] });
+    }
+
+    /// <summary>Shallow enough to wade through.</summary>
+    static void BuildPond(SceneObject arena, Vector3 place)
+    {
+        var root = arena.Child("pond", place);
+        root.Prop("pond").Get<Figure>()!.Look = Look.Water;
+        root.Prop("pond_shore").Get<Figure>()!.IsStill = true;
+        for (var duck = 0; duck < 2; duck++)
+            root.Prop("duck", scale: 0.62f).Add(new Rounds { Middle = place, Half = 1.5f, Bend = 1.2f, Speed = 0.5f, Start = duck * 0.16f });
     }
 
     // ---- hiding
@@ -82,6 +94,7 @@ static partial class Arena3Lanes
     {
         var root = arena.Child($"thicket {name}", place);
         var leaves = root.Prop("bush_large");
+        leaves.Add<Leaves>();
         var inside = root.Child("inside");
         inside.Child("part").Add(new SphereCollider { IsSensor = true, Radius = 2.6f, Notices = Layers.Mask("TeamA", "TeamB") });
         Making.SeenByAll(root);
@@ -90,30 +103,40 @@ static partial class Arena3Lanes
 
     // ---- names of places
 
+    /// <summary>No two overlap, for a unit is where it last stepped in.</summary>
     static void BuildRegions(SceneObject arena)
     {
         ArenaRegion[] upper = [ArenaRegion.LaneTop_b, ArenaRegion.LaneBot_b, ArenaRegion.LaneBot_t, ArenaRegion.LaneTop_t];
-        ArenaRegion[] between = [ArenaRegion.ParkTop, ArenaRegion.StreetOfHeroes, ArenaRegion.ParkBot, ArenaRegion.StreetOfHeroes];
+        ArenaRegion[] between = [ArenaRegion.ParkTop, ArenaRegion.BaseSideBetweenLines, ArenaRegion.ParkBot, ArenaRegion.BaseSideBetweenLines];
 
-        float[] ends = [52, alongUpperLane[0], alongUpperLane[1], alongUpperLane[2], -44], middleEnds = [-4, alongMiddle[0], alongMiddle[1], alongMiddle[2], -46];
+        float[] ends = [52, .. alongUpperLane[..3], -45.5f], middleEnds = [-7, .. alongMiddle[..3], -45.5f];
         for (var index = 0; index < 4; index++)
         {
             var (far, near) = (ends[index], ends[index + 1]);
             foreach (var spot in Fair.Quarters(midLane, (far + near) / 2))
-                Region(arena, spot, new(14, far - near), upper[spot.Quarter], index);
+                Region(arena, spot, new(13.5f, far - near), upper[spot.Quarter], index);
             var (outer, inner) = (middleEnds[index], middleEnds[index + 1]);
             foreach (var spot in Fair.Halves((outer + inner) / 2, (outer + inner) / 2, 45))
-                Region(arena, spot, new(16, (outer - inner) * 1.4142f), spot.Quarter == 0 ? ArenaRegion.LaneMid_b : ArenaRegion.LaneMid_t, index);
+                Region(arena, spot, new(14, (outer - inner) * 1.4142f), spot.Quarter == 0 ? ArenaRegion.LaneMid_b : ArenaRegion.LaneMid_t, index);
         }
-        foreach (var spot in Fair.Quarters(-36, -2))
-            Region(arena, spot, new(24, 40), between[spot.Quarter], 0);
-        foreach (var spot in Fair.Halves(-cornerOfBase, -cornerOfBase))
-            Region(arena, spot, new(28, 28), spot.Quarter == 0 ? ArenaRegion.BaseBot : ArenaRegion.BaseTop, 0);
-        foreach (var spot in Fair.Halves(-cornerPlace, cornerPlace))
-            Region(arena, spot, new(16, 16), spot.Quarter == 0 ? ArenaRegion.LaneTop_M : ArenaRegion.LaneBot_M, 0);
-        foreach (var spot in Fair.Halves(-marketPlace, marketPlace, 135))
-            Region(arena, spot, new(18, 12), spot.Quarter == 0 ? ArenaRegion.MarkTop : ArenaRegion.MarkBot, 0);
-        Region(arena, new(Vector3.Zero, 45, true, 0), new(16, 10), ArenaRegion.LaneMid_M, 0);
+        Region(arena, new(Vector3.Zero, 45, true, 0), new(14, 19), ArenaRegion.LaneMid_M, 0);
+        foreach (var spot in Fair.Quarters(-44.5f, 1))
+            Region(arena, spot, new(20, 38), between[spot.Quarter], 0);
+        foreach (var spot in Fair.Quarters(-28, 2))
+            Region(arena, spot, new(12, 16), between[spot.Quarter], 0);
+
+        Both(new(-cornerOfBase, -cornerOfBase), 0, new(23, 23), ArenaRegion.BaseBot, ArenaRegion.BaseTop);
+        Both(new(-cornerPlace, cornerPlace), 0, new(16, 16), ArenaRegion.LaneTop_M, ArenaRegion.LaneBot_M);
+        Both(Site.Market, 45, new(13, 13), ArenaRegion.MarkTop, ArenaRegion.MarkBot);
+        Both(Site.Plinth, 0, new(8, 8), ArenaRegion.FlagA, ArenaRegion.FlagB);
+        Both(Site.Fountain, 45, new(11, 11), ArenaRegion.FountainA, ArenaRegion.FountainB);
+        Both(Site.HotGround, 45, new(9, 13), ArenaRegion.StreetOfHeroes, ArenaRegion.StreetOfHeroes);
+
+        void Both(Vector2 place, float heading, Vector2 size, ArenaRegion first, ArenaRegion second)
+        {
+            foreach (var spot in Fair.Halves(place, heading))
+                Region(arena, spot, size, spot.Quarter == 0 ? first : second, 0);
+        }
     }
 
     static void Region(SceneObject arena, Spot spot, Vector2 size, ArenaRegion region, int index)
@@ -124,29 +147,35 @@ static partial class Arena3Lanes
         place.Add(new RegionMapping { region = region, positionIndex = index, TeamSide = spot.Place.X + spot.Place.Z < 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB });
     }
 
+    /// <summary>The first one that a place lies in counts, so the small ones come first.</summary>
     static void BuildAreas(SceneObject arena, ArenaMap map)
     {
-        const float reach = 11;
-        List<AreaDetectable> areas = [.. map.Towers.Select((tower, index) => Square($"Tower{index}", AreaEnums.Tower, tower.Transform.Position, reach))];
-        foreach (var side in (int[])[-1, 1])
-        {
-            areas.Add(Square(side < 0 ? "AB" : "BB", side < 0 ? AreaEnums.TeamA_Base_Area : AreaEnums.TeamB_Base_Area, new(side * cornerOfBase, 0, side * cornerOfBase), 14));
-        }
-        foreach (var spot in Fair.Halves(Site.HotGround))
-            areas.Add(Square("Lava", AreaEnums.Lava, spot.Place, 3.4f));
-        string[] parks = ["Park1", "Park2", "Park3", "Park4"];
-        foreach (var spot in Fair.Quarters(-36, 0))
-            areas.Add(Square(parks[spot.Quarter], AreaEnums.Park, spot.Place, 13));
-        string[] halves = ["AT1", "AB1", "BB1", "BT1"];
-        foreach (var spot in Fair.Quarters(midLane, 0))
-            areas.Add(Square(halves[spot.Quarter], AreaEnums.Lane, spot.Place, 45));
+        const float reach = 10;
+        static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
+        static AreaDetectable Square(string name, AreaEnums kind, Vector2 middle, float reach) =>
+            Area(name, kind, middle + new Vector2(-reach, -reach), middle + new Vector2(reach, -reach), middle + new Vector2(reach, reach), middle + new Vector2(-reach, reach));
+
+        List<AreaDetectable> areas = [.. Fair.Halves(Site.HotGround).Select(spot => Square("Lava", AreaEnums.Lava, Flat(spot.Place), 3.4f)),
+            .. Fair.Halves(Site.Pond).Select(spot => Square("Pond", AreaEnums.Water, Flat(spot.Place), Site.PondReach * 0.8f)),
+            .. map.Towers.Select((tower, index) => Square($"Tower{index}", AreaEnums.Tower, Flat(tower.Transform.Position), reach)),
+            .. Fair.Halves(-cornerOfBase, -cornerOfBase).Select(spot =>
+                Square(spot.Quarter == 0 ? "AB" : "BB", spot.Quarter == 0 ? AreaEnums.TeamA_Base_Area : AreaEnums.TeamB_Base_Area, Flat(spot.Place), 12))];
+        Fourfold(["AT1", "AB1", "BB1", "BT1"], AreaEnums.Lane, new(-69, -45), new(-54, -45), new(-54, 54), new(-69, 69));
+        Fourfold(["AM1", "AM1", "BM1", "BM1"], AreaEnums.Lane, new(0, 0), new(-45, -45), new(-50, -40), new(-5, 5));
+        Fourfold(["Park1", "Park4", "Park2", "Park3"], AreaEnums.Park, new(-54, -44), new(-9, 1), new(-7, 7), new(-54, 54));
         arena.Add(new AreaDetector { areas = [.. areas] });
+
+        void Fourfold(string[] names, AreaEnums kind, params Vector2[] outline)
+        {
+            for (var quarter = 0; quarter < 4; quarter++)
+                areas.Add(Area(names[quarter], kind, [.. outline.Select(corner => Flat(Fair.Quarters(corner).ElementAt(quarter).Place))]));
+        }
     }
 
-    static AreaDetectable Square(string name, AreaEnums kind, Vector3 middle, float reach) => new()
+    static AreaDetectable Area(string name, AreaEnums kind, params Vector2[] outline) => new()
     {
-        name = name, areaZ = kind, indices = [0, 1, 2, 0, 2, 3],
-        vertexs = [middle + new Vector3(-reach, 0, -reach), middle + new Vector3(reach, 0, -reach), middle + new Vector3(reach, 0, reach), middle + new Vector3(-reach, 0, reach)],
+        name = name, areaZ = kind, vertexs = [.. outline.Select(corner => new Vector3(corner.X, 0, corner.Y))],
+        indices = [.. Enumerable.Range(1, outline.Length - 2).SelectMany(corner => (int[])[0, corner, corner + 1])],
     };
 
     // ---- where bots land

@@ -112,9 +112,10 @@ static partial class Arena3Lanes
         Row(TownPlan.Woods, 103, 6.2f, 1.2f);
         Row(TownPlan.Hills, 118, 21, 1);
 
-        for (var car = 0; car < 4; car++)
-            foreach (var spot in Fair.Quarters(-81, -58 + car * 37, 0))
-                Still(town, $"car{car % 3 + 1}", spot.Place, spot.Heading);
+        // One lane each way round.
+        string[] cars = ["car1", "car2", "truck", "car3", "car1", "car3", "car2"];
+        for (var car = 0; car < cars.Length; car++)
+            town.Prop(cars[car]).Add(new Rounds { Half = car % 2 == 0 ? 81.6f : 79.4f, Bend = car % 2 == 0 ? 13 : 11, Speed = car % 2 == 0 ? 6 : -6, Start = car / (float)cars.Length });
 
         void Row(string[] figures, float away, float gap, float scale)
         {

@@ -16,17 +16,19 @@ static class FloorMesh
     public static IEnumerable<(Vector3 Place, Shape Shape)> Build(IReadOnlyList<Floor> floors, float half)
     {
         var cut = Disjoint(floors);
-        for (var x = -half; x < half; x += part)
-            for (var z = -half; z < half; z += part)
-            {
-                var pieces = Clip(cut, x, z, part);
-                var mesh = new Patch(new(x + part / 2, 0, z + part / 2));
-                for (var column = x; column < x + part; column += cell)
-                    for (var row = z; row < z + part; row += cell)
-                        foreach (var (floor, area) in Clip(pieces, column, row, cell))
-                            mesh.Lay(floor, area, column, row);
-                yield return (mesh.Middle, mesh.Finish());
-            }
+        var across = (int)(2 * half / part);
+        return Enumerable.Range(0, across * across).AsParallel().AsOrdered().Select(number => Build(cut, number % across * part - half, number / across * part - half));
+    }
+
+    static (Vector3, Shape) Build(List<(Floor, PathsD)> cut, float x, float z)
+    {
+        var pieces = Clip(cut, x, z, part);
+        var patch = new Patch(new(x + part / 2, 0, z + part / 2));
+        for (var column = x; column < x + part; column += cell)
+            for (var row = z; row < z + part; row += cell)
+                foreach (var (floor, area) in Clip(pieces, column, row, cell))
+                    patch.Lay(floor, area, column, row);
+        return (patch.Middle, patch.Finish());
     }
 
     static List<(Floor, PathsD)> Disjoint(IReadOnlyList<Floor> floors)
@@ -45,7 +47,7 @@ static class FloorMesh
     {
         List<(Floor, PathsD)> found = [];
         foreach (var (floor, area) in floors)
-            if (Clipper.RectClip(new RectD(x, z, x + size, z + size), area) is { Count: > 0 } rough && Clipper.Union(rough, FillRule.NonZero) is { Count: > 0 } inside)
+            if (Clipper.RectClip(new RectD(x, z, x + size, z + size), area) is { Count: > 0 } rough && Clipper.Union(rough, FillRule.EvenOdd) is { Count: > 0 } inside)
                 found.Add((floor, inside));
         return found;
     }
@@ -99,9 +101,9 @@ static class FloorMesh
                 Triangle(area[0][0], area[0][1], area[0][2]);
                 Triangle(area[0][0], area[0][2], area[0][3]);
             }
-            else if (Clipper.Triangulate(area, 2, out var triangles) == TriangulateResult.success)
+            else if (area.Count > 0)
             {
-                foreach (var triangle in triangles)
+                foreach (var triangle in Triangles(area))
                     Triangle(triangle[0], triangle[1], triangle[2]);
             }
 
@@ -112,6 +114,24 @@ static class FloorMesh
                 Vector3 at = new((float)point.x, height, (float)point.y);
                 return known.TryGetValue(at, out var corner) ? corner : known[at] = Corner(at, Vector3.UnitY, colour(at));
             }
+        }
+
+        /// <summary>Where a hole touches the outline, the triangles may cover too much. Two halves of such a piece come out right.</summary>
+        static IEnumerable<PathD> Triangles(PathsD area)
+        {
+            var size = Clipper.Area(area);
+            if (size < 0.0005)
+                return [];
+            if (Clipper.Triangulate(area, 2, out var triangles) == TriangulateResult.success && Math.Abs(triangles.Sum(triangle => Math.Abs(Clipper.Area(triangle))) - size) < 0.01)
+                return triangles;
+            var (left, right) = (Clipper.GetBounds(area), Clipper.GetBounds(area));
+            if (left.Width > left.Height)
+                left.right = right.left = left.left + left.Width * 0.47;
+            else
+                left.bottom = right.top = left.top + left.Height * 0.47;
+            return left.Width + left.Height < 0.1 ? triangles : Triangles(Part(left)).Concat(Triangles(Part(right)));
+
+            PathsD Part(RectD half) => Clipper.Intersect(area, [half.AsPath()], FillRule.NonZero);
         }
 
         void Side(PointD a, PointD b, Floor floor, float x, float z)

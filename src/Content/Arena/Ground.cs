@@ -17,6 +17,8 @@ static class Ground
         var above = ground.Child("walkable", new(0, 0.01f, 0));
         (above.Tag, above.Layer) = (Tags.WALKABLE, Layers.Of("walkable"));
         above.Add(Plane(edge));
+        if (!Animation.IsSeen)
+            return ground;
         foreach (var (place, shape) in FloorMesh.Build(TownFloor.Floors(), seen))
             ground.Child("floor", place).Add(new Figure { Shape = shape, IsStill = true, CastsShadow = false });
         return ground;

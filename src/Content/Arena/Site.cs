@@ -23,13 +23,16 @@ public static class Site
     /// <summary>On the street of heroes, which joins the middle with the corner where the outer lanes turn.</summary>
     public static readonly Vector2 HotGround = new(-12, 12), Fountain = new(-22, 22), Market = new(-38, 38);
 
+    /// <summary>Shallow water in a park.</summary>
+    public static readonly Vector2 Pond = new(-12.8f, 1.6f);
+
     /// <summary>Green islands with thickets: in the way from the market to the lane, and outside of the lane's bend.</summary>
     public static readonly Vector2 MarketIsland = new(-49.5f, 49.5f), Bend = new(-65.8f, 65.8f);
 
     /// <summary>Behind the town hall, where heroes start and get well.</summary>
     public static readonly Vector2 Home = new(-63.6f, -63.6f);
 
-    public const float HomeReach = 5, FountainReach = 4.6f, HeartReach = 6, CampReach = 4, PlinthReach = 3.4f, GiftReach = 1.8f;
+    public const float HomeReach = 5, PondReach = 3.4f, FountainReach = 4.6f, HeartReach = 6, CampReach = 4, PlinthReach = 3.4f, GiftReach = 1.8f;
 
     public static readonly Vector2[] All = [Heart, NearCamp, FarCamp, Plinth, NearGift, FarGift];
 }

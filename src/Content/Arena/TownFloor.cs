@@ -20,10 +20,10 @@ static class TownFloor
         Round(Site.MarketIsland, 6.6f), Shapes.Stroke(6, -38, 38, -57, 57)).Cut(Round(Site.MarketIsland, 3))).Cut(roads.Grow(0.4));
     static readonly PathsD squares = Twice(Shapes.Box(-68.6, -68.6, -45, -45, 9)).Add(Shapes.Disc(0, 0, 9.5), streetOfHeroes, Fourfold(Round(Site.Plinth, Site.PlinthReach)));
 
-    static readonly PathsD paths = Way(3.4, Site.NearCamp, new(-46, -10), new(-46, 2), new(-46, 13), Site.Plinth)
+    static readonly PathsD paths = Way(3.4, Site.NearCamp, new(-45.2f, -10), new(-45, 2), new(-45.2f, 13), Site.Plinth)
         .Add(Way(3.4, Site.NearCamp, new(-38, -17.5f), Site.NearGift, new(-25.5f, -5), Site.FarCamp, new(-25, 10), Site.FarGift, new(-37, 23), Site.Plinth),
-            Way(3, Site.Heart, new(-33.5f, -6), Site.NearGift), Way(3, Site.Heart, new(-34, 9), Site.FarGift), Way(3, new(-46, 2), Site.Heart, Site.FarCamp),
-            Way(3.4, new(-58, -25), Site.NearCamp, new(-36, -29)), Way(3.4, new(-58, 2), new(-46, 2)), Way(3.4, new(-58, 27), Site.Plinth, new(-39, 34)),
+            Way(3, Site.Heart, new(-33.5f, -6), Site.NearGift), Way(3, Site.Heart, new(-34, 9), Site.FarGift), Way(3, new(-45, 2), Site.Heart, Site.FarCamp),
+            Way(3.4, new(-58, -25), Site.NearCamp, new(-36, -29)), Way(3.4, new(-58, 2), new(-45, 2)), Way(3.4, new(-58, 27), Site.Plinth, new(-39, 34)),
             Way(3.4, Site.NearGift, new(-24, -18)), Way(3.4, new(-13, -7), Site.FarCamp, new(-14, 11)), Way(3.4, Site.FarGift, new(-24, 24)),
             Round(Site.Heart, Site.HeartReach), Round(Site.NearCamp, Site.CampReach), Round(Site.FarCamp, Site.CampReach), Round(Site.Plinth, Site.PlinthReach + 0.9f),
             Round(Site.NearGift, Site.GiftReach + 1), Round(Site.FarGift, Site.GiftReach + 1));

@@ -15,8 +15,8 @@ static class TownPlan
     public static readonly Prop[] Solid =
     [
         // Low houses along the outer lane, facing it.
-        new("cottage1", -50.4f, -32, 270), new("cottage2", -50.4f, -18.5f, 270), new("cottage3", -50.4f, -12, 270), new("cottage1", -50.4f, -5.5f, 270),
-        new("cottage2", -50.4f, 16.5f, 270), new("cottage3", -50.4f, 34, 270), new("cottage1", -50.4f, 40.5f, 270),
+        new("cottage1", -51.4f, -32, 270), new("cottage2", -51.4f, -18.5f, 270), new("cottage3", -51.4f, -12, 270), new("cottage1", -51.4f, -5.5f, 270),
+        new("cottage2", -51.4f, 16.5f, 270), new("cottage3", -51.4f, 34, 270), new("cottage1", -51.4f, 40.5f, 270),
 
         // Along the middle lane: hedges in the parks, walls in the cemeteries.
         new("hedge", -45.6f, -34.4f, 135, "wall"), new("hedge", -42.7f, -31.5f, 135, "wall"), new("hedge", -34, -22.8f, 135, "wall"), new("hedge", -31.1f, -19.9f, 135, "wall"),
@@ -47,12 +47,12 @@ static class TownPlan
         new("bench", -67.4f, 8, 90), new("bench", -67.4f, -20, 90),
 
         // Front gardens.
-        new("flowers", -53.8f, -14.8f), new("bush1", -53.6f, -8.6f, 30), new("flowers", -53.8f, -2.2f, 60), new("bush1", -53.6f, 20.6f, 10), new("flowers", -53.8f, 37.2f, 90),
+        new("flowers", -54.6f, -14.8f), new("bush1", -54.6f, -8.6f, 30), new("flowers", -54.6f, -2.2f, 60), new("bush1", -54.6f, 20.6f, 10), new("flowers", -54.6f, 37.2f, 90),
         new("bush2", -51.5f, -38.6f, 20), new("flowerbed", -48.6f, -36.4f), new("bush1", -46.4f, -33.4f, 50),
 
         // In the green.
         new("flowers", -41.4f, -18.6f, 0, "grave1"), new("flowers", -39.2f, -6.6f, 40, "grave3"), new("bush1", -33.6f, -16.8f, 0, "grave1"), new("picnic", -37.6f, -23.4f, 20, "grave2"),
-        new("flowers", -30.2f, -15.6f, 0, "grave3"), new("flowers", -26.6f, -11.6f, 70, "grave1"), new("bush1", -20, -4.6f, 0, "grave2"),
+        new("flowers", -30.2f, -15.6f, 0, "grave3"), new("flowers", -26.6f, -11.6f, 70, "grave1"), new("bush1", -19.4f, -5.4f, 0, "grave2"),
         new("flowers", -42.4f, 19.6f, 0, "grave1"), new("bush2", -38.6f, 19.8f, 90, "grave2"), new("flowers", -33.2f, 22.2f, 30, "grave3"), new("flowers", -20.4f, 7.4f, 0, "grave1"),
         new("bench", -41.8f, 1, 90), new("bench", -35, -5.6f, 0), new("lamp", -40.4f, 5.6f), new("lamp", -29.8f, -3.4f), new("lamp", -27.6f, 18.6f),
 

@@ -15,7 +15,8 @@ static class Grounds
         new("plinth", 1.5f, figure => figure.Colour(Stone, Light).Box(new(0, 0.2f, 0), new(2.2f, 0.4f, 2.2f), 0.05f).Box(new(0, 0.85f, 0), new(1.6f, 1.0f, 1.6f), 0.05f, 0.92f)
             .Box(new(0, 1.4f, 0), new(1.8f, 0.2f, 1.8f), 0.04f).Colour(Doll.Gold).Box(new(0, 0.85f, 0.77f), new(0.9f, 0.4f, 0.06f), 0.02f)),
         new("planter", 0.9f, Planter),
-        new("bunting", 4.6f, Bunting),
+        new("lava_field", 0.1f, Lava), new("lava_crust", 0.6f, Crust),
+        new("pond", 0.1f, Pond), new("pond_shore", 1.6f, Shore),
     ];
 
     /// <summary>Gliders start from its board, which points along +Z.</summary>
@@ -55,16 +56,48 @@ static class Grounds
             figure.Colour(colours[i % 3]).Ball(new(-1.2f + i * 0.3f, 0.84f + i % 2 * 0.06f, i % 3 * 0.18f - 0.18f), 0.13f, 6);
     }
 
-    /// <summary>Little flags on a line between two poles.</summary>
-    static void Bunting(Sculpt figure)
+    /// <summary>A flat round pool with an uneven edge, lit from within.</summary>
+    static void Pool(Sculpt figure, float reach, float height, params uint[] rings)
     {
-        uint[] colours = [0xE8584A, 0xF5C93C, 0x58B4E8, 0x6CBF5A];
-        foreach (var x in Doll.Sides)
-            figure.Colour(0xF6EEDF).Limb(new(x * 4, 0, 0), new(x * 4, 4.4f, 0), 0.09f, 0.07f, 6).Colour(Doll.Gold).Ball(new(x * 4, 4.5f, 0), 0.14f, 6);
-        for (var i = 0; i < 12; i++)
+        for (var ring = 0; ring < rings.Length - 1; ring++)
         {
-            var x = -3.6f + i * 0.655f;
-            figure.Colour(colours[i % 4]).Slab(new(x, 3.5f + x * x * 0.05f, 0), 0.04f, new(-0.26f, 0), new(0.26f, 0), new(0, -0.6f));
+            var (outer, inner) = (reach * (1 - ring / (rings.Length - 1f)), reach * (1 - (ring + 1) / (rings.Length - 1f)));
+            figure.Colour(rings[ring], rings[ring + 1]).Surface(26, 1, (u, v) => (Edge(u, float.Lerp(outer, inner, v), height), Vector3.UnitY));
         }
+    }
+
+    static Vector3 Edge(float around, float reach, float height)
+    {
+        var (sin, cos) = MathF.SinCos(-around * MathF.Tau);
+        var wide = reach * (1 + 0.06f * MathF.Sin(around * MathF.Tau * 5) + 0.05f * MathF.Cos(around * MathF.Tau * 3));
+        return new(cos * wide, height, sin * wide);
+    }
+
+    static void Lava(Sculpt figure) => Pool(figure, 3.5f, 0.04f, 0xC8301A, 0xF0602A, 0xFF9A30, 0xFFD860);
+
+    /// <summary>Cold rock around it and swimming on it: nobody should think that this is a path.</summary>
+    static void Crust(Sculpt figure)
+    {
+        for (var i = 0; i < 17; i++)
+            figure.Colour(0x4A3C48, 0x7A6470).Push(Edge(i / 17f, 3.45f, 0), yaw: i * 47).Blob(default, new(0.62f, 0.24f + i % 3 * 0.09f, 0.4f), 0.7f, 6).Pop();
+        foreach (var (x, z, size) in ((float, float, float)[])[(1.3f, 0.8f, 0.62f), (-1.2f, 1.4f, 0.5f), (-0.9f, -1.2f, 0.7f), (1.6f, -1.3f, 0.42f), (0.1f, 0.2f, 0.34f)])
+            figure.Colour(0x5A3438, 0x8A4A40).Push(new(x, 0.05f, z), yaw: x * 90).Blob(default, new(size, 0.07f, size * 0.72f), 0.7f, 7).Pop();
+    }
+
+    static void Pond(Sculpt figure) => Pool(figure, 3.4f, 0.03f, 0xC8F0F4, 0x86D8EC, 0x58BCE0, 0x48A8D4);
+
+    static void Shore(Sculpt figure)
+    {
+        for (var i = 0; i < 13; i++)
+            if (i % 5 != 2)
+                figure.Colour(0xA8A094, 0xD4CCBE).Push(Edge(i / 13f, 3.5f, 0), yaw: i * 61).Blob(default, new(0.34f, 0.17f, 0.26f), 0.8f, 6).Pop();
+        foreach (var (x, z, size) in ((float, float, float)[])[(1.7f, 1.5f, 0.44f), (2.2f, 0.7f, 0.32f), (-1.6f, -1.9f, 0.4f)])
+            figure.Colour(0x3E9A54, 0x6CC05A).Push(new(x, 0.05f, z)).Lathe(9, (size, 0), (0, 0.03f)).Pop().Colour(0xF48FB8).Ball(new(x, 0.12f, z), 0.11f, 6);
+        foreach (var (x, z) in ((float, float)[])[(-2.7f, 1.3f), (-2.3f, 1.9f), (2.6f, -1.7f)])
+            for (var i = 0; i < 4; i++)
+            {
+                Vector3 foot = new(x + i % 2 * 0.24f, 0, z + i / 2 * 0.24f), top = foot + new Vector3(i % 2 * 0.12f - 0.06f, 1.1f + i % 3 * 0.2f, 0);
+                figure.Colour(0x2F8A52, 0x8ED45E).Limb(foot, top, 0.05f, 0.02f, 4).Colour(0x7A4A30).Limb(top, top + new Vector3(0, 0.24f, 0), 0.07f, 0.06f, 5);
+            }
     }
 }
