@@ -37,7 +37,7 @@ public sealed class ArenaTests : InWorld
             for (var quarter = 0; quarter < 4; quarter++)
             {
                 var (ours, theirs) = (Walk(homes[0], spots[quarter]), Walk(homes[1], spots[(quarter + 2) % 4]));
-                Assert.True(ours < 200 && MathF.Abs(ours - theirs) < 0.03f * ours, $"{site} in quarter {quarter}: {ours} steps for team A, {theirs} for team B");
+                Assert.True(ours < 200 && MathF.Abs(ours - theirs) < 0.01f * ours, $"{site} in quarter {quarter}: {ours} steps for team A, {theirs} for team B");
             }
         }
     }
@@ -61,7 +61,7 @@ public sealed class ArenaTests : InWorld
             var end = (waves.gameTeam == GameVars.GameTeam.TeamA ? map.minionCreationTeamB : map.minionCreationTeamA).Find(other => other.lane == waves.lane)!;
             Vector3[] way = [waves.Transform.Position, .. waves.staticTargets.OfType<ControlPoint>().Select(point => point.Transform.Position), end.Transform.Position];
             foreach (var (from, to) in way.Zip(way.Skip(1)))
-                Assert.True(Walk(from, to) < Vector3.Distance(from, to) * 1.003f, $"{waves.lane} of {waves.gameTeam}: something stands between {from} and {to}");
+                Assert.True(Walking.Sees(from, to), $"{waves.lane} of {waves.gameTeam}: something stands between {from} and {to}");
         }
     }
 
