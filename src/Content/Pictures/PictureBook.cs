@@ -14,7 +14,7 @@ public static class PictureBook
         ["attack_hero"] = () => Icons.Sword, ["attack_minion"] = () => Signs.Minion, ["attack_tower"] = () => Signs.Tower,
         ["glider_take_off"] = () => Signs.TakeOff, ["glider_land"] = () => Signs.Land,
         ["coin"] = () => Icons.Coin, ["camera_locked"] = () => Signs.CameraLocked, ["camera_free"] = () => Signs.CameraFree,
-        ["leave"] = () => Icons.Close, ["menu"] = () => Icons.Menu, ["arena_map"] = Signs.Map,
+        ["menu"] = () => Icons.Menu, ["arena_map"] = Signs.Map,
 
         ["weapon_cop_1"] = () => Thing("toaster", blue), ["weapon_cop_1_2"] = () => Icons.Shield,
         ["weapon_cop_2"] = () => Thing("tape", gold), ["weapon_cop_2_2"] = () => Thing("donut", rust, pitch: 50),

@@ -78,8 +78,13 @@ public sealed partial class GameManager
             }
             hero.ForceDeselectBomb();
         }
-        if (GameVars.GameBlocked || hero.dead || weaponIndex >= hero.weapons.Length || hero.weapons[weaponIndex] is not { } weapon)
+        if (GameVars.GameBlocked || hero.dead || weaponIndex >= hero.weapons.Length)
             return;
+        if (hero.weapons[weaponIndex] is not { } weapon)
+        {
+            GetInGameGUI.OrNull()?.Controls.Refuse(weaponIndex);
+            return;
+        }
         if (weaponIndex > 0)
         {
             if (!hero.CanWeaponActivate(weaponIndex))
@@ -88,7 +93,10 @@ public sealed partial class GameManager
                 return;
             }
             if (!weapon.IgnoreDisabled && (hero.IsDisabled || hero.IsSilenced))
+            {
+                GetInGameGUI.OrNull()?.Controls.Refuse(weaponIndex);
                 return;
+            }
         }
         if (hero.objectState is ObjectActor.ObjectState.die or ObjectActor.ObjectState.dead or ObjectActor.ObjectState.limbo)
             return;
@@ -146,5 +154,6 @@ public sealed partial class GameManager
         gui.Minimap.OnReleaseOnMiniMap += releaseOnMiniMap;
         gui.OnCameraButton += cameraLockToggle;
         WeaponActivated += gui.Controls.setActivated;
+        WeaponIsOnCoolDown += gui.Controls.Refuse;
     }
 }

@@ -6,12 +6,19 @@ namespace Ruckus.Game;
 /// <summary>What the player sees of one ability: picture, cooldown, level, charges, and whether it can be raised.</summary>
 public sealed class AttackControl : Element
 {
-    readonly Image weapon1;
-    readonly Label timerLabel, keyLabel, levelLabel;
+    const int levels = 4;
+    const float corner = 14;
+
+    static readonly Surface ground = new() { Fill = 0x5A5280, FillBelow = 0x3B3459, Corner = corner }, frame = new() { Fill = Colour.Clear, Edge = Colour.White, EdgeWidth = 3, Corner = corner },
+        tag = new() { Fill = Theme.Ground, Corner = 7 }, pip = new() { Corner = 2 };
+
+    readonly Image weapon1, sign;
+    readonly Element shade;
+    readonly NumberLabel timerLabel, chargesLabel;
     readonly Button upgradePlusSign;
     Weapon? _weapon;
     double readyAt;
-    float cooldown;
+    float cooldown, flash;
     bool isOutlined, isDisabled;
 
     /// <summary>The player wants this slot's ability to be better.</summary>
@@ -19,15 +26,16 @@ public sealed class AttackControl : Element
 
     public AttackControl(string key, float size)
     {
-        (Size, PassesPointer) = (new(size, size), false);
-        CatchesPointer = false;
+        (Size, Back, CatchesPointer) = (new(size), ground, false);
         Children =
         [
-            new Image { Dock = Dock.Fill, Corner = size / 2, PassesPointer = true }.As(out weapon1),
-            new Label { Dock = Dock.Fill, Style = Theme.Title with { Size = size * 0.36f }, Align = Align.Centre, PassesPointer = true }.As(out timerLabel),
-            new Label(key) { Dock = Dock.BottomCentre, Position = new(0, -4), Style = Theme.Number with { Size = 15 }, PassesPointer = true }.As(out keyLabel),
-            new Label { Dock = Dock.TopCentre, Position = new(0, 6), Style = Theme.Small with { Colour = Theme.Gold, Outline = 0.1f }, PassesPointer = true }.As(out levelLabel),
-            new Button { Text = "+", Dock = Dock.TopRight, Position = new(8, 8), Size = new(28, 28), Clicked = IncrementLevel }.As(out upgradePlusSign),
+            new Image { Dock = Dock.Fill, Margin = 2, Corner = corner - 2, PassesPointer = true }.As(out weapon1),
+            new Shade(this) { Dock = Dock.Fill, Margin = 2, Clips = true, PassesPointer = true }.As(out shade),
+            new Image(Icons.Lock) { Size = new(size * 0.42f), Tint = Colour.White.With(0.55f), PassesPointer = true }.As(out sign),
+            new NumberLabel { Dock = Dock.Fill, Style = Theme.Title with { Size = size * 0.4f }, Align = Align.Centre, PassesPointer = true, Written = left => left > 0 ? left.ToString() : "" }.As(out timerLabel),
+            new NumberLabel { Dock = Dock.TopRight, Position = new(-5, -1), Style = Theme.Number with { Size = 15 }, PassesPointer = true, Written = left => left > 0 ? $"×{left}" : "" }.As(out chargesLabel),
+            new Label(key) { Dock = Dock.TopLeft, Position = new(-3, 3), Size = new(20), Back = tag, Align = Align.Centre, Style = Theme.Small with { Colour = Colour.White, Size = 13 }, PassesPointer = true },
+            new Button { Name = $"raise {key}", Icon = Icons.Plus, Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 4), Size = new(34, 30), Style = Theme.Key with { IconSize = 16 }, Clicked = IncrementLevel }.As(out upgradePlusSign),
         ];
         upgradePlusSign.SetActive(false);
     }
@@ -41,31 +49,48 @@ public sealed class AttackControl : Element
             {
                 old.WeaponStateUpdatedEvent -= OnWeaponStateUpdated;
                 old.WeaponCooldownDecrease -= OnWeaponDecreaseCooldown;
-                old.WeaponUpgradedEvent -= ShowLevelIndicators;
                 old.OnForceWeaponImageChanged -= ChangeWeaponImage;
             }
             _weapon = value;
-            (readyAt, weapon1.Sprite) = (0, null);
-            ShowLevelIndicators(value?.weaponLevel ?? 0);
+            readyAt = 0;
             ShowWeaponUpgradePlusSign();
+            ChangeWeaponImage();
             if (value is null)
                 return;
             value.WeaponStateUpdatedEvent += OnWeaponStateUpdated;
             value.WeaponCooldownDecrease += OnWeaponDecreaseCooldown;
-            value.WeaponUpgradedEvent += ShowLevelIndicators;
             value.OnForceWeaponImageChanged += ChangeWeaponImage;
-            ChangeWeaponImage();
         }
     }
 
-    public void setOutline(bool active) => isOutlined = active;
-    public void setActivated() => weapon1.Animate(0.25f, t => Scale = new(1 + 0.18f * MathF.Sin(t * MathF.PI)), Ease.Linear);
-    public void SetEnabledWeapon(bool enable) => isDisabled = !enable;
-    public void ShowWeaponUpgradePlusSign() => upgradePlusSign.SetActive(_weapon is { IsUpgradeAvailable: true });
-    public void IncrementLevel() => OnIncrementLevel?.Invoke(_weapon!.GUIicon);
-    public void ChangeWeaponImage() => weapon1.Sprite = Pictures.Weapon(_weapon!);
+    float Remaining => (float)(readyAt - Clock.Now);
 
-    void ShowLevelIndicators(int level) => levelLabel.Text = new string('●', Math.Clamp(level, 0, 4));
+    public void setOutline(bool active) => isOutlined = active;
+    public void setActivated() => this.Animate(0.25f, t => Scale = new(1 + 0.14f * MathF.Sin(t * MathF.PI)), Ease.Linear);
+
+    /// <summary>Shakes its head.</summary>
+    public void Refuse() => this.Animate(0.3f, t => Position = new(5 * MathF.Sin(t * 6 * MathF.PI) * (1 - t), 0), Ease.Linear);
+
+    public void SetEnabledWeapon(bool enable) => isDisabled = !enable;
+    public void IncrementLevel() => OnIncrementLevel?.Invoke(_weapon!.GUIicon);
+
+    public void ShowWeaponUpgradePlusSign()
+    {
+        var canRaise = _weapon is { IsUpgradeAvailable: true };
+        if (canRaise && !upgradePlusSign.IsActive)
+        {
+            upgradePlusSign.SetActive(true);
+            upgradePlusSign.PopIn();
+        }
+        upgradePlusSign.SetActive(canRaise);
+    }
+
+    /// <summary>Pictures fill the slot, signs leave room around them.</summary>
+    public void ChangeWeaponImage()
+    {
+        weapon1.Sprite = _weapon is null ? null : Pictures.Weapon(_weapon);
+        weapon1.Margin = weapon1.Sprite is Icon ? Size.X * 0.17f : 2;
+    }
 
     void OnWeaponStateUpdated(object? sender, WeaponStateEventArgs e)
     {
@@ -78,17 +103,50 @@ public sealed class AttackControl : Element
 
     public void Refresh()
     {
-        var left = readyAt - Clock.Now;
-        timerLabel.Text = left > 0 ? MathF.Ceiling((float)left).ToString("0") : _weapon is { HasRecharge: true } ? $"x{_weapon.GetRechargeCount}" : "";
-        weapon1.IsGrey = isDisabled || left > 0;
+        var wasWaiting = timerLabel.Value > 0;
+        timerLabel.Value = Remaining > 0 ? (int)MathF.Ceiling(Remaining) : 0;
+        chargesLabel.Value = _weapon is { HasRecharge: true } ? _weapon.GetRechargeCount : 0;
+        weapon1.IsGrey = isDisabled;
+        sign.SetActive(_weapon is null || isDisabled && timerLabel.Value == 0);
+        flash = wasWaiting && timerLabel.Value == 0 ? 1 : MathF.Max(0, flash - 2.5f * Clock.RealDelta);
     }
 
-    protected override void Paint(Brush brush)
+    /// <summary>The frame, a moment's light when the ability is ready again, and a mark for each level.</summary>
+    protected override void PaintOver(Brush brush)
     {
-        var radius = Size.X / 2;
-        brush.Arc(Vector2.Zero, radius + 2, 5, 0, 360, isOutlined ? Theme.Gold : Theme.Ground);
-        var left = (float)(readyAt - Clock.Now);
-        if (left > 0 && cooldown > 0)
-            brush.Arc(Vector2.Zero, radius + 2, 5, 0, 360 * (1 - left / cooldown), Theme.Paper);
+        var area = Area;
+        brush.Surface(area, frame, isOutlined ? Theme.Gold : Theme.Ground.Mix(Colour.White, flash));
+        if (_weapon is not { GUIicon: >= 1 and <= 3 })
+            return;
+        var width = (area.Width - 16) / levels;
+        for (var level = 0; level < levels; level++)
+            brush.Surface(new(area.X + 8 + level * width, area.Y + 3, width - 2, 5), pip, level < _weapon.weaponLevel ? Theme.Gold : Theme.Ground.With(0.7f));
+    }
+
+    /// <summary>Covers what is left of the cooldown, as the hand of a clock would.</summary>
+    sealed class Shade(AttackControl control) : Element
+    {
+        protected override void Paint(Brush brush)
+        {
+            if (control.Remaining <= 0 || control.cooldown <= 0)
+                return;
+            var reach = Size.X;
+            brush.Surface(Area, shadeAll, Colour.White);
+            var passed = 1 - control.Remaining / control.cooldown;
+            Span<Vector2> wedge = stackalloc Vector2[3];
+            for (var from = passed; from < 1; from += 0.125f)
+            {
+                (wedge[0], wedge[1], wedge[2]) = (Vector2.Zero, Edge(from), Edge(MathF.Min(1, from + 0.125f)));
+                brush.Polygon(wedge, Theme.Ground.With(0.6f));
+            }
+
+            Vector2 Edge(float share)
+            {
+                var (sin, cos) = MathF.SinCos(share * MathF.Tau);
+                return new Vector2(sin, cos) * reach;
+            }
+        }
+
+        static readonly Surface shadeAll = new() { Fill = Theme.Ground.With(0.25f), Corner = corner - 2 };
     }
 }

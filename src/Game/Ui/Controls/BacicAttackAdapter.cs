@@ -7,13 +7,11 @@ public sealed class BacicAttackAdapter : Button
 {
     readonly IAutoDedicateAttackTargetFinder autoDedicatedAttackTargetFinder;
     HeroInfo? heroOwner;
-    Action? instead;
-    Sprite? picture;
 
     public BacicAttackAdapter(IAutoDedicateAttackTargetFinder finder, Sprite? picture, float size)
     {
-        (autoDedicatedAttackTargetFinder, this.picture) = (finder, picture);
-        (Icon, Size, Style) = (picture, new(size, size), Theme.Danger with { Face = Theme.Danger.Face with { Corner = size / 2 } });
+        autoDedicatedAttackTargetFinder = finder;
+        (Icon, Size, Style) = (picture, new(size, size), Theme.Danger with { Face = Theme.Danger.Face with { Corner = size / 2 }, IconSize = size * 0.5f });
         Clicked = OnBasicAttackClicked;
     }
 
@@ -26,18 +24,8 @@ public sealed class BacicAttackAdapter : Button
     public void Create(HeroInfo hero) => (heroOwner, AttackIsLocked) = (hero, false);
     public void Forget() => heroOwner = null;
 
-    /// <summary>For a while the button does something else, and looks like it.</summary>
-    public void Lend(Action action, Sprite? sprite) => (instead, Icon) = (action, sprite);
-
-    public void RestoreImage() => (instead, Icon) = (null, picture);
-
     public void OnBasicAttackClicked()
     {
-        if (instead is not null)
-        {
-            instead();
-            return;
-        }
         if (heroOwner is not { dead: false, IsHeroOnGlider: false } hero || hero == null || !hero.CanWeaponActivate(0) || AttackIsLocked && hero.AttackTarget2 != null)
             return;
         foreach (var other in ConcurentAttackAdapters)

@@ -6,41 +6,82 @@ namespace Ruckus.Game;
 /// <summary>Everything that commands the own hero by finger or mouse.</summary>
 public sealed class HeroControls : Element
 {
+    const float slotSize = 60, sizeForFingers = 1.3f;
+
     static readonly string[] keys = ["Q", "W", "E", "R"];
+
+    /// <summary>For a thumb: a quarter circle around the attack button, the power-up's place outside.</summary>
+    static readonly Vector2[] aroundThumb = [new(-254, 84), new(-226, 170), new(-144, 230), new(-340, 70)];
 
     readonly MovementJoystick movementJoystick;
     readonly BacicAttackAdapter bacicAttackAdapter, minionAttackAdapter, towerAttackAdapter;
     readonly SuperPowerAttackAdapter[] superPowerAttackAdapters;
+    readonly GliderButton glider;
+    readonly WeaponInfoPanel weaponInfoPanel;
+    readonly MainHealthUI heroPanel;
     HeroInfo? hero;
 
     /// <summary>The player raises the ability of this slot.</summary>
     public event Action<int>? OnIncrementLevel;
 
-    public HeroControls()
+    public HeroControls(MainHealthUI heroPanel)
     {
-        (Dock, PassesPointer) = (Dock.Fill, false);
-        CatchesPointer = false;
-        var cancel = new CancelAttackButton { Dock = Dock.BottomRight, Position = new(-40, 330) };
+        (Dock, CatchesPointer, this.heroPanel) = (Dock.Fill, false, heroPanel);
+        var cancel = new CancelAttackButton { Dock = Dock.BottomRight, Position = new(-40, 340) };
         Children =
         [
             new MovementJoystick().As(out movementJoystick),
             new BacicAttackAdapter(new BasciAttackTagetFinderByDisntace(), Pictures.AttackHero, 104) { Dock = Dock.BottomRight, Position = new(-28, 28) }.As(out bacicAttackAdapter),
             new BacicAttackAdapter(new MinionAttackTagetFinderByDisntace(), Pictures.AttackMinion, 58) { Dock = Dock.BottomRight, Position = new(-146, 16) }.As(out minionAttackAdapter),
             new BacicAttackAdapter(new TowerAttackTagetFinderByDisntace(), Pictures.AttackTower, 58) { Dock = Dock.BottomRight, Position = new(-16, 146) }.As(out towerAttackAdapter),
-            cancel,
+            heroPanel, cancel,
+            new GliderButton().As(out glider),
+            new WeaponInfoPanel().As(out weaponInfoPanel),
         ];
-        // A quarter circle around the attack button, the power-up's place outside.
-        Vector2[] places = [new(-214, 44), new(-186, 130), new(-104, 190), new(-300, 30)];
-        superPowerAttackAdapters = [.. places.Select((place, slot) =>
-            Put(new SuperPowerAttackAdapter(slot + 1, keys[slot], slot == 3 ? 62 : 78, cancel) { Dock = Dock.BottomRight, Position = place }))];
-        foreach (var adapter in superPowerAttackAdapters)
+        superPowerAttackAdapters = [.. keys.Select((key, slot) => new SuperPowerAttackAdapter(slot + 1, key, slotSize, cancel))];
+        foreach (var (index, adapter) in superPowerAttackAdapters.Index())
+        {
             adapter.Control.OnIncrementLevel += slot => OnIncrementLevel?.Invoke(slot);
+            adapter.Refused += Refuse;
+            adapter.Entered = _ => weaponInfoPanel.Show(adapter, adapter.Control.weapon, WhyNot(index + 1));
+            adapter.Left = _ => weaponInfoPanel.SetActive(false);
+        }
         BacicAttackAdapter[] basic = [bacicAttackAdapter, minionAttackAdapter, towerAttackAdapter];
         foreach (var adapter in basic)
         {
             adapter.ConcurentAttackAdapters = [.. basic.Where(other => other != adapter)];
             movementJoystick.OnActiveMove += () => adapter.AttackIsLocked = false;
         }
+        Arrange();
+    }
+
+    /// <summary>With a mouse the abilities stand in the hero's panel; fingers need them near the thumb, and a stick.</summary>
+    void Arrange()
+    {
+        var byFinger = GameVars.PlayerUseJoystick;
+        foreach (var control in (Element[])[movementJoystick, bacicAttackAdapter, minionAttackAdapter, towerAttackAdapter])
+            control.SetActive(byFinger);
+        heroPanel.MakeRoom(forAbilities: !byFinger);
+        foreach (var (index, adapter) in superPowerAttackAdapters.Index())
+        {
+            if (byFinger)
+                Put(adapter);
+            else
+                heroPanel.Abilities.Put(adapter);
+            adapter.Dock = byFinger ? new(Anchor.At(1, 0), new(0.5f, 0.5f)) : Dock.Centre;
+            adapter.Position = byFinger ? aroundThumb[index] : default;
+            adapter.Scale = new(byFinger ? sizeForFingers : 1);
+        }
+    }
+
+    /// <summary>Whatever the player used last: a finger brings the stick, a mouse button or the mouse's other buttons take it away.</summary>
+    void NoticeFingers()
+    {
+        var byFinger = Input.Fingers.Any(finger => finger.Id > 0) || GameVars.PlayerUseJoystick && !Input.WentDown(MouseButton.Right);
+        if (byFinger == GameVars.PlayerUseJoystick)
+            return;
+        GameVars.PlayerUseJoystick = byFinger;
+        Arrange();
     }
 
     public void Bind(HeroInfo newHero)
@@ -59,6 +100,7 @@ public sealed class HeroControls : Element
         hero.Level.Changed += UpdateWeaponUpgradePlusSign;
         foreach (var composite in hero.weapons.OfType<CompositeWeapon>())
             composite.OnCompositeWeaponChanged += RecreateControllAdapterForCompositeWeapon;
+        UpdateWeaponUI(hero.IsDisabled, hero.IsDisabledAttack, hero.IsSilenced);
     }
 
     public void Unbind()
@@ -78,11 +120,14 @@ public sealed class HeroControls : Element
         towerAttackAdapter.Forget();
         foreach (var adapter in superPowerAttackAdapters)
             adapter.Forget();
+        RestoreUIAfterGlider();
     }
 
     public void Refresh()
     {
+        NoticeFingers();
         movementJoystick.Refresh();
+        glider.Refresh();
         foreach (var adapter in superPowerAttackAdapters)
             adapter.Refresh();
     }
@@ -108,6 +153,36 @@ public sealed class HeroControls : Element
             adapter.Control.SetEnabledWeapon(adapter.Control.weapon is { IgnoreDisabled: true } || !disabled && !disabledAttack && !silenced);
     }
 
+    // ---- what can't be done now
+
+    /// <summary>The player wants what doesn't work now: tells why.</summary>
+    public void Refuse(int slot)
+    {
+        if (slot < 1 || WhyNot(slot) is not { } reason)
+            return;
+        superPowerAttackAdapters[slot - 1].Control.Refuse();
+        TextCursorMessage.instance.OrNull()?.SetMessage(Localization.Localize(reason), TextCursorMessage.TypeOfCursorMessage.warrning);
+        SoundManager.PlaySound(SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
+    }
+
+    /// <summary>The text for what keeps a slot from being used; none when it can be.</summary>
+    string? WhyNot(int slot)
+    {
+        if (hero is null || hero == null)
+            return null;
+        if (hero.weapons[slot].OrNull() is not { } weapon)
+            return slot == ObjectActor.PowerUpSlot ? "no_power_up" : "ability_missing";
+        if (slot != ObjectActor.PowerUpSlot && weapon.weaponLevel < 1)
+            return "ability_not_learned";
+        if (hero.hangGlider != null && hero.gliderState != HeroInfo.GliderState.gone)
+            return "first_land";
+        if (!weapon.IgnoreDisabled && (hero.IsDisabled || hero.IsDisabledAttack))
+            return "hero_stunned";
+        if (!weapon.IgnoreDisabled && hero.IsSilenced)
+            return "hero_silenced";
+        return weapon.CanActivate() ? null : "ability_not_ready";
+    }
+
     void UpdateWeaponUpgradePlusSign(float level) => UpdateWeaponUpgradePlusSign();
 
     public void UpdateWeaponUpgradePlusSign()
@@ -116,9 +191,9 @@ public sealed class HeroControls : Element
             adapter.Control.ShowWeaponUpgradePlusSign();
     }
 
-    // ---- glider: the attack button takes off and lets go
+    // ---- glider
 
-    public void ShowTakeOff(Action takeOff) => bacicAttackAdapter.Lend(takeOff, Pictures.TakeOff);
-    public void ShowFlight(Action letGo) => bacicAttackAdapter.Lend(letGo, Pictures.Land);
-    public void RestoreUIAfterGlider() => bacicAttackAdapter.RestoreImage();
+    public void ShowTakeOff(Action takeOff) => glider.TakeOff(takeOff);
+    public void ShowFlight(Action letGo) => glider.Land(letGo);
+    public void RestoreUIAfterGlider() => glider.SetActive(false);
 }

@@ -12,9 +12,12 @@ public sealed class SuperPowerAttackAdapter : Joystick
     /// <summary>An aim has begun.</summary>
     public event Action? OnClick;
 
+    /// <summary>It was pressed and can't be used now.</summary>
+    public event Action<int>? Refused;
+
     public SuperPowerAttackAdapter(int index, string key, float size, CancelAttackButton cancelButton) : base(size, Theme.Violet)
     {
-        (this.index, this.cancelButton) = (index, cancelButton);
+        (this.index, this.cancelButton, Name) = (index, cancelButton, $"ability {key}");
         background.Alpha = handle.Alpha = 0;
         Put(Control = new AttackControl(key, size), order: 0);
     }
@@ -40,7 +43,13 @@ public sealed class SuperPowerAttackAdapter : Joystick
     {
         base.OnPointerDown(pointer);
         superPowerButtonActivator?.OnPress();
-        if (Control.weapon is not { immediately: false } weapon || !weapon.CanActivate())
+        if (Control.weapon is not { } weapon || !weapon.CanActivate())
+        {
+            Refused?.Invoke(index);
+            return;
+        }
+        Control.setActivated();
+        if (weapon.immediately)
             return;
         (background.Alpha, handle.Alpha) = (0.6f, 1);
         OnClick?.Invoke();

@@ -10,20 +10,24 @@ public sealed class InGameGUI : Pane, IDisposable
 {
     const float gameOverFadeTime = 0.4f;
 
-    readonly MainHealthUI mainHealthUI;
+    readonly MainHealthUI mainHealthUI = new();
     readonly GameInfo gameInfo;
     readonly RespawnHero respawnHeroMessage;
     readonly HealthBarControllerMinimapUI attackHpBar;
     readonly HudMessage heroKillsInfo, bigMessage, centralMessage;
     readonly HeroControls controls;
     readonly Button cameraLockUI;
-    readonly Element GameOverFade, vignette;
+    readonly Element GameOverFade, vignette, statistic;
+    readonly StatisticPanel figures;
+    readonly MatchMenu menu;
+    readonly StatisticPanelRespawnControl respawnTimers;
     HeroInfo? mainHeroInfo;
 
     /// <summary>The interface is ready, or was laid out anew.</summary>
     public static event Action? OnUIInitialized;
 
     public event Action? OnLeaveMatch, OnCameraButton;
+    public event Action<HeroInfo>? OnHeroPicked;
 
     public InGameGUI(Canvas canvas) : base("InGameGUI")
     {
@@ -32,37 +36,41 @@ public sealed class InGameGUI : Pane, IDisposable
         [
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var bars),
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var ownBar),
-            new GameInfo().As(out gameInfo),
-            new HudMessage(Theme.Heading with { Outline = 0.08f }, new(0, -70)).As(out heroKillsInfo),
+            new Element { Dock = Dock.Fill, PassesPointer = true, Alpha = 0, Back = new() { Fill = Colour.Clear, Corner = 0, EdgeWidth = 22, Edge = Theme.TeamRed.With(0.5f) } }.As(out vignette),
+            new GameInfo { HeroPicked = hero => OnHeroPicked?.Invoke(hero) }.As(out gameInfo),
+            new HudMessage(Theme.Heading with { Outline = 0.08f }, new(0, -84)).As(out heroKillsInfo),
             new HudMessage(Theme.Title, new(0, -130)).As(out bigMessage),
-            new HudMessage(Theme.Title with { Size = 54 }, new(0, -210)).As(out centralMessage),
-            new MainHealthUI().As(out mainHealthUI),
-            new HeroControls().As(out controls),
+            new HudMessage(Theme.Title with { Size = 60 }, new(0, -210)).As(out centralMessage),
+            new HeroControls(mainHealthUI).As(out controls),
             new Column
             {
-                Dock = Dock.TopLeft, Position = new(12, -12), Gap = Theme.GapSmall, Align = Align.Start,
-                Children = [new Minimap().As(out var minimap), new HealthBarControllerMinimapUI().As(out attackHpBar)],
+                Dock = Dock.BottomLeft, Position = new(10, 10), Gap = Theme.GapSmall, Align = Align.Start,
+                Children = [new HealthBarControllerMinimapUI().As(out attackHpBar), new Minimap().As(out var minimap)],
             },
             new Row
             {
-                Dock = Dock.TopRight, Position = new(-12, -12), Gap = Theme.GapSmall,
+                Dock = Dock.TopRight, Position = new(-10, -10), Gap = Theme.GapSmall,
                 Children =
                 [
                     new Row
                     {
-                        Back = Theme.Panel with { Corner = 14 }, Padding = (12, 6), Gap = 6,
-                        Children = [new Image(Pictures.Coin) { Size = new(26, 26) }, new Label("0") { Style = Theme.Number, MinSize = new(36, 0) }.As(out var gold)],
+                        Back = Theme.Panel with { Corner = 14, Shadow = 8, ShadowDrop = 3 }, Padding = (12, 7), Gap = 6, PassesPointer = true,
+                        Children = [new Image(Pictures.Coin) { Size = new(26, 26) }, new NumberLabel { Value = 0, Style = Theme.Number, MinSize = new(30, 0) }.As(out var gold)],
                     },
-                    new Button { Icon = Pictures.CameraLock, Style = Theme.Quiet, Size = new(46, 46), Clicked = () => OnCameraButton?.Invoke() }.As(out cameraLockUI),
-                    new Button { Icon = Pictures.Leave, Style = Theme.Danger, Size = new(46, 46), Clicked = onLeaveMatchButton },
+                    new Button { Name = "camera", Icon = Pictures.CameraLock, Style = Theme.Quiet with { IconSize = 22 }, Size = new(44, 44), Clicked = () => OnCameraButton?.Invoke() }.As(out cameraLockUI),
+                    new Button { Name = "open menu", Icon = Pictures.Menu, Style = Theme.Quiet with { IconSize = 22 }, Size = new(44, 44), Clicked = () => menu!.showHide(true) },
                 ],
             },
-            new Element { Dock = Dock.Fill, PassesPointer = true, Alpha = 0, Back = new() { Fill = Colour.Clear, Corner = 0, EdgeWidth = 26, Edge = Theme.TeamRed.With(0.55f) } }.As(out vignette),
+            new KillFeed { Dock = Dock.TopRight, Position = new(-10, -66) }.As(out var killFeed),
             new RespawnHero().As(out respawnHeroMessage),
+            new Element { Back = Theme.Panel, Padding = 20, PassesPointer = true, IsActive = false, Children = [new StatisticPanel().As(out figures)] }.As(out statistic),
             new TextCursorMessage(),
+            new MatchMenu(onLeaveMatchButton).As(out menu),
+            new MessageBox(),
             new Element { Dock = Dock.Fill, Back = new() { Fill = Colour.Black, Corner = 0 }, Alpha = 0 }.As(out GameOverFade),
         ];
-        (HealthbarsHolder, HealthbarsHolder4Me, Minimap, goldLabel) = (bars, ownBar, minimap, gold);
+        (HealthbarsHolder, HealthbarsHolder4Me, Minimap, KillFeed, goldLabel) = (bars, ownBar, minimap, killFeed, gold);
+        respawnTimers = Add(new StatisticPanelRespawnControl());
         GameOverFade.SetActive(false);
         canvas.Put(this);
         InGameUtils.RegisterInGameGUI(this);
@@ -73,7 +81,8 @@ public sealed class InGameGUI : Pane, IDisposable
     public Pane HealthbarsHolder { get; }
     public Pane HealthbarsHolder4Me { get; }
     public Minimap Minimap { get; }
-    public Label goldLabel { get; }
+    public KillFeed KillFeed { get; }
+    public NumberLabel goldLabel { get; }
     public HeroControls Controls => controls;
 
     public void Dispose()
@@ -92,8 +101,23 @@ public sealed class InGameGUI : Pane, IDisposable
         gameInfo.Refresh();
         attackHpBar.Refresh();
         controls.Refresh();
+        mainHealthUI.Refresh();
         if (mainHeroInfo?._shop is { } shop)
-            goldLabel.Text = shop.goldInPot.ToString();
+            goldLabel.Value = shop.goldInPot;
+        if (Input.WentDown(Key.Escape))
+            menu.showHide(!menu.isDisplayed);
+        if (Input.WentDown(Key.Tab))
+            onShowInfo();
+        if (Input.WentUp(Key.Tab))
+            statistic.SetActive(false);
+    }
+
+    /// <summary>Everybody's figures, as long as the key is held.</summary>
+    void onShowInfo()
+    {
+        figures.Fill();
+        statistic.SetActive(true);
+        statistic.Animate(Theme.Slide, t => statistic.Alpha = t);
     }
 
     // ---- the hero it serves
@@ -107,7 +131,10 @@ public sealed class InGameGUI : Pane, IDisposable
         hero.Level.Changed += setMyLevel;
         hero.OnSetRespawnCounterTime += SetRespawnCounterTime;
         hero.OnRespawnCountdownEnd += respawnHeroMessage.CountdownEnd;
+        hero.OnDeath += TakeColours;
+        hero.OnAlive += GiveColours;
         hero.OnActorAttacked += attackHpBar.OnAttack;
+        mainHealthUI.SetHero(hero);
         mainHealthUI.setHealth(hero.health, hero.maxHealth);
         setMyXPValues(hero.Experience.Value, hero.Experience.MaxValue);
         setMyLevel(hero.level);
@@ -124,6 +151,8 @@ public sealed class InGameGUI : Pane, IDisposable
         hero.Level.Changed -= setMyLevel;
         hero.OnSetRespawnCounterTime -= SetRespawnCounterTime;
         hero.OnRespawnCountdownEnd -= respawnHeroMessage.CountdownEnd;
+        hero.OnDeath -= TakeColours;
+        hero.OnAlive -= GiveColours;
         hero.OnActorAttacked -= attackHpBar.OnAttack;
         mainHeroInfo = null;
         controls.Unbind();
@@ -133,7 +162,17 @@ public sealed class InGameGUI : Pane, IDisposable
     void setMyXPValues(float value, float maxValue) => mainHealthUI.setMyXPValues(mainHeroInfo!.level > 11 ? 1 : value / maxValue);
     void setMyLevel(float level) => mainHealthUI.setMyLevel((int)level);
     void SetRespawnCounterTime(float seconds) => respawnHeroMessage.SetTimeText((int)MathF.Round(seconds));
-    void AddPlayer(HeroInfo hero) => hero.OnShowMessage += showKillInfo;
+
+    void AddPlayer(HeroInfo hero)
+    {
+        hero.OnShowMessage += showKillInfo;
+        hero.respawnTimerControl = respawnTimers;
+        gameInfo.AddPlayer(hero);
+    }
+
+    /// <summary>To the dead, the world is grey.</summary>
+    void TakeColours(ObjectActor hero) => this.Animate(0.8f, t => Camera.Main!.Greyness = 0.75f * t);
+    void GiveColours(ObjectActor hero) => this.Animate(0.4f, t => Camera.Main!.Greyness = 0.75f * (1 - t));
 
     // ---- messages
 

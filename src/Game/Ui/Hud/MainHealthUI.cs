@@ -2,28 +2,63 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The own hero's health and experience, large.</summary>
+/// <summary>The own hero at the bottom of the screen: face, level, experience, health and gold, and room for the abilities.</summary>
 public sealed class MainHealthUI : Element
 {
-    readonly Label healthText, levelText;
+    const float face = 88, wide = 420, withoutAbilities = 300, tall = 106;
+
+    readonly Label healthText;
+    readonly NumberLabel levelText;
+    readonly Image picture;
     readonly Bar health, experience;
+    float healthLost;
 
     public MainHealthUI()
     {
-        (Dock, Position, Size, PassesPointer) = (Dock.BottomCentre, new(0, 14), new(330, 44), true);
+        (Dock, Position, Size, Back) = (Dock.BottomCentre, new(0, 10), new(wide, tall), Theme.Panel with { Corner = 20 });
         Children =
         [
-            new Bar { Dock = Dock.TopStrip, Height = 26, Margin = (46, 0, 0, 0), Colour = Theme.Green }.As(out health),
-            new Bar { Dock = Dock.BottomStrip, Height = 10, Margin = (46, 0, 0, 0), Colour = Theme.Gold }.As(out experience),
-            new Label { Dock = Dock.TopStrip, Height = 26, Margin = (46, 0, 0, 0), Style = Theme.Number with { Size = 16 }, Align = Align.Centre }.As(out healthText),
-            new Label("1") { Dock = Dock.Left, Size = new(42, 42), Back = Theme.Panel with { Corner = 21 }, Style = Theme.Heading, Align = Align.Centre }.As(out levelText),
+            new Element
+            {
+                Dock = Dock.Left, Position = new(9, 0), Size = new(face), Back = new() { Fill = Theme.Gold, Corner = 16 }, PassesPointer = true,
+                Children =
+                [
+                    new Image { Dock = Dock.Fill, Margin = 3, Corner = 13 }.As(out picture),
+                    new NumberLabel
+                    {
+                        Value = 1, Dock = Dock.BottomLeft, Position = new(-6, -6), Size = new(32), Align = Align.Centre, Style = Theme.Number with { Size = 17 },
+                        Back = new() { Fill = Theme.Ground, Corner = 16, Edge = Theme.Gold, EdgeWidth = 2.5f },
+                    }.As(out levelText),
+                ],
+            },
+            new Row { Dock = Dock.TopLeft, Position = new(face + 20, -9), Gap = 7 }.As(out var abilities),
+            new Bar { Dock = Dock.BottomStrip, Margin = (face + 20, 0, 11, 17), Height = 20, Colour = Theme.Green.Lighter(0.12f) }.As(out health),
+            new Bar { Dock = Dock.BottomStrip, Margin = (face + 20, 0, 11, 7), Height = 9, Colour = Theme.Gold }.As(out experience),
+            new Label { Dock = Dock.BottomStrip, Margin = (face + 20, 0, 11, 17), Height = 20, Style = Theme.Number with { Size = 14 }, Align = Align.Centre }.As(out healthText),
         ];
+        Abilities = abilities;
     }
+
+    /// <summary>Where the abilities stand for who plays with a mouse.</summary>
+    public Row Abilities { get; }
+
+    /// <summary>Without abilities the panel needs less room.</summary>
+    public void MakeRoom(bool forAbilities)
+    {
+        Abilities.SetActive(forAbilities);
+        Size = forAbilities ? new(wide, tall) : new(withoutAbilities, tall);
+    }
+
+    public void SetHero(HeroInfo hero) => picture.Sprite = Pictures.Hero(hero.heroType);
 
     public void setHealth(float value, float maxHealth)
     {
         healthText.Text = $"{MathF.Round(value)} / {MathF.Round(maxHealth)}";
-        health.Value = maxHealth > 0 ? value / maxHealth : 0;
+        var share = maxHealth > 0 ? value / maxHealth : 0;
+        if (share < health.Value)
+            healthLost = MathF.Max(healthLost, health.Value);
+        health.Value = share;
+        health.Colour = share < 0.3f ? Theme.TeamRed : Theme.Green.Lighter(0.12f);
     }
 
     public void setNoHero()
@@ -33,5 +68,18 @@ public sealed class MainHealthUI : Element
     }
 
     public void setMyXPValues(float share) => experience.Value = share;
-    public void setMyLevel(int level) => levelText.Text = level.ToString();
+
+    public void setMyLevel(int level)
+    {
+        if (level > levelText.Value && picture.Sprite != null)
+            levelText.PopIn();
+        levelText.Value = level;
+    }
+
+    /// <summary>What was just lost runs out slowly.</summary>
+    public void Refresh()
+    {
+        healthLost -= (healthLost - health.Value) * MathF.Min(1, 3 * Clock.RealDelta);
+        health.Trail = healthLost;
+    }
 }

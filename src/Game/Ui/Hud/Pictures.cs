@@ -16,7 +16,7 @@ public static class Pictures
     public static Sprite? Coin => Find("coin");
     public static Sprite? CameraLock => Find("camera_locked");
     public static Sprite? CameraFree => Find("camera_free");
-    public static Sprite? Leave => Find("leave");
+    public static Sprite? Menu => Find("menu");
     public static Sprite? ArenaMap => Find("arena_map");
 
     public static Sprite? Hero(GameVars.TypeOfHero hero) => Find($"hero_{hero}");

@@ -2,7 +2,18 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
+/// <summary>Counts down how long each hero stays dead.</summary>
 public sealed class StatisticPanelRespawnControl : Component
 {
-    public void setTimer(int seconds, int playerID, Action<int> timerUpdate) => throw new NotImplementedException();
+    public void setTimer(int seconds, int playerID, Action<int> timerUpdate) => Run(startTimer(seconds, timerUpdate));
+
+    static IEnumerator<Wait> startTimer(int seconds, Action<int> timerUpdate)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            timerUpdate(seconds);
+            yield return Wait.Seconds(1);
+        }
+        timerUpdate(0);
+    }
 }

@@ -1,0 +1,40 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Sound, language, the keys, and the way out. The match goes on behind it.</summary>
+public sealed class MatchMenu : BasePanel
+{
+    static readonly string[] help = ["help_move", "help_abilities", "help_raise", "help_camera", "help_table"];
+
+    readonly Element box;
+
+    public MatchMenu(Action leave) : base("menu")
+    {
+        (Dock, Back) = (Dock.Fill, new() { Fill = Colour.Black.With(0.45f), Corner = 0 });
+        Clicked = () => showHide(false);
+        Children =
+        [
+            new Column
+            {
+                Width = 460, Padding = Theme.GapLarge, Gap = Theme.Gap, Back = Theme.Panel, Clicked = () => { },
+                Children =
+                [
+                    new Label { Key = "menu", Style = Theme.Heading, Align = Align.Centre },
+                    new SoundAndLanguage(),
+                    new Column { Gap = 5, Padding = (14, 10), Back = Theme.Well, Children = [.. help.Select(key => new Label { Key = key, Style = Theme.Small with { Colour = Theme.Paper } })] },
+                    new Button { Name = "continue", Key = "continue", Style = Theme.Positive, Height = 52, Clicked = () => showHide(false) },
+                    new Button { Name = "leave", Key = "LEAVEMATCH", Style = Theme.Danger, Clicked = leave },
+                ],
+            }.As(out box),
+        ];
+        SetActive(false);
+    }
+
+    public override void showHide(bool show)
+    {
+        base.showHide(show);
+        if (show)
+            box.PopIn();
+    }
+}
