@@ -34,7 +34,7 @@ public sealed class AttackControl : Element
             new Image(Icons.Lock) { Size = new(size * 0.42f), Tint = Colour.White.With(0.55f), PassesPointer = true }.As(out sign),
             new NumberLabel { Dock = Dock.Fill, Style = Theme.Title with { Size = size * 0.4f }, Align = Align.Centre, PassesPointer = true, Written = left => left > 0 ? left.ToString() : "" }.As(out timerLabel),
             new NumberLabel { Dock = Dock.TopRight, Position = new(-5, -1), Style = Theme.Number with { Size = 15 }, PassesPointer = true, Written = left => left > 0 ? $"×{left}" : "" }.As(out chargesLabel),
-            new Label(key) { Dock = Dock.TopLeft, Position = new(-3, 3), Size = new(20), Back = tag, Align = Align.Centre, Style = Theme.Small with { Colour = Colour.White, Size = 13 }, PassesPointer = true },
+            new Label(key) { Dock = Dock.TopLeft, Position = new(4, -4), Size = new(20), Back = tag, Align = Align.Centre, Style = Theme.Small with { Colour = Colour.White, Size = 13 }, PassesPointer = true },
             new Button { Name = $"raise {key}", Icon = Icons.Plus, Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 4), Size = new(34, 30), Style = Theme.Key with { IconSize = 16 }, Clicked = IncrementLevel }.As(out upgradePlusSign),
         ];
         upgradePlusSign.SetActive(false);

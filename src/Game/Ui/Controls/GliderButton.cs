@@ -10,7 +10,7 @@ public sealed class GliderButton : Button
 
     public GliderButton()
     {
-        (Name, Dock, Position, Size, Style) = ("glider", Dock.BottomCentre, new(0, 132), new(270, 60), Theme.Key with { IconSize = 38 });
+        (Name, Dock, Position, Size, Style) = ("glider", Dock.BottomCentre, new(0, 162), new(250, 60), Theme.Key with { IconSize = 38 });
         Put(new Label { Key = "key_space", Dock = Dock.TopRight, Position = new(8, 10), Padding = (9, 3), Back = Theme.Panel with { Corner = 9, Shadow = 0 }, Style = Theme.Small with { Size = 13, Colour = Colour.White } });
         hint = Put(new Label { Key = "help_glide", Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 12), Style = Theme.Number with { Size = 17 }, Overflow = Overflow.Run });
         Clicked = () => use?.Invoke();

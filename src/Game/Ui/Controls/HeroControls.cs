@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Everything that commands the own hero by finger or mouse.</summary>
 public sealed class HeroControls : Element
 {
-    const float slotSize = 60, sizeForFingers = 1.3f;
+    const float slotSize = 66, sizeForFingers = 1.2f;
 
     static readonly string[] keys = ["Q", "W", "E", "R"];
 

@@ -42,8 +42,11 @@ public sealed class GameInfo : Element
 
     void ShowKills() => SetHeroesLeft(Statistics.Instance.getNumberOfHeroKillsA, Statistics.Instance.getNumberOfHeroKillsB);
 
-    public void AddPlayer(HeroInfo hero) =>
-        icons.Add((IsLeft(hero.gameTeam) ? heroesLeft : heroesRight).Put(new TeamHeroIcon(hero) { Picked = picked => HeroPicked?.Invoke(picked) }));
+    public void AddPlayer(HeroInfo hero)
+    {
+        if (!icons.Exists(icon => icon.Hero == hero))
+            icons.Add((IsLeft(hero.gameTeam) ? heroesLeft : heroesRight).Put(new TeamHeroIcon(hero) { Picked = picked => HeroPicked?.Invoke(picked) }));
+    }
 
     public void Refresh()
     {

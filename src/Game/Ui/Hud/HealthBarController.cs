@@ -6,18 +6,18 @@ namespace Ruckus.Game;
 /// <summary>A unit's bar: health with a trail, shield, level, name, peppers and marks.</summary>
 public sealed class HealthBarController : Element
 {
-    const float width = 84, height = 11, pointsPerTick = 250, trailSpeed = 2, trailIsDone = 0.02f;
+    const float pointsPerTick = 250, trailSpeed = 2, trailIsDone = 0.02f;
 
     readonly Label levelLabel, titleLabel, pepperLabel;
     readonly MarkHolder markHolder, markHolderBot;
     readonly List<HUDText> hudTextList = [];
-    float health, maximum, shieldValue, trail = 1, experience;
+    float width = 84, height = 11, health, maximum, shieldValue, trail = 1, experience;
     bool isSelected;
     ObjectActor? actor;
 
     public HealthBarController()
     {
-        (Size, Pivot, PassesPointer) = (new(width, height), new(0.5f, 0), true);
+        (Pivot, PassesPointer) = (new(0.5f, 0), true);
         Children =
         [
             new Label { Dock = Dock.At(0, 0.5f), Pivot = new(1, 0.5f), Position = new(-3, 0), Style = Theme.Number with { Size = 13 } }.As(out levelLabel),
@@ -28,6 +28,8 @@ public sealed class HealthBarController : Element
         ];
         show(false);
     }
+
+    bool IsOneOfMany => actor != null && actor.type is GameVars.TypeOfActor.minion or GameVars.TypeOfActor.npc_MinionMini or GameVars.TypeOfActor.npc_MinionGrove;
 
     public Colour color { get; set; } = Theme.TeamBlue;
     public bool visible { get; private set; }
@@ -41,8 +43,12 @@ public sealed class HealthBarController : Element
     {
         UnregisterEvents(actor);
         actor = newActor;
+        // Crowds show thin strips, buildings wide ones, and only other heroes have a name.
+        (width, height) = actor.IsHero() ? (84, 11) : actor.IsBuilding() ? (90, 9) : IsOneOfMany ? (58, 7) : (76, 9);
+        Size = new(width, height);
         setLevel(actor.level);
-        titleLabel.Text = !actor.IsHero() ? "" : actor.objectName;
+        titleLabel.Text = actor.IsHero() && !actor.isMyHero() ? InGameUtils.NameOf(actor) : "";
+        levelLabel.IsDrawn = actor.IsHero();
         actor.Health.ChangedAndMax += setHealth;
         actor.Experience.ChangedAndMax += setXP;
         actor.Level.Changed += OnLevel;
@@ -169,16 +175,22 @@ public sealed class HealthBarController : Element
     {
         var (left, bottom) = (-width / 2, 0f);
         trail = trail > progress ? MathF.Max(progress, trail - (trailSpeed * (trail - progress) + trailIsDone) * Clock.Delta) : progress;
-        brush.Surface(new(left - 2, bottom - 2, width + 4, height + 4), frame, isSelected ? Theme.Gold : Theme.Ground);
+        // An unhurt crowd needs no bars at all.
+        if (IsOneOfMany && trail >= 1 && !isSelected)
+            return;
+        var isMine = actor != null && actor.isMyHero();
+        var edge = isMine ? 3 : 2;
+        brush.Surface(new(left - edge, bottom - edge, width + 2 * edge, height + 2 * edge), frame, isSelected || isMine ? Theme.Gold : Theme.Ground);
+        brush.Surface(new(left, bottom, width, height), fill, Theme.Ground);
         brush.Surface(new(left, bottom, width * trail, height), fill, Theme.Paper);
         brush.Surface(new(left, bottom, width * progress, height), fill, color);
         if (shieldValue > 0 && maximum > 0)
             brush.Surface(new(left + width * progress, bottom, width * shieldValue / (maximum + shieldValue), height), fill, Colour.White);
         var ticks = (maximum + shieldValue) / pointsPerTick;
-        for (var tick = 1; tick < ticks && ticks < 40; tick++)
+        for (var tick = 1; tick < ticks && ticks < 40 && !IsOneOfMany; tick++)
             brush.Line(new(left + width * tick / ticks, bottom + height * 0.35f), new(left + width * tick / ticks, bottom + height), 1, Theme.Ground.With(0.5f));
-        if (experience > 0)
-            brush.Line(new(left, bottom - 3), new(left + width * experience, bottom - 3), 2, Theme.Gold);
+        if (experience > 0 && isMine)
+            brush.Line(new(left, bottom - 5), new(left + width * experience, bottom - 5), 2, Theme.Gold);
     }
 
     static readonly Surface frame = new() { Corner = 5 }, fill = new() { Corner = 3, Shine = 0.25f };

@@ -165,6 +165,7 @@ public sealed class InGameGUI : Pane, IDisposable
 
     void AddPlayer(HeroInfo hero)
     {
+        hero.OnShowMessage -= showKillInfo;
         hero.OnShowMessage += showKillInfo;
         hero.respawnTimerControl = respawnTimers;
         gameInfo.AddPlayer(hero);

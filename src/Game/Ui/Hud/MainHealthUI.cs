@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>The own hero at the bottom of the screen: face, level, experience, health and gold, and room for the abilities.</summary>
 public sealed class MainHealthUI : Element
 {
-    const float face = 88, wide = 420, withoutAbilities = 300, tall = 106;
+    const float face = 96, wide = 414, withoutAbilities = 300, tall = 114;
 
     readonly Label healthText;
     readonly NumberLabel levelText;

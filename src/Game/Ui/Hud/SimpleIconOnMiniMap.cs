@@ -31,8 +31,8 @@ public sealed class HeroIconOnMiniMap : SimpleIconOnMiniMap
 {
     readonly Image face;
 
-    public HeroIconOnMiniMap() : base(20) =>
-        Children = [new Image { Dock = Dock.Fill, Margin = 2, Corner = 9 }.As(out face)];
+    public HeroIconOnMiniMap() : base(24) =>
+        Children = [new Image { Dock = Dock.Fill, Margin = 3.5f, Corner = 9 }.As(out face)];
 
     public void SetHero(GameVars.TypeOfHero hero, GameVars.GameTeam team, bool own)
     {
