@@ -18,6 +18,7 @@ static class Match
             MatchOptions.Team = GameVars.GameTeam.TeamB;
         MatchOptions.OnlyBots = options.Has("bots");
         MatchOptions.Interface = () => new InGameGUI(new Canvas("match"));
+        PictureBook.Open();
         Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
         Practice.Register();
     }
