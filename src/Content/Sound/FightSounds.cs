@@ -6,7 +6,7 @@ namespace Ruckus.Content;
 /// </summary>
 static class FightSounds
 {
-    const float usual = -20, special = -17.5f;
+    const float usual = -22, special = -19;
 
     static readonly Timbre
         boing = new(Wave.Triangle) { Attack = 0.003f, Fall = 0.1f, Hold = 0.5f, Release = 0.1f, Sway = 2.5f, SwayRate = 19 },

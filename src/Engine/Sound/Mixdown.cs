@@ -14,6 +14,7 @@ public sealed class Mixdown
         public readonly Voice Voice = voice;
         public readonly short[] Samples = samples;
         public int At;
+        public float Share = 1;
         public Vector2 Gain, Wanted;
         public bool IsLeaving, IsOver;
     }
@@ -43,12 +44,28 @@ public sealed class Mixdown
         {
             var gain = Heard(voice, ear, right);
             if (Array.Find(strands, strand => ReferenceEquals(strand.Voice, voice)) is { } playing)
-                playing.Wanted = gain;
+                playing.Wanted = gain * playing.Share;
             else if (voice.Clip.IsReady)
-                (changed ??= [.. strands]).Add(new(voice, voice.Clip.Samples) { Gain = gain, Wanted = gain });
+            {
+                changed ??= [.. strands];
+                var share = ShareOf(voice, gain.Length(), changed);
+                changed.Add(new(voice, voice.Clip.Samples) { Share = share, Gain = gain * share, Wanted = gain * share });
+            }
         }
         if (changed is not null)
             strands = [.. changed];
+    }
+
+    /// <summary>Ten that are healed by one spell shall not be ten times as loud: what sounds already leaves less for the next of its kind.</summary>
+    static float ShareOf(Voice voice, float gain, List<Strand> strands)
+    {
+        if (voice.At is null || gain == 0)
+            return 1;
+        var others = 0f;
+        foreach (var strand in strands)
+            if (!strand.IsOver && strand.Voice.Clip.Name == voice.Clip.Name)
+                others += strand.Gain.Length();
+        return gain / (gain + 2 * others);
     }
 
     /// <summary>The next samples, left and right in turn.</summary>

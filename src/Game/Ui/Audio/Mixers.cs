@@ -7,10 +7,11 @@ public static class Mixers
 {
     public static readonly Mixer
         Main = new(null, "Master"),
-        Environment = new(Main, "AmbienceVol", "EnviroVol"),
-        Voices = new(Main, "VoicesVol", "VoiceVol"),
-        Sfx = new(Main, "WeaponsVol", "WeaponVol"),
-        Music = new(Main, "MusicVol"),
+        Battle = new(Main, "BattleVol"),
+        Environment = new(Battle, "AmbienceVol", "EnviroVol"),
+        Voices = new(Battle, "VoicesVol", "VoiceVol"),
+        Sfx = new(Battle, "WeaponsVol", "WeaponVol"),
+        Music = new(Battle, "MusicVol"),
         Narrator = new(Main, "NarratorVol"),
         UISound = new(Main, "UISoundVol");
 }

@@ -11,6 +11,9 @@ public sealed class Narrator : NetworkBehaviour
     /// <summary>Seconds of rest after each line.</summary>
     const float soundCoolDown = 6;
 
+    /// <summary>Decibels by which the battle steps back for him.</summary>
+    const float whileSpeaking = -6;
+
     HeroVoice? myHeroVoice;
     bool isSpeaking;
     double restsUntil;
@@ -25,6 +28,7 @@ public sealed class Narrator : NetworkBehaviour
 
     protected override void Destroyed()
     {
+        Mixers.Battle.Set("BattleVol", 0);
         if (ReferenceEquals(Instance, this))
             Instance = null;
         base.Destroyed();
@@ -34,7 +38,7 @@ public sealed class Narrator : NetworkBehaviour
     public void setHeroVoice(HeroVoice voice) => myHeroVoice = voice;
 
     public void playBattleBeginsSound() => Say("battle_begins");
-    public void playGameOverSound(GameVars.GameTeam winner) => Say(winner == GameVars.gameTeam ? "victory" : "defeat");
+    public void playGameOverSound(GameVars.GameTeam winner) => Say(winner == GameVars.gameTeam || GameVars.spectateMode ? "victory" : "defeat");
 
     public void playTowerIsDownSound(GameVars.GameTeam team) => Tell(team, "your_tower_fell", "enemy_tower_fell");
     public void playInhibitorIsDownSound(GameVars.GameTeam team) => Tell(team, "your_book_opened", "enemy_book_opened");
@@ -79,9 +83,11 @@ public sealed class Narrator : NetworkBehaviour
         while (isSpeaking)
             yield return Wait.Next;
         isSpeaking = true;
+        Mixers.Battle.Set("BattleVol", whileSpeaking);
         myHeroVoice.OrNull()?.setNarratorSpeaking(true);
         yield return Wait.Seconds(SoundManager.PlayOneOf($"narrator_{line}") * 1.1f);
         isSpeaking = false;
+        Mixers.Battle.Set("BattleVol", 0);
         restsUntil = Clock.Now + soundCoolDown;
         myHeroVoice.OrNull()?.setNarratorSpeaking(false);
     }
