@@ -29,7 +29,7 @@ static class SceneInWindow
         }
 
         Soundbook.Open();
-        GameWindow.Open(width, height);
+        GameWindow.Open(width, height, isFine: options.Has("shot"));
         if (options.Has("join"))
             Practice.Join(options.Text("join", "localhost"), options.Number("port", Yard.Port));
         else

@@ -7,23 +7,22 @@ namespace Ruckus.Window;
 public static class GameWindow
 {
     static Painter painter = null!;
+    static double last;
 
     /// <summary>What draws the scene.</summary>
     public static SceneView View { get; private set; } = null!;
 
-    static double last;
+    /// <summary>Draws less when the machine can't keep up, and more when it easily can.</summary>
+    public static bool Adapts { get; set; } = true;
 
-    public static void Open(int width, int height)
+    /// <param name="isFine">Draws as well as it can, however long that takes: for pictures to keep.</param>
+    public static void Open(int width, int height, bool isFine = false)
     {
-        VirtualScreen.StartIfNeeded();
+        var isVirtual = VirtualScreen.StartIfNeeded();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
-        Raylib.InitWindow(width, height, "Ruckus");
-        Raylib.SetWindowMinSize(1024, 576);
-        Raylib.SetExitKey(KeyboardKey.Null);
+        DisplayFollower.Open(width, height, isVirtual, isFine);
         Speaker.Open();
         Animation.IsSeen = true;
-        Measure();
         (painter, View) = (new(), new());
         last = Raylib.GetTime();
     }
@@ -31,15 +30,19 @@ public static class GameWindow
     /// <summary>One picture, and the world steps that were due before it.</summary>
     public static void Turn()
     {
+        DisplayFollower.Wait(last);
         var now = Raylib.GetTime();
         var seconds = Math.Min(now - last, 0.25);
         last = now;
-        Measure();
+        DisplayFollower.Follow();
         Listener.Listen();
         World.Play(seconds);
+        View.Move(Clock.Delta);
         Speaker.Follow();
         Draw();
         World.EndFrame();
+        if (Adapts)
+            Effort.Adapt(Raylib.GetTime() - now);
     }
 
     /// <summary>Lets the world run as fast as it goes, and draws what is seen then.</summary>
@@ -72,8 +75,6 @@ public static class GameWindow
         Raylib.CloseWindow();
         VirtualScreen.End();
     }
-
-    static void Measure() => Canvas.Window = new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
     static void Draw()
     {

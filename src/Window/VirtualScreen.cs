@@ -11,10 +11,11 @@ static partial class VirtualScreen
 
     static Process? screen;
 
-    public static void StartIfNeeded()
+    /// <summary>True when it has started one.</summary>
+    public static bool StartIfNeeded()
     {
         if (!OperatingSystem.IsLinux() || Has("DISPLAY") || Has("WAYLAND_DISPLAY"))
-            return;
+            return false;
         try
         {
             screen = Start();
@@ -26,6 +27,7 @@ static partial class VirtualScreen
         }
         var number = screen.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"The virtual screen did not start: {screen.StandardError.ReadToEnd()}");
         _ = SetVariable("DISPLAY", ":" + number, 1);
+        return true;
 
         static bool Has(string name) => Environment.GetEnvironmentVariable(name) is not (null or "");
     }

@@ -11,7 +11,7 @@ static class Bench
         Console.WriteLine($"{Environment.ProcessorCount} cores, .NET {Environment.Version}");
         Console.WriteLine($"{"what",-58} {"measured",12}    budget");
         foreach (var type in typeof(Bench).Assembly.GetTypes().OrderBy(type => type.Name))
-            if (type.IsClass && type.IsAssignableTo(typeof(IMeasure)) && (words is [] || words.Any(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
+            if (type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IMeasure)) && (words is [] || words.Any(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
                 foreach (var (what, budget, value, unit) in ((IMeasure)Activator.CreateInstance(type)!).Take())
                     Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what,-58} {value,9:0.###} {unit,-5} {budget}"));
     }

@@ -5,17 +5,43 @@ using Ruckus.Window;
 
 namespace Ruckus.App;
 
-/// <summary>What one picture of a busy lane costs, whole and by its parts.</summary>
-sealed class PictureMeasure : IMeasure
+/// <summary>A lane with forty minions and ten heroes.</summary>
+sealed class StreetPicture : PictureMeasure
+{
+    protected override string Load()
+    {
+        StreetFight.Register();
+        Scenes.Load("street");
+        return "the street";
+    }
+}
+
+/// <summary>A match some way in, with its interface.</summary>
+sealed class MatchPicture : PictureMeasure
+{
+    protected override string Load()
+    {
+        Match.Register(new([]));
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(60);
+        return "a match";
+    }
+}
+
+/// <summary>What one picture costs, whole and by its parts.</summary>
+abstract class PictureMeasure : IMeasure
 {
     const int pictures = 150;
+
+    /// <summary>Opens the scene and tells its name.</summary>
+    protected abstract string Load();
 
     public IEnumerable<Reading> Take()
     {
         World.Reset();
-        StreetFight.Register();
         GameWindow.Open(1280, 720);
-        Scenes.Load("street");
+        (GameWindow.Adapts, Display.FrameRate) = (false, 0);
+        var scene = Load();
         for (var i = 0; i < 90; i++)
             GameWindow.Turn();
 
@@ -23,7 +49,7 @@ sealed class PictureMeasure : IMeasure
         var whole = Times(pictures, GameWindow.Turn);
         var after = Work();
         var (own, all) = ((after.Own - before.Own) / pictures, (after.All - before.All) / pictures);
-        yield return new($"a picture of the street, 1280x720, {GameWindow.View.Renderer}", "33", whole[pictures / 2], "ms");
+        yield return new($"a picture of {scene}, 1280x720, {Display.Graphics.Split(" (")[0]}", "33", whole[pictures / 2], "ms");
         yield return new("  the fastest tenth", "", whole[pictures / 10], "ms");
         yield return new("  work of all threads together", "", all, "ms");
         yield return new("  work of the thread that gives the orders", "", own, "ms");

@@ -158,6 +158,7 @@ public static partial class World
         Walking.Forget();
         Input.Reset();
         Smooth.Reset();
+        Display.Reset();
         Stage.Reset();
         Routines.Clear();
         foreach (var list in (HookList[])[steps, lateSteps, collisionSteps, frames])

@@ -7,10 +7,11 @@ namespace Ruckus.Window;
 /// <summary>Draws figures: one mesh each, whose parts follow their joints.</summary>
 sealed class FigureBrush
 {
+    readonly LitShader solid = new(SceneryShaders.MovingVertex, SceneryShaders.Solid), clear = new(SceneryShaders.MovingVertex, SceneryShaders.Clear);
     readonly ShaderProgram
-        solid = new(SceneryShaders.MovingVertex, SceneryShaders.Solid), clear = new(SceneryShaders.MovingVertex, SceneryShaders.Clear),
         shadow = new(SceneryShaders.MovingShadowVertex, SceneryShaders.Shadow), outline = new(SceneryShaders.MovingShadowVertex, SceneryShaders.Outline);
     readonly Dictionary<Shape, ShapeMesh> meshes = [], silhouettes = [];
+    ShaderProgram lit = null!; // the one in use
     readonly Vector4[] joints = new Vector4[SceneryShaders.MostJoints * 3], model = new Vector4[3];
 
     public int Calls { get; set; }
@@ -20,17 +21,17 @@ sealed class FigureBrush
 
     // ---- solid ones
 
-    public void Begin(Sight sight, Daylight sky, ShadowMap shadows) => sight.Light(solid, sky, shadows);
+    public void Begin(Sight sight, Daylight sky, ShadowMap shadows) => sight.Light(lit = solid.For(shadows), sky, shadows);
 
-    public void Draw(Figure figure, in Matrix4x4 place, float distance) => Draw(solid, figure, place, MeshOf(figure.Shape, distance), figure.Tint, new(1));
+    public void Draw(Figure figure, in Matrix4x4 place, float distance) => Draw(figure, place, MeshOf(figure.Shape, distance), figure.Tint, new(1));
 
-    void Draw(ShaderProgram program, Figure figure, in Matrix4x4 place, ShapeMesh mesh, Vector4 tint, Vector2 shown)
+    void Draw(Figure figure, in Matrix4x4 place, ShapeMesh mesh, Vector4 tint, Vector2 shown)
     {
-        Pose(program, figure, place);
-        program.Set("team", Paints.Of(figure.TeamColour));
-        program.Set("accent", Paints.Of(figure.Accent));
-        program.Set("tint", tint);
-        program.Set("look", new(figure.Look == Look.Grey ? 1 : 0, figure.Look == Look.Ice ? 0.6f : 0, shown.X, shown.Y));
+        Pose(lit, figure, place);
+        lit.Set("team", Paints.Of(figure.TeamColour));
+        lit.Set("accent", Paints.Of(figure.Accent));
+        lit.Set("tint", tint);
+        lit.Set("look", new(figure.Look == Look.Grey ? 1 : 0, figure.Look == Look.Ice ? 0.6f : 0, shown.X, shown.Y));
         Draw(mesh);
     }
 
@@ -38,9 +39,9 @@ sealed class FigureBrush
 
     public void BeginClear(Sight sight, Daylight sky, ShadowMap shadows)
     {
-        sight.Light(clear, sky, shadows);
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
+        sight.Light(lit = clear.For(shadows), sky, shadows);
     }
 
     public void DrawClear(Figure figure, in Matrix4x4 place, float distance)
@@ -54,7 +55,7 @@ sealed class FigureBrush
         var mesh = MeshOf(figure.Shape, distance);
         // Its depth first, so that it doesn't show its own inside.
         Rlgl.ColorMask(false, false, false, false);
-        Draw(clear, figure, place, mesh, tint, shown);
+        Draw(figure, place, mesh, tint, shown);
         Rlgl.ColorMask(true, true, true, true);
         mesh.Draw();
     }

@@ -9,6 +9,7 @@ static unsafe class Gl
     public const int Float = 0x1406, Byte = 0x1400, UnsignedByte = 0x1401;
     public const int Texture2D = 0x0DE1, DepthTexture = 0x1902;
 
+    static readonly string[] processors = ["llvmpipe", "softpipe", "SwiftShader", "Software", "GDI Generic"];
     static readonly delegate* unmanaged<int, int, int, void> texParameter = (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
     static readonly delegate* unmanaged<void> finish = (delegate* unmanaged<void>)Find("glFinish");
     static readonly delegate* unmanaged<float, float, void> polygonOffset = (delegate* unmanaged<float, float, void>)Find("glPolygonOffset");
@@ -20,6 +21,11 @@ static unsafe class Gl
 
     /// <summary>What draws: a graphics card, or the processor in its place.</summary>
     public static string Renderer => Marshal.PtrToStringUTF8((nint)text(0x1F01)) ?? "";
+
+    public static bool HasCard => !Array.Exists(processors, Renderer.Contains);
+
+    /// <summary>Four samples for each pixel, if the window was opened so.</summary>
+    public static void SmoothEdges(bool isOn) => (isOn ? enable : disable)(0x809D);
 
     /// <summary>Makes the bound depth texture answer how much of a pixel's neighbourhood is nearer than asked for.</summary>
     public static void CompareDepth()

@@ -40,7 +40,7 @@ sealed unsafe class PortraitStudio
     readonly List<(Portrait Portrait, Task Sculpting)> waiting = [];
     readonly FigureBrush brush;
     readonly Sight sight = new();
-    readonly ShadowMap shadows = new(512, 16, 0.25f);
+    readonly ShadowMap shadows = new(512, isSoft: true, depth: 16, step: 0.25f);
     readonly ShaderProgram card = new(cardVertex, cardFragment);
     readonly Quads<Corner> quad = new(new(2, Gl.Float, 0), new(2, Gl.Float, 8));
     readonly Daylight light = new() { Mist = 0, SunColour = new(1.0f, 0.9f, 0.76f), FromSky = new(0.36f, 0.41f, 0.52f), FromGround = new(0.3f, 0.25f, 0.25f) };

@@ -15,17 +15,17 @@ public sealed class SceneView
     readonly Sparks sparks = new();
     readonly Sky sky = new();
     readonly PortraitStudio studio;
-    readonly ShadowMap shadows = new(1024);
+    readonly Film film = new();
+    ShadowMap shadows = new(1, isSoft: false);
+    Effort effort = new(1, false, 1);
     readonly List<(Figure Figure, Matrix4x4 Place, float Distance)> seen = [];
+    float nearness = 1;
 
     public SceneView() => studio = new(figures);
 
     /// <summary>Of the last picture.</summary>
     public int Calls { get; private set; }
     public int Triangles { get; private set; }
-
-    /// <summary>The graphics card, or what stands in for it.</summary>
-    public string Renderer { get; } = Gl.Renderer.Split(" (")[0];
 
     /// <summary>Called with the name of each part when it is done. Parts run one after the other only while somebody listens.</summary>
     public Action<string>? Done { get; set; }
@@ -49,7 +49,7 @@ public sealed class SceneView
     {
         Rlgl.DrawRenderBatchActive();
         (figures.Calls, figures.Triangles, stills.Calls, stills.Triangles) = (0, 0, 0, 0);
-        var (light, stillsChanged) = (Daylight.Now, stills.Refresh());
+        var (light, changed) = (Daylight.Now, Settle() | stills.Refresh());
         Collect(camera);
         Tell("gathering");
 
@@ -57,16 +57,23 @@ public sealed class SceneView
         Rlgl.SetCullFace(0);
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableColorBlend();
-        DrawShadows(camera, light, stillsChanged);
+        DrawShadows(camera, light, changed);
         Tell("shadows");
 
         sight.Set(camera.Eye, camera.View);
-        Rlgl.Viewport(0, 0, (int)Canvas.Window.X, (int)Canvas.Window.Y);
+        var (width, height) = ((int)Canvas.Window.X, (int)Canvas.Window.Y);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
+        var isOnFilm = camera.HasSky && (effort.Scale < 1 || camera.Greyness > 0);
+        if (isOnFilm)
+            film.Begin((int)(width * effort.Scale), (int)(height * effort.Scale));
+        else
+            Rlgl.Viewport(0, 0, width, height);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture(shadows.Texture);
-        stills.Draw(sight, light, shadows, camera.Mask, 26);
+        // How far away things look: a narrow view or a large window brings them nearer.
+        nearness = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) / 0.364f * (effort.IsRich ? 0.55f * 720 / height : 1);
+        stills.Draw(sight, light, shadows, camera.Mask, 26 / nearness);
         Tell("still things");
         DrawLiquids(light);
         if (camera.HasSky)
@@ -78,6 +85,8 @@ public sealed class SceneView
         Tell("figures");
         sparks.Draw(sight, camera.Transform.Right, camera.Transform.Up, camera.Mask);
         Tell("particles and beams");
+        if (isOnFilm)
+            film.Show(width, height, camera.Greyness);
 
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
@@ -87,6 +96,18 @@ public sealed class SceneView
         Rlgl.SetCullFace(1);
         Rlgl.SetBlendMode(BlendMode.Alpha);
         (Calls, Triangles) = (figures.Calls + stills.Calls, figures.Triangles + stills.Triangles);
+    }
+
+    /// <summary>Follows a change of effort; true when the shadow map is a new one.</summary>
+    bool Settle()
+    {
+        var wanted = Display.HasShadows ? Effort.Now : Effort.Now with { Shadows = 0 };
+        if (wanted == effort)
+            return false;
+        effort = wanted;
+        shadows.Release();
+        shadows = new(Math.Max(effort.Shadows, 1), effort.IsRich);
+        return true;
     }
 
     /// <summary>Finds what moves in the picture, the nearest first.</summary>
@@ -117,7 +138,7 @@ public sealed class SceneView
             if (FigureBrush.IsClear(figure))
                 clear = true;
             else
-                figures.Draw(figure, place, distance);
+                figures.Draw(figure, place, distance * nearness);
             outlined |= figure.Outline is not null;
         }
         if (outlined)
@@ -132,7 +153,7 @@ public sealed class SceneView
         figures.BeginClear(sight, light, shadows);
         for (var i = seen.Count - 1; i >= 0; i--)
             if (FigureBrush.IsClear(seen[i].Figure) && seen[i].Figure.Look is not (Look.Water or Look.Lava))
-                figures.DrawClear(seen[i].Figure, seen[i].Place, seen[i].Distance);
+                figures.DrawClear(seen[i].Figure, seen[i].Place, seen[i].Distance * nearness);
         Rlgl.DisableColorBlend();
     }
 
@@ -153,21 +174,34 @@ public sealed class SceneView
     void DrawMarks(int mask)
     {
         marks.Clear();
+        if (effort.Shadows == 0)
+            foreach (var (figure, place, _) in seen)
+                if (figure.CastsShadow && !FigureBrush.IsClear(figure) && figure.Look is not (Look.Water or Look.Lava))
+                {
+                    var (middle, radius) = Bounds.Of(figure.Shape);
+                    marks.AddShadow(Vector3.Transform(middle with { Y = 0 }, place), radius * figure.Transform.Scale.X * 0.5f, 0.45f);
+                }
         foreach (var mark in GroundMark.Shown)
             if ((mask & 1 << mark.Object.Layer) != 0)
                 marks.Add(mark);
         marks.Draw(sight);
     }
 
-    void DrawShadows(Camera camera, Daylight light, bool stillsChanged)
+    void DrawShadows(Camera camera, Daylight light, bool changed)
     {
-        if (shadows.Cover(GroundSeenBy(camera), light.Sun) || stillsChanged)
+        if (shadows.Cover(GroundSeenBy(camera), light.Sun) || changed)
         {
             shadows.BeginStill();
-            stills.DrawShadows(shadows);
+            if (effort.Shadows > 0)
+                stills.DrawShadows(shadows);
         }
         Tell("shadows of still things");
         shadows.BeginMoving();
+        if (effort.Shadows == 0)
+        {
+            shadows.End();
+            return;
+        }
         figures.BeginShadows(shadows.View);
         foreach (var (figure, place, _) in seen)
             if (figure.CastsShadow && !FigureBrush.IsClear(figure) && figure.Look is not (Look.Water or Look.Lava))

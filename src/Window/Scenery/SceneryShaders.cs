@@ -90,6 +90,23 @@ static class SceneryShaders
     public const string MovingVertex = place + moving + lit;
     public const string StillVertex = place + still + lit;
 
+    /// <summary>The share of the sun that reaches a place, with edges one pixel of the map wide, or softer ones.</summary>
+    public const string QuickLook = "float sunlight(vec3 at) { return texture(shadows, at); }\n";
+    public const string SoftLook = """
+        float sunlight(vec3 at)
+        {
+            vec2 step = 1.0 / vec2(textureSize(shadows, 0));
+            float lit = texture(shadows, at);
+            for (int i = 0; i < 8; i++)
+            {
+                float turn = float(i) * 0.785 + 0.3;
+                lit += texture(shadows, at + vec3(vec2(cos(turn), sin(turn)) * step * (i % 2 == 0 ? 1.9 : 1.1), 0.0));
+            }
+            return lit / 9.0;
+        }
+
+        """;
+
     const string surface = """
         #version 330
         in vec3 inSun;
@@ -99,10 +116,10 @@ static class SceneryShaders
         uniform sampler2DShadow shadows;
         out vec4 pixel;
 
-        """;
+        """ + QuickLook;
 
-    public const string Solid = surface + "void main() { pixel = vec4(mix(inShade, inSun, texture(shadows, spot)), 1.0); }";
-    public const string Clear = surface + "void main() { pixel = vec4(mix(inShade, inSun, texture(shadows, spot)), alpha); }";
+    public const string Solid = surface + "void main() { pixel = vec4(mix(inShade, inSun, sunlight(spot)), 1.0); }";
+    public const string Clear = surface + "void main() { pixel = vec4(mix(inShade, inSun, sunlight(spot)), alpha); }";
 
     const string flat = """
         uniform vec4 line; // how far it stands off, and how deep it lies behind its place

@@ -16,14 +16,15 @@ sealed class ShadowMap
 
     /// <param name="depth">So far apart may things be along the sun's way.</param>
     /// <param name="step">The map follows the camera in steps of this size.</param>
-    public ShadowMap(int size, float depth = 120, float step = 6)
+    public ShadowMap(int size, bool isSoft, float depth = 120, float step = 6)
     {
-        (Size, this.depth, this.step) = (size, depth, step);
+        (Size, IsSoft, this.depth, this.step) = (size, isSoft, depth, step);
         (stillTexture, stillBuffer) = Layer(size);
         (Texture, buffer) = Layer(size);
     }
 
     public int Size { get; }
+    public bool IsSoft { get; }
     public uint Texture { get; }
 
     /// <summary>From the world to the map, x and y from -1 to 1.</summary>
@@ -79,6 +80,15 @@ sealed class ShadowMap
         if (clears)
             Rlgl.ClearScreenBuffers();
         Gl.Offset(2, 2);
+    }
+
+    public void Release()
+    {
+        foreach (var (texture, buffer) in ((uint, uint)[])[(stillTexture, stillBuffer), (Texture, buffer)])
+        {
+            Rlgl.UnloadFramebuffer(buffer);
+            Rlgl.UnloadTexture(texture);
+        }
     }
 
     static (uint Texture, uint Buffer) Layer(int size)

@@ -39,7 +39,8 @@ sealed class Stills
         }
     }
 
-    readonly ShaderProgram lit = new(SceneryShaders.StillVertex, SceneryShaders.Solid), dark = new(SceneryShaders.StillShadowVertex, SceneryShaders.Shadow);
+    readonly LitShader surface = new(SceneryShaders.StillVertex, SceneryShaders.Solid);
+    readonly ShaderProgram dark = new(SceneryShaders.StillShadowVertex, SceneryShaders.Shadow);
     readonly Vector4[] view = new Vector4[4];
     readonly Dictionary<(int, int, bool, int), Block> blocks = [];
     readonly List<(Block Block, float Order)> visible = [];
@@ -78,6 +79,7 @@ sealed class Stills
     /// <summary>What is near comes first and the ground last, so that little is painted over.</summary>
     public void Draw(Sight sight, Daylight sky, ShadowMap shadows, int mask, float coarseFrom)
     {
+        var lit = surface.For(shadows);
         sight.Light(lit, sky, shadows);
         lit.Set("tint", Vector4.One);
         lit.Set("look", default);

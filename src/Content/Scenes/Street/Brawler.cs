@@ -9,11 +9,15 @@ sealed class Brawler : Component
     static readonly List<Brawler> all = [];
 
     Animator animator = null!;
+    Particles? sparks;
     float health = 1, rests;
 
     public int Side { get; init; }
     public Vector3 Home { get; init; }
     public bool IsHero { get; init; }
+
+    /// <summary>Fights only with those of the same group.</summary>
+    public int Group { get; init; }
 
     protected override void Enabled() => all.Add(this);
     protected override void Disabled() => all.Remove(this);
@@ -23,6 +27,7 @@ sealed class Brawler : Component
         animator = Get<Animator>()!;
         Transform.Rotation = Turn.Heading(Side * -90);
         rests = Chance.Range(0, 1f);
+        sparks = Object.Find("sparks")?.Get<Particles>();
     }
 
     protected override void Step()
@@ -39,6 +44,7 @@ sealed class Brawler : Component
         Transform.Rotation = Turn.Closer(Transform.Rotation, Turn.Toward(way), 12);
         if (!isNear && rests < 0.4f)
             Transform.Position += Vector3.Normalize(way) * (IsHero ? 3 : 2.4f) * Clock.Delta;
+        MakeRoom();
         animator.Set("Speed", isNear || rests >= 0.4f ? 0f : 1);
         if (!isNear || rests > 0)
             return;
@@ -47,11 +53,23 @@ sealed class Brawler : Component
         foe.Suffer(IsHero ? 0.2f : 0.12f);
     }
 
+    /// <summary>Nobody stands in anybody else.</summary>
+    void MakeRoom()
+    {
+        foreach (var other in all)
+        {
+            var apart = Transform.Position - other.Transform.Position;
+            var room = (IsHero ? 0.75f : 0.5f) + (other.IsHero ? 0.75f : 0.5f);
+            if (other != this && other.health > 0 && apart.LengthSquared() < room * room && apart.LengthSquared() > 0.0001f)
+                Transform.Position += Vector3.Normalize(apart) * (room - apart.Length()) * 0.2f;
+        }
+    }
+
     Brawler? Nearest()
     {
         Brawler? nearest = null;
         foreach (var other in all)
-            if (other.Side != Side && other.health > 0 && (nearest is null || Distance(other) < Distance(nearest)))
+            if (other.Side != Side && other.Group == Group && other.health > 0 && (nearest is null || Distance(other) < Distance(nearest)))
                 nearest = other;
         return nearest;
 
@@ -61,6 +79,7 @@ sealed class Brawler : Component
     void Suffer(float damage)
     {
         health -= damage / (IsHero ? 3 : 1);
+        sparks?.Play();
         if (health > 0)
             return;
         animator.Trigger("Dying");

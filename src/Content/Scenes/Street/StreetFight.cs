@@ -61,21 +61,30 @@ public static class StreetFight
 
     static void BuildSides()
     {
+        // Three skirmishes along the lane.
         foreach (var side in Doll.Sides)
         {
             for (var i = 0; i < minionsOnSide; i++)
-                Fighter($"minion{1 + i % 3}", side, new(side * (4 + i / 5 * 2.4f), 0, -4 + i % 5 * 2));
+                Fighter($"minion{1 + i / 3 % 3}", side, i % 3, -4 + i / 3 % 4 * 2.4f, 3.5f + i / 12 * 2);
             for (var i = 0; i < 5; i++)
-                Fighter(Figures.Heroes[i + (side > 0 ? 0 : 7)].Name, side, new(side * (7 + i % 2 * 3), 0, -4.4f + i * 2.2f));
+                Fighter(Figures.Heroes[i + (side > 0 ? 0 : 7)].Name, side, i % 3, -2.5f + i * 1.3f, 5);
         }
     }
 
-    static void Fighter(string name, int side, Vector3 home)
+    static void Fighter(string name, int side, int group, float z, float away)
     {
+        var home = new Vector3((group - 1) * 10 + side * away, 0, z);
         var unit = new SceneObject(name);
         unit.Transform.Position = home;
         Move(unit, Figures.Get(name), side);
-        unit.Add(new Brawler { Side = side, Home = home, IsHero = !name.StartsWith("minion") });
+        var isHero = !name.StartsWith("minion");
+        if (isHero)
+            unit.Add(new GroundMark { Form = MarkForm.Ring, Reach = 0.9f, Line = 0.09f, Colour = Colour(side) });
+        var sparks = new SceneObject("sparks");
+        sparks.Transform.SetParent(unit.Transform, keepWorld: false);
+        sparks.Transform.LocalPosition = new(0, isHero ? 1.3f : 0.8f, 0.4f);
+        sparks.Add(new Particles { Form = ParticleForm.Star, Burst = 5, Duration = 0.1f, Life = 0.45f, Size = 0.16f, Colour = 0xFFD24A, Way = new(0, 1.5f, 0), Outward = 2.5f, Gravity = 5, Spin = 300 });
+        unit.Add(new Brawler { Side = side, Home = home, Group = group, IsHero = isHero });
     }
 
     static void Move(SceneObject item, Model model, int side)

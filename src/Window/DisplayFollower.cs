@@ -1,0 +1,84 @@
+using System.Numerics;
+using Raylib_cs;
+using Ruckus.Engine;
+
+namespace Ruckus.Window;
+
+/// <summary>Opens the window, and does with it what the game asks of its <see cref="Display"/>.</summary>
+static class DisplayFollower
+{
+    static readonly (int Width, int Height)[] sizes =
+    [
+        (1024, 768), (1280, 720), (1280, 800), (1366, 768), (1440, 900), (1600, 900), (1680, 1050), (1920, 1080), (1920, 1200),
+        (2560, 1080), (2560, 1440), (2560, 1600), (3440, 1440), (3840, 1600), (3840, 2160),
+    ];
+
+    static bool hasSmoothEdges, isFullScreen, waitsForScreen;
+
+    public static void Open(int width, int height, bool isVirtual, bool isFine)
+    {
+        // Smooth edges cost a graphics card nothing, and the processor in its place as much as all the rest. Only an open window tells which it is.
+        Open(width, height, hasSmoothEdges = isFine || !isVirtual);
+        if (hasSmoothEdges && !isFine && !Gl.HasCard)
+        {
+            Raylib.CloseWindow();
+            Open(width, height, hasSmoothEdges = false);
+        }
+        (isFullScreen, waitsForScreen) = (false, false);
+
+        var monitor = Raylib.GetCurrentMonitor();
+        Display.Graphics = Gl.Renderer;
+        Display.Screen = new(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor), Math.Max(Raylib.GetMonitorRefreshRate(monitor), 30));
+        Display.Resolutions =
+        [
+            .. sizes.Where(size => size.Width <= Display.Screen.Width && size.Height <= Display.Screen.Height && size != (Display.Screen.Width, Display.Screen.Height))
+                .Select(size => new Resolution(size.Width, size.Height, Display.Screen.Rate)),
+            Display.Screen,
+        ];
+        Display.Dpi = 96 * Raylib.GetWindowScaleDPI().X;
+        Effort.Begin(Gl.HasCard || isFine);
+        Measure();
+    }
+
+    /// <summary>Once for each picture.</summary>
+    public static void Follow()
+    {
+        if (Display.IsFullScreen != isFullScreen)
+        {
+            Raylib.ToggleBorderlessWindowed();
+            isFullScreen = Display.IsFullScreen;
+        }
+        if (Display.Wanted is { } size && !isFullScreen && size != (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()))
+            Raylib.SetWindowSize(size.Width, size.Height);
+        Display.Wanted = null;
+        if (Display.WaitsForScreen != waitsForScreen)
+        {
+            waitsForScreen = Display.WaitsForScreen;
+            if (waitsForScreen)
+                Raylib.SetWindowState(ConfigFlags.VSyncHint);
+            else
+                Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+        }
+        if (Display.HasSmoothEdges != hasSmoothEdges)
+            Gl.SmoothEdges(hasSmoothEdges = Display.HasSmoothEdges);
+        Measure();
+    }
+
+    /// <summary>Keeps to the number of pictures that the game wants in a second.</summary>
+    public static void Wait(double last)
+    {
+        var left = Display.FrameRate > 0 ? last + 1.0 / Display.FrameRate - Raylib.GetTime() : 0;
+        if (left > 0)
+            Raylib.WaitTime(left);
+    }
+
+    static void Open(int width, int height, bool isSmooth)
+    {
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | (isSmooth ? ConfigFlags.Msaa4xHint : 0));
+        Raylib.InitWindow(width, height, "Ruckus");
+        Raylib.SetWindowMinSize(1024, 576);
+        Raylib.SetExitKey(KeyboardKey.Null);
+    }
+
+    static void Measure() => Canvas.Window = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+}
