@@ -40,6 +40,9 @@ public abstract class Control : Element
     /// <summary>The pointer came over a control that can be used.</summary>
     public static event Action<Control>? Lighting;
 
+    /// <summary>It was clicked, but can't be used.</summary>
+    public static event Action<Control>? Refusing;
+
     private protected void Sounds() => Sounding?.Invoke(this);
     private protected override bool IsSolid => true;
 
@@ -66,6 +69,8 @@ public abstract class Control : Element
             Use(pointer);
             base.Hear(what, pointer);
         }
+        else if (pointer.Id >= 0)
+            Refusing?.Invoke(this);
     }
 
     /// <summary>It was clicked while ready.</summary>

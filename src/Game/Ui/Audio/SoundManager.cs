@@ -11,20 +11,21 @@ public sealed class SoundManager : Component
 
     static Dictionary<string, Sounds> known = [];
     static SoundManager? instance;
+    static SoundType? press;
+    static double hoveredAt;
 
     AudioSource interfaceSource = null!, narrator = null!, voices = null!, weapons = null!, music = null!;
-    SoundType? press;
-    double hoveredAt;
 
     static SoundManager()
     {
-        Control.Sounding += control => Instance.press = control.Sound as SoundType? ?? control switch
+        Control.Sounding += control => press = control.Sound as SoundType? ?? control switch
         {
             Toggle => SoundType.SETTINGS_CLICK_SWITCH,
             Slider => SoundType.SETTINGS_CLICK_SLIDER,
             _ => SoundType.GLOBAL_BUTTON_CLICK,
         };
-        Control.Lighting += _ => Instance.Hover();
+        Control.Lighting += _ => Hover();
+        Control.Refusing += _ => PlayOneOf("ui_error");
     }
 
     /// <summary>One of them is picked each time, never the last one again.</summary>
@@ -47,17 +48,18 @@ public sealed class SoundManager : Component
 
     public static void PlaySound(SoundType type)
     {
-        Instance.press = null;
-        Play(type.ToString(), Instance.interfaceSource, null);
+        press = null;
+        if (!IsSilent)
+            Play(type.ToString(), Instance.interfaceSource, null);
     }
 
     /// <summary>Plays one of the sounds of that name, everywhere or at a place. Returns how long it lasts.</summary>
-    public static float PlayOneOf(string name, Vector3? at = null) => Play(name, Instance.SourceOf(name), at);
+    public static float PlayOneOf(string name, Vector3? at = null) => IsSilent ? 0 : Play(name, Instance.SourceOf(name), at);
+
+    static bool IsSilent => !Sound.IsOn || GameVars.muteSound || known.Count == 0;
 
     static float Play(string name, AudioSource source, Vector3? at)
     {
-        if (!Sound.IsOn || GameVars.muteSound || known.Count == 0)
-            return 0;
         if (!known.TryGetValue(name, out var sounds))
         {
             known[name] = sounds = new([new(name, 0, () => [])]);
@@ -76,16 +78,17 @@ public sealed class SoundManager : Component
     }
 
     /// <summary>The pointer may cross a whole list at once.</summary>
-    void Hover()
+    static void Hover()
     {
         if (Clock.Real - hoveredAt < 0.08)
             return;
         hoveredAt = Clock.Real;
-        Play("ui_hover", interfaceSource, null);
+        PlayOneOf("ui_hover");
     }
 
     AudioSource SourceOf(string name) => name.AsSpan(0, Math.Max(0, name.IndexOf('_'))) switch
     {
+        "ui" => interfaceSource,
         "narrator" => narrator,
         "voice" => voices,
         "fanfare" => music,
