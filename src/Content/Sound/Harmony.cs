@@ -13,7 +13,17 @@ static class Harmony
         return string.Join(" | ", chords.Split('|').Select(bar =>
         {
             var inBar = bar.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            return string.Join(' ', steps.Select((step, i) => step is "." or "_" ? step : Notes(inBar[i * inBar.Length / steps.Length], step, Pitch.NumberOf(lowest))));
+            var before = -1;
+            return string.Join(' ', steps.Select((step, i) =>
+            {
+                if (step is "." or "_")
+                    return step;
+                // A chord that comes in the middle of a bar is introduced by its own root.
+                var chord = i * inBar.Length / steps.Length;
+                var isNew = chord != before && chord > 0 && step != "x";
+                before = chord;
+                return Notes(inBar[chord], isNew ? "1" : step, Pitch.NumberOf(lowest));
+            }));
         }));
     }
 

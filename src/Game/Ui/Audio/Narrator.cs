@@ -54,6 +54,13 @@ public sealed class Narrator : NetworkBehaviour
     /// <param name="team">Who took the flag away from the other side.</param>
     public void playFlagLostSound(GameVars.GameTeam team, bool locally) => Tell(team, "enemy_lost_a_flag", "you_lost_a_flag", locally);
 
+    /// <summary>A feat of arms, by the kind of its notice, such as FIRSTBLOOD.</summary>
+    public void playNoticeSound(string kind)
+    {
+        if (!isSpeaking)
+            Say(kind);
+    }
+
     /// <summary>Attacks are told to the owners alone.</summary>
     void Tell(GameVars.GameTeam team, string toOwners, string toOthers = "", bool locally = false)
     {
