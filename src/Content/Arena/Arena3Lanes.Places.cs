@@ -21,8 +21,11 @@ static partial class Arena3Lanes
             map.fountains.Add(Fountain(arena, spot.Place));
         foreach (var spot in Fair.Halves(Site.HotGround))
             BuildLava(arena, spot.Place);
-        foreach (var spot in Fair.Halves(Site.Pond))
-            BuildPond(arena, spot.Place);
+        foreach (var spot in Fair.Quarters(Site.Pond, 90))
+            if (spot.IsPark)
+                BuildPond(arena, spot.Place);
+            else
+                BuildGraveyard(arena, spot);
         BuildLandings(arena);
     }
 
@@ -69,6 +72,20 @@ static partial class Arena3Lanes
         root.Prop("pond_shore").Get<Figure>()!.IsStill = true;
         for (var duck = 0; duck < 2; duck++)
             root.Prop("duck", scale: 0.62f).Add(new Rounds { Middle = place, Half = 1.5f, Bend = 1.2f, Speed = 0.5f, Start = duck * 0.16f });
+    }
+
+    /// <summary>Mist drifts over the graves.</summary>
+    static void BuildGraveyard(SceneObject arena, Spot spot)
+    {
+        var graves = arena.Prop("graveyard", spot.Place, 1, spot.Heading);
+        graves.Get<Figure>()!.IsStill = true;
+        Ground.Block(graves);
+        foreach (var away in (float[])[1, 2.6f])
+            arena.Child("mist", spot.Place * away + new Vector3(0, 1.9f, 0)).Add(new Particles
+            {
+                Form = ParticleForm.Puff, Rate = 1.6f, Life = 8, Size = 2.6f, Grows = 1.4f, Colour = 0xDCE8E4, Opacity = 0.14f,
+                Room = new(9, 0.2f, 6), Way = new(0.35f, 0.04f, 0.1f), Strays = 0.1f,
+            });
     }
 
     // ---- hiding

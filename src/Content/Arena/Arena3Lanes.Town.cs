@@ -9,11 +9,14 @@ static partial class Arena3Lanes
     static void BuildTown(SceneObject arena)
     {
         var town = arena.Child("town");
-        foreach (var prop in TownPlan.Solid)
-            foreach (var figure in Put(town, prop))
-                Ground.Block(figure);
-        foreach (var prop in TownPlan.Loose)
-            _ = Put(town, prop).Count();
+        foreach (var prop in TownPlan.Things)
+            foreach (var spot in Fair.Quarters(prop.X, prop.Z, prop.Heading))
+            {
+                var figure = spot.IsPark ? prop.Figure : prop.InCemetery ?? prop.Figure;
+                var item = Still(town, figure, spot.Place, spot.Heading, prop.Scale);
+                if (TownPlan.IsInTheWay(figure))
+                    Ground.Block(item);
+            }
         BuildLamps(town);
         BuildGates(town);
         BuildStatues(town);
@@ -21,9 +24,6 @@ static partial class Arena3Lanes
             BuildSquare(town, spot);
         BuildSuburb(town);
     }
-
-    static IEnumerable<SceneObject> Put(SceneObject town, Prop prop) => Fair.Quarters(prop.X, prop.Z, prop.Heading)
-        .Select(spot => Still(town, spot.IsPark ? prop.Figure : prop.InCemetery ?? prop.Figure, spot.Place, spot.Heading, prop.Scale));
 
     static SceneObject Still(SceneObject town, string figure, Vector3 place, float heading, float scale = 1)
     {

@@ -11,8 +11,10 @@ readonly record struct Prop(string Figure, float X, float Z, float Heading = 0, 
 /// </summary>
 static class TownPlan
 {
-    /// <summary>Nobody walks through these.</summary>
-    public static readonly Prop[] Solid =
+    /// <summary>One walks through leaves and past a post; everything else is in the way.</summary>
+    public static bool IsInTheWay(string figure) => figure is not ("flowers" or "bush1" or "bush2" or "picnic" or "lamp" or "sign" or "bin" or "hydrant" or "postbox");
+
+    public static readonly Prop[] Things =
     [
         // Low houses along the outer lane, facing it.
         new("cottage1", -51.4f, -32, 270), new("cottage2", -51.4f, -18.5f, 270), new("cottage3", -51.4f, -12, 270), new("cottage1", -51.4f, -5.5f, 270),
@@ -37,14 +39,11 @@ static class TownPlan
 
         // The market.
         new("stall1", -44.4f, 35.2f, 135), new("stall2", -41.4f, 32.2f, 135, "stall3"),
-    ];
+        new("crate", -46.6f, 37.4f, 20), new("crate", -39.4f, 30.4f, 50), new("barrel", -38.4f, 30.6f), new("sign", -28.6f, 23.4f, 45),
 
-    /// <summary>These are in nobody's way.</summary>
-    public static readonly Prop[] Loose =
-    [
         // On the pavements.
-        new("bench", -56.3f, -18, 270), new("bench", -56.3f, 12.6f, 270), new("postbox", -56.2f, -28.4f, 270), new("bin", -56.2f, -20.4f), new("hydrant", -56.4f, 23),
-        new("bench", -67.4f, 8, 90), new("bench", -67.4f, -20, 90),
+        new("bench", -56.3f, -18, 270), new("bench", -56.3f, 12.6f, 270), new("bench", -67.4f, 8, 90), new("bench", -67.4f, -20, 90),
+        new("postbox", -56.2f, -28.4f, 270), new("bin", -56.2f, -20.4f), new("hydrant", -56.4f, 23),
 
         // Front gardens.
         new("flowers", -54.6f, -14.8f), new("bush1", -54.6f, -8.6f, 30), new("flowers", -54.6f, -2.2f, 60), new("bush1", -54.6f, 20.6f, 10), new("flowers", -54.6f, 37.2f, 90),
@@ -54,10 +53,7 @@ static class TownPlan
         new("flowers", -41.4f, -18.6f, 0, "grave1"), new("flowers", -39.2f, -6.6f, 40, "grave3"), new("bush1", -33.6f, -16.8f, 0, "grave1"), new("picnic", -37.6f, -23.4f, 20, "grave2"),
         new("flowers", -30.2f, -15.6f, 0, "grave3"), new("flowers", -26.6f, -11.6f, 70, "grave1"), new("bush1", -19.4f, -5.4f, 0, "grave2"),
         new("flowers", -42.4f, 19.6f, 0, "grave1"), new("bush2", -38.6f, 19.8f, 90, "grave2"), new("flowers", -33.2f, 22.2f, 30, "grave3"), new("flowers", -20.4f, 7.4f, 0, "grave1"),
-        new("bench", -41.8f, 1, 90), new("bench", -35, -5.6f, 0), new("lamp", -40.4f, 5.6f), new("lamp", -29.8f, -3.4f), new("lamp", -27.6f, 18.6f),
-
-        // Wares and a sign.
-        new("crate", -46.6f, 37.4f, 20), new("crate", -39.4f, 30.4f, 50), new("barrel", -38.4f, 30.6f), new("sign", -28.6f, 23.4f, 45),
+        new("bench", -41.8f, 1, 90), new("bench", -35, -5.6f), new("lamp", -40.4f, 5.6f), new("lamp", -29.8f, -3.4f), new("lamp", -27.6f, 18.6f),
     ];
 
     /// <summary>Lamps along the outer lane, at its inner and its outer kerb, and along the middle lane.</summary>

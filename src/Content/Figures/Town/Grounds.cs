@@ -15,6 +15,7 @@ static class Grounds
         new("plinth", 1.5f, figure => figure.Colour(Stone, Light).Box(new(0, 0.2f, 0), new(2.2f, 0.4f, 2.2f), 0.05f).Box(new(0, 0.85f, 0), new(1.6f, 1.0f, 1.6f), 0.05f, 0.92f)
             .Box(new(0, 1.4f, 0), new(1.8f, 0.2f, 1.8f), 0.04f).Colour(Doll.Gold).Box(new(0, 0.85f, 0.77f), new(0.9f, 0.4f, 0.06f), 0.02f)),
         new("planter", 0.9f, Planter),
+        new("graveyard", 1.7f, Graveyard),
         new("lava_field", 0.1f, Lava), new("lava_crust", 0.6f, Crust),
         new("pond", 0.1f, Pond), new("pond_shore", 1.6f, Shore),
     ];
@@ -54,6 +55,23 @@ static class Grounds
         uint[] colours = [0xF06A8A, 0xF8D24C, 0xF6F0E4];
         for (var i = 0; i < 9; i++)
             figure.Colour(colours[i % 3]).Ball(new(-1.2f + i * 0.3f, 0.84f + i % 2 * 0.06f, i % 3 * 0.18f - 0.18f), 0.13f, 6);
+    }
+
+    /// <summary>Two rows of three, well kept, behind a little iron fence.</summary>
+    static void Graveyard(Sculpt figure)
+    {
+        for (var i = 0; i < 6; i++)
+        {
+            figure.Push(new(-1.9f + i % 3 * 1.9f, 0, i / 3 * 2.4f - 1.5f), yaw: i * 37 % 9 - 4, scale: 0.95f);
+            Street.Grave(figure, i * 5 % 3);
+            figure.Pop();
+        }
+        figure.Colour(0x4E546C).Box(new(0, 0.42f, -2.1f), new(6, 0.07f, 0.07f), 0).Box(new(0, 0.42f, 2.3f), new(6, 0.07f, 0.07f), 0);
+        foreach (var side in Doll.Sides)
+            figure.Box(new(side * 3, 0.42f, 0.1f), new(0.07f, 0.07f, 4.4f), 0);
+        for (var i = 0; i < 7; i++)
+            foreach (var z in (float[])[-2.1f, 2.3f])
+                figure.Box(new(-3 + i, 0.3f, z), new(0.09f, 0.6f, 0.09f), 0);
     }
 
     /// <summary>A flat round pool with an uneven edge, lit from within.</summary>

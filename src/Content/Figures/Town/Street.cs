@@ -211,7 +211,7 @@ static class Street
         figure.Rope(7, (new(0.6f, 3.9f, 0.1f), 0.1f), (new(0.86f, 3.82f, 0.1f), 0.12f), (new(1.14f, 3.95f, 0.1f), 0.1f));
     }
 
-    static void Grave(Sculpt figure, int kind)
+    public static void Grave(Sculpt figure, int kind)
     {
         figure.Colour(0x7A6A5C, 0x8E8070).Blob(new(0, 0, 0.8f), new(0.6f, 0.2f, 0.9f), 0.9f, 9).Colour(0x8E8C98, 0xBCBAC4);
         switch (kind)
