@@ -14,6 +14,8 @@ public class BasicHeroBot : Component
     /// <summary>From this minute on the team goes down one lane together.</summary>
     const int minuteOfPush = 6;
 
+    static readonly Lane[] fromTop = [Lane.Top, Lane.Mid, Lane.Bot], fromBottom = [Lane.Bot, Lane.Mid, Lane.Top];
+
     HeroInfo hero = null!;
     bool isHealing;
     double landAt;
@@ -129,7 +131,10 @@ public class BasicHeroBot : Component
             hero.moveToPosition(place);
     }
 
-    /// <summary>The own lane at first, later the one where the enemy has lost most.</summary>
+    /// <summary>
+    /// The own lane at first, later the one where the enemy has lost most. Each team begins on its left, so that the two pass each other
+    /// and somebody wins.
+    /// </summary>
     Lane LaneNow
     {
         get
@@ -137,7 +142,7 @@ public class BasicHeroBot : Component
             if (GameStateController.Instance.OrNull() is not { } clock || clock.currentMinute < minuteOfPush)
                 return lane;
             var (enemy, best, most) = (team == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA, Lane.Mid, -1);
-            foreach (var one in (Lane[])[Lane.Mid, Lane.Top, Lane.Bot])
+            foreach (var one in team == GameVars.GameTeam.TeamA ? fromTop : fromBottom)
                 if (ArenaMap.Singleton!.GetSafePointIndex(one, enemy) is var fallen && fallen > most)
                     (best, most) = (one, fallen);
             return best;
