@@ -19,6 +19,7 @@ static class Match
         MatchOptions.OnlyBots = options.Has("bots");
         MatchOptions.Interface = () => new InGameGUI(new Canvas("match"));
         PictureBook.Open();
+        Texts.Find = Localization.Localize;
         Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
         Practice.Register();
     }

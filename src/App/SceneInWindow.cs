@@ -13,9 +13,10 @@ static class SceneInWindow
         BalanceSheet.Register();
         Match.Register(options);
         StreetFight.Register();
+        Title.Register();
         Sights.Register();
 
-        var scene = options.Text("scene", Arena3Lanes.Name);
+        var scene = options.Text("scene", options.Has("hero") || options.Has("heroes") || options.Has("bots") ? Arena3Lanes.Name : Title.Name);
         if (!Scenes.Names.Contains(scene))
         {
             Console.Error.WriteLine($"There is no scene {scene}, but there are {string.Join(", ", Scenes.Names)}.");

@@ -67,12 +67,13 @@ public static partial class Arena3Lanes
         var follow = new SceneObject("map follow").Add(new MapFollow { _camera = camera, gameOverA = Over(-cornerOfBase), gameOverB = Over(cornerOfBase), topviewPoint = Over(0) });
 
         var match = new SceneObject("match");
-        match.Add(new GameManager
+        var manager = match.Add(new GameManager
         {
             mapFollow = follow, heroMovementDetection = match.Add<HeroMovementDetection>(), inGameGUI = MatchOptions.Interface,
             spawnPositionsA = Starts(arena, -1, 0), spawnPositionsB = Starts(arena, 1, 0),
             spawnGliderPositionsA = Starts(arena, -1, flightHeight), spawnGliderPositionsB = Starts(arena, 1, flightHeight),
         });
+        manager.OnGameFinished += MatchOptions.Finished;
     }
 
     /// <summary>Five places in a bow behind the town hall, all looking at the middle.</summary>

@@ -17,6 +17,9 @@ public static class MatchOptions
     public static PlayerTemplate[] Others = [];
     public static Func<InGameGUI>? Interface;
 
+    /// <summary>What comes after the match; true when the player left it early.</summary>
+    public static Action<bool>? Finished;
+
     /// <summary>Heroes by name, the first for the player, then in turn for team A and team B.</summary>
     public static void Choose(string heroes)
     {

@@ -27,6 +27,9 @@ public sealed class GameStateController : Component, IDisposable
 
     protected override void Started() => registerTowers([.. towersListTop, .. towersListMid, .. towersListBottom]);
 
+    /// <summary>Towers that team A and team B have felled.</summary>
+    public (int A, int B) Score => (scoreA, scoreB);
+
     public float GetTime() => _gameTime;
     public string GetFormattedTime() => $"{(int)_gameTime / 60:00}:{(int)_gameTime % 60:00}";
 

@@ -1,0 +1,16 @@
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>What is left of a match when its arena is gone. The players' figures stay in <see cref="Statistics"/>.</summary>
+sealed record MatchResult(bool IsWon, float Seconds, int OwnTowers, int EnemyTowers)
+{
+    public static MatchResult Last { get; private set; } = new(true, 0, 0, 0);
+
+    public static void Note()
+    {
+        var (a, b) = GameStateController.Instance?.Score ?? default;
+        var isB = GameVars.gameTeam == GameVars.GameTeam.TeamB;
+        Last = new(GameVars.winnerTeam == GameVars.gameTeam, GameStateController.Instance?.GetTime() ?? 0, isB ? b : a, isB ? a : b);
+    }
+}

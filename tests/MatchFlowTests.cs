@@ -1,0 +1,95 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>From the title into the arena and back, by mouse and keys as a player goes.</summary>
+public sealed class MatchFlowTests : InWorld
+{
+    public MatchFlowTests()
+    {
+        Documents.Add();
+        LoadVars.loadVars();
+        (MatchOptions.OnlyBots, MatchOptions.Interface) = (false, () => new InGameGUI(new Canvas("match")));
+        Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
+        Title.Register();
+        Scenes.Load(Title.Name);
+        World.Run(1);
+    }
+
+    public override void Dispose()
+    {
+        (MatchOptions.Interface, MatchOptions.Finished) = (null, null);
+        GameVars.resetData();
+        base.Dispose();
+    }
+
+    static HeroInfo Me => GameManager.Instance!.playerHeroInfo!;
+
+    static void Press(Key key)
+    {
+        Input.Press(key);
+        World.Turn();
+        Input.Release(key);
+        World.Turn();
+    }
+
+    static void Land()
+    {
+        World.Run(8);
+        Press(Key.Space);
+        World.Run(2);
+        Press(Key.Space);
+        World.Run(3);
+    }
+
+    [Fact]
+    public void A_player_chooses_flies_fights_and_leaves()
+    {
+        new Script().Click("grandma").Click("play").Finish();
+        Assert.Equal(Arena3Lanes.Name, Scenes.Current);
+        World.Run(8);
+        Assert.Equal(GameVars.TypeOfHero.grandma, Me.heroType);
+
+        new Script().Click("glider").Finish();
+        World.Run(2);
+        Assert.True(Me.IsHeroOnGlider);
+        new Script().Click("glider").Finish();
+        World.Run(3);
+        Assert.False(Me.IsHeroOnGlider);
+
+        new Script().Click("raise Q").Finish();
+        Assert.Equal(2, Me.weapons[1]!.weaponLevel);
+
+        new Script().Click("open menu").Click("leave").Wait(0.5f).Click("yes").Finish();
+        World.Run(0.5);
+        Assert.Equal(Title.Name, Scenes.Current);
+    }
+
+    [Fact]
+    public void Ten_matches_in_a_row_work_and_leave_nothing_behind()
+    {
+        List<(int Things, long Bytes)> left = [];
+        new Script().Click("play").Finish();
+        for (var match = 1; match <= 10; match++)
+        {
+            Land();
+            Assert.Equal(10, GameVars.heroesList.Count);
+            var walkedFrom = Me.meshTransform.Position;
+            Me.moveToPosition(walkedFrom + new System.Numerics.Vector3(4, 0, 4));
+            World.Run(2);
+            Assert.NotEqual(walkedFrom, Me.meshTransform.Position);
+
+            var hall = ArenaMap.GetMainBase(match % 2 == 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB)!;
+            (hall.invulnerable, hall.hitOwner) = (false, Me);
+            hall.hit(new(Me, 1e9f, DamageType.True));
+            World.Run(GameVars.GAMEOVER_TIME + GameVars.GAMEOVERANIMATION_TIME + 5);
+            Assert.Equal(Title.Result, Scenes.Current);
+            left.Add((World.FindAll<Transform>(alsoInactive: true).Count, GC.GetTotalMemory(forceFullCollection: true)));
+            new Script().Click("play again").Finish();
+        }
+        Assert.Equal(left[1].Things, left[^1].Things);
+        Assert.InRange(left[^1].Bytes - left[1].Bytes, long.MinValue, 4_000_000);
+    }
+}
