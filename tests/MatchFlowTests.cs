@@ -62,7 +62,7 @@ public sealed class MatchFlowTests : InWorld
         new Script().Click("raise Q").Finish();
         Assert.Equal(2, Me.weapons[1]!.weaponLevel);
 
-        new Script().Click("open menu").Click("leave").Wait(0.5f).Click("yes").Finish();
+        new Script().Click("open menu").Wait(0.5f).Click("leave").Wait(0.5f).Click("yes").Finish();
         World.Run(0.5);
         Assert.Equal(Title.Name, Scenes.Current);
     }
@@ -82,8 +82,8 @@ public sealed class MatchFlowTests : InWorld
             Assert.NotEqual(walkedFrom, Me.meshTransform.Position);
 
             var hall = ArenaMap.GetMainBase(match % 2 == 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB)!;
-            (hall.invulnerable, hall.hitOwner) = (false, Me);
-            hall.hit(new(Me, 1e9f, DamageType.True));
+            hall.invulnerable = false;
+            hall.hit(1e9f, Me, default, 0, DamageType.True);
             World.Run(GameVars.GAMEOVER_TIME + GameVars.GAMEOVERANIMATION_TIME + 5);
             Assert.Equal(Title.Result, Scenes.Current);
             left.Add((World.FindAll<Transform>(alsoInactive: true).Count, GC.GetTotalMemory(forceFullCollection: true)));

@@ -37,6 +37,13 @@ static class SceneInWindow
             Scenes.Load(scene);
         if (options.Has("shot"))
         {
+            if (options.Has("do"))
+            {
+                GameWindow.Skip(1);
+                var hand = Hand.Play(options.Text("do"));
+                while (!hand.IsDone)
+                    World.Turn();
+            }
             GameWindow.Skip(options.Seconds("after", 2));
             GameWindow.Save(options.Text("shot"));
         }

@@ -24,14 +24,15 @@ public sealed class AttackControl : Element
     /// <summary>The player wants this slot's ability to be better.</summary>
     public event Action<int>? OnIncrementLevel;
 
-    public AttackControl(string key, float size)
+    /// <param name="empty">Shown while there is no weapon.</param>
+    public AttackControl(string key, float size, Sprite empty)
     {
         (Size, Back, CatchesPointer) = (new(size), ground, false);
         Children =
         [
             new Image { Dock = Dock.Fill, Margin = 2, Corner = corner - 2, PassesPointer = true }.As(out weapon1),
             new Shade(this) { Dock = Dock.Fill, Margin = 2, Clips = true, PassesPointer = true }.As(out shade),
-            new Image(Icons.Lock) { Size = new(size * 0.42f), Tint = Colour.White.With(0.55f), PassesPointer = true }.As(out sign),
+            new Image(empty) { Size = new(size * 0.42f), Tint = Colour.White.With(0.55f), PassesPointer = true }.As(out sign),
             new NumberLabel { Dock = Dock.Fill, Style = Theme.Title with { Size = size * 0.4f }, Align = Align.Centre, PassesPointer = true, Written = left => left > 0 ? left.ToString() : "" }.As(out timerLabel),
             new NumberLabel { Dock = Dock.TopRight, Position = new(-5, -1), Style = Theme.Number with { Size = 15 }, PassesPointer = true, Written = left => left > 0 ? $"×{left}" : "" }.As(out chargesLabel),
             new Label(key) { Dock = Dock.TopLeft, Position = new(4, -4), Size = new(20), Back = tag, Align = Align.Centre, Style = Theme.Small with { Colour = Colour.White, Size = 13 }, PassesPointer = true },

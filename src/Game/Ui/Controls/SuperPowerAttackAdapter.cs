@@ -19,7 +19,7 @@ public sealed class SuperPowerAttackAdapter : Joystick
     {
         (this.index, this.cancelButton, Name) = (index, cancelButton, $"ability {key}");
         background.Alpha = handle.Alpha = 0;
-        Put(Control = new AttackControl(key, size), order: 0);
+        Put(Control = new AttackControl(key, size, index == ObjectActor.PowerUpSlot ? Icons.Gift : Icons.Lock), order: 0);
     }
 
     public AttackControl Control { get; }

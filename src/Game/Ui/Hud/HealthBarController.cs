@@ -21,7 +21,7 @@ public sealed class HealthBarController : Element
         Children =
         [
             new Label { Dock = Dock.At(0, 0.5f), Pivot = new(1, 0.5f), Position = new(-3, 0), Style = Theme.Number with { Size = 13 } }.As(out levelLabel),
-            new Label { Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 2), Style = Theme.Small with { Size = 12, Outline = 0.1f } }.As(out titleLabel),
+            new Label { Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 2), Overflow = Overflow.Run, Style = Theme.Number with { Size = 13, Outline = 0.12f } }.As(out titleLabel),
             new Label { Dock = Dock.At(1, 0.5f), Pivot = new(0, 0.5f), Position = new(4, 0), Style = Theme.Number with { Size = 13, Colour = 0xFF7A4D } }.As(out pepperLabel),
             new MarkHolder { Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 18) }.As(out markHolder),
             new MarkHolder { Dock = Dock.BottomCentre, Pivot = new(0.5f, 1), Position = new(0, -3) }.As(out markHolderBot),

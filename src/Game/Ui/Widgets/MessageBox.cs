@@ -36,8 +36,8 @@ public sealed class MessageBox : Pane
                         Children =
                         [
                             new Button { Key = "OK", Clicked = AnswerYES }.As(out OK),
-                            new Button { Key = "YES", Clicked = AnswerYES }.As(out YES),
-                            new Button { Key = "NO", Style = Theme.Quiet, Clicked = AnswerNO }.As(out NO),
+                            new Button { Name = "yes", Key = "YES", Clicked = AnswerYES }.As(out YES),
+                            new Button { Name = "no", Key = "NO", Style = Theme.Quiet, Clicked = AnswerNO }.As(out NO),
                             new Button { Clicked = AnswerYES }.As(out CUSTOM),
                         ],
                     },

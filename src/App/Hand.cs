@@ -1,0 +1,25 @@
+using System.Globalization;
+using Ruckus.Engine;
+
+namespace Ruckus.App;
+
+/// <summary>Does what a player would before a picture is taken: "grandma,play,8,Space,2" clicks, waits and presses keys.</summary>
+static class Hand
+{
+    public static Script Play(string acts)
+    {
+        var script = new Script();
+        foreach (var act in acts.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            if (float.TryParse(act, CultureInfo.InvariantCulture, out var seconds))
+                script.Wait(seconds);
+            else if (act.StartsWith("over "))
+                script.MoveTo(act[5..]);
+            else if (act.StartsWith("hold ") && Enum.TryParse<Key>(act[5..], out var held))
+                script.Then(() => Input.Press(held));
+            else if (Enum.TryParse<Key>(act, out var key))
+                script.Then(() => Input.Press(key)).Wait(0.1f).Then(() => Input.Release(key));
+            else
+                script.Click(act).Wait(0.3f);
+        return script;
+    }
+}
