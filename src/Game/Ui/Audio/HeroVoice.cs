@@ -21,6 +21,13 @@ public sealed class HeroVoice : Component
     /// <summary>Heroes call when they are set up, which is before anything starts.</summary>
     HeroInfo hero => field ??= Get<HeroInfo>()!;
 
+    /// <summary>At first the announcer has the word.</summary>
+    protected override void Created()
+    {
+        base.Created();
+        quietUntil = Clock.Now + greeting;
+    }
+
     protected override void Started()
     {
         base.Started();
