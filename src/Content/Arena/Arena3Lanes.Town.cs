@@ -81,6 +81,7 @@ static partial class Arena3Lanes
         void Stand(string figure, float x, float z, float heading, float scale = 1, bool isSolid = true)
         {
             var prop = Still(town, figure, hall.Place + Vector3.Transform(new(x, 0, z), turn), hall.Heading + heading, scale);
+            prop.Add(new TeamPaint { Team = TeamOf(hall.Quarter == 0 ? -1 : 1) });
             if (isSolid)
                 Ground.Block(prop);
         }
@@ -91,9 +92,11 @@ static partial class Arena3Lanes
             // The second time mirrored, so that both ways out look the same.
             void Both(string figure, float x, float z, float heading, float scale = 1, bool isSolid = true) =>
                 Stand(figure, side < 0 ? x : z, side < 0 ? z : x, side < 0 ? heading : 90 - heading, scale, isSolid);
-            Both("planter", -10.6f, 1, 90);
-            Both("planter", -10.6f, 5.5f, 90);
-            Both("bench", -9.4f, 8.8f, 135, isSolid: false);
+            Both("wall_post", -10.3f, -0.2f, 0, 0.8f);
+            Both("wall_post", -10.4f, 12.4f, 0, 0.9f);
+            Both("planter", -10.6f, 2.8f, 90);
+            Both("planter", -10.6f, 6.6f, 90);
+            Both("bench", -10.2f, 9.7f, 90);
             Both("lamp", -4, 11.6f, 0, isSolid: false);
         }
     }

@@ -23,7 +23,7 @@ static class TownFloor
     static readonly PathsD paths = Way(3.4, Site.NearCamp, new(-45.2f, -10), new(-45, 2), new(-45.2f, 13), Site.Plinth)
         .Add(Way(3.4, Site.NearCamp, new(-38, -17.5f), Site.NearGift, new(-25.5f, -5), Site.FarCamp, new(-25, 10), Site.FarGift, new(-37, 23), Site.Plinth),
             Way(3, Site.Heart, new(-33.5f, -6), Site.NearGift), Way(3, Site.Heart, new(-34, 9), Site.FarGift), Way(3, new(-45, 2), Site.Heart, Site.FarCamp),
-            Way(3.4, new(-58, -25), Site.NearCamp, new(-36, -29)), Way(3.4, new(-58, 2), new(-45, 2)), Way(3.4, new(-58, 27), Site.Plinth, new(-39, 34)),
+            Way(3.4, new(-58, -25), new(-51.5f, -25), Site.NearCamp, new(-36, -29)), Way(3.4, new(-58, 2), new(-45, 2)), Way(3.4, new(-58, 27), new(-51.5f, 27), Site.Plinth, new(-39, 34)),
             Way(3.4, Site.NearGift, new(-24, -18)), Way(3.4, new(-13, -7), Site.FarCamp, new(-14, 11)), Way(3.4, Site.FarGift, new(-24, 24)),
             Round(Site.Heart, Site.HeartReach), Round(Site.NearCamp, Site.CampReach), Round(Site.FarCamp, Site.CampReach), Round(Site.Plinth, Site.PlinthReach + 0.9f),
             Round(Site.NearGift, Site.GiftReach + 1), Round(Site.FarGift, Site.GiftReach + 1));
@@ -42,6 +42,8 @@ static class TownFloor
             new(Twice(Round(Site.Home, Site.HomeReach)).Add(Twice(Round(Site.Fountain, Site.FountainReach).Cut(Round(Site.Fountain, Site.FountainReach - 0.5f)))), At(0x7CC8A0, 0.03f)),
             new(Inlays(), At(0xB88C62, 0.03f)),
             new(squares, Slabs(0xD6C6AA, 0.07f)) { Slab = new(1.6f, 1.1f), Joint = 0xA8967A },
+            new(Covers(), At(0x5E5C70, 0)),
+            new(Patches(), At(0x767289, 0.02f)),
             new(roads, At(0x807C94, 0.03f)),
             new(roads.Grow(0.4).Cut(open.Grow(0.2)), At(0xE2D9CC, 0.02f)) { Height = 0.1f },
             new(Shapes.Box(-83, -83, 83, 83, 14).Cut(Shapes.Box(-78, -78, 78, 78, 10)), At(0xA79C98, 0.03f)),
@@ -73,6 +75,13 @@ static class TownFloor
                 signs.AddRange(Shapes.Stroke(0.28, side * along, side * along, side * (along + 1.5), side * (along + 1.5)));
         return signs;
     }
+
+    static PathsD Covers() => Fourfold(Round(new(-64.6f, -34), 0.7f).Add(Round(new(-60.2f, -12), 0.7f), Round(new(-64, 21), 0.7f), Round(new(-59.6f, 40), 0.7f)))
+        .Add(Twice(Round(new(-18, -20), 0.7f).Add(Round(new(-39, -37), 0.7f))));
+
+    /// <summary>Where the road was mended.</summary>
+    static PathsD Patches() => Fourfold(Shapes.Box(-66, -16, -63.2, -10.5, 0.3).Add(Shapes.Box(-61, 8, -58.2, 11, 0.3), Shapes.Box(-65.4, 33, -61.6, 36.4, 0.3), Shapes.Box(-60.6, -40, -58, -35, 0.3)))
+        .Add(Twice(Shapes.Poly(0.3, -31, -33.6, -28, -30.6, -30, -28.6, -33, -31.6).Add(Shapes.Poly(0.3, -12.4, -8.6, -10.4, -10.6, -14, -14.2, -16, -12.2))));
 
     /// <summary>A cross tells where one gets well again: at home, and at the fountains.</summary>
     static PathsD HealingSigns()

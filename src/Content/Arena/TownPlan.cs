@@ -17,29 +17,29 @@ static class TownPlan
     public static readonly Prop[] Things =
     [
         // Low houses along the outer lane, facing it.
-        new("cottage1", -51.4f, -32, 270), new("cottage2", -51.4f, -18.5f, 270), new("cottage3", -51.4f, -12, 270), new("cottage1", -51.4f, -5.5f, 270),
+        new("cottage1", -51.4f, -32, 270), new("cottage2", -51.4f, -17.6f, 270), new("cottage3", -51.4f, -11.3f, 270), new("cottage1", -51.4f, -5, 270),
         new("cottage2", -51.4f, 16.5f, 270), new("cottage3", -51.4f, 34, 270), new("cottage1", -51.4f, 40.5f, 270),
 
         // Along the middle lane: hedges in the parks, walls in the cemeteries.
-        new("hedge", -45.6f, -34.4f, 135, "wall"), new("hedge", -42.7f, -31.5f, 135, "wall"), new("hedge", -34, -22.8f, 135, "wall"), new("hedge", -31.1f, -19.9f, 135, "wall"),
-        new("hedge", -22.8f, -11.6f, 135, "wall"), new("hedge", -19.9f, -8.7f, 135, "wall"),
+        new("hedge", -45.6f, -34.4f, 135, "old_wall"), new("hedge", -42.7f, -31.5f, 135, "old_wall"), new("hedge", -34, -22.8f, 135, "old_wall"), new("hedge", -31.1f, -19.9f, 135, "old_wall"),
+        new("hedge", -22.8f, -11.6f, 135, "old_wall"), new("hedge", -19.9f, -8.7f, 135, "old_wall"),
 
         // Between the near camp and the heart.
-        new("tree1", -40.8f, -13.6f, 0, "tree_crooked"), new("hedge", -37.4f, -13.6f, 25, "wall"), new("tree3", -36.6f, -9.6f, 40, "grave2"),
-        new("hedge", -42.6f, -4.2f, 90, "wall"),
+        new("tree1", -40.8f, -13.6f, 0, "tree_crooked"), new("hedge", -38, -12.7f, 25, "old_wall"), new("tree3", -36.4f, -9.4f, 40, "grave2"),
+        new("hedge", -42.6f, -4.2f, 90, "old_wall"),
 
         // Between the heart and the plinth.
-        new("bandstand", -39.6f, 15.6f, 0, "crypt", 0.85f), new("tree2", -42.4f, 9.6f, 0, "tree_crooked"), new("hedge", -36.6f, 10.6f, 100, "wall"),
+        new("bandstand", -39.6f, 15.6f, 0, "crypt", 0.85f), new("tree2", -41.6f, 9.4f, 0, "tree_crooked"), new("hedge", -36.6f, 10.6f, 100, "old_wall"),
 
         // Between the heart and the far camp.
-        new("hedge", -28.4f, -2.6f, 60, "wall"), new("tree4", -29.2f, -6, 0, "tree_crooked"), new("tree5", -27.6f, 12.8f, 0, "grave3"),
+        new("hedge", -28.4f, -2.9f, 75, "old_wall", 0.8f), new("tree5", -30, -4.6f, 0, "tree_crooked"), new("tree3", -30.4f, 11.2f, 0, "grave3"),
 
         // Toward the street of heroes.
-        new("tree1", -21.6f, 10.4f, 70, "tree_crooked"), new("hedge", -36.6f, 28.4f, 45, "wall"),
+        new("tree1", -20.6f, 10.9f, 70, "tree_crooked"),
 
         // The market.
-        new("stall1", -44.4f, 35.2f, 135), new("stall2", -41.4f, 32.2f, 135, "stall3"),
-        new("crate", -46.6f, 37.4f, 20), new("crate", -39.4f, 30.4f, 50), new("barrel", -38.4f, 30.6f), new("sign", -28.6f, 23.4f, 45),
+        new("stall1", -45.2f, 36, 135), new("stall2", -36.4f, 29.2f, 135, "stall3"),
+        new("crate", -47.4f, 37.8f, 20), new("crate", -47.2f, 34.4f, 50), new("barrel", -46.8f, 33.2f), new("sign", -28.6f, 23.4f, 45),
 
         // On the pavements.
         new("bench", -56.3f, -18, 270), new("bench", -56.3f, 12.6f, 270), new("bench", -67.4f, 8, 90), new("bench", -67.4f, -20, 90),
@@ -50,10 +50,10 @@ static class TownPlan
         new("bush2", -51.5f, -38.6f, 20), new("flowerbed", -48.6f, -36.4f), new("bush1", -46.4f, -33.4f, 50),
 
         // In the green.
-        new("flowers", -41.4f, -18.6f, 0, "grave1"), new("flowers", -39.2f, -6.6f, 40, "grave3"), new("bush1", -33.6f, -16.8f, 0, "grave1"), new("picnic", -37.6f, -23.4f, 20, "grave2"),
-        new("flowers", -30.2f, -15.6f, 0, "grave3"), new("flowers", -26.6f, -11.6f, 70, "grave1"), new("bush1", -19.4f, -5.4f, 0, "grave2"),
-        new("flowers", -42.4f, 19.6f, 0, "grave1"), new("bush2", -38.6f, 19.8f, 90, "grave2"), new("flowers", -33.2f, 22.2f, 30, "grave3"), new("flowers", -20.4f, 7.4f, 0, "grave1"),
-        new("bench", -41.8f, 1, 90), new("bench", -35, -5.6f), new("lamp", -40.4f, 5.6f), new("lamp", -29.8f, -3.4f), new("lamp", -27.6f, 18.6f),
+        new("flowers", -40.6f, -16.4f, 0, "grave1"), new("flowers", -39.2f, -6.6f, 40, "grave3"), new("bush1", -34.2f, -18.2f, 0, "grave1"), new("picnic", -37.6f, -23.4f, 20, "grave2"),
+        new("flowers", -29, -16.6f, 0, "grave3"), new("flowers", -26.6f, -11.6f, 70, "grave1"), new("bush1", -18.2f, -6.4f, 0, "grave2"),
+        new("flowers", -41.2f, 19, 0, "grave1"), new("bush2", -38.6f, 19.8f, 90, "grave2"), new("flowers", -18.8f, 8.6f, 0, "grave1"),
+        new("bench", -40, -2.8f, 52), new("bench", -38.6f, 6, 144), new("lamp", -41, 4.4f), new("lamp", -29.8f, -3.4f), new("lamp", -27.6f, 18.6f),
     ];
 
     /// <summary>Lamps along the outer lane, at its inner and its outer kerb, and along the middle lane.</summary>

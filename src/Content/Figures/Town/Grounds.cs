@@ -15,7 +15,7 @@ static class Grounds
         new("plinth", 1.5f, figure => figure.Colour(Stone, Light).Box(new(0, 0.2f, 0), new(2.2f, 0.4f, 2.2f), 0.05f).Box(new(0, 0.85f, 0), new(1.6f, 1.0f, 1.6f), 0.05f, 0.92f)
             .Box(new(0, 1.4f, 0), new(1.8f, 0.2f, 1.8f), 0.04f).Colour(Doll.Gold).Box(new(0, 0.85f, 0.77f), new(0.9f, 0.4f, 0.06f), 0.02f)),
         new("planter", 0.9f, Planter),
-        new("graveyard", 1.7f, Graveyard),
+        new("graveyard", 1.7f, Graveyard), new("old_wall", 1.5f, OldWall),
         new("lava_field", 0.1f, Lava), new("lava_crust", 0.6f, Crust),
         new("pond", 0.1f, Pond), new("pond_shore", 1.6f, Shore),
     ];
@@ -72,6 +72,21 @@ static class Grounds
         for (var i = 0; i < 7; i++)
             foreach (var z in (float[])[-2.1f, 2.3f])
                 figure.Box(new(-3 + i, 0.3f, z), new(0.09f, 0.6f, 0.09f), 0);
+    }
+
+    /// <summary>Has seen better days, and grows moss.</summary>
+    static void OldWall(Sculpt figure)
+    {
+        float[] tops = [1.02f, 1.1f, 0.94f, 0.62f, 0.98f, 1.06f];
+        for (var i = 0; i < tops.Length; i++)
+        {
+            var x = -1.68f + i * 0.67f;
+            figure.Colour(0x767486, 0x9E9CAC).Box(new(x, tops[i] / 2, i % 2 * 0.04f), new(0.7f, tops[i], 0.56f), 0.04f);
+            if (i != 3)
+                figure.Colour(0xB8B6C2).Box(new(x, tops[i] + 0.06f, i % 2 * 0.04f), new(0.74f, 0.14f, 0.72f), 0.03f);
+        }
+        figure.Colour(0x4E8A50, 0x78A860).Blob(new(-1.1f, 0.08f, 0.3f), new(0.5f, 0.22f, 0.16f), 1, 7).Blob(new(1.3f, 1.1f, 0.1f), new(0.4f, 0.1f, 0.3f), 1, 7)
+            .Colour(0x8A8898).Box(new(0.5f, 0.14f, 0.55f), new(0.5f, 0.28f, 0.36f), 0.05f);
     }
 
     /// <summary>A flat round pool with an uneven edge, lit from within.</summary>
