@@ -6,6 +6,8 @@ namespace Ruckus.Content;
 /// </summary>
 static class HeroVoices
 {
+    const float often = -20, seldom = -17;
+
     sealed record Speech(Throat Throat, string Attack, string Ability, string Spree, string Death, string Respawn);
 
     static readonly Dictionary<string, Speech> speeches = new()
@@ -44,6 +46,6 @@ static class HeroVoices
     {
         var throat = hero.Value.Throat with { Pace = hero.Value.Throat.Pace * haste };
         return words.Split(' ').Select(word =>
-            new Recipe($"voice_{hero.Key}_{when}", Tape.Length(word, throat), t => t.Speak(0, word, throat, lift, end)) { Loudness = -17 });
+            new Recipe($"voice_{hero.Key}_{when}", Tape.Length(word, throat), t => t.Speak(0, word, throat, lift, end)) { Loudness = when is "attack" or "move" or "hurt" ? often : seldom });
     }
 }

@@ -1,9 +1,5 @@
 namespace Ruckus.Content;
 
-/// <summary>
-/// Speaks words that no language has. Letters are written as they sound: five vowels; soft b d g, hard p t k, m n l r w j, hissing s x f h.
-/// Capitals are stressed: higher, longer and louder. A hyphen is a short stop.
-/// </summary>
 partial class Tape
 {
     /// <summary>What the mouth does for one letter: where the throat resonates, and how much voice and hiss there is.</summary>
@@ -40,7 +36,12 @@ partial class Tape
 
     static float Beats(char letter) => Letter(char.ToLowerInvariant(letter)).Length * ("aeiou".Contains(letter) ? 0.62f : char.IsUpper(letter) ? 1.05f : 0.62f);
 
-    /// <summary>Speaks a word, <paramref name="lift"/> semitones above the voice's middle at its start, and <paramref name="end"/> at its end.</summary>
+    /// <summary>
+    /// Speaks words that no language has. Letters are written as they sound: five vowels; soft b d g, hard p t k, m n l r w j, hissing s x f h.
+    /// Capitals are stressed: higher, longer and louder. A hyphen is a short stop.
+    /// </summary>
+    /// <param name="lift">Semitones from the middle of the voice at its start.</param>
+    /// <param name="end">And at its end.</param>
     public void Speak(float at, string word, Throat throat, float lift = 2, float end = -2)
     {
         var total = (Length(word, throat) - 0.12f) * Rate;

@@ -10,7 +10,7 @@ sealed partial class Tape(float seconds, int seed = 0, bool loops = false)
 {
     public const int Rate = SoundClip.Rate;
 
-    uint chance = (uint)(seed * 2654435761L) | 1;
+    uint chance = (uint)((seed + 1) * 2654435761L) | 1;
 
     /// <summary>What sounds past the end of a tape that loops comes in again at its start, so that no seam is heard.</summary>
     public float[] Samples { get; } = new float[(int)MathF.Round(seconds * Rate)];
