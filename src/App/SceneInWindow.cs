@@ -9,6 +9,7 @@ static class SceneInWindow
 {
     internal static int Run(Options options)
     {
+        GameWindow.Prepare();
         Gallery.Register();
         BalanceSheet.Register();
         Match.Register(options);
@@ -29,6 +30,7 @@ static class SceneInWindow
             return 2;
         }
 
+        Figures.Prepare();
         Soundbook.Open();
         GameWindow.Open(width, height, isFine: options.Has("shot"));
         if (options.Has("join"))

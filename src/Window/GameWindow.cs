@@ -15,10 +15,13 @@ public static class GameWindow
     /// <summary>Draws less when the machine can't keep up, and more when it easily can.</summary>
     public static bool Adapts { get; set; } = true;
 
+    /// <summary>What takes a while and can go on while the program does other things.</summary>
+    public static void Prepare() => VirtualScreen.Prepare();
+
     /// <param name="isFine">Draws as well as it can, however long that takes: for pictures to keep.</param>
     public static void Open(int width, int height, bool isFine = false)
     {
-        var isVirtual = VirtualScreen.StartIfNeeded();
+        var isVirtual = VirtualScreen.Enter();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         DisplayFollower.Open(width, height, isVirtual, isFine);
         Speaker.Open();
@@ -45,14 +48,16 @@ public static class GameWindow
             Effort.Adapt(Raylib.GetTime() - now);
     }
 
-    /// <summary>Lets the world run as fast as it goes, and draws what is seen then.</summary>
+    /// <summary>Lets the world run as fast as it goes, one step at least, and draws what is seen then.</summary>
     public static void Skip(double seconds)
     {
-        for (var left = (int)Math.Round(seconds * Clock.Rate); left > 0; left--)
+        var left = (int)Math.Round(seconds * Clock.Rate);
+        do
         {
             World.Turn();
             View.Move(Clock.Delta);
         }
+        while (--left > 0);
         do
             Draw();
         while (View.OwesPortraits);

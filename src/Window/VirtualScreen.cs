@@ -11,11 +11,13 @@ static partial class VirtualScreen
 
     static Process? screen;
 
-    /// <summary>True when it has started one.</summary>
-    public static bool StartIfNeeded()
+    static bool IsNeeded => OperatingSystem.IsLinux() && !Has("DISPLAY") && !Has("WAYLAND_DISPLAY");
+
+    /// <summary>Begins to start one if there is no display. That takes a moment, in which other things can be done.</summary>
+    public static void Prepare()
     {
-        if (!OperatingSystem.IsLinux() || Has("DISPLAY") || Has("WAYLAND_DISPLAY"))
-            return false;
+        if (screen is not null || !IsNeeded)
+            return;
         try
         {
             screen = Start();
@@ -25,11 +27,17 @@ static partial class VirtualScreen
             Install();
             screen = Start();
         }
+    }
+
+    /// <summary>Moves to the virtual screen; false where there is a real one.</summary>
+    public static bool Enter()
+    {
+        Prepare();
+        if (screen is null)
+            return false;
         var number = screen.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"The virtual screen did not start: {screen.StandardError.ReadToEnd()}");
         _ = SetVariable("DISPLAY", ":" + number, 1);
         return true;
-
-        static bool Has(string name) => Environment.GetEnvironmentVariable(name) is not (null or "");
     }
 
     public static void End()
@@ -38,6 +46,8 @@ static partial class VirtualScreen
             screen.Kill();
         screen = null;
     }
+
+    static bool Has(string name) => Environment.GetEnvironmentVariable(name) is not (null or "");
 
     // It looks for a free number by itself and ends when its only guest has left, also when that one crashed.
     static Process Start() => Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -terminate -nolisten tcp -screen 0 3840x2160x24")

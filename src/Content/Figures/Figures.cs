@@ -38,6 +38,11 @@ public static class Figures
     public static IReadOnlyList<Model> Heroes => heroes;
     public static IReadOnlyCollection<Model> All => models.Values;
 
+    /// <summary>Begins to sculpt what a match needs, on all cores: the window opens meanwhile.</summary>
+    public static void Prepare() => Task.Run(() => Parallel.ForEach(
+        Kinds.Where(kind => kind.Kind is "Houses" or "Street" or "Greens" or "Buildings" or "Units" or "Camps" or "Plants").SelectMany(kind => kind.Models),
+        model => _ = model.Shape));
+
     public static Model Get(string name) => models.TryGetValue(name, out var model)
         ? model
         : throw new ArgumentException($"There is no figure {name}.");

@@ -12,7 +12,8 @@ public sealed class Model(string name, float height, Action<Sculpt> recipe, Func
     public float Height => height;
 
     /// <summary>Figures that move are also seen as portraits, so they have one finer version than the rest.</summary>
-    public Shape Shape => field ??= moves is null ? Sculpt.Build(name, recipe, (0, 1), (26, 0.5f)) : Sculpt.Build(name, recipe, (0, 1.4f), (12, 0.85f), (26, 0.5f));
+    public Shape Shape => shape.Value;
+    readonly Lazy<Shape> shape = new(() => moves is null ? Sculpt.Build(name, recipe, (0, 1), (26, 0.5f)) : Sculpt.Build(name, recipe, (0, 1.4f), (12, 0.85f), (26, 0.5f)));
 
     /// <summary>Where a part that turns by itself sits on it, such as the gun on a tower.</summary>
     public Vector3 Mount { get; init; }
