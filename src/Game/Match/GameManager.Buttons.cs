@@ -153,6 +153,11 @@ public sealed partial class GameManager
         gui.Minimap.OnMoveHeroFromMiniMap += moveHeroFromMiniMap;
         gui.Minimap.OnReleaseOnMiniMap += releaseOnMiniMap;
         gui.OnCameraButton += cameraLockToggle;
+        gui.OnHeroPicked += hero =>
+        {
+            if (GameVars.spectateMode)
+                Watch(hero);
+        };
         WeaponActivated += gui.Controls.setActivated;
         WeaponIsOnCoolDown += gui.Controls.Refuse;
     }

@@ -36,6 +36,7 @@ public sealed partial class GameManager
             return;
         (mapFollow.targetObject, mapFollow.mode, mapFollow.Smooth) = (hero.meshTransform, MapFollow.mapMode.spectate, GameVars.wSmooth);
         MoveCameraToHero(hero);
+        GetInGameGUI.OrNull()?.setMyHero(hero);
     }
 
     void OnSmartCastChanged(bool smart) => UseSmartCast = smart;

@@ -16,13 +16,13 @@ sealed class ResultScreen : Element
         [
             new Column
             {
-                Gap = 14, Align = Align.Centre,
+                Gap = 12, Align = Align.Centre,
                 Children =
                 [
-                    new Label { Name = "outcome", Key = result.IsWon ? "VICTORY" : "DEFEAT", Style = Theme.Title with { Size = 72, LineHeight = 1, Colour = result.IsWon ? 0xFFD36E : 0xFF9A86 } }.As(out var title),
+                    new Label { Name = "outcome", Key = result.IsWon ? "VICTORY" : "DEFEAT", Style = Theme.Title with { Size = 66, LineHeight = 1, Colour = result.IsWon ? 0xFFD36E : 0xFF9A86 } }.As(out var title),
                     new Row
                     {
-                        Gap = 34,
+                        Gap = 40, Padding = (30, 5), Back = Theme.Pill,
                         Children = [Figure("match_time", GameInfo.calculateFormatTime(result.Seconds)), Figure("stat_kills", $"{own} : {enemy}"), Figure("match_towers", $"{result.OwnTowers} : {result.EnemyTowers}")],
                     },
                     new Element { Back = Theme.Panel, Padding = (20, 14), Children = [new StatisticPanel().As(out var table)] }.As(out var panel),
@@ -45,6 +45,6 @@ sealed class ResultScreen : Element
 
     static Column Figure(string key, string value) => new()
     {
-        Align = Align.Centre, Gap = 0, Children = [new Label { Key = key, Style = Theme.Small with { Colour = Theme.Paper, Outline = 0.1f } }, new Label(value) { Style = Theme.Number with { Size = 26 } }],
+        Align = Align.Centre, Gap = 0, Children = [new Label { Key = key, Style = Theme.Small with { Colour = Theme.Paper } }, new Label(value) { Style = Theme.Number with { Size = 26 } }],
     };
 }

@@ -26,7 +26,8 @@ public sealed class HeroControls : Element
 
     public HeroControls(MainHealthUI heroPanel)
     {
-        (Dock, CatchesPointer, this.heroPanel) = (Dock.Fill, false, heroPanel);
+        // Who only watches sees everything, and commands nothing.
+        (Dock, CatchesPointer, PassesPointer, this.heroPanel) = (Dock.Fill, false, GameVars.spectateMode, heroPanel);
         var cancel = new CancelAttackButton { Dock = Dock.BottomRight, Position = new(-40, 340) };
         Children =
         [

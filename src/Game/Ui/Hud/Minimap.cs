@@ -55,6 +55,11 @@ public sealed class Minimap : Element
         (cameraView.Size, cameraView.Position) = (frame, Vector2.Clamp(ToMap(world), -room, room));
     }
 
+    /// <summary>The frame lies over the map, whose corners aren't round.</summary>
+    protected override void PaintOver(Brush brush) => brush.Surface(Area, frame, Colour.White);
+
+    static readonly Surface frame = new() { Fill = Colour.Clear, Edge = Theme.Ground, EdgeWidth = 6, Corner = 16 };
+
     void Look(Pointer pointer)
     {
         OverUI.IsTouchOverMinimap = true;
