@@ -17,6 +17,7 @@ static class Match
         if (options.Text("side").Equals("b", StringComparison.OrdinalIgnoreCase))
             MatchOptions.Team = GameVars.GameTeam.TeamB;
         MatchOptions.OnlyBots = options.Has("bots");
+        MatchOptions.Cast = options.Number("cast", 0);
         MatchOptions.Interface = () => new InGameGUI(new Canvas("match"));
         PictureBook.Open();
         Texts.Find = Localization.Localize;

@@ -30,6 +30,7 @@ switch (options.Verb)
                    --shot FILE --after SECONDS      keeps a picture of it, and ends
                    --do grandma,play,8,Space     after these clicks, seconds and keys
                    --hero cop --side b              as this hero, on this side
+                   --cast 2                         shows this ability of it in the practice yard
             ./play match --seed 7 --heroes a,b      ten bots without a picture, as fast as it goes, and the result
             ./play yard --delay 100                 opens the practice yard to others, over a line as slow as this
             ./play --join localhost                 goes there

@@ -10,6 +10,9 @@ public static class MatchOptions
     public static GameVars.GameTeam Team = GameVars.GameTeam.TeamA;
     public static GameVars.LobbyAbility Power = GameVars.LobbyAbility.shield;
 
+    /// <summary>In the practice yard, the hero shows this ability again and again.</summary>
+    public static int Cast;
+
     /// <summary>Nobody plays: all ten are bots.</summary>
     public static bool OnlyBots;
 

@@ -5,7 +5,7 @@ using Ruckus.Game;
 namespace Ruckus.Content;
 
 /// <summary>What weapons leave where they hit, by the name of its pool.</summary>
-static class Effects
+static partial class Effects
 {
     static readonly Dictionary<string, Template> known = ((Template[])
     [
@@ -19,7 +19,7 @@ static class Effects
         Hit("Effect.Mimmy.Hammer", EffectTypes.Type.shotPurple),
         Hit("Effect.Boban.rocket", EffectTypes.Type.shotYellow),
         Hit("Effect.Cop.Ring", EffectTypes.Type.shotStrike),
-        Hit("Effect.Ninja.Donut", EffectTypes.Type.shotGreen),
+        Hit("Effect.Ninja.Basic", EffectTypes.Type.shotGreen),
         Hit("Effect.Foodini.Basic", EffectTypes.Type.shotPurple),
         Hit("Effect.Zedu.Basic", EffectTypes.Type.shotGreen),
 
@@ -31,6 +31,12 @@ static class Effects
         new("Effect.Grandma.Dentures", Dentures),
         new("Effect.Butcher.6PI", () => Area(new Butcher6PiEffect { lifetime = 12, visualEffect = "VFX.Spin" }, 3.4f)),
         new("Effect.Butcher.Jump", () => Area(new ButcherJumpEffect { lifetime = 12, cancelAfterDeath = true }, 8)),
+        new("Effect.Ninja.Donut", Donut),
+        new("Effect.Ninja.T_500", Cloud),
+        new("Effect.Thief.FastAttack", FastAttacks),
+        new("Effect.Thief.Wheel", Wheel),
+        new("Effect.Foodini.Pig", () => Alone(new PigMagic { _pigTemplate = Pig })),
+        new("Effect.Foodini.Candy", Candy),
         new("Effect.Lobby.HealthRegeneration", () => Area(new RangedHealthRegenerationEffect { lifetime = 6 }, 5, "mark_area")),
         new("Effect.Lobby.Shield", () => Alone(new ShieldEffect())),
         new("Effect.Lobby.ReflectDamage", () => Alone(new ReflectDamageEffect { projectileSimple = Projectiles.Get("Projectile.Lobby.ReflectDamage") })),

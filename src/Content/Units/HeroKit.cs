@@ -23,7 +23,7 @@ static class HeroKit
         [GameVars.TypeOfHero.bo_ban] = new(EffectTypes.Type.shotYellow, "Projectile.Boban.rocket", "Effect.Boban.rocket"),
         [GameVars.TypeOfHero.amy] = new(EffectTypes.Type.shotYellow, "Projectile.Amy.MagnifyingGlass", "Effect.Default.Direct"),
         [GameVars.TypeOfHero.cop] = new(EffectTypes.Type.shotStrike, "Projectile.Cop.Ring", "Effect.Cop.Ring"),
-        [GameVars.TypeOfHero.ninja] = new(EffectTypes.Type.shotGreen, "Projectile.Ninja.Donut", "Effect.Ninja.Donut"),
+        [GameVars.TypeOfHero.ninja] = new(EffectTypes.Type.shotGreen, "Projectile.Ninja.Basic", "Effect.Ninja.Basic"),
         [GameVars.TypeOfHero.foodini] = new(EffectTypes.Type.shotPurple, "Projectile.Foodini.Basic", "Effect.Foodini.Basic"),
         [GameVars.TypeOfHero.zedu] = new(EffectTypes.Type.shotGreen, "Projectile.Zedu.Basic", "Effect.Zedu.Basic"),
     };
@@ -60,6 +60,21 @@ static class HeroKit
         [
             Ability(body, hero, 1, hand => Cast(hand, "Effect.Butcher.6PI", new() { IsImmediate = true })),
             Ability(body, hero, 2, hand => Aimed(Cast(hand, "Effect.Butcher.Jump", new() { IsGroundable = true }), WeaponRangeIndicator.Types.RangedArea, 8)),
+        ],
+        GameVars.TypeOfHero.ninja =>
+        [
+            Ability(body, hero, 1, hand => Thrown(hand, "Projectile.Ninja.Donut", "Effect.Ninja.Donut")),
+            Ability(body, hero, 2, hand => Cast(hand, "Effect.Ninja.T_500", new() { IsImmediate = true })),
+        ],
+        GameVars.TypeOfHero.thief =>
+        [
+            Ability(body, hero, 1, hand => Cast(hand, "Effect.Thief.FastAttack", new())),
+            Ability(body, hero, 2, hand => Cast(hand, "Effect.Thief.Wheel", new() { IsImmediate = true })),
+        ],
+        GameVars.TypeOfHero.foodini =>
+        [
+            Ability(body, hero, 1, hand => OnEffect<FoodiniCandy>(Thrown(hand, "Projectile.Foodini.PigMagic", "Effect.Foodini.Pig"))),
+            Ability(body, hero, 2, hand => OnGround(hand, "Projectile.Foodini.Candy", "Effect.Foodini.Candy", 3.5f)),
         ],
         _ => [null, null],
     };
@@ -123,6 +138,14 @@ static class HeroKit
         var weapon = Thrown(hand, projectile, effect);
         weapon._parameters.IsGroundable = true;
         return Aimed(weapon, WeaponRangeIndicator.Types.RangedArea, area);
+    }
+
+    /// <summary>May also be sent to an effect of this kind that lies in the arena.</summary>
+    static Weapon OnEffect<T>(Weapon weapon) where T : WeaponEffect
+    {
+        weapon._parameters.CanCastOnWeapon = true;
+        weapon._info.CanCastOnWeaponEffectType = typeof(T);
+        return weapon;
     }
 
     static Weapon Aimed(Weapon weapon, WeaponRangeIndicator.Types type, float area)

@@ -17,6 +17,16 @@ static class HeroTemplates
         [GameVars.TypeOfHero.ninja] = 2, [GameVars.TypeOfHero.foodini] = 3, [GameVars.TypeOfHero.zedu] = 2,
     };
 
+    /// <summary>Shows for as long as a hero has a shield.</summary>
+    static readonly Template shield = new("shield", () =>
+    {
+        var item = new SceneObject("shield");
+        var bubble = item.Prop("bubble");
+        bubble.Tag = Tags.VFX;
+        (bubble.Get<Figure>()!.Tint, bubble.Get<Figure>()!.CastsShadow) = (new(1, 1, 1, 0.3f), false);
+        return item;
+    });
+
     public static IEnumerable<Template> All =>
         skins.SelectMany(hero => Enumerable.Range(0, hero.Value).Select(skin => new Template($"{hero.Key}_skin_{skin}", () => Make(hero.Key, skin))));
 
@@ -41,7 +51,7 @@ static class HeroTemplates
             infoPosition = body.Child("info", new(0, (model.Height + 0.35f) / 0.7f, 0)).Transform, targetPoint = body.Child("aim", new(0, model.Height * 0.55f, 0)).Transform,
             weapons = [HeroKit.Basic(hand, type), .. HeroKit.Abilities(body, type), null, null],
             healthBarNewPrefab = () => new HealthBarController(), icon4MiniMap = () => new HeroIconOnMiniMap(), healthBarSizeFactor = 1.15f,
-            RangeMarks = GroundMarks.Make(aids), pepperManager = root.Add<PepperManager>(), myVoice = root.Add(new HeroVoice { Voice = type.ToString() }),
+            RangeMarks = GroundMarks.Make(aids), shieldEffectPrefab = shield, pepperManager = root.Add<PepperManager>(), myVoice = root.Add(new HeroVoice { Voice = type.ToString() }),
         };
         hero.poolHero = root.Add(new ActorWeaponPool { PoolElements = [.. hero.weapons.SelectMany(HeroKit.PoolsOf)] });
         root.Add<NetworkView>();

@@ -27,6 +27,15 @@ static class Making
             return prop;
         }
 
+        /// <summary>A child whose figure moves.</summary>
+        public Animator Acting(string figure, Vector3 place = default, float scale = 1)
+        {
+            var actor = parent.Child(figure, place);
+            actor.Transform.LocalScale = new(scale);
+            actor.Prop(figure);
+            return actor.Add(new Animator { Machine = Figures.Get(figure).Machine });
+        }
+
         /// <summary>A child that isn't there until something switches it on.</summary>
         public SceneObject Hidden(string figure, Vector3 place = default, float scale = 1)
         {

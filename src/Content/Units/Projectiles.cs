@@ -12,9 +12,10 @@ static class Projectiles
         Throw("Projectile.MinionRange.Default", "seed", speed: 18),
         Throw("Projectile.Joffrey.Apple", "apple"), Throw("Projectile.Grandma.Meatloaf", "meatloaf"), Throw("Projectile.Invalidos.Tomato", "tomato"),
         Throw("Projectile.RubberDuck", "duck", scale: 0.5f), Throw("Projectile.Mimmy.Hanmmer", "hammer", scale: 0.25f), Throw("Projectile.Boban.rocket", "rocket"),
-        Throw("Projectile.Amy.MagnifyingGlass", "shot"), Throw("Projectile.Cop.Ring", "seed", speed: 34), Throw("Projectile.Ninja.Donut", "donut"),
+        Throw("Projectile.Amy.MagnifyingGlass", "shot"), Throw("Projectile.Cop.Ring", "seed", speed: 34), Throw("Projectile.Ninja.Basic", "donut", scale: 0.7f),
         Throw("Projectile.Foodini.Basic", "candy", scale: 0.5f), Throw("Projectile.Zedu.Basic", "brush"),
         Throw("Projectile.Cop.DmgAndReduceDmg", "supply"), Throw("Projectile.Grandma.Cake", "cake", speed: 18, scale: 0.8f), Throw("Projectile.Grandma.Dentures", "dentures"),
+        Throw("Projectile.Ninja.Donut", "donut", speed: 30, scale: 2.2f), Throw("Projectile.Foodini.PigMagic", "shot"), Allocated("Projectile.Foodini.Candy", "candy"),
         new("Projectile.Lobby.ReflectDamage", () => Flying(new ProjectileSimple(), "shot", 1)),
     ]).ToDictionary(template => template.Name);
 
@@ -23,6 +24,10 @@ static class Projectiles
 
     static Template Throw(string name, string figure, float speed = 25, float scale = 1) =>
         new(name, () => Flying(new ProjectileWeapon { speed = speed }, figure, scale));
+
+    /// <summary>Its effect is one object for all peers.</summary>
+    static Template Allocated(string name, string figure, float speed = 25, float scale = 1) =>
+        new(name, () => Flying(new AllocatedProjectile { speed = speed }, figure, scale));
 
     static SceneObject Flying(Component flight, string figure, float scale)
     {

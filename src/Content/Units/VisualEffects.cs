@@ -7,20 +7,48 @@ namespace Ruckus.Content;
 /// <summary>What shows on a unit for a while.</summary>
 static class VisualEffects
 {
+    /// <summary>For what lasts until the ability that shows it lets go.</summary>
+    const float untilTaken = 60;
+
     public static IEnumerable<Template> All =>
     [
-        Show("stunned", "mark_stars", 10), Show("VFX.Speed", "mark_walk", 1), Show("VFX.Slow", "mark_area", 1), Show("VFX.Healling", "mark_walk", 2), Show("VFX.LevelUp", "mark_walk", 1.5f),
-        Show("VFX.RangedHeal", "mark_walk", 1), Show("VFX.RangeHeal", "mark_walk", 1), Show("VFX.LongTeleport", "mark_area", 5), Show("VFX.QuickTeleport", "mark_area", 1),
-        Show("VFX.Spin", "mark_area", 1.1f), Show("VFX.Jump", "mark_area", 0.8f), Show("VFX.Sensitivity", "mark_walk", 2),
+        Show("VFX.Healling", 1.2f, item =>
+        {
+            item.Add(new Particles { Form = ParticleForm.Heart, Burst = 5, Duration = 0.1f, Colour = 0x7BE36A, Size = 0.4f, Room = new(0.6f, 0.8f, 0.6f), Way = new(0, 2, 0) });
+            item.Heard("heal");
+        }),
+        Show("VFX.LevelUp", 1.5f, item => item.Add(new Particles { Form = ParticleForm.Star, Burst = 12, Duration = 0.1f, Colour = 0xFFD84C, Size = 0.45f, Outward = 3, Way = new(0, 4, 0), Gravity = 6 }), "mark_walk"),
+        Show("VFX.Speed", 1, Dust), Show("VFX.Sensitivity", 10, Dust), Show("VFX.RangedHeal", 1, _ => { }, "mark_walk"), Show("VFX.RangeHeal", 1, _ => { }, "mark_walk"),
+        Show("VFX.LongTeleport", 5, _ => { }, "mark_area"), Show("VFX.QuickTeleport", 1, _ => { }, "mark_area"),
+        Show("VFX.Spin", 1.1f, item => item.Add(new Particles { Form = ParticleForm.Spark, Rate = 50, FromRing = true, Room = new(2.6f, 0.5f, 2.6f), Colour = 0xFFF4D0, Size = 0.3f, Life = 0.3f, Way = default }), "mark_area"),
+        Show("VFX.Jump", 0.8f, _ => { }, "mark_area"),
+
+        Show("stunned", untilTaken, item => item.Child("sparkle", new(0, 2.8f, 0))
+            .Add(new Particles { Form = ParticleForm.Star, IsAttached = true, Rate = 7, FromRing = true, Room = new(0.6f, 0.1f, 0.6f), Way = new(0, 0.3f, 0), Colour = 0xFFD84C, Size = 0.35f, Life = 0.7f, Spin = 200 }), "mark_stars"),
+        Show("VFX.Slow", untilTaken, item =>
+        {
+            item.Add(new GroundMark { Form = MarkForm.Dashes, Reach = 1.1f, Colour = 0x7CB8FF, Fill = 0.2f });
+            item.Add(new Particles { Form = ParticleForm.Drop, Rate = 8, FromRing = true, Room = new(0.7f, 0.2f, 0.7f), Colour = 0x8CC8FF, Size = 0.22f, Way = new(0, 1, 0), Gravity = 4 });
+        }),
+        Show("VFX.Root", untilTaken, item =>
+        {
+            item.Add(new GroundMark { Form = MarkForm.Disc, Reach = 1.1f, Colour = 0x66D060, Fill = 0.35f });
+            item.Add(new Particles { Form = ParticleForm.Flake, Rate = 10, FromRing = true, Room = new(0.9f, 0.2f, 0.9f), Colour = 0x6CC95A, Size = 0.3f, Way = new(0, 0.8f, 0), Spin = 160 });
+        }),
+        Show("VFX.Power", untilTaken, item => item.Add(new Particles { Form = ParticleForm.Spark, Rate = 24, Glows = true, FromRing = true, Room = new(0.8f, 0.3f, 0.8f), Colour = 0xFFB030, Size = 0.3f, Way = new(0, 3, 0) })),
+        Show("VFX.Bleed", untilTaken, item => item.Add(new Particles { Form = ParticleForm.Drop, Rate = 12, Room = new(0.4f, 0.5f, 0.4f), Colour = 0xE8343C, Size = 0.28f, Way = new(0, 1, 0), Gravity = 9 })),
+        Show("VFX.Burn", 1, item => item.Add(new Particles { Form = ParticleForm.Puff, Rate = 22, Room = new(0.4f, 0.3f, 0.4f), Colour = 0xFFC040, ColourAtEnd = 0xE2483A, Size = 0.45f, Glows = true, Way = new(0, 2.4f, 0) })),
     ];
 
-    static Template Show(string name, string figure, float seconds) => new(name, () =>
+    static void Dust(SceneObject item) => item.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 3, Room = new(0.3f, 0.05f, 0.3f), Colour = 0xFFF4D0, Size = 0.4f, Opacity = 0.7f, Way = new(0, 0.6f, 0) });
+
+    static Template Show(string name, float seconds, Action<SceneObject> dress, string figure = "") => new(name, () =>
     {
         var item = new SceneObject(name);
         item.Add(new VisualEffect { lifetime = seconds });
-        item.Prop(figure);
-        if (name == "VFX.Healling")
-            item.Heard("heal");
+        if (figure != "")
+            item.Prop(figure);
+        dress(item);
         return item;
     });
 }

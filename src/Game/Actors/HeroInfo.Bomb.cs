@@ -33,7 +33,7 @@ public partial class HeroInfo
     {
         TellServer(nameof(SelectBomb));
         var control = activatorCatcherControll;
-        if (control.Throwing || !control.IsPickedUp || Vkf.InAttack || GetActorsInSynergy<IBlocksBomb>().Contains(this))
+        if (control.Throwing || !control.IsPickedUp || Vkf.InAttack || GetActorsInSynergy<PigMagic>().Contains(this))
             return;
         control.SetThrowingState(true);
         if (NetworkUtils.IsServerOrDebug)

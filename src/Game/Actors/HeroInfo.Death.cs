@@ -218,6 +218,8 @@ public partial class HeroInfo
         TellOwner(nameof(RespawnCountdownEnd));
         TellOthers(nameof(resetData));
         resetData();
+        if (!GameVars.wGlider && Vkf.Agent != null)
+            Vkf.Agent.IsOn = true;
         if (isBot)
             while (level < ActorUtils.GetAverageEnemyHeroLevel(gameTeam) - 1 && !ActorAttributeUtil.IsLevelMax(level))
                 ForceUpdateLevel(withEffect: true);

@@ -107,9 +107,35 @@ public abstract partial class ObjectActor
             var target = NetworkView.Find(targetViewID);
             projectile.target = target?.Get<ObjectActor>() is { } actor ? actor.meshTransform : target?.Get<WeaponEffect>()?.Transform;
             (projectile.owner, projectile.hitPosition, projectile.weaponIndex, projectile.gameTeam) = (this, hitPosition, weaponIndex, team);
+            projectile.groundable = targetViewID == 0;
             (projectile.networkID, projectile.targetNetworkID, projectile.EffectId) = (networkID, targetViewID, effectId);
             projectile.Parameters = new() { Stats = { Duration = duration, Range = range } };
         });
         made.Get<ProjectileWeapon>()!.OnReused();
+    }
+
+    /// <summary>Shows an effect that the server has cast without a projectile.</summary>
+    [Remote(From.Server)]
+    public void castEffect(int weaponIndex, string effectId, Vector3 aim, int targetViewID)
+    {
+        const float groundPointStays = 5;
+        if (weaponIndex < 0 || weaponIndex >= weapons.Length || weapons[weaponIndex] is not { } weapon)
+            return;
+        var goal = NetworkView.Find(targetViewID)?.Get<ObjectActor>()?.meshTransform;
+        if (goal is null)
+        {
+            var point = new SceneObject("ground point");
+            point.Transform.Position = aim;
+            point.Destroy(groundPointStays);
+            goal = point.Transform;
+        }
+        var made = GameObjectPoolManager.Instance.AcquireOrCreate(effectId, () => Prefabs.Instance!.WeaponEffects[effectId].Make(), item =>
+        {
+            item.Transform.Position = weapon.Transform.Position;
+            var effect = item.Get<WeaponEffect>()!;
+            (effect.owner, effect.target, effect.gameTeam, effect.ownerNetworkID) = (this, goal, gameTeam, networkID);
+            effect.Parameters = new() { Stats = weapon.weaponStats };
+        });
+        made.Get<WeaponEffect>()!.OnReused();
     }
 }

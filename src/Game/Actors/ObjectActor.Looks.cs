@@ -8,7 +8,7 @@ public abstract partial class ObjectActor
 {
     const uint OutlineColour = 0xE2574C;
 
-    int invisibilities;
+    int invisibilities, disguises;
 
     public List<Transform> visualEffects = [];
     public InvisibilityPlace? myInvisibilityPlace;
@@ -77,7 +77,7 @@ public abstract partial class ObjectActor
             if (tag == Tags.VISIBLE)
                 continue;
             if (tag == Tags.VFX || hiddenFromViewer)
-                figure.IsOn = isVisible;
+                figure.IsOn = isVisible && disguises == 0;
             else if (tag != Tags.VFX_ALWAYS_VISIBLE)
                 figure.Look = isVisible ? Look.Solid : Look.SeeThrough;
         }
@@ -89,9 +89,18 @@ public abstract partial class ObjectActor
         if (mesh == null)
             return;
         foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true))
-            figure.IsOn = visible;
+            figure.IsOn = visible && disguises == 0;
         invisible = !visible;
         blobShadow.OrNull()?.HandleVisibilityChange(visible);
+    }
+
+    /// <summary>Hides the model behind a figure that stands for it. The room and each client do it for themselves.</summary>
+    public void SetDisguised(bool disguised)
+    {
+        disguises += disguised ? 1 : -1;
+        foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true))
+            if (figure.Object.Tag is not (Tags.VISIBLE or Tags.VFX or Tags.VFX_ALWAYS_VISIBLE))
+                figure.IsOn = disguises == 0;
     }
 
     [Remote(From.Server)] public void setInvisibleCount(bool invisible) => invisibilities += invisible ? 1 : -1;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -39,6 +40,9 @@ public sealed class OwedChanges(ObjectActor actor)
         entries.Add(entry);
         return entry;
     }
+
+    /// <summary>Several changes that end together.</summary>
+    public Entry Join(params Entry[] parts) => Owe(() => Array.ForEach(parts, part => part.Return()));
 
     /// <summary>Changes an attribute. What a level-up or an item has reset meanwhile is not given back again.</summary>
     public Entry Change(ActorAttributeBase attribute, float amount)
@@ -117,12 +121,30 @@ public sealed class OwedChanges(ObjectActor actor)
         return Owe(() => VisualEffectController.HideActor(actor, visible: true));
     }
 
+    /// <summary>Something else stands for the model meanwhile.</summary>
+    public Entry Disguise()
+    {
+        actor.SetDisguised(true);
+        return Owe(() => actor.SetDisguised(false));
+    }
+
+    /// <summary>Shows a named effect on the unit for as long as the change lasts.</summary>
+    public Entry Show(string visualEffect)
+    {
+        VisualEffectController.InstantiateVisualEffect(actor, visualEffect, Vector3.Zero, parented: true, unique: false);
+        return Owe(() => VisualEffectController.TerminateVisualEffect(actor, visualEffect));
+    }
+
     /// <summary>Takes the unit off its path so that a script may move it.</summary>
     public Entry SwitchAgentOff()
     {
         var agent = ((HeroInfo)actor).Vkf.Agent!;
         var path = NavigationUtils.DisableNavigation(agent);
-        return Owe(() => NavigationUtils.EnableNavigation(agent, path));
+        return Owe(() =>
+        {
+            if (!actor.dead)
+                NavigationUtils.EnableNavigation(agent, path);
+        });
     }
 
     public void ReturnAll()

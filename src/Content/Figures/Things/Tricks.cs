@@ -43,6 +43,7 @@ static class Tricks
         new("brush", 0.8f, figure => figure.Push(default, pitch: 90).Colour(0xE98A3A, 0xF2A850).Lathe(10, (0.4f, -0.05f), (0.42f, 0.05f), (0, 0.09f), (0, -0.09f)).Pop()),
         new("shot", 0.5f, figure => figure.Colour(Paint.Team).Ball(default, 0.22f, 10).Colour(0xFFF4D0).Ring(default, 0.24f, 0.04f, 11)),
         new("seed", 0.4f, figure => figure.Colour(0x8A48C8, 0xC07AF0).Blob(default, new(0.14f, 0.14f, 0.22f), 1, 9)),
+        new("bubble", 2.8f, figure => figure.Colour(0x7CC8F8, 0xE4F8FF).Ball(new(0, 1.2f, 0), 1.45f, 18)),
         new("spoon", 0.6f, figure => figure.Push(default, pitch: 90)
             .Colour(0xB07848).Limb(new(0, -0.3f, 0), new(0, 0.1f, 0), 0.03f, 0.03f, 5).Blob(new(0, 0.2f, 0), new(0.1f, 0.14f, 0.05f), 1, 8).Pop()),
     ];

@@ -74,6 +74,8 @@ public static class Practice
         });
         match.Add<PracticeKeys>();
         match.Add<PracticeRoom>();
+        if (MatchOptions.Cast > 0)
+            match.Add(new PracticeCast { Slot = MatchOptions.Cast });
 
         Transform[] Places(Vector3 first, float apart) => [.. Enumerable.Range(0, 5).Select(place => yard.Child("start", first + new Vector3((place - 2) * apart, 0, 0)).Transform)];
     }

@@ -71,5 +71,6 @@ public sealed class CopElectroShock : WeaponEffect
                 actor.hit(damage * dashShare, owner, hitEffectNr, 0, DamageType.Magic);
     }
 
-    void FinalizeEffect() => EndAfter(Parameters.Stats.Duration);
+    /// <summary>Stays until both gifts have had their time.</summary>
+    void FinalizeEffect() => EndAfter(MathF.Max(friendSupply.duration + friendSupply.speedUPDuration, enemySupply.waitToExplode + 1));
 }

@@ -10,8 +10,10 @@ public sealed class ShieldEffect : WeaponEffect
     public override void OnReused()
     {
         base.OnReused();
-        if (owner is HeroInfo)
+        if (owner is HeroInfo && NetworkUtils.IsServerOrDebug)
             Run(Shield());
+        else
+            EndAfter(0, die: true);
     }
 
     IEnumerator<Wait> Shield()

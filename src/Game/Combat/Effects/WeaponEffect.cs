@@ -9,7 +9,7 @@ public delegate void WeaponEffectDelegate(WeaponEffect effect);
 /// What a fired weapon leaves in the arena. It comes out of a pool, is set up by whoever takes it,
 /// starts with <see cref="OnReused"/> and goes back when it dies.
 /// </summary>
-public class WeaponEffect : NetworkBehaviour
+public partial class WeaponEffect : NetworkBehaviour
 {
     // ---- set on the template
     public bool cancelAfterDeath, cancelInLongTeleport, cancelInQuickTeleport;
@@ -69,7 +69,21 @@ public class WeaponEffect : NetworkBehaviour
     protected void Release()
     {
         Transform.SetParent(null);
-        GameObjectPoolManager.Instance.Release(Object);
+        if (Object.Get<NetworkView>() is null)
+            GameObjectPoolManager.Instance.Release(Object);
+        else
+            Utils.NetworkDestroy(Object);
+    }
+
+    /// <summary>Effects with a view of their own exist once for all peers. Clients start theirs when it arrives.</summary>
+    protected override void CreatedOverNetwork(Packet values)
+    {
+        ownerNetworkID = values.Read<int>();
+        owner = GameVars.heroesList.Find(hero => hero.networkID == ownerNetworkID);
+        if (owner == null || !NetworkUtils.IsClient)
+            return;
+        gameTeam = owner.gameTeam;
+        OnReused();
     }
 
     public virtual void stop() { }

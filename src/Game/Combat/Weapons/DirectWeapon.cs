@@ -20,6 +20,8 @@ public class DirectWeapon : Weapon
             return;
         var made = GameObjectPoolManager.Instance.AcquireOrCreate(EffectId, () => weaponEffect!.Make(), item => SetUp(item, target, factor));
         made.Get<WeaponEffect>()!.OnReused();
+        if (NetworkUtils.IsServer && !isPowerUp)
+            owner.View.Call(nameof(ObjectActor.castEffect), To.Others, GUIicon, EffectId, target.OrNull()?.Position ?? Origin, ActorOf(target)?.View.Id ?? 0);
         ShotIsDone(target);
     }
 

@@ -63,7 +63,8 @@ public sealed class WeaponEnumDelegateStateMachine
         if (needsTwoPresses)
             nextIsFirstPress = !nextIsFirstPress;
         weapon.activationTime = nextIsFirstPress ? Clock.Time : Clock.Time - weapon.cooldown + secondPressAfter;
-        TriggerAditionalWeaponEffectActivate?.Invoke();
+        if (nextIsFirstPress)
+            TriggerAditionalWeaponEffectActivate?.Invoke();
         weapon.available = false;
         GoTo(WeaponStateEnum.NotReady);
     }

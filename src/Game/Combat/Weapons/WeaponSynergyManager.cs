@@ -8,9 +8,6 @@ public interface IWeaponEffectSynergy
     List<ObjectActor> GetActorsInWeaponRange();
 }
 
-/// <summary>Marks an effect whose victims can't use the bomb.</summary>
-public interface IBlocksBomb : IWeaponEffectSynergy;
-
 /// <summary>The running effects of a hero that change its other abilities.</summary>
 public sealed class WeaponSynergyManager(HeroInfo hero)
 {

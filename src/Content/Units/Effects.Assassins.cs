@@ -1,0 +1,44 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>Ninja and thief.</summary>
+static partial class Effects
+{
+    static SceneObject Donut()
+    {
+        var effect = new DonutEffect { hitEffectNr = EffectTypes.Type.shotGreen };
+        var item = Alone(effect);
+        effect.ring = item.Child("ring");
+        effect.ring.Prop("donut", scale: 3.2f).Transform.LocalRotation = Turn.Euler(new(-78, 0, 12));
+        effect.ring.Add(new Particles { Form = ParticleForm.Flake, Rate = 14, Room = new(0.8f, 0.1f, 0.8f), Colour = 0xF27FB0, Size = 0.2f, Way = default, Gravity = 5, Spin = 200 });
+        return item;
+    }
+
+    static SceneObject Cloud()
+    {
+        var item = Area(new T_500Effect(), 5);
+        item.Add(new Particles { Form = ParticleForm.Puff, Burst = 46, Duration = 0.2f, Room = new(3.4f, 0.8f, 3.4f), Colour = 0x9C8CC8, ColourAtEnd = 0x5A5078, Size = 1.5f, Grows = 1.6f, Life = 1.6f, Way = new(0, 0.8f, 0), Outward = 1.2f, Drag = 0.6f });
+        return item;
+    }
+
+    static SceneObject FastAttacks()
+    {
+        var item = Area(new ThiefFastAttacksEffect { lifetime = 20 }, 24);
+        item.Add(new Particles { Form = ParticleForm.Spark, RateByWay = 5, Room = new(0.3f, 0.6f, 0.3f), Colour = 0xFFE9A0, Size = 0.4f, Glows = true, Life = 0.5f, Way = default });
+        item.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 2, Room = new(0.2f, 0.1f, 0.2f), Colour = 0x4A4E64, Size = 0.7f, Life = 0.5f, Way = new(0, 0.4f, 0) });
+        return item;
+    }
+
+    static SceneObject Wheel()
+    {
+        var effect = new ThiefWheelEffect();
+        var item = Area(effect, 1.9f);
+        effect.rolling = item.Acting("wheel");
+        effect.wheel = effect.rolling.Object;
+        effect.wheel.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 3, Room = new(0.4f, 0.1f, 0.4f), Colour = 0xE8DCC6, Size = 0.6f, Opacity = 0.8f, Way = new(0, 0.6f, 0) });
+        return item;
+    }
+}

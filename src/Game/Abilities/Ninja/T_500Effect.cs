@@ -1,0 +1,72 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// A cloud that hides the ninja and the friends around him from the other team, and heals him meanwhile.
+/// His next basic attack counts twice.
+/// </summary>
+public sealed class T_500Effect : AreaEffect
+{
+    const int heals = 3;
+    const float healShare = 0.33f;
+
+    readonly List<InvisiblePlayer> _listOfInvisiblePlayers = [];
+    OwedChanges.Entry? power;
+
+    protected override bool Concerns(ObjectActor actor) => actor.IsHero() && actor.gameTeam == gameTeam;
+
+    public override void OnReused()
+    {
+        _listOfInvisiblePlayers.Clear();
+        lifetime = MathF.Max(heals, OwnerWeapon(2).cooldown - 1);
+        base.OnReused();
+        var superStrike = new OnceShootChangeAnimation("StrikeSuper");
+        Hero.Vkf.GetCurrentAnimatorControllerStrategy.SetNewSetOfAnimation(superStrike);
+        AtEnd(superStrike.ForceBackToStandardSet);
+        if (!NetworkUtils.IsServerOrDebug)
+            return;
+        power = Lend(owner!.Owed.Show("VFX.Power"));
+        OnBasicAttack(StrikeTwice);
+        Hero.OnBombStartTouchdown += ShowNinja;
+        AtEnd(() => Hero.OnBombStartTouchdown -= ShowNinja);
+        AtEnd(MakeAllActorsVisible);
+        Run(MakeTeamPlayerInvisible());
+        Run(Heal());
+    }
+
+    IEnumerator<Wait> MakeTeamPlayerInvisible()
+    {
+        yield return new WaitForColliderInitialization();
+        foreach (var hero in GetObjectActorsAround())
+            _listOfInvisiblePlayers.Add(new(hero));
+    }
+
+    IEnumerator<Wait> Heal()
+    {
+        var amount = owner!.maxHealth * OwnerWeapon(2).GetSpecialParameters("maxHealPercent") * healShare;
+        for (var heal = 0; heal < heals; heal++)
+        {
+            yield return Wait.Seconds(1);
+            owner.addHealth(amount);
+        }
+        MakeAllActorsVisible();
+    }
+
+    void MakeAllActorsVisible()
+    {
+        foreach (var hidden in _listOfInvisiblePlayers)
+            hidden.MakeHeroVisible();
+        _listOfInvisiblePlayers.Clear();
+    }
+
+    void ShowNinja() => _listOfInvisiblePlayers.Find(hidden => hidden.Actor == owner)?.MakeHeroVisible();
+
+    void StrikeTwice(ObjectActor? receiver)
+    {
+        if (power is not { IsReturned: false } || receiver is not { dead: false })
+            return;
+        power.Return();
+        receiver.hit(OwnerWeapon(0).damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+    }
+}

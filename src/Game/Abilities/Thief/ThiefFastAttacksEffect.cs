@@ -1,0 +1,62 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The thief flits from enemy to enemy, strikes each once, picks the heroes' pockets, and ends where his first victim stood.</summary>
+public sealed class ThiefFastAttacksEffect : AreaEffect
+{
+    const float MOVE_SPEED = 50;
+    const int stolenGold = 5;
+
+    public override void OnReused()
+    {
+        base.OnReused();
+        Run(AttackDedicatedActorsInChain());
+    }
+
+    IEnumerator<Wait> AttackDedicatedActorsInChain()
+    {
+        var (free, startPosition) = (TakeOver(Hero), target!.Position);
+        if (Victim is { dead: false, IsDisabled: false })
+            yield return Dash(Hero, startPosition, MOVE_SPEED, Follow);
+        Follow();
+        yield return new WaitForNFrames(2);
+
+        var helper = OwnerWeapon(1).FactroyWeaponHelper<HitedActorWithWheelHelper>();
+        var doubles = helper.GetWeaponDoubleDamageCount;
+        helper.Reset();
+        foreach (var victim in GetObjectActorsAround())
+        {
+            if (Hero.dead)
+                break;
+            if (victim == null || victim.IsDisabled || !victim.IsAttackable())
+                continue;
+            yield return Dash(Hero, victim.meshTransform.Position, MOVE_SPEED, Follow);
+            if (NetworkUtils.IsServerOrDebug && victim != null)
+                Strike(victim, doubles-- > 0 ? 2 * damage : damage);
+        }
+        yield return Dash(Hero, startPosition, MOVE_SPEED, Follow);
+        free.Return();
+        EndAfter(1);
+    }
+
+    void Follow() => Transform.Position = Hero.meshTransform.Position;
+
+    void Strike(ObjectActor victim, float damage)
+    {
+        if (victim is HeroInfo hero && hero.IsHero())
+        {
+            hero.InvokeShakeCamera();
+            StealEnemyHeroGolds(hero);
+        }
+        victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+    }
+
+    static void StealEnemyHeroGolds(HeroInfo victim)
+    {
+        if (GoldInstantiateManager.instance.OrNull() is not { } manager || victim.ServerShop is not { goldInPot: >= stolenGold })
+            return;
+        victim.StoleGold(stolenGold);
+        manager.InstantiateGoldCustom(victim.meshTransform.Position, victim.gameTeam);
+    }
+}

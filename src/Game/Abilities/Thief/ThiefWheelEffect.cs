@@ -1,0 +1,62 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The thief rolls in a wheel: half again as fast, unable to strike, and a danger to everybody in his way.</summary>
+public sealed class ThiefWheelEffect : AreaEffect
+{
+    const float extraSpeed = 0.5f, slowSpeedPercent = 0.5f, slowDownDuration = 1.5f;
+
+    PushBack pushBackEffect = null!;
+    bool finished;
+
+    // ---- set on the template
+    public SceneObject wheel = null!;
+    public Animator rolling = null!;
+
+    public override void OnReused()
+    {
+        var duration = OwnerWeapon(2).GetSpecialParameters("duration");
+        lifetime = duration + 2 * slowDownDuration;
+        base.OnReused();
+        (finished, pushBackEffect) = (false, Shove(force: 6, speed: 40));
+        wheel.SetActive(true);
+        owner!.OnDeath += StopRolling;
+        AtEnd(() => owner.OnDeath -= StopRolling);
+        Lend(owner.Owed.Disguise(), duration);
+        if (NetworkUtils.IsServerOrDebug)
+        {
+            Lend(owner.Owed.ChangeSpeed(extraSpeed * owner.Speed.Value), duration);
+            Lend(owner.Owed.BlockAttack(), duration);
+        }
+        After(duration, () => StopRolling(owner));
+    }
+
+    void StopRolling(ObjectActor thief)
+    {
+        finished = true;
+        wheel.SetActive(false);
+    }
+
+    protected override void Step()
+    {
+        Transform.Place(owner!.meshTransform.Position, owner.meshTransform.Rotation);
+        rolling.Speed = owner.objectState == ObjectActor.ObjectState.walk ? 1 : 0;
+    }
+
+    protected override void ActorEntered(ObjectActor victim)
+    {
+        if (finished || Hero.GetActorsInSynergy<PigMagic>().Contains(owner!))
+            return;
+        if (victim.IsHero())
+            OwnerWeapon(1).FactroyWeaponHelper<HitedActorWithWheelHelper>().AddHero(victim);
+        if (owner!.dead || owner.IsDisabled || victim.IsDisabled)
+            return;
+        if (NetworkUtils.IsServerOrDebug)
+        {
+            victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+            pushBackEffect.Execute(owner.meshTransform.Position, victim.meshTransform);
+        }
+        Slow(victim, slowSpeedPercent, slowDownDuration);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What an effect does to units for a while. All of it ends with the effect at the latest.</summary>
+public partial class WeaponEffect
+{
+    readonly List<Action> atEnd = [];
+
+    protected HeroInfo Hero => (HeroInfo)owner!;
+
+    /// <summary>Done when the effect goes back to its pool, whatever ends it.</summary>
+    protected void AtEnd(Action action) => atEnd.Add(action);
+
+    protected OwedChanges.Entry Lend(OwedChanges.Entry change)
+    {
+        AtEnd(change.Return);
+        return change;
+    }
+
+    protected OwedChanges.Entry Lend(OwedChanges.Entry change, float seconds)
+    {
+        After(seconds, change.Return);
+        return Lend(change);
+    }
+
+    protected override void Disabled()
+    {
+        foreach (var action in atEnd)
+            action();
+        atEnd.Clear();
+        base.Disabled();
+    }
+
+    /// <summary>Takes a share of a unit's speed. Every peer shows the clock; none is owed where nothing is decided.</summary>
+    protected OwedChanges.Entry? Slow(ObjectActor victim, float share, float seconds)
+    {
+        if (victim.dead || seconds <= 0)
+            return null;
+        victim.ShowTimeMark(seconds);
+        if (!NetworkUtils.IsServerOrDebug)
+            return null;
+        var slow = victim.Owed.ChangeSpeed(SpeedUtil.CaluclateSpeedByPercent(victim.Speed.Value, -share), this);
+        return Lend(victim.Owed.Join(slow, victim.Owed.Show("VFX.Slow")), seconds);
+    }
+
+    /// <summary>Holds a unit still, with stars round its head.</summary>
+    protected OwedChanges.Entry Stun(ObjectActor victim, float seconds)
+    {
+        if (victim.IsHero())
+            Hero.rewardStats.Stunned();
+        return Lend(victim.Owed.Join(victim.Owed.SwitchAgentOff(), victim.Owed.Stun(this), victim.Owed.Show("stunned")), seconds);
+    }
+
+    /// <summary>Keeps a unit where it is; it may still fight.</summary>
+    protected OwedChanges.Entry Root(ObjectActor victim, float seconds)
+    {
+        if (victim.IsHero())
+            Hero.rewardStats.Rooted();
+        return Lend(victim.Owed.Join(victim.Owed.Root(this), victim.Owed.Show("VFX.Root")), seconds);
+    }
+
+    /// <summary>Only this effect moves the hero now. It comes to a halt where it is when it gets itself back.</summary>
+    protected OwedChanges.Entry TakeOver(HeroInfo hero)
+    {
+        var (disabled, agent) = (hero.Owed.Disable(this), hero.Vkf.Agent!);
+        hero.AgentEnableAlowed = false;
+        hero.Vkf.ClearPath();
+        NavigationUtils.DisableNavigation(agent);
+        return Lend(hero.Owed.Owe(() =>
+        {
+            disabled.Return();
+            hero.AgentEnableAlowed = true;
+            hero.SetTargetPosition(hero.meshTransform.Position);
+            if (!hero.dead)
+                NavigationUtils.EnableNavigation(agent);
+            hero.ForceRepositionFromServer(hero.meshTransform.Position);
+        }));
+    }
+
+    /// <summary>Carries a hero that was taken over in a straight line. Clients carry only their player's own; the others follow the stream.</summary>
+    protected Wait Dash(HeroInfo hero, Vector3 to, float speed, Action? moving = null)
+    {
+        if (!NetworkUtils.IsServerOrDebug && !hero.isMyHero())
+            return Wait.Seconds(Vector3.Distance(hero.meshTransform.Position, to) / speed);
+        hero.meshTransform.LookAt(to with { Y = hero.meshTransform.Position.Y });
+        return Run(NavigationUtils.MoveTo(hero.meshTransform, new() { Target = to with { Y = 0 }, Speed = speed, IgnoreObstacles = true, EnableNavigation = false }, moving));
+    }
+
+    /// <summary>A shove whose victims are helpless until they stand again.</summary>
+    protected PushBack Shove(float force, float speed)
+    {
+        Dictionary<Transform, OwedChanges.Entry> helpless = [];
+        return new(new() { PushForce = force, PushSpeed = speed })
+        {
+            OnRepositionStarted = body => helpless[body] = body.Parent!.Get<ObjectActor>()!.Owed.Disable(this),
+            OnRepositionFinished = body =>
+            {
+                helpless[body].Return();
+                (body.OrNull()?.Parent?.Get<ObjectActor>() as HeroInfo)?.ForceRepositionFromServer(body.Position);
+            },
+        };
+    }
+
+    /// <summary>Hears of each basic attack of the owner, and whom it is meant for.</summary>
+    protected void OnBasicAttack(Action<ObjectActor?> fired)
+    {
+        var weapon = OwnerWeapon(0);
+        weapon.WeaponFired += Hear;
+        AtEnd(() => weapon.WeaponFired -= Hear);
+
+        void Hear(object? sender, WeaponFiredEventArgs shot) => fired(shot.Reciever);
+    }
+}
