@@ -13,10 +13,8 @@ static partial class Arena3Lanes
         BuildRegions(arena);
         BuildThickets(arena);
         BuildAreas(arena, map);
-        foreach (var side in (int[])[-1, 1])
-        {
-            BuildHome(arena, side);
-        }
+        foreach (var spot in Fair.Halves(Site.Home))
+            BuildHome(arena, spot.Place, TeamOf(spot.Quarter == 0 ? -1 : 1));
         foreach (var spot in Fair.Halves(Site.Fountain))
             map.fountains.Add(Fountain(arena, spot.Place));
         foreach (var spot in Fair.Halves(Site.HotGround))
@@ -35,20 +33,20 @@ static partial class Arena3Lanes
         var root = arena.Child("fountain", place);
         root.Prop("fountain");
         Ground.Block(root, 2);
-        root.Child("spray", new(0, 2.6f, 0)).Add(new Particles { Form = ParticleForm.Drop, Rate = 14, Life = 0.9f, Size = 0.16f, Colour = 0xC8F4FF, Room = new(0.15f), Way = new(0, 2.4f, 0), Outward = 1.2f, Gravity = 6 });
-        root.Add(new Particles { Form = ParticleForm.Heart, Rate = 2, Life = 2, Size = 0.32f, Colour = 0x8CF0B0, Room = new(3.4f, 0.1f, 3.4f), Way = new(0, 1.1f, 0), Strays = 0.3f });
+        root.Add(Air.Hearts(Site.FountainReach, 2));
+        root.Child("spray", new(0, 2.6f, 0)).Add(Air.Spray());
         root.Add(new SphereCollider { IsSensor = true, Radius = Site.FountainReach, Notices = Layers.Mask("TeamA", "TeamB") });
         Making.SeenByAll(root);
         return root.Add(new HealthFountain { infoPos = root.Child("info", new(0, 4, 0)).Transform });
     }
 
     /// <summary>Where a team starts and heals, and where nobody else should be.</summary>
-    static void BuildHome(SceneObject arena, int side)
+    static void BuildHome(SceneObject arena, Vector3 place, GameVars.GameTeam team)
     {
-        var home = arena.Child($"home {TeamOf(side)}", new(-side * Site.Home.X, 0, -side * Site.Home.Y));
-        home.Add(new Particles { Form = ParticleForm.Heart, Rate = 3, Life = 2.2f, Size = 0.4f, Colour = 0x8CF0B0, Room = new(Site.HomeReach * 0.7f, 0.1f, Site.HomeReach * 0.7f), Way = new(0, 1.3f, 0), Strays = 0.3f });
+        var home = arena.Child($"home {team}", place);
+        home.Add(Air.Hearts(Site.HomeReach, 3));
         home.Add(new SphereCollider { IsSensor = true, Radius = Site.HomeReach, Notices = Layers.Mask("TeamA", "TeamB") });
-        home.Add(new HealCenter { gameTeam = TeamOf(side) });
+        home.Add(new HealCenter { gameTeam = team });
     }
 
     static void BuildLava(SceneObject arena, Vector3 place)
@@ -59,8 +57,8 @@ static partial class Arena3Lanes
         var lava = root.Prop("lava_field");
         lava.Get<Figure>()!.Look = Look.Lava;
         var embers = root.Child("embers");
-        embers.Add(new Particles { Rate = 16, Life = 1.3f, Size = 0.2f, Colour = 0xFFD060, ColourAtEnd = 0xFF5A20, Glows = true, Room = new(2.4f, 0.05f, 2.4f), Way = new(0, 2.2f, 0), Strays = 0.8f });
-        embers.Child("smoke").Add(new Particles { Form = ParticleForm.Puff, Rate = 4, Life = 2.4f, Size = 0.7f, Grows = 2.4f, Colour = 0x5A4A50, Opacity = 0.35f, Room = new(2, 0.05f, 2), Way = new(0.3f, 1.6f, 0), Strays = 0.3f });
+        embers.Add(Air.Embers());
+        embers.Child("smoke").Add(Air.Smoke());
         root.Add(new AreaDamage { graphics = [lava, root.Prop("lava_crust"), embers] });
     }
 
@@ -70,6 +68,7 @@ static partial class Arena3Lanes
         var root = arena.Child("pond", place);
         root.Prop("pond").Get<Figure>()!.Look = Look.Water;
         root.Prop("pond_shore").Get<Figure>()!.IsStill = true;
+        arena.Child("petals", place * 2.4f + new Vector3(0, 4.5f, 0)).Add(Air.Petals());
         for (var duck = 0; duck < 2; duck++)
             root.Prop("duck", scale: 0.62f).Add(new Rounds { Middle = place, Half = 1.5f, Bend = 1.2f, Speed = 0.5f, Start = duck * 0.16f });
     }
@@ -81,11 +80,7 @@ static partial class Arena3Lanes
         graves.Get<Figure>()!.IsStill = true;
         Ground.Block(graves);
         foreach (var away in (float[])[1, 2.6f])
-            arena.Child("mist", spot.Place * away + new Vector3(0, 1.9f, 0)).Add(new Particles
-            {
-                Form = ParticleForm.Puff, Rate = 1.6f, Life = 8, Size = 2.6f, Grows = 1.4f, Colour = 0xDCE8E4, Opacity = 0.14f,
-                Room = new(9, 0.2f, 6), Way = new(0.35f, 0.04f, 0.1f), Strays = 0.1f,
-            });
+            arena.Child("mist", spot.Place * away + new Vector3(0, 1.9f, 0)).Add(Air.Mist());
     }
 
     // ---- hiding
@@ -112,6 +107,8 @@ static partial class Arena3Lanes
         var root = arena.Child($"thicket {name}", place);
         var leaves = root.Prop("bush_large");
         leaves.Add<Leaves>();
+        if (name.ToString().StartsWith("Cemetery", StringComparison.Ordinal))
+            leaves.Get<Figure>()!.Tint = new(0.72f, 0.82f, 0.86f, 1);
         var inside = root.Child("inside");
         inside.Child("part").Add(new SphereCollider { IsSensor = true, Radius = 2.6f, Notices = Layers.Mask("TeamA", "TeamB") });
         Making.SeenByAll(root);

@@ -22,7 +22,8 @@ static partial class Arena3Lanes
         BuildStatues(town);
         foreach (var spot in Fair.Halves(-cornerOfBase, -cornerOfBase))
             BuildSquare(town, spot);
-        BuildSuburb(town);
+        if (Animation.IsSeen)
+            BuildSuburb(town);
     }
 
     static SceneObject Still(SceneObject town, string figure, Vector3 place, float heading, float scale = 1)
@@ -74,7 +75,7 @@ static partial class Arena3Lanes
         }
     }
 
-    /// <summary>What stands around a town hall: the ramp in the corner, flowers, and flags over the ways out.</summary>
+    /// <summary>What stands around a town hall: the ramp in the corner, flowers, and posts at the ways out.</summary>
     static void BuildSquare(SceneObject town, Spot hall)
     {
         var turn = Turn.Heading(hall.Heading);
@@ -105,11 +106,11 @@ static partial class Arena3Lanes
     static void BuildSuburb(SceneObject town)
     {
         const float hedge = 4;
-        for (var along = -67f; along < 69; along += hedge)
+        for (var along = -67f; along < 71; along += hedge)
             foreach (var spot in Fair.Quarters(-TownFloor.Edge - 0.7f, along, 90))
                 Still(town, "hedge", spot.Place, spot.Heading, 1.08f);
-        Row(TownPlan.Verge, 74, 6.3f, 1);
 
+        Row(TownPlan.Verge, 74, 6.3f, 1);
         Row(TownPlan.FirstRow, 86.5f, 7.4f, 1);
         Row(TownPlan.SecondRow, 95.5f, 7.4f, 1.1f);
         Row(TownPlan.Woods, 103, 6.2f, 1.2f);

@@ -7,13 +7,12 @@ namespace Ruckus.Content;
 /// <summary>Streets, squares, paths, lawns and water, told for one quarter as far as they repeat.</summary>
 static class TownFloor
 {
-    public const float LaneMiddle = 62, LaneWidth = 9, Edge = 68.4f;
+    /// <summary>Nobody walks further out than this.</summary>
+    public const float Edge = 68.4f;
 
     /// <summary>The ring of both outer lanes, which turn in wide corners.</summary>
     static readonly PathsD outerLanes = Shapes.Box(-66.5, -66.5, 66.5, 66.5, 13).Cut(Shapes.Box(-57.5, -57.5, 57.5, 57.5, 5));
-    static readonly PathsD middleLane = Shapes.Stroke(LaneWidth, -52, -52, 52, 52);
-
-    static readonly PathsD roads = outerLanes.Add(middleLane);
+    static readonly PathsD roads = outerLanes.Add(Shapes.Stroke(9, -52, -52, 52, 52));
 
     /// <summary>From the middle over fountain and market to the outer lane, with a green island on the way.</summary>
     static readonly PathsD streetOfHeroes = Twice(Shapes.Stroke(5.6, 0, 0, -38, 38).Add(Round(Site.Fountain, 5.8f), Shapes.Poly(2.5, -47.5, 38, -38, 28.5, -28.5, 38, -38, 47.5),
@@ -63,11 +62,11 @@ static class TownFloor
     static PathsD Signs()
     {
         PathsD signs = [];
-        foreach (var z in (float[])[-25, 2, 27])
+        foreach (var z in TownPlan.Entries)
             for (var stripe = 0; stripe < 5; stripe++)
                 signs.AddRange(Shapes.Box(-65.6 + stripe * 1.7, z - 1.5, -64.7 + stripe * 1.7, z + 1.5));
         for (var z = -42f; z < 48; z += 5)
-            if (MathF.Abs(z + 25) > 3 && MathF.Abs(z - 2) > 3 && MathF.Abs(z - 27) > 3)
+            if (!TownPlan.Entries.Any(entry => MathF.Abs(z - entry) < 3))
                 signs.AddRange(Shapes.Box(-62.14, z - 1, -61.86, z + 1));
         signs = Fourfold(signs);
         for (var along = 13f; along < 47; along += 5)
