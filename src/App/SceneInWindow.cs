@@ -46,7 +46,13 @@ static class SceneInWindow
                 while (!hand.IsDone)
                     World.Turn();
             }
-            GameWindow.Skip(options.Seconds("after", 2));
+            var after = options.Seconds("after", 2);
+            // What others do can't be skipped.
+            if (options.Has("join"))
+                for (var end = Clock.Real + after; Clock.Real < end;)
+                    GameWindow.Turn();
+            else
+                GameWindow.Skip(after);
             GameWindow.Save(options.Text("shot"));
         }
         else
