@@ -58,6 +58,13 @@ static class TownFloor
         ];
     }
 
+    /// <summary>The town on a map, from below upward: the lanes stand out, the rest only tells where one is.</summary>
+    public static (uint Colour, PathsD Area)[] OnMap() =>
+    [
+        (0x3F6B3A, Shapes.Box(-120, -120, 120, 120)), (0x5F9A4A, Shapes.Box(-70, -70, 70, 70, 14)), (0x51746A, Cemeteries()),
+        (0x7DB35C, Twice(paths)), (0x6B8C82, Twice(Turned(paths))), (0x2F4A34, roads.Grow(1.6)), (0xE9DAB8, roads), (0xCDB68E, squares),
+    ];
+
     /// <summary>Crossings where paths meet a lane, and short lines along its middle.</summary>
     static PathsD Signs()
     {

@@ -19,12 +19,14 @@ static class Signs
 
     public static readonly Icon Mirror = Thing(new(0xF6B93B, Oval(32, 38, 44, 50)), new(0x9ADCEC, Oval(32, 38, 33, 39)), new(0xD8F4FA, Oval(26, 44, 10, 16).Turn(-20)), new(0x9C5A33, Box(28, 2, 36, 16, 3)));
 
-    /// <summary>The town's floor from above, without its houses.</summary>
+    /// <summary>The town from above, as large as a minimap shows it.</summary>
     public static Icon Map()
     {
-        const double seen = 83;
-        PathsD Small(PathsD area) => Clipper.TranslatePaths([.. area.Within(Box(-seen, -seen, seen, seen)).Select(path => new PathD(path.Select(point => new PointD(point.x * 32 / seen, point.y * 32 / seen))))], 32, 32);
-        return new Icon([.. TownFloor.Floors().Skip(3).Reverse().Select(floor => new Icon.Layer(((Colour)floor.Colour(default)).Mix(ink, 0.16f), Small(floor.Area), IsShaded: false))]);
+        const double seen = Game.Minimap.groundSize / 2;
+        return new Icon([.. TownFloor.OnMap().Select(part => new Icon.Layer(part.Colour, Small(part.Area), IsShaded: false))]);
+
+        static PathsD Small(PathsD area) =>
+            [.. area.Within(Box(-seen, -seen, seen, seen)).Select(path => new PathD(path.Select(point => new PointD(32 + point.x * 32 / seen, 32 + point.y * 32 / seen))))];
     }
 
     static Icon Sign(PathsD shape) => new(new Icon.Layer(Colour.White, shape, IsShaded: false));
