@@ -25,6 +25,8 @@ static class DisplayFollower
             Open(width, height, hasSmoothEdges = false);
         }
         (isFullScreen, waitsForScreen) = (false, false);
+        if (!Gl.HasCard)
+            KeptMemory.Use();
 
         var monitor = Raylib.GetCurrentMonitor();
         Display.Graphics = Gl.Renderer;

@@ -57,27 +57,22 @@ abstract class PictureMeasure : IMeasure
         yield return new("  draw calls", "", GameWindow.View.Calls, "");
         yield return new("  triangles, shadows included", "60000", GameWindow.View.Triangles, "");
 
-        // The parts wait for each other here, so together they take longer than the whole.
-        Dictionary<string, List<double>> parts = [];
-        var last = 0L;
+        // The work of all threads on one part after the other. They wait for each other here, so this adds up to a little more than the whole.
+        Dictionary<string, double> parts = [];
+        var last = 0.0;
         GameWindow.View.Done = part =>
         {
-            if (!parts.TryGetValue(part, out var times))
-                parts[part] = times = [];
-            times.Add(Stopwatch.GetElapsedTime(last).TotalMilliseconds);
-            last = Stopwatch.GetTimestamp();
+            parts[part] = parts.GetValueOrDefault(part) + Environment.CpuUsage.TotalTime.TotalMilliseconds - last;
+            last = Environment.CpuUsage.TotalTime.TotalMilliseconds;
         };
         for (var i = 0; i < pictures; i++)
         {
-            last = Stopwatch.GetTimestamp();
+            last = Environment.CpuUsage.TotalTime.TotalMilliseconds;
             GameWindow.Turn();
         }
         GameWindow.View.Done = null;
-        foreach (var (part, times) in parts)
-        {
-            times.Sort();
-            yield return new($"  {part}, the fastest tenth", "", times[times.Count / 10], "ms");
-        }
+        foreach (var (part, sum) in parts)
+            yield return new($"    {part}", "", sum / pictures, "ms");
         GameWindow.Close();
         World.Reset();
     }
