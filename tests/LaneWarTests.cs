@@ -46,6 +46,19 @@ public class LaneWarTests : InWorld
         void Note(GameVars.GameTeam team) => winner = team;
     }
 
+    /// <summary>The outer a tower, the higher its level: 4, 3, 2.</summary>
+    [Fact]
+    public void Towers_are_as_strong_as_their_level_says()
+    {
+        foreach (var (place, level) in ((int, int)[])[(0, 4), (1, 3), (3, 2)])
+        {
+            var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamA, Lane.Mid)!.buildings[place];
+            var entry = GameVars.actorVars![tower.typeCategory.ToString()];
+            Assert.Equal((level, entry["health"][0].Float + level * entry["health"][1].Float), (tower.level, tower.health));
+            Assert.Equal(entry["physicalpower"][0].Float + level * entry["physicalpower"][1].Float, tower.weapons[0]!.damage, 0.1f);
+        }
+    }
+
     /// <summary>Six lanes send waves of four; a wave stands for its living minions and goes with the last one.</summary>
     [Fact]
     public void Waves_come_and_go()

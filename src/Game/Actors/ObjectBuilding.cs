@@ -102,7 +102,7 @@ public abstract class ObjectBuilding : ObjectActor, IActorDetonation
     {
         experienceSystem?.CalculateOnKill();
         (dead, objectState) = (true, ObjectState.dead);
-        PlayDownSound();
+        AnnounceFall();
         laneAttackManager.OrNull()?.buildingDestroyed(laneIndex);
         if (hitOwner != null)
             InvokeWasKilled(hitOwner, []);
@@ -117,7 +117,7 @@ public abstract class ObjectBuilding : ObjectActor, IActorDetonation
     }
 
     protected virtual void PlayUnderAttackSound() => Narrator.Instance.OrNull()?.playTowerIsUnderAttackSound(gameTeam);
-    protected virtual void PlayDownSound() => Narrator.Instance.OrNull()?.playTowerIsDownSound(gameTeam);
+    protected virtual void AnnounceFall() => Narrator.Instance.OrNull()?.playTowerIsDownSound(gameTeam);
     public override void updateState() { }
     public void ShowTouchdownIndicator(bool show) => touchdownIndicator.OrNull()?.Object.SetActive(show);
 

@@ -30,16 +30,15 @@ public sealed class Inhibitor : ObjectBuilding
     }
 
     protected override void PlayUnderAttackSound() => Narrator.Instance.OrNull()?.playInhibitorIsUnderAttackSound(gameTeam);
-    protected override void PlayDownSound() => Narrator.Instance.OrNull()?.playInhibitorIsDownSound(gameTeam);
 
-    protected override void Fall(DamageType damageType)
+    protected override void AnnounceFall()
     {
         const string message = "The book has been opened";
         if (NetworkUtils.IsDebug)
             showMessage("undefined", message);
         TellOthers(nameof(showMessage), "undefined", message);
         FireEventDown();
-        base.Fall(damageType);
+        Narrator.Instance.OrNull()?.playInhibitorIsDownSound(gameTeam);
     }
 
     [Remote(From.Server)]

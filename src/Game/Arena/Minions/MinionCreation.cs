@@ -8,7 +8,7 @@ public sealed class MinionCreation : NetworkBehaviour
 {
     const float pauseBetween = 0.7f, depth = -5, depthOfMaking = -15, controlPointDistanceSquared = 81;
 
-    int currentNumberOfWaves, currentWaveIndex;
+    /// <summary>The living minions of each wave that may be in the arena.</summary>
     int[] waveCounters = [];
     float delayStart;
     bool creationEnabled;
@@ -56,11 +56,7 @@ public sealed class MinionCreation : NetworkBehaviour
     public void RegisterOnDeath(Action<ObjectActor> handler) => CallbackOnDeath = handler;
     public void UnregisterOnDeath() => CallbackOnDeath = null;
 
-    public void minionKilled(int waveIndex)
-    {
-        if (--waveCounters[waveIndex] == 0)
-            currentNumberOfWaves--;
-    }
+    public void minionKilled(int waveIndex) => waveCounters[waveIndex]--;
 
     IEnumerator<Wait> Waves()
     {
@@ -68,8 +64,8 @@ public sealed class MinionCreation : NetworkBehaviour
         yield return Wait.Seconds(delayStart);
         while (!GameVars.GameBlocked && (creationEnabled || !GameVars.TUTORIAL))
         {
-            if (BeginWave())
-                yield return Run(Wave());
+            if (FreeSlot is >= 0 and var slot)
+                yield return Run(Wave(slot));
             yield return Wait.Seconds(GameVars.MINIONRESPAWNTIME);
         }
     }
@@ -77,42 +73,42 @@ public sealed class MinionCreation : NetworkBehaviour
     /// <summary>One wave out of turn, if there is room for it.</summary>
     public void SendWave()
     {
-        if (BeginWave())
-            Run(Wave());
+        if (FreeSlot is >= 0 and var slot)
+            Run(Wave(slot));
     }
 
+    /// <summary>Below 0 while as many waves as allowed are still in the arena.</summary>
+    int FreeSlot => Array.IndexOf(waveCounters, 0);
+
     /// <summary>Fighters first, then throwers; a general at the end once the tower against it has fallen.</summary>
-    IEnumerator<Wait> Wave()
+    IEnumerator<Wait> Wave(int slot)
     {
+        var wave = MinionWave = MakeProxy();
         var firstHalf = (GameVars.MINIONWAVECOUNT + 1) / 2;
         for (var index = 0; index < GameVars.MINIONWAVECOUNT; index++)
         {
             var isLast = index == GameVars.MINIONWAVECOUNT - 1;
-            respawnMinion(minionTemplates[index < firstHalf ? 0 : isLast && opponent is { dead: true } ? 2 : 1]);
+            var minion = respawnMinion(minionTemplates[index < firstHalf ? 0 : isLast && opponent is { dead: true } ? 2 : 1], slot);
+            wave.OrNull()?.AddMinionToWave(minion);
             yield return Wait.Seconds(minionSpawnDelay + pauseBetween);
         }
-        if (MinionWave != null)
-            (MinionWave.staticTargets, MinionWave.waveCreated) = ([.. staticTargets], true);
+        if (wave != null)
+            (wave.staticTargets, wave.waveCreated) = ([.. staticTargets], true);
     }
 
-    /// <summary>False while as many waves as allowed are still in the arena.</summary>
-    bool BeginWave()
+    MinionWaveProxy? MakeProxy()
     {
-        currentWaveIndex = Array.IndexOf(waveCounters, 0);
-        if (currentWaveIndex < 0)
-            return false;
-        currentNumberOfWaves++;
         if (minionWaveMap is null)
-            return true;
-        MinionWave = minionWaveMap.Make(Transform.Position).Get<MinionWaveProxy>()!;
-        MinionWave.Object.Tag = Tags.CONTROLPOINT;
-        (MinionWave.team, MinionWave.lane, MinionWave.controlPointDistanceSquared) = (gameTeam, lane, controlPointDistanceSquared);
+            return null;
+        var wave = minionWaveMap.Make(Transform.Position).Get<MinionWaveProxy>()!;
+        wave.Object.Tag = Tags.CONTROLPOINT;
+        (wave.team, wave.lane, wave.controlPointDistanceSquared) = (gameTeam, lane, controlPointDistanceSquared);
         if (minionWaveMapsRoot != null)
-            MinionWave.Transform.SetParent(minionWaveMapsRoot);
-        return true;
+            wave.Transform.SetParent(minionWaveMapsRoot);
+        return wave;
     }
 
-    void respawnMinion(Template template)
+    HeroInfo respawnMinion(Template template, int slot)
     {
         var rank = GetMinionWaveRank().GetMinionRank();
         var place = Transform.Position with { Y = depthOfMaking };
@@ -126,16 +122,16 @@ public sealed class MinionCreation : NetworkBehaviour
             : Network.Create(template.Name, place, Transform.Rotation, Player.Server, name, gameTeam, rank);
 
         var minion = made.Get<HeroInfo>()!;
-        (minion.myWaveIndex, minion.myMinionCreation) = (currentWaveIndex, this);
+        (minion.myWaveIndex, minion.myMinionCreation) = (slot, this);
         made.Name = $"{minion.typeCategory} {gameTeam}";
         if (NetworkUtils.IsDebug)
             minion.setUp(name, gameTeam, 0, Vector3.Zero, isBot: false, 0, GameVars.LobbyAbility.rangedHealth, rank);
         minion.UpdateMinionRank(rank);
         if (CallbackOnDeath is not null)
             minion.OnDeath += CallbackOnDeath;
-        MinionWave.OrNull()?.AddMinionToWave(minion);
-        waveCounters[currentWaveIndex]++;
+        waveCounters[slot]++;
         minion.Run(jumpMinionFromHole(minion));
+        return minion;
     }
 
     /// <summary>Out of the ground, over the edge and down, then off along the lane.</summary>

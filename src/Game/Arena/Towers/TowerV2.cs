@@ -58,13 +58,6 @@ public class TowerV2 : ObjectBuilding
 
     protected override void Started()
     {
-        base.Started();
-        if (towerRangeIndicator != null)
-        {
-            towerRangeIndicator.SetSize(weapons[0]!.range * TowerRangeIndicator.SizePerRange);
-            OnTowerDeath += towerRangeIndicator.TurnOffRangeIndicator;
-        }
-        objectState = ObjectState.stay;
         level = typeCategory switch
         {
             GameVars.TypeOfCategory.tower0 => 4,
@@ -72,6 +65,13 @@ public class TowerV2 : ObjectBuilding
             GameVars.TypeOfCategory.tower2 => 2,
             _ => 1,
         };
+        base.Started(); // reads the numbers of that level
+        if (towerRangeIndicator != null)
+        {
+            towerRangeIndicator.SetSize(weapons[0]!.range * TowerRangeIndicator.SizePerRange);
+            OnTowerDeath += towerRangeIndicator.TurnOffRangeIndicator;
+        }
+        objectState = ObjectState.stay;
         var gliderWayPointInfo = Get<GliderWayPointInfo>() ?? Add<GliderWayPointInfo>();
         (gliderWayPointInfo.group, gliderWayPointInfo.weight, gliderWayPointInfo.randomSphereRadius) = (GliderWayPoints.Groups.Tower, 0, 1);
         (gliderWayPointInfo.owner, gliderWayPointInfo.activationDistance) = (gameTeam, activationDistance);
