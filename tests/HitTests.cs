@@ -1,38 +1,10 @@
-using System.Numerics;
-using Ruckus.Content;
-using Ruckus.Engine;
 using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
 /// <summary>What is left of a blow, step by step: reflected, armoured, critical, with peppers, stolen, shielded, and only then felt.</summary>
-public class HitTests : InWorld
+public class HitTests : TwoHeroes
 {
-    readonly HeroInfo attacker, victim;
-
-    public HitTests()
-    {
-        Documents.Add();
-        LoadVars.loadVars();
-        GameVars.DEBUG = GameVars.playersReadyToPlay = true;
-        (GameVars.gameOver, GameVars.heroesList, GameVars.playersList) = (false, [], []);
-        new SceneObject().Add(Templates.Make());
-        (attacker, victim) = (Make(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamA, 1), Make(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamB, 2));
-        World.Run(0.2);
-        foreach (var hero in (HeroInfo[])[attacker, victim])
-        {
-            (hero.maxHealth, hero.armor, hero.magicResistance, hero.armorPenetration, hero.magicPenetration) = (2000, 0, 0, 0, 0);
-            (hero.criticalStrike, hero.lifeSteal, hero.health) = (0, 0, 1000);
-        }
-    }
-
-    static HeroInfo Make(GameVars.TypeOfHero type, GameVars.GameTeam team, int id)
-    {
-        var hero = Prefabs.Instance!.Heroes[$"{type}_skin_0"].Make(new Vector3(id * 10, 0, 0)).Get<HeroInfo>()!;
-        hero.setUp(type.ToString(), team, id, hero.Transform.Position, isBot: true, id, GameVars.LobbyAbility.shield, rank: 1);
-        return hero;
-    }
-
     /// <summary>Of blows of 100 at 1000 health; armour and critical chance in tenths of a percent, the rest in percent.</summary>
     [Theory]
     // kind, armour, resistance, critical, peppers, steals, reflects, shield -> victim's health, shield left, attacker's health

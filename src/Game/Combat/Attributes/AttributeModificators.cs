@@ -39,6 +39,25 @@ public sealed class ActorAttributeAddEffect(IActorAttribute attribute, float mod
     }
 }
 
+/// <summary>Past the usual speed, which is the attribute's maximum.</summary>
+public sealed class HasteEffect(ObjectActor actor, float amount, float? duration) : IAttributeModificator
+{
+    OwedChanges.Entry? owed;
+
+    public void Modify()
+    {
+        if (duration is not { } seconds)
+        {
+            actor.changeSpeed(amount);
+            return;
+        }
+        owed = actor.Owed.ChangeSpeed(amount);
+        actor.After(seconds, owed.Return);
+    }
+
+    public void Abort() => owed?.Return();
+}
+
 public sealed class ActorAttributeAddInterpolateEffect(IActorAttribute attribute, float modification, float time, Action? finished = null) : ActorAttributeModificationEffect
 {
     public override void Modify() => Effect = ActorAttributeController.Instance.AddAttributeInterpolate(attribute, modification, time, finished);

@@ -27,6 +27,7 @@ public class AreaEffect : WeaponEffect
 
     public override void OnReused()
     {
+        GetObjectActorsAround().ForEach(RemoveActorFromList);
         activeObjects.Clear();
         pickedup = false;
         base.OnReused();

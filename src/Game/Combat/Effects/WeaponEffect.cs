@@ -3,7 +3,8 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-public delegate void WeaponEffectDelegate(WeaponEffect effect);
+/// <summary>No effect when the shot has left none.</summary>
+public delegate void WeaponEffectDelegate(WeaponEffect? effect);
 
 /// <summary>
 /// What a fired weapon leaves in the arena. It comes out of a pool, is set up by whoever takes it,

@@ -16,7 +16,7 @@ public sealed class SpeedBonus : AttributeModificationPassiveEffect
     protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenUsed(1, dependencies, parameters);
 
     protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended) =>
-        ExecuteModification(new ActorAttributeAddEffect(_hero.Speed, parameters.Params[0], parameters.Duration));
+        ExecuteModification(new HasteEffect(_hero, parameters.Params[0], parameters.Duration));
 }
 
 public sealed class IncreaseSpeedDecreaseArmor : AttributeModificationPassiveEffect
@@ -26,7 +26,7 @@ public sealed class IncreaseSpeedDecreaseArmor : AttributeModificationPassiveEff
     protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended)
     {
         ExecuteModification(new ActorAttributeAddEffect(_hero.Armor, parameters.Params[1], parameters.Duration, ended));
-        ExecuteModification(new ActorAttributeAddEffect(_hero.Speed, parameters.Params[0], parameters.Duration));
+        ExecuteModification(new HasteEffect(_hero, parameters.Params[0], parameters.Duration));
     }
 }
 

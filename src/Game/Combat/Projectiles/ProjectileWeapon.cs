@@ -29,7 +29,7 @@ public class ProjectileWeapon : NetworkBehaviour
     {
         projectileModel.OrNull()?.SetTeam(gameTeam);
         origin = Transform.Position;
-        victim = groundable ? null : target.OrNull()?.Parent?.Get<ObjectActor>();
+        victim = target.OrNull()?.Parent?.Get<ObjectActor>();
         if (victim != null)
             hitPosition = victim.targetPoint.Position;
         (victim as HeroInfo)?.projectilesUpcoming.AddProjectile(this);
@@ -46,6 +46,8 @@ public class ProjectileWeapon : NetworkBehaviour
     {
         (victim as HeroInfo)?.projectilesUpcoming.RemoveProjectile(this);
         victim = null;
+        ended?.Invoke(null); // no effect has taken over to report the end
+        ended = null;
         base.Disabled();
     }
 
@@ -76,7 +78,7 @@ public class ProjectileWeapon : NetworkBehaviour
 
     protected virtual void Arrive()
     {
-        if (owner != null && (groundable || canCastOnWeapon || target != null) && MakeEffect() is { } effect)
+        if (owner != null && (groundable || canCastOnWeapon || target != null && victim is not { dead: true }) && MakeEffect() is { } effect)
         {
             SetUp(effect);
             effect.OnReused();

@@ -60,7 +60,7 @@ public sealed class CompositeWeapon : Weapon
         shownCooldown[activeWeaponIndex] = Active.cooldown;
         readyAt[activeWeaponIndex] = Clock.Time + Active.cooldown;
         InUse = false;
-        OnWeaponFired(new(this, owner, heroInfo));
+        OnWeaponFired(new(this, owner, ActorOf(target)));
     }
 
     /// <summary>Shows the other form, with the cooldown it still has.</summary>

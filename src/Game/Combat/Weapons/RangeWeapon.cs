@@ -50,6 +50,13 @@ public class RangeWeapon : Weapon
 /// <summary>The same, with an object that exists on every peer.</summary>
 public sealed class RangeWeaponAllocated : RangeWeapon
 {
+    /// <summary>Free for its second step at once.</summary>
+    public override void attack(ObjectActor? shooter, Transform? target, float factor)
+    {
+        base.attack(shooter, target, factor);
+        InUse = false;
+    }
+
     protected override SceneObject MakeProjectile()
     {
         var turned = owner.meshTransform.Rotation;

@@ -106,6 +106,8 @@ public abstract partial class Weapon : NetworkBehaviour
             _info.Name = Localization.Localize(_info.NameLocalizationKey);
         if (_info.DescriptionLocalizationKey != "")
             _info.Description = Localization.Localize(_info.DescriptionLocalizationKey);
+        if (owner.OrNull()?.Get<PassivesManager>()?.Passives.ElementAtOrDefault(_info.Index - 1) is { } passive)
+            (_info.NamePassive, _info.DescriptionPassive) = (passive.DisplayName, Localization.Localize(passive.DisplayName));
         OnIncrementLevelSucceeded += () => (owner as HeroInfo)?.NotifyWeaponUpgrade(GUIicon, weaponLevel);
         Notify();
     }
@@ -156,7 +158,7 @@ public abstract partial class Weapon : NetworkBehaviour
     public void OnWeaponUsed() => WeaponUsedEvent?.Invoke();
     public void WeaponStarted(WeaponEffect effect) => OnWeaponStarted?.Invoke(this);
 
-    public void WeaponEnded(WeaponEffect effect)
+    public void WeaponEnded(WeaponEffect? effect)
     {
         InUse = false;
         OnWeaponEnded?.Invoke(this);

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Two heroes of different teams on an empty floor, both with 1000 health of 2000 and nothing else that changes a blow.</summary>
+public abstract class TwoHeroes : InWorld
+{
+    protected readonly HeroInfo attacker, victim;
+
+    protected TwoHeroes()
+    {
+        Documents.Add();
+        LoadVars.loadVars();
+        GameVars.DEBUG = GameVars.playersReadyToPlay = true;
+        (GameVars.gameOver, GameVars.heroesList, GameVars.playersList) = (false, [], []);
+        new SceneObject().Add(Templates.Make());
+        (attacker, victim) = (Make(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamA, 1), Make(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamB, 2));
+        World.Run(0.2);
+        foreach (var hero in (HeroInfo[])[attacker, victim])
+        {
+            (hero.maxHealth, hero.armor, hero.magicResistance, hero.armorPenetration, hero.magicPenetration) = (2000, 0, 0, 0, 0);
+            (hero.criticalStrike, hero.lifeSteal, hero.health) = (0, 0, 1000);
+        }
+    }
+
+    protected static HeroInfo Make(GameVars.TypeOfHero type, GameVars.GameTeam team, int id, GameVars.LobbyAbility power = GameVars.LobbyAbility.shield)
+    {
+        var hero = Prefabs.Instance!.Heroes[$"{type}_skin_0"].Make(new Vector3(id * 10, 0, 0)).Get<HeroInfo>()!;
+        hero.setUp(type.ToString(), team, id, hero.Transform.Position, isBot: true, id, power, rank: 1);
+        return hero;
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>When weapons may fire again, and what their shots leave behind.</summary>
+public class WeaponTests : TwoHeroes
+{
+    /// <summary>An ability with a ten-second cooldown in slot 1.</summary>
+    Weapon Ability(WeaponActivationType activation = WeaponActivationType.Classic, bool hasRecharge = false)
+    {
+        var hand = new SceneObject();
+        hand.SetActive(false);
+        var weapon = hand.Add<Weapon>(new DirectWeapon { owner = attacker, ActivationType = activation, _parameters = new() { HasRecharge = hasRecharge } });
+        weapon._info.Index = 1;
+        hand.SetActive(true);
+        weapon.SetCooldown(10, ignoreEffect: false);
+        World.Run(0.1);
+        return weapon;
+    }
+
+    static double SecondsUntilReady(Weapon weapon)
+    {
+        var since = Clock.Now;
+        do
+            World.Step();
+        while (!weapon.CanActivate() && Clock.Now < since + 100);
+        return Math.Round(Clock.Now - since, 1);
+    }
+
+    [Fact]
+    public void A_weapon_of_two_presses_waits_a_second_for_the_other()
+    {
+        var weapon = Ability(WeaponActivationType.OnButtonTrigger);
+        weapon.Activate();
+        Assert.Equal((1, true), (SecondsUntilReady(weapon), weapon.IsWeaponSecondaryActivation()));
+        weapon.Activate();
+        Assert.Equal((10, false), (SecondsUntilReady(weapon), weapon.IsWeaponSecondaryActivation()));
+
+        weapon.Activate();
+        World.Run(0.5);
+        weapon.TriggerActivationForWeaponExpired();
+        Assert.Equal((10, false), (SecondsUntilReady(weapon), weapon.IsWeaponSecondaryActivation()));
+    }
+
+    [Fact]
+    public void Charges_fire_in_a_row_and_come_back_one_by_one()
+    {
+        var weapon = Ability(hasRecharge: true);
+        Fire();
+        Assert.Equal((0.2, 1), (SecondsUntilReady(weapon), weapon.GetRechargeCount));
+        Fire();
+        World.Run(1);
+        Assert.Equal((false, 0), (weapon.CanActivate(), weapon.GetRechargeCount));
+        World.Run(19);
+        Assert.Equal((true, 1), (weapon.CanActivate(), weapon.GetRechargeCount));
+        World.Run(20);
+        Assert.Equal(2, weapon.GetRechargeCount);
+
+        void Fire()
+        {
+            weapon.OnWeaponFired(new(weapon, attacker, null));
+            weapon.Activate();
+        }
+    }
+
+    [Fact]
+    public void Lobby_powers_work_for_five_seconds()
+    {
+        attacker.weaponActivate(3);
+        World.Run(4.9);
+        Assert.Equal(300, attacker.GetCurrentShieldValue());
+        World.Run(0.3);
+        Assert.Equal(0, attacker.GetCurrentShieldValue());
+
+        var healer = Make(GameVars.TypeOfHero.grandma, GameVars.GameTeam.TeamB, 3, GameVars.LobbyAbility.rangedHealth);
+        World.Run(0.2);
+        healer.meshTransform.Jump(victim.meshTransform.Position + new Vector3(1, 0, 0));
+        (victim.healthRegenrationValue, victim.health) = (0, 1000);
+        healer.weaponActivate(3);
+        World.Run(3);
+        Assert.Equal(1275, victim.health);
+    }
+
+    [Fact]
+    public void A_passive_can_speed_a_hero_up_and_takes_it_back()
+    {
+        var usual = attacker.Speed.Value;
+        attacker.Get<PassivesManager>()!.CreateAndAddPassive(new() { Name = "Speed", Params = [220], Duration = 2 });
+        attacker.weapons[1]!.OnWeaponFired(new(attacker.weapons[1]!, attacker, null));
+        Assert.Equal(usual + 220, attacker.Speed.Value);
+        World.Run(2.1);
+        Assert.Equal(usual, attacker.Speed.Value);
+    }
+
+    /// <summary>A shot that nobody is left to feel still frees the weapon that waits for its end.</summary>
+    [Fact]
+    public void A_shot_at_somebody_who_dies_meanwhile_hits_nobody()
+    {
+        var thrower = Make(GameVars.TypeOfHero.grandma, GameVars.GameTeam.TeamA, 3);
+        World.Run(0.2);
+        var weapon = thrower.weapons[1]!;
+        weapon._parameters.Has2Steps = true;
+        weapon.setUpTarget(thrower, victim.meshTransform);
+        weapon.InUse = true;
+        weapon.fireWeapon();
+        Assert.True(weapon.InUse);
+        victim.hit(1e6f, null, default, 0, DamageType.True);
+        World.Run(1);
+        Assert.Equal((false, 0), (weapon.InUse, World.FindAll<CakeEffect>().Count));
+    }
+}
