@@ -9,7 +9,7 @@ static partial class Arena3Lanes
     const float besideLane = -58.2f, midLane = -62, besideMiddle = 3.7f;
 
     /// <summary>From the middle of the upper lane back to the base: two towers, the book, the last tower.</summary>
-    static readonly float[] alongUpperLane = [17, -7, -31, -42], alongMiddle = [-14, -27, -36.5f, -43.5f];
+    static readonly float[] alongUpperLane = [17, -7, -29.8f, -38.6f], alongMiddle = [-14, -27, -36.5f, -43.5f];
     static readonly GameVars.TypeOfCategory[] kinds = [GameVars.TypeOfCategory.tower0, GameVars.TypeOfCategory.tower1, GameVars.TypeOfCategory.inhibitor, GameVars.TypeOfCategory.tower2];
 
     static void BuildLanes(SceneObject arena, ArenaMap map)

@@ -79,7 +79,7 @@ static partial class Arena3Lanes
         var graves = arena.Prop("graveyard", spot.Place, 1, spot.Heading);
         graves.Get<Figure>()!.IsStill = true;
         Ground.Block(graves);
-        foreach (var away in (float[])[1, 2.6f])
+        foreach (var away in (float[])[1.7f, 2.9f])
             arena.Child("mist", spot.Place * away + new Vector3(0, 1.9f, 0)).Add(Air.Mist());
     }
 

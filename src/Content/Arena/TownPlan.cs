@@ -43,21 +43,22 @@ static class TownPlan
 
         // On the pavements.
         new("bench", -56.3f, -18, 270), new("bench", -56.3f, 12.6f, 270), new("bench", -67.4f, 8, 90), new("bench", -67.4f, -20, 90),
-        new("postbox", -56.2f, -28.4f, 270), new("bin", -56.2f, -20.4f), new("hydrant", -56.4f, 23),
+        new("postbox", -56.2f, -3.4f, 270), new("bin", -56.2f, -20.4f), new("hydrant", -56.4f, 23),
 
         // Front gardens.
         new("flowers", -54.6f, -14.8f), new("bush1", -54.6f, -8.6f, 30), new("flowers", -54.6f, -2.2f, 60), new("bush1", -54.6f, 20.6f, 10), new("flowers", -54.6f, 37.2f, 90),
         new("bush2", -51.5f, -38.6f, 20), new("flowerbed", -48.6f, -36.4f), new("bush1", -46.4f, -33.4f, 50),
 
         // In the green.
+        new("flowerbed", -23.6f, -8.9f, 45, "graveyard", 0.66f), new("flowerbed", -37.4f, 18, 20, "graveyard", 0.6f),
         new("flowers", -40.6f, -16.4f, 0, "grave1"), new("flowers", -39.2f, -6.6f, 40, "grave3"), new("bush1", -34.2f, -18.2f, 0, "grave1"), new("picnic", -37.6f, -23.4f, 20, "grave2"),
-        new("flowers", -29, -16.6f, 0, "grave3"), new("flowers", -26.6f, -11.6f, 70, "grave1"), new("bush1", -18.2f, -6.4f, 0, "grave2"),
-        new("flowers", -41.2f, 19, 0, "grave1"), new("bush2", -38.6f, 19.8f, 90, "grave2"), new("flowers", -18.8f, 8.6f, 0, "grave1"),
+        new("flowers", -29, -16.6f, 0, "grave3"), new("flowers", -27.2f, -11.9f, 70, "grave1"), new("bush1", -18.2f, -6.4f, 0, "grave2"),
+        new("flowers", -41.2f, 19, 0, "grave1"), new("flowers", -18.8f, 8.6f, 0, "grave1"),
         new("bench", -40, -2.8f, 52), new("bench", -38.6f, 6, 144), new("lamp", -41, 4.4f), new("lamp", -29.8f, -3.4f), new("lamp", -27.6f, 18.6f),
     ];
 
     /// <summary>Lamps along the outer lane, at its inner and its outer kerb, and along the middle lane.</summary>
-    public static readonly float[] InnerLamps = [-39, -28, -22, -10.5f, -1, 5, 14, 24, 30, 41], OuterLamps = [-36.5f, -24, -13, -1, 11, 24, 35, 46], MiddleLamps = [-40, -31, -24, -17.6f];
+    public static readonly float[] InnerLamps = [-42.4f, -34, -22, -10.5f, -1, 5, 14, 24, 30, 41], OuterLamps = [-36.5f, -24, -13, -1, 11, 24, 35, 46], MiddleLamps = [-40, -31, -24, -17.6f];
 
     /// <summary>Where paths leave the outer lane.</summary>
     public static readonly float[] Entries = [-25, 2, 27];
