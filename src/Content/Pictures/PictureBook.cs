@@ -24,7 +24,7 @@ public static class PictureBook
         ["weapon_bo_ban_1"] = () => Thing("firework", green), ["weapon_bo_ban_2"] = () => Thing("rocket", teal),
         ["weapon_mimi_1"] = () => Thing("hammer", violet), ["weapon_mimi_2"] = () => Thing("wall_small", blue),
         ["weapon_joffrey_1"] = () => Thing("paper_plane", blue), ["weapon_joffrey_2"] = () => Thing("jar", violet),
-        ["weapon_thief_1"] = () => Thing("sack", teal), ["weapon_thief_2"] = () => Thing("wheel", violet),
+        ["weapon_thief_2"] = () => Thing("wheel", violet),
         ["weapon_foodini_1"] = () => Thing("pig", teal), ["weapon_foodini_2"] = () => Thing("duck", violet),
         ["weapon_fisherman_1"] = () => Thing("hook", rust), ["weapon_fisherman_2"] = () => Thing("octopus", teal),
         ["weapon_invalidos_2"] = () => Thing("splat", teal, pitch: 55), ["weapon_hipster_2"] = () => Thing("lightning", green), ["weapon_ninja_1"] = () => Thing("donut", rust, pitch: 50),

@@ -101,6 +101,7 @@ public abstract partial class ObjectActor
         {
             actorIcon = icon4MiniMap();
             holder.Put(actorIcon);
+            (actorIcon as TowerIconOnMiniMap)?.RegisterEvents(this);
             actorIcon.Turn(InGameUtils.GetMapAngleForTeam(GameVars.gameTeam), this.IsHero() ? iconSizeFactor : 1);
         }
         if (actorIcon == null)

@@ -38,6 +38,8 @@ sealed class ResultScreen : Element
                 ],
             },
         ];
+        if (result.IsWon)
+            title.Put(new Sparks { Rate = 0, Speed = 420, Lift = -260, Life = 2.4f, SparkSize = 24, Colours = [Theme.Gold, Theme.TeamBlue, Theme.TeamRed, Theme.Green, Theme.Violet] }).Burst(140);
         table.Fill();
         foreach (var (index, part) in ((Element[])[title, panel, buttons]).Index())
             part.PopIn(index * 0.12f);

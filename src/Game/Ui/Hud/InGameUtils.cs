@@ -23,10 +23,13 @@ public static class InGameUtils
     /// <summary>Everybody sees the own base at the lower left.</summary>
     public static float GetMapAngleForTeam(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamB && !GameVars.spectateMode ? 180 : 0;
 
-    /// <summary>What a unit is called on the screen. Bots of local play have no names of their own.</summary>
-    public static string NameOf(ObjectActor actor) => actor is not HeroInfo hero || !actor.IsHero() ? Localization.Localize($"unit_{actor.typeCategory}")
-        : actor.isMyHero() && GameVars.DEBUG ? Localization.Localize("you")
-        : actor.isBot && GameVars.DEBUG ? Localization.Localize($"hero_{hero.heroType}") : actor.objectName;
+    /// <summary>What a unit is called on the screen.</summary>
+    public static string NameOf(ObjectActor actor) =>
+        actor is HeroInfo hero && actor.IsHero() ? NameOf(actor.objectName, hero.heroType, actor.isMyHero()) : Localization.Localize($"unit_{actor.typeCategory}");
+
+    /// <summary>Bots that are merely numbered go by the name of their hero.</summary>
+    public static string NameOf(string name, GameVars.TypeOfHero hero, bool own) =>
+        own && GameVars.DEBUG ? Localization.Localize("you") : name.StartsWith("BOT-") ? Localization.Localize($"hero_{hero}") : name;
 
     /// <summary>Where coins fly to: in front of the camera, at the shop.</summary>
     public static Vector3? GetShopButtonInWorld() => GetInGameGUI() is { } shown && Camera.Main is { } camera ? camera.FromScreen(shown.goldLabel.ScreenPosition, 10) : null;

@@ -15,15 +15,44 @@ public class SimpleIconOnMiniMap : Element
     public void Place(Vector2 onMap) => Position = onMap;
 
     protected override void Paint(Brush brush) =>
-        brush.Surface(new(-Size.X / 2, -Size.Y / 2, Size.X, Size.Y), Dot with { Corner = Size.X / 2 }, colour);
+        brush.Surface(new(-Size.X / 2, -Size.Y / 2, Size.X, Size.Y), Dot, colour);
 
-    protected static readonly Surface Dot = new() { EdgeWidth = 1.5f, Edge = Theme.Ground };
+    protected static readonly Surface Dot = new() { EdgeWidth = 1.5f, Edge = Theme.Ground, Corner = 100 };
 }
 
-/// <summary>Square, and crossed out once it has fallen.</summary>
-public sealed class BuildingIconOnMiniMap(float size) : SimpleIconOnMiniMap(size)
+/// <summary>A building, square. Rings close in on it when an attack begins, and it glows as long as the blows keep coming. A fallen one is a dark spot.</summary>
+public sealed class TowerIconOnMiniMap(float size) : SimpleIconOnMiniMap(size)
 {
-    protected override void Paint(Brush brush) => brush.Surface(new(-Size.X / 2, -Size.Y / 2, Size.X, Size.Y), Dot with { Corner = 2 }, colour);
+    const float warningDuration = 2, scaleDuration = 0.5f, scaleDelay = 0.15f, reach = 26;
+    const int rings = 4;
+
+    static readonly Surface square = new() { EdgeWidth = 1.5f, Edge = Theme.Ground, Corner = 2 };
+    static readonly Colour ruin = Theme.Ground.With(0.5f);
+
+    double attackedSince = double.NegativeInfinity, lastHit = double.NegativeInfinity;
+    ObjectActor? actor;
+
+    public void RegisterEvents(ObjectActor building)
+    {
+        actor = building;
+        building.OnUnderAttack += UnderAttack;
+    }
+
+    void UnderAttack(ObjectActor building)
+    {
+        if (Clock.Now - lastHit > warningDuration)
+            attackedSince = Clock.Now;
+        lastHit = Clock.Now;
+    }
+
+    protected override void Paint(Brush brush)
+    {
+        for (var ring = 0; ring < rings; ring++)
+            if ((float)(Clock.Now - attackedSince - ring * scaleDelay) / scaleDuration is > 0 and < 1 and var closed)
+                brush.Arc(Vector2.Zero, reach * (1 - closed), 2.5f, 0, 360, Theme.TeamRed);
+        var glow = Clock.Now - lastHit < warningDuration ? 0.5f + 0.5f * MathF.Sin((float)Clock.Now * 9) : 0;
+        brush.Surface(new(-Size.X / 2, -Size.Y / 2, Size.X, Size.Y), square, actor is { dead: true } ? ruin : colour.Lighter(glow * 0.8f));
+    }
 }
 
 /// <summary>A hero's face in a ring of its side; the own hero's ring is gold.</summary>

@@ -21,7 +21,7 @@ public sealed class StatisticPanel : Column
         {
             foreach (var row in team.OrderByDescending(row => row.Kills).ThenBy(row => row.Deaths))
                 Put(Line(row, new Image(Pictures.Hero(row.playerInfo.heroType)) { Corner = 8, Padding = 2, Back = new() { Fill = TeamColours.Of(row.gameTeam), Corner = 9 } },
-                    NameOf(row.playerInfo), [Number(row.Level), Number(row.Kills), Number(row.Deaths), Number(row.Assists)]));
+                    InGameUtils.NameOf(row.playerInfo.heroName, row.playerInfo.heroType, row.playerInfo == GameVars.playerInfo), [Number(row.Level), Number(row.Kills), Number(row.Deaths), Number(row.Assists)]));
             if (team.Key == left)
                 Put(new Element { Height = 6 });
         }
@@ -39,7 +39,4 @@ public sealed class StatisticPanel : Column
 
     static Label Heading(string key) => new() { Key = key, Width = number, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Small with { Size = 13 } };
     static Label Number(int value) => new(value.ToString()) { Width = number, Align = Align.Centre, Style = Theme.Number with { Size = 18, Outline = 0 } };
-
-    static string NameOf(PlayerInfo player) => player == GameVars.playerInfo && GameVars.DEBUG ? Localization.Localize("you")
-        : player.isBot && GameVars.DEBUG ? Localization.Localize($"hero_{player.heroType}") : player.heroName;
 }
