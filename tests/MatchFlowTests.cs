@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -68,6 +69,30 @@ public sealed class MatchFlowTests : InWorld
     }
 
     [Fact]
+    public void A_free_camera_goes_where_the_player_pulls_it()
+    {
+        new Script().Click("play").Finish();
+        World.Run(8);
+        Press(Key.Y);
+        World.Run(1);
+        var before = MapFollow.Instance!.Transform.Position;
+        var middle = (int)MouseButton.Middle;
+        var at = Canvas.Window / 2;
+        Input.Press(middle, at);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            World.Turn();
+            Input.Move(0, at += new Vector2(10, 0));
+        }
+        Input.Release(middle, at);
+        World.Turn();
+        Assert.True(MapFollow.Instance.Transform.Position.X < before.X - 2);
+        Press(Key.Y);
+        World.Run(2);
+        Assert.Equal(before.X, MapFollow.Instance.Transform.Position.X, 0.5f);
+    }
+
+    [Fact]
     public void Ten_matches_in_a_row_work_and_leave_nothing_behind()
     {
         List<(int Things, long Bytes)> left = [];
@@ -77,7 +102,7 @@ public sealed class MatchFlowTests : InWorld
             Land();
             Assert.Equal(10, GameVars.heroesList.Count);
             var walkedFrom = Me.meshTransform.Position;
-            Me.moveToPosition(walkedFrom + new System.Numerics.Vector3(4, 0, 4));
+            Me.moveToPosition(walkedFrom + new Vector3(4, 0, 4));
             World.Run(2);
             Assert.NotEqual(walkedFrom, Me.meshTransform.Position);
 

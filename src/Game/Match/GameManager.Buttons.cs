@@ -18,6 +18,7 @@ public sealed partial class GameManager
         if (GetInGameGUI is { } gui && mapFollow != null)
             gui.Refresh(mapFollow.Transform.Position);
         CameraKeys();
+        DragView();
         if (GameVars.spectateMode || playerHeroInfo is not { } hero || hero == null)
             return;
         ActionKeys();

@@ -8,8 +8,10 @@ public sealed partial class GameManager
 {
     const float releaseAfter = 0.2f;
 
+    readonly DragCamera drag = new();
     bool lockCam, cameraSmoothTemp;
     Routine? moveCamera;
+    HeroInfo? watched;
 
     void registerSavedPreferencesEvents()
     {
@@ -32,11 +34,25 @@ public sealed partial class GameManager
     /// <summary>A spectator's camera goes with a hero until it is moved.</summary>
     void Watch(HeroInfo hero)
     {
+        if (watched != null)
+            watched.OnDeath -= WatchAnother;
+        watched = hero;
+        hero.OnDeath += WatchAnother;
         if (mapFollow == null)
             return;
         (mapFollow.targetObject, mapFollow.mode, mapFollow.Smooth) = (hero.meshTransform, MapFollow.mapMode.spectate, GameVars.wSmooth);
         MoveCameraToHero(hero);
         GetInGameGUI.OrNull()?.setMyHero(hero);
+    }
+
+    /// <summary>The hero that has killed it, or any that lives.</summary>
+    void WatchAnother(ObjectActor died)
+    {
+        var living = GameVars.heroesList.FindAll(hero => !hero.dead);
+        if (died.LastDeathInfo.KillerActor is HeroInfo { dead: false } killer && killer.IsHero())
+            Watch(killer);
+        else if (living.Count > 0)
+            Watch(Chance.Pick(living));
     }
 
     void OnSmartCastChanged(bool smart) => UseSmartCast = smart;
@@ -115,12 +131,19 @@ public sealed partial class GameManager
             cameraLockToggle();
     }
 
+    /// <summary>The middle button pulls a free camera along; so does the left one, or a finger, where it gives no orders.</summary>
+    void DragView()
+    {
+        var button = (GameVars.spectateMode || GameVars.PlayerUseJoystick) && !Input.IsDown(MouseButton.Middle) ? MouseButton.Left : MouseButton.Middle;
+        drag.Frame(Input.IsDown(button), mayBegin: Input.WentDown(button) && mapFollow is { Follow: false } && !OverUI.IsOverUI());
+    }
+
     void moveCameraOnMiniMap(Vector3 point)
     {
         if (mapFollow is not { mode: MapFollow.mapMode.ingame })
             return;
         mapFollow.Follow = false;
-        mapFollow.SetPositionFromCursor(mapFollow.limitCameraPosition(point));
+        mapFollow.LookAt(point);
     }
 
     void releaseOnMiniMap()

@@ -25,7 +25,11 @@ public sealed class GameStateController : Component, IDisposable
             Instance = null;
     }
 
-    protected override void Started() => registerTowers([.. towersListTop, .. towersListMid, .. towersListBottom]);
+    protected override void Started()
+    {
+        if (ArenaMap.Singleton != null)
+            registerTowers(ArenaMap.GetTowers());
+    }
 
     /// <summary>Towers that team A and team B have felled.</summary>
     public (int A, int B) Score => (scoreA, scoreB);

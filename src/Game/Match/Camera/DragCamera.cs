@@ -10,28 +10,30 @@ public sealed class DragCamera
 
     float damping;
     Vector2 endDragSpeed;
+    Vector2? last;
 
-    public bool IsRunningOut { get; private set; }
-
-    public void Begin() => IsRunningOut = false;
-
-    public void Drag(Vector2 delta)
+    /// <summary>Once a drawn frame. A drag goes on as long as the button is held, wherever the pointer goes.</summary>
+    public void Frame(bool isHeld, bool mayBegin)
     {
-        if (damping < fullSpeed)
-            damping += acceleration;
+        if (isHeld && last is { } from)
+            Drag(Input.Pointer - from);
+        else if (!isHeld)
+            RunOut();
+        last = isHeld && (mayBegin || last is not null) ? Input.Pointer : null;
+    }
+
+    void Drag(Vector2 delta)
+    {
+        damping = MathF.Min(fullSpeed, damping + acceleration);
         endDragSpeed = -delta * Clock.Delta * DragSpeed * damping * SavedPreferences.MouseSensitivityFactor;
         MapFollow.Instance.OrNull()?.moveCamera(endDragSpeed.X, endDragSpeed.Y);
     }
 
-    public void End() => IsRunningOut = MathF.Abs(endDragSpeed.X) >= slowest || MathF.Abs(endDragSpeed.Y) >= slowest;
-
-    public void Frame()
+    void RunOut()
     {
-        if (!IsRunningOut)
-            return;
         endDragSpeed = new(Slow(endDragSpeed.X), Slow(endDragSpeed.Y));
-        IsRunningOut = endDragSpeed != Vector2.Zero;
-        MapFollow.Instance.OrNull()?.moveCamera(endDragSpeed.X, endDragSpeed.Y);
+        if (endDragSpeed != Vector2.Zero)
+            MapFollow.Instance.OrNull()?.moveCamera(endDragSpeed.X, endDragSpeed.Y);
 
         static float Slow(float speed) => MathF.Abs(speed) <= slowest ? 0 : MathF.Sign(speed) * MathF.Max(0, MathF.Abs(speed) - deceleration * Clock.Delta);
     }

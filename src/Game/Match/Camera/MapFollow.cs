@@ -20,7 +20,7 @@ public sealed class MapFollow : Component
         public static DeviceModel deviceModel => Canvas.Window.X > 1.5f * Canvas.Window.Y ? DeviceModel.Mobile_16_9_Or_Higher : DeviceModel.Mobile_4_3;
     }
 
-    const float zoomRange = 2.5f, tabletCameraMoveFactor = 0.28f, wheelSpeed = -0.45f * 3 * 9, keySpeed = 0.7f, damping = 0.5f, followDamping = 8;
+    const float zoomRange = 2.5f, tabletCameraMoveFactor = 0.28f, wheelSpeed = -0.45f * 3 * 9, freeSpeed = 0.7f * 30, edge = 3, damping = 0.5f, followDamping = 8;
 
     mapMode _mode = mapMode.intro;
     float distance = 10, distanceTemp = 10, distanceMin = 10, distanceMax = 25, pitch = 60, angle, normalDirection = 1;
@@ -94,7 +94,9 @@ public sealed class MapFollow : Component
             if (GameVars.wZoomLimit)
                 distance = Math.Clamp(distance, distanceMin, distanceMax);
             distanceTemp += (distance - distanceTemp) * (Smooth ? 1 - MathF.Exp(-damping * 10 * Clock.Delta) : 1);
-            if (Follow && targetObject != null)
+            if (!Follow)
+                MoveFreely();
+            else if (targetObject != null)
                 SetPositionFromCursor(targetObject.Position with { Y = 0 } + cameraOffset * normalDirection);
             Hang();
         }
@@ -103,6 +105,24 @@ public sealed class MapFollow : Component
             LookAtFallenBase();
         }
     }
+
+    /// <summary>At the edge of a full screen the view runs on. The arrow keys move it for those who have no hero.</summary>
+    void MoveFreely()
+    {
+        var push = Vector2.Zero;
+        if (Display.IsFullScreen)
+            push = new(Edge(Input.Pointer.X, Canvas.Window.X), Edge(Input.Pointer.Y, Canvas.Window.Y));
+        if (GameVars.spectateMode)
+            push += new Vector2(Held(Key.Right) - Held(Key.Left), Held(Key.Up) - Held(Key.Down)) / 2;
+        if (push != Vector2.Zero)
+            Place(Transform.Position + new Vector3(push.X, 0, push.Y) * (normalDirection * freeSpeed * Sensitivity * Clock.Delta));
+
+        static int Edge(float at, float size) => at <= edge ? -1 : at >= size - 1 - edge ? 1 : 0;
+        static int Held(Key key) => Input.IsDown(key) ? 1 : 0;
+    }
+
+    /// <summary>Goes there at once.</summary>
+    public void LookAt(Vector3 point) => Place(point);
 
     void Place(Vector3 point) => Transform.Position = limitCameraPosition(point);
 
