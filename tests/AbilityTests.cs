@@ -37,8 +37,6 @@ public class AbilityTests : InWorld
 
     static string TryAll()
     {
-        if (Hero.weapons[1] == null)
-            return "";
         var report = new StringBuilder();
         Log.Written += (message, stack, kind) => report.Append(kind == LogKind.Error ? $"{message}\n{stack}\n" : "");
         foreach (var slot in (int[])[1, 2])

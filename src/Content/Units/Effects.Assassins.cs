@@ -4,7 +4,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>Ninja and thief.</summary>
+/// <summary>Ninja, thief and chimney.</summary>
 static partial class Effects
 {
     static SceneObject Donut()
@@ -39,6 +39,21 @@ static partial class Effects
         effect.rolling = item.Acting("wheel");
         effect.wheel = effect.rolling.Object;
         effect.wheel.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 3, Room = new(0.4f, 0.1f, 0.4f), Colour = 0xE8DCC6, Size = 0.6f, Opacity = 0.8f, Way = new(0, 0.6f, 0) });
+        return item;
+    }
+
+    static SceneObject Scratch()
+    {
+        var item = Alone(new ChimneyDamageAndBleed());
+        item.Add(new Particles { Form = ParticleForm.Puff, Burst = 12, Duration = 0.1f, Room = new(0.4f, 0.6f, 0.4f), Colour = 0x3F3A4C, Size = 0.6f, Outward = 2, Way = new(0, 1, 0), Drag = 0.7f });
+        return item;
+    }
+
+    static SceneObject SootyDash()
+    {
+        var item = Alone(new ChimneyDirection());
+        item.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 5, Room = new(0.5f, 0.6f, 0.5f), Colour = 0x3F3A4C, ColourAtEnd = 0x7C7890, Size = 0.9f, Grows = 1.4f, Life = 0.7f, Way = new(0, 0.8f, 0) });
+        item.Add(new Particles { Form = ParticleForm.Spark, RateByWay = 3, Room = new(0.4f, 0.6f, 0.4f), Colour = 0xFF9A3C, Size = 0.3f, Glows = true, Life = 0.5f, Way = new(0, 1, 0) });
         return item;
     }
 }

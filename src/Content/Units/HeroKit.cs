@@ -19,7 +19,7 @@ static class HeroKit
         [GameVars.TypeOfHero.invalidos] = new(EffectTypes.Type.shotStrike, "Projectile.Invalidos.Tomato", "Effect.Invalidos.Tomato"),
         [GameVars.TypeOfHero.fisherman] = new(EffectTypes.Type.shotBlue, "Projectile.RubberDuck", "Effect.RubberDuck"),
         [GameVars.TypeOfHero.thief] = new(EffectTypes.Type.shotStunt, Swings: 2),
-        [GameVars.TypeOfHero.mimi] = new(EffectTypes.Type.shotPurple, "Projectile.Mimmy.Hanmmer", "Effect.Mimmy.Hammer"),
+        [GameVars.TypeOfHero.mimi] = new(EffectTypes.Type.shotPurple, "Projectile.Mimmy.Basic", "Effect.Mimmy.Basic"),
         [GameVars.TypeOfHero.bo_ban] = new(EffectTypes.Type.shotYellow, "Projectile.Boban.rocket", "Effect.Boban.rocket"),
         [GameVars.TypeOfHero.amy] = new(EffectTypes.Type.shotYellow, "Projectile.Amy.MagnifyingGlass", "Effect.Default.Direct"),
         [GameVars.TypeOfHero.cop] = new(EffectTypes.Type.shotStrike, "Projectile.Cop.Ring", "Effect.Cop.Ring"),
@@ -33,7 +33,8 @@ static class HeroKit
     public static Weapon Basic(SceneObject hand, GameVars.TypeOfHero hero)
     {
         var basic = basics[hero];
-        var weapon = basic.Throws == "" ? hand.Add<Weapon>(new StrikeWeapon { hitEffectNr = basic.Hit }) : Thrown(hand, basic.Throws, basic.Lands);
+        var weapon = basic.Throws == "" ? hand.Add<Weapon>(new StrikeWeapon { hitEffectNr = basic.Hit })
+            : Thrown(hand, basic.Throws, basic.Lands, hero == GameVars.TypeOfHero.joffrey ? new SingleTrippleWeapon() : null);
         (weapon._info.Name, weapon._info.WeaponImage, weapon._info.CategoryType) = ("", $"weapon_{hero}_0", CategoryOf(hero));
         weapon.mySounds = hand.Add(new WeaponSounds { clip = basic.Throws == "" ? $"strike_{hero}" : $"throw_{hero}" });
         return weapon;
@@ -76,6 +77,51 @@ static class HeroKit
             Ability(body, hero, 1, hand => OnEffect<FoodiniCandy>(Thrown(hand, "Projectile.Foodini.PigMagic", "Effect.Foodini.Pig"))),
             Ability(body, hero, 2, hand => OnGround(hand, "Projectile.Foodini.Candy", "Effect.Foodini.Candy", 3.5f)),
         ],
+        GameVars.TypeOfHero.joffrey =>
+        [
+            Ability(body, hero, 1, hand => Ahead(hand, "Effect.PaperPlane")),
+            Ability(body, hero, 2, hand => OnGround(hand, "Projectile.Joffrey.Jar", "Effect.Joffrey.Jar", 1.5f)),
+        ],
+        GameVars.TypeOfHero.chimney =>
+        [
+            Ability(body, hero, 1, hand => Cast(hand, "Effect.Chimney.DamageAndBleed", new())),
+            Ability(body, hero, 2, hand => Ahead(hand, "Effect.Chimney.Direction")),
+        ],
+        GameVars.TypeOfHero.hipster =>
+        [
+            Ability(body, hero, 1, hand => Cast(hand, "Effect.Hipster.DebuffSlow", new() { IsImmediate = true })),
+            Ability(body, hero, 2, hand => Cast(hand, "Effect.Hipster.Lightning", new() { IsImmediate = true }, twoPresses: true)),
+        ],
+        GameVars.TypeOfHero.amy =>
+        [
+            Ability(body, hero, 1, hand => OnGround(hand, "Projectile.Amy.tar", "Effect.Amy.tar", 3.5f)),
+            Ability(body, hero, 2, hand => Ahead(hand, "Effect.Amy.magnifyngGlass", twoPresses: true)),
+        ],
+        GameVars.TypeOfHero.mimi =>
+        [
+            Ability(body, hero, 1, hand => OnGround(hand, "Projectile.Mimmy.Hanmmer", "Effect.Mimmy.Hammer", 3.5f)),
+            Ability(body, hero, 2, hand => OnGround(hand, "Projectile.Mimmy.Wall", "Effect.Mimmy.Wall", 3)),
+        ],
+        GameVars.TypeOfHero.bo_ban =>
+        [
+            Ability(body, hero, 1, hand => Ahead(hand, "Effect.Boban.rocketX3")),
+            Ability(body, hero, 2, hand => Aimed(Cast(hand, "Effect.Boban.firework", new() { IsGroundable = true }), WeaponRangeIndicator.Types.RangedArea, 4)),
+        ],
+        GameVars.TypeOfHero.zedu =>
+        [
+            Ability(body, hero, 1, hand => Cast(hand, "Effect.Zedu.Paint", new() { IsImmediate = true }, twoPresses: true)),
+            Ability(body, hero, 2, hand => Ahead(hand, "Effect.Zedu.Rainbow")),
+        ],
+        GameVars.TypeOfHero.invalidos =>
+        [
+            Ability(body, hero, 1, hand => Cast(hand, "Effect.Nitro", new() { IsImmediate = true })),
+            WithoutStrike(Ability(body, hero, 2, Spots)),
+        ],
+        GameVars.TypeOfHero.fisherman =>
+        [
+            Ability(body, hero, 1, hand => Ahead(hand, "Effect.HookUp")),
+            Ability(body, hero, 2, hand => OnGround(hand, "Projectile.Octopus", "Effect.Octopus", 3.5f)),
+        ],
         _ => [null, null],
     };
 
@@ -112,23 +158,39 @@ static class HeroKit
         var info = weapon._info;
         (info.Index, info.CategoryType, info.AnimationIndex) = (slot, CategoryOf(hero), slot);
         (info.NameLocalizationKey, info.DescriptionLocalizationKey, info.WeaponImage) = ($"{hero}_{slot}{form}", $"{hero}_{slot}{form}_text", $"weapon_{hero}_{slot}{form}");
+        info.WeaponImageForTriggeredWeapon = info.WeaponImage;
         weapon.mySounds ??= weapon.Object.Add(new WeaponSounds { clip = $"ability_{hero}_{slot}" });
         return weapon;
     }
 
     /// <summary>Its effect appears at once where the hero is.</summary>
-    public static Weapon Cast(SceneObject hand, string effect, WeaponParameters manner)
+    public static Weapon Cast(SceneObject hand, string effect, WeaponParameters manner, bool twoPresses = false)
     {
-        var weapon = hand.Add(new DirectWeapon { EffectId = effect, _parameters = manner });
+        var weapon = hand.Add(new DirectWeapon { EffectId = effect, _parameters = manner, ActivationType = twoPresses ? WeaponActivationType.OnButtonTrigger : WeaponActivationType.Classic });
         weapon._info.WeaponEffect = Effects.Get(effect);
         return weapon;
     }
 
     /// <summary>Flies to a unit.</summary>
-    public static Weapon Thrown(SceneObject hand, string projectile, string effect)
+    public static Weapon Thrown(SceneObject hand, string projectile, string effect, RangeWeapon? kind = null)
     {
-        var weapon = hand.Add(new RangeWeapon { ProjectileId = projectile, EffectId = effect, projectile = Projectiles.Get(projectile) });
+        var weapon = hand.Add(kind ?? new RangeWeapon());
+        (weapon.ProjectileId, weapon.EffectId, weapon.projectile) = (projectile, effect, Projectiles.Get(projectile));
         weapon._info.WeaponEffect = Effects.Get(effect);
+        return weapon;
+    }
+
+    /// <summary>Goes the way that the hero is pointed.</summary>
+    static Weapon Ahead(SceneObject hand, string effect, bool twoPresses = false) =>
+        Aimed(Cast(hand, effect, new() { IsGroundable = true }, twoPresses), WeaponRangeIndicator.Types.Directional, 0);
+
+    /// <summary>The ring stays with its hero; while it is there, each press moves it.</summary>
+    static Weapon Spots(SceneObject hand) =>
+        Thrown(hand, "Projectile.JackMass.Spot", "Effect.JackMass.Spots", new WeaponWithDedicatedEffect { _parameters = new() { IsImmediate = true, CustomGoToCooldown = true } });
+
+    static Weapon WithoutStrike(Weapon weapon)
+    {
+        weapon._info.AnimationIndex = GameVars.noAnimationIndex;
         return weapon;
     }
 

@@ -11,11 +11,13 @@ static class Projectiles
         Throw("Projectile.Tower", "shot", speed: 22, scale: 1.5f),
         Throw("Projectile.MinionRange.Default", "seed", speed: 18),
         Throw("Projectile.Joffrey.Apple", "apple"), Throw("Projectile.Grandma.Meatloaf", "meatloaf"), Throw("Projectile.Invalidos.Tomato", "tomato"),
-        Throw("Projectile.RubberDuck", "duck", scale: 0.5f), Throw("Projectile.Mimmy.Hanmmer", "hammer", scale: 0.25f), Throw("Projectile.Boban.rocket", "rocket"),
+        Throw("Projectile.RubberDuck", "duck", scale: 0.5f), Throw("Projectile.Mimmy.Basic", "hammer", scale: 0.25f), Throw("Projectile.Boban.rocket", "rocket"),
         Throw("Projectile.Amy.MagnifyingGlass", "shot"), Throw("Projectile.Cop.Ring", "seed", speed: 34), Throw("Projectile.Ninja.Basic", "donut", scale: 0.7f),
         Throw("Projectile.Foodini.Basic", "candy", scale: 0.5f), Throw("Projectile.Zedu.Basic", "brush"),
         Throw("Projectile.Cop.DmgAndReduceDmg", "supply"), Throw("Projectile.Grandma.Cake", "cake", speed: 18, scale: 0.8f), Throw("Projectile.Grandma.Dentures", "dentures"),
         Throw("Projectile.Ninja.Donut", "donut", speed: 30, scale: 2.2f), Throw("Projectile.Foodini.PigMagic", "shot"), Allocated("Projectile.Foodini.Candy", "candy"),
+        Throw("Projectile.Joffrey.Jar", "jar"), Throw("Projectile.Amy.tar", "cannonball", speed: 20), Throw("Projectile.Mimmy.Hanmmer", "hammer", speed: 18, scale: 0.9f),
+        Throw("Projectile.Mimmy.Wall", "wall_small", speed: 26, scale: 0.4f), Throw("Projectile.Octopus", "octopus", speed: 20, scale: 0.6f), Throw("Projectile.JackMass.Spot", "tomato"),
         new("Projectile.Lobby.ReflectDamage", () => Flying(new ProjectileSimple(), "shot", 1)),
     ]).ToDictionary(template => template.Name);
 

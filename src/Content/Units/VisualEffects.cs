@@ -38,6 +38,18 @@ static class VisualEffects
         Show("VFX.Power", untilTaken, item => item.Add(new Particles { Form = ParticleForm.Spark, Rate = 24, Glows = true, FromRing = true, Room = new(0.8f, 0.3f, 0.8f), Colour = 0xFFB030, Size = 0.3f, Way = new(0, 3, 0) })),
         Show("VFX.Bleed", untilTaken, item => item.Add(new Particles { Form = ParticleForm.Drop, Rate = 12, Room = new(0.4f, 0.5f, 0.4f), Colour = 0xE8343C, Size = 0.28f, Way = new(0, 1, 0), Gravity = 9 })),
         Show("VFX.Burn", 1, item => item.Add(new Particles { Form = ParticleForm.Puff, Rate = 22, Room = new(0.4f, 0.3f, 0.4f), Colour = 0xFFC040, ColourAtEnd = 0xE2483A, Size = 0.45f, Glows = true, Way = new(0, 2.4f, 0) })),
+        Show("VFX.Burst", 0.9f, item =>
+        {
+            item.Add(new Particles { Form = ParticleForm.Spark, Burst = 40, Duration = 0.1f, Colour = 0xFFE45C, Size = 0.5f, Glows = true, Outward = 9, Drag = 0.8f, Way = new(0, 1, 0) });
+            item.Add(new Particles { Form = ParticleForm.Ring, Burst = 2, Duration = 0.1f, Colour = 0xFFF4D0, Size = 1.5f, Grows = 4, Life = 0.5f, Way = default, Strays = 0 });
+        }),
+        Show("VFX.Marked", untilTaken, item => item.Add(new Particles { Form = ParticleForm.Spark, Rate = 16, Glows = true, Room = new(0.5f, 0.9f, 0.5f), Colour = 0x9CE8FF, Size = 0.35f, Life = 0.35f, Way = new(0, 1.6f, 0) })),
+        Show("VFX.Paint", 1, item => item.Add(new Particles { Form = ParticleForm.Drop, Burst = 40, Duration = 0.1f, Colour = 0x3FA8E0, ColourAtEnd = 0x7CD4F8, Size = 0.45f, Outward = 4, Way = new(0, 5, 0), Gravity = 12 })),
+        Show("VFX.Rainbow", untilTaken, item =>
+        {
+            foreach (var (colour, way) in ((uint, float)[])[(0xE8484A, 1), (0xF7D046, 1.6f), (0x6CC95A, 2.2f), (0x48B4EC, 2.8f)])
+                item.Add(new Particles { Form = ParticleForm.Star, Rate = 4, FromRing = true, Room = new(0.7f, 0.2f, 0.7f), Colour = colour, Size = 0.3f, Way = new(0, way, 0), Spin = 120 });
+        }),
     ];
 
     static void Dust(SceneObject item) => item.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 3, Room = new(0.3f, 0.05f, 0.3f), Colour = 0xFFF4D0, Size = 0.4f, Opacity = 0.7f, Way = new(0, 0.6f, 0) });

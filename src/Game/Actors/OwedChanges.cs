@@ -108,6 +108,13 @@ public sealed class OwedChanges(ObjectActor actor)
         return Owe(() => actor.SetDisabledAttack(false));
     }
 
+    /// <summary>Nothing can hit the unit.</summary>
+    public Entry Protect()
+    {
+        actor.SetAttackable(false);
+        return Owe(() => actor.SetAttackable(true));
+    }
+
     public Entry Shield(float value)
     {
         var hero = (HeroInfo)actor;

@@ -19,7 +19,7 @@ public sealed class ThiefWheelEffect : AreaEffect
         var duration = OwnerWeapon(2).GetSpecialParameters("duration");
         lifetime = duration + 2 * slowDownDuration;
         base.OnReused();
-        (finished, pushBackEffect) = (false, Shove(force: 6, speed: 40));
+        (finished, pushBackEffect) = (false, Helpless(new PushBack(new() { PushForce = 6, PushSpeed = 40 })));
         wheel.SetActive(true);
         owner!.OnDeath += StopRolling;
         AtEnd(() => owner.OnDeath -= StopRolling);

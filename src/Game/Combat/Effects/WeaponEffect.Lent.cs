@@ -88,19 +88,17 @@ public partial class WeaponEffect
         return Run(NavigationUtils.MoveTo(hero.meshTransform, new() { Target = to with { Y = 0 }, Speed = speed, IgnoreObstacles = true, EnableNavigation = false }, moving));
     }
 
-    /// <summary>A shove whose victims are helpless until they stand again.</summary>
-    protected PushBack Shove(float force, float speed)
+    /// <summary>Whoever is pushed or thrown this way is helpless until he stands again.</summary>
+    protected T Helpless<T>(T push) where T : RepositionEffectBase
     {
         Dictionary<Transform, OwedChanges.Entry> helpless = [];
-        return new(new() { PushForce = force, PushSpeed = speed })
+        push.OnRepositionStarted = body => helpless[body] = body.Parent!.Get<ObjectActor>()!.Owed.Disable(this);
+        push.OnRepositionFinished = body =>
         {
-            OnRepositionStarted = body => helpless[body] = body.Parent!.Get<ObjectActor>()!.Owed.Disable(this),
-            OnRepositionFinished = body =>
-            {
-                helpless[body].Return();
-                (body.OrNull()?.Parent?.Get<ObjectActor>() as HeroInfo)?.ForceRepositionFromServer(body.Position);
-            },
+            helpless[body].Return();
+            (body.OrNull()?.Parent?.Get<ObjectActor>() as HeroInfo)?.ForceRepositionFromServer(body.Position);
         };
+        return push;
     }
 
     /// <summary>Hears of each basic attack of the owner, and whom it is meant for.</summary>

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>Hipster, Mimi and Invalidos.</summary>
+static partial class Effects
+{
+    static SceneObject UmbrellaLightning()
+    {
+        const int links = 6;
+        var effect = new HipsterLightning { lifetime = 6 };
+        var item = Area(effect, 10);
+        effect.sky = item.Child("sky", new(0, 16, 0)).Transform;
+        effect.lights = [.. Enumerable.Range(0, links).Select(link =>
+        {
+            var flash = item.Child("flash");
+            var light = flash.Add(new ChainLightningVFX { beam = flash.Add(new Beam { Form = BeamForm.Lightning, Colour = 0x8CD8FF, Width = link == 0 ? 0.5f : 0.3f }) });
+            flash.SetActive(false);
+            return light;
+        })];
+        return item;
+    }
+
+    static SceneObject BigHammer()
+    {
+        const float radius = 3.5f;
+        var item = Area(new MimmyBigHammer(), radius);
+        item.Prop("hammer", scale: 1.1f);
+        item.Add(new GroundMark { Form = MarkForm.Disc, Reach = radius, Colour = 0xFFC848, Fill = 0.25f });
+        item.Add(new Particles { Form = ParticleForm.Puff, Burst = 40, Duration = 0.1f, FromRing = true, Room = new(1.2f, 0.1f, 1.2f), Colour = 0xE8DCC6, Size = 1, Grows = 1.4f, Outward = 6, Way = new(0, 1, 0), Drag = 0.85f });
+        return item;
+    }
+
+    static SceneObject Wall()
+    {
+        var effect = new MimmyWall();
+        var item = Alone(effect);
+        item.Add(new BoxCollider { IsSensor = true, Size = new(7.5f, 4, 1.8f), Centre = new(0, 1.5f, 0), Notices = Making.Units });
+        effect.wall = item.Prop("wall_big").Transform;
+        item.Add(new Particles { Form = ParticleForm.Puff, Burst = 30, Duration = 0.1f, Room = new(3.5f, 0.1f, 0.6f), Colour = 0xE8DCC6, Size = 0.9f, Way = new(0, 1.2f, 0) });
+        return item;
+    }
+
+    static SceneObject NitroDash()
+    {
+        var item = Area(new Nitro(), 1.8f);
+        item.Get<SphereCollider>()!.Sweeps = true;
+        item.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 5, Room = new(0.5f, 0.2f, 0.5f), Colour = 0xFFC040, ColourAtEnd = 0xE2483A, Size = 0.9f, Glows = true, Life = 0.6f, Way = new(0, 1, 0) });
+        item.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 3, Room = new(0.4f, 0.1f, 0.4f), Colour = 0x8C86A0, Size = 0.9f, Grows = 1.6f, Life = 1, Way = new(0, 0.8f, 0) });
+        return item;
+    }
+
+    static SceneObject Spots()
+    {
+        const int most = 7;
+        var effect = new JackMessSpots();
+        var item = Alone(effect);
+        var holder = item.Child("holder");
+        effect.spotHolder = holder.Transform;
+        effect.spots = [.. Enumerable.Range(0, most).Select(_ =>
+        {
+            var spot = holder.Child("spot");
+            spot.Add(new SphereCollider { IsSensor = true, Radius = 0.9f, Notices = Making.Units });
+            spot.Prop("tomato", scale: 2.6f);
+            spot.Add(new Particles { Form = ParticleForm.Drop, RateByWay = 1.2f, Room = new(0.2f), Colour = 0xE8484A, Size = 0.35f, Way = default, Gravity = 8 });
+            var part = spot.Add(new JackMassSpot());
+            spot.SetActive(false);
+            return part;
+        })];
+        return item;
+    }
+}

@@ -1,0 +1,103 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// A ray that burns everybody in front of Amy while she stands still, twice as hot in her tar. Pressed again, it stops early:
+/// she runs, her basic attacks reach further, slow, and shorten the cooldown, which is twice as long this time.
+/// </summary>
+public sealed class AmyMagnifyingGlass : AreaEffect
+{
+    const float channel = 4, timeBetweenHit = 0.5f, hurry = 0.5f, slow = 0.5f, shortWhile = 1;
+
+    SecondPress press = null!;
+    Routine beam = null!;
+    OwedChanges.Entry standing = null!;
+
+    // ---- set on the template
+    public SceneObject ray = null!;
+
+    public override void OnReused()
+    {
+        lifetime = channel + 2 * OwnerWeapon(2).cooldown + shortWhile;
+        base.OnReused();
+        press = new(OwnerWeapon(2), StopActivation, whileHeld: true);
+        AtEnd(press.End);
+        standing = StandStill();
+        beam = Run(Burn());
+    }
+
+    OwedChanges.Entry StandStill()
+    {
+        Hero.Vkf.updateHeroState(ObjectActor.ObjectState.stay);
+        owner!.FreezAnimator();
+        ray.SetActive(true);
+        var silence = owner.Owed.Silence();
+        return Lend(owner.Owed.Owe(() =>
+        {
+            silence.Return();
+            owner.UnFreezAnimator();
+            ray.SetActive(false);
+        }));
+    }
+
+    protected override void Step() => Transform.Place(owner!.meshTransform.Position, Turn.Heading(Turn.HeadingOf(owner.meshTransform.Forward)));
+
+    IEnumerator<Wait> Burn()
+    {
+        yield return new WaitForColliderInitialization();
+        for (var time = 0f; time < channel && !standing.IsReturned; time += timeBetweenHit)
+        {
+            if (NetworkUtils.IsServerOrDebug)
+                Attack();
+            yield return Wait.Seconds(timeBetweenHit);
+        }
+        standing.Return();
+        press.End();
+        EndAfter(0.1f);
+    }
+
+    void Attack()
+    {
+        var tarred = Hero.GetActorsInSynergy<AmyTar>();
+        foreach (var victim in GetObjectActorsAround())
+        {
+            VisualEffectController.InstantiateVisualEffect(victim, "VFX.Burn", default, parented: true, unique: true);
+            victim.hit(tarred.Contains(victim) ? damage : damage / 2, owner, EffectTypes.Type.shotStrike, 0, Parameters.Stats.damageType);
+        }
+    }
+
+    void StopActivation()
+    {
+        beam.Stop();
+        standing.Return();
+        var (weapon, basic) = (OwnerWeapon(2), OwnerWeapon(0));
+        var cooldown = weapon.CooldownWithoutEffect;
+        weapon.SetCooldown(2 * cooldown, ignoreEffect: false);
+        basic.range++;
+        AtEnd(() =>
+        {
+            weapon.SetCooldown(cooldown, ignoreEffect: false);
+            basic.range--;
+        });
+        if (NetworkUtils.IsServerOrDebug)
+        {
+            Lend(owner!.Owed.ChangeSpeed(owner.Speed.Value * hurry), shortWhile);
+            OnBasicAttack(receiver =>
+            {
+                weapon.DecreaseCooldown(1);
+                if (receiver != null && !receiver.IsBuilding() && !receiver.IsPlant())
+                    Slow(receiver, slow, shortWhile);
+            });
+        }
+        Run(WaitForCooldown(weapon));
+    }
+
+    IEnumerator<Wait> WaitForCooldown(Weapon weapon)
+    {
+        do
+            yield return Wait.Seconds(shortWhile);
+        while (weapon.CurrentState != WeaponStateEnum.Ready);
+        EndAfter(0);
+    }
+}

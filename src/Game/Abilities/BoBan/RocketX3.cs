@@ -1,0 +1,32 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A salvo: each rocket flies its own way and bursts on the first enemy it meets.</summary>
+public sealed class RocketX3 : AreaEffect
+{
+    const float height = 1.2f;
+
+    // ---- set on the template
+    public RocketX1[] rockets = [];
+
+    public override void OnReused()
+    {
+        base.OnReused();
+        var from = owner!.meshTransform.Position + new Vector3(0, height, 0);
+        Transform.Place(from, Turn.Heading(Turn.HeadingOf(target!.Position - from)));
+        Transform.Jump();
+        foreach (var rocket in rockets)
+            rocket.Fire(this);
+    }
+
+    /// <summary>False when nothing can hit the unit: the rocket flies on.</summary>
+    public bool RocketHit(ObjectActor actor)
+    {
+        if (!actor.IsAttackable())
+            return false;
+        actor.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        return true;
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A blow that goes on bleeding. Heroes and camp creatures heal half as well meanwhile; if one dies of it, the owner's abilities are ready again.</summary>
+public sealed class ChimneyDamageAndBleed : WeaponEffect
+{
+    const float healDecrease = 50, frequency = 0.5f, alone = 10, joy = 2;
+
+    public override void OnReused()
+    {
+        base.OnReused();
+        if (!NetworkUtils.IsServerOrDebug || Victim is not { dead: false } victim)
+        {
+            EndAfter(0);
+            return;
+        }
+        victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        if (!victim.dead && (victim.IsHero() || victim.IsNpc()))
+            Run(DisableHealAndBleed(victim));
+        else
+            EndAfter(0);
+    }
+
+    IEnumerator<Wait> DisableHealAndBleed(ObjectActor victim)
+    {
+        var weapon = OwnerWeapon(1);
+        var ticks = weapon.GetSpecialParameters("bleedDuration") / frequency;
+        var bleedDamage = weapon.GetSpecialParameters("bleedDamage");
+        victim.OnDeath += ResetCooldowns;
+        AtEnd(() => victim.OnDeath -= ResetCooldowns);
+        var decrease = victim.AddHealthDecreasePercent(healDecrease);
+        Lend(victim.Owed.Owe(() => victim.RemoveHealthDecreasePercent(decrease)));
+        if (IsTargetIsolated(victim))
+            Lend(victim.Owed.Show("VFX.Bleed"));
+        for (var tick = 0; tick < ticks; tick++)
+        {
+            yield return Wait.Seconds(frequency);
+            if (victim is { dead: false })
+                victim.hit(bleedDamage / ticks, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        }
+        EndAfter(0);
+    }
+
+    /// <summary>No friend of his is near.</summary>
+    bool IsTargetIsolated(ObjectActor victim) => victim.IsHero() && !GameVars.heroesList.Exists(hero =>
+        hero != victim && hero.gameTeam != owner!.gameTeam && Vector3.Distance(hero.meshTransform.Position, victim.meshTransform.Position) < alone);
+
+    void ResetCooldowns(ObjectActor dead)
+    {
+        OwnerWeapon(1).ResetCooldown();
+        OwnerWeapon(2).ResetCooldown();
+        Lend(owner!.Owed.Show("VFX.Power"), joy);
+    }
+}

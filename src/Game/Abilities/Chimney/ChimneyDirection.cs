@@ -1,0 +1,73 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A dash through enemies, up to three in a row. The first of them also hurries the hero and his strikes.</summary>
+public sealed class ChimneyDirection : WeaponEffect
+{
+    const int mostCasts = 3, stepsToNextCast = 15;
+    const float reach = 2;
+
+    readonly HashSet<ObjectActor> attackedActor = [];
+
+    public override void OnReused()
+    {
+        base.OnReused();
+        attackedActor.Clear();
+        var weapon = OwnerWeapon(2);
+        var counter = weapon.FactroyWeaponHelper<WeaponChimneyDashCounterHelper>();
+        if (counter.FiredCounter == 0)
+            OpenWindow(weapon, counter);
+        counter.FiredCounter++;
+        Run(RepositionAction(isLastOne: counter.FiredCounter == mostCasts));
+        if (counter.FiredCounter == mostCasts)
+            counter.FiredCounter = 0;
+        EndAfter((float)(counter.EndTime - Clock.Now));
+    }
+
+    void OpenWindow(Weapon weapon, WeaponChimneyDashCounterHelper counter)
+    {
+        var (window, speedUp, strikesUp) = (weapon.GetSpecialParameters("durationBetweenCast"), weapon.GetSpecialParameters("speedUPDuration"), weapon.GetSpecialParameters("attackSpeedUPDuration"));
+        counter.EndTime = Clock.Now + MathF.Max(window, MathF.Max(speedUp, strikesUp)) + 0.1f;
+        var endTime = counter.EndTime;
+        After(window, () =>
+        {
+            if (counter.EndTime != endTime || counter.FiredCounter == 0)
+                return;
+            counter.FiredCounter = 0;
+            weapon.TriggerActivationForWeaponExpired();
+        });
+        if (!NetworkUtils.IsServerOrDebug)
+            return;
+        Lend(owner!.Owed.ChangeSpeed(owner.Speed.Value * weapon.GetSpecialParameters("speedUPPercent")), speedUp);
+        Lend(owner.Owed.ChangeAttackSpeed(owner.AttackSpeed.Value * weapon.GetSpecialParameters("attackSpeedUPPercent")), strikesUp);
+    }
+
+    IEnumerator<Wait> RepositionAction(bool isLastOne)
+    {
+        var (body, weapon) = (Hero.meshTransform, OwnerWeapon(2));
+        var way = (target!.Position - body.Position) with { Y = 0 };
+        var goal = body.Position + (way.LengthSquared() > 0.01f ? Vector3.Normalize(way) : body.Forward) * weapon.range;
+        NavigationUtils.ValidateTeleport(body.Position, ref goal);
+        var (free, safe) = (TakeOver(Hero), Lend(owner!.Owed.Protect()));
+        yield return Dash(Hero, goal, MathF.Max(1, Vector3.Distance(body.Position, goal)) * weapon.range, DamageEnemies);
+        safe.Return();
+        free.Return();
+        if (isLastOne)
+            yield break;
+        yield return Wait.Steps(stepsToNextCast);
+        if (NetworkUtils.IsServerOrDebug)
+            weapon.ResetCooldown();
+    }
+
+    void DamageEnemies()
+    {
+        Transform.Position = Hero.meshTransform.Position;
+        if (!NetworkUtils.IsServerOrDebug)
+            return;
+        foreach (var enemy in ActorUtils.GetActorsInRadius(Transform.Position, Hero.ActorsAround.Where(actor => actor != null), reach))
+            if (enemy.gameTeam != owner!.gameTeam && (enemy.IsMinionOrHero() || enemy.IsDetonator() || enemy.IsNpc()) && attackedActor.Add(enemy))
+                enemy.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+    }
+}

@@ -1,0 +1,93 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// A ring of things that circle round their hero for one cooldown. Each touch charges an enemy hero or camp creature, and the next basic
+/// attack on it cashes the charges. Further presses push the ring out and pull it in. It stays with its hero for the next time.
+/// </summary>
+public sealed class JackMessSpots : AreaEffect, IDedicatedWeaponEffect
+{
+    const float layingTime = 1.8f, degreesPerSecond = 195, damagePerCharge = 1.2f;
+
+    readonly Dictionary<ObjectActor, int> buffedActors = [];
+    ObjectActor? finalOwnerActor;
+    bool locked;
+
+    // ---- set on the template
+    public JackMassSpot[] spots = [];
+    public Transform spotHolder = null!;
+
+    public bool IsActivated { get; set; }
+
+    /// <summary>The first shot brings it to its hero; later ones find it there.</summary>
+    public override void OnReused()
+    {
+        if (finalOwnerActor != null)
+            return;
+        finalOwnerActor = owner;
+        owner!.AddDedicatedWeaponEffect(this);
+    }
+
+    public void CustomFire()
+    {
+        buffedActors.Clear();
+        (IsActivated, locked) = (true, true);
+        owner!.OnDeath += OnOwnerDie;
+        OwnerWeapon(0).WeaponFired += OnBasicWeaponFired;
+        Run(InitializeSpots());
+        After(OwnerWeapon(2).cooldown, ClearWeapon);
+    }
+
+    IEnumerator<Wait> InitializeSpots()
+    {
+        var weapon = OwnerWeapon(2);
+        var numberOfPosts = Math.Min((int)weapon.GetSpecialParameters("numberOfPosts"), spots.Length);
+        for (var post = 0; post < numberOfPosts && IsActivated; post++)
+        {
+            spots[post].OnHitHero = OnHitHero;
+            spots[post].Initalize(owner!, weapon.damage, weapon.GetSpecialParameters("bonusDamageOnHero"));
+            yield return Wait.Seconds(layingTime / numberOfPosts);
+        }
+        locked = false;
+    }
+
+    protected override void Step()
+    {
+        if (!IsActivated)
+            return;
+        Transform.Position = owner!.meshTransform.Position;
+        spotHolder.LocalRotation *= Turn.Heading(degreesPerSecond * Clock.Delta);
+    }
+
+    public void OnCustomReuse()
+    {
+        if (locked)
+            return;
+        foreach (var spot in spots)
+            if (spot.Object.IsActive)
+                spot.OnAnotherActivation();
+    }
+
+    void OnHitHero(ObjectActor actor) => buffedActors[actor] = buffedActors.GetValueOrDefault(actor) + 1;
+
+    void OnBasicWeaponFired(object? sender, WeaponFiredEventArgs shot)
+    {
+        if (NetworkUtils.IsServerOrDebug && shot.Reciever is { dead: false } receiver && buffedActors.Remove(receiver, out var charges))
+            receiver.hit(OwnerWeapon(2).damage * damagePerCharge * charges, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+    }
+
+    void OnOwnerDie(ObjectActor hero) => ClearWeapon();
+
+    void ClearWeapon()
+    {
+        if (!IsActivated)
+            return;
+        IsActivated = false;
+        CancelCalls(ClearWeapon);
+        owner!.OnDeath -= OnOwnerDie;
+        OwnerWeapon(0).WeaponFired -= OnBasicWeaponFired;
+        foreach (var spot in spots)
+            spot.Object.SetActive(false);
+    }
+}

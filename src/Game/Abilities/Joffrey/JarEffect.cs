@@ -1,0 +1,58 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A trap that only its own team sees. The first enemy to touch it is slow and hurt for a while, and the owner may strike three at once three times.</summary>
+public sealed class JarEffect : AreaEffect, IWeaponEffectSynergy
+{
+    const float firstTick = 0.1f, vanishing = 0.5f;
+
+    ObjectActor? targetActor;
+
+    // ---- set on the template
+    public SceneObject jar = null!, spill = null!;
+
+    public List<ObjectActor> GetActorsInWeaponRange() => targetActor is { dead: false } ? [targetActor] : [];
+
+    public override void OnReused()
+    {
+        targetActor = null;
+        base.OnReused();
+        spill.SetActive(false);
+        jar.SetActive(NetworkUtils.IsDebug || GameVars.spectateMode || gameTeam == GameVars.gameTeam);
+        Hero.AddWeaponEffectToSynergy(this);
+        AtEnd(() => Hero.RemoveWeaponEffectFromSynergy(this));
+    }
+
+    protected override void ActorEntered(ObjectActor actor)
+    {
+        if (pickedup)
+            return;
+        (pickedup, targetActor) = (true, actor);
+        spill.SetActive(true);
+        After(vanishing, () => jar.SetActive(false));
+        OwnerWeapon(0).FactroyWeaponHelper<TrippleAttackCountHelper>().AddTrippleAttack();
+        Run(Work(actor));
+    }
+
+    IEnumerator<Wait> Work(ObjectActor victim)
+    {
+        var weapon = OwnerWeapon(2);
+        var seconds = weapon.GetSpecialParameters("slowDownDuration");
+        Slow(victim, weapon.GetSpecialParameters("speedReducePercent"), seconds);
+        yield return Wait.Seconds(firstTick);
+        for (var tick = 0; tick < seconds; tick++)
+        {
+            if (NetworkUtils.IsServerOrDebug && victim is { dead: false })
+                victim.hit(damage / seconds, owner, hitEffectNr, 0, DamageType.Magic);
+            yield return Wait.Seconds(1);
+        }
+        EndAfter(0, die: true);
+    }
+
+    protected override void Step()
+    {
+        if (targetActor is { dead: false })
+            spill.Transform.Position = targetActor.meshTransform.Position;
+    }
+}

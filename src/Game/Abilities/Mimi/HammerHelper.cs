@@ -1,0 +1,40 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What the big hammer leaves in Mimi's own one: two blows that count twice, and a third that throws its victim high up.</summary>
+public sealed class HammerHelper : IWeaponRuntimeHelper
+{
+    const int boostedAttacks = 3;
+
+    int left;
+    KnockUp knockUpEffect = null!;
+    OwedChanges.Entry sparks = null!;
+
+    /// <summary>Another hammer doesn't begin anew while blows are left.</summary>
+    public bool TrippleBoostActivated => left > 0;
+
+    public void Arm(Weapon basic, KnockUp throwing)
+    {
+        if (TrippleBoostActivated)
+            return;
+        (left, knockUpEffect, sparks) = (boostedAttacks, throwing, basic.owner.Owed.Show("VFX.Power"));
+        basic.WeaponFired += OnBasicWeaponFired;
+    }
+
+    void OnBasicWeaponFired(object? sender, WeaponFiredEventArgs shot)
+    {
+        var (basic, receiver) = (shot.Weapon, shot.Reciever);
+        left--;
+        if (left > 0)
+        {
+            if (receiver is { dead: false })
+                receiver.hit(basic.damage, basic.owner, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+            return;
+        }
+        basic.WeaponFired -= OnBasicWeaponFired;
+        sparks.Return();
+        if (receiver is { dead: false } && !receiver.IsBuilding() && !receiver.IsPlant())
+            knockUpEffect.Execute(receiver.meshTransform.Position, receiver.meshTransform);
+    }
+}
