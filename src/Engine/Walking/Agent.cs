@@ -14,7 +14,7 @@ public sealed class Agent : Component
     readonly List<Vector2> found = [];
     GroundMesh? pathGround;
     Vector3 asked;
-    Vector2 searched, end;
+    Vector2 searched, rest;
     int askedAreas, searchedIn;
     bool hasAsked, answer;
 
@@ -58,6 +58,9 @@ public sealed class Agent : Component
         }
     }
 
+    /// <summary>The end of its path, once it is straight ahead.</summary>
+    internal Vector2? Goal => path.Count == 1 ? path[0].Flat : null;
+
     /// <summary>How far it is turning aside for others: below 0 to the left.</summary>
     internal float Aside;
 
@@ -77,7 +80,7 @@ public sealed class Agent : Component
     public bool WalkTo(Vector3 place)
     {
         var ground = Walking.Ground;
-        if (hasAsked && place == asked && Areas == askedAreas && (HasPath || ground == pathGround && (!answer || IsAt(end))))
+        if (hasAsked && place == asked && Areas == askedAreas && (HasPath || ground == pathGround && (!answer || Vector2.DistanceSquared(Transform.Position.Flat, rest) < 1)))
             return answer;
         (hasAsked, asked, askedAreas) = (true, place, Areas);
         return answer = Drag(ground, place.Flat) || Search(ground, place.Flat);
@@ -88,7 +91,6 @@ public sealed class Agent : Component
     {
         if (path.Count < 2 || Vector2.DistanceSquared(place, searched) > 9 || ground.Find(place, Areas) < 0 || !ground.Sees(path[^2].Flat, place, Areas))
             return false;
-        end = place;
         path[^1] = ground.Rise(place);
         return true;
     }
@@ -103,11 +105,8 @@ public sealed class Agent : Component
             return false;
         foreach (var corner in found)
             path.Add(ground.Rise(corner));
-        end = found[^1];
         return true;
     }
-
-    bool IsAt(Vector2 place) => Vector2.DistanceSquared(Transform.Position.Flat, place) < near * near;
 
     public void SetPath(IReadOnlyList<Vector3> corners)
     {
@@ -143,12 +142,12 @@ public sealed class Agent : Component
     /// <summary>Keeps the path up to date and tells where it wants to go.</summary>
     internal Vector2 Follow(GroundMesh ground, Vector2 at)
     {
+        if (IsStopped)
+            return default;
         while (path.Count > 1 && (Vector2.DistanceSquared(at, path[0].Flat) < near * near || ground.Sees(at, path[1].Flat, Areas)))
             path.RemoveAt(0);
         if (HasPath && Clock.Steps - searchedIn > 8 && (ground != pathGround || !ground.Sees(at, path[0].Flat, Areas)))
-            Search(ground, path[^1].Flat);
-        if (IsStopped)
-            return default;
+            answer = Search(ground, path[^1].Flat);
         var velocity = Velocity.Flat;
         if (!HasPath)
             return Speed > 0 ? default : velocity;
@@ -157,13 +156,20 @@ public sealed class Agent : Component
         var distance = way.Length();
         if (path.Count == 1 && distance <= Math.Max(StoppingDistance, 0.01f))
         {
-            path.Clear();
+            Rest(at);
             return default;
         }
         if (Speed > 0)
             velocity = way / distance * Speed;
         // The last step ends at the goal, not beyond it.
         return path.Count == 1 && distance < velocity.Length() * Clock.Delta ? way / Clock.Delta : velocity;
+    }
+
+    /// <summary>Its way ends here.</summary>
+    internal void Rest(Vector2 at)
+    {
+        path.Clear();
+        rest = at;
     }
 
     internal void Put(GroundMesh ground, Vector2 from, Vector2 step)

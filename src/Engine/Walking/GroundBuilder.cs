@@ -9,7 +9,9 @@ sealed class GroundBuilder
     const double precision = 1000;
     /// <summary>Ways keep so far from walls: about the radius of whoever walks them.</summary>
     const double clearance = 0.4;
-    const int endless = 1000;
+    /// <summary>Cracks up to so much wider than that are closed: it would look odd to squeeze through.</summary>
+    const double crack = 0.15;
+    const int endless = 2000;
 
     readonly Paths64 floors = [], obstacles = [];
     readonly SortedDictionary<int, Paths64> areas = [];
@@ -20,10 +22,9 @@ sealed class GroundBuilder
         this.height = height;
         foreach (var piece in pieces)
         {
-            piece.IsCounted = piece.IsRunning;
-            if (!piece.IsCounted)
+            if (piece.Measure() is not { } corners)
                 continue;
-            var outline = new Path64(piece.Outline.Select(corner => At(piece.Transform.ToWorld(new(corner.X, 0, corner.Y)))));
+            var outline = new Path64(corners.Select(At));
             if (!Clipper.IsPositive(outline))
                 outline.Reverse();
             if (piece is WalkableArea { Area: var area })
@@ -32,15 +33,15 @@ sealed class GroundBuilder
                 (piece is WalkableGround ? floors : obstacles).Add(outline);
         }
         if (floors.Count == 0)
-            floors.Add([At(new(-endless, 0, -endless)), At(new(endless, 0, -endless)), At(new(endless, 0, endless)), At(new(-endless, 0, endless))]);
+            floors.Add([.. GroundPiece.Box(endless, endless).Select(At)]);
     }
 
-    static Point64 At(Vector3 place) => new(Math.Round(place.X * precision), Math.Round(place.Z * precision));
+    static Point64 At(Vector2 place) => new(Math.Round(place.X * precision), Math.Round(place.Y * precision));
 
     internal GroundMesh Build()
     {
         var open = Clipper.Difference(floors, obstacles, FillRule.NonZero);
-        open = Clipper.InflatePaths(open, -clearance * precision, JoinType.Miter, EndType.Polygon);
+        open = Clipper.SimplifyPaths(Grow(Grow(open, -clearance - crack), crack), 10);
 
         List<Vector2> points = [];
         List<int> corners = [];
@@ -73,6 +74,8 @@ sealed class GroundBuilder
             }
         }
     }
+
+    static Paths64 Grow(Paths64 paths, double by) => Clipper.InflatePaths(paths, by * precision, JoinType.Miter, EndType.Polygon);
 
     /// <summary>One time in a thousand the triangulation overlooks an obstacle. Seen from another side, it finds it.</summary>
     static Paths64 Triangles(Paths64 part)

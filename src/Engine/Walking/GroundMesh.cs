@@ -8,8 +8,8 @@ namespace Ruckus.Engine;
 /// </summary>
 sealed class GroundMesh
 {
-    const int cellsAcross = 64, noTriangle = -1, wall = 1 << 8;
-    const float hair = 0.002f;
+    const int cellsAcross = 64, noTriangle = -1, atOnce = -2, wall = 1 << 8;
+    const float hair = 0.0005f, touch = 0.01f;
 
     internal readonly Vector2[] Points;
     /// <summary>Three for each triangle.</summary>
@@ -112,7 +112,7 @@ sealed class GroundMesh
         bool Reaches(Vector2 start, Vector2 end, Vector2 from)
         {
             var inner = new Vector2(end.Y < start.Y ? from.X + cell : from.X, end.X > start.X ? from.Y + cell : from.Y);
-            return Side(start, end, inner) >= -hair * cell;
+            return IsWithin(start, end, inner);
         }
     }
 
@@ -157,7 +157,14 @@ sealed class GroundMesh
     bool Holds(int triangle, Vector2 place)
     {
         var (a, b, c) = (Points[Corners[triangle * 3]], Points[Corners[triangle * 3 + 1]], Points[Corners[triangle * 3 + 2]]);
-        return Side(a, b, place) >= -hair && Side(b, c, place) >= -hair && Side(c, a, place) >= -hair;
+        return IsWithin(a, b, place) && IsWithin(b, c, place) && IsWithin(c, a, place);
+    }
+
+    /// <summary>To the left of an edge, or a hair's breadth to the right of it.</summary>
+    static bool IsWithin(Vector2 start, Vector2 end, Vector2 place)
+    {
+        var side = Side(start, end, place);
+        return side >= 0 || side * side <= hair * hair * Vector2.DistanceSquared(start, end);
     }
 
     /// <summary>Moves a place to the nearest ground within reach and gives the triangle there, or -1.</summary>
@@ -208,52 +215,78 @@ sealed class GroundMesh
     /// <summary>Whether there is a straight way over the ground. Touching a wall is no hindrance.</summary>
     internal bool Sees(Vector2 from, Vector2 to, int areas)
     {
-        if (IsClear(from, to, areas, out var hit))
-            return true;
-        if (hit == noTriangle)
-            return false;
-        var along = Points[Corners[Next(hit)]] - Points[Corners[hit]];
-        var inward = new Vector2(-along.Y, along.X) * (0.03f / along.Length());
-        return IsClear(from + inward, to + inward, areas, out _);
+        while (FindWall(from, to, areas) is var wall and not noTriangle)
+        {
+            if (wall == atOnce)
+                return false;
+            var (start, end) = (Points[Corners[wall]], Points[Corners[Next(wall)]]);
+            if (Vector2.DistanceSquared(OnEdge(wall, to), to) <= touch * touch)
+                return true;
+            // Past a corner that it only touches, the line goes on from there.
+            if (Touches(from, to, start))
+                from = start;
+            else if (Touches(from, to, end))
+                from = end;
+            else
+                return false;
+        }
+        return true;
     }
 
-    /// <param name="hit">The first edge on the line that can't be crossed, or -1 when it doesn't begin on the ground.</param>
-    bool IsClear(Vector2 from, Vector2 to, int areas, out int hit)
+    static bool Touches(Vector2 from, Vector2 to, Vector2 corner)
     {
-        const float ahead = 0.01f;
-        hit = noTriangle;
+        var way = to - from;
+        var length = way.Length();
+        return MathF.Abs(Side(from, to, corner)) <= touch * length && Vector2.Dot(corner - from, way) > touch * length;
+    }
+
+    /// <summary>The first edge on a straight line that can't be crossed, or -1; -2 when the line leaves the ground at once.</summary>
+    int FindWall(Vector2 from, Vector2 to, int areas)
+    {
         var way = to - from;
         var length = way.Length();
         // A place on a corner belongs to several triangles: the one that counts lies ahead.
-        var triangle = length > ahead ? Find(from + way * (ahead / length)) : noTriangle;
-        if (triangle == noTriangle && (triangle = Find(from)) == noTriangle)
-            return false;
+        var ahead = length > touch ? from + way * (touch / length) : to;
+        var triangle = Find(ahead, areas);
+        if (triangle == noTriangle && Find(from, areas) == noTriangle)
+            triangle = Find(ahead);
+        if (triangle == noTriangle)
+            return atOnce;
 
-        var leaving = noTriangle;
-        for (var corner = triangle * 3; corner < triangle * 3 + 3; corner++)
-        {
-            var (start, end) = (Points[Corners[corner]], Points[Corners[Next(corner)]]);
-            if (Side(start, end, to) < -hair && Side(from, to, start) <= hair && Side(from, to, end) >= -hair)
-                leaving = corner;
-        }
-        for (var left = Count; leaving != noTriangle && left > 0; left--)
+        var leaving = FindExit(triangle, from, to);
+        for (var left = Count; left > 0 && Side(Points[Corners[leaving]], Points[Corners[Next(leaving)]], to) < 0; left--)
         {
             var next = Beyond[leaving];
             if (!Opens(triangle, next, areas))
-            {
-                hit = leaving;
-                return false;
-            }
+                return leaving;
             // The line comes in between two corners and leaves on the side where the third is not.
             var entry = next * 3;
             while (Corners[entry] != Corners[Next(leaving)])
                 entry++;
             var third = Next(Next(entry));
             leaving = Side(from, to, Points[Corners[third]]) > 0 ? Next(entry) : third;
-            if (Side(Points[Corners[leaving]], Points[Corners[Next(leaving)]], to) >= -hair)
-                return true;
             triangle = next;
         }
-        return true;
+        // Along an edge there is no far side of it: the line goes on from the corner at its end.
+        return Holds(triangle, to) ? noTriangle : leaving;
+    }
+
+    /// <summary>The edge over which a line from inside a triangle leaves it: from a corner on its right to one on its left.</summary>
+    int FindExit(int triangle, Vector2 from, Vector2 to)
+    {
+        var first = triangle * 3;
+        float a = Side(from, to, Points[Corners[first]]), b = Side(from, to, Points[Corners[first + 1]]), c = Side(from, to, Points[Corners[first + 2]]);
+        if (a > 0 == b > 0 && b > 0 == c > 0)
+        {
+            // It only touches a corner, which then counts for the other side.
+            var side = a > 0 ? -1 : 1;
+            if (MathF.Abs(a) <= MathF.Min(MathF.Abs(b), MathF.Abs(c)))
+                a = side;
+            else if (MathF.Abs(b) <= MathF.Abs(c))
+                b = side;
+            else
+                c = side;
+        }
+        return a <= 0 && b > 0 ? first : b <= 0 && c > 0 ? first + 1 : first + 2;
     }
 }

@@ -8,8 +8,8 @@ public abstract class GroundPiece : Component
     /// <summary>The corners around it, by x and z from its object.</summary>
     public required Vector2[] Outline { get; init; }
 
-    /// <summary>The ground as it was last measured has it.</summary>
-    internal bool IsCounted;
+    /// <summary>Where it lay when the ground was last measured; nowhere when it was off.</summary>
+    Vector2[]? measured;
 
     public static Vector2[] Box(float width, float depth, Vector2 middle = default) =>
         [middle + new Vector2(-width, -depth) / 2, middle + new Vector2(width, -depth) / 2, middle + new Vector2(width, depth) / 2, middle + new Vector2(-width, depth) / 2];
@@ -21,22 +21,21 @@ public abstract class GroundPiece : Component
         return [.. Enumerable.Range(0, corners).Select(corner => MathF.SinCos((corner + 0.5f) * MathF.Tau / corners)).Select(at => new Vector2(at.Cos, at.Sin) * outer)];
     }
 
-    protected internal override void Created() => Transform.Moved += Moved;
-    protected internal override void Destroyed() => Transform.Moved -= Moved;
+    protected internal override void Created() => Transform.Moved += Check;
+    protected internal override void Enabled() => Check();
+    protected internal override void Disabled() => Check();
+    protected internal override void Destroyed() => Transform.Moved -= Check;
 
-    protected internal override void Enabled()
+    void Check()
     {
-        if (!IsCounted)
+        if (measured is null ? IsRunning : !IsRunning || !measured.AsSpan().SequenceEqual(Lie()))
             Walking.Change();
     }
 
-    protected internal override void Disabled() => Moved();
+    /// <summary>Its corners as they lie now, or none while it is off.</summary>
+    internal Vector2[]? Measure() => measured = IsRunning ? Lie() : null;
 
-    void Moved()
-    {
-        if (IsCounted)
-            Walking.Change();
-    }
+    Vector2[] Lie() => [.. Outline.Select(corner => Transform.ToWorld(new(corner.X, 0, corner.Y)).Flat)];
 }
 
 /// <summary>Ground to walk on. A scene without any is a plain without an end.</summary>

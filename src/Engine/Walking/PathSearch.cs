@@ -17,9 +17,14 @@ sealed class PathSearch
     [ThreadStatic] static PathSearch? own;
     internal static PathSearch Own => own ??= new();
 
+    const float slack = 0.001f;
+    const int mostViews = 100_000;
+
     readonly PriorityQueue<int, float> open = new();
     readonly List<View> views = [];
-    float[] best = [];
+
+    /// <summary>The shortest way to each point, and to each corner of a triangle: round one point a way may go on into several.</summary>
+    float[] toPoint = [], toCorner = [];
     GroundMesh ground = null!;
     Vector2 goal;
     int areas;
@@ -28,18 +33,20 @@ sealed class PathSearch
     internal bool Find(GroundMesh ground, int start, Vector2 from, int end, Vector2 to, int areas, List<Vector2> corners)
     {
         (this.ground, this.areas, goal) = (ground, areas, to);
-        if (best.Length < ground.Points.Length)
-            best = new float[ground.Points.Length];
-        best.AsSpan(0, ground.Points.Length).Fill(float.MaxValue);
+        if (toCorner.Length < ground.Corners.Length)
+            (toPoint, toCorner) = (new float[ground.Corners.Length], new float[ground.Corners.Length]);
+        toPoint.AsSpan(0, ground.Points.Length).Fill(float.MaxValue);
+        toCorner.AsSpan(0, ground.Corners.Length).Fill(float.MaxValue);
         open.Clear();
         views.Clear();
         for (var edge = start * 3; edge < start * 3 + 3; edge++)
             Look(start, edge, End(edge), Begin(edge), new() { Corner = -1, Eye = from }, -1);
 
-        while (open.TryDequeue(out var index, out _))
+        // Rounding might send a view round a corner for ever. No real way takes so many.
+        while (open.TryDequeue(out var index, out _) && views.Count < mostViews)
         {
             var view = views[index];
-            if (view.Corner >= 0 && view.Cost > best[view.Corner])
+            if (view.Corner >= 0 && view.Cost > toPoint[view.Corner] + slack)
                 continue;
             var triangle = ground.Beyond[view.Edge];
             if (triangle == end)
@@ -71,7 +78,7 @@ sealed class PathSearch
         {
             var last = Meet(eye, to, nearRight, tip);
             Look(triangle, right, last, isAtRight ? nearRight : Meet(eye, from, nearRight, tip), view, index);
-            if (isAtLeft && Bend(view, ground.Corners[entry]) is { } bent)
+            if (isAtLeft && Bend(view, entry) is { } bent)
             {
                 Look(triangle, right, tip, last, bent, index);
                 Look(triangle, left, nearLeft, tip, bent, index);
@@ -81,7 +88,7 @@ sealed class PathSearch
         {
             var first = Meet(eye, from, tip, nearLeft);
             Look(triangle, left, isAtLeft ? nearLeft : Meet(eye, to, tip, nearLeft), first, view, index);
-            if (isAtRight && Bend(view, ground.Corners[right]) is { } bent)
+            if (isAtRight && Bend(view, right) is { } bent)
             {
                 Look(triangle, right, tip, nearRight, bent, index);
                 Look(triangle, left, first, tip, bent, index);
@@ -94,17 +101,19 @@ sealed class PathSearch
         }
     }
 
-    /// <summary>The same way bent round a corner of the ground, unless another way has been there sooner.</summary>
+    /// <summary>The same way bent round a corner of a triangle, unless another way has been there sooner.</summary>
     View? Bend(in View view, int corner)
     {
-        if (!ground.Bends(corner, areas))
+        var point = ground.Corners[corner];
+        if (!ground.Bends(point, areas))
             return null;
-        var at = ground.Points[corner];
+        var at = ground.Points[point];
         var cost = view.Cost + Vector2.Distance(view.Eye, at);
-        if (cost >= best[corner])
+        if (cost >= toCorner[corner] || cost > toPoint[point] + slack)
             return null;
-        best[corner] = cost;
-        return view with { Corner = corner, Eye = at, Cost = cost };
+        toCorner[corner] = cost;
+        toPoint[point] = Math.Min(toPoint[point], cost);
+        return view with { Corner = point, Eye = at, Cost = cost };
     }
 
     void Look(int triangle, int edge, Vector2 left, Vector2 right, in View view, int before)

@@ -116,21 +116,20 @@ public static class Walking
             ground = next.Result;
             next = null;
         }
-        if (isChanged && next is null)
-        {
-            isChanged = false;
-            var pieces = Measure();
-            (next, nextDue) = (Task.Run(pieces.Build), Clock.Steps + stepsToMeasure);
-        }
-        crowd.Step(Ground);
+        if (isChanged && next is null && ground is not null)
+            (next, nextDue) = (Task.Run(Measure().Build), Clock.Steps + stepsToMeasure);
+        if (crowd.Agents.Count > 0)
+            crowd.Step(Ground);
     }
 
-    internal static void Forget()
+    /// <summary>Another scene has other ground.</summary>
+    internal static void Forget() => (ground, next, Height) = (null, null, null);
+
+    static GroundBuilder Measure()
     {
-        (ground, next, isChanged, Height) = (null, null, false, null);
+        isChanged = false;
+        return new(World.FindAll<GroundPiece>(), Height);
     }
-
-    static GroundBuilder Measure() => new(World.FindAll<GroundPiece>(), Height);
 
     extension(Vector3 place)
     {
