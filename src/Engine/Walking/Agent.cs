@@ -8,7 +8,7 @@ namespace Ruckus.Engine;
 /// </summary>
 public sealed class Agent : Component
 {
-    const float reach = 100, near = 0.3f;
+    const float reach = 100, near = 0.05f;
 
     readonly List<Vector3> path = [];
     readonly List<Vector2> found = [];
@@ -161,8 +161,8 @@ public sealed class Agent : Component
         }
         if (Speed > 0)
             velocity = way / distance * Speed;
-        // The last step ends at the goal, not beyond it.
-        return path.Count == 1 && distance < velocity.Length() * Clock.Delta ? way / Clock.Delta : velocity;
+        // A step ends at a corner, not beyond it: from there the next one can be seen.
+        return distance < velocity.Length() * Clock.Delta ? way / Clock.Delta : velocity;
     }
 
     /// <summary>Its way ends here.</summary>
@@ -172,11 +172,13 @@ public sealed class Agent : Component
         rest = at;
     }
 
-    internal void Put(GroundMesh ground, Vector2 from, Vector2 step)
+    /// <summary>Where a step ends: on the ground, and along a wall rather than through it.</summary>
+    internal Vector2 Land(GroundMesh ground, Vector2 from, Vector2 step)
     {
         var to = from + step;
         // Whoever stands where he mustn't may walk out.
-        if (ground.Nearest(ref to, 1, ground.Find(from, Areas) < 0 ? Layers.All : Areas) >= 0 || ground.Nearest(ref to, reach) >= 0)
-            Transform.Position = ground.Rise(to);
+        if (ground.Nearest(ref to, 1, ground.Find(from, Areas) < 0 ? Layers.All : Areas) < 0)
+            ground.Nearest(ref to, reach);
+        return to;
     }
 }

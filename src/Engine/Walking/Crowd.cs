@@ -10,7 +10,7 @@ namespace Ruckus.Engine;
 /// </summary>
 sealed class Crowd
 {
-    const float outlook = 3, mostAside = 1.7f, mostPush = 0.6f, mostPushBack = 0.3f, spreading = 0.5f;
+    const float outlook = 3, mostAside = 1.7f, mostPush = 0.6f, mostPushBack = 0.3f, leastOnward = 0.15f, spreading = 0.5f;
 
     struct Walker
     {
@@ -43,8 +43,14 @@ sealed class Crowd
         for (var index = 0; index < Agents.Count; index++)
         {
             var step = StepOf(index) * Clock.Delta;
-            if (isNewGround || step != default)
-                Agents[index].Put(ground, walkers[index].At, step);
+            if (!isNewGround && step == default)
+                continue;
+            var (agent, walker) = (Agents[index], walkers[index]);
+            var to = agent.Land(ground, walker.At, step);
+            // Pressed between others and a wall, one goes straight on through the others.
+            if (Vector2.Dot(to - walker.At, walker.Forward) < walker.Speed * leastOnward * Clock.Delta)
+                to = agent.Land(ground, walker.At, walker.Velocity * Clock.Delta);
+            agent.Transform.Position = ground.Rise(to);
         }
     }
 

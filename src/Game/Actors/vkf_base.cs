@@ -247,6 +247,12 @@ public abstract partial class vkf_base : Component, IHearClips
         if (Agent.WalkTo(TargetObj.Position))
         {
             criticalPath = false;
+            if (!Agent.HasPath)
+            {
+                // As near as walls and others let it.
+                updateHeroState(ObjectActor.ObjectState.stay);
+                return;
+            }
             rotateHeroTowardPoint(Agent.SteeringTarget, smooth: false);
         }
         else if (heroInfo.IsMinion())
