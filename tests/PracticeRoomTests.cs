@@ -15,9 +15,9 @@ public class PracticeRoomTests : InWorld
 
     public PracticeRoomTests()
     {
-        room = wire.Add("room", () => Prepare(() => Practice.Host(port)));
-        ann = wire.Add("ann", () => Prepare(() => Practice.Join("localhost", port)));
-        bob = wire.Add("bob", () => Prepare(() => Practice.Join("localhost", port)));
+        room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port)));
+        ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.butcher)));
+        bob = wire.Add("bob", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop)));
         wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null) && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
         wire.Run(6);
     }

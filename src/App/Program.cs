@@ -11,8 +11,8 @@ switch (options.Verb)
         return SceneInWindow.Run(options);
     case "match":
         return Match.Run(options);
-    case "yard":
-        return Yard.Run(options);
+    case "host":
+        return Host.Run(options);
     case "bench":
         Bench.Run([.. options.Words]);
         return 0;
@@ -32,8 +32,10 @@ switch (options.Verb)
                    --hero cop --side b              as this hero, on this side
                    --cast 2                         shows this ability of it in the practice yard
             ./play match --seed 7 --heroes a,b      ten bots without a picture, as fast as it goes, and the result
-            ./play yard --delay 100                 opens the practice yard to others, over a line as slow as this
-            ./play --join localhost                 goes there
+            ./play host --players 2                 opens a match to others: it begins when so many have come, with bots in the other seats
+                   --scene practice --port 7300     another scene, another port
+                   --delay 100                      over a line as slow as this, in milliseconds
+            ./play --join ADDRESS --hero cop        goes there
             ./play bench [WORDS]                    measures what has a budget, or what is called like the words
             ./play check                            reads everything that was written by hand, and tells of faults
             ./play sound NAMES --file FILE          figures of sounds, and the first one as a file for any player

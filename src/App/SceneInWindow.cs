@@ -34,7 +34,7 @@ static class SceneInWindow
         Soundbook.Open();
         GameWindow.Open(width, height, isFine: options.Has("shot"));
         if (options.Has("join"))
-            Practice.Join(options.Text("join", "localhost"), options.Number("port", Yard.Port));
+            Rooms.Join(options.Text("join") is { Length: > 0 } host ? host : "localhost", options.Number("port", Rooms.Port), MatchOptions.Hero, options.Text("name"));
         else
             Scenes.Load(scene);
         if (options.Has("shot"))

@@ -74,6 +74,11 @@ public static partial class Arena3Lanes
             spawnGliderPositionsA = Starts(arena, -1, flightHeight), spawnGliderPositionsB = Starts(arena, 1, flightHeight),
         });
         manager.OnGameFinished += MatchOptions.Finished;
+        if (Network.IsConnected)
+        {
+            Making.SeenByAll(match);
+            match.Add<MatchRoom>();
+        }
     }
 
     /// <summary>Five places in a bow behind the town hall, all looking at the middle.</summary>

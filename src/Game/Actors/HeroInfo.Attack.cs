@@ -32,8 +32,17 @@ public partial class HeroInfo
         }
         else if (NetworkUtils.IsDebug)
             AttackActorOnServer(targetActor, index);
-        TellServer(nameof(AttackActorOnServer), targetActor.View.Id, index);
+        AskToAttack(nameof(AttackActorOnServer), targetActor.View.Id, index);
         updateState();
+    }
+
+    /// <summary>An attack may need a walk that only the room knows the end of, so the hero goes where the room has it until the next order to walk.</summary>
+    public bool IsLedByRoom { get; private set; }
+
+    void AskToAttack(string call, params object?[] values)
+    {
+        IsLedByRoom = NetworkUtils.IsClient;
+        TellServer(call, values);
     }
 
     void EndTestWait() => testWait = false;
@@ -68,7 +77,7 @@ public partial class HeroInfo
             updateState();
         }
         (Alert, autoAttack) = (true, true);
-        TellServer(nameof(AttackActorOnGround), groundTarget!.Position);
+        AskToAttack(nameof(AttackActorOnGround), groundTarget!.Position);
         if (NetworkUtils.IsServer)
             attackGroundTarget(position);
         forcedTarget = groundTarget;

@@ -59,7 +59,7 @@ public partial class HeroInfo
         AttackTarget2 = hit;
         (Alert, autoAttack) = (true, true);
         ActiveWeapon = weapons[0];
-        TellServer(nameof(attackHitTarget), unit.View.Id);
+        AskToAttack(nameof(attackHitTarget), unit.View.Id);
     }
 
     void CancelPlanting()

@@ -35,6 +35,7 @@ public partial class HeroInfo
             return;
         }
         SetTargetPosition(position);
+        IsLedByRoom = false;
         if (NetworkUtils.IsServer)
         {
             if (this.IsHero() && !isBot)
@@ -110,7 +111,7 @@ public partial class HeroInfo
     {
         meshTransform.LookAt(hitPoint);
         desiredRotation = meshTransform.Rotation;
-        if (NetworkUtils.IsClient)
+        if (NetworkUtils.IsClient && View.IsMine)
             View.CallUnreliably(nameof(rotateHeroTowardPoint), To.Server, hitPoint);
     }
 

@@ -132,7 +132,7 @@ public partial class HeroInfo
         LockRange(target!.Transform.Position);
         if (!NetworkUtils.IsClient)
             ActiveWeapon = currentWeapon;
-        TellServer(nameof(attackWeaponTarget), effect.Get<NetworkView>()?.Id ?? 0);
+        AskToAttack(nameof(attackWeaponTarget), effect.Get<NetworkView>()?.Id ?? 0);
     }
 
     void ActOnFloor(string tag, Vector3 point, GameVars.ClickState clickState)
@@ -161,7 +161,7 @@ public partial class HeroInfo
         ActiveWeapon = currentWeapon;
         if (currentWeapon is { shouldWaitToBeInRange: false })
             turnOffRanges();
-        TellServer(nameof(attackGroundTarget), groundTarget!.Position);
+        AskToAttack(nameof(attackGroundTarget), groundTarget!.Position);
     }
 
     void AttackUnit(Transform hit)
@@ -184,7 +184,7 @@ public partial class HeroInfo
         autoAttack = true;
         if (!NetworkUtils.IsClient)
             ActiveWeapon = currentWeapon;
-        TellServer(nameof(attackHitTarget), unit.View.Id);
+        AskToAttack(nameof(attackHitTarget), unit.View.Id);
     }
 
     void AimAtGround(Vector3 point)

@@ -174,6 +174,13 @@ public abstract partial class vkf_base : Component, IHearClips
         }
         if (heroInfo.dead || heroInfo.IsHeroOnGlider)
             return;
+        if (heroInfo.IsLedByRoom)
+        {
+            disablePrediction();
+            TargetObj.Position = Transform.Position;
+            GetAnimationController.SetWalkSpeed(heroInfo.objectState == ObjectActor.ObjectState.walk ? 1 : 0);
+            return;
+        }
         if (!InAttack && !heroInfo.IsRooted && !heroInfo.IsDisabled)
         {
             heroInfo.Prediction = true;

@@ -16,27 +16,6 @@ public static class Practice
 
     public static void Register() => Scenes.Register(Name, Build);
 
-    /// <summary>Opens the yard to others.</summary>
-    public static void Host(int port)
-    {
-        const int limit = 10;
-        Templates.RegisterForRooms();
-        Network.Host(port, limit);
-        Scenes.Load(Name);
-    }
-
-    /// <summary>Goes to a yard that somebody has opened. What happens there waits until the scene stands.</summary>
-    public static void Join(string host, int port)
-    {
-        Templates.RegisterForRooms();
-        Network.Connected += _ =>
-        {
-            Network.IsPaused = true;
-            Scenes.Load(Name, () => Network.IsPaused = false);
-        };
-        Network.Join(host, port);
-    }
-
     static void Build()
     {
         Making.ForgetViews();

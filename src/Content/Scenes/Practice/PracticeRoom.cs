@@ -31,7 +31,7 @@ sealed class PracticeRoom : Component
         var entry = new PlayerInfo(player)
         {
             playerID = player.Id, heroName = $"Player {player.Id}", gameTeam = side ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA,
-            heroType = player.Id % 2 == 1 ? GameVars.TypeOfHero.butcher : GameVars.TypeOfHero.cop, lobyAbbility = GameVars.LobbyAbility.shield,
+            heroType = Rooms.Wishes[player].Hero, lobyAbbility = GameVars.LobbyAbility.shield,
         };
         GameVars.playersList.Add(entry);
         GameManager.Instance!.spawnMyPlayer(entry);
@@ -44,12 +44,5 @@ sealed class PracticeRoom : Component
             Network.Destroy(hero.View);
     }
 
-    /// <summary>On a client, the own hero gets its controls as soon as it is there.</summary>
-    protected override void Step()
-    {
-        if (!NetworkUtils.IsClient || GameManager.Instance is not { playerHeroInfo: null } match || GameVars.heroesList.Find(hero => hero.isMyHero()) is not { } mine)
-            return;
-        (GameVars.gameTeam, GameVars.playerID) = (mine.gameTeam, mine.playerID);
-        match.TakeHero(new PlayerInfo(Network.Me) { playerID = mine.playerID, gameTeam = mine.gameTeam, heroType = mine.heroType, heroName = mine.heroName });
-    }
+    protected override void Step() => Rooms.TakeHero();
 }

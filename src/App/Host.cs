@@ -4,19 +4,18 @@ using Ruckus.Engine;
 
 namespace Ruckus.App;
 
-/// <summary>The practice yard as a room without a window: it decides, the players' programs show.</summary>
-static class Yard
+/// <summary>A room without a window: it decides, the players' programs show.</summary>
+static class Host
 {
-    internal const int Port = 7300;
-
     internal static int Run(Options options)
     {
         Sound.IsOn = false;
         (NetworkSettings.MinLatency, NetworkSettings.MaxLatency) = (options.Number("delay", 0), options.Number("delay", 0));
         Match.Register(options);
         MatchOptions.Interface = null;
-        Practice.Host(options.Number("port", Port));
-        Console.WriteLine($"The yard is open at port {Network.Port}.");
+        MatchRoom.WaitFor = options.Number("players", 1);
+        Rooms.Host(options.Text("scene", Arena3Lanes.Name), options.Number("port", Rooms.Port));
+        Console.WriteLine($"Open at port {Network.Port}. Players come in with ./play --join and this machine's address.");
 
         var watch = Stopwatch.StartNew();
         while (true)

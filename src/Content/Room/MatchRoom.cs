@@ -1,0 +1,84 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>
+/// A match in a room: whoever comes in time gets a seat, bots take the others, and whoever leaves is followed by one.
+/// </summary>
+public sealed class MatchRoom : NetworkBehaviour
+{
+    const int seats = 10;
+
+    public static int WaitFor = 1;
+    public static float Patience = 20;
+
+    static readonly GameVars.TypeOfHero[] bots =
+    [
+        GameVars.TypeOfHero.cop, GameVars.TypeOfHero.grandma, GameVars.TypeOfHero.butcher, GameVars.TypeOfHero.ninja, GameVars.TypeOfHero.mimi,
+        GameVars.TypeOfHero.foodini, GameVars.TypeOfHero.joffrey, GameVars.TypeOfHero.zedu, GameVars.TypeOfHero.hipster, GameVars.TypeOfHero.amy,
+    ];
+
+    protected override void Started()
+    {
+        if (!Network.IsServer)
+            return;
+        Network.Left += BotTakesOver;
+        Run(Gather());
+    }
+
+    protected override void Destroyed() => Network.Left -= BotTakesOver;
+    protected override void Step() => Rooms.TakeHero();
+
+    IEnumerator<Wait> Gather()
+    {
+        yield return Wait.Until(() => Network.Players.Count > 0);
+        var end = Clock.Now + Patience;
+        yield return Wait.Until(() => Network.Players.Count >= WaitFor || Clock.Now > end);
+
+        List<PlayerInfo> players = [];
+        foreach (var player in Network.Players.Take(seats))
+        {
+            var (hero, name) = Rooms.Wishes[player];
+            players.Add(Seat(players.Count, player.Id, hero, name == "" ? $"Player {player.Id}" : name, player));
+        }
+        while (players.Count < seats)
+            players.Add(Seat(players.Count, -players.Count - 1, bots[players.Count], $"BOT-{players.Count + 1}", Player.Server));
+
+        View.Call(nameof(Begin), To.OthersKept, (object)players.ToArray());
+        Begin([.. players]);
+        foreach (var player in players)
+            if (player.isBot)
+                GameManager.Instance!.spawnBOTPlayer(player, ArenaMap.GetFreeLane(player.gameTeam));
+            else
+                GameManager.Instance!.spawnMyPlayer(player);
+    }
+
+    static PlayerInfo Seat(int place, int id, GameVars.TypeOfHero hero, string name, Player player) => new(player)
+    {
+        playerID = id, heroType = hero, heroName = name, isBot = player == Player.Server, isLockedIn = true,
+        gameTeam = place % 2 == 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB, lobyAbbility = GameVars.LobbyAbility.shield,
+    };
+
+    [Remote(From.Server)]
+    void Begin(PlayerInfo[] players)
+    {
+        GameVars.playersList = [.. players];
+        if (GameVars.playersList.Find(player => player.networkPlayer == Network.Me && !player.isBot) is { } own)
+            (GameVars.gameTeam, GameVars.playerID, GameVars.playerInfo) = (own.gameTeam, own.playerID, own);
+        GameVars.InvokeOnGameBegin();
+    }
+
+    void BotTakesOver(Player player)
+    {
+        if (GameVars.heroesList.Find(hero => hero.View.Owner == player) is not { } hero)
+            return;
+        hero.changeOwner(Player.Server);
+        hero.isBot = true;
+        if (hero.Object.GetInChildren<BasicHeroBot>(alsoInactive: true) is not { } brain)
+            return;
+        (brain.lane, brain.team) = (ArenaMap.GetFreeLane(hero.gameTeam) is var free && free == Lane.same ? Lane.Mid : free, hero.gameTeam);
+        ArenaMap.AddHero(brain);
+        brain.IsOn = true;
+    }
+}

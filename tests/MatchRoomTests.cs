@@ -1,0 +1,76 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>A whole arena in a room, with two players and eight bots.</summary>
+public class MatchRoomTests : InWorld
+{
+    const int port = 7301;
+
+    static void Prepare(Action start)
+    {
+        Sound.IsOn = false;
+        Documents.Add();
+        LoadVars.loadVars();
+        Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
+        start();
+    }
+
+    /// <summary>Where each hero is and how it does: place, health and whether it lives.</summary>
+    static float[] Heroes() => [.. GameVars.heroesList.OrderBy(hero => hero.playerID)
+        .SelectMany(hero => (float[])[hero.meshTransform.Position.X, hero.meshTransform.Position.Z, hero.health / 50, hero.dead ? 100 : 0])];
+
+    static string Buildings() => string.Join(';', ArenaMap.GetTowersAndInhibitors().Select(building => $"{building.dead} {building.invulnerable}"));
+    static HeroInfo Mine => GameManager.Instance!.playerHeroInfo!;
+
+    [Fact]
+    public void Everybody_sees_the_same_war()
+    {
+        var wire = new Wire { MinLatency = 50, MaxLatency = 50 };
+        var room = wire.Add("room", () => Prepare(() =>
+        {
+            Chance.Seed(3);
+            MatchRoom.WaitFor = 2;
+            Rooms.Host(Arena3Lanes.Name, port);
+        }));
+        var ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.grandma, "Ann")));
+        var bob = wire.Add("bob", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, "Bob")));
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null) && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        wire.Run(7);
+
+        foreach (var peer in (Peer[])[ann, bob])
+            peer.Do(() => Mine.StartFlying());
+        wire.Run(3);
+        Assert.True(room.Ask(() => GameVars.heroesList.TrueForAll(hero => hero.gliderState != HeroInfo.GliderState.wait)));
+        foreach (var peer in (Peer[])[ann, bob])
+            peer.Do(() => Mine.ReleaseFromGliderClicked());
+        wire.Run(30);
+        ann.Do(() => Mine.AttackActor(GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamB)!, 0));
+        wire.Run(20);
+
+        Assert.Equal(10, room.Ask(() => GameVars.heroesList.Count));
+        var truth = room.Ask(() => Heroes());
+        foreach (var peer in (Peer[])[ann, bob])
+        {
+            Assert.All(peer.Ask(() => Heroes()).Zip(truth), pair => Assert.Equal(pair.Second, pair.First, 3f));
+            Assert.Equal(room.Ask(() => Buildings()), peer.Ask(() => Buildings()));
+            Assert.Equal("", string.Join('\n', peer.Logged.Where(line => !line.StartsWith("Info")).Take(5)));
+        }
+
+        bob.Do(() => Network.Stop());
+        wire.Run(2);
+        Assert.True(room.Ask(() => GameVars.heroesList.Find(hero => hero.playerID == 2)!.isBot));
+        Assert.Equal("", string.Join('\n', room.Logged.Where(line => !line.StartsWith("Info")).Take(5)));
+
+        room.Do(() =>
+        {
+            ArenaMap.Singleton!.BaseB.invulnerable = false;
+            ArenaMap.Singleton.BaseB.hit(1000000, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        });
+        wire.Run(1);
+        Assert.Equal("TeamA", ann.Ask(() => GameVars.winnerTeam.ToString()));
+    }
+}
