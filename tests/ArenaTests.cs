@@ -53,6 +53,16 @@ public sealed class ArenaTests : InWorld
     }
 
     [Fact]
+    public void Nobody_walks_through_walls()
+    {
+        foreach (var obstacle in World.FindAll<Obstacle>())
+        {
+            var middle = obstacle.Outline.Aggregate((one, other) => one + other) / obstacle.Outline.Length;
+            Assert.False(Walking.Nearest(obstacle.Transform.ToWorld(new(middle.X, 0, middle.Y)), 0.1f, out _), $"{obstacle.Object.Name} at {obstacle.Transform.Position}");
+        }
+    }
+
+    [Fact]
     public void Waves_march_straight_from_point_to_point()
     {
         var map = ArenaMap.Singleton!;

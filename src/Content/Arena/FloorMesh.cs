@@ -10,8 +10,7 @@ namespace Ruckus.Content;
 static class FloorMesh
 {
     /// <summary>Still things are drawn in parts of this size, and the light is worked out at the corners of each cell.</summary>
-    const float part = 20, cell = 5;
-    const float gap = 0.035f;
+    const float part = 20, cell = 5, gap = 0.035f;
 
     public static IEnumerable<(Vector3 Place, Shape Shape)> Build(IReadOnlyList<Floor> floors, float half)
     {
@@ -96,10 +95,11 @@ static class FloorMesh
         void Fill(PathsD area, float height, Func<Vector3, uint> colour)
         {
             known.Clear();
-            if (area.Count == 1 && area[0].Count == 4)
+            // Most pieces have four corners, and nearly all of those can be cut from the first to the third.
+            if (area is [[var a, var b, var c, var d]] && Clipper.Area([a, b, c]) * Clipper.Area([a, c, d]) > 0)
             {
-                Triangle(area[0][0], area[0][1], area[0][2]);
-                Triangle(area[0][0], area[0][2], area[0][3]);
+                Triangle(a, b, c);
+                Triangle(a, c, d);
             }
             else if (area.Count > 0)
             {
@@ -139,10 +139,10 @@ static class FloorMesh
             bool OnEdge(double one, double other, float from) => Math.Abs(one - other) < 0.005 && (Math.Abs(one - from) < 0.005 || Math.Abs(one - from - cell) < 0.005);
             if (OnEdge(a.x, b.x, x) || OnEdge(a.y, b.y, z))
                 return;
-            var out_ = Vector3.Normalize(new((float)(b.y - a.y), 0, (float)(a.x - b.x)));
+            var outward = Vector3.Normalize(new((float)(b.y - a.y), 0, (float)(a.x - b.x)));
             var first = points.Count;
             foreach (var (point, height) in ((PointD, float)[])[(a, 0), (b, 0), (b, floor.Height), (a, floor.Height)])
-                Corner(new((float)point.x, height, (float)point.y), out_, floor.Colour(new((float)point.x, 0, (float)point.y)));
+                Corner(new((float)point.x, height, (float)point.y), outward, floor.Colour(new((float)point.x, 0, (float)point.y)));
             Face(first, first + 1, first + 2);
             Face(first, first + 2, first + 3);
         }
