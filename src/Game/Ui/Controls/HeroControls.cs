@@ -10,6 +10,9 @@ public sealed class HeroControls : Element
 
     static readonly string[] keys = ["Q", "W", "E", "R"];
 
+    /// <summary>Once is enough, however many matches are played.</summary>
+    static bool wasHelped;
+
     /// <summary>For a thumb: a quarter circle around the attack button, the power-up's place outside.</summary>
     static readonly Vector2[] aroundThumb = [new(-254, 84), new(-226, 170), new(-144, 230), new(-340, 70)];
 
@@ -20,6 +23,9 @@ public sealed class HeroControls : Element
     readonly WeaponInfoPanel weaponInfoPanel;
     readonly MainHealthUI heroPanel;
     HeroInfo? hero;
+
+    /// <summary>The stick has come, or gone.</summary>
+    public event Action<bool>? StickShown;
 
     /// <summary>The player raises the ability of this slot.</summary>
     public event Action<int>? OnIncrementLevel;
@@ -65,14 +71,16 @@ public sealed class HeroControls : Element
         heroPanel.MakeRoom(forAbilities: !byFinger);
         foreach (var (index, adapter) in superPowerAttackAdapters.Index())
         {
+            // The first lies on top, so that its plus sign isn't covered by the second.
             if (byFinger)
-                Put(adapter);
+                Put(adapter, order: 0);
             else
                 heroPanel.Abilities.Put(adapter);
             adapter.Dock = byFinger ? new(Anchor.At(1, 0), new(0.5f, 0.5f)) : Dock.Centre;
             adapter.Position = byFinger ? aroundThumb[index] : default;
             adapter.Scale = new(byFinger ? sizeForFingers : 1);
         }
+        StickShown?.Invoke(byFinger);
     }
 
     /// <summary>Whatever the player used last: a finger brings the stick, a mouse button or the mouse's other buttons take it away.</summary>
@@ -196,5 +204,13 @@ public sealed class HeroControls : Element
 
     public void ShowTakeOff(Action takeOff) => glider.TakeOff(takeOff);
     public void ShowFlight(Action letGo) => glider.Land(letGo);
-    public void RestoreUIAfterGlider() => glider.SetActive(false);
+
+    public void RestoreUIAfterGlider()
+    {
+        glider.SetActive(false);
+        if (hero is null || wasHelped || GameVars.PlayerUseJoystick)
+            return;
+        wasHelped = true;
+        InGameUtils.GetInGameGUI()?.ShowHelp();
+    }
 }

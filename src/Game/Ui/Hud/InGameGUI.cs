@@ -17,7 +17,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly HudMessage heroKillsInfo, bigMessage, centralMessage;
     readonly HeroControls controls;
     readonly Button cameraLockUI;
-    readonly Element GameOverFade, vignette, statistic;
+    readonly Element GameOverFade, vignette, statistic, corner;
     readonly StatisticPanel figures;
     readonly MatchMenu menu;
     readonly StatisticPanelRespawnControl respawnTimers;
@@ -44,9 +44,9 @@ public sealed class InGameGUI : Pane, IDisposable
             new HeroControls(mainHealthUI).As(out controls),
             new Column
             {
-                Dock = Dock.BottomLeft, Position = new(10, 10), Gap = Theme.GapSmall, Align = Align.Start,
+                Gap = Theme.GapSmall, Align = Align.Start,
                 Children = [new HealthBarControllerMinimapUI().As(out attackHpBar), new Minimap().As(out var minimap)],
-            },
+            }.As(out corner),
             new Row
             {
                 Dock = Dock.TopRight, Position = new(-10, -10), Gap = Theme.GapSmall,
@@ -71,6 +71,8 @@ public sealed class InGameGUI : Pane, IDisposable
         ];
         (HealthbarsHolder, HealthbarsHolder4Me, Minimap, KillFeed, goldLabel) = (bars, ownBar, minimap, killFeed, gold);
         respawnTimers = Add(new StatisticPanelRespawnControl());
+        controls.StickShown += MakeRoomForStick;
+        MakeRoomForStick(GameVars.PlayerUseJoystick);
         GameOverFade.SetActive(false);
         canvas.Put(this);
         InGameUtils.RegisterInGameGUI(this);
@@ -111,6 +113,9 @@ public sealed class InGameGUI : Pane, IDisposable
         if (Input.WentUp(Key.Tab))
             statistic.SetActive(false);
     }
+
+    /// <summary>The thumb's corner is the lower left one; otherwise the minimap is least in the way there, where the own base lies.</summary>
+    void MakeRoomForStick(bool isShown) => (corner.Dock, corner.Position) = isShown ? (Dock.TopLeft, new(10, -10)) : (Dock.BottomLeft, new Vector2(10, 10));
 
     /// <summary>Everybody's figures, as long as the key is held.</summary>
     void onShowInfo()
@@ -179,6 +184,7 @@ public sealed class InGameGUI : Pane, IDisposable
 
     public void ShowBigMessage(string text, float holdForSeconds) => bigMessage.DisplayMessage(text, holdForSeconds);
     public void ShowCentralMessage(string text, float holdForSeconds) => centralMessage.DisplayMessage(text, holdForSeconds);
+    public void ShowHelp() => heroKillsInfo.DisplayMessage($"{Localization.Localize("help_move")}\n{Localization.Localize("help_abilities")}", 6);
     public void showKillInfo(string spriteName, string message, bool immediate) => heroKillsInfo.DisplayMessage(message, 1.6f, immediate);
 
     // ---- visibility

@@ -7,7 +7,7 @@ public sealed class MainHealthUI : Element
 {
     const float face = 96, wide = 414, withoutAbilities = 300, tall = 114;
 
-    readonly Label healthText;
+    readonly Label healthText, title;
     readonly NumberLabel levelText;
     readonly Image picture;
     readonly Bar health, experience;
@@ -32,6 +32,7 @@ public sealed class MainHealthUI : Element
                 ],
             },
             new Row { Dock = Dock.TopLeft, Position = new(face + 20, -9), Gap = 7 }.As(out var abilities),
+            new Label { Dock = Dock.TopStrip, Margin = (face + 20, 24, 14, 0), Height = 40, Style = Theme.Heading, Fits = true, Overflow = Overflow.Run }.As(out title),
             new Bar { Dock = Dock.BottomStrip, Margin = (face + 20, 0, 11, 17), Height = 20, Colour = Theme.Green.Lighter(0.12f) }.As(out health),
             new Bar { Dock = Dock.BottomStrip, Margin = (face + 20, 0, 11, 7), Height = 9, Colour = Theme.Gold }.As(out experience),
             new Label { Dock = Dock.BottomStrip, Margin = (face + 20, 0, 11, 17), Height = 20, Style = Theme.Number with { Size = 14 }, Align = Align.Centre }.As(out healthText),
@@ -42,14 +43,15 @@ public sealed class MainHealthUI : Element
     /// <summary>Where the abilities stand for who plays with a mouse.</summary>
     public Row Abilities { get; }
 
-    /// <summary>Without abilities the panel needs less room.</summary>
+    /// <summary>Without abilities the panel needs less room, and has some for the hero's name.</summary>
     public void MakeRoom(bool forAbilities)
     {
         Abilities.SetActive(forAbilities);
+        title.SetActive(!forAbilities);
         Size = forAbilities ? new(wide, tall) : new(withoutAbilities, tall);
     }
 
-    public void SetHero(HeroInfo hero) => picture.Sprite = Pictures.Hero(hero.heroType);
+    public void SetHero(HeroInfo hero) => (picture.Sprite, title.Key) = (Pictures.Hero(hero.heroType), $"hero_{hero.heroType}");
 
     public void setHealth(float value, float maxHealth)
     {
