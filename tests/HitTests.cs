@@ -22,7 +22,7 @@ public class HitTests : TwoHeroes
         float health, float shieldLeft, float attackersHealth)
     {
         const float damage = 100;
-        (victim.armor, victim.magicResistance, attacker.criticalStrike, attacker.lifeSteal) = (armour, resistance, critical, steals);
+        (victim.armor, victim.magicResistance, attacker.criticalStrike, attacker.lifeSteal) = (armour, resistance, critical - 1, steals);
         attacker.GetPepperDamageIncreasePercent.SetIncreaseDamagePercent(peppers);
         if (shield > 0)
             victim.AddShield(shield);

@@ -22,7 +22,7 @@ public abstract class TwoHeroes : InWorld
         foreach (var hero in (HeroInfo[])[attacker, victim])
         {
             (hero.maxHealth, hero.armor, hero.magicResistance, hero.armorPenetration, hero.magicPenetration) = (2000, 0, 0, 0, 0);
-            (hero.criticalStrike, hero.lifeSteal, hero.health) = (0, 0, 1000);
+            (hero.criticalStrike, hero.lifeSteal, hero.health) = (-1, 0, 1000); // even a chance of 0 strikes now and then
         }
     }
 

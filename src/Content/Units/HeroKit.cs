@@ -28,6 +28,16 @@ static class HeroKit
         [GameVars.TypeOfHero.zedu] = new(EffectTypes.Type.shotGreen, "Projectile.Zedu.Basic", "Effect.Zedu.Basic"),
     };
 
+    /// <summary>
+    /// Plain attacks come as often as the attack speed says: strike and cooldown together take one interval.
+    /// The blow lands in the third tenth of it, where the arm comes down.
+    /// </summary>
+    public static AnimationFireController Rhythm => new()
+    {
+        isManualEventsEnabled = true, manualAnimationType = AnimationFireController.ManualAnimationType.RegulateSpeed,
+        weaponEvents = [new() { fireOnFrame = 15, unlockOnFrame = 10 }],
+    };
+
     public static BasicAttack BasicOf(GameVars.TypeOfHero hero) => basics[hero];
 
     public static Weapon Basic(SceneObject hand, GameVars.TypeOfHero hero)

@@ -51,7 +51,7 @@ static class HeroTemplates
             infoPosition = body.Child("info", new(0, (model.Height + 0.35f) / 0.7f, 0)).Transform, targetPoint = body.Child("aim", new(0, model.Height * 0.55f, 0)).Transform,
             weapons = [HeroKit.Basic(hand, type), .. HeroKit.Abilities(body, type), null, null],
             healthBarNewPrefab = () => new HealthBarController(), icon4MiniMap = () => new HeroIconOnMiniMap(), healthBarSizeFactor = 1.15f,
-            RangeMarks = GroundMarks.Make(aids), shieldEffectPrefab = shield, pepperManager = root.Add<PepperManager>(), myVoice = root.Add(new HeroVoice { Voice = type.ToString() }),
+            animationFireController = HeroKit.Rhythm, RangeMarks = GroundMarks.Make(aids), shieldEffectPrefab = shield, pepperManager = root.Add<PepperManager>(), myVoice = root.Add(new HeroVoice { Voice = type.ToString() }),
         };
         hero.poolHero = root.Add(new ActorWeaponPool { PoolElements = [.. hero.weapons.SelectMany(HeroKit.PoolsOf)] });
         root.Add<NetworkView>();

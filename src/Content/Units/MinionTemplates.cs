@@ -31,7 +31,7 @@ static class MinionTemplates
         {
             mesh = bodies[0].mesh, sensor = bodies[0].mesh.Senses(sensorRadius), type = GameVars.TypeOfActor.minion, typeCategory = Enum.Parse<GameVars.TypeOfCategory>(kind),
             infoPosition = bodies[0].infoPosition, targetPoint = bodies[0].targetPoint, weapons = bodies[0].weapons, target = marker.Add<ActionIndicator>(),
-            healthBarNewPrefab = () => new HealthBarController(), icon4MiniMap = () => new SimpleIconOnMiniMap(6), healthBarSizeFactor = 0.55f,
+            animationFireController = HeroKit.Rhythm, healthBarNewPrefab = () => new HealthBarController(), icon4MiniMap = () => new SimpleIconOnMiniMap(6), healthBarSizeFactor = 0.55f,
         });
         return root;
     }

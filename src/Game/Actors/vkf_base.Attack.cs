@@ -37,7 +37,7 @@ public abstract partial class vkf_base
         if (actor != null && actor.IsBuilding() && (weapon.GUIicon > 0 || weapon.isPowerUp))
             return;
         if (heroInfo.plantActivator.InPlantingMode)
-            WalkAndDo(heroTarget, heroInfo.currentPlantRange, heroInfo.itemActivate);
+            WalkAndDo(heroTarget, heroInfo.currentPlantRange + distTreshold, heroInfo.itemActivate);
         else if (heroInfo.IsActivatorSelectedForThrow())
             WalkAndDo(heroTarget, GameVars.DETONATOR_PASS_RANGE, () => heroInfo.ThrowActivator(heroTarget.Position));
         else if (!weapon.inStack)
@@ -176,7 +176,7 @@ public abstract partial class vkf_base
             var events = heroInfo.animationFireController.weaponEvents[index];
             var cooldown = heroInfo.weapons[index]!.cooldown;
             var fire = cooldown * events.FireOnFrame;
-            for (var step = 0; step < fire; step++)
+            for (var step = 0; step < fire; step += heroInfo.IsDisabled ? 0 : 1) // a stunned arm stands still
                 yield return Wait.CollisionStep;
             if (NetworkUtils.IsServerOrDebug)
                 (WeaponLocked, InAttack) = (true, true);
@@ -186,6 +186,7 @@ public abstract partial class vkf_base
                 yield break;
             }
             Fire(index);
+            yield return Wait.Next; // until the weapon knows that it has fired
             var unlock = cooldown * events.UnlockOnFrame - fire;
             for (var step = 0; step < unlock; step++)
                 yield return Wait.CollisionStep;
