@@ -33,8 +33,13 @@ public partial class HeroInfo
     {
         TellServer(nameof(SelectBomb));
         var control = activatorCatcherControll;
-        if (control.Throwing || !control.IsPickedUp || Vkf.InAttack || GetActorsInSynergy<PigMagic>().Contains(this))
+        if (control.Throwing)
             return;
+        if (!control.IsPickedUp || Vkf.InAttack || GetActorsInSynergy<PigMagic>().Contains(this))
+        {
+            TellOwner(nameof(TouchDownReset)); // whose client may already wait for the throw
+            return;
+        }
         control.SetThrowingState(true);
         if (NetworkUtils.IsServerOrDebug)
             control.TryToActivateInstant(this);

@@ -146,6 +146,8 @@ public partial class HeroInfo
             meshTransform.Position -= new Vector3(0, pace * Clock.Delta, 0);
             yield return Wait.Next;
         }
+        if (!dead)
+            yield break;
         ghost = true;
         showObject(false);
     }

@@ -56,7 +56,7 @@ public partial class HeroInfo
     /// <summary>Walking away gives up an ability that has no target, or whose ground target is out of reach.</summary>
     bool LeavesAbility()
     {
-        if (currentWeapon == null || currentWeapon == weapons[0])
+        if (currentWeapon == null)
             return false;
         return AttackTarget2 is { } target
             ? currentWeapon.groundable && !ActorUtils.IsInWeaponRange(meshTransform.Position, target.Position, currentWeapon.range)

@@ -33,6 +33,8 @@ public partial class HeroInfo
     {
         if (GameVars.GameBlocked || dead || IsDisabledNavigationMovement || GameVars.PlayerUseJoystick)
             return;
+        if (GameVars.observer)
+            inputPosition = new((int)Canvas.Window.X * 3 / 4, (int)Canvas.Window.Y / 2 - 50, 0); // the middle of what an observer sees of the arena
         if (FindTouched(inputPosition, out var hit))
             SetActionTarget(hit.Collider.Transform, hit.Point, clickState);
     }
@@ -86,7 +88,7 @@ public partial class HeroInfo
         else if (currentWeapon is not { groundable: true })
             AttackUnit(hitTransform);
         else
-            CastOnGround(hitPoint);
+            CastOnGround(hitPoint with { Y = groundMarkHeight });
         updateState();
     }
 
@@ -148,15 +150,17 @@ public partial class HeroInfo
                 View.CallUnreliably(nameof(moveToPosition), To.Server, point);
         }
         else if (tag == Tags.WALKABLE || isBot)
+        {
+            (Alert, autoAttack) = (true, true);
             CastOnGround(point);
+        }
         else
             Warn("NOTAGOODPLACE");
     }
 
     void CastOnGround(Vector3 point)
     {
-        AimAtGround(point with { Y = groundMarkHeight });
-        (Alert, autoAttack) = (true, true);
+        AimAtGround(point);
         LockRange(target != null ? target.Transform.Position : point);
         ActiveWeapon = currentWeapon;
         if (currentWeapon is { shouldWaitToBeInRange: false })
@@ -182,7 +186,9 @@ public partial class HeroInfo
         }
         AttackTarget2 = hit;
         autoAttack = true;
-        if (!NetworkUtils.IsClient)
+        if (NetworkUtils.IsServer)
+            SetHitTarget(unit);
+        else if (NetworkUtils.IsDebug)
             ActiveWeapon = currentWeapon;
         AskToAttack(nameof(attackHitTarget), unit.View.Id);
     }

@@ -106,8 +106,6 @@ public partial class HeroInfo
             return;
         if (this.IsMinion())
             weapon.InitAtributeWithMultiplier(parameters, this, GameRoom.ArenaFactor(GameVars.ArenaModifier_Minions));
-        else if (this.IsNpc())
-            weapon.InitAtributeWithMultiplier(parameters, this, GameRoom.ArenaFactor(GameVars.ArenaModifier_Guardians));
         else
             weapon.initAttribute(parameters, this, ActorAttributes);
         weapon.SetCooldownEffect(AttackSpeed);

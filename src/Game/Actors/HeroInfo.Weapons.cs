@@ -32,7 +32,7 @@ public partial class HeroInfo
         WeaponFire?.Invoke();
         if (Slot(n) is not { } weapon || dead || inTransition)
             return;
-        if (n >= 1 && (!weapon.CanActivate() || WeaponActivateRequestInProccess || NetworkUtils.IsServerOrDebug && !MayUse(weapon)))
+        if (n >= 1 && (!weapon.CanActivate() || WeaponActivateRequestInProccess || NetworkUtils.IsServerOrDebug && (!MayUse(weapon) || IsDisabled && !weapon.IgnoreDisabled)))
             return;
         if (sender != View.Owner && !GameVars.spectateMode && !NetworkUtils.IsDebug)
             return;
@@ -122,7 +122,7 @@ public partial class HeroInfo
             if (attackTarget != null)
                 TellOthers(nameof(WeaponActivatedOnTarget), GUIicon, attackTarget.View.Id);
         }
-        if (ActiveWeapon is { GUIicon: not 0, Has2Steps: false } && !NetworkUtils.IsClient)
+        if (ActiveWeapon is { GUIicon: not 0, Has2Steps: false })
             weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
     }
 

@@ -162,7 +162,7 @@ public abstract partial class ObjectActor
     {
         if (attacker is Plant plant)
             attacker = plant.GetHeroOwner();
-        if (attacker is not HeroInfo { isBot: false } hero || !hero.IsHero() || value <= 0)
+        if (attacker is not HeroInfo { isBot: false } hero || !hero.IsHero())
             return;
         if (NetworkUtils.IsServer)
             View.Call(isCrit ? nameof(showDamageCrit) : nameof(showDamage), hero.View.Owner, value, damageType);

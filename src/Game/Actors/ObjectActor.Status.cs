@@ -45,8 +45,10 @@ public abstract partial class ObjectActor
 
     public void SetDisabled(bool isDisabled, WeaponEffect? weaponEffect, int ownerNetworkID, bool needSentToClient = true)
     {
-        SetDisabledState(isDisabled);
+        IsDisabled = isDisabled;
         OnDisableChanged?.Invoke(isDisabled);
+        if (isDisabled)
+            StandStill();
         if (!NetworkUtils.IsServerOrDebug || !this.IsHero())
             return;
         if (needSentToClient)
@@ -57,23 +59,24 @@ public abstract partial class ObjectActor
     [Remote(From.Server)]
     public void SetDisabledClient(bool isDisabled)
     {
-        SetDisabledState(isDisabled);
+        IsDisabled = isDisabled;
+        if (isDisabled)
+            StandStill();
         RefreshWeaponButtons();
     }
 
-    void SetDisabledState(bool isDisabled)
+    void StandStill()
     {
-        IsDisabled = isDisabled;
-        if (!isDisabled)
-            return;
         objectState = ObjectState.stay;
         (this as HeroInfo)?.turnOffRanges();
     }
 
     public void SetRooted(bool isRooted, WeaponEffect? weaponEffect, int ownerNetworkID)
     {
-        SetRootedClient(isRooted);
+        IsRooted = isRooted;
         OnRootedChanged?.Invoke(isRooted);
+        if (isRooted)
+            objectState = ObjectState.stay;
         if (!NetworkUtils.IsServerOrDebug || !this.IsHero())
             return;
         TellOwner(nameof(SetRootedClient), isRooted);

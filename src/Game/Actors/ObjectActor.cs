@@ -185,6 +185,7 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
         if (NetworkUtils.IsServer)
         {
             TellOthers(nameof(SetTeam), team);
+            TellSpectators(nameof(SetTeam), team);
             return;
         }
         UpdateHealthBarColor();

@@ -243,6 +243,8 @@ public abstract partial class vkf_base : Component, IHearClips
             updateHeroState(ObjectActor.ObjectState.stay);
             return;
         }
+        if (heroInfo.objectState == ObjectActor.ObjectState.strike && heroInfo.currentWeapon is not { IsRotatable: true })
+            rotateHeroTowardPoint(TargetObj.Position, smooth: false); // between two strikes
         if (heroInfo.objectState != ObjectActor.ObjectState.walk)
             return;
         if (HasArrived())
@@ -274,7 +276,7 @@ public abstract partial class vkf_base : Component, IHearClips
 
     bool HasArrived()
     {
-        var reach = heroInfo.isMyHero() ? 1 : Agent?.StoppingDistance ?? 0;
+        var reach = !NetworkUtils.IsServer && heroInfo.isMyHero() ? 1 : Agent?.StoppingDistance ?? 0;
         var way = (TargetObj.Position - Transform.Position) with { Y = 0 };
         return way.LengthSquared() <= reach * reach;
     }
@@ -302,10 +304,9 @@ public abstract partial class vkf_base : Component, IHearClips
         var wanted = (point - Transform.Position) with { Y = 0 };
         if (wanted.LengthSquared() < 1e-6f)
             return;
+        // Leaning on the present way softens turns, but never so much that a hero runs away from a point close behind it.
         if (heroInfo.IsHero())
-            wanted = Vector3.Normalize(wanted) * 1.5f + Transform.Forward; // leaning on the present way softens turns
-        if (wanted.LengthSquared() < 1e-6f)
-            return;
+            wanted = wanted * MathF.Max(1, 1.5f / wanted.Length()) + Transform.Forward;
         var turned = Turn.Heading(Turn.HeadingOf(wanted));
         var share = heroInfo.isMyHero() && GameVars.PlayerUseJoystick ? rotationDumpWithStick : rotationDump;
         Transform.Rotation = smooth ? Quaternion.Slerp(Transform.Rotation, turned, share) : turned;

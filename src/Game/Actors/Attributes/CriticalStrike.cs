@@ -9,7 +9,7 @@ public sealed class CriticalStrike(Level level) : ActorAttributeBase(level)
     public float DamageScaleFactor { get; set; } = 2;
     public float CriticalStrikeRealValue => Value / 10;
 
-    /// <summary>A draw from 0 to 99. Who has no chance at all doesn't strike on a 0 either.</summary>
+    /// <summary>A draw from 0 to 99, and up to the chance it is critical: luck strikes one time in a hundred for everybody.</summary>
     public (bool isCritical, float damage) Calculate(float damage) =>
-        Value > 0 && CriticalStrikeRealValue >= Chance.Range(0, 100) ? (true, DamageScaleFactor * damage) : (false, damage);
+        CriticalStrikeRealValue >= Chance.Range(0, 100) ? (true, DamageScaleFactor * damage) : (false, damage);
 }

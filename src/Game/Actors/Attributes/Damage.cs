@@ -13,15 +13,14 @@ public sealed class Damage(Weapon weapon) : ActorAttributeBase(null)
     public int WeaponLevel => damageType == DamageType.Physical ? (int)LevelValue : weapon.weaponLevel;
     public void SetLevel(Level newLevel) => level = newLevel;
 
+    /// <summary>Listeners hear of each step: power, scale, items.</summary>
     public override void setValues()
     {
-        var power = 1f;
+        Value = level is null ? 1 : initialValue + valueMultiplier * LevelValue;
         if (level is not null)
-        {
-            power = initialValue + valueMultiplier * LevelValue;
             scale = initScale + scaleMultiplier * WeaponLevel;
-        }
-        Reset(power * scale + CaluclateItemValue());
+        Value *= scale;
+        Reset(Value + CaluclateItemValue());
     }
 
     public override void initializeValues(Json json)
