@@ -45,7 +45,8 @@ public abstract partial class Weapon
             SetCooldown(entry["cooldown"].Float, ignoreEffect: false);
         range = entry["range"].Float;
         scale = entry["scale"][0].Float;
-        _parameters.Stats.Duration = entry["duration"].Float;
+        if (entry.Has("duration"))
+            _parameters.Stats.Duration = entry["duration"].Float;
         LoadSpecialParameterFromJson(entry["specialParameters"]);
     }
 
