@@ -22,8 +22,16 @@ static partial class Arena3Lanes
         BuildStatues(town);
         foreach (var spot in Fair.Halves(-cornerOfBase, -cornerOfBase))
             BuildSquare(town, spot);
-        if (Animation.IsSeen)
-            BuildSuburb(town);
+        if (!Animation.IsSeen)
+            return;
+        BuildSuburb(town);
+        foreach (var spot in Fair.Halves(Site.Market))
+            for (var bird = 0; bird < 3; bird++)
+            {
+                var parrot = town.Prop("parrot", scale: 1.3f);
+                parrot.Add(new Animator { Machine = Figures.Get("parrot").Machine }).Set("fly", true);
+                parrot.Add(new Rounds { Middle = spot.Place + new Vector3(0, 5 + bird * 0.7f, 0), Half = 5.5f + bird, Bend = 5, Speed = 4 + bird * 0.3f, Start = bird * 0.12f });
+            }
     }
 
     static SceneObject Still(SceneObject town, string figure, Vector3 place, float heading, float scale = 1)

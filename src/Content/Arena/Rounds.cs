@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Content;
 
-/// <summary>Goes round and round on a square way with wide bends: cars behind the hedge, ducks on a pond.</summary>
+/// <summary>Goes round and round on a square way with wide bends: cars behind the hedge, ducks on a pond, parrots over the market.</summary>
 sealed class Rounds : Component
 {
     float gone;
