@@ -39,21 +39,24 @@ static class SceneInWindow
             Scenes.Load(scene);
         if (options.Has("shot"))
         {
+            // What others do can't be skipped.
+            Action turn = options.Has("join") ? GameWindow.Turn : World.Turn;
             if (options.Has("do"))
             {
-                GameWindow.Skip(1);
+                Pass(1);
                 var hand = Hand.Play(options.Text("do"));
                 while (!hand.IsDone)
-                    World.Turn();
+                    turn();
             }
-            var after = options.Seconds("after", 2);
-            // What others do can't be skipped.
-            if (options.Has("join"))
-                for (var end = Clock.Real + after; Clock.Real < end;)
-                    GameWindow.Turn();
-            else
-                GameWindow.Skip(after);
+            Pass(options.Seconds("after", 2));
+            GameWindow.Skip(0);
             GameWindow.Save(options.Text("shot"));
+
+            void Pass(float seconds)
+            {
+                for (var end = Clock.Real + seconds; Clock.Real < end;)
+                    turn();
+            }
         }
         else
         {

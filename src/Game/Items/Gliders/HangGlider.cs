@@ -68,7 +68,7 @@ public sealed class HangGlider : NetworkBehaviour
 
     public void StartFlying()
     {
-        if (!NetworkUtils.IsServerOrDebug || IsFlying)
+        if (!NetworkUtils.IsServerOrDebug || IsFlying || !Object.IsActiveInScene)
             return;
         stopTimer = Run(ReleaseLater());
         (IsFlying, heroHooked, currentSpeed) = (true, true, gliderSpeed);
