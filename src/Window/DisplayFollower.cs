@@ -13,17 +13,17 @@ static class DisplayFollower
         (2560, 1080), (2560, 1440), (2560, 1600), (3440, 1440), (3840, 1600), (3840, 2160),
     ];
 
-    static bool hasSmoothEdges, isFullScreen, waitsForScreen;
+    static bool isFullScreen, waitsForScreen;
 
-    public static void Open(int width, int height, bool isVirtual, bool isFine)
+    public static void Open(int width, int height, bool isFine)
     {
-        // Smooth edges cost a graphics card nothing, and the processor in its place as much as all the rest. Only an open window tells which it is.
-        Open(width, height, hasSmoothEdges = isFine || !isVirtual);
-        if (hasSmoothEdges && !isFine && !Gl.HasCard)
-        {
-            Raylib.CloseWindow();
-            Open(width, height, hasSmoothEdges = false);
-        }
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        Raylib.InitWindow(width, height, "Ruckus");
+        if (!Raylib.IsWindowReady())
+            throw new PlatformNotSupportedException("No window could be opened. It takes a display and a driver for OpenGL 3.3.");
+        Raylib.SetWindowMinSize(1024, 576);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Gl.Open();
         (isFullScreen, waitsForScreen) = (false, false);
         if (!Gl.HasCard)
             KeptMemory.Use();
@@ -61,25 +61,17 @@ static class DisplayFollower
             else
                 Raylib.ClearWindowState(ConfigFlags.VSyncHint);
         }
-        if (Display.HasSmoothEdges != hasSmoothEdges)
-            Gl.SmoothEdges(hasSmoothEdges = Display.HasSmoothEdges);
         Measure();
     }
 
-    /// <summary>Keeps to the number of pictures that the game wants in a second.</summary>
+    /// <summary>Keeps to the number of pictures that the game wants in a second, and listens meanwhile.</summary>
     public static void Wait(double last)
     {
-        var left = Display.FrameRate > 0 ? last + 1.0 / Display.FrameRate - Raylib.GetTime() : 0;
-        if (left > 0)
-            Raylib.WaitTime(left);
-    }
-
-    static void Open(int width, int height, bool isSmooth)
-    {
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | (isSmooth ? ConfigFlags.Msaa4xHint : 0));
-        Raylib.InitWindow(width, height, "Ruckus");
-        Raylib.SetWindowMinSize(1024, 576);
-        Raylib.SetExitKey(KeyboardKey.Null);
+        const double moment = 0.003;
+        if (Display.FrameRate <= 0)
+            return;
+        for (var due = last + 1.0 / Display.FrameRate; Raylib.GetTime() < due; Listener.Poll())
+            Raylib.WaitTime(Math.Min(due - Raylib.GetTime(), moment));
     }
 
     static void Measure() => Canvas.Window = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());

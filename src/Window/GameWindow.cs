@@ -18,14 +18,19 @@ public static class GameWindow
     /// <summary>What takes a while and can go on while the program does other things.</summary>
     public static void Prepare() => VirtualScreen.Prepare();
 
+    /// <summary>A program has one window; opening it again changes nothing.</summary>
     /// <param name="isFine">Draws as well as it can, however long that takes: for pictures to keep.</param>
     public static void Open(int width, int height, bool isFine = false)
     {
-        var isVirtual = VirtualScreen.Enter();
+        if (Raylib.IsWindowReady())
+            return;
+        VirtualScreen.Enter();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        DisplayFollower.Open(width, height, isVirtual, isFine);
+        DisplayFollower.Open(width, height, isFine);
         Speaker.Open();
         Animation.IsSeen = true;
+        Picture.Read = Textures.Read;
+        (Typing.ReadClipboard, Typing.WriteClipboard) = (Raylib.GetClipboardText_, Raylib.SetClipboardText);
         (painter, View) = (new(), new());
         last = Raylib.GetTime();
     }
@@ -33,12 +38,12 @@ public static class GameWindow
     /// <summary>One picture, and the world steps that were due before it.</summary>
     public static void Turn()
     {
+        Listener.Listen();
         DisplayFollower.Wait(last);
         var now = Raylib.GetTime();
         var seconds = Math.Min(now - last, 0.25);
         last = now;
         DisplayFollower.Follow();
-        Listener.Listen();
         World.Play(seconds);
         View.Move(Clock.Delta);
         Speaker.Follow();

@@ -21,6 +21,17 @@ static class Listener
 
     static Vector2 pointer = new(-1);
 
+    /// <summary>
+    /// Asks for what has happened since the last time. A tap on a touchpad may be over within a hundredth of a second,
+    /// and is lost if it begins and ends between two calls.
+    /// </summary>
+    public static void Poll()
+    {
+        Raylib.PollInputEvents();
+        Listen();
+    }
+
+    /// <summary>Passes on what is known already. Each picture ends with a look at the events.</summary>
     public static void Listen()
     {
         if (Raylib.WindowShouldClose())
@@ -47,13 +58,15 @@ static class Listener
             Input.Turn(wheel);
 
         Type();
-        foreach (var key in keys)
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
         {
-            if (Raylib.IsKeyPressed((KeyboardKey)key))
-                Input.Press(key);
-            if (Raylib.IsKeyReleased((KeyboardKey)key))
-                Input.Release(key);
+            Input.Press((Key)key);
+            if ((Key)key == Key.F11)
+                Display.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight(), !Display.IsFullScreen);
         }
+        foreach (var key in keys)
+            if (Input.Holds(key) && Raylib.IsKeyUp((KeyboardKey)key))
+                Input.Release(key);
     }
 
     static void Type()

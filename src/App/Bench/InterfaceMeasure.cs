@@ -35,7 +35,6 @@ sealed class InterfaceMeasure : IMeasure
         yield return new("interface of a match, drawn at 1280x720", "1.5", with - without, "ms");
         yield return new("  allocated", "0", bytes, "B");
         yield return new("  draw calls", "few", painter.Calls, "");
-        GameWindow.Close();
         World.Reset();
     }
 }

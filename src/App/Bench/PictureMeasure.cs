@@ -73,7 +73,6 @@ abstract class PictureMeasure : IMeasure
         GameWindow.View.Done = null;
         foreach (var (part, sum) in parts)
             yield return new($"    {part}", "", sum / pictures, "ms");
-        GameWindow.Close();
         World.Reset();
     }
 

@@ -98,6 +98,8 @@ public static class Input
             Release(pointer, Pointers.Of(pointer).Position);
     }
 
+    internal static bool Holds(Key key) => down.Contains(key);
+
     // ---- the loops
 
     internal static void BeginStep() => news = forSteps;

@@ -24,6 +24,18 @@ public sealed class Textures
         return known.TryGetValue(picture, out var id) ? id : known[picture] = Load(picture);
     }
 
+    /// <summary>Reads a PNG or JPEG file; null when it is neither.</summary>
+    internal static unsafe Picture? Read(byte[] file)
+    {
+        var image = Raylib.LoadImageFromMemory(file is [0xFF, 0xD8, ..] ? ".jpg" : ".png", file);
+        if (image.Data is null)
+            return null;
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        var pixels = new ReadOnlySpan<byte>(image.Data, image.Width * image.Height * 4).ToArray();
+        Raylib.UnloadImage(image);
+        return new(image.Width, image.Height, pixels);
+    }
+
     static unsafe uint Load(Picture picture)
     {
         if (picture.Pixels is not { } pixels)

@@ -39,8 +39,7 @@ sealed class FigureBrush
 
     public void BeginClear(Sight sight, Daylight sky, ShadowMap shadows)
     {
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Blending.Begin();
         sight.Light(lit = clear.For(shadows), sky, shadows);
     }
 

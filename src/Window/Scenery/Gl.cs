@@ -10,22 +10,40 @@ static unsafe class Gl
     public const int Texture2D = 0x0DE1, DepthTexture = 0x1902;
 
     static readonly string[] processors = ["llvmpipe", "softpipe", "SwiftShader", "Software", "GDI Generic"];
-    static readonly delegate* unmanaged<int, int, int, void> texParameter = (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
-    static readonly delegate* unmanaged<void> finish = (delegate* unmanaged<void>)Find("glFinish");
-    static readonly delegate* unmanaged<float, float, void> polygonOffset = (delegate* unmanaged<float, float, void>)Find("glPolygonOffset");
-    static readonly delegate* unmanaged<int, void> enable = (delegate* unmanaged<int, void>)Find("glEnable"), disable = (delegate* unmanaged<int, void>)Find("glDisable");
-    static readonly delegate* unmanaged<int, uint, void> bindFramebuffer = (delegate* unmanaged<int, uint, void>)Find("glBindFramebuffer");
-    static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> blitFramebuffer =
-        (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
-    static readonly delegate* unmanaged<int, byte*> text = (delegate* unmanaged<int, byte*>)Find("glGetString");
+    static delegate* unmanaged<int, int, int, void> texParameter;
+    static delegate* unmanaged<void> finish;
+    static delegate* unmanaged<float, float, void> polygonOffset;
+    static delegate* unmanaged<int, void> enable, disable;
+    static delegate* unmanaged<int, uint, void> bindFramebuffer;
+    static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> blitFramebuffer;
+    static delegate* unmanaged<int, uint*, void> newRenderbuffers, deleteRenderbuffers;
+    static delegate* unmanaged<int, uint, void> bindRenderbuffer;
+    static delegate* unmanaged<int, int, int, int, int, void> renderbufferStorage;
+    static delegate* unmanaged<int, int, int, uint, void> framebufferRenderbuffer;
+    static delegate* unmanaged<int, byte*> text;
+
+    /// <summary>Finds the calls, once the window is open.</summary>
+    public static void Open()
+    {
+        texParameter = (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
+        finish = (delegate* unmanaged<void>)Find("glFinish");
+        polygonOffset = (delegate* unmanaged<float, float, void>)Find("glPolygonOffset");
+        enable = (delegate* unmanaged<int, void>)Find("glEnable");
+        disable = (delegate* unmanaged<int, void>)Find("glDisable");
+        bindFramebuffer = (delegate* unmanaged<int, uint, void>)Find("glBindFramebuffer");
+        blitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
+        newRenderbuffers = (delegate* unmanaged<int, uint*, void>)Find("glGenRenderbuffers");
+        deleteRenderbuffers = (delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers");
+        bindRenderbuffer = (delegate* unmanaged<int, uint, void>)Find("glBindRenderbuffer");
+        renderbufferStorage = (delegate* unmanaged<int, int, int, int, int, void>)Find("glRenderbufferStorageMultisample");
+        framebufferRenderbuffer = (delegate* unmanaged<int, int, int, uint, void>)Find("glFramebufferRenderbuffer");
+        text = (delegate* unmanaged<int, byte*>)Find("glGetString");
+    }
 
     /// <summary>What draws: a graphics card, or the processor in its place.</summary>
     public static string Renderer => Marshal.PtrToStringUTF8((nint)text(0x1F01)) ?? "";
 
     public static bool HasCard => !Array.Exists(processors, Renderer.Contains);
-
-    /// <summary>Four samples for each pixel, if the window was opened so.</summary>
-    public static void SmoothEdges(bool isOn) => (isOn ? enable : disable)(0x809D);
 
     /// <summary>Makes the bound depth texture answer how much of a pixel's neighbourhood is nearer than asked for.</summary>
     public static void CompareDepth()
@@ -57,6 +75,27 @@ static unsafe class Gl
         bindFramebuffer(0x8CA9, to);
         blitFramebuffer(0, 0, size, size, 0, 0, size, size, 0x0100, 0x2600);
     }
+
+    /// <summary>Copies a picture into another one of the same size; several samples for a pixel become one.</summary>
+    public static void Copy(uint from, uint to, int width, int height)
+    {
+        bindFramebuffer(0x8CA8, from);
+        bindFramebuffer(0x8CA9, to);
+        blitFramebuffer(0, 0, width, height, 0, 0, width, height, 0x4000, 0x2600);
+    }
+
+    /// <summary>Room for the colours or the depth of a picture, with so many samples for each pixel, as a part of the framebuffer in use.</summary>
+    public static uint AttachSamples(bool isDepth, int samples, int width, int height)
+    {
+        uint room;
+        newRenderbuffers(1, &room);
+        bindRenderbuffer(0x8D41, room);
+        renderbufferStorage(0x8D41, samples, isDepth ? 0x81A6 : 0x8058, width, height);
+        framebufferRenderbuffer(0x8D40, isDepth ? 0x8D00 : 0x8CE0, 0x8D41, room);
+        return room;
+    }
+
+    public static void DeleteSamples(uint room) => deleteRenderbuffers(1, &room);
 
     /// <summary>Copies a picture smoothly into a smaller one, its top line first.</summary>
     public static void Shrink(uint from, int width, int height, uint to, int newWidth, int newHeight)

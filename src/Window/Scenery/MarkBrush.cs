@@ -129,14 +129,13 @@ sealed class MarkBrush
     {
         if (quads.Count == 0)
             return;
+        Blending.Begin();
         sight.Show(program);
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableDepthMask();
         Gl.Offset(-4, -4000);
         quads.Draw();
         Gl.Offset(0, 0);
         Rlgl.EnableDepthMask();
-        Rlgl.DisableColorBlend();
+        Blending.End();
     }
 }

@@ -64,9 +64,10 @@ public sealed class SceneView
         var (width, height) = ((int)Canvas.Window.X, (int)Canvas.Window.Y);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
-        var isOnFilm = camera.HasSky && (effort.Scale < 1 || camera.Greyness > 0);
+        var isSmooth = effort.IsRich && Display.HasSmoothEdges;
+        var isOnFilm = isSmooth || effort.Scale < 1 || camera.Greyness > 0;
         if (isOnFilm)
-            film.Begin((int)(width * effort.Scale), (int)(height * effort.Scale));
+            film.Begin((int)(width * effort.Scale), (int)(height * effort.Scale), isSmooth ? 4 : 1);
         else
             Rlgl.Viewport(0, 0, width, height);
         Rlgl.ActiveTextureSlot(0);
@@ -154,7 +155,7 @@ public sealed class SceneView
         for (var i = seen.Count - 1; i >= 0; i--)
             if (FigureBrush.IsClear(seen[i].Figure) && seen[i].Figure.Look is not (Look.Water or Look.Lava))
                 figures.DrawClear(seen[i].Figure, seen[i].Place, seen[i].Distance * nearness);
-        Rlgl.DisableColorBlend();
+        Blending.End();
     }
 
     void DrawLiquids(Daylight light)
@@ -179,7 +180,7 @@ public sealed class SceneView
                 if (figure.CastsShadow && !FigureBrush.IsClear(figure) && figure.Look is not (Look.Water or Look.Lava))
                 {
                     var (middle, radius) = Bounds.Of(figure.Shape);
-                    marks.AddShadow(Vector3.Transform(middle with { Y = 0 }, place), radius * figure.Transform.Scale.X * 0.5f, 0.45f);
+                    marks.AddShadow(Vector3.Transform(middle with { Y = 0 }, place), radius * figure.Transform.Scale.X * 0.38f, 0.4f);
                 }
         foreach (var mark in GroundMark.Shown)
             if ((mask & 1 << mark.Object.Layer) != 0)

@@ -57,8 +57,7 @@ sealed partial class Sparks
         AddSparks(sight, right, up, mask);
         if (quads.Count == 0)
             return;
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply); // forgets the shader in use
+        Blending.Begin(isMultiplied: true);
         sight.Show(program);
         program.SetTexture("forms", 0);
         Rlgl.ActiveTextureSlot(0);
@@ -68,8 +67,7 @@ sealed partial class Sparks
         quads.Draw();
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthMask();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
-        Rlgl.DisableColorBlend();
+        Blending.End();
     }
 
     void AddSparks(Sight sight, Vector3 right, Vector3 up, int mask)
