@@ -63,6 +63,17 @@ public sealed class MatchFlowTests : InWorld
         new Script().Click("raise Q").Finish();
         Assert.Equal(2, Me.weapons[1]!.weaponLevel);
 
+        Press(Key.E);
+        World.Run(0.5);
+        Assert.False(Me.weapons[3]!.CanActivate());
+
+        // The middle of the map is the middle of the town.
+        var far = Me.meshTransform.Position.Length();
+        new Script().MoveTo("minimap").Finish();
+        new Script(Pointer.RightButton).Click("minimap").Finish();
+        World.Run(3);
+        Assert.InRange(Me.meshTransform.Position.Length(), 0, far - 8);
+
         new Script().Click("open menu").Wait(0.5f).Click("leave").Wait(0.5f).Click("yes").Finish();
         World.Run(0.5);
         Assert.Equal(Title.Name, Scenes.Current);

@@ -152,8 +152,10 @@ public sealed class HeroControls : Element
 
     public void setActivated(int slot)
     {
-        if (slot >= 1 && slot <= superPowerAttackAdapters.Length)
-            superPowerAttackAdapters[slot - 1].Control.setActivated();
+        if (slot < 1 || slot > superPowerAttackAdapters.Length)
+            return;
+        superPowerAttackAdapters[slot - 1].Control.setActivated();
+        SoundManager.PlaySound(SoundType.GLOBAL_BUTTON_CLICK);
     }
 
     public void UpdateWeaponUI(bool disabled, bool disabledAttack, bool silenced)

@@ -14,7 +14,7 @@ public sealed class Minimap : Element
 
     public Minimap()
     {
-        (Size, Back, Clips) = (new(mapFactorSize + 10, mapFactorSize + 10), Theme.Panel with { Corner = 16 }, true);
+        (Name, Size, Back, Clips) = ("minimap", new(mapFactorSize + 10, mapFactorSize + 10), Theme.Panel with { Corner = 16 }, true);
         Children =
         [
             new Element { Size = new(mapFactorSize, mapFactorSize) }.As(out content),
