@@ -8,7 +8,16 @@ public static class AnimationStates
 {
     public const string Idle = "Base.Idle", Running = "Base.Running", Dying = "Base.Dying", Dead = "Base.Dead";
 
-    public static bool IsStrike(string state) => state is "Base.Strike" or "Base.Strike0b" or "Base.Strike1" or "Base.Strike2";
+    public static bool IsStrike(string state) => WeaponOf(state) >= 0;
+
+    /// <summary>The slot that strikes in this state, or -1.</summary>
+    public static int WeaponOf(string state) => state switch
+    {
+        "Base.Strike" or "Base.Strike0b" => 0,
+        "Base.Strike1" => 1,
+        "Base.Strike2" => 2,
+        _ => -1,
+    };
 }
 
 /// <summary>Drives a state machine by its parameters.</summary>

@@ -17,6 +17,7 @@ public partial class HeroInfo
     public void changeViewID(int viewID, Player player)
     {
         View.Owner = player;
+        Log.Info($"changeOwner to: {player.Id}");
         UpdateHealthBarColor();
         UpdateHealthBarSize();
     }

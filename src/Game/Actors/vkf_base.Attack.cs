@@ -229,6 +229,13 @@ public abstract partial class vkf_base
             weaponUnlockManualy(slot);
     }
 
+    /// <summary>A strike that a throw or a touchdown has cut short frees its weapon too.</summary>
+    void ExitAnimation(int slot)
+    {
+        if (slot >= 0 && slot < heroInfo.weapons.Length && heroInfo.weapons[slot] is { inStack: true } weapon && weapon != heroInfo.ActiveWeapon)
+            weaponUnlock(slot);
+    }
+
     /// <summary>The strike is over and the unit free again.</summary>
     public virtual void weaponUnlockManualy(int slot)
     {

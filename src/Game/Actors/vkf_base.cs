@@ -72,6 +72,7 @@ public abstract partial class vkf_base : Component, IHearClips
                 if (state == AnimationStates.Dead)
                     FinishedDeadAnimation();
             };
+            Animator.StateLeft += state => ExitAnimation(AnimationStates.WeaponOf(state));
             GetAnimationController = new AnimationController(Animator, heroInfo);
         }
         GetCurrentAnimatorControllerStrategy = new AnimatorBasicAttackControllerSwitcher(maxDefaultAttacks == 2 ? ["Strike", "Strike0b"] : ["Strike"]);
