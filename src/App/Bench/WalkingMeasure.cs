@@ -46,6 +46,16 @@ sealed class WalkingMeasure : IMeasure
         yield return new("a way across the arena", "under 50 us", ways.Median / pairs * 1000, "us");
         yield return new("  allocated for it", "none", ways.Bytes / pairs, "bytes");
 
+        var door = new SceneObject("door");
+        door.Add(new Obstacle { Outline = GroundPiece.Circle(3) });
+        var changes = Bench.Time(100, () =>
+        {
+            door.SetActive(!door.IsActive);
+            for (var i = 0; i < 4; i++)
+                World.Step();
+        });
+        yield return new("ground that changes, without a pause between the steps", "20 ms", changes.Median, "ms");
+
         for (var i = 0; i < units; i++)
         {
             var unit = new SceneObject("unit");

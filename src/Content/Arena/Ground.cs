@@ -13,22 +13,17 @@ static class Ground
     {
         var ground = new SceneObject("ground") { Tag = Tags.GROUND, Layer = Layers.Of("ground") };
         ground.Add(new WalkableGround { Outline = GroundPiece.Box(2 * edge, 2 * edge) });
-        ground.Add(Plane(edge + 12));
+        const float half = edge + 12;
+        ground.Add(new ShapeCollider { Points = [new(-half, 0, -half), new(half, 0, -half), new(half, 0, half), new(-half, 0, half)], Corners = [0, 2, 1, 0, 3, 2] });
         var above = ground.Child("walkable", new(0, 0.01f, 0));
         (above.Tag, above.Layer) = (Tags.WALKABLE, Layers.Of("walkable"));
-        above.Add(Plane(edge));
+        above.Add<NavMeshManager>();
         if (!Animation.IsSeen)
             return ground;
         foreach (var (place, shape) in FloorMesh.Build(TownFloor.Floors(), seen))
             ground.Child("floor", place).Add(new Figure { Shape = shape, IsStill = true, CastsShadow = false });
         return ground;
     }
-
-    static ShapeCollider Plane(float half) => new()
-    {
-        Points = [new(-half, 0, -half), new(half, 0, -half), new(half, 0, half), new(-half, 0, half)],
-        Corners = [0, 2, 1, 0, 3, 2],
-    };
 
     /// <summary>Nobody walks so near to the middle of this.</summary>
     public static void Block(SceneObject item, float radius) => item.Add(new Obstacle { Outline = GroundPiece.Circle(radius / item.Transform.Scale.X) });

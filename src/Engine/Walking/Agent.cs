@@ -142,13 +142,13 @@ public sealed class Agent : Component
     /// <summary>Keeps the path up to date and tells where it wants to go.</summary>
     internal Vector2 Follow(GroundMesh ground, Vector2 at)
     {
-        if (IsStopped)
+        var velocity = Velocity.Flat;
+        if (IsStopped || Speed <= 0 && velocity == default)
             return default;
         while (path.Count > 1 && (Vector2.DistanceSquared(at, path[0].Flat) < near * near || ground.Sees(at, path[1].Flat, Areas)))
             path.RemoveAt(0);
         if (HasPath && Clock.Steps - searchedIn > 8 && (ground != pathGround || !ground.Sees(at, path[0].Flat, Areas)))
             answer = Search(ground, path[^1].Flat);
-        var velocity = Velocity.Flat;
         if (!HasPath)
             return Speed > 0 ? default : velocity;
 

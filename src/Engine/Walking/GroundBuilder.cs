@@ -81,15 +81,14 @@ sealed class GroundBuilder
     static Paths64 Triangles(Paths64 part)
     {
         var size = Math.Abs(Clipper.Area(part));
-        Paths64 triangles = [];
         for (var side = 0; side < 8; side++)
         {
-            Clipper.Triangulate(Seen(part, side), out triangles);
+            Clipper.Triangulate(Seen(part, side), out var triangles);
             if (Math.Abs(triangles.Sum(triangle => Math.Abs(Clipper.Area(triangle))) - size) <= size * 1e-5)
                 return Seen(triangles, side, back: true);
         }
-        Log.Warning("Some of the ground could not be measured.");
-        return triangles;
+        Log.Error("Some of the ground could not be measured, and nobody can walk there.");
+        return [];
     }
 
     /// <summary>Mirrored and turned in one of eight ways.</summary>

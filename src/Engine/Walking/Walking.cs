@@ -128,7 +128,7 @@ public static class Walking
     static GroundBuilder Measure()
     {
         isChanged = false;
-        return new(World.FindAll<GroundPiece>(), Height);
+        return new(World.FindAll<GroundPiece>(alsoInactive: true), Height);
     }
 
     extension(Vector3 place)
