@@ -53,15 +53,13 @@ static partial class Arena3Lanes
     {
         var root = arena.Child("hot ground", place);
         root.Add(new SphereCollider { IsSensor = true, Radius = 3.4f, Notices = Layers.Mask("TeamA", "TeamB") });
-        // Not below the root, which sinks: the ground would be measured anew with each of its steps.
-        var avoided = arena.Child("avoided", place);
-        avoided.Add(new WalkableArea { Area = Walking.AreaOf(vkf_base.LavaMask), Outline = GroundPiece.Circle(3.4f) });
+        root.Add(new WalkableArea { Area = Walking.AreaOf(vkf_base.LavaMask), Outline = GroundPiece.Circle(3.4f) });
         var lava = root.Prop("lava_field");
         lava.Get<Figure>()!.Look = Look.Lava;
         var embers = root.Child("embers");
         embers.Add(Air.Embers());
         embers.Child("smoke").Add(Air.Smoke());
-        root.Add(new AreaDamage { graphics = [lava, root.Prop("lava_crust"), embers, avoided] });
+        root.Add(new AreaDamage { graphics = [lava, root.Prop("lava_crust"), embers] });
     }
 
     /// <summary>Shallow enough to wade through.</summary>
