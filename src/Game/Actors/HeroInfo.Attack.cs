@@ -30,7 +30,7 @@ public partial class HeroInfo
             ActiveWeapon = currentWeapon;
             Vkf.ForceRotateHeroTowardPoint(targetActor.meshTransform.Position, smooth: false);
         }
-        else if (NetworkUtils.IsDebug)
+        else if (NetworkUtils.IsServerOrDebug)
             AttackActorOnServer(targetActor, index);
         AskToAttack(nameof(AttackActorOnServer), targetActor.View.Id, index);
         updateState();

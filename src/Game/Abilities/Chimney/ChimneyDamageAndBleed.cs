@@ -6,21 +6,21 @@ namespace Ruckus.Game;
 /// <summary>A blow that goes on bleeding. Heroes and camp creatures heal half as well meanwhile; if one dies of it, the owner's abilities are ready again.</summary>
 public sealed class ChimneyDamageAndBleed : WeaponEffect
 {
-    const float healDecrease = 50, frequency = 0.5f, alone = 10, joy = 2;
+    const float healDecrease = 50, frequency = 0.5f, alone = 10, joy = 2, puffOfSoot = 1;
 
     public override void OnReused()
     {
         base.OnReused();
         if (!NetworkUtils.IsServerOrDebug || Victim is not { dead: false } victim)
         {
-            EndAfter(0);
+            EndAfter(puffOfSoot);
             return;
         }
         victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
         if (!victim.dead && (victim.IsHero() || victim.IsNpc()))
             Run(DisableHealAndBleed(victim));
         else
-            EndAfter(0);
+            EndAfter(puffOfSoot);
     }
 
     IEnumerator<Wait> DisableHealAndBleed(ObjectActor victim)
