@@ -15,12 +15,8 @@ public class AbilityRoomTests : InWorld
 
     (Peer room, Peer ann) Open(string hero)
     {
-        var room = wire.Add("room", () => Prepare(() => Practice.Host(port)));
-        var ann = wire.Add("ann", () => Prepare(() =>
-        {
-            MatchOptions.Hero = Enum.Parse<GameVars.TypeOfHero>(hero);
-            Practice.Join("localhost", port);
-        }));
+        var room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port)));
+        var ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, Enum.Parse<GameVars.TypeOfHero>(hero))));
         wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
         wire.Run(6);
         return (room, ann);
@@ -62,11 +58,14 @@ public class AbilityRoomTests : InWorld
                 if (!seen)
                     report.AppendLine($"{hero} {slot} isn't seen.");
             }
+            room.Do(() => Caster.SetDisabled(true, null, 0));
+            wire.Run(1.5);
             room.Do(() => Network.Destroy(Caster.View));
             wire.Run(0.5);
         }
         Assert.True(report.Length == 0, report.ToString());
-        Assert.DoesNotContain(room.Logged.Concat(ann.Logged), line => line.StartsWith("Error"));
+        var errors = string.Concat(room.Logged.Concat(ann.Logged).Where(line => line.StartsWith("Error")));
+        Assert.True(errors == "", errors);
         Assert.Equal(0, ann.Ask(() => GameVars.heroesList.Sum(hero => hero.Owed.Count)));
     }
 

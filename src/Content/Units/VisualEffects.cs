@@ -21,6 +21,7 @@ static class VisualEffects
         Show("VFX.Speed", 1, Dust), Show("VFX.Sensitivity", 10, Dust), Show("VFX.RangedHeal", 1, _ => { }, "mark_walk"), Show("VFX.RangeHeal", 1, _ => { }, "mark_walk"),
         Show("VFX.LongTeleport", 5, _ => { }, "mark_area"), Show("VFX.QuickTeleport", 1, _ => { }, "mark_area"),
         Show("VFX.Spin", 1.1f, item => item.Add(new Particles { Form = ParticleForm.Spark, Rate = 50, FromRing = true, Room = new(2.6f, 0.5f, 2.6f), Colour = 0xFFF4D0, Size = 0.3f, Life = 0.3f, Way = default }), "mark_area"),
+        Show("VFX.Passive", 0.8f, item => item.Add(new Particles { Form = ParticleForm.Star, Burst = 6, Duration = 0.1f, Colour = 0xC07AF0, Size = 0.35f, Room = new(0.4f, 0.8f, 0.4f), Outward = 2, Way = new(0, 1.5f, 0) })),
         Show("VFX.Jump", 0.8f, _ => { }, "mark_area"),
 
         Show("stunned", untilTaken, item => item.Child("sparkle", new(0, 2.8f, 0))
