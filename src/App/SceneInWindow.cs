@@ -30,7 +30,7 @@ static class SceneInWindow
             return 2;
         }
 
-        Figures.Prepare();
+        Arena3Lanes.Prepare();
         Soundbook.Open();
         GameWindow.Open(width, height, isFine: options.Has("shot"));
         if (options.Has("join"))

@@ -14,6 +14,13 @@ public static partial class Arena3Lanes
 
     const float cornerOfBase = 57, flightHeight = 8;
 
+    /// <summary>Begins to make what takes longest; the window opens meanwhile.</summary>
+    public static void Prepare()
+    {
+        Figures.Prepare();
+        Ground.Prepare();
+    }
+
     public static void Build()
     {
         Making.ForgetViews();

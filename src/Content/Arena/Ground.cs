@@ -9,6 +9,12 @@ static class Ground
 {
     const float edge = TownFloor.Edge, seen = 120;
 
+    /// <summary>Put together once; every match stands on the same.</summary>
+    static readonly Lazy<(Vector3 Place, Shape Shape)[]> floors = new(() => [.. FloorMesh.Build(TownFloor.Floors(), seen)]);
+
+    /// <summary>Begins with it, while other things load.</summary>
+    public static void Prepare() => Task.Run(() => floors.Value);
+
     public static SceneObject Build()
     {
         var ground = new SceneObject("ground") { Tag = Tags.GROUND, Layer = Layers.Of("ground") };
@@ -20,7 +26,7 @@ static class Ground
         above.Add<NavMeshManager>();
         if (!Animation.IsSeen)
             return ground;
-        foreach (var (place, shape) in FloorMesh.Build(TownFloor.Floors(), seen))
+        foreach (var (place, shape) in floors.Value)
             ground.Child("floor", place).Add(new Figure { Shape = shape, IsStill = true, CastsShadow = false });
         return ground;
     }
