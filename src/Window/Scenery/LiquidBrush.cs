@@ -55,9 +55,11 @@ sealed class LiquidBrush
                 pixel = vec4(mix(glow, colour * vec3(0.42, 0.28, 0.3), smoothstep(0.3, 0.75, crack) * heat), 1.0) * tint;
                 return;
             }
-            float near = net(place * 0.8, flow.x), fine = net(place * 1.9 + 7.0, flow.x * 1.3);
-            float shine = smoothstep(0.1, 0.03, near) * 0.4 + smoothstep(0.09, 0.02, fine) * 0.16;
-            pixel = vec4((colour * (0.86 + 0.2 * near) + shine * vec3(0.85, 0.95, 1.0)) * lit, 1.0) * tint;
+            // Broad soft bands, and thin bright lines that come and go.
+            float near = net(place * 0.7, flow.x * 0.8), fine = net(place * 1.3 + 7.0, flow.x);
+            float here = smoothstep(-0.2, 1.0, sin(place.x * 0.8 + flow.x * 0.5) * sin(place.y * 0.9 - flow.x * 0.4));
+            float shine = smoothstep(0.13, 0.0, fine) * here * 0.55 + smoothstep(0.35, 0.0, near) * 0.1;
+            pixel = vec4((colour * (0.9 + 0.16 * near) + shine * vec3(0.8, 0.92, 1.0)) * lit, 1.0) * tint;
         }
         """;
 
