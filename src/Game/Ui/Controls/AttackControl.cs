@@ -134,12 +134,14 @@ public sealed class AttackControl : Element
             var reach = Size.X;
             brush.Surface(Area, shadeAll, Colour.White);
             var passed = 1 - control.Remaining / control.cooldown;
+            var cut = brush.Cut([Area.Min, new(Area.X, Area.Max.Y), Area.Max, new(Area.Max.X, Area.Y)]);
             Span<Vector2> wedge = stackalloc Vector2[3];
             for (var from = passed; from < 1; from += 0.125f)
             {
                 (wedge[0], wedge[1], wedge[2]) = (Vector2.Zero, Edge(from), Edge(MathF.Min(1, from + 0.125f)));
                 brush.Polygon(wedge, Theme.Ground.With(0.6f));
             }
+            brush.Release(cut);
 
             Vector2 Edge(float share)
             {
