@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Ruckus.Content;
 using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.App;
 
@@ -17,13 +18,24 @@ static class Host
         Rooms.Host(options.Text("scene", Arena3Lanes.Name), options.Number("port", Rooms.Port));
         Console.WriteLine($"Open at port {Network.Port}. Players come in with ./play --join and this machine's address.");
 
+        // Everybody sees the end, then the room closes.
+        const int farewell = 15;
+        var end = double.MaxValue;
+        GameVars.OnGameOver += winner =>
+        {
+            Console.WriteLine($"{winner} has won.");
+            end = Clock.Now + farewell;
+        };
+
         var watch = Stopwatch.StartNew();
-        while (true)
+        while (Clock.Now < end)
         {
             World.Turn();
             var early = Clock.Now - watch.Elapsed.TotalSeconds;
             if (early > 0)
                 Thread.Sleep(TimeSpan.FromSeconds(early));
         }
+        Network.Finish();
+        return 0;
     }
 }

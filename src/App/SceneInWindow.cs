@@ -1,5 +1,6 @@
 using Ruckus.Content;
 using Ruckus.Engine;
+using Ruckus.Game;
 using Ruckus.Window;
 
 namespace Ruckus.App;
@@ -34,7 +35,10 @@ static class SceneInWindow
         Soundbook.Open();
         GameWindow.Open(width, height, isFine: options.Has("shot"));
         if (options.Has("join"))
+        {
+            Scenes.Load(Title.Name, () => MessageBox.Show(MessageBox.Type.Wait, "Ruckus", Localization.Localize("joining")));
             Rooms.Join(options.Text("join") is { Length: > 0 } host ? host : "localhost", options.Number("port", Rooms.Port), MatchOptions.Hero, options.Text("name"));
+        }
         else
             Scenes.Load(scene);
         if (options.Has("shot"))

@@ -29,6 +29,12 @@ public static class Rooms
     {
         Templates.RegisterForRooms();
         Network.Connected += Enter;
+        Network.Failed += reason => Say("room_not_reached");
+        Network.Ended += end =>
+        {
+            if (end != Ending.Left)
+                Say("room_lost");
+        };
         Network.Join(host, port, hero, name);
     }
 
@@ -37,6 +43,13 @@ public static class Rooms
         Network.Connected -= Enter;
         Network.IsPaused = true;
         Scenes.Load(answer.Read<string>(), () => Network.IsPaused = false);
+    }
+
+    /// <summary>Back at the title, the player learns why.</summary>
+    static void Say(string key)
+    {
+        if (Scenes.Names.Contains(Title.Name))
+            Scenes.Load(Title.Name, () => MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize(key)));
     }
 
     /// <summary>On a client, the own hero gets its controls as soon as it is there.</summary>

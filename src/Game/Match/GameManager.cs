@@ -33,11 +33,9 @@ public sealed partial class GameManager : Component
         GameVars.playersReadyToPlay = false;
         GameVars.heroesList = [];
         GameVars.OnGameBegin += OnGameBegin;
-        if (!Network.IsConnected)
-        {
-            GameVars.DEBUG = true;
+        GameVars.DEBUG = !Network.IsConnected;
+        if (GameVars.DEBUG)
             testArenaVars.Instance.OrNull()?.SetVars(myPlayerBot: testArenaVars.Instance!.SpectateMode);
-        }
         (UseSmartCast, lockCam) = (SavedPreferences.SmartCast, SavedPreferences.CameraLocked);
         Statistics.Instance.Init();
     }

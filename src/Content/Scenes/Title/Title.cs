@@ -14,6 +14,7 @@ public static class Title
         Scenes.Register(Result, () => Behind(new ResultScreen(MatchResult.Last)));
         MatchOptions.Finished = left =>
         {
+            Network.Stop();
             MatchResult.Note();
             Scenes.Load(left ? Name : Result);
         };
@@ -30,6 +31,6 @@ public static class Title
         Arena3Lanes.BuildView();
         if (Sound.IsOn)
             Soundscape.Music("theme_menu");
-        new Canvas("title").Put(screen);
+        new Canvas("title") { Children = [screen, new MessageBox()] };
     }
 }
