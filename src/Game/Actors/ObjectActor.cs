@@ -241,10 +241,10 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
             View.Call(call, To.Others, values);
     }
 
-    /// <summary>Bots have nobody to tell.</summary>
+    /// <summary>Bots have nobody to tell, and minions belong to the server itself.</summary>
     protected void TellOwner(string call, params object?[] values)
     {
-        if (NetworkUtils.IsServer && !isBot)
+        if (NetworkUtils.IsServer && !isBot && View.Owner != Player.Server)
             View.Call(call, To.Owner, values);
     }
 
