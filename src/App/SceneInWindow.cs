@@ -44,7 +44,7 @@ static class SceneInWindow
         if (options.Has("shot"))
         {
             // What others do can't be skipped.
-            Action turn = options.Has("join") ? GameWindow.Turn : World.Turn;
+            Action turn = options.Has("join") ? GameWindow.Turn : GameWindow.TurnUnseen;
             if (options.Has("do"))
             {
                 Pass(1);
@@ -53,13 +53,15 @@ static class SceneInWindow
                     turn();
             }
             Pass(options.Seconds("after", 2));
-            GameWindow.Skip(0);
+            GameWindow.Show();
             GameWindow.Save(options.Text("shot"));
 
             void Pass(float seconds)
             {
-                for (var end = Clock.Real + seconds; Clock.Real < end;)
+                var end = Clock.Real + seconds;
+                do
                     turn();
+                while (Clock.Real < end);
             }
         }
         else

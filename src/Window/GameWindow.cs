@@ -27,7 +27,9 @@ public static class GameWindow
         VirtualScreen.Enter();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         DisplayFollower.Open(width, height, isFine);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error); // a machine without loudspeakers is no fault
         Speaker.Open();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Animation.IsSeen = true;
         Picture.Read = Textures.Read;
         (Typing.ReadClipboard, Typing.WriteClipboard) = (Raylib.GetClipboardText_, Raylib.SetClipboardText);
@@ -53,16 +55,16 @@ public static class GameWindow
             Effort.Adapt(Raylib.GetTime() - now);
     }
 
-    /// <summary>Lets the world run as fast as it goes, one step at least, and draws what is seen then.</summary>
-    public static void Skip(double seconds)
+    /// <summary>One world step, as fast as it goes, and no picture.</summary>
+    public static void TurnUnseen()
     {
-        var left = (int)Math.Round(seconds * Clock.Rate);
-        do
-        {
-            World.Turn();
-            View.Move(Clock.Delta);
-        }
-        while (--left > 0);
+        World.Turn();
+        View.Move(Clock.Delta);
+    }
+
+    /// <summary>Draws what is there now, with everything that belongs to it.</summary>
+    public static void Show()
+    {
         do
             Draw();
         while (View.OwesPortraits);

@@ -10,7 +10,7 @@ sealed class FigureBrush
     readonly LitShader solid = new(SceneryShaders.MovingVertex, SceneryShaders.Solid), clear = new(SceneryShaders.MovingVertex, SceneryShaders.Clear);
     readonly ShaderProgram
         shadow = new(SceneryShaders.MovingShadowVertex, SceneryShaders.Shadow), outline = new(SceneryShaders.MovingShadowVertex, SceneryShaders.Outline);
-    readonly Dictionary<Shape, ShapeMesh> meshes = [], silhouettes = [];
+    readonly Dictionary<Shape, ShapeMesh> meshes = [], silhouettes = [], rounded = [];
     ShaderProgram lit = null!; // the one in use
     readonly Vector4[] joints = new Vector4[SceneryShaders.MostJoints * 3], model = new Vector4[3];
 
@@ -71,7 +71,8 @@ sealed class FigureBrush
         outline.Set("colour", Paints.Of(figure.Outline!.Value));
         // The inside of a fatter figure shows around the real one.
         Rlgl.SetCullFace(1);
-        Draw(MeshOf(figure.Shape, distance));
+        var shape = ShapeAt(figure.Shape, distance);
+        Draw(rounded.TryGetValue(shape, out var mesh) ? mesh : rounded[shape] = ShapeMesh.Of(Silhouette.Round(shape)));
         Rlgl.SetCullFace(0);
     }
 
@@ -115,10 +116,17 @@ sealed class FigureBrush
 
     public ShapeMesh MeshOf(Shape shape, float distance)
     {
+        shape = ShapeAt(shape, distance);
+        return meshes.TryGetValue(shape, out var mesh) ? mesh : meshes[shape] = ShapeMesh.Of(shape);
+    }
+
+    static Shape ShapeAt(Shape shape, float distance)
+    {
+        var seen = shape;
         foreach (var (from, coarser) in shape.Coarser)
             if (distance >= from)
-                shape = coarser;
-        return meshes.TryGetValue(shape, out var mesh) ? mesh : meshes[shape] = ShapeMesh.Of(shape);
+                seen = coarser;
+        return seen;
     }
 
     ShapeMesh SilhouetteOf(Shape shape) =>

@@ -3,11 +3,25 @@ using Ruckus.Engine;
 
 namespace Ruckus.Window;
 
-/// <summary>A very rough version of a shape, good enough for the shadow it casts: points that lie close together become one.</summary>
+/// <summary>Versions of a shape of which only the outline is seen.</summary>
 static class Silhouette
 {
     const int cells = 6;
 
+    /// <summary>The same shape without sharp edges: where faces meet, all point the same way, so that it can be blown up without gaps.</summary>
+    public static Shape Round(Shape shape)
+    {
+        var sums = new Dictionary<Vector3, Vector3>();
+        for (var i = 0; i < shape.Points.Length; i++)
+            sums[shape.Points[i]] = sums.GetValueOrDefault(shape.Points[i]) + shape.Normals[i];
+        return new()
+        {
+            Name = shape.Name, Points = shape.Points, Colours = shape.Colours, Corners = shape.Corners, Bones = shape.Bones, Joints = shape.Joints,
+            Normals = Array.ConvertAll(shape.Points, point => sums[point].LengthSquared() > 1e-6f ? Vector3.Normalize(sums[point]) : Vector3.UnitY),
+        };
+    }
+
+    /// <summary>A very rough version, good enough for the shadow it casts: points that lie close together become one.</summary>
     public static Shape Of(Shape shape)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
