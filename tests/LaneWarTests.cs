@@ -77,12 +77,30 @@ public class LaneWarTests : InWorld
     }
 
     [Fact]
+    public void A_dead_hero_leaves_four_coins_to_the_other_team()
+    {
+        var (dead, friend, foe) = (GameVars.heroesList[0], GameVars.heroesList.FindAll(hero => hero.gameTeam == GameVars.heroesList[0].gameTeam)[1],
+            GameVars.heroesList.Find(hero => hero.gameTeam != GameVars.heroesList[0].gameTeam)!);
+        var place = new Vector3(0, 0, 30);
+        GameVars.heroesList.ForEach(hero => hero.Object.GetInChildren<BasicHeroBot>()!.Object.SetActive(false));
+        World.Run(GameVars.UIDELAY + 1);
+        Put(dead, place);
+        World.Run(0.5);
+        dead.hit(1e6f, foe, default, 0, DamageType.Pure);
+        World.Run(2);
+        Put(friend, place);
+        World.Run(0.5);
+        Assert.Equal(0, friend.ServerShop!.goldInPot);
+        Put(foe, place);
+        World.Run(0.5);
+        Assert.Equal(4 * 5, foe.ServerShop!.goldInPot);
+    }
+
+    [Fact]
     public void A_well_heals_its_holders_and_runs_dry()
     {
         var well = Map.fountains[0];
         var (hero, foe) = (GameVars.heroesList[0], GameVars.heroesList.Find(hero => hero.gameTeam != GameVars.heroesList[0].gameTeam)!);
-        foreach (var one in (HeroInfo[])[hero, foe])
-            one.Object.GetInChildren<BasicHeroBot>()!.Object.SetActive(false);
         World.Run(GameVars.UIDELAY + 1);
         hero.health = 100;
         Put(hero, well.Transform.Position + new Vector3(3.5f, 0, 0));
@@ -94,12 +112,14 @@ public class LaneWarTests : InWorld
         var before = hero.health;
         World.Run(0.7);
         Assert.InRange(hero.health, before - 300, before + 10);
+    }
 
-        static void Put(HeroInfo hero, Vector3 place)
-        {
-            hero.hangGlider.OrNull()?.Object.SetActive(false);
-            hero.Vkf.TurnAgentAndControl(true);
-            hero.meshTransform.Jump(place);
-        }
+    /// <summary>Out of the air and of its bot's hands.</summary>
+    static void Put(HeroInfo hero, Vector3 place)
+    {
+        hero.Object.GetInChildren<BasicHeroBot>(alsoInactive: true)!.Object.SetActive(false);
+        hero.hangGlider.OrNull()?.Object.SetActive(false);
+        hero.Vkf.TurnAgentAndControl(true);
+        hero.meshTransform.Jump(place);
     }
 }

@@ -11,7 +11,8 @@ static class Objects
 
     public static Model[] Models =>
     [
-        new("coin", 0.9f, Coin, () => [Spin("Coin", 1.6f)], Machines.Acts()),
+        new("coin", 0.9f, Coin, () => [Drop(), Spin("Coin", 1.6f)],
+            clips => new() { States = [new("CoinForShopShow", clips["Drop"]) { Ways = [new("Idle")] }, new("Idle", clips["Idle"])] }),
         new("powerup_box", 1.5f, figure => Gift(figure, 0x58B4E8, 0xF5C93C), Boxes, Machines.Acts(("open", "Open", true))),
         new("powerup_box_special", 1.5f, figure => Gift(figure, 0xF0B840, 0xE8484A), Boxes, Machines.Acts(("open", "Open", true))),
         new("bomb", 1.3f, Bomb, () => [new Score("Idle", 0.6f, stance, loops: true).Move("Bomb", (0, default, default, 1), (0.5f, default, default, 1.08f)).End()], Machines.Acts()),
@@ -31,6 +32,11 @@ static class Objects
 
     static Clip Spin(string joint, float seconds, bool roll = false) => new Score("Idle", seconds, stance, loops: true)
         .Turn(joint, [.. Enumerable.Range(0, 4).Select(i => (i / 3f, 0f, roll ? 0 : i * 120f, roll ? i * 120f : 0))]).End();
+
+    /// <summary>Leaps out of the ground and bounces once. Only then it can be taken.</summary>
+    static Clip Drop() => new Score("Drop", 0.6f, stance)
+        .Move("Coin", (0, default, default, 0), (0.35f, new(0, 300, 0), new(0, 1, 0), 1.1f), (0.7f, new(0, 600, 0), default, 0.8f),
+        (0.85f, new(0, 660, 0), new(0, 0.2f, 0), 1.05f), (1, new(0, 720, 0), default, 1)).Say(1, "ShowAnimationFinished").End();
 
     static void Coin(Sculpt figure)
     {

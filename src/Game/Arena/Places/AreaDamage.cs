@@ -7,7 +7,6 @@ namespace Ruckus.Game;
 public sealed class AreaDamage : Component
 {
     const float sinkingTime = 1, floor = -0.4f;
-    const int sinkingSteps = 100;
 
     readonly List<ObjectActor> activeObjects = [];
 
@@ -89,8 +88,8 @@ public sealed class AreaDamage : Component
         Show(forHideWhileActive, visible: true);
         while (Transform.Position.Y > floor)
         {
-            yield return Wait.Seconds(sinkingTime / sinkingSteps);
-            Transform.Position += new Vector3(0, floor / sinkingSteps, 0);
+            yield return Wait.Next;
+            Transform.Position += new Vector3(0, floor * Clock.Delta / sinkingTime, 0);
         }
         StopRoutines();
         IsOn = false;

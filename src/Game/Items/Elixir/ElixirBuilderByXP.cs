@@ -12,7 +12,7 @@ public sealed class ElixirBuilderByXP(Json vars)
     /// <summary>For the levels that this much experience suffices for; past the last one, a bonus for each thousand.</summary>
     public int AddElixirByParam(int accountLevel, int level, int xp)
     {
-        var row = vars["account_level"].FirstOrDefault(row => row["level"].Int == accountLevel) ?? vars["account_level"][vars["account_level"].Count - 1];
+        var row = vars["account_level"].LastOrDefault(row => row["level"].Int <= accountLevel) ?? vars["account_level"][0];
         var sum = 0;
         for (; level < highestLevel && ActorAttributeUtil.IsUpdateLevelAvailable(level, xp); level++)
         {
