@@ -33,9 +33,6 @@ public static class Input
     /// <summary>All fingers, and the ones that have just been lifted.</summary>
     public static IReadOnlyList<Finger> Fingers => news.Fingers();
 
-    /// <summary>Whether any key, button or finger has come down.</summary>
-    public static bool AnythingWentDown => news.KeysDown.Count + news.PointersDown.Count > 0;
-
     // ---- told by a window or a script
 
     public static void Press(Key key)

@@ -74,6 +74,8 @@ public sealed partial class GameManager
     void OnCameraZoomChanged(bool zoomed) =>
         mapFollow.OrNull()?.CameraDistance(zoomed ? GameVars.CameraSettings.CameraZoomedDistance : GameVars.CameraSettings.CameraDistance);
 
+    void ShakeCamera() => mapFollow.OrNull()?._camera.Shake();
+
     public void cameraLockToggle() => SavedPreferences.CameraLocked = !SavedPreferences.CameraLocked;
 
     IEnumerator<Wait> CheckCamera()

@@ -130,6 +130,7 @@ public sealed partial class GameManager : IHangGliderController
         hero.OnDeath += UnlockCameraOnDead;
         hero.OnAlive += MoveCameraToHero;
         hero.MoveToPositionClientCallback += MoveCameraToHero;
+        hero.OnShakeCamera += ShakeCamera;
     }
 
     void unregisterEventsForMyHero(HeroInfo hero)
@@ -137,6 +138,7 @@ public sealed partial class GameManager : IHangGliderController
         hero.OnDeath -= UnlockCameraOnDead;
         hero.OnAlive -= MoveCameraToHero;
         hero.MoveToPositionClientCallback -= MoveCameraToHero;
+        hero.OnShakeCamera -= ShakeCamera;
     }
 
     // ---- glider

@@ -7,7 +7,7 @@ namespace Ruckus.Window;
 static unsafe class Gl
 {
     public const int Float = 0x1406, Byte = 0x1400, UnsignedByte = 0x1401;
-    public const int Texture2D = 0x0DE1, DepthTexture = 0x1902;
+    const int texture2D = 0x0DE1;
 
     static readonly string[] processors = ["llvmpipe", "softpipe", "SwiftShader", "Software", "GDI Generic"];
     static delegate* unmanaged<int, int, int, void> texParameter;
@@ -48,12 +48,12 @@ static unsafe class Gl
     /// <summary>Makes the bound depth texture answer how much of a pixel's neighbourhood is nearer than asked for.</summary>
     public static void CompareDepth()
     {
-        texParameter(Texture2D, 0x884C, 0x884E); // compare mode: with a given depth
-        texParameter(Texture2D, 0x884D, 0x0203); // function: less or equal
-        texParameter(Texture2D, 0x2800, 0x2601); // smoothly between neighbours
-        texParameter(Texture2D, 0x2801, 0x2601);
-        texParameter(Texture2D, 0x2802, 0x812F); // no repetition
-        texParameter(Texture2D, 0x2803, 0x812F);
+        texParameter(texture2D, 0x884C, 0x884E); // compare mode: with a given depth
+        texParameter(texture2D, 0x884D, 0x0203); // function: less or equal
+        texParameter(texture2D, 0x2800, 0x2601); // smoothly between neighbours
+        texParameter(texture2D, 0x2801, 0x2601);
+        texParameter(texture2D, 0x2802, 0x812F); // no repetition
+        texParameter(texture2D, 0x2803, 0x812F);
     }
 
     public static void Finish() => finish();
