@@ -46,6 +46,9 @@ public partial class HeroInfo
     [Remote(From.Server)]
     public void RemoveTargets()
     {
+        foreach (var actor in ActorsAround)
+            if (actor != null)
+                actor.OnDeath -= Vkf.OtherHeroExit;
         foreach (var list in (List<ObjectActor>[])[minionTargets, heroTargets, buildingTargets, plantTargets, ActorsAround])
             list.Clear();
     }
@@ -53,23 +56,30 @@ public partial class HeroInfo
     /// <summary>The next way point or standing building of the lane.</summary>
     public ObjectActor? getNextStaticTarget()
     {
-        LeaveStaticTarget();
         foreach (var target in staticTargets)
             if (target != null && (target.Object.Tag == Tags.CONTROLPOINT || !target.dead))
             {
-                currentStaticTarget = target;
-                target.OnDeath += removeFromList;
-                OnDeath -= removeMeFromCurrentStaticTarget;
-                OnDeath += removeMeFromCurrentStaticTarget;
+                if (target != currentStaticTarget)
+                    HeadFor(target);
                 return target;
             }
+        LeaveStaticTarget();
         return null;
     }
 
     public void setFirstTarget()
     {
-        currentStaticTarget = staticTargets[0];
-        AttackTarget2 = currentStaticTarget.meshTransform;
+        HeadFor(staticTargets[0]);
+        AttackTarget2 = staticTargets[0].meshTransform;
+    }
+
+    void HeadFor(ObjectActor target)
+    {
+        LeaveStaticTarget();
+        currentStaticTarget = target;
+        target.OnDeath += removeFromList;
+        OnDeath -= removeMeFromCurrentStaticTarget;
+        OnDeath += removeMeFromCurrentStaticTarget;
     }
 
     public void removeFromList(ObjectActor actor)

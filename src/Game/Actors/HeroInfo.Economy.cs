@@ -45,7 +45,7 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void requestForBuyItem(PlantFactory.PlantType plantType)
     {
-        if (plantActivator.GetPlantFromActivator() is not null)
+        if (dead || IsDisabled || plantActivator.GetPlantFromActivator() is not null)
             return;
         ServerShop?.BuyItem(plantType, (item, price) =>
         {

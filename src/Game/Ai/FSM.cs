@@ -40,14 +40,12 @@ public sealed class FSM<T>
 
 public abstract class FSM_State<T>
 {
-    readonly List<FSM_Transition<T>> transitions = [];
-
     protected FSM_State() => Name = ToString()!;
 
     public string Name { get; }
 
     /// <summary>In the order in which they are tried.</summary>
-    public IReadOnlyList<FSM_Transition<T>> Transitions => transitions;
+    public List<FSM_Transition<T>> Transitions { get; } = [];
 
     public virtual void EnterState(T context) { }
     public virtual void ExitState(T context) { }
@@ -56,7 +54,7 @@ public abstract class FSM_State<T>
     public FSM_State<T> AddTransition(Func<bool> condition, FSM_Transition<T> transition)
     {
         (transition.Triggered, transition.FromState) = (condition, this);
-        transitions.Add(transition);
+        Transitions.Add(transition);
         return this;
     }
 }
