@@ -126,6 +126,6 @@ public sealed class MatchFlowTests : InWorld
             new Script().Click("play again").Finish();
         }
         Assert.Equal(left[1].Things, left[^1].Things);
-        Assert.InRange(left[^1].Bytes - left[1].Bytes, long.MinValue, 4_000_000);
+        Assert.InRange(left[^1].Bytes - left[1].Bytes, long.MinValue, 1_000_000);
     }
 }

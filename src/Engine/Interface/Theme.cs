@@ -35,6 +35,8 @@ public static class Theme
 
     public static readonly Surface
         Panel = new() { Fill = 0x3A3457, FillBelow = 0x2C2745, Corner = 22, Edge = 0x4F4875, EdgeWidth = 2, Shadow = 26, ShadowDrop = 10 },
+        // Always there and drawn in each frame, so its shadow is small.
+        Plate = Panel with { Corner = 18, Shadow = 8, ShadowDrop = 3 },
         Header = new() { Fill = 0x9A64B6, FillBelow = 0x7C4A97, Corner = 22, RoundBottom = false, Shine = 0.25f },
         Card = new() { Fill = 0xFBF4E2, FillBelow = 0xEFE3C8, Corner = 16, Lip = 0xC9B894, LipHeight = 5, Shadow = 10, ShadowDrop = 4 },
         DarkCard = new() { Fill = 0x4B446D, FillBelow = 0x403A60, Corner = 16, Lip = 0x2A2543, LipHeight = 4, Shadow = 8, ShadowDrop = 3 },

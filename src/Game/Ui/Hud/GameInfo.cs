@@ -16,7 +16,7 @@ public sealed class GameInfo : Element
         [
             new Row
             {
-                Dock = Dock.Fill, Back = Theme.Panel with { Corner = 16, Shadow = 12, ShadowDrop = 4 }, Padding = (14, 0), PassesPointer = true,
+                Dock = Dock.Fill, Back = Theme.Plate, Padding = (14, 0), PassesPointer = true,
                 Children =
                 [
                     new NumberLabel { Value = 0, Style = Theme.Heading, Colour = Theme.TeamBlue.Lighter(0.25f), Width = 44, Align = Align.Start }.As(out killsLeft),

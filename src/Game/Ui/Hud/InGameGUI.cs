@@ -54,7 +54,7 @@ public sealed class InGameGUI : Pane, IDisposable
                 [
                     new Row
                     {
-                        Back = Theme.Panel with { Corner = 14, Shadow = 8, ShadowDrop = 3 }, Padding = (12, 7), Gap = 6, PassesPointer = true,
+                        Back = Theme.Plate, Padding = (12, 7), Gap = 6, PassesPointer = true,
                         Children = [new Image(Pictures.Coin) { Size = new(26, 26) }, new NumberLabel { Value = 0, Style = Theme.Number, MinSize = new(30, 0) }.As(out var gold)],
                     },
                     new Button { Name = "camera", Icon = Pictures.CameraLock, Style = Theme.Quiet with { IconSize = 22 }, Size = new(44, 44), Clicked = () => OnCameraButton?.Invoke() }.As(out cameraLockUI),

@@ -15,7 +15,7 @@ public sealed class MainHealthUI : Element
 
     public MainHealthUI()
     {
-        (Dock, Position, Size, Back) = (Dock.BottomCentre, new(0, 10), new(wide, tall), Theme.Panel with { Corner = 20 });
+        (Dock, Position, Size, Back) = (Dock.BottomCentre, new(0, 10), new(wide, tall), Theme.Plate);
         Children =
         [
             new Element

@@ -14,7 +14,7 @@ public sealed class Minimap : Element
 
     public Minimap()
     {
-        (Name, Size, Back, Clips) = ("minimap", new(mapFactorSize + 10, mapFactorSize + 10), Theme.Panel with { Corner = 16 }, true);
+        (Name, Size, Back, Clips) = ("minimap", new(mapFactorSize + 10, mapFactorSize + 10), Theme.Plate, true);
         Children =
         [
             new Element { Size = new(mapFactorSize, mapFactorSize) }.As(out content),
@@ -58,7 +58,7 @@ public sealed class Minimap : Element
     /// <summary>The frame lies over the map, whose corners aren't round.</summary>
     protected override void PaintOver(Brush brush) => brush.Surface(Area, frame, Colour.White);
 
-    static readonly Surface frame = new() { Fill = Colour.Clear, Edge = Theme.Ground, EdgeWidth = 6, Corner = 16 };
+    static readonly Surface frame = new() { Fill = Colour.Clear, Edge = Theme.Ground, EdgeWidth = 6, Corner = 18 };
 
     void Look(Pointer pointer)
     {

@@ -28,7 +28,8 @@ public sealed class TeamHeroIcon : Element
                 Dock = Dock.TopStrip, Height = side, Align = Align.Centre, Style = Theme.Number with { Size = 21 }, Written = seconds => seconds < 1 ? "" : seconds.ToString(),
             }.As(out heroDeathsTime),
         ];
-        Clicked = () => Picked?.Invoke(hero);
+        if (GameVars.spectateMode)
+            Clicked = () => Picked?.Invoke(hero);
     }
 
     public HeroInfo Hero { get; }
