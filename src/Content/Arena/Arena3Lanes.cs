@@ -31,6 +31,7 @@ public static partial class Arena3Lanes
         BuildTown(arena);
         BuildLanes(arena, map);
         BuildPlaces(arena, map);
+        arena.Add<BakeObstacleDots>();
         BuildMatch(arena);
         if (Sound.IsOn)
             BuildSounds(arena);

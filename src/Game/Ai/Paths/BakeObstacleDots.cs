@@ -12,6 +12,14 @@ public sealed class BakeObstacleDots : Component
     public HashSet<Vector3> DinamicObstaclesTeamA => [.. dynamicObstaclesTeamA];
     public HashSet<Vector3> DinamicObstaclesTeamB => [.. dynamicObstaclesTeamB];
 
+    protected override void Started()
+    {
+        if (ArenaMap.Singleton is not { } arena)
+            return;
+        Bake(arena);
+        PathFindingManager.SetBakedObstacles(this);
+    }
+
     public void Bake(ArenaMap arena)
     {
         ClearBake();
