@@ -47,7 +47,7 @@ public static class Sights
         Beam(new(2.5f, 3.6f, 6), new(6.5f, 3.2f, 6), new Beam { Form = BeamForm.Lightning, Width = 0.16f, Colour = 0xB0A0FF });
     }
 
-    /// <summary>Every portrait of the heroes and what they do.</summary>
+    /// <summary>Every portrait of the heroes and what they do, and before them some heroes in person: a second camera draws those over the pictures.</summary>
     static void Pictures()
     {
         string[] forms = ["hero_{0}", "weapon_{0}_0", "weapon_{0}_1", "weapon_{0}_2"];
@@ -63,6 +63,10 @@ public static class Sights
                 },
             ],
         };
+        var camera = new SceneObject("camera").Add(new Camera { Order = 1, HasSky = false, Mask = Layers.Mask("in person"), FieldOfView = 30 });
+        camera.Transform.Place(new(0, 3.2f, -12), Turn.Euler(4, 0, 0));
+        foreach (var x in (int[])[-4, -2, 0, 2, 4])
+            Hero(Figures.Heroes[x + 6].Name, new(x, 0, 0)).Object.Layer = Layers.Of("in person");
     }
 
     static Figure Hero(string name, Vector3 at)

@@ -17,8 +17,6 @@ sealed class FigureBrush
     public int Calls { get; set; }
     public int Triangles { get; set; }
 
-    public static bool IsClear(Figure figure) => figure.Look is Look.SeeThrough or Look.Ghost || figure.Tint.W < 1;
-
     // ---- solid ones
 
     public void Begin(Sight sight, Daylight sky, ShadowMap shadows) => sight.Light(lit = solid.For(shadows), sky, shadows);

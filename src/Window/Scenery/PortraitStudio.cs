@@ -45,7 +45,7 @@ sealed unsafe class PortraitStudio
     readonly Quads<Corner> quad = new(new(2, Gl.Float, 0), new(2, Gl.Float, 8));
     readonly Daylight light = new() { Mist = 0, SunColour = new(1.0f, 0.9f, 0.76f), FromSky = new(0.36f, 0.41f, 0.52f), FromGround = new(0.3f, 0.25f, 0.25f) };
     readonly uint smallBuffer = Rlgl.LoadFramebuffer();
-    uint buffer;
+    uint buffer, colours;
     Vector2 room;
 
     public PortraitStudio(FigureBrush brush)
@@ -196,10 +196,14 @@ sealed unsafe class PortraitStudio
         if (room.X >= width && room.Y >= height)
             return;
         if (buffer != 0)
-            Rlgl.UnloadFramebuffer(buffer);
+        {
+            Rlgl.UnloadFramebuffer(buffer); // and the depth with it
+            Rlgl.UnloadTexture(colours);
+        }
         room = Vector2.Max(room, new(width, height));
         buffer = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(buffer, Rlgl.LoadTexture(null, (int)room.X, (int)room.Y, PixelFormat.UncompressedR8G8B8A8, 1), FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        colours = Rlgl.LoadTexture(null, (int)room.X, (int)room.Y, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.FramebufferAttach(buffer, colours, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.FramebufferAttach(buffer, Rlgl.LoadTextureDepth((int)room.X, (int)room.Y, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
     }
 }

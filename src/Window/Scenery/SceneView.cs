@@ -7,6 +7,8 @@ namespace Ruckus.Window;
 /// <summary>Draws the scene as a camera sees it.</summary>
 public sealed class SceneView
 {
+    readonly record struct Seen(Figure Figure, Matrix4x4 Place, float Distance);
+
     readonly Sight sight = new();
     readonly FigureBrush figures = new();
     readonly Stills stills = new();
@@ -16,12 +18,19 @@ public sealed class SceneView
     readonly Sky sky = new();
     readonly PortraitStudio studio;
     readonly Film film = new();
-    ShadowMap shadows = new(1, isSoft: false);
-    Effort effort = new(1, false, 1);
-    readonly List<(Figure Figure, Matrix4x4 Place, float Distance)> seen = [];
+    readonly ShadowMap brightness = new(1, isSoft: false); // a map without shadows
+    readonly List<Seen> solid = [], clear = [], liquid = [];
+    Effort effort = Effort.Now;
+    ShadowMap? shadows;
     float nearness = 1;
 
-    public SceneView() => studio = new(figures);
+    public SceneView()
+    {
+        studio = new(figures);
+        brightness.BeginStill();
+        brightness.BeginMoving();
+        brightness.End();
+    }
 
     /// <summary>Of the last picture.</summary>
     public int Calls { get; private set; }
@@ -57,7 +66,10 @@ public sealed class SceneView
         Rlgl.SetCullFace(0);
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableColorBlend();
-        DrawShadows(camera, light, changed);
+        // Only the main picture has shadows: what is laid over it stands nowhere.
+        var map = camera.HasSky && shadows is not null ? shadows : brightness;
+        if (map != brightness)
+            DrawShadows(map, camera, light, changed);
         Tell("shadows");
 
         sight.Set(camera.Eye, camera.View);
@@ -65,24 +77,27 @@ public sealed class SceneView
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         var isSmooth = effort.IsRich && Display.HasSmoothEdges;
-        var isOnFilm = isSmooth || effort.Scale < 1 || camera.Greyness > 0;
+        var isOnFilm = isSmooth || effort.Scale < 1 || camera.Greyness > 0 || !camera.HasSky;
         if (isOnFilm)
             film.Begin((int)(width * effort.Scale), (int)(height * effort.Scale), isSmooth ? 4 : 1);
         else
             Rlgl.Viewport(0, 0, width, height);
         Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(shadows.Texture);
+        Rlgl.EnableTexture(map.Texture);
         // How far away things look: a narrow view or a large window brings them nearer.
         nearness = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) / 0.364f * (effort.IsRich ? 0.55f * 720 / height : 1);
-        stills.Draw(sight, light, shadows, camera.Mask, 26 / nearness);
+        stills.Draw(sight, light, map, camera.Mask, 26 / nearness);
         Tell("still things");
-        DrawLiquids(light);
+        if (liquid.Count > 0)
+            liquids.Begin(sight, light, map);
+        foreach (var (figure, place, distance) in liquid)
+            liquids.Draw(figure, place, figures.MeshOf(figure.Shape, distance));
         if (camera.HasSky)
             sky.Draw(camera, light);
-        DrawMarks(camera.Mask);
+        DrawMarks(camera);
         Tell("sky, water and marks");
-        Rlgl.EnableTexture(shadows.Texture);
-        DrawFigures(camera, light);
+        Rlgl.EnableTexture(map.Texture);
+        DrawFigures(map, camera, light);
         Tell("figures");
         sparks.Draw(sight, camera.Transform.Right, camera.Transform.Up, camera.Mask);
         Tell("particles and beams");
@@ -95,7 +110,6 @@ public sealed class SceneView
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();
         Rlgl.SetCullFace(1);
-        Rlgl.SetBlendMode(BlendMode.Alpha);
         (Calls, Triangles) = (figures.Calls + stills.Calls, figures.Triangles + stills.Triangles);
     }
 
@@ -103,11 +117,11 @@ public sealed class SceneView
     bool Settle()
     {
         var wanted = Display.HasShadows ? Effort.Now : Effort.Now with { Shadows = 0 };
-        if (wanted == effort)
+        if (wanted == effort && (shadows is not null || effort.Shadows == 0))
             return false;
         effort = wanted;
-        shadows.Release();
-        shadows = new(Math.Max(effort.Shadows, 1), effort.IsRich);
+        shadows?.Release();
+        shadows = effort.Shadows > 0 ? new(effort.Shadows, effort.IsRich) : null;
         return true;
     }
 
@@ -115,99 +129,71 @@ public sealed class SceneView
     void Collect(Camera camera)
     {
         sight.Set(camera.Eye, camera.View);
-        seen.Clear();
+        solid.Clear();
+        clear.Clear();
+        liquid.Clear();
         foreach (var figure in Figure.Shown)
         {
             if (Stills.Takes(figure) || (camera.Mask & 1 << figure.Object.Layer) == 0)
                 continue;
             var place = Smooth.PlaceOf(figure.Transform);
             var (middle, radius) = Bounds.Of(figure.Shape);
-            if (sight.Frustum.Sees(Vector3.Transform(middle, place), radius * figure.Transform.Scale.X))
-                seen.Add((figure, place, Vector3.Distance(place.Translation, sight.Eye)));
+            if (!sight.Frustum.Sees(Vector3.Transform(middle, place), radius * figure.Transform.Scale.X))
+                continue;
+            var group = figure.Look is Look.Water or Look.Lava ? liquid : figure.Look is Look.SeeThrough or Look.Ghost || figure.Tint.W < 1 ? clear : solid;
+            group.Add(new(figure, place, Vector3.Distance(place.Translation, sight.Eye)));
         }
-        seen.Sort((a, b) => a.Distance.CompareTo(b.Distance));
+        solid.Sort((a, b) => a.Distance.CompareTo(b.Distance));
+        clear.Sort((a, b) => b.Distance.CompareTo(a.Distance));
     }
 
-    void DrawFigures(Camera camera, Daylight light)
+    void DrawFigures(ShadowMap map, Camera camera, Daylight light)
     {
-        figures.Begin(sight, light, shadows);
-        var (outlined, clear) = (false, false);
-        foreach (var (figure, place, distance) in seen)
-        {
-            if (figure.Look is Look.Water or Look.Lava)
-                continue;
-            if (FigureBrush.IsClear(figure))
-                clear = true;
-            else
-                figures.Draw(figure, place, distance * nearness);
-            outlined |= figure.Outline is not null;
-        }
-        if (outlined)
-        {
-            var width = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) / 100;
-            foreach (var (figure, place, distance) in seen)
-                if (figure.Outline is not null)
-                    figures.DrawOutline(sight, figure, place, distance, width * distance);
-        }
-        if (!clear)
+        figures.Begin(sight, light, map);
+        foreach (var (figure, place, distance) in solid)
+            figures.Draw(figure, place, distance * nearness);
+        var width = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) / 100;
+        foreach (var (figure, place, distance) in solid)
+            if (figure.Outline is not null)
+                figures.DrawOutline(sight, figure, place, distance, width * distance);
+        if (clear.Count == 0)
             return;
-        figures.BeginClear(sight, light, shadows);
-        for (var i = seen.Count - 1; i >= 0; i--)
-            if (FigureBrush.IsClear(seen[i].Figure) && seen[i].Figure.Look is not (Look.Water or Look.Lava))
-                figures.DrawClear(seen[i].Figure, seen[i].Place, seen[i].Distance * nearness);
+        figures.BeginClear(sight, light, map);
+        foreach (var (figure, place, distance) in clear)
+            figures.DrawClear(figure, place, distance * nearness);
         Blending.End();
     }
 
-    void DrawLiquids(Daylight light)
-    {
-        var begun = false;
-        foreach (var (figure, place, distance) in seen)
-        {
-            if (figure.Look is not (Look.Water or Look.Lava))
-                continue;
-            if (!begun)
-                liquids.Begin(sight, light, shadows);
-            begun = true;
-            liquids.Draw(figure, place, figures.MeshOf(figure.Shape, distance));
-        }
-    }
-
-    void DrawMarks(int mask)
+    void DrawMarks(Camera camera)
     {
         marks.Clear();
-        if (effort.Shadows == 0)
-            foreach (var (figure, place, _) in seen)
-                if (figure.CastsShadow && !FigureBrush.IsClear(figure) && figure.Look is not (Look.Water or Look.Lava))
+        if (shadows is null && camera.HasSky)
+            foreach (var (figure, place, _) in solid)
+                if (figure.CastsShadow)
                 {
                     var (middle, radius) = Bounds.Of(figure.Shape);
                     marks.AddShadow(Vector3.Transform(middle with { Y = 0 }, place), radius * figure.Transform.Scale.X * 0.38f, 0.4f);
                 }
         foreach (var mark in GroundMark.Shown)
-            if ((mask & 1 << mark.Object.Layer) != 0)
+            if ((camera.Mask & 1 << mark.Object.Layer) != 0)
                 marks.Add(mark);
         marks.Draw(sight);
     }
 
-    void DrawShadows(Camera camera, Daylight light, bool changed)
+    void DrawShadows(ShadowMap map, Camera camera, Daylight light, bool changed)
     {
-        if (shadows.Cover(GroundSeenBy(camera), light.Sun) || changed)
+        if (map.Cover(GroundSeenBy(camera), light.Sun) || changed)
         {
-            shadows.BeginStill();
-            if (effort.Shadows > 0)
-                stills.DrawShadows(shadows);
+            map.BeginStill();
+            stills.DrawShadows(map);
         }
         Tell("shadows of still things");
-        shadows.BeginMoving();
-        if (effort.Shadows == 0)
-        {
-            shadows.End();
-            return;
-        }
-        figures.BeginShadows(shadows.View);
-        foreach (var (figure, place, _) in seen)
-            if (figure.CastsShadow && !FigureBrush.IsClear(figure) && figure.Look is not (Look.Water or Look.Lava))
+        map.BeginMoving();
+        figures.BeginShadows(map.View);
+        foreach (var (figure, place, _) in solid)
+            if (figure.CastsShadow)
                 figures.DrawShadow(figure, place);
-        shadows.End();
+        map.End();
     }
 
     /// <summary>The corners of the ground in the picture, no further away than shadows matter.</summary>

@@ -84,11 +84,8 @@ sealed class ShadowMap
 
     public void Release()
     {
-        foreach (var (texture, buffer) in ((uint, uint)[])[(stillTexture, stillBuffer), (Texture, buffer)])
-        {
-            Rlgl.UnloadFramebuffer(buffer);
-            Rlgl.UnloadTexture(texture);
-        }
+        Rlgl.UnloadFramebuffer(stillBuffer); // and its texture with it
+        Rlgl.UnloadFramebuffer(buffer);
     }
 
     static (uint Texture, uint Buffer) Layer(int size)
