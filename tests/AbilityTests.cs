@@ -22,6 +22,49 @@ public class AbilityTests : InWorld
         Assert.True(report == "", report);
     }
 
+    /// <summary>
+    /// What the middle dummy suffers from an ability whose damage is 100, next to a basic attack of 100, both at level 1:
+    /// the damage, and the least share of its speed that it is left with.
+    /// </summary>
+    [Theory]
+    [InlineData("ninja", 1, 150, 0.75f)] // one and a half basic attacks
+    [InlineData("joffrey", 2, 100, 0.7f)] // in all, whatever the time it takes
+    [InlineData("chimney", 1, 180, 1)] // at once, and 80 while it bleeds
+    [InlineData("hipster", 2, 100, 1)]
+    [InlineData("amy", 1, 100, 0.75f)] // twenty times five
+    [InlineData("amy", 2, 400, 1)] // half of it eight times in four seconds
+    [InlineData("mimi", 1, 100, 1)]
+    [InlineData("mimi", 2, 80, 0.5f)] // walls have a damage of their own
+    [InlineData("bo_ban", 1, 300, 1)] // so near, all three rockets meet it
+    [InlineData("foodini", 2, 400, 1)] // once a second for four seconds
+    [InlineData("invalidos", 1, 100, 0.7f)]
+    [InlineData("fisherman", 2, 100, 1)]
+    [InlineData("thief", 1, 100, 1)]
+    public void Abilities_hurt_and_slow_as_much_as_they_say(string hero, int slot, float damage, float speed)
+    {
+        var suffered = (0f, 0f);
+        new Wire().Add("yard", () => Enter(hero)).Do(() => suffered = Suffer(slot));
+        Assert.Equal((damage, speed), suffered);
+    }
+
+    static (float Damage, float Speed) Suffer(int slot)
+    {
+        var victim = Dummies[1];
+        (victim.maxHealth, victim.health, victim.magicResistance, victim.armor) = (50000, health, 0, 0);
+        (Hero.criticalStrike, Hero.magicPenetration, Hero.weapons[0]!.damage, Hero.weapons[slot]!.damage) = (0, 0, 100, 100);
+        PutInPlace(Hero, new(0, 0, 1.5f));
+        World.Run(0.2);
+        var (full, least, damage) = (victim.Speed.Value, victim.Speed.Value, 0f);
+        victim.DamageRecieved += (_, blow) => damage += blow._DamageType == DamageType.Magic ? blow.Damage : 0;
+        PracticeCast.Cast(Hero, slot, victim);
+        for (var step = 0; step < 300; step++)
+        {
+            World.Run(1 / 30.0);
+            least = MathF.Min(least, victim.Speed.Value);
+        }
+        return (MathF.Round(damage), MathF.Round(least / full, 2));
+    }
+
     static HeroInfo Hero => GameManager.Instance!.playerHeroInfo!;
     static HeroInfo[] Dummies => [.. GameVars.heroesList.Where(hero => hero.playerID < 0)];
 

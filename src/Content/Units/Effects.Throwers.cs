@@ -34,7 +34,7 @@ static partial class Effects
     {
         var salvo = new RocketX3 { lifetime = 3 };
         var item = Alone(salvo);
-        salvo.rockets = [.. ((float[])[-14, 0, 14]).Select(heading =>
+        salvo.rockets = [.. ((float[])[-20, 0, 20]).Select(heading =>
         {
             var child = item.Child("rocket");
             child.Transform.LocalRotation = Turn.Heading(heading);
