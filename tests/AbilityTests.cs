@@ -22,6 +22,24 @@ public class AbilityTests : InWorld
         Assert.True(report == "", report);
     }
 
+    /// <summary>The same for those that only the yard offers.</summary>
+    [Theory]
+    [InlineData("thief")]
+    [InlineData("hipster")]
+    [InlineData("chimney")]
+    [InlineData("foodini")]
+    [InlineData("zedu")]
+    public void And_so_do_the_others(string hero)
+    {
+        var report = "";
+        new Wire().Add("yard", () =>
+        {
+            MatchOptions.OtherAbilities = true;
+            Enter(hero);
+        }).Do(() => report = TryAll());
+        Assert.True(report == "", report);
+    }
+
     /// <summary>
     /// What the middle dummy suffers from an ability whose damage is 100, next to a basic attack of 100, both at level 1:
     /// the damage, and the least share of its speed that it is left with.

@@ -17,7 +17,7 @@ static class Match
         if (options.Text("side").Equals("b", StringComparison.OrdinalIgnoreCase))
             MatchOptions.Team = GameVars.GameTeam.TeamB;
         MatchOptions.OnlyBots = options.Has("bots");
-        MatchOptions.Cast = options.Number("cast", 0);
+        (MatchOptions.Cast, MatchOptions.OtherAbilities) = (options.Number("cast", 0), options.Has("other"));
         MatchOptions.Interface = () => new InGameGUI(new Canvas("match"));
         PictureBook.Open();
         Texts.Find = Localization.Localize;

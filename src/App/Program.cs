@@ -30,7 +30,7 @@ switch (options.Verb)
                    --shot FILE --after SECONDS      keeps a picture of it, and ends
                    --do grandma,play,8,Space     after these clicks, seconds and keys
                    --hero cop --side b              as this hero, on this side
-                   --cast 2                         shows this ability of it in the practice yard
+                   --cast 2                         shows this ability of it in the practice yard; with --other, one that matches don't offer
             ./play match --seed 7 --heroes a,b      ten bots without a picture, as fast as it goes, and the result
             ./play host --players 2                 opens a match to others: it begins when so many have come, with bots in the other seats
                    --scene practice --port 7300     another scene, another port

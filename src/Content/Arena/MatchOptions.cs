@@ -10,6 +10,9 @@ public static class MatchOptions
     public static GameVars.GameTeam Team = GameVars.GameTeam.TeamA;
     public static GameVars.LobbyAbility Power = GameVars.LobbyAbility.shield;
 
+    /// <summary>Heroes come with the abilities that matches don't offer, where they have some.</summary>
+    public static bool OtherAbilities;
+
     /// <summary>In the practice yard, the hero shows this ability again and again.</summary>
     public static int Cast;
 

@@ -13,13 +13,7 @@ static partial class Effects
         var effect = new HipsterLightning { lifetime = 6 };
         var item = Area(effect, 10);
         effect.sky = item.Child("sky", new(0, 16, 0)).Transform;
-        effect.lights = [.. Enumerable.Range(0, links).Select(link =>
-        {
-            var flash = item.Child("flash");
-            var light = flash.Add(new ChainLightningVFX { beam = flash.Add(new Beam { Form = BeamForm.Lightning, Colour = 0x8CD8FF, Width = link == 0 ? 0.5f : 0.3f }) });
-            flash.SetActive(false);
-            return light;
-        })];
+        effect.lights = Flashes(item, links);
         return item;
     }
 

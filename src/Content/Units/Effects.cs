@@ -55,6 +55,16 @@ static partial class Effects
         new("Effect.JackMass.Spots", Spots),
         new("Effect.HookUp", Hook),
         new("Effect.Octopus", Octopus),
+
+        new("Effect.Thief.Grab", () => Alone(new ThiefGrabEffect { cancelAfterDeath = true })),
+        new("Effect.Thief.Sack", Sack),
+        new("Effect.Hipster.Kick", () => Alone(new HipsterKickEffect { cancelAfterDeath = true })),
+        new("Effect.Hipster.Umbrella", () => Umbrella()),
+        new("Effect.Chimney.Whip", Whip),
+        new("Effect.Foodini.Duck", Duck),
+        new("Effect.Fiona.HealthAndDamage", HealingBurst),
+        new("Effect.Fiona.RainbowFire", RainbowFire),
+
         new("Effect.Lobby.HealthRegeneration", () => Area(new RangedHealthRegenerationEffect { lifetime = 6 }, 5, "mark_area")),
         new("Effect.Lobby.Shield", () => Alone(new ShieldEffect())),
         new("Effect.Lobby.ReflectDamage", () => Alone(new ReflectDamageEffect { projectileSimple = Projectiles.Get("Projectile.Lobby.ReflectDamage") })),

@@ -51,7 +51,40 @@ static class HeroKit
     }
 
     /// <summary>The abilities of slots 1 and 2.</summary>
-    public static Weapon?[] Abilities(SceneObject body, GameVars.TypeOfHero hero) => hero switch
+    public static Weapon?[] Abilities(SceneObject body, GameVars.TypeOfHero hero) => MatchOptions.OtherAbilities ? Others(body, hero) : InMatches(body, hero);
+
+    /// <summary>Ready, but not in the game yet: the practice yard lets you try them.</summary>
+    static Weapon?[] Others(SceneObject body, GameVars.TypeOfHero hero) => hero switch
+    {
+        GameVars.TypeOfHero.thief =>
+        [
+            Ability(body, hero, 1, hand => Cast(hand, "Effect.Thief.Grab", new()), "_other"),
+            Ability(body, hero, 2, hand => Cast(hand, "Effect.Thief.Sack", new()), "_other"),
+        ],
+        GameVars.TypeOfHero.hipster =>
+        [
+            Ability(body, hero, 1, hand => Cast(hand, "Effect.Hipster.Kick", new()), "_other"),
+            Ability(body, hero, 2, hand => Cast(hand, "Effect.Hipster.Umbrella", new()), "_other"),
+        ],
+        GameVars.TypeOfHero.chimney =>
+        [
+            Ability(body, hero, 1, hand => Ahead(hand, "Effect.Chimney.Whip"), "_other"),
+            Ability(body, hero, 2, hand => Ahead(hand, "Effect.Chimney.Direction")),
+        ],
+        GameVars.TypeOfHero.foodini =>
+        [
+            Ability(body, hero, 1, hand => OnEffect<FoodiniCandy>(Thrown(hand, "Projectile.Foodini.PigMagic", "Effect.Foodini.Pig"))),
+            Ability(body, hero, 2, hand => OnGround(hand, "Projectile.Foodini.Duck", "Effect.Foodini.Duck", 4), "_other"),
+        ],
+        GameVars.TypeOfHero.zedu =>
+        [
+            Ability(body, hero, 1, hand => Cast(hand, "Effect.Fiona.HealthAndDamage", new() { IsImmediate = true }), "_other"),
+            Ability(body, hero, 2, hand => Ahead(hand, "Effect.Fiona.RainbowFire"), "_other"),
+        ],
+        _ => InMatches(body, hero),
+    };
+
+    static Weapon?[] InMatches(SceneObject body, GameVars.TypeOfHero hero) => hero switch
     {
         GameVars.TypeOfHero.cop =>
         [
@@ -150,8 +183,8 @@ static class HeroKit
 
     static GameVars.TypeOfCategory CategoryOf(GameVars.TypeOfHero hero) => Enum.Parse<GameVars.TypeOfCategory>(hero.ToString());
 
-    static Weapon Ability(SceneObject body, GameVars.TypeOfHero hero, int slot, Func<SceneObject, Weapon> make) =>
-        Named(make(body.Child($"weapon{slot}", new(0, 1.2f, 0.4f))), hero, slot, "");
+    static Weapon Ability(SceneObject body, GameVars.TypeOfHero hero, int slot, Func<SceneObject, Weapon> make, string form = "") =>
+        Named(make(body.Child($"weapon{slot}", new(0, 1.2f, 0.4f))), hero, slot, form);
 
     /// <summary>Two abilities that share a slot.</summary>
     static Weapon Pair(SceneObject body, GameVars.TypeOfHero hero, int slot, Func<SceneObject, Weapon> first, Func<SceneObject, Weapon> second)

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>Of abilities that only the practice yard offers.</summary>
+static partial class Effects
+{
+    static SceneObject Sack()
+    {
+        var item = Alone(new ThiefSackEffect());
+        item.Prop("sack", new(0, 2.4f, 0), 1.4f);
+        item.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 3, Room = new(0.5f, 0.4f, 0.5f), Colour = 0xC9935A, Size = 0.6f, Life = 0.5f, Way = new(0, 0.6f, 0) });
+        return item;
+    }
+
+    static SceneObject Umbrella()
+    {
+        const int links = 5;
+        var item = Alone(new HipsterUmbrellaEffectNew());
+        item.Get<HipsterUmbrellaEffectNew>()!.lights = Flashes(item, links);
+        return item;
+    }
+
+    /// <summary>The first one is wider.</summary>
+    static ChainLightningVFX[] Flashes(SceneObject item, int count) => [.. Enumerable.Range(0, count).Select(link =>
+    {
+        var flash = item.Child("flash");
+        var light = flash.Add(new ChainLightningVFX { beam = flash.Add(new Beam { Form = BeamForm.Lightning, Colour = 0x8CD8FF, Width = link == 0 ? 0.5f : 0.3f }) });
+        flash.SetActive(false);
+        return light;
+    })];
+
+    static SceneObject Whip()
+    {
+        var effect = new ChimneyWhipEffect();
+        var item = Alone(effect);
+        var lash = item.Child("lash");
+        lash.Add(new BoxCollider { IsSensor = true, Size = new(1.6f, 3, 1), Centre = new(0, 1, 0.5f), Notices = Making.Units, ReportsTo = item });
+        (effect.myCollider, effect.visualEffect) = (lash.Transform, item.Add(new Beam { Colour = 0x3F3A4C, Width = 0.25f, Glows = false }));
+        return item;
+    }
+
+    static SceneObject Duck()
+    {
+        var effect = new ExploadingDuck();
+        var item = Area(effect, 4);
+        effect.duck = item.Acting("duck", scale: 1.3f).Object;
+        effect.explosion = item.Child("explosion", new(0, 1, 0));
+        Blast(effect.explosion);
+        return item;
+    }
+
+    static SceneObject HealingBurst()
+    {
+        const float radius = 5;
+        var item = Area(new FionaHealAndAttackEffect { lifetime = 3 }, radius);
+        item.Add(new Particles { Form = ParticleForm.Heart, Burst = 40, Duration = 0.1f, FromRing = true, Room = new(radius * 0.5f, 0.4f, radius * 0.5f), Colour = 0xF27FB0, Size = 0.5f, Outward = 4, Way = new(0, 2, 0), Drag = 0.7f });
+        return item;
+    }
+
+    static SceneObject RainbowFire()
+    {
+        var effect = new FionaRainbowFireEffect();
+        var item = Alone(effect);
+        item.Add(new BoxCollider { IsSensor = true, Size = new(5, 3, 1.6f), Centre = new(0, 1, 0), Notices = Making.Units });
+        effect.fire = item.Child("fire");
+        foreach (var (colour, x) in ((uint, float)[])[(0xE8484A, -2), (0xF5943A, -1.2f), (0xF7D046, -0.4f), (0x6CC95A, 0.4f), (0x48B4EC, 1.2f), (0x9A62D8, 2)])
+            effect.fire.Child("band", new Vector3(x, 0.6f, 0)).Add(new Particles { Form = ParticleForm.Puff, RateByWay = 5, Room = new(0.3f, 0.4f, 0.3f), Colour = colour, Size = 0.8f, Glows = true, Life = 0.7f, Way = new(0, 1.8f, 0) });
+        return item;
+    }
+}

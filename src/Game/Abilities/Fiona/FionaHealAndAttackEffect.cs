@@ -1,0 +1,30 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A burst that heals its owner, her friends a little less, and silences the enemy heroes.</summary>
+public sealed class FionaHealAndAttackEffect : AreaEffect
+{
+    protected override bool Concerns(ObjectActor actor) => actor.IsHero();
+
+    public override void OnReused()
+    {
+        base.OnReused();
+        if (NetworkUtils.IsServerOrDebug)
+            Run(HealAndSilence());
+    }
+
+    IEnumerator<Wait> HealAndSilence()
+    {
+        yield return new WaitForColliderInitialization();
+        var weapon = OwnerWeapon(1);
+        var healValue = (weapon.GetSpecialParameters("healValue", 1) + weapon.GetSpecialParameters("healValue", 2) * weapon.weaponLevel) * owner!.spellPower;
+        if (!owner.dead)
+            owner.addHealth(healValue);
+        foreach (var hero in GetObjectActorsAround())
+            if (hero.gameTeam != gameTeam)
+                Lend(hero.Owed.Join(hero.Owed.Silence(this), hero.Owed.Show("VFX.Silence")), weapon.GetSpecialParameters("silenceDuration"));
+            else if (hero != owner)
+                hero.addHealth(healValue * weapon.GetSpecialParameters("healAllyFactor"));
+    }
+}

@@ -1,0 +1,28 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Kicks an enemy into the air and leaves him dazed.</summary>
+public sealed class HipsterKickEffect : WeaponEffect
+{
+    // ---- set on the template
+    public float stunTime = 1.2f;
+    public PushBackInfo info = new() { PushForce = 3, PushSpeed = 30 };
+
+    public override void OnReused()
+    {
+        base.OnReused();
+        EndAfter(stunTime);
+        if (!NetworkUtils.IsServerOrDebug || Victim is not HeroInfo { dead: false } victim)
+            return;
+        new PushUp(info).Execute(Transform.Position, victim.meshTransform);
+        victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+        if (victim.dead)
+            return;
+        Stun(victim, stunTime);
+        victim.addToCancelableWeapons(this);
+        AtEnd(() => victim.removeFromCancelableWeapons(this));
+    }
+
+    public override void stop() => EndAfter(0);
+}
