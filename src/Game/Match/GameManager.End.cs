@@ -21,19 +21,19 @@ public sealed partial class GameManager
         GameVars.InvokeOnGameOver(winner);
         if (NetworkUtils.IsServer)
             return;
-        GetInGameGUI.OrNull()?.ShowHealthBars(false);
+        GetInGameGUI.OrNull()?.EndOfFight(winner);
         if (mapFollow != null)
             mapFollow.mode = MapFollow.mapMode.gameover;
         Narrator.Instance.OrNull()?.playGameOverSound(winner);
-        victoryScreenRoutine = Run(showVictoryScreen(winner));
+        victoryScreenRoutine = Run(showVictoryScreen());
     }
 
     /// <summary>First the fallen base, then the result.</summary>
-    IEnumerator<Wait> showVictoryScreen(GameVars.GameTeam winner)
+    IEnumerator<Wait> showVictoryScreen()
     {
         yield return Wait.Seconds(GameVars.GAMEOVER_TIME + GameVars.GAMEOVERANIMATION_TIME);
         if (GetInGameGUI is { } gui)
-            yield return Wait.Until(Run(gui.showGameOverScreen(winner)));
+            yield return Wait.Until(Run(gui.showGameOverScreen()));
         OnGameFinish(leaver: false);
     }
 

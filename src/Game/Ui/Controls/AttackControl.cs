@@ -77,7 +77,7 @@ public sealed class AttackControl : Element
 
     public void ShowWeaponUpgradePlusSign()
     {
-        var canRaise = _weapon is { IsUpgradeAvailable: true };
+        var canRaise = _weapon is { IsUpgradeAvailable: true } && !GameVars.spectateMode;
         if (canRaise && !upgradePlusSign.IsActive)
         {
             upgradePlusSign.SetActive(true);

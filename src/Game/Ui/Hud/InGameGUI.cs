@@ -22,6 +22,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly MatchMenu menu;
     readonly StatisticPanelRespawnControl respawnTimers;
     HeroInfo? mainHeroInfo;
+    Movement? greying;
 
     /// <summary>The interface is ready, or was laid out anew.</summary>
     public static event Action? OnUIInitialized;
@@ -177,8 +178,22 @@ public sealed class InGameGUI : Pane, IDisposable
     }
 
     /// <summary>To the dead, the world is grey.</summary>
-    void TakeColours(ObjectActor hero) => this.Animate(0.8f, t => Camera.Main!.Greyness = 0.75f * t);
-    void GiveColours(ObjectActor hero) => this.Animate(0.4f, t => Camera.Main!.Greyness = 0.75f * (1 - t));
+    void TakeColours(ObjectActor hero)
+    {
+        if (hero.isMyHero())
+            ToGrey(0.75f, 0.8f);
+    }
+
+    void GiveColours(ObjectActor hero) => ToGrey(0, 0.4f);
+
+    void ToGrey(float goal, float seconds)
+    {
+        if (Camera.Main is not { } camera)
+            return;
+        var from = camera.Greyness;
+        greying?.Stop();
+        greying = this.Animate(seconds, t => camera.Greyness = from + (goal - from) * t);
+    }
 
     // ---- messages
 
@@ -193,6 +208,19 @@ public sealed class InGameGUI : Pane, IDisposable
     public void Flash(string effect) => vignette.Animate(0.5f, t => vignette.Alpha = 1 - t);
 
     public void ShowHealthBars(bool show) => HealthbarsHolder.IsOn = HealthbarsHolder4Me.IsOn = show;
+
+    /// <summary>A main base has fallen: nothing is left to command, and all may see it in colour.</summary>
+    public void EndOfFight(GameVars.GameTeam winner)
+    {
+        ShowHealthBars(false);
+        respawnHeroMessage.CountdownEnd();
+        ToGrey(0, 0.4f);
+        foreach (var part in (Element[])[controls, corner])
+            part.AlphaTo(0, 0.4f, done: () => part.SetActive(false));
+        var won = GameVars.spectateMode ? winner == GameVars.GameTeam.TeamA : winner == GameVars.gameTeam;
+        Transform.After(1, () => ShowCentralMessage(Localization.Localize(won ? "VICTORY" : "DEFEAT"), 10));
+    }
+
     public void setCameraLock(bool locked) => cameraLockUI.Icon = locked ? Pictures.CameraLock : Pictures.CameraFree;
 
     void onLeaveMatchButton() =>
@@ -203,11 +231,8 @@ public sealed class InGameGUI : Pane, IDisposable
         });
 
     /// <summary>The screen goes dark before the result.</summary>
-    public IEnumerator<Wait> showGameOverScreen(GameVars.GameTeam winner)
+    public IEnumerator<Wait> showGameOverScreen()
     {
-        var won = GameVars.spectateMode ? winner == GameVars.GameTeam.TeamA : winner == GameVars.gameTeam;
-        ShowCentralMessage(Localization.Localize(won ? "VICTORY" : "DEFEAT"), 3);
-        yield return Wait.Seconds(3);
         GameOverFade.SetActive(true);
         GameOverFade.Animate(gameOverFadeTime, t => GameOverFade.Alpha = t);
         yield return Wait.Seconds(gameOverFadeTime);
