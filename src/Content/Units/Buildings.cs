@@ -12,8 +12,12 @@ static class Buildings
     public static TowerV2 Tower(GameVars.TypeOfCategory category, Vector3 place, GameVars.GameTeam team, Lane lane) =>
         Armed(new TowerV2(), category.ToString(), place, 0, team, lane, category, radius: 1.7f);
 
-    public static Game.MainBase TownHall(Vector3 place, float heading, GameVars.GameTeam team) =>
-        Armed(new Game.MainBase { _detonationPriority = 10 }, "mainbase", place, heading, team, Lane.Mid, GameVars.TypeOfCategory.mainbase, radius: 4.6f);
+    public static Game.MainBase TownHall(Vector3 place, float heading, GameVars.GameTeam team)
+    {
+        var hall = Armed(new Game.MainBase { _detonationPriority = 10 }, "mainbase", place, heading, team, Lane.Mid, GameVars.TypeOfCategory.mainbase, radius: 4.6f);
+        hall.door = hall.mesh;
+        return hall;
+    }
 
     public static Game.Inhibitor Book(Vector3 place, float heading, GameVars.GameTeam team, Lane lane)
     {
