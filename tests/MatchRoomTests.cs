@@ -48,6 +48,12 @@ public class MatchRoomTests : InWorld
         foreach (var peer in (Peer[])[ann, bob])
             peer.Do(() => Mine.ReleaseFromGliderClicked());
         wire.Run(30);
+        room.Do(() =>
+        {
+            var pushed = GameVars.heroesList.Find(hero => hero.playerID == 2)!;
+            pushed.Vkf.Agent!.Warp(pushed.meshTransform.Position + new Vector3(0, 0, 8));
+            pushed.ForceRepositionFromServer(pushed.meshTransform.Position);
+        });
         ann.Do(() => Mine.AttackActor(GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamB)!, 0));
         wire.Run(20);
 

@@ -36,12 +36,17 @@ public partial class HeroInfo
         updateState();
     }
 
-    /// <summary>An attack may need a walk that only the room knows the end of, so the hero goes where the room has it until the next order to walk.</summary>
+    /// <summary>
+    /// Where an attack, a stun or a push leaves a hero only the room knows, so on its player's machine it goes where the room has it
+    /// until the next order to walk.
+    /// </summary>
     public bool IsLedByRoom { get; private set; }
+
+    public void FollowRoom() => IsLedByRoom = NetworkUtils.IsClient;
 
     void AskToAttack(string call, params object?[] values)
     {
-        IsLedByRoom = NetworkUtils.IsClient;
+        FollowRoom();
         TellServer(call, values);
     }
 

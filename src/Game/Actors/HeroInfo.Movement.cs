@@ -148,6 +148,7 @@ public partial class HeroInfo
         yield return Wait.Steps(2);
         desiredPosition = newPosition;
         meshTransform.Jump(newPosition);
+        FollowRoom();
         yield return Wait.Steps(2);
         if (Vkf.Agent != null)
             Vkf.Agent.IsOn = true;

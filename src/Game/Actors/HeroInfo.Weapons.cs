@@ -135,18 +135,17 @@ public partial class HeroInfo
 
     public bool CanWeaponBeActivated(int weaponIndex)
     {
-        if (Slot(weaponIndex) is not { } weapon || !weapon.CanActivate() || ActivatorThrowing())
+        if (ActivatorThrowing())
             return false;
-        ResetThrowing();
-        if (IsActivatorPickedUp())
+        if (weaponIndex == PowerUpSlot && IsActivatorPickedUp())
         {
-            if (weaponIndex == PowerUpSlot)
-            {
-                SelectBomb();
-                return false;
-            }
-            ForceDeselectBomb();
+            SelectBomb(); // which has taken the power-up's place
+            return false;
         }
+        if (Slot(weaponIndex) is not { } weapon || !weapon.CanActivate())
+            return false;
+        if (IsActivatorPickedUp())
+            ForceDeselectBomb();
         if (GameVars.GameBlocked || dead)
             return false;
         return weaponIndex == 0 || (weapon.IgnoreDisabled ? !IsActivatorPickedUp() : !IsDisabled && !IsSilenced);

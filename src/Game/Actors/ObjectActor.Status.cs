@@ -48,7 +48,10 @@ public abstract partial class ObjectActor
         IsDisabled = isDisabled;
         OnDisableChanged?.Invoke(isDisabled);
         if (isDisabled)
+        {
             StandStill();
+            (this as HeroInfo)?.turnOffRanges();
+        }
         if (!NetworkUtils.IsServerOrDebug || !this.IsHero())
             return;
         if (needSentToClient)
@@ -61,14 +64,17 @@ public abstract partial class ObjectActor
     {
         IsDisabled = isDisabled;
         if (isDisabled)
+        {
             StandStill();
+            (this as HeroInfo)?.turnOffRanges();
+        }
         RefreshWeaponButtons();
     }
 
     void StandStill()
     {
         objectState = ObjectState.stay;
-        (this as HeroInfo)?.turnOffRanges();
+        (this as HeroInfo)?.FollowRoom();
     }
 
     public void SetRooted(bool isRooted, WeaponEffect? weaponEffect, int ownerNetworkID)
@@ -76,7 +82,7 @@ public abstract partial class ObjectActor
         IsRooted = isRooted;
         OnRootedChanged?.Invoke(isRooted);
         if (isRooted)
-            objectState = ObjectState.stay;
+            StandStill();
         if (!NetworkUtils.IsServerOrDebug || !this.IsHero())
             return;
         TellOwner(nameof(SetRootedClient), isRooted);
@@ -88,7 +94,7 @@ public abstract partial class ObjectActor
     {
         IsRooted = isRooted;
         if (isRooted)
-            objectState = ObjectState.stay;
+            StandStill();
     }
 
     [Remote(From.Server)]

@@ -186,8 +186,9 @@ public abstract partial class vkf_base
                 yield break;
             }
             Fire(index);
-            yield return Wait.Next; // until the weapon knows that it has fired
             var unlock = cooldown * events.UnlockOnFrame - fire;
+            if (unlock <= 0)
+                yield return Wait.Next; // until the weapon knows that it has fired
             for (var step = 0; step < unlock; step++)
                 yield return Wait.CollisionStep;
             weaponUnlockManualy(index);
