@@ -15,9 +15,8 @@ static class LobbyPowers
 
     static Template Power(GameVars.LobbyAbility power, string effect, GameVars.TypeOfCategory category, float heals = 0) => new(power.ToString(), () =>
     {
-        const float seconds = 5;
         var item = new SceneObject();
-        var weapon = HeroKit.Cast(item.Child("weapon"), effect, new() { IsImmediate = true, Stats = { Duration = seconds, Buff = heals } });
+        var weapon = HeroKit.Cast(item.Child("weapon"), effect, new() { IsImmediate = true, Stats = { Buff = heals } });
         (weapon._info.Index, weapon._info.CategoryType, weapon._info.AnimationIndex) = (3, category, GameVars.noAnimationIndex);
         (weapon._info.NameLocalizationKey, weapon._info.DescriptionLocalizationKey, weapon._info.WeaponImage) = ($"{power}Name", $"{power}Description", $"power_{power}");
         return item;

@@ -27,7 +27,7 @@ public class AreaEffect : WeaponEffect
 
     public override void OnReused()
     {
-        GetObjectActorsAround().ForEach(RemoveActorFromList);
+        GetObjectActorsAround().ForEach(actor => actor.OnDeath -= RemoveActorFromList);
         activeObjects.Clear();
         pickedup = false;
         base.OnReused();
