@@ -202,12 +202,14 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
     }
 
     /// <summary>Friends and foes wear the colours of the viewer's side.</summary>
-    public void skinChanger(GameVars.GameTeam team)
+    public virtual void skinChanger(GameVars.GameTeam team) => Wear(mesh, team);
+
+    protected static void Wear(SceneObject? model, GameVars.GameTeam team)
     {
-        if (mesh == null)
+        if (model == null)
             return;
         var friendly = team == (GameVars.spectateMode ? GameVars.GameTeam.TeamA : GameVars.gameTeam);
-        foreach (var figure in mesh.GetAll<Figure>())
+        foreach (var figure in model.GetAll<Figure>(alsoInactive: true))
             if (figure.Object.Tag is not (Tags.VFX or Tags.VFX_ALWAYS_VISIBLE))
                 figure.TeamColour = team == GameVars.GameTeam.TeamNeutral ? TeamColours.Neutral : friendly ? TeamColours.Friend : TeamColours.Foe;
     }

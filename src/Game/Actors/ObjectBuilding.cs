@@ -41,6 +41,12 @@ public abstract class ObjectBuilding : ObjectActor, IActorDetonation
         OnDeath += _ => actorIcon.OrNull()?.SetActive(false);
     }
 
+    public override void skinChanger(GameVars.GameTeam team)
+    {
+        base.skinChanger(team);
+        Wear(destroyedEffect, team);
+    }
+
     /// <summary>Takes the building's numbers from the balance.</summary>
     public virtual void Notify()
     {

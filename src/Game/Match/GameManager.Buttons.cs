@@ -13,10 +13,10 @@ public sealed partial class GameManager
 
     protected override void Frame()
     {
-        if (GameVars.GameBlocked)
-            return;
         if (GetInGameGUI is { } gui && mapFollow != null)
             gui.Refresh(mapFollow.Transform.Position);
+        if (GameVars.GameBlocked)
+            return;
         CameraKeys();
         DragView();
         if (GameVars.spectateMode || playerHeroInfo is not { } hero || hero == null)

@@ -30,7 +30,7 @@ public sealed class GliderButton : Button
 
     public void Refresh()
     {
-        if (IsActive && Input.WentDown(Ruckus.Engine.Key.Space))
+        if (IsActiveInScene && Input.WentDown(Ruckus.Engine.Key.Space))
         {
             SoundManager.PlaySound(SoundType.GLOBAL_BUTTON_CLICK);
             use?.Invoke();

@@ -17,7 +17,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly HudMessage heroKillsInfo, bigMessage, centralMessage;
     readonly HeroControls controls;
     readonly Button cameraLockUI;
-    readonly Element GameOverFade, vignette, statistic, corner;
+    readonly Element GameOverFade, vignette, statistic, corner, waitForPlayers;
     readonly StatisticPanel figures;
     readonly MatchMenu menu;
     readonly StatisticPanelRespawnControl respawnTimers;
@@ -64,6 +64,7 @@ public sealed class InGameGUI : Pane, IDisposable
             },
             new KillFeed { Dock = Dock.TopRight, Position = new(-10, -66) }.As(out var killFeed),
             new RespawnHero().As(out respawnHeroMessage),
+            new Label { Key = "wait_for_team", Dock = Dock.TopCentre, Position = new(0, -70), Padding = (22, 8), Back = Theme.Plate, Style = Theme.Heading with { Size = 20 }, PassesPointer = true }.As(out waitForPlayers),
             new Element { Back = Theme.Panel, Padding = 20, PassesPointer = true, IsActive = false, Children = [new StatisticPanel().As(out figures)] }.As(out statistic),
             new TextCursorMessage(),
             new MatchMenu(onLeaveMatchButton).As(out menu),
@@ -102,6 +103,7 @@ public sealed class InGameGUI : Pane, IDisposable
     {
         Minimap.SetCameraFrame(cameraTarget);
         gameInfo.Refresh();
+        waitForPlayers.SetActive(!GameVars.playersReadyToPlay);
         attackHpBar.Refresh();
         controls.Refresh();
         mainHealthUI.Refresh();

@@ -20,23 +20,17 @@ public class SimpleIconOnMiniMap : Element
     protected static readonly Surface Dot = new() { EdgeWidth = 1.5f, Edge = Theme.Ground, Corner = 100 };
 }
 
-/// <summary>A building, square. Rings close in on it when an attack begins, and it glows as long as the blows keep coming. A fallen one is a dark spot.</summary>
+/// <summary>A building, square. Rings close in on it when an attack begins, and it glows as long as the blows keep coming.</summary>
 public sealed class TowerIconOnMiniMap(float size) : SimpleIconOnMiniMap(size)
 {
     const float warningDuration = 2, scaleDuration = 0.5f, scaleDelay = 0.15f, reach = 26;
     const int rings = 4;
 
     static readonly Surface square = new() { EdgeWidth = 1.5f, Edge = Theme.Ground, Corner = 2 };
-    static readonly Colour ruin = Theme.Ground.With(0.5f);
 
     double attackedSince = double.NegativeInfinity, lastHit = double.NegativeInfinity;
-    ObjectActor? actor;
 
-    public void RegisterEvents(ObjectActor building)
-    {
-        actor = building;
-        building.OnUnderAttack += UnderAttack;
-    }
+    public void RegisterEvents(ObjectActor building) => building.OnUnderAttack += UnderAttack;
 
     void UnderAttack(ObjectActor building)
     {
@@ -51,7 +45,7 @@ public sealed class TowerIconOnMiniMap(float size) : SimpleIconOnMiniMap(size)
             if ((float)(Clock.Now - attackedSince - ring * scaleDelay) / scaleDuration is > 0 and < 1 and var closed)
                 brush.Arc(Vector2.Zero, reach * (1 - closed), 2.5f, 0, 360, Theme.TeamRed);
         var glow = Clock.Now - lastHit < warningDuration ? 0.5f + 0.5f * MathF.Sin((float)Clock.Now * 9) : 0;
-        brush.Surface(new(-Size.X / 2, -Size.Y / 2, Size.X, Size.Y), square, actor is { dead: true } ? ruin : colour.Lighter(glow * 0.8f));
+        brush.Surface(new(-Size.X / 2, -Size.Y / 2, Size.X, Size.Y), square, colour.Lighter(glow * 0.8f));
     }
 }
 
