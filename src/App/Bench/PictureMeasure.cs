@@ -53,7 +53,7 @@ abstract class PictureMeasure : IMeasure
         yield return new("  the fastest tenth", "", whole[pictures / 10], "ms");
         yield return new("  work of all threads together", "", all, "ms");
         yield return new("  work of the thread that gives the orders", "", own, "ms");
-        yield return new("  so with the machine to itself, at most", "33", own + (all - own) / Environment.ProcessorCount, "ms");
+        yield return new("  which makes about this on an idle machine", "33", own + (all - own) / Environment.ProcessorCount, "ms");
         yield return new("  draw calls", "", GameWindow.View.Calls, "");
         yield return new("  triangles, shadows included", "60000", GameWindow.View.Triangles, "");
 
