@@ -75,9 +75,12 @@ public partial class HeroInfo
         Armor.initializeValuesWithCorrection(parameters, armor + addition, Armor.Tag);
         MagicResistance.initializeValuesWithCorrection(parameters, magicResistance + addition, MagicResistance.Tag);
         for (var slot = 0; slot < 3 && slot < weapons.Length; slot++)
-            if (weapons[slot] != null)
-                weapons[slot]!.InitAtributeWithMultiplier(parameters, this, (slot == 0 ? basicDamage : magicDamage) + addition);
+            foreach (var form in FormsOf(weapons[slot]))
+                form.InitAtributeWithMultiplier(parameters, this, (slot == 0 ? basicDamage : magicDamage) + addition);
     }
+
+    /// <summary>A slot may hold two weapons that take turns.</summary>
+    static List<Weapon> FormsOf(Weapon? weapon) => weapon is CompositeWeapon pair ? pair.weapons : weapon != null ? [weapon] : [];
 
     public void initOtherStats(Json parameters, float multiplier)
     {
@@ -118,9 +121,12 @@ public partial class HeroInfo
     void InitAbility(Weapon weapon, int slot, Json parameters)
     {
         var entry = parameters[$"weapon{slot}"];
-        weapon.initAttribute(parameters, this, ActorAttributes);
+        foreach (var form in FormsOf(weapon))
+        {
+            form.initAttribute(parameters, this, ActorAttributes);
+            form.weaponStats.MinionDamageReduction = entry["minionReduction"].Float;
+        }
         weapon.SetCooldownEffect(CooldownReduction);
-        weapon.weaponStats.MinionDamageReduction = entry["minionReduction"].Float;
         if (weapon is CompositeWeapon composite)
         {
             composite.SetCompositeCooldown(entry["cooldown"].Float, parameters[$"weapon{slot}_{slot}"]["cooldown"].Float);

@@ -25,6 +25,7 @@ public sealed class CompositeWeapon : Weapon
     protected override void Created()
     {
         base.Created();
+        WeaponUpgradedEvent += level => weapons.ForEach(weapon => weapon.weaponLevel = level);
         // A form chosen before the ability was learned takes effect with the first level.
         OnIncrementLevelSucceeded += () =>
         {
