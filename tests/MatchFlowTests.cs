@@ -48,7 +48,7 @@ public sealed class MatchFlowTests : InWorld
     [Fact]
     public void A_player_chooses_flies_fights_and_leaves()
     {
-        new Script().Click("grandma").Click("play").Finish();
+        new Script().Click("grandma").Click("play").Wait(0.5f).Finish();
         Assert.Equal(Arena3Lanes.Name, Scenes.Current);
         World.Run(8);
         Assert.Equal(GameVars.TypeOfHero.grandma, Me.heroType);

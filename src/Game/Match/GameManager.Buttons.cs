@@ -13,7 +13,7 @@ public sealed partial class GameManager
 
     protected override void Frame()
     {
-        if (GetInGameGUI is { } gui && mapFollow != null)
+        if (GetInGameGUI.OrNull() is { } gui && mapFollow != null)
             gui.Refresh(mapFollow.Transform.Position);
         if (GameVars.GameBlocked)
             return;

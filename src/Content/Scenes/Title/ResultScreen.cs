@@ -31,7 +31,7 @@ sealed class ResultScreen : Element
                         Gap = 16,
                         Children =
                         [
-                            new Button { Name = "leave", Key = "leave", Style = Theme.Quiet, Size = new(200, 60), Clicked = () => Scenes.Load(Title.Name) },
+                            new Button { Name = "leave", Key = "leave", Style = Theme.Quiet, Size = new(200, 60), Clicked = () => Curtain.Change(Title.Name) },
                             new Button { Name = "play again", Key = "play_again", Icon = Icons.Play, Size = new(330, 60), Style = Theme.Key with { IconSize = 22 }, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = Title.Play },
                         ],
                     }.As(out var buttons),

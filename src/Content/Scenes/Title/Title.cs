@@ -16,14 +16,14 @@ public static class Title
         {
             Network.Stop();
             MatchResult.Note();
-            Scenes.Load(left ? Name : Result);
+            Curtain.Change(left ? Name : Result);
         };
     }
 
     public static void Play()
     {
         GameVars.resetData();
-        Scenes.Load(Arena3Lanes.Name);
+        Curtain.Change(Arena3Lanes.Name);
     }
 
     static void Behind(Element screen)
