@@ -35,9 +35,10 @@ public abstract partial class ObjectActor
             meshTransform.Jump(state.position);
         (hero.IsHeroOnGlider, hero.gliderState) = (state.IsHeroOnGlider, state.gliderState);
 
-        // The level first: it recomputes what the saved values then replace, speed excepted, which isn't saved.
+        // The level first: speed and the experience for the next level aren't saved, but follow from it.
         level = state.level;
         Speed.setValues();
+        Experience.setValues();
         (health, maxHealth, armor, armorPenetration) = (state.health, state.maxHealth, state.armor, state.armorPenetration);
         (magicPenetration, magicResistance, lifeSteal, criticalStrike) = (state.magicPenetration, state.magicResistance, state.lifeSteal, state.criticalStrike);
         (attackSpeed, cooldownReduction, spellPower, XP) = (state.attackSpeed, state.cooldownReduction, state.spellPower, state.XP);
