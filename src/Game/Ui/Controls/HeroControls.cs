@@ -181,6 +181,8 @@ public sealed class HeroControls : Element
     {
         if (hero is null || hero == null)
             return null;
+        if (GameVars.GameBlocked)
+            return "wait_for_team";
         if (hero.weapons[slot].OrNull() is not { } weapon)
             return slot == ObjectActor.PowerUpSlot ? "no_power_up" : "ability_missing";
         if (slot != ObjectActor.PowerUpSlot && weapon.weaponLevel < 1)

@@ -43,7 +43,7 @@ public sealed class SuperPowerAttackAdapter : Joystick
     {
         base.OnPointerDown(pointer);
         superPowerButtonActivator?.OnPress();
-        if (Control.weapon is not { } weapon || !weapon.CanActivate())
+        if (GameVars.GameBlocked || Control.weapon is not { } weapon || !weapon.CanActivate())
         {
             Refused?.Invoke(index);
             return;
