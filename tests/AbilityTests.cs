@@ -128,7 +128,9 @@ public class AbilityTests : InWorld
         World.Run(0.1);
         if (dies != "nobody")
             (dies == "owner" ? Hero : Dummies[1]).hit(1e9f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
-        World.Run(25);
+        World.Run(20);
+        PutInPlace(Hero, Hero.Transform.Position); // or its plain attacks go on, and with them its passives
+        World.Run(5);
         var report = fired ? "" : $"{slot}, {dies} dies: nothing happened\n";
         for (var index = 0; index < all.Length; index++)
             if (State(all[index]) is var after && after != before[index])

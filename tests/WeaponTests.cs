@@ -84,6 +84,13 @@ public class WeaponTests : TwoHeroes
     }
 
     [Fact]
+    public void A_hero_comes_with_the_passives_of_its_kind()
+    {
+        Assert.Equal(["SilencePassive", "Heal"], attacker.Get<PassivesManager>()!.Passives.Select(passive => passive.Name));
+        Assert.All(attacker.weapons[1..3], weapon => Assert.NotEmpty(weapon!.namePassive));
+    }
+
+    [Fact]
     public void A_passive_can_speed_a_hero_up_and_takes_it_back()
     {
         var usual = attacker.Speed.Value;

@@ -8,6 +8,11 @@ public static class LoadVars
     /// <summary>Applies the local documents unless the lobby's were applied already. Of two, what is packed with the program counts.</summary>
     public static void loadVars()
     {
+        if (PassivesInfoUI.passivesDocument is null)
+        {
+            GameVars.passivesVars ??= Resources.Text("Passives");
+            PassivesInfoUI.ReadPassiveString();
+        }
         if (GameVars.actorVars is not null)
         {
             Log.Info("loadRemoteVars");
