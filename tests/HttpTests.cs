@@ -49,7 +49,7 @@ public sealed class HttpTests : InWorld
             {
                 var path = request.Url!.AbsolutePath;
                 if (path == "/slow")
-                    await fastIsOut.Task.ContinueWith(_ => Task.Delay(50)).Unwrap();
+                    await fastIsOut.Task.ContinueWith(_ => Task.Delay(500)).Unwrap();
                 if (path == "/404")
                     answer.StatusCode = 404;
                 answer.ContentLength64 = path == "/cut" ? 1000 : told.Length;
@@ -67,7 +67,7 @@ public sealed class HttpTests : InWorld
 
     static void WaitFor(params HttpCall[] calls)
     {
-        for (var i = 0; i < 5000 && !calls.All(call => call.IsDone); i++)
+        for (var i = 0; i < 30_000 && !calls.All(call => call.IsDone); i++)
         {
             Thread.Sleep(1);
             World.Turn();

@@ -158,6 +158,17 @@ public class RoutineTests : InWorld
     }
 
     [Fact]
+    public void An_error_in_a_test_that_is_waited_for_ends_that_routine_alone()
+    {
+        host.Run(After(Wait.Until(() => Clock.Steps < 2 ? false : throw new InvalidOperationException("on purpose")), "never"));
+        host.Run(After(Wait.Steps(4), "the other"));
+        Log.Output = null;
+        World.Run(1);
+        Log.Output = Console.Error;
+        Assert.Equal("4 the other", Seen);
+    }
+
+    [Fact]
     public void Under_a_camera_routines_go_on_with_the_drawn_frames()
     {
         host.Object.DrivesFrames = true;

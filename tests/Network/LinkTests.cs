@@ -73,6 +73,8 @@ public class LinkTests : InWorld
         Assert.Contains("InstanceReady(IPEndPoint) is only for Trusted", Assert.Single(lobby.Logged));
         Assert.Equal("The server doesn't answer.", Tell(elsewhere));
 
+        Assert.InRange(client.Ask(() => Client.Link.Peers[0].Ping), 40, 250);
+
         // The number of a peer is the second part of the second part of its text.
         Assert.Equal("2", room.Ask(() => Client.Link.Me!.ToString().Split(',')[1].Split(':')[1]));
 

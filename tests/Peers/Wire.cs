@@ -72,7 +72,8 @@ public sealed class Wire
     /// <summary>Runs until it holds; fails after so many seconds.</summary>
     public void RunUntil(Func<bool> holds, double within = 60)
     {
-        for (var end = Now + within; !holds(); Run(Clock.StepLength))
+        // The real network doesn't know that our steps are faster than its clock.
+        for (var end = Now + within * (IsReal ? 10 : 1); !holds(); Run(Clock.StepLength))
             if (Now > end)
                 Assert.Fail(string.Join("\n", [$"Still not so after {within} seconds.", .. peers.SelectMany(one => one.peer.Logged.Take(10).Select(line => $"{one.peer.Name}: {line}"))]));
     }

@@ -72,7 +72,7 @@ sealed class NetworkMeasure : IMeasure
             assembly.Name is "Ruckus.Engine" or "Ruckus" ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, assembly.Name + ".dll")) : null;
     }
 
-    sealed class Cable(int port, Func<double> now, Action<int, int, byte[]> send, Func<int, (int, byte[])?> receive) : ITransport
+    internal sealed class Cable(int port, Func<double> now, Action<int, int, byte[]> send, Func<int, (int, byte[])?> receive) : ITransport
     {
         public double Now => now();
         public int Port => port;

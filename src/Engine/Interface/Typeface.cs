@@ -13,10 +13,10 @@ public enum Weight : byte { Bold, Black }
 /// </summary>
 public sealed class Typeface
 {
-    /// <summary>All that texts may hold: Latin, its extensions and Cyrillic.</summary>
+    /// <summary>All that texts may hold: Latin with its extensions, those of Vietnamese too, and Cyrillic.</summary>
     public static readonly char[] Letters =
     [
-        .. Span(0x20, 0x7E), .. Span(0xA0, 0x17F), .. Span(0x218, 0x21B), .. Span(0x400, 0x45F), .. Span(0x490, 0x491),
+        .. Span(0x20, 0x7E), .. Span(0xA0, 0x17F), .. Span(0x1A0, 0x1A1), .. Span(0x1AF, 0x1B0), .. Span(0x218, 0x21B), .. Span(0x400, 0x45F), .. Span(0x490, 0x491), .. Span(0x1EA0, 0x1EF9),
         .. "\u25CF\u25CB\u2605\u2713\u2190\u2192\u2013\u2014\u2018\u2019\u201A\u201C\u201D\u201E\u2022\u2026\u2039\u203A\u20AC\u2116\u2122\u2212\u00D7",
     ];
 

@@ -13,6 +13,9 @@ public sealed class LinkPeer
     public int Id => IsServer ? 0 : Connection.Id;
     public IPEndPoint Address => Connection.Address;
 
+    /// <summary>Milliseconds to the other end and back on average; -1 while nobody knows.</summary>
+    public int Ping => Connection.Ping is >= 0 and var seconds ? (int)(seconds * 1000) : -1;
+
     /// <summary>Set by the server for those who have proved what they are, such as the rooms that it started.</summary>
     public bool IsTrusted { get; set; }
 

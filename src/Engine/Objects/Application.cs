@@ -1,3 +1,6 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
 namespace Ruckus.Engine;
 
 /// <summary>The running program. The window tells it what happens outside; the game may end it.</summary>
@@ -23,6 +26,27 @@ public static class Application
 
     /// <summary>Whoever runs the loop leaves it now.</summary>
     public static bool IsQuitting { get; private set; }
+
+    /// <summary>Opens a web address. Tests put their own here.</summary>
+    public static Action<Uri> Browser { get; set; } = address => Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+
+    /// <summary>Shows a web page in the player's browser. Whatever else an address may lead to stays closed: it may come from a stranger.</summary>
+    public static void Browse(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
+        {
+            Log.Warning($"This is no web page: {address}");
+            return;
+        }
+        try
+        {
+            Browser(page);
+        }
+        catch (Win32Exception error)
+        {
+            Log.Warning($"No browser opens {page}: {error.Message}");
+        }
+    }
 
     public static void Quit()
     {

@@ -28,7 +28,14 @@ public static class Scenes
         {
             next = null;
             Change(name);
-            loaded?.Invoke();
+            try
+            {
+                loaded?.Invoke();
+            }
+            catch (Exception error)
+            {
+                Log.Failure($"Scene {name}, after loading", error);
+            }
         }
     }
 

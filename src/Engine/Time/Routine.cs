@@ -85,8 +85,7 @@ public sealed class Routine
         }
         catch (Exception error)
         {
-            IsDone = true;
-            Log.Failure($"{Owner.Object.Name}, {Owner.GetType().Name}.{Name}", error);
+            Fail(error);
         }
         isRunning = false;
         Routines.Running = around;
@@ -103,14 +102,31 @@ public sealed class Routine
             (other.waiting ??= []).Add(this);
     }
 
-    /// <summary>For waits that may be over before they begin.</summary>
-    bool IsOver() => wait.What switch
+    /// <summary>For waits that may be over before they begin. A test that fails ends the routine.</summary>
+    bool IsOver()
     {
-        Wait.Kind.Steps => wait.Amount == 0,
-        Wait.Kind.Until => ((Func<bool>)wait.For!)(),
-        Wait.Kind.Routine => ((Routine)wait.For!).IsDone,
-        _ => false,
-    };
+        try
+        {
+            return wait.What switch
+            {
+                Wait.Kind.Steps => wait.Amount == 0,
+                Wait.Kind.Until => ((Func<bool>)wait.For!)(),
+                Wait.Kind.Routine => ((Routine)wait.For!).IsDone,
+                _ => false,
+            };
+        }
+        catch (Exception error)
+        {
+            Fail(error);
+            return false;
+        }
+    }
+
+    void Fail(Exception error)
+    {
+        IsDone = true;
+        Log.Failure($"{Owner.Object.Name}, {Owner.GetType().Name}.{Name}", error);
+    }
 
     static string NameIn(string call)
     {
