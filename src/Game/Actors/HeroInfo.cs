@@ -258,7 +258,7 @@ public partial class HeroInfo : ObjectHero
         base.Step();
         if (!NetworkUtils.IsServer)
             return;
-        var height = meshTransform.Position.Y;
+        var height = MathF.Round(meshTransform.Position.Y, 2); // flat ground is flat but for its last digits
         if (height is <= 0.1f and >= 0 && height == lastUpdatedY)
             return;
         lastUpdatedY = height;
