@@ -42,6 +42,7 @@ public static class Practice
         services.Add<Narrator>();
         services.Add<SpectatorsManager>();
         services.Add<HUDSystemManager>();
+        services.Add<BakeObstacleDots>();
         services.Add(new testArenaVars { wGlider = false, wBots = false, wMinions = false, wGold = false, debugHero = MatchOptions.Hero, debugGameTeam = MatchOptions.Team, debugLobbyPower = MatchOptions.Power, wUI = MatchOptions.Interface is not null });
 
         var follow = new SceneObject("map follow").Add(new MapFollow { _camera = new SceneObject("camera").Add<Camera>(), gameOverA = map.BaseA.Transform, gameOverB = map.BaseB.Transform });

@@ -8,13 +8,13 @@ public sealed class TextCursorMessage : Label
 {
     public enum TypeOfCursorMessage { info, alert, warrning, target }
 
-    const float _messageDuration = 1.5f, yOffset = 24;
+    const float _messageDuration = 1.5f, yOffset = 44;
 
     Movement? fade;
 
     public TextCursorMessage()
     {
-        (Style, PassesPointer, Overflow, Alpha) = (Theme.Number with { Size = 18 }, true, Overflow.Run, 0);
+        (Style, PassesPointer, Overflow, Alpha, Back, Padding) = (Theme.Number with { Size = 18 }, true, Overflow.Run, 0, Theme.Pill, (14, 4));
         instance = this;
     }
 
