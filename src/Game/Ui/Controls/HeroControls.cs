@@ -52,6 +52,7 @@ public sealed class HeroControls : Element
             adapter.Refused += Refuse;
             adapter.Entered = _ => weaponInfoPanel.Show(adapter, adapter.Control.weapon, WhyNot(index + 1));
             adapter.Left = _ => weaponInfoPanel.SetActive(false);
+            adapter.Pressed += _ => weaponInfoPanel.SetActive(false);
         }
         BacicAttackAdapter[] basic = [bacicAttackAdapter, minionAttackAdapter, towerAttackAdapter];
         foreach (var adapter in basic)
