@@ -6,12 +6,14 @@ namespace Ruckus.Tests;
 public class WindowTests : InWorld
 {
     /// <summary>In a process of its own, as a window belongs to the first thread. Without a display it brings one along.</summary>
-    [Fact]
-    public async Task The_program_opens_a_window_and_draws()
+    [Theory]
+    [InlineData("gallery")]
+    [InlineData("balance")]
+    public async Task The_program_opens_a_window_and_draws(string scene)
     {
         var (picture, end) = (Files.PathOf("picture.png"), TestContext.Current.CancellationToken);
         Directory.CreateDirectory(Files.Folder);
-        string[] words = [Path.Join(AppContext.BaseDirectory, "Ruckus.dll"), "--scene", "gallery", "--shot", picture, "--after", "0.2"];
+        string[] words = [Path.Join(AppContext.BaseDirectory, "Ruckus.dll"), "--scene", scene, "--shot", picture, "--after", "0.2"];
         using var program = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, words) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         var (told, complained) = (program.StandardOutput.ReadToEndAsync(end), program.StandardError.ReadToEndAsync(end));
         await program.WaitForExitAsync(end);
@@ -19,7 +21,7 @@ public class WindowTests : InWorld
         Assert.True(program.ExitCode == 0, said);
         Assert.DoesNotMatch("(?i)(warning|error|exception):", said);
 
-        // One colour all over would fit into a few thousand bytes.
-        Assert.True(new FileInfo(picture).Length > 50_000);
+        // One colour all over fits into much less.
+        Assert.True(new FileInfo(picture).Length > 100_000);
     }
 }

@@ -95,6 +95,8 @@ public static class GameWindow
         View.Tell("portraits");
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib.GetColor(Daylight.Now.Horizon << 8 | 255));
+        // Each camera does this for itself, but a scene may have none.
+        Rlgl.Viewport(0, 0, (int)Canvas.Window.X, (int)Canvas.Window.Y);
         var from = int.MinValue;
         foreach (var camera in Camera.Running)
         {
