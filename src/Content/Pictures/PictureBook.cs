@@ -21,13 +21,13 @@ public static class PictureBook
         ["weapon_grandma_1"] = () => Thing("cake", violet), ["weapon_grandma_2"] = () => Thing("dentures", teal),
         ["weapon_butcher_1"] = () => InHand("butcher", rust),
         ["weapon_amy_1"] = () => Thing("tar", gold, pitch: 55), ["weapon_zedu_1"] = () => Thing("paint", rust, pitch: 55), ["weapon_zedu_2"] = () => Thing("rainbow", blue),
-        ["weapon_bo_ban_1"] = () => Thing("firework", green), ["weapon_bo_ban_2"] = () => Thing("rocket", teal),
+        ["weapon_bo_ban_1"] = () => Thing("rocket", green), ["weapon_bo_ban_2"] = () => Thing("jinjang", teal, pitch: 55),
         ["weapon_mimi_1"] = () => Thing("hammer", violet), ["weapon_mimi_2"] = () => Thing("wall_small", blue),
         ["weapon_joffrey_1"] = () => Thing("paper_plane", blue), ["weapon_joffrey_2"] = () => Thing("jar", violet),
-        ["weapon_thief_2"] = () => Thing("wheel", violet),
-        ["weapon_foodini_1"] = () => Thing("pig", teal), ["weapon_foodini_2"] = () => Thing("duck", violet),
+        ["weapon_thief_2"] = () => Thing("wheel", violet), ["weapon_thief_1_other"] = () => Thing("sack", rust),
+        ["weapon_foodini_1"] = () => Thing("pig", teal), ["weapon_foodini_2"] = () => Thing("candy", violet), ["weapon_foodini_2_other"] = () => Thing("duck", violet),
         ["weapon_fisherman_1"] = () => Thing("hook", rust), ["weapon_fisherman_2"] = () => Thing("octopus", teal),
-        ["weapon_invalidos_2"] = () => Thing("splat", teal, pitch: 55), ["weapon_hipster_2"] = () => Thing("lightning", green), ["weapon_ninja_1"] = () => Thing("donut", rust, pitch: 50),
+        ["weapon_invalidos_2"] = () => Thing("tomato", teal), ["weapon_hipster_2"] = () => Thing("lightning", green), ["weapon_ninja_1"] = () => Thing("donut", rust, pitch: 50),
 
         ["power_shield"] = () => Icons.Shield, ["power_rangedHealth"] = () => Icons.Heart, ["power_reflectDamage"] = () => Signs.Mirror,
     };
@@ -46,7 +46,7 @@ public static class PictureBook
         return hero is null ? null : kind switch
         {
             "hero" => Of(hero, CardOf(hero), joints: ["Head"]),
-            "weapon" => Blow(hero, name[^1]),
+            "weapon" => Blow(hero, name.First(char.IsDigit)),
             _ => null,
         };
     }

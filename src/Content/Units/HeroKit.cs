@@ -93,7 +93,7 @@ static class HeroKit
                 hand => Cast(hand, "Effect.Cop.GlobalShield", new() { IsImmediate = true })),
             Pair(body, hero, 2,
                 hand => Cast(hand, "Effect.Cop.YellowTape", new() { IsImmediate = true }),
-                hand => OnGround(hand, "Projectile.Cop.DmgAndReduceDmg", "Effect.Cop.DmgAndReduceDmg", 3)),
+                hand => OnGround(hand, "Projectile.Cop.DmgAndReduceDmg", "Effect.Cop.DmgAndReduceDmg", 4)),
         ],
         GameVars.TypeOfHero.grandma =>
         [
@@ -238,11 +238,11 @@ static class HeroKit
     }
 
     /// <summary>Flies to a place.</summary>
-    static Weapon OnGround(SceneObject hand, string projectile, string effect, float area)
+    static Weapon OnGround(SceneObject hand, string projectile, string effect, float radius)
     {
         var weapon = Thrown(hand, projectile, effect);
         weapon._parameters.IsGroundable = true;
-        return Aimed(weapon, WeaponRangeIndicator.Types.RangedArea, area);
+        return Aimed(weapon, WeaponRangeIndicator.Types.RangedArea, radius);
     }
 
     /// <summary>May also be sent to an effect of this kind that lies in the arena.</summary>
@@ -253,9 +253,9 @@ static class HeroKit
         return weapon;
     }
 
-    static Weapon Aimed(Weapon weapon, WeaponRangeIndicator.Types type, float area)
+    static Weapon Aimed(Weapon weapon, WeaponRangeIndicator.Types type, float radius)
     {
-        weapon.rangeIndicator = weapon.Object.Add(new WeaponRangeIndicator { type = type, areaEffectRange = area });
+        weapon.rangeIndicator = weapon.Object.Add(new WeaponRangeIndicator { type = type, areaEffectRange = 2 * radius });
         return weapon;
     }
 }
