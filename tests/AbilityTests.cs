@@ -12,7 +12,7 @@ public class AbilityTests : InWorld
 
     public static TheoryData<string> Heroes => [.. Enum.GetNames<GameVars.TypeOfHero>().Where(hero => hero != nameof(GameVars.TypeOfHero.undefined))];
 
-    /// <summary>Whether it runs its course, or its hero or a victim dies on the way.</summary>
+    /// <summary>Whether it runs its course, its hero or a victim dies on the way, or the hero leaves the match.</summary>
     [Theory]
     [MemberData(nameof(Heroes))]
     public void What_abilities_take_they_give_back(string hero)
@@ -101,12 +101,12 @@ public class AbilityTests : InWorld
         var report = new StringBuilder();
         Log.Written += (message, stack, kind) => report.Append(kind == LogKind.Error ? $"{message}\n{stack}\n" : "");
         foreach (var slot in (int[])[1, 2])
-            foreach (var dies in (string[])["nobody", "owner", "victim"])
-                report.Append(Try(slot, dies));
+            foreach (var ending in (string[])["as it should", "owner dies", "victim dies", "owner leaves"])
+                report.Append(Try(slot, ending));
         return report.ToString();
     }
 
-    static string Try(int slot, string dies)
+    static string Try(int slot, string ending)
     {
         HeroInfo[] all = [Hero, .. Dummies];
         foreach (var hero in all)
@@ -126,15 +126,18 @@ public class AbilityTests : InWorld
             touched = all.Any(hero => hero.Owed.Count > 0);
         }
         World.Run(0.1);
-        if (dies != "nobody")
-            (dies == "owner" ? Hero : Dummies[1]).hit(1e9f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        if (ending.EndsWith("dies"))
+            (ending == "owner dies" ? Hero : Dummies[1]).hit(1e9f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        if (ending == "owner leaves")
+            GameManager.Instance!.ChangeHero(Hero.heroType);
         World.Run(20);
         PutInPlace(Hero, Hero.Transform.Position); // or its plain attacks go on, and with them its passives
         World.Run(5);
-        var report = fired ? "" : $"{slot}, {dies} dies: nothing happened\n";
+        all[0] = Hero;
+        var report = fired ? "" : $"{slot}, {ending}: nothing happened\n";
         for (var index = 0; index < all.Length; index++)
             if (State(all[index]) is var after && after != before[index])
-                report += $"{slot}, {dies} dies, {all[index].heroName}:\n  {before[index]}\n  {after}\n";
+                report += $"{slot}, {ending}, {all[index].heroName}:\n  {before[index]}\n  {after}\n";
         return report;
     }
 

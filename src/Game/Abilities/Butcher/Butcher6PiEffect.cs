@@ -48,7 +48,7 @@ public sealed class Butcher6PiEffect : AreaEffect
     IEnumerator<Wait> ChangeArmor(ObjectActor actor)
     {
         var weapon = OwnerWeapon(1);
-        var loss = actor.Owed.ChangeArmor(-weapon.GetSpecialParameters("armorDecrease"));
+        var loss = Lend(actor.Owed.ChangeArmor(-weapon.GetSpecialParameters("armorDecrease")));
         yield return Wait.Seconds(weapon.GetSpecialParameters("armorDecreaseDuration"));
         loss.Return();
         affectedActors.Remove(actor);

@@ -13,24 +13,22 @@ public sealed class ButcherJumpEffect : AreaEffect
     float stunDuration;
     Vector3 startedPosition;
 
-    HeroInfo Butcher => (HeroInfo)owner!;
-
-    public override void OnReused()
+        public override void OnReused()
     {
         base.OnReused();
         stunDuration = OwnerWeapon(2).GetSpecialParameters("stunDuration");
-        startedPosition = Butcher.meshTransform.Position;
-        Butcher.AgentEnableAlowed = false;
-        Butcher.rotateHeroTowardPoint(target!.Position);
-        Butcher.SetAttackable(false);
-        var disabled = Butcher.Owed.Disable(this);
-        flight = Butcher.Owed.Owe(() =>
+        startedPosition = Hero.meshTransform.Position;
+        Hero.AgentEnableAlowed = false;
+        Hero.rotateHeroTowardPoint(target!.Position);
+        Hero.SetAttackable(false);
+        var disabled = Hero.Owed.Disable(this);
+        flight = Hero.Owed.Owe(() =>
         {
             disabled.Return();
-            Butcher.SetAttackable(true);
-            Butcher.AgentEnableAlowed = true;
+            Hero.SetAttackable(true);
+            Hero.AgentEnableAlowed = true;
         });
-        Butcher.addToCancelableWeapons(this);
+        Hero.addToCancelableWeapons(this);
         Run(Jump());
         Run(Land());
     }
@@ -38,14 +36,14 @@ public sealed class ButcherJumpEffect : AreaEffect
     /// <summary>To the aimed point, or with the target when that is near enough.</summary>
     IEnumerator<Wait> Jump()
     {
-        var body = Butcher.meshTransform;
+        var body = Hero.meshTransform;
         var point = target!.Position;
         NavigationUtils.ValidateTeleport(body.Position, ref point);
         var way = new MovingParameters { Target = point, Speed = jumpSpeed, IgnoreObstacles = true };
         return NavigationUtils.MoveTo(body, way, moving: () =>
         {
             Transform.Position = body.Position;
-            if (Butcher.autoAttack && Butcher.attackTarget is { dead: false } prey
+            if (Hero.autoAttack && Hero.attackTarget is { dead: false } prey
                 && ActorUtils.IsInWeaponRange(startedPosition, prey.meshTransform.Position, OwnerWeapon(2).range))
                 way.Target = prey.meshTransform.Position;
         });
@@ -55,14 +53,14 @@ public sealed class ButcherJumpEffect : AreaEffect
     {
         for (var step = 0; step < stepsToLanding; step++)
             yield return Wait.CollisionStep;
-        Butcher.InvokeShakeCamera();
-        Transform.Position = Butcher.meshTransform.Position;
+        Hero.InvokeShakeCamera();
+        Transform.Position = Hero.meshTransform.Position;
         if (NetworkUtils.IsServerOrDebug)
         {
             var knockUp = new KnockUp(new() { PushForce = 7, PushSpeed = 50, PushRadius = 10 }, thrown =>
             {
                 if (thrown.Parent?.Get<ObjectActor>() is { dead: false } actor)
-                    Run(Stun(actor));
+                    Stun(actor, stunDuration);
             });
             foreach (var actor in GetObjectActorsAround())
                 Run(Throw(actor, knockUp));
@@ -81,27 +79,13 @@ public sealed class ButcherJumpEffect : AreaEffect
             knockUp.Execute(actor.meshTransform.Position, actor.meshTransform);
     }
 
-    IEnumerator<Wait> Stun(ObjectActor actor)
-    {
-        var agentOff = actor.Owed.SwitchAgentOff();
-        var stun = actor.Owed.Stun(this);
-        if (actor.IsHero())
-            Butcher.rewardStats.Stunned();
-        VisualEffectController.InstantiateVisualEffect(actor, "stunned", Vector3.Zero, parented: true, unique: true);
-        yield return Wait.Seconds(stunDuration);
-        stun.Return();
-        agentOff.Return();
-        if (actor != null)
-            VisualEffectController.TerminateVisualEffect(actor, "stunned");
-    }
-
     void BackToNormal()
     {
         if (flight is not { IsReturned: false })
             return;
         flight.Return();
-        Butcher.removeFromCancelableWeapons(this);
-        Butcher.Vkf.updateHeroState(ObjectActor.ObjectState.stay);
+        Hero.removeFromCancelableWeapons(this);
+        Hero.Vkf.updateHeroState(ObjectActor.ObjectState.stay);
         EndAfter(stunDuration + afterStun, die: true);
     }
 

@@ -35,7 +35,7 @@ public sealed class CopElectroShock : WeaponEffect
         OwedChanges.Entry? stun = null;
         if (NetworkUtils.IsServerOrDebug)
         {
-            stun = victim.Owed.Stun(this);
+            stun = Lend(victim.Owed.Stun(this));
             victim.deactivateCancelableWepon();
             if (victim.IsHero())
                 Cop.rewardStats.Stunned();

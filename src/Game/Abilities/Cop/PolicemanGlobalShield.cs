@@ -18,7 +18,7 @@ public sealed class PolicemanGlobalShield : WeaponEffect
         if (NetworkUtils.IsServerOrDebug)
             foreach (var hero in GameVars.heroesList)
                 if (hero is { dead: false } && hero.gameTeam == owner!.gameTeam)
-                    shields.Add(hero.Owed.Shield(weapon.GetSpecialParameters("globalShieldValue")));
+                    shields.Add(Lend(hero.Owed.Shield(weapon.GetSpecialParameters("globalShieldValue"))));
         yield return Wait.Seconds(weapon.GetSpecialParameters("globalShieldDuration"));
         shields.ForEach(shield => shield.Return());
         EndAfter(0);

@@ -40,7 +40,7 @@ public sealed class PolicemanYellowTape : AreaEffect
         var weapon = OwnerWeapon(2);
         var seconds = weapon.GetSpecialParameters("slowDownDuration");
         var slow = SpeedUtil.CaluclateSpeedByPercent(actor.Speed.Value, -weapon.GetSpecialParameters("slowDownPercent"));
-        slowedActors[actor] = NetworkUtils.IsServerOrDebug ? actor.Owed.ChangeSpeed(slow, this) : null;
+        slowedActors[actor] = NetworkUtils.IsServerOrDebug ? Lend(actor.Owed.ChangeSpeed(slow, this)) : null;
         actor.ShowTimeMark(seconds);
         yield return Wait.Seconds(seconds);
         if (slowedActors.Remove(actor, out var owed))

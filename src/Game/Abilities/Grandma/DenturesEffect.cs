@@ -54,7 +54,7 @@ public sealed class DenturesEffect : AreaEffect
         if (slowedActors.ContainsKey(actor))
             return;
         slowedActors[actor] = NetworkUtils.IsServerOrDebug
-            ? actor.Owed.ChangeSpeed(SpeedUtil.CaluclateSpeedByPercent(actor.Speed.Value, -slowSpeedPercent), this)
+            ? Lend(actor.Owed.ChangeSpeed(SpeedUtil.CaluclateSpeedByPercent(actor.Speed.Value, -slowSpeedPercent), this))
             : null;
         actor.ShowTimeMark(MathF.Max(0, (float)(endTime - Clock.Now)));
     }
