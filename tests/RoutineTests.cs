@@ -158,6 +158,26 @@ public class RoutineTests : InWorld
     }
 
     [Fact]
+    public void Whoever_waited_for_another_has_one_end_of_step_in_each_step()
+    {
+        var first = host.Run(Turns("first", 1, null));
+        host.Run(Turns("second", 2, first));
+        World.Run(0.2);
+        Assert.Equal("1 first, 2 second, 3 second", Seen);
+
+        IEnumerator<Wait> Turns(string what, int count, Routine? after)
+        {
+            if (after is not null)
+                yield return after;
+            for (var i = 0; i < count; i++)
+            {
+                yield return Wait.EndOfStep;
+                Note(what);
+            }
+        }
+    }
+
+    [Fact]
     public void An_error_in_a_test_that_is_waited_for_ends_that_routine_alone()
     {
         host.Run(After(Wait.Until(() => Clock.Steps < 2 ? false : throw new InvalidOperationException("on purpose")), "never"));

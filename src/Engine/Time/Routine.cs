@@ -35,6 +35,9 @@ public sealed class Routine
 
     internal Wait.Kind WaitsFor => wait.What;
 
+    /// <summary>The moment in which the wait began, as <see cref="Routines.Moment"/> counts them.</summary>
+    internal int WaitsSince { get; private set; }
+
     /// <summary>How long ago the running part was due. The next wait counts from there, so chains of short waits don't drift.</summary>
     internal double Late { get; private set; }
 
@@ -96,6 +99,7 @@ public sealed class Routine
     void Begin(Wait next)
     {
         wait = next;
+        WaitsSince = Routines.Moment;
         earliest = Count + (next.What == Wait.Kind.Steps ? (int)next.Amount : 1);
         due = Now + next.Amount - Late;
         if (next.For is Routine { IsDone: false } other)

@@ -11,6 +11,9 @@ static class Routines
     /// <summary>Game time as the drawn frames see it.</summary>
     internal static double FrameTime;
 
+    /// <summary>Counts the moments that can be waited for: ends of steps and collision steps.</summary>
+    internal static int Moment { get; private set; }
+
     internal static Routine Start(Component owner, IEnumerator<Wait> parts, string call)
     {
         var routine = new Routine(owner, parts, call);
@@ -68,9 +71,11 @@ static class Routines
     /// <summary>Goes on with those that wait for this moment of the step.</summary>
     internal static void Resume(Wait.Kind waiting, bool? inFrames = null)
     {
+        // Whoever begins to wait for this moment while it lasts means the next one.
+        Moment++;
         var count = all.Count;
         for (var i = 0; i < count; i++)
-            if (all[i].WaitsFor == waiting && all[i].InFrames == (inFrames ?? all[i].InFrames))
+            if (all[i].WaitsFor == waiting && all[i].WaitsSince != Moment && all[i].InFrames == (inFrames ?? all[i].InFrames))
                 all[i].Resume(0);
     }
 
