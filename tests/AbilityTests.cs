@@ -83,6 +83,36 @@ public class AbilityTests : InWorld
         return (MathF.Round(damage), MathF.Round(least / full, 2));
     }
 
+    /// <summary>A second press, a good second later, from four units to the side.</summary>
+    [Theory]
+    [InlineData("zedu", 1, "0 2, ready again in 13, reaches 7")] // back to the paint
+    [InlineData("hipster", 2, "0 4, ready again in 13, reaches 2.4")] // to the enemy whom the lightning struck
+    [InlineData("amy", 2, "4 2, ready again in 22, reaches 7.5")] // the ray stops, at the price of another cooldown
+    public void Some_abilities_do_something_else_when_pressed_again(string hero, int slot, string expected)
+    {
+        var (soon, late) = ("", "");
+        new Wire().Add("yard", () => Enter(hero)).Do(() => (soon, late) = PressTwice(slot));
+        Assert.Equal(expected, soon);
+        Assert.DoesNotContain("ready again in 22", late);
+    }
+
+    static (string, string) PressTwice(int slot)
+    {
+        PutInPlace(Hero, new(0, 0, 1.8f));
+        World.Run(0.2);
+        PracticeCast.Cast(Hero, slot, Dummies[1]);
+        World.Run(2);
+        PutInPlace(Hero, new(4, 0, 1.8f));
+        Hero.ActivateWeapon(slot);
+        World.Run(0.5);
+        var soon = Tell();
+        PutInPlace(Hero, new(0, 0, -6));
+        World.Run(25);
+        return (soon, Tell());
+
+        string Tell() => FormattableString.Invariant($"{MathF.Abs(MathF.Round(Hero.meshTransform.Position.X))} {MathF.Round(Hero.meshTransform.Position.Z)}, ready again in {Hero.weapons[slot]!.cooldown:0.#}, reaches {Hero.weapons[0]!.range:0.#}");
+    }
+
     static HeroInfo Hero => GameManager.Instance!.playerHeroInfo!;
     static HeroInfo[] Dummies => [.. GameVars.heroesList.Where(hero => hero.playerID < 0)];
 
@@ -93,7 +123,7 @@ public class AbilityTests : InWorld
         Practice.Register();
         MatchOptions.Hero = Enum.Parse<GameVars.TypeOfHero>(hero);
         Scenes.Load(Practice.Name);
-        World.Run(3);
+        World.Run(6); // until the match has begun
     }
 
     static string TryAll()

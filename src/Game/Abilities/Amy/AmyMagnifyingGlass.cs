@@ -46,6 +46,7 @@ public sealed class AmyMagnifyingGlass : AreaEffect
     IEnumerator<Wait> Burn()
     {
         yield return new WaitForColliderInitialization();
+        Hero.Vkf.weaponUnlock(2); // the frozen strike won't say that it is over
         for (var time = 0f; time < channel && !standing.IsReturned; time += timeBetweenHit)
         {
             if (NetworkUtils.IsServerOrDebug)
