@@ -13,10 +13,10 @@ public enum Weight : byte { Bold, Black }
 /// </summary>
 public sealed class Typeface
 {
-    /// <summary>All that texts may hold: Latin with its extensions, those of Vietnamese too, and Cyrillic.</summary>
-    public static readonly char[] Letters =
+    /// <summary>Of these it knows how close each two of them stand. All others, such as those of Vietnamese, keep the usual distance.</summary>
+    static readonly char[] paired =
     [
-        .. Span(0x20, 0x7E), .. Span(0xA0, 0x17F), .. Span(0x1A0, 0x1A1), .. Span(0x1AF, 0x1B0), .. Span(0x218, 0x21B), .. Span(0x400, 0x45F), .. Span(0x490, 0x491), .. Span(0x1EA0, 0x1EF9),
+        .. Span(0x20, 0x7E), .. Span(0xA0, 0x17F), .. Span(0x218, 0x21B), .. Span(0x400, 0x45F), .. Span(0x490, 0x491),
         .. "\u25CF\u25CB\u2605\u2713\u2190\u2192\u2013\u2014\u2018\u2019\u201A\u201C\u201D\u201E\u2022\u2026\u2039\u203A\u20AC\u2116\u2122\u2212\u00D7",
     ];
 
@@ -259,9 +259,8 @@ public sealed class Typeface
             for (var k = 0; k < U16(feature + 2); k++)
                 wanted.Add(U16(feature + 4 + 2 * k));
         }
-        // Only letters that the interface can show matter.
         var shown = new bool[advances.Length];
-        foreach (var letter in Letters)
+        foreach (var letter in paired)
             shown[glyphs[letter]] = true;
         foreach (var index in wanted.Order())
         {

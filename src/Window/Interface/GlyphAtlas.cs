@@ -7,64 +7,66 @@ using Ruckus.Engine;
 namespace Ruckus.Window;
 
 /// <summary>
-/// All letters of the interface in one texture that holds the distance to their edges, 0.5 on it.
+/// The letters of the interface in one texture that holds the distance to their edges, 0.5 on it.
 /// So they are sharp at any size, and lines around them cost nothing.
 /// </summary>
-sealed class GlyphAtlas
+sealed unsafe class GlyphAtlas
 {
     /// <summary>Pixels for letters of size 1, and how far from an edge distances reach.</summary>
     public const int Em = 44, Reach = 8;
-    const int width = 2048;
+    const int side = 2048;
+
+    /// <summary>Beyond this one the typeface has nothing that texts need.</summary>
+    const char last = '\u2713';
 
     /// <summary>Where a letter is in the texture, and where that rectangle lies around its pen, for letters of size 1.</summary>
     public readonly record struct Place(Vector2 Min, Vector2 Max, Vector2 From, Vector2 To);
 
-    readonly Place[][] places = [new Place[Typeface.Letters.Max() + 1], new Place[Typeface.Letters.Max() + 1]];
+    readonly Place[][] places = [new Place[last + 1], new Place[last + 1]];
+    int x, y, line;
 
     public uint Texture { get; }
 
     /// <summary>How much of the texture is as large as a letter's size.</summary>
-    public Vector2 Unit { get; }
+    public Vector2 Unit { get; } = new((float)Em / side);
 
-    public unsafe GlyphAtlas()
+    /// <summary>Draws what every text needs. All other letters follow when they are first written.</summary>
+    public GlyphAtlas()
     {
-        var glyphs = Enum.GetValues<Weight>()
-            .SelectMany(weight => Typeface.Letters.Where(letter => letter > ' ' && Typeface.Of(weight).Has(letter)).Select(letter => (letter, weight)))
-            .AsParallel().AsOrdered().Select(one => Draw(one.letter, one.weight)).OrderByDescending(glyph => glyph.Height).ToArray();
-
-        int x = 0, y = 0, line = 0;
-        List<(Glyph, int x, int y)> placed = [];
-        foreach (var glyph in glyphs)
-        {
-            if (x + glyph.Width > width)
-                (x, y, line) = (0, y + line, 0);
-            placed.Add((glyph, x, y));
-            x += glyph.Width;
-            line = Math.Max(line, glyph.Height);
-        }
-        var height = y + line;
-        var pixels = new byte[width * height];
-        Unit = new((float)Em / width, (float)Em / height);
-        foreach (var (glyph, left, top) in placed)
-        {
-            for (var row = 0; row < glyph.Height; row++)
-                glyph.Distances.AsSpan(row * glyph.Width, glyph.Width).CopyTo(pixels.AsSpan((top + row) * width + left));
-            var size = new Vector2(width, height);
-            places[(int)glyph.Weight][glyph.Letter] = new(
-                new Vector2(left + 0.5f, top + 0.5f) / size, new Vector2(left + glyph.Width - 0.5f, top + glyph.Height - 0.5f) / size,
-                glyph.From, glyph.From + new Vector2(glyph.Width - 1, glyph.Height - 1) / Em);
-        }
-        fixed (byte* data = pixels)
-            Texture = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedGrayscale, 1);
+        fixed (byte* blank = new byte[side * side])
+            Texture = Rlgl.LoadTexture(blank, side, side, PixelFormat.UncompressedGrayscale, 1);
         Rlgl.TextureParameters(Texture, 0x2801, 0x2601); // both filters linear
         Rlgl.TextureParameters(Texture, 0x2800, 0x2601);
+
+        var common = Enumerable.Range('!', '~' - '!' + 1).SelectMany(letter => Enum.GetValues<Weight>().Select(weight => ((char)letter, weight)));
+        foreach (var glyph in common.AsParallel().Select(one => Draw(one.Item1, one.weight)).OrderByDescending(glyph => glyph.Height).ToArray())
+            places[(int)glyph.Weight][glyph.Letter] = Put(glyph)!.Value;
     }
 
-    /// <summary>A letter that the typeface lacks takes the place of the question mark.</summary>
+    /// <summary>A letter that the typeface lacks, or that finds no room any more, takes the place of the question mark.</summary>
     public ref readonly Place Of(char letter, Weight weight)
     {
         var all = places[(int)weight];
-        return ref all[letter < all.Length && all[letter].Max != default ? letter : '?'];
+        if (letter > last)
+            letter = '?';
+        if (all[letter].Max == default)
+            all[letter] = (Typeface.Of(weight).Has(letter) ? Put(Draw(letter, weight)) : null) ?? all['?'];
+        return ref all[letter];
+    }
+
+    Place? Put(in Glyph glyph)
+    {
+        if (x + glyph.Width > side)
+            (x, y, line) = (0, y + line, 0);
+        if (y + glyph.Height > side)
+            return null;
+        fixed (byte* data = glyph.Distances)
+            Rlgl.UpdateTexture(Texture, x, y, glyph.Width, glyph.Height, PixelFormat.UncompressedGrayscale, data);
+        var corner = new Vector2(x, y);
+        x += glyph.Width;
+        line = Math.Max(line, glyph.Height);
+        var size = new Vector2(glyph.Width, glyph.Height);
+        return new((corner + new Vector2(0.5f)) / side, (corner + size - new Vector2(0.5f)) / side, glyph.From, glyph.From + (size - Vector2.One) / Em);
     }
 
     readonly record struct Glyph(char Letter, Weight Weight, int Width, int Height, Vector2 From, byte[] Distances);
