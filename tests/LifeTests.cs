@@ -117,6 +117,18 @@ public class LifeTests : InWorld
     }
 
     [Fact]
+    public void A_scene_in_between_is_there_for_a_picture()
+    {
+        Scenes.Register("loading", () => Make("sign"));
+        Scenes.Register("arena", () => Make("tower"));
+        Scenes.Load("loading", () => Scenes.Load("arena"));
+        World.Turn();
+        Expect("sign created, sign on, sign started");
+        World.Turn();
+        Expect("sign step, sign late, sign off, sign destroyed, tower created, tower on, tower started");
+    }
+
+    [Fact]
     public void A_template_is_whole_and_placed_when_its_creation_hooks_run_and_starts_after_its_caller()
     {
         var at = 0f;

@@ -14,6 +14,7 @@ public static class Scenes
 
     /// <summary>
     /// Changes the scene at the end of this step. <paramref name="loaded"/> is called when all creation hooks of the new scene have run.
+    /// It may load the next one: then this one is seen while that is built.
     /// </summary>
     public static void Load(string name, Action? loaded = null)
     {
@@ -24,18 +25,17 @@ public static class Scenes
 
     internal static void Change()
     {
-        while (next is var (name, loaded))
+        if (next is not var (name, loaded))
+            return;
+        next = null;
+        Change(name);
+        try
         {
-            next = null;
-            Change(name);
-            try
-            {
-                loaded?.Invoke();
-            }
-            catch (Exception error)
-            {
-                Log.Failure($"Scene {name}, after loading", error);
-            }
+            loaded?.Invoke();
+        }
+        catch (Exception error)
+        {
+            Log.Failure($"Scene {name}, after loading", error);
         }
     }
 
