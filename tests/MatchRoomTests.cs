@@ -71,6 +71,13 @@ public class MatchRoomTests : InWorld
         Assert.True(room.Ask(() => GameVars.heroesList.Find(hero => hero.playerID == 2)!.isBot));
         Assert.Equal("", string.Join('\n', room.Logged.Where(line => !line.StartsWith("Info")).Take(5)));
 
+        room.Do(() => GameVars.heroesList.Find(hero => hero.playerID == 1)!.hit(1000000, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure));
+        wire.Run(1);
+        wire.RunUntil(() => ann.Ask(() => !Mine.dead && Mine.gliderState == HeroInfo.GliderState.wait));
+        ann.Do(() => Mine.StartFlying());
+        wire.Run(0.5);
+        Assert.True(ann.Ask(() => Mine.IsHeroOnGlider));
+
         room.Do(() =>
         {
             ArenaMap.Singleton!.BaseB.invulnerable = false;

@@ -8,6 +8,7 @@ public partial class HeroInfo
 {
     public Action? MoveToPositionClientCallback, MoveToPositionServerCallback;
     public float timeStopMove { get; set; }
+    public float walkOrderedAt { get; private set; }
     public bool MoveWithJoystickActive { get; set; }
 
     [Remote(From.OwnerOrServer)]
@@ -35,7 +36,7 @@ public partial class HeroInfo
             return;
         }
         SetTargetPosition(position);
-        IsLedByRoom = false;
+        (IsLedByRoom, walkOrderedAt) = (false, Clock.Time);
         if (NetworkUtils.IsServer)
         {
             if (this.IsHero() && !isBot)

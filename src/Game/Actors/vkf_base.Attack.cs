@@ -313,6 +313,7 @@ public abstract partial class vkf_base
 
     protected void Start(Weapon weapon, Transform target)
     {
+        heroInfo.forcedTarget = null; // it has got its strike
         heroInfo.myVoice.OrNull()?.playAttackSound(weapon.GUIicon);
         weapon.setUpTarget(heroInfo, target);
         if (weapon.animIndex == GameVars.fakeAnimationIndex)

@@ -121,8 +121,14 @@ public sealed partial class GameManager : IHangGliderController
         heroMovementDetection.OrNull()?.Init(mine);
         mine.myVoice.OrNull()?.setNarrator();
         Narrator.Instance.OrNull()?.playBattleBeginsSound();
-        if (mine.hangGlider != null)
-            After(GameVars.WAITFORTAKEOFF, () => prepareForTakeOff(mine));
+        if (mine.hangGlider == null)
+            return;
+        if (NetworkUtils.IsClient)
+        {
+            mine.RegisterHangGliderController(this);
+            mine.OnAlive += OnHeroAlive;
+        }
+        After(GameVars.WAITFORTAKEOFF, () => prepareForTakeOff(mine));
     }
 
     void registerEventsForMyHero(HeroInfo hero)

@@ -38,6 +38,8 @@ public sealed class ActorStreamReadWithPrediction
         if (!hero.IsHeroOnGlider)
             CheckForCorrection(hero);
         hero.objectState = (ObjectActor.ObjectState)stream.Read<byte>();
+        if (MovementPredictionUtils.HasRefusedToWalk(hero))
+            hero.FollowRoom();
         (hero.dead, var ghost, hero.Vkf.InAttack) = UtilSerializeNetwork.GetFlags(stream.Read<byte>());
         if (ghost != hero.ghost)
         {
@@ -101,6 +103,14 @@ public static class MovementPredictionUtils
 
     public static bool RequiredReposition(HeroInfo hero, bool movedWithJoysticActive, float alowedDistanceByPing) =>
         hero.IsMe() && movedWithJoysticActive && Strayed(hero, alowedDistanceByPing);
+
+    /// <summary>The stick repeats its orders. A click is one order, and the room may have had the hero strike instead.</summary>
+    public static bool HasRefusedToWalk(HeroInfo hero)
+    {
+        const float patience = 0.5f;
+        return hero.isMyHero() && !hero.MoveWithJoystickActive && hero.objectState != ObjectActor.ObjectState.walk
+            && Clock.Time - hero.walkOrderedAt > patience + Network.PingOf(Player.Server) / 1000f;
+    }
 
     /// <summary>Clamped at the edge rather than wrapped to the far side.</summary>
     public static short CastCoordinatesFromFloatToShort(float coordinate) => (short)Math.Clamp(coordinate * fraction, short.MinValue, short.MaxValue);
