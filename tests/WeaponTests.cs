@@ -101,6 +101,21 @@ public class WeaponTests : TwoHeroes
         Assert.Equal(usual, attacker.Speed.Value);
     }
 
+    /// <summary>Each takes back its own, whichever ends first.</summary>
+    [Fact]
+    public void A_hastened_hero_that_a_passive_slows_is_as_fast_as_before_in_the_end()
+    {
+        var usual = victim.Speed.Value;
+        attacker.Get<PassivesManager>()!.CreateAndAddPassive(new() { Name = "SlowPassive", Params = [-260], Duration = 2 });
+        var haste = victim.Owed.ChangeSpeed(400);
+        attacker.weapons[1]!.OnWeaponFired(new(attacker.weapons[1]!, attacker, victim));
+        Assert.Equal(usual + 140, victim.Speed.Value);
+        haste.Return();
+        Assert.Equal(usual - 260, victim.Speed.Value);
+        World.Run(2.1);
+        Assert.Equal(usual, victim.Speed.Value);
+    }
+
     /// <summary>A shot that nobody is left to feel still frees the weapon that waits for its end.</summary>
     [Fact]
     public void A_shot_at_somebody_who_dies_meanwhile_hits_nobody()

@@ -39,20 +39,27 @@ public sealed class ActorAttributeAddEffect(IActorAttribute attribute, float mod
     }
 }
 
-/// <summary>Past the usual speed, which is the attribute's maximum.</summary>
-public sealed class HasteEffect(ObjectActor actor, float amount, float? duration) : IAttributeModificator
+/// <summary>For what other effects change as well, also past its maximum: each takes back its own.</summary>
+public sealed class LentEffect(ObjectActor actor, ActorAttributeBase attribute, float amount, float? duration, Action? finished = null) : IAttributeModificator
 {
     OwedChanges.Entry? owed;
 
     public void Modify()
     {
+        var change = MathF.Max(amount, -attribute.Value);
         if (duration is not { } seconds)
         {
-            actor.changeSpeed(amount);
+            attribute.Value += change;
             return;
         }
-        owed = actor.Owed.ChangeSpeed(amount);
-        actor.After(seconds, owed.Return);
+        owed = actor.Owed.Change(attribute, change);
+        actor.After(seconds, () =>
+        {
+            if (owed.IsReturned)
+                return;
+            owed.Return();
+            finished?.Invoke();
+        });
     }
 
     public void Abort() => owed?.Return();

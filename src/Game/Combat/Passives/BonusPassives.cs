@@ -16,7 +16,7 @@ public sealed class SpeedBonus : AttributeModificationPassiveEffect
     protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenUsed(1, dependencies, parameters);
 
     protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended) =>
-        ExecuteModification(new HasteEffect(_hero, parameters.Params[0], parameters.Duration));
+        ExecuteModification(new LentEffect(_hero, _hero.Speed, parameters.Params[0], parameters.Duration));
 }
 
 public sealed class IncreaseSpeedDecreaseArmor : AttributeModificationPassiveEffect
@@ -25,8 +25,8 @@ public sealed class IncreaseSpeedDecreaseArmor : AttributeModificationPassiveEff
 
     protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended)
     {
-        ExecuteModification(new ActorAttributeAddEffect(_hero.Armor, parameters.Params[1], parameters.Duration, ended));
-        ExecuteModification(new HasteEffect(_hero, parameters.Params[0], parameters.Duration));
+        ExecuteModification(new LentEffect(_hero, _hero.Armor, parameters.Params[1], parameters.Duration, ended));
+        ExecuteModification(new LentEffect(_hero, _hero.Speed, parameters.Params[0], parameters.Duration));
     }
 }
 
@@ -56,7 +56,7 @@ public sealed class DecreaseHealthIncreaseDamage : AttributeModificationPassiveE
         if (parameters.Duration is not { } seconds)
             return;
         ExecuteModification(new ActorAttributeAddEffect(_hero.Health, parameters.Params[0], seconds));
-        ExecuteModification(new ActorAttributeAddEffect(_hero.weapons[0]!.Damage, parameters.Params[1], seconds, ended));
+        ExecuteModification(new LentEffect(_hero, _hero.weapons[0]!.Damage, parameters.Params[1], seconds, ended));
     }
 }
 

@@ -13,7 +13,7 @@ public class SlowPassive : AttributeModificationPassiveEffect
         Slow(actors[0], parameters.Params[0], parameters);
 
     protected void Slow(ObjectActor struck, float amount, PassiveEffectParameters parameters) =>
-        ExecuteModification(new ActorAttributeAddEffect(struck.Speed, amount, parameters.Duration));
+        ExecuteModification(new LentEffect(struck, struck.Speed, amount, parameters.Duration));
 }
 
 public sealed class StunPassive : SlowPassive
@@ -68,7 +68,7 @@ public sealed class DecreaseArmorAndHealth : AttributeModificationPassiveEffect
     protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended) =>
         ExecuteModification(new ActorAttributeMultipleModificationEffect(
         [
-            new ActorAttributeAddEffect(actors[0].Armor, parameters.Params[0], parameters.Duration),
+            new LentEffect(actors[0], actors[0].Armor, parameters.Params[0], parameters.Duration),
             new ActorAttributeAddEffect(actors[0].Health, parameters.Params[1], parameters.Duration),
         ]));
 }
@@ -82,6 +82,6 @@ public sealed class DecreaseArmor : AttributeModificationPassiveEffect
     protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended)
     {
         if (parameters.Duration is { } seconds)
-            ExecuteModification(new ActorAttributeAddEffect(actors[0].Armor, parameters.Params[0], seconds, ended));
+            ExecuteModification(new LentEffect(actors[0], actors[0].Armor, parameters.Params[0], seconds, ended));
     }
 }
