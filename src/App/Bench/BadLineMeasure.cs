@@ -57,7 +57,7 @@ sealed class BadLineMeasure : IMeasure
                 Pass(0.03, () => false);
         }
         Pass(1, () => false);
-        yield return new($"{Packets} random and broken packets: left in memory", "0", Math.Max(0, GC.GetTotalMemory(true) - memory) / 1000, "kB");
+        yield return new($"{Packets} random and broken packets: left in memory", "under 100", Math.Max(0, GC.GetTotalMemory(true) - memory) / 1000, "kB");
         client.Send(nameof(Count), Messages);
         Pass(1, () => inOrder > Messages);
         yield return new("  connections lost by them", "0", inOrder > Messages ? 0 : 1, "");
