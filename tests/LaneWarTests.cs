@@ -114,11 +114,28 @@ public class LaneWarTests : InWorld
         Assert.InRange(hero.health, before - 300, before + 10);
     }
 
+    [Fact]
+    public void Who_turns_away_from_an_attack_walks_where_it_was_told()
+    {
+        var (hero, foe) = (GameVars.heroesList[0], GameVars.heroesList.Find(hero => hero.gameTeam != GameVars.heroesList[0].gameTeam)!);
+        GameVars.heroesList.ForEach(hero => hero.Object.GetInChildren<BasicHeroBot>()!.Object.SetActive(false));
+        World.Run(GameVars.UIDELAY + 1);
+        Put(hero, default);
+        Put(foe, new(0, 0, 15));
+        hero.AttackActor(foe, 0);
+        World.Run(1);
+        Assert.InRange(hero.meshTransform.Position.Z, 1, 10);
+        hero.moveToPosition(new(0, 0, -10));
+        World.Run(5);
+        Assert.InRange(hero.meshTransform.Position.Z, -12, -8);
+    }
+
     /// <summary>Out of the air and of its bot's hands.</summary>
     static void Put(HeroInfo hero, Vector3 place)
     {
         hero.Object.GetInChildren<BasicHeroBot>(alsoInactive: true)!.Object.SetActive(false);
         hero.hangGlider.OrNull()?.Object.SetActive(false);
+        hero.SetDisablednavigationMovement(false);
         hero.Vkf.TurnAgentAndControl(true);
         hero.meshTransform.Jump(place);
     }

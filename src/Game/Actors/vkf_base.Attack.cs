@@ -112,9 +112,16 @@ public abstract partial class vkf_base
         return Vector3.Distance(Transform.Position, heroTarget.Position) - range <= allowance + distTreshold;
     }
 
-    /// <summary>The player has aimed: the unit stands, turns and strikes.</summary>
+    /// <summary>The player has aimed: the unit stands, turns and strikes, and then walks on if it was walking.</summary>
     void ForcedAttack(Transform target)
     {
+        var (goal, wasWalking) = (TargetObj.Position, heroInfo.objectState == ObjectActor.ObjectState.walk);
+        if (wasWalking && !heroInfo.plantActivator.InPlantingMode && !heroInfo.IsActivatorSelectedForThrow()
+            && heroInfo.ActiveWeapon is { waitToBeInRange: true } weapon && !Reaches(weapon, target.Parent?.Get<ObjectActor>(), target))
+        {
+            heroInfo.forcedTarget = null; // it has been left behind
+            return;
+        }
         updateHeroState(ObjectActor.ObjectState.stay);
         rotateHeroTowardPoint(target.Position, smooth: false);
         inForcedAttack = true;
@@ -127,6 +134,10 @@ public abstract partial class vkf_base
             while (InAttack)
                 yield return Wait.CollisionStep;
             inForcedAttack = false;
+            if (!wasWalking || heroInfo.dead || heroInfo.AttackTarget2 is not null || heroInfo.objectState != ObjectActor.ObjectState.strike)
+                yield break;
+            TargetObj.Position = goal;
+            updateHeroState(ObjectActor.ObjectState.walk);
         }
     }
 
