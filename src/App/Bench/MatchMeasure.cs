@@ -38,10 +38,22 @@ sealed class MatchMeasure : IMeasure
             World.Turn();
         GameVars.OnGameOver -= End;
         yield return new("a whole match without a picture, times faster than real", "100", Clock.Now / watch.Elapsed.TotalSeconds, "x");
-        yield return new("  memory of the process after it", "150", Environment.WorkingSet / 1048576.0, "MB");
         World.Reset();
+        yield return new("  most memory of a process that plays one", "150", MostMemory() / 1048576.0, "MB");
 
         void End(GameVars.GameTeam winner) => isOver = true;
+    }
+
+    static long MostMemory()
+    {
+        using var program = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(MatchMeasure).Assembly.Location, "match", "--seed", "1"]) { RedirectStandardOutput = true })!;
+        var most = 0L;
+        while (!program.WaitForExit(50))
+        {
+            program.Refresh();
+            most = Math.Max(most, program.HasExited ? 0 : program.WorkingSet64);
+        }
+        return most;
     }
 
     static void Start(int seed)
