@@ -79,6 +79,8 @@ public sealed class InGameGUI : Pane, IDisposable
         canvas.Put(this);
         InGameUtils.RegisterInGameGUI(this);
         Statistics.Instance.OnNewHeroAdded += AddPlayer;
+        // In a room the others may be here before the own hero, and the interface comes with that one.
+        GameVars.heroesList.ForEach(AddPlayer);
         OnUIInitialized?.Invoke();
     }
 
