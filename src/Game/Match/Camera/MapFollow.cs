@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The match camera: it hangs behind a point on the ground that follows the hero or is moved about.</summary>
+/// <summary>The match camera: it hangs behind a point that follows the hero, up into the air too, or is moved about.</summary>
 public sealed class MapFollow : Component
 {
     public enum mapMode { intro, ingame, gameover, spectate, rest, director, topview }
@@ -97,7 +97,7 @@ public sealed class MapFollow : Component
             if (!Follow)
                 MoveFreely();
             else if (targetObject != null)
-                SetPositionFromCursor(targetObject.Position with { Y = 0 } + cameraOffset * normalDirection);
+                SetPositionFromCursor(targetObject.Position + cameraOffset * normalDirection);
             Hang();
         }
         else if (_mode == mapMode.gameover && GameVars.winnerTeam != GameVars.GameTeam.undefined)
