@@ -15,7 +15,15 @@ static class Host
         Match.Register(options);
         MatchOptions.Interface = null;
         MatchRoom.WaitFor = options.Number("players", 1);
-        Rooms.Host(options.Text("scene", Arena3Lanes.Name), options.Number("port", Rooms.Port));
+        try
+        {
+            Rooms.Host(options.Text("scene", Arena3Lanes.Name), options.Number("port", Rooms.Port));
+        }
+        catch (IOException error)
+        {
+            Console.Error.WriteLine($"{error.Message} Choose another one with --port.");
+            return 1;
+        }
         Console.WriteLine($"Open at port {Network.Port}. Players come in with ./play --join and this machine's address.");
 
         // Everybody sees the end, then the room closes.

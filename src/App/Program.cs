@@ -33,9 +33,9 @@ switch (options.Verb)
                    --cast 2                         shows this ability of it in the practice yard; with --other, one that matches don't offer
             ./play match --seed 7 --heroes a,b      ten bots without a picture, as fast as it goes, and the result
             ./play host --players 2                 opens a match to others: it begins when so many have come, with bots in the other seats
-                   --scene practice --port 7300     another scene, another port
+                   --scene practice --port 7400     another scene, another port
                    --delay 100                      over a line as slow as this, in milliseconds
-            ./play --join ADDRESS --hero cop        goes there, with --port 7300 if the host has another one
+            ./play --join ADDRESS --hero cop        goes there, with --port 7400 if the host has another one
             ./play bench [WORDS]                    measures what has a budget, or what is called like the words
             ./play check                            reads everything that was written by hand, and tells of faults
             ./play sound NAMES --file FILE          figures of sounds, and the first one as a file for any player

@@ -13,6 +13,9 @@ public sealed class MatchRoom : NetworkBehaviour
     public static int WaitFor = 1;
     public static float Patience = 20;
 
+    /// <summary>The seats are taken: nobody can come in any more.</summary>
+    internal bool HasBegun { get; private set; }
+
     static readonly GameVars.TypeOfHero[] bots =
     [
         GameVars.TypeOfHero.cop, GameVars.TypeOfHero.grandma, GameVars.TypeOfHero.butcher, GameVars.TypeOfHero.ninja, GameVars.TypeOfHero.mimi,
@@ -36,6 +39,7 @@ public sealed class MatchRoom : NetworkBehaviour
         var end = Clock.Now + Patience;
         yield return Wait.Until(() => Network.Players.Count >= WaitFor || Clock.Now > end);
 
+        HasBegun = true;
         List<PlayerInfo> players = [];
         foreach (var player in Network.Players.Take(seats))
         {

@@ -17,6 +17,8 @@ public static class Rooms
         Templates.RegisterForRooms();
         Network.Approve = (player, wish) =>
         {
+            if (World.FindAll<MatchRoom>().Any(room => room.HasBegun))
+                return Answer.Refuse("The match has begun.");
             Wishes[player] = (wish.Read<GameVars.TypeOfHero>(), wish.Read<string>());
             return Answer.Accept(scene);
         };
