@@ -20,11 +20,16 @@ sealed class MatchMeasure : IMeasure
             creation.Notify();
         while (Living() < minions)
         {
-            foreach (var creation in World.FindAll<MinionCreation>())
-                creation.SendWave();
+            Reinforce();
             World.Run(6);
         }
-        var (median, worst, bytes) = Bench.Time(900, World.Step);
+        var steps = 0;
+        var (median, worst, bytes) = Bench.Time(900, () =>
+        {
+            if (steps++ % 180 == 0 && Living() < minions)
+                Reinforce();
+            World.Step();
+        });
         yield return new($"world step, ten heroes and {Living()} minions fighting", "0.5", median, "ms");
         yield return new("  the slowest of 900", "2", worst, "ms");
         yield return new("  allocated", "", bytes, "B");
@@ -42,6 +47,12 @@ sealed class MatchMeasure : IMeasure
         yield return new("  most memory of a process that plays one", "150", MostMemory() / 1048576.0, "MB");
 
         void End(GameVars.GameTeam winner) => isOver = true;
+    }
+
+    static void Reinforce()
+    {
+        foreach (var creation in World.FindAll<MinionCreation>())
+            creation.SendWave();
     }
 
     static long MostMemory()
