@@ -3,53 +3,22 @@ using System.Numerics;
 namespace Ruckus.Engine;
 
 /// <summary>One of several options, chosen from a list that opens over everything else.</summary>
-public class DropDown : Control
+public class DropDown : Choice
 {
     const int mostInView = 7;
 
     readonly Label caption;
     readonly Image arrow;
-    IReadOnlyList<string> options = [];
-    int selected = -1;
     Pane? list;
 
-    public DropDown()
+    public DropDown() : base(-1)
     {
         Padding = (16, 8);
         caption = PutPart(new Label { Dock = Dock.Fill, Margin = (0, 0, 26, 0), Overflow = Overflow.Shorten });
         arrow = PutPart(new Image(Icons.Down) { Dock = Dock.Right, Size = new(18), Tint = Theme.Soft });
     }
 
-    public IReadOnlyList<string> Options
-    {
-        get => options;
-        set
-        {
-            options = value;
-            SetQuietly(selected);
-        }
-    }
-
-    /// <summary>Index of the chosen option; -1 for none. Setting it tells <see cref="Changed"/> when it changes.</summary>
-    public int Selected
-    {
-        get => selected;
-        set
-        {
-            if (selected == value)
-                return;
-            SetQuietly(value);
-            Tell(Changed, selected);
-        }
-    }
-
-    public Action<int>? Changed { get; set; }
-
-    public void SetQuietly(int index)
-    {
-        selected = index;
-        caption.Text = index >= 0 && index < options.Count ? options[index] : "";
-    }
+    private protected override void ShowSelected() => caption.Text = selected >= 0 && selected < options.Count ? options[selected] : "";
 
     public bool IsOpen
     {

@@ -3,53 +3,26 @@ using System.Numerics;
 namespace Ruckus.Engine;
 
 /// <summary>A few options side by side, one of which is chosen.</summary>
-public class Tabs : Control
+public class Tabs : Choice
 {
     readonly Row row;
-    IReadOnlyList<string> options = [];
-    int selected;
     Vector2 marked;
 
-    public Tabs()
+    public Tabs() : base(0)
     {
         Back = Theme.Well;
         row = PutPart(new Row { Dock = Dock.Fill, Margin = 5, Gap = 4 });
     }
 
-    public IReadOnlyList<string> Options
+    private protected override void ShowOptions() => row.Children = [.. options.Select((option, index) => new Label(option)
     {
-        get => options;
-        set
-        {
-            options = value;
-            row.Children = [.. options.Select((option, index) => new Label(option)
-            {
-                // Long words get more of the room than short ones.
-                Style = Theme.Tab, Align = Align.Centre, Grow = Label.WidthOf(option, Theme.Tab) + 36, Padding = (18, 7), Overflow = Overflow.Run,
-                Clicked = () => Choose(index),
-            })];
-            SetQuietly(selected);
-        }
-    }
+        // Long words get more of the room than short ones.
+        Style = Theme.Tab, Align = Align.Centre, Grow = Label.WidthOf(option, Theme.Tab) + 36, Padding = (18, 7), Overflow = Overflow.Run,
+        Clicked = () => Choose(index),
+    })];
 
-    /// <summary>Setting it tells <see cref="Changed"/> when it changes.</summary>
-    public int Selected
+    private protected override void ShowSelected()
     {
-        get => selected;
-        set
-        {
-            if (selected == value)
-                return;
-            SetQuietly(value);
-            Tell(Changed, selected);
-        }
-    }
-
-    public Action<int>? Changed { get; set; }
-
-    public void SetQuietly(int index)
-    {
-        selected = index;
         for (var i = 0; i < row.Children.Count; i++)
             row.Children[i].Tint = i == selected ? Theme.Ink : Colour.White;
         Motion.Enliven(this);
