@@ -17,7 +17,7 @@ public class Tabs : Choice
     private protected override void ShowOptions() => row.Children = [.. options.Select((option, index) => new Label(option)
     {
         // Long words get more of the room than short ones.
-        Style = Theme.Tab, Align = Align.Centre, Grow = Label.WidthOf(option, Theme.Tab) + 36, Padding = (18, 7), Overflow = Overflow.Run,
+        Name = option, Style = Theme.Tab, Align = Align.Centre, Grow = Label.WidthOf(option, Theme.Tab) + 36, Padding = (18, 7), Overflow = Overflow.Run,
         Clicked = () => Choose(index),
     })];
 
