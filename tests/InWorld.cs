@@ -2,6 +2,8 @@ using Ruckus.Engine;
 
 // The world is one for each process. Tests of several peers load their own copies of it.
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+// What the program says is shown with the tests that fail.
+[assembly: CaptureConsole]
 
 namespace Ruckus.Tests;
 

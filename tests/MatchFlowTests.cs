@@ -79,6 +79,22 @@ public sealed class MatchFlowTests : InWorld
         Assert.Equal(Title.Name, Scenes.Current);
     }
 
+    /// <summary>The interface of a match gives units icons and layers; the war must not notice.</summary>
+    [Fact]
+    public void All_three_lanes_fight_while_the_player_only_watches()
+    {
+        new Script().Click("play").Finish();
+        HashSet<Lane> fought = [];
+        for (var second = 0; second < 75; second++)
+        {
+            World.Run(1);
+            foreach (var wave in ArenaMap.minionsA.Concat(ArenaMap.minionsB))
+                if (wave.GetMinions().Any(minion => minion.health < minion.maxHealth))
+                    fought.Add(wave.lane);
+        }
+        Assert.Equal([Lane.Top, Lane.Mid, Lane.Bot], fought.Order());
+    }
+
     [Fact]
     public void A_free_camera_goes_where_the_player_pulls_it()
     {

@@ -6,9 +6,16 @@ namespace Ruckus.Tests;
 
 public sealed class SettingsTests : InWorld
 {
+    public SettingsTests() => ReadBuiltIn();
+
     public override void Dispose()
     {
         base.Dispose();
+        ReadBuiltIn();
+    }
+
+    static void ReadBuiltIn()
+    {
         GameVars.initConfig(Documents.BuiltIn("config.json"));
         GameVars.configVarsFromJSON(Documents.BuiltIn("vars.json"));
     }

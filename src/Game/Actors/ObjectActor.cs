@@ -198,7 +198,8 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
         if (mesh == null)
             return;
         mesh.Layer = Layers.Of(team.ToString());
-        mesh.Tag = Tags.ACTOR;
+        if (mesh.Tag != Tags.CONTROLPOINT)
+            mesh.Tag = Tags.ACTOR;
     }
 
     /// <summary>Friends and foes wear the colours of the viewer's side.</summary>
