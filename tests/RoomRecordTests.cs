@@ -15,6 +15,7 @@ public class RoomRecordTests
     /// <summary>With what the room keeps to itself.</summary>
     [Theory]
     [InlineData(typeof(ObjectActorMemento))]
+    [InlineData(typeof(LobbyPlayerInfo), nameof(LobbyPlayerInfo.ID), nameof(LobbyPlayerInfo.tournomentResult))]
     [InlineData(typeof(PlayerInfo), nameof(PlayerInfo.isInArena), nameof(PlayerInfo.is_leaver), nameof(PlayerInfo.heroState), nameof(PlayerInfo.spawnPosition),
         nameof(PlayerInfo.spawnRotation))]
     public void Records_arrive_as_they_were(Type type, params string[] kept)

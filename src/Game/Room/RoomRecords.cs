@@ -2,13 +2,14 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The records that travel between a room and its players.</summary>
+/// <summary>The records that travel between players, rooms and the lobby.</summary>
 public static class RoomRecords
 {
-    /// <summary>Once in each process, before a room is hosted or joined.</summary>
+    /// <summary>Once in each process, before a room is hosted or joined, and before the lobby is.</summary>
     public static void Register()
     {
         Codecs.Register<PlayerInfo>(PlayerInfo.Write, PlayerInfo.Read);
+        Codecs.Register<LobbyPlayerInfo>(LobbyPlayerInfo.WriteLobbyPlayerInfo, LobbyPlayerInfo.ReadLobbyPlayerInfo);
         Codecs.Register<WeaponMemento>(WeaponMemento.WriteItem, WeaponMemento.ReadItem);
         Codecs.Register<ShopItemMemento>(ShopItemMemento.WriteItem, ShopItemMemento.ReadItem);
         Codecs.Register<ObjectActorMemento>(ObjectActorMemento.WriteItem, ObjectActorMemento.ReadItem);

@@ -1,0 +1,64 @@
+namespace Ruckus.Game;
+
+/// <summary>
+/// All that the lobby asks of the backend. It may answer later and from any thread: the lobby goes on meanwhile.
+/// Only plain types pass here, for the backend knows nothing of the game.
+/// </summary>
+public interface IBackend
+{
+    // ---- documents
+
+    /// <summary>The client version that is served.</summary>
+    string Version { get; }
+
+    /// <summary>Date and time of the game clock: UTC and the hours of "time_zone".</summary>
+    DateTime Now { get; }
+
+    /// <summary>The configuration for a reader who reaches these services at this host.</summary>
+    string Configuration(string host);
+
+    /// <summary>All balance documents in one object, a member each.</summary>
+    string Bundle { get; }
+
+    /// <summary>The text of "Passives.xml".</summary>
+    string Passives { get; }
+
+    // ---- players
+
+    /// <summary>Whose token this is; 0 when it isn't good, or no longer.</summary>
+    Task<int> PlayerOf(string token);
+
+    /// <summary>Null for an id that nobody has.</summary>
+    Task<LobbyAccount?> Account(int player);
+
+    /// <summary>His hub stands and has shown what the last record told: what is told once is told now.</summary>
+    Task HasSeenRecord(int player);
+
+    /// <summary>Keeps him from competitive matches for so many seconds from now on.</summary>
+    Task Ban(int player, int seconds);
+
+    // ---- matches
+
+    /// <summary>
+    /// Stores the match as it stands now, whole, and gives the token with which its room speaks for it.
+    /// Called anew whenever something changes, also for those of <see cref="OpenMatches"/>; the token stays.
+    /// </summary>
+    Task<string> KeepMatch(LobbyMatch match);
+
+    /// <summary>What was kept and not closed, for a lobby that starts anew.</summary>
+    Task<LobbyMatch[]> OpenMatches();
+
+    /// <summary>The room is gone. Without a report its token ends here.</summary>
+    /// <param name="isLost">All people left a running competitive match: it counts as lost for each of them.</param>
+    Task CloseMatch(string instance, bool isLost);
+
+    // ---- cards after a match
+
+    /// <summary>GET "decks/claimfree": gives the answer's text.</summary>
+    /// <param name="players">The field of that name.</param>
+    Task<string> ClaimDeck(string players);
+
+    /// <summary>POST "cards/add". False when it was refused: the player is too poor for an extra card.</summary>
+    /// <param name="playerCards">The field of that name.</param>
+    Task<bool> AddCards(string playerCards);
+}

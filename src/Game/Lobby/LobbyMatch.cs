@@ -1,0 +1,33 @@
+namespace Ruckus.Game;
+
+/// <summary>A room's match as it is kept in the store: a lobby that starts anew finds its rooms and their people by it.</summary>
+public sealed class LobbyMatch
+{
+    /// <summary>The room's instance id and its key, which signs the tickets. The key is never logged and leaves the services only to its room.</summary>
+    public string instance = "", key = "";
+
+    /// <summary>As the lobby sees the room's machine; empty for the lobby's own.</summary>
+    public string address = "";
+    public int port;
+
+    /// <summary>A <see cref="GameRoomType.RoomType"/> and a <see cref="GameModeType"/>, as numbers.</summary>
+    public int roomType, mode;
+    public string name = "", password = "";
+
+    /// <summary>The player who asked for it; 0 when the lobby made it.</summary>
+    public int creator;
+    public bool isLocked;
+    public LobbySeat[] seats = [];
+}
+
+/// <summary>Who may be in a match, people only.</summary>
+public sealed class LobbySeat
+{
+    public int player;
+
+    /// <summary>1 or 2; -1 when the room chooses.</summary>
+    public int team = -1;
+
+    /// <summary>Watches only.</summary>
+    public bool watches;
+}
