@@ -19,7 +19,9 @@ switch (options.Verb)
     case "check":
         return Check.Run();
     case "sound":
-        return SoundFile.Run([.. options.Words], options.Text("file"));
+        return SoundFile.Run([.. options.Words], options.Text("file"), options.Text("folder"));
+    case "listen":
+        return Listening.Run(options);
     case "announcer":
         return Recording.Run();
     default:
@@ -39,6 +41,9 @@ switch (options.Verb)
             ./play bench [WORDS]                    measures what has a budget, or what is called like the words
             ./play check                            reads everything that was written by hand, and tells of faults
             ./play sound NAMES --file FILE          figures of sounds, and the first one as a file for any player
+                   --folder FOLDER                  all of them as files
+            ./play listen --after 90 --seconds 60   what a player hears of a match, and each kind of sound alone, as files in --folder
+                   --scene title --hero cop --seed 3
             ./play announcer                        records the announcer's lines anew, with espeak-ng
             """);
         return options.Verb == "help" ? 0 : 2;

@@ -75,6 +75,31 @@ public class SoundManagerTests : InWorld
     }
 
     [Fact]
+    public void The_crowd_steps_back_for_the_own_hero_and_the_softest_of_too_many_give_way()
+    {
+        var tone = new SoundClip("tone", 1, () => [.. Enumerable.Repeat((short)3000, SoundClip.Rate)]);
+        _ = tone.Samples;
+        var (crowd, own) = (new Mixer(null) { Yields = 6, Most = 2 }, new Mixer(null) { Leads = true });
+        var (many, one) = (new SceneObject("many").Add(new AudioSource { Mixer = crowd }), new SceneObject("one").Add(new AudioSource { Mixer = own }));
+        var mixdown = new Mixdown { Only = voice => voice.Source.Mixer == crowd };
+        foreach (var volume in (float[])[0.5f, 1, 0.8f])
+            many.PlayOnce(tone, volume);
+        Assert.Equal(1.8f, Heard(mixdown), 0.01f);
+
+        var whole = new Mixdown();
+        one.PlayOnce(tone, 2);
+        Assert.InRange(Heard(whole), 2 + 1.8f * 0.45f, 2 + 1.8f * 0.75f);
+
+        static float Heard(Mixdown mixdown)
+        {
+            var samples = new float[2000];
+            mixdown.Follow();
+            mixdown.Fill(samples);
+            return samples[1998] / (3000f / short.MaxValue);
+        }
+    }
+
+    [Fact]
     public void Ears_hear_where_a_sound_is_and_a_stopped_one_no_longer()
     {
         var tone = new SoundClip("tone", 1, () => [.. Enumerable.Repeat((short)8000, SoundClip.Rate)]);
@@ -84,8 +109,9 @@ public class SoundManagerTests : InWorld
         var mixdown = new Mixdown();
         Assert.True(Loudness() is var (left, right) && right > 1.5f * left && left > 0);
         source.Stop();
-        Loudness();
-        Assert.Equal((0, 0), Loudness());
+        for (var echo = 0; echo < 40; echo++)
+            Loudness();
+        Assert.InRange(Loudness().Left, -0.001f, 0.001f);
 
         (float Left, float Right) Loudness()
         {

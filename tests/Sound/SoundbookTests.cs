@@ -12,7 +12,7 @@ public class SoundbookTests
         string[] alive = ["begin", "move", "attack", "ability", "hurt", "level", "spree", "death", "respawn"];
         var wanted = Enumerable.Range(0, (int)SoundType.COUNT).Select(type => ((SoundType)type).ToString())
             .Concat(Enum.GetValues<GameVars.TypeOfHero>().Where(hero => hero != GameVars.TypeOfHero.undefined)
-                .SelectMany(hero => alive.Select(when => $"voice_{hero}_{when}").Append($"ability_{hero}_1").Append($"ability_{hero}_2")));
+                .SelectMany(hero => alive.Select(when => $"voice_{hero}_{when}").Concat([$"ability_{hero}_1", $"ability_{hero}_2", $"land_{hero}"])));
         Assert.Empty(wanted.Except(Soundbook.Clips.Keys));
     }
 

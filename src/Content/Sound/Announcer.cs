@@ -10,8 +10,8 @@ public static class Announcer
     public const int Rate = 22050;
 
     /// <summary>He is a big man: the recordings play slower than they were spoken.</summary>
-    const float size = 0.87f;
-    const float drum = 0.42f, tail = 0.7f;
+    const float size = 0.93f;
+    const float drum = 0.36f, tail = 0.45f;
 
     enum Mood { Call, Good, Bad }
 
@@ -68,26 +68,26 @@ public static class Announcer
         return new($"narrator_{name}", drum + spoken + tail, t =>
         {
             var line = Adpcm.Unpack(packed);
-            // Twice, a little apart: a voice that fills a square.
+            // Bent, doubled or drowned in echo, nobody would understand him: the loudspeaker only takes the ends off, and the square answers once.
             t.Replay(drum, line, Rate * size, 1, Sing(mood));
-            t.Replay(drum + 0.011f, line, Rate * size * 0.985f, 0.55f, Sing(mood));
-            t.Drive(2.2f);
-            t.Band(170, 5200);
+            t.Band(220, 7500);
+            t.Clear(1300, 1.6f);
+            t.Even();
             Introduce(t, mood);
-            t.Echo(0.19f, 0.16f);
-            t.Room(1.5f, 0.3f);
-        }) { Loudness = -13 };
+            t.Echo(0.21f, 0.1f);
+            t.Room(0.8f, 0.12f);
+        }) { Loudness = -11 };
     }
 
     /// <summary>Semitones that he goes up to the middle of a line, and where he ends.</summary>
-    static (float Top, float End) Sing(Mood mood) => mood switch { Mood.Good => (2.5f, 1), Mood.Bad => (1.5f, -2.5f), _ => (3, -0.5f) };
+    static (float Top, float End) Sing(Mood mood) => mood switch { Mood.Good => (1.5f, 0.5f), Mood.Bad => (0.8f, -1.5f), _ => (1.5f, -0.3f) };
 
     static void Introduce(Tape t, Mood mood)
     {
-        foreach (var (at, hit) in ((float, float)[])[(0, 0.2f), (0.07f, 0.24f), (0.14f, 0.3f), (0.24f, 0.5f)])
+        foreach (var (at, hit) in ((float, float)[])[(0, 0.08f), (0.07f, 0.1f), (0.14f, 0.12f), (0.24f, 0.2f)])
         {
             t.Drum(at, mood == Mood.Bad ? 82 : 98, 0.3f, hit);
-            t.Strike(at, 210, Body.Skin, hit * 0.5f);
+            t.Strike(at, 210, Body.Skin, hit);
         }
         foreach (var note in mood switch { Mood.Good => (Pitch[])["C4", "E4", "G4"], Mood.Bad => ["C3", "Eb3", "Gb3"], _ => ["G3", "D4"] })
             t.Tone(0.24f, note, 0.13f, horn, 0.11f);

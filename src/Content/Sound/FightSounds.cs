@@ -13,6 +13,8 @@ static class FightSounds
         slide = new(Wave.Sine) { Attack = 0.012f, Fall = 0.3f, Hold = 0.8f, Release = 0.06f, Sway = 0.3f, Breath = 0.05f },
         buzz = new(Wave.Saw) { Attack = 0.003f, Fall = 0.08f, Hold = 0.6f, Release = 0.03f, Bright = 20, Dark = 9, Twin = 0.5f },
         brass = new(Wave.Saw) { Attack = 0.02f, Hold = 0.7f, Release = 0.08f, Bright = 9, Dark = 5, Twin = 0.08f },
+        flute = new(Wave.Sine) { Attack = 0.03f, Fall = 0.3f, Hold = 0.85f, Release = 0.12f, Sway = 0.3f, SwayRate = 5, Breath = 0.22f, Bright = 5 },
+        kazoo = new(Wave.Saw) { Attack = 0.004f, Fall = 0.08f, Hold = 0.7f, Release = 0.03f, Bright = 10, Dark = 7, Twin = 0.3f, Sway = 0.6f, SwayRate = 11 },
         squeak = new(Wave.Square) { Attack = 0.006f, Fall = 0.05f, Hold = 0.7f, Release = 0.03f, Bright = 4, Dark = 3 };
 
     public static IEnumerable<Recipe> All =>
@@ -42,11 +44,12 @@ static class FightSounds
         }),
 
         // ---- what a hero throws or shoots
-        Struck("throw_joffrey", 0.32f, t =>
+        Struck("throw_joffrey", 0.3f, t =>
         {
-            t.Pluck(0, Around(t, 190), 0.18f, 1.1f, 0.9f);
-            t.Tone(0.01f, Around(t, 700), 0.07f, boing, 0.3f, 330);
-            Swish(t, 0.03f, 1800, 0.5f);
+            t.Strike(0, Around(t, 390), Body.Wood, 0.5f, 0.5f);
+            t.Pluck(0, Around(t, 165), 0.2f, 1.2f, 0.3f);
+            t.Tone(0.012f, Around(t, 420), 0.1f, boing, 0.5f, 210);
+            Swish(t, 0.04f, 700, 0.35f);
         }),
         Struck("throw_grandma", 0.36f, t => { t.Strike(0, Around(t, 480), Body.Pan, 0.6f, 0.6f); Swish(t, 0.02f, 900, 0.5f); Flap(t, 0.1f, 2); }),
         Struck("throw_invalidos", 0.32f, t =>
@@ -83,11 +86,12 @@ static class FightSounds
             t.Rush(0.05f, 0.16f, 5200, 2600, 0.5f, 1, 0.1f);
         }),
         Struck("throw_cop", 0.34f, t => { Swish(t, 0, 1000, 0.5f); t.Strike(0.07f, Around(t, 330), Body.Block, 1); Spark(t, 0.07f, 0.14f, 0.6f); }),
-        Struck("throw_ninja", 0.3f, t =>
+        Struck("throw_ninja", 0.28f, t =>
         {
+            t.Strike(0, Around(t, 880), Body.Block, 0.7f);
             for (var i = 0; i < 3; i++)
-                Swish(t, i * 0.045f, 2300 + 500 * i, 0.45f, 0.07f);
-            t.Strike(0.05f, Around(t, 2500), Body.Blade, 0.35f, 0.4f);
+                Swish(t, i * 0.05f, 620 + 170 * i, 0.6f, 0.08f);
+            t.Strike(0.11f, Around(t, 1180), Body.Wood, 0.35f, 0.4f);
         }),
         Struck("throw_foodini", 0.38f, t =>
         {
@@ -97,6 +101,23 @@ static class FightSounds
             t.Tone(0.02f, 500, 0.09f, slide, 0.4f, 1300);
         }),
         Struck("throw_zedu", 0.36f, t => { Swish(t, 0, 800, 0.5f); Splat(t, 0.07f, 0.8f); t.Tone(0.06f, Around(t, 260), 0.08f, slide, 0.7f, 590); }),
+
+        // ---- the same where it lands, for the one who has thrown or struck: louder than the swing, and each with a note of its owner
+        Landed("butcher", 0.36f, (t, note) => { t.Drum(0, 88, 0.11f, 0.8f, 3, 0.6f); t.Strike(0, note("A3"), Body.Blade, 1.1f, 0.8f); t.Strike(0, note("A3"), Body.Block, 0.8f); }),
+        Landed("joffrey", 0.22f, (t, note) => { t.Strike(0, note("E4"), Body.Wood, 1.1f, 0.4f); Crunch(t, 0.005f, 4); }),
+        Landed("grandma", 0.4f, (t, note) => { t.Strike(0, note("D5"), Body.Pan, 1, 0.9f); t.Drum(0, 140, 0.07f, 0.8f); Splat(t, 0.02f, 0.35f); }),
+        Landed("hipster", 0.24f, (t, note) => { t.Strike(0, note("C5"), Body.Block, 1); t.Strike(0.045f, note("A4"), Body.Block, 1.1f, 1.5f); Flap(t, 0.05f, 1); }),
+        Landed("chimney", 0.3f, (t, note) => { t.Strike(0, note("G4"), Body.Block, 0.9f); t.Drum(0, 130, 0.07f, 0.5f); t.Tone(0, note("G4"), 0.15f, flute with { Attack = 0.002f, Breath = 0.6f }, 0.9f); }),
+        Landed("invalidos", 0.26f, (t, note) => { t.Drum(0, 110, 0.08f, 0.9f); t.Tone(0, note("C4"), 0.09f, brass with { Attack = 0.004f }, 0.8f); Splat(t, 0, 0.5f); }),
+        Landed("fisherman", 0.3f, (t, note) => { t.Drum(0, 145, 0.08f, 0.9f, 2, 0.4f); t.Tone(0, note("A4"), 0.07f, squeak, 0.6f, note("G5")); t.Tone(0.09f, note("G5"), 0.1f, squeak, 0.5f, note("A4")); }),
+        Landed("thief", 0.28f, (t, note) => { t.Strike(0, note("E4"), Body.Skin, 1.4f, 0.5f); t.Drum(0, 140, 0.06f, 0.5f); t.Scatter(0.025f, 0.18f, 6, Body.Tin, 900, 1500, 0.5f); }),
+        Landed("mimi", 0.34f, (t, note) => { t.Drum(0, 92, 0.09f, 0.7f, 3, 0.5f); t.Strike(0, note("D4"), Body.Wood, 1.4f); t.Strike(0, note("A4"), Body.Wood, 0.7f, 0.6f); }),
+        Landed("bo_ban", 0.3f, (t, note) => { foreach (var at in (float[])[0, 0.055f, 0.12f]) { t.Drum(at, note("D3").Hz, 0.07f, 1, 4, 0.9f); t.Rush(at, 0.035f, 1500, 700, 0.7f, 0.8f, 0); } }),
+        Landed("amy", 0.34f, (t, note) => { t.Strike(0, note("A5"), Body.Glass, 1, 0.6f); t.Drum(0, 180, 0.06f, 0.9f); }),
+        Landed("cop", 0.26f, (t, note) => { t.Strike(0, note("E4"), Body.Block, 1.2f); t.Drum(0, 130, 0.07f, 0.6f); t.Tone(0.015f, note("D6"), 0.09f, slide with { Sway = 1.2f, SwayRate = 34, Breath = 0.25f }, 0.55f); }),
+        Landed("ninja", 0.2f, (t, note) => { t.Strike(0, note("G5"), Body.Block, 1); t.Strike(0.04f, note("D5"), Body.Block, 1.1f); t.Drum(0.04f, 170, 0.06f, 0.6f); }),
+        Landed("foodini", 0.36f, (t, note) => { t.Drum(0, 150, 0.08f, 0.8f); t.Strike(0, note("D5"), Body.ToyPiano, 0.8f, 0.4f); t.Strike(0.06f, note("A5"), Body.ToyPiano, 0.8f, 0.4f); }),
+        Landed("zedu", 0.32f, (t, note) => { t.Drum(0, 130, 0.07f, 0.7f); t.Pluck(0, note("E4"), 0.3f, 1.6f, 0.35f); t.Tone(0, note("E4"), 0.06f, slide, 0.6f, note("E5")); }),
 
         // ---- the two special weapons of each hero
         Seldom("ability_butcher_1", 0.95f, t =>
@@ -150,18 +171,21 @@ static class FightSounds
         }),
         Seldom("ability_hipster_2", 1.2f, t =>
         {
-            Spark(t, 0, 0.16f, 1.2f);
-            Boom(t, 0.08f, 0.7f);
-            for (var i = 0; i < 4; i++)
-                Spark(t, 0.28f + i * 0.13f, 0.07f, 0.7f - i * 0.1f);
-            t.Room(1.2f, 0.35f);
+            t.Tone(0, 110, 0.2f, boing with { SwayRate = 27 }, 0.7f, 520);
+            Spark(t, 0.2f, 0.05f, 1.5f);
+            t.Strike(0.2f, 196, Body.Pan, 1.1f, 1.8f);
+            t.Strike(0.2f, 294, Body.Pan, 0.7f, 1.5f);
+            t.Drum(0.2f, 70, 0.4f, 1, 4, 0.8f);
+            foreach (var at in (float[])[0.5f, 0.66f, 0.8f])
+                Spark(t, at, 0.03f, 0.6f);
         }),
-        Seldom("ability_chimney_1", 0.7f, t =>
+        Seldom("ability_chimney_1", 0.6f, t =>
         {
-            Swish(t, 0, 600, 0.9f, 0.2f);
-            t.Rush(0.16f, 0.025f, 5500, 2500, 2, 0.6f, 0);
-            t.Drum(0.16f, 140, 0.14f, 0.9f);
-            t.Rush(0.18f, 0.4f, 1500, 500, 0.5f, 0.8f, 0.05f);
+            t.Tone(0, 240, 0.15f, flute with { Attack = 0.05f }, 0.8f, 1250, 2);
+            t.Strike(0.16f, 980, Body.Block, 1.4f, 1.2f);
+            t.Strike(0.16f, 430, Body.Skin, 1, 0.7f);
+            for (var i = 0; i < 3; i++)
+                t.Rush(0.24f + i * 0.08f, 0.05f, 1500 - 300 * i, 700, 0.6f, 0.9f, 0.1f);
         }),
         Seldom("ability_chimney_2", 0.6f, t =>
         {
@@ -171,9 +195,14 @@ static class FightSounds
         }),
         Seldom("ability_invalidos_1", 1.1f, t =>
         {
-            t.Rush(0, 1, 260, 1900, 1.2f, 0.7f, 0.12f);
-            t.Tone(0.02f, 70, 0.8f, buzz, 0.6f, 240, 0.5f);
-            t.Drum(0, 80, 0.25f, 1);
+            for (var i = 0; i < 15; i++)
+                t.Drum(i * 0.058f * (1 - i * 0.017f), 95 + i * 13, 0.05f, 0.7f, 2.4f, 0.6f);
+            t.Tone(0.04f, 98, 0.62f, buzz with { Bright = 11, Dark = 9 }, 0.6f, 330, 0.6f);
+            foreach (var at in (float[])[0.68f, 0.84f])
+            {
+                t.Tone(at, "F4", 0.1f, brass, 0.55f);
+                t.Tone(at, "A4", 0.1f, brass, 0.5f);
+            }
         }),
         Seldom("ability_invalidos_2", 1.1f, t =>
         {
@@ -220,14 +249,14 @@ static class FightSounds
             t.Strike(0.42f, 210, Body.Wood, 1, 1.6f);
             t.Tone(0.5f, 130, 0.5f, boing, 0.5f, 210);
         }),
-        Seldom("ability_mimi_2", 0.8f, t =>
+        Seldom("ability_mimi_2", 0.9f, t =>
         {
-            for (var i = 0; i < 5; i++)
+            foreach (var (i, note) in ((Pitch[])["G3", "C4", "E4", "G4", "C5"]).Index())
             {
-                t.Drum(i * 0.1f, 75 + i * 12, 0.2f, 1);
-                t.Strike(i * 0.1f, 190 + i * 45, Body.Block, 0.9f);
+                t.Strike(i * 0.1f, note, Body.Wood, 1.2f - 0.08f * i, 0.8f);
+                t.Strike(i * 0.1f, note * 0.5f, Body.Block, 1);
+                t.Drum(i * 0.1f, 78 + i * 9, 0.1f, 0.8f);
             }
-            t.Rush(0, 0.8f, 250, 600, 0.8f, 0.7f);
         }),
         Seldom("ability_bo_ban_1", 1.7f, t =>
         {
@@ -238,13 +267,14 @@ static class FightSounds
                 t.Rush(0.75f + t.Any(0, 0.75f), 0.02f, 5500, 3000, t.Any(0.3f, 0.9f), 0.8f, 0);
             t.Room(1, 0.25f);
         }),
-        Seldom("ability_bo_ban_2", 0.8f, t =>
+        Seldom("ability_bo_ban_2", 0.95f, t =>
         {
             for (var i = 0; i < 3; i++)
             {
-                t.Rush(i * 0.15f, 0.5f, 700, 3800, 0.8f, 1, 0.08f);
-                t.Tone(i * 0.15f, 430 + i * 70, 0.34f, slide, 0.35f, 1500 + i * 200);
-                t.Drum(i * 0.15f, 130, 0.1f, 0.8f);
+                t.Strike(i * 0.16f, 300 + 60 * i, Body.Block, 0.9f);
+                t.Tone(i * 0.16f, 330 + i * 110, 0.26f, slide with { Sway = 0.6f, SwayRate = 14 }, 0.75f, 1000 + i * 330, 1.6f);
+                t.Drum(i * 0.16f + 0.28f, 150 - 15 * i, 0.12f, 1, 4, 0.9f);
+                t.Scatter(i * 0.16f + 0.3f, 0.18f, 5, Body.Block, 900, 1900, 0.35f);
             }
         }),
         Seldom("ability_amy_1", 1.0f, t =>
@@ -274,11 +304,14 @@ static class FightSounds
             for (var i = 0; i < 4; i++)
                 t.Rush(0.28f + i * 0.09f, 0.05f, 2600, 1700, 0.8f, 0.8f, 0.1f);
         }),
-        Seldom("ability_ninja_2", 1.0f, t =>
+        Seldom("ability_ninja_2", 1.1f, t =>
         {
-            t.Drum(0, 90, 0.2f, 0.8f);
-            t.Rush(0, 0.9f, 1800, 500, 1, 0.7f, 0.06f);
-            t.Tone(0.05f, 900, 0.6f, slide, 0.35f, 210);
+            t.Strike(0, 740, Body.Block, 0.9f);
+            t.Strike(0.07f, 990, Body.Block, 0.9f);
+            t.Drum(0.14f, 105, 0.18f, 1);
+            t.Rush(0.14f, 0.28f, 1100, 260, 0.7f, 0.7f, 0.04f);
+            t.Tone(0.24f, "E5", 0.16f, flute, 0.6f, "D5");
+            t.Tone(0.42f, "A4", 0.5f, flute, 0.7f, "G4", 3);
         }),
         Seldom("ability_foodini_1", 0.9f, t =>
         {
@@ -310,47 +343,58 @@ static class FightSounds
         }),
 
         // ---- everybody's
-        Struck("strike_minion", 0.14f, t => { Swish(t, 0, 1500, 0.3f, 0.06f); t.Strike(0.03f, Around(t, 520), Body.Block, 0.8f); }) with { Loudness = -26 },
-        Struck("throw_minion", 0.16f, t =>
+        Struck("strike_minion", 0.13f, t => { t.Strike(0.02f, Around(t, 470), Body.Tin, 0.8f, 0.5f); t.Strike(0.02f, Around(t, 310), Body.Block, 0.6f); }) with { Loudness = -27, Variants = 5 },
+        Struck("throw_minion", 0.13f, t =>
         {
-            t.Tone(0, Around(t, 900), 0.05f, slide, 0.6f, 500);
-            t.Strike(0, Around(t, 760), Body.Block, 0.5f);
-        }) with { Loudness = -26 },
-        Often("tower_shot", 0.5f, t =>
+            t.Drum(0, Around(t, 330).Hz, 0.05f, 0.8f, 2.2f, 0.25f);
+            t.Tone(0, Around(t, 520), 0.03f, slide, 0.5f, 880);
+        }) with { Loudness = -28, Variants = 5 },
+        Often("tower_shot", 0.55f, t =>
         {
-            t.Drum(0, 95, 0.24f, 1.3f, 4, 0.8f);
-            t.Rush(0, 0.2f, 2200, 350, 1, 0.6f, 0);
-            t.Strike(0.01f, Around(t, 290), Body.Tin, 0.5f);
-            t.Tone(0.03f, 820, 0.2f, slide, 0.25f, 300);
-        }),
-        Often("hit", 0.2f, t => { t.Drum(0, Around(t, 150).Hz, 0.12f, 1, 2.5f, 0.5f); t.Rush(0, 0.07f, 1500, 600, 0.8f, 0.7f, 0); }),
+            t.Strike(0, Around(t, 1150), Body.Tin, 0.5f, 0.5f);
+            t.Drum(0.035f, 72, 0.3f, 1.5f, 5, 0.9f);
+            t.Tone(0.035f, 240, 0.06f, slide, 1, 760);
+            t.Tone(0.1f, 190, 0.3f, boing with { Sway = 1.4f, SwayRate = 23 }, 0.35f, 150);
+        }) with { Loudness = special },
+        Often("hit", 0.24f, t =>
+        {
+            // The air goes out of somebody: buzzing and downward, as nothing that he deals.
+            t.Drum(0, Around(t, 105).Hz, 0.1f, 0.7f, 2, 0.2f);
+            t.Tone(0, Around(t, 370), 0.15f, kazoo, 0.9f, 175, 0.6f);
+        }) with { Loudness = -23, Variants = 5 },
+        Often("hit_cloth", 0.18f, t => { t.Drum(0, Around(t, 165).Hz, 0.1f, 1, 2.4f, 0.5f); t.Rush(0, 0.09f, 1250, 420, 0.9f, 0.8f, 0); }),
         Often("hit_wood", 0.22f, t => { t.Strike(0, Around(t, 310), Body.Block); t.Strike(0, Around(t, 190), Body.Wood, 0.8f, 0.6f); t.Drum(0, 130, 0.09f, 0.6f); }),
         Often("hit_metal", 0.35f, t => { t.Strike(0, Around(t, 560), Body.Pan, 0.7f, 0.6f); t.Drum(0, 140, 0.08f, 0.7f); }),
-        Seldom("explosion", 1.2f, t =>
+        Seldom("explosion", 0.9f, t =>
         {
-            Boom(t, 0, 1);
-            for (var i = 0; i < 9; i++)
-                t.Strike(0.15f + t.Any(0, 0.6f), t.Any(500, 1300), Body.Block, t.Any(0.15f, 0.4f));
-            t.Room(1, 0.25f);
+            t.Strike(0, 520, Body.Block, 1);
+            t.Drum(0, 84, 0.3f, 1.1f, 5, 1);
+            t.Rush(0, 0.24f, 1300, 320, 1.4f, 0.6f, 0);
+            t.Scatter(0.1f, 0.7f, 14, Body.Glass, 700, 1500, 0.16f);
         }) with { Variants = 3 },
-        Seldom("building_falls", 2.2f, t =>
+        Often("splat", 0.4f, t =>
         {
-            Boom(t, 0, 1.1f);
-            for (var i = 0; i < 34; i++)
-            {
-                var at = 0.15f + i * 0.045f + t.Any(0, 0.05f);
-                t.Strike(at, t.Any(180, 800), Body.Wood, t.Any(0.3f, 0.8f), 0.7f);
-                t.Drum(at, t.Any(70, 150), 0.12f, t.Any(0.2f, 0.5f));
-            }
-            t.Rush(0.1f, 1.8f, 900, 250, 0.8f, 0.6f);
-            t.Room(1.2f, 0.25f);
+            t.Drum(0, 120, 0.12f, 1, 3, 0.3f);
+            Splat(t, 0, 1.2f);
+            t.Tone(0.05f, Around(t, 240), 0.2f, boing, 0.6f, 150);
         }),
-        Often("coin", 0.45f, t =>
+        Seldom("building_falls", 2.8f, t =>
         {
-            var note = Around(t, 1976);
-            t.Strike(0, note, Body.Glass, 0.6f, 0.5f);
-            t.Strike(0.055f, note * 1.335f, Body.Glass, 0.9f, 0.8f);
-        }) with { Loudness = -22 },
+            for (var i = 0; i < 9; i++)
+                t.Tone(i * 0.055f, 120 + 14 * i + t.Any(-8, 8), 0.045f, buzz with { Bright = 6, Dark = 5 }, 0.25f + 0.05f * i, 150 + 17 * i);
+            t.Drum(0.55f, 52, 0.6f, 1.2f, 5, 1);
+            t.Strike(0.55f, 196, Body.Wood, 1.2f, 1.2f);
+            t.Scatter(0.57f, 1.7f, 52, Body.Wood, 260, 900, 1);
+            t.Scatter(0.62f, 1.6f, 16, Body.Tin, 420, 900, 0.4f);
+            t.Strike(1.9f, "C4", Body.Bell, 0.45f, 0.8f);
+        }),
+        Often("coin", 0.42f, t =>
+        {
+            var note = Around(t, 784);
+            t.Strike(0, note, Body.Wood, 0.5f, 0.5f);
+            t.Strike(0, note, Body.Bell, 0.5f, 0.35f);
+            t.Strike(0.07f, note * 1.335f, Body.Bell, 0.8f, 0.5f);
+        }) with { Loudness = -25 },
         Seldom("level_up", 1.2f, t =>
         {
             var at = 0f;
@@ -365,36 +409,37 @@ static class FightSounds
             t.Strike(at, "G6", Body.Bell, 0.4f, 0.7f);
             t.Room(0.9f, 0.25f);
         }),
-        Seldom("death", 0.9f, t =>
+        Seldom("death_foe", 0.95f, t =>
         {
-            t.Tone(0, 520, 0.34f, slide with { Sway = 0.8f, SwayRate = 9 }, 0.7f, 130);
-            t.Drum(0.36f, 62, 0.35f, 1.3f, 3, 0.5f);
-            t.Drum(0.5f, 70, 0.2f, 0.5f);
-            t.Rush(0.36f, 0.35f, 900, 300, 0.7f, 0.7f, 0.05f);
+            Fall(t);
+            t.Strike(0.42f, "G5", Body.Bell, 0.55f, 0.5f);
+            t.Strike(0.53f, "C6", Body.Bell, 0.6f, 0.5f);
         }) with { Variants = 2 },
-        Seldom("heal", 0.9f, t =>
+        Seldom("death_friend", 0.95f, t =>
         {
-            var at = 0f;
-            foreach (var note in (Pitch[])["G4", "B4", "D5", "G5"])
-            {
-                t.Pluck(at, note, 0.6f, 0.8f, 0.35f);
-                t.Strike(at + 0.03f, note * 2, Body.Glass, 0.25f);
-                at += 0.075f;
-            }
-            t.Room(0.9f, 0.35f);
-        }) with { Loudness = -20 },
+            Fall(t);
+            t.Tone(0.42f, "Eb3", 0.12f, brass, 0.6f);
+            t.Tone(0.57f, "C3", 0.26f, brass, 0.7f, "B2");
+        }) with { Variants = 2 },
+        Seldom("heal", 0.62f, t =>
+        {
+            foreach (var (i, note) in ((Pitch[])["G3", "D4", "G4", "B4"]).Index())
+                t.Pluck(i * 0.05f, note, 0.4f, 0.9f, 0.18f);
+            t.Strike(0.16f, "G5", Body.Bell, 0.18f, 0.4f);
+        }) with { Loudness = -27, Variants = 2 },
         Seldom("shield", 0.7f, t =>
         {
             t.Strike(0, "D5", Body.Bell, 0.8f, 0.5f);
             t.Strike(0, 300, Body.Wood, 0.8f);
             t.Rush(0, 0.4f, 700, 3000, 0.5f, 1.5f);
         }) with { Loudness = -20 },
-        Seldom("glider", 2.3f, t =>
+        Seldom("glider", 1.9f, t =>
         {
-            Flap(t, 0, 5);
-            t.Rush(0, 2.5f, 500, 1100, 1, 1.6f, 0.3f);
-            t.Rush(0.2f, 2.2f, 1900, 900, 0.4f, 2.5f, 0.4f);
-        }) with { Loudness = -21 },
+            Flap(t, 0, 3);
+            for (var i = 0; i < 34; i++)
+                t.Drum(0.12f + i * 0.05f, 118 + 20 * MathF.Sin(i * 0.25f), 0.045f, 0.55f * MathF.Sin((i + 1) * MathF.PI / 35), 1.4f, 0.12f);
+            t.Tone(0.1f, "D4", 1.5f, flute with { Attack = 0.3f }, 0.5f, "A4", 1.4f);
+        }) with { Loudness = -23 },
         Seldom("bomb_fuse", 1.5f, t =>
         {
             t.Rush(0, 1.45f, 4200, 6200, 0.7f, 0.8f, 0.1f);
@@ -404,7 +449,19 @@ static class FightSounds
     ];
 
     static Recipe Often(string name, float seconds, Action<Tape> play) => new(name, seconds, play) { Variants = 3, Loudness = usual };
-    static Recipe Struck(string name, float seconds, Action<Tape> play) => Often(name, seconds, play) with { Lead = 0.17f };
+
+    /// <summary>An arm needs 0.38 seconds to come down: then a blow lands, or a thing leaves the hand.</summary>
+    static Recipe Struck(string name, float seconds, Action<Tape> play) => Often(name, seconds, play) with { Lead = name.StartsWith("throw_") ? 0.36f : 0.3f };
+
+    /// <summary>The variants move along the five notes that go with the music of a match, so that many blows make a tune and not a noise.</summary>
+    static Recipe Landed(string hero, float seconds, Action<Tape, Func<string, Pitch>> play) => Often($"land_{hero}", seconds, t => play(t, written =>
+    {
+        int[] scale = [0, 2, 4, 7, 9], steps = [0, 1, -1, 2];
+        var note = Pitch.NumberOf(written);
+        var place = note / 12 * 5 + Array.IndexOf(scale, note % 12) + steps[t.Variant % 4];
+        return Pitch.FromNumber(place / 5 * 12 + scale[place % 5]);
+    })) with { Loudness = -20, Variants = 4 };
+
     static Recipe Seldom(string name, float seconds, Action<Tape> play) => new(name, seconds, play) { Loudness = special };
 
     /// <summary>A little off, so that no two variants are alike.</summary>
@@ -420,6 +477,13 @@ static class FightSounds
             t.Tone(at + 0.04f + t.Any(0, 0.1f), t.Any(350, 700), 0.012f, slide, 0.3f * volume, 900);
     }
 
+    /// <summary>An apple, or a biscuit.</summary>
+    static void Crunch(Tape t, float at, int bites)
+    {
+        for (var i = 0; i < bites; i++)
+            t.Rush(at + i * 0.013f, 0.02f, t.Any(900, 2100), 700, t.Any(0.5f, 1), 1, 0);
+    }
+
     static void Splash(Tape t, float at)
     {
         t.Rush(at, 0.5f, 900, 3400, 1, 0.6f, 0.08f);
@@ -431,6 +495,14 @@ static class FightSounds
     {
         for (var i = 0; i < times; i++)
             t.Rush(at + i * 0.062f, 0.055f, 650, 1500, 0.8f, 0.9f, 0.25f);
+    }
+
+    /// <summary>A knock, the air goes out, and down it goes.</summary>
+    static void Fall(Tape t)
+    {
+        t.Strike(0, 420, Body.Block, 1.1f);
+        t.Tone(0, 620, 0.33f, slide with { Sway = 0.9f, SwayRate = 9 }, 0.9f, 150);
+        t.Drum(0.34f, 66, 0.24f, 1.2f, 3, 0.5f);
     }
 
     static void Boom(Tape t, float at, float volume)

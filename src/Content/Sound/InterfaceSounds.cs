@@ -35,6 +35,17 @@ static class InterfaceSounds
         }),
 
         // ---- messages and panels
+        new("ui_match_found", 1.5f, t =>
+        {
+            // The first notes of the tune that the match is played to.
+            foreach (var (at, note) in ((float, Pitch)[])[(0, "C5"), (0.24f, "C5"), (0.36f, "D5"), (0.48f, "E5"), (0.72f, "C5")])
+            {
+                t.Tone(at, note, 0.1f, horn, 0.5f);
+                t.Strike(at, note, Body.ToyPiano, 0.8f);
+            }
+            t.Strike(0.72f, "C6", Body.Bell, 0.6f);
+            t.Room(0.8f, 0.25f);
+        }) { Loudness = proud },
         Of(SoundType.MESSAGE_BOX_POP_UP, 0.35f, plain, t =>
         {
             Bubble(t, 0, 260, 780);
@@ -106,16 +117,22 @@ static class InterfaceSounds
             Coins(t, 0.6f, 5);
             t.Room(0.9f, 0.3f);
         }),
-        Of(SoundType.MASTERY_LEVEL_COMPLETED, 1.6f, proud, t => Brass(t, (0, "C4 E4 G4", 0.12f), (0.16f, "C4 E4 G4", 0.08f), (0.27f, "F4 A4 C5", 0.22f), (0.52f, "G4 C5 E5", 0.6f))),
+        Of(SoundType.MASTERY_LEVEL_COMPLETED, 1.6f, proud, t =>
+        {
+            Run(t, 0, 0.09f, Body.Wood, "C4", "E4", "G4", "C5", "E5", "G5");
+            Run(t, 0.56f, 0.11f, Body.ToyPiano, "C6", "G5", "C6");
+            t.Strike(0.78f, "E5", Body.Bell, 0.9f);
+            t.Room(0.9f, 0.3f);
+        }),
         Of(SoundType.ARENA_CHANGE_LEVEL, 1.7f, proud, t => Brass(t, (0, "G3 C4 E4", 0.2f), (0.24f, "A3 D4 F4", 0.2f), (0.48f, "B3 E4 G4", 0.12f), (0.64f, "C4 G4 C5 E5", 0.65f))),
         Of(SoundType.PROFILE_CHANGE_LEVEL, 1.5f, proud, t => { Climb(t); Brass(t, (0.22f, "C4 G4", 0.1f), (0.36f, "E4 C5", 0.1f), (0.5f, "G4 E5 C5", 0.55f)); }),
         Of(SoundType.SHOP_BUY_GOLD, 0.9f, proud, t => { Till(t); Coins(t, 0.12f, 7); }),
-        Of(SoundType.SHOP_BUY_GEMS, 0.9f, proud, t => { Till(t); Run(t, 0.12f, 0.05f, Body.Glass, "G6", "E6", "B6", "A6", "D7"); }),
+        Of(SoundType.SHOP_BUY_GEMS, 0.9f, proud, t => { Till(t); Run(t, 0.12f, 0.06f, Body.Glass, "G5", "E5", "B5", "A5", "D6"); }),
         Of(SoundType.SHOP_BUY_DUST, 0.9f, proud, t =>
         {
             Till(t);
-            t.Rush(0.1f, 0.6f, 3000, 9000, 0.35f, 2);
-            Run(t, 0.14f, 0.04f, Body.Glass, "E6", "F#6", "B6", "C#7", "E7");
+            t.Rush(0.1f, 0.6f, 1200, 5000, 0.25f, 2);
+            Run(t, 0.14f, 0.05f, Body.Bell, "E5", "F#5", "B5", "C#6", "E6");
         }),
         Of(SoundType.SHOP_BUY_CARD, 0.7f, proud, t => { Till(t); Flick(t, 0.14f); Flick(t, 0.22f); t.Strike(0.26f, "C6", Body.Bell, 0.5f, 0.4f); }),
         Of(SoundType.SHOP_BUY_DECK, 0.9f, proud, t =>
@@ -214,9 +231,10 @@ static class InterfaceSounds
     {
         for (var i = 0; i < count; i++)
         {
-            var note = Pitch.FromNumber(95 + 2 * (i * 5 % 4) + t.Any(-0.2f, 0.2f));
-            t.Strike(at + i * 0.055f + t.Any(0, 0.012f), note, Body.Glass, 0.7f, 0.6f);
-            t.Strike(at + i * 0.055f + 0.03f, note * 1.335f, Body.Glass, 0.6f, 0.9f);
+            var (note, when) = (Pitch.FromNumber(79 + 2 * (i * 5 % 4) + t.Any(-0.2f, 0.2f)), at + i * 0.055f + t.Any(0, 0.012f));
+            t.Strike(when, note * 0.75f, Body.Wood, 0.6f, 0.4f);
+            t.Strike(when, note, Body.Bell, 0.6f, 0.3f);
+            t.Strike(when + 0.03f, note * 1.335f, Body.Bell, 0.5f, 0.45f);
         }
     }
 

@@ -22,6 +22,9 @@ sealed class Song(float beatsPerMinute, int bars)
     /// <summary>Seconds in which the last notes ring out; a song without any goes round and round.</summary>
     public float Tail { get; init; }
 
+    /// <summary>Semitones above what is written.</summary>
+    public int Higher { get; init; }
+
     /// <param name="level">Decibels beside the part that carries the tune.</param>
     /// <param name="side">From -1, left, to 1, right.</param>
     public Song Add(Playing instrument, string notes, float level, float side = 0, float hall = 0.2f)
@@ -100,7 +103,7 @@ sealed class Song(float beatsPerMinute, int bars)
                 var at = start + from + tape.Any(0, 0.007f);
                 var weight = (i == 0 ? 0.9f : i * 2 == notes.Length ? 0.82f : 0.72f) * tape.Any(0.92f, 1.05f);
                 foreach (var note in notes[i].Split('+'))
-                    part.Instrument(tape, at, note, to - from, weight);
+                    part.Instrument(tape, at, Higher != 0 && char.IsLetterOrDigit(note[0]) && !char.IsLower(note[0]) ? $"{Pitch.NumberOf(note) + Higher}" : note, to - from, weight);
             }
             start += bar;
         }

@@ -69,77 +69,94 @@ static class Songs
             .Clip("theme_menu", loudness);
     }
 
-    /// <summary>Tin soldiers sneak, march and charge, in a minor key that winks.</summary>
-    public static SoundClip Match()
-    {
-        const string
-            start = "Am | Am | Dm | E7",
-            march = "Am | Am | Dm | E7 | Am | F | E7 | Am",
-            charge = "C | G | Am | Em | F | C | Dm | E7",
-            sneak = "Am | Bb | E7 | E7",
-            four = ". | . | . | .", eight = $"{four} | {four}";
+    /// <summary>
+    /// The tune of a match, for anybody to whistle: one octave, hardly a leap. Twice, a middle that looks up, and once more.
+    /// Every piece of a match is made of it.
+    /// </summary>
+    const string
+        tune =
+            """
+            C5 . C5 D5 E5 . C5 .     | B4 . C5 . D5 _ B4 .     | C5 . C5 D5 E5 . A5 .    | G5 _ E5 _ _ _ . .      |
+            F5 . F5 E5 D5 . F5 .     | E5 . E5 D5 C5 . E5 .    | D5 . B4 C5 D5 E5 D5 B4  | A4 _ _ . . . . .
+            """,
+        again =
+            """
+            C5 . C5 D5 E5 . C5 .     | B4 . C5 . D5 _ B4 .     | C5 . C5 D5 E5 . A5 .    | G5 _ E5 _ _ _ G5 _     |
+            F5 . F5 E5 D5 . F5 .     | E5 . E5 D5 C5 . E5 .    | D5 . E5 F5 E5 D5 B4 .   | A4 _ E5 _ A5 _ . .
+            """,
+        middle =
+            """
+            A5 _ _ G5 F5 _ _ .       | G5 _ _ F5 D5 _ _ .      | E5 _ _ F5 G5 _ E5 _     | C5 _ _ _ _ _ . .       |
+            A4 . A4 B4 C5 . A4 .     | B4 . B4 C5 D5 . B4 .    | E5 _ D5 _ B4 _ G#4 _    | E4 _ _ _ _ . . .
+            """,
+        below =
+            """
+            A4 . A4 B4 C5 . A4 .     | G#4 . A4 . B4 _ G#4 .   | A4 . A4 B4 C5 . E5 .    | E5 _ C5 _ _ _ . .      |
+            D5 . D5 C5 A4 . D5 .     | C5 . C5 B4 A4 . C5 .    | B4 . G#4 A4 B4 C5 B4 G#4 | E4 _ _ . . . . .
+            """,
+        walk = "Am | E7 | Am | C | Dm | Am | E7 | Am",
+        lookUp = "F | G | C | Am | F | G | E7 | E7",
+        whole = $"{walk} | {walk} | {lookUp} | {walk}",
+        rest = ". | . | . | . | . | . | . | .";
 
-        const string first =
-            """
-            A4 . C5 . E5 . D5 C5     | B4 C5 A4 . E4 . . .     | D5 . F5 . A5 . G5 F5    | E5 F5 D5 . B4 . G#4 .  |
-            A4 . C5 . E5 . A5 .      | G5 F5 E5 F5 C5 . A4 .   | B4 . G#4 B4 D5 . F5 E5  | A4 . E5 . A5 . . .
-            """;
-        const string second =
-            """
-            A4 . C5 . E5 . D5 C5     | B4 C5 A4 . E5 . E5 .    | D5 . F5 . A5 . G5 F5    | E5 F5 D5 . B4 C5 D5 E5 |
-            A5 . G5 . E5 . C5 .      | F5 E5 F5 A5 C6 . A5 .   | G#5 . B5 G#5 E5 F5 D5 B4 | C5 . B4 . A4 . . .
-            """;
-        const string brave =
-            """
-            G5 _ _ E5 C5 _ E5 G5     | D5 _ _ B4 G4 _ B4 D5    | C5 _ _ A4 E5 _ _ C5     | B4 _ _ G4 E4 _ _ .     |
-            A4 C5 F5 A5 _ _ G5 F5    | E5 _ G5 _ C5 _ _ .      | D5 E5 F5 A5 _ _ F5 D5   | E5 _ G#5 _ B5 _ _ .
-            """;
-        const string tiptoe = "A3 . . C4 . . E4 . | Bb3 . . D4 . . F4 . | G#3 . . B3 . . D4 . | E4 F4 G#4 B4 D5 F5 G#5 B5";
-        const string run =
-            """
-            . . . . . . A5 B5        | C6 . B5 . A5 . . .      | . . . . . . D6 E6       | F6 . D6 . B5 . . .     |
-            . . . . . . A5 C6        | F6 . C6 . A5 . . .      | . . . . G#5 B5 D6 F6    | E6 . C6 . A5 . . .
-            """;
+    const float pace = 126;
 
-        return new Song(138, 40)
-            .Add(Clarinet, $"{four} | {first} | {second} | {eight} | {four} | {second}", 0, -0.2f, 0.2f)
-            .Add(Marimba, $"{Write(start, "1 . 5 1 . 5 3 .", "A3")} | {first} | {eight} | {Write(charge, "1 3 5 3 1 3 5 3", "C5")} | {tiptoe} | {second}", -3, 0.3f)
-            .Add(Brass, $"{four} | {eight} | {eight} | {brave} | {four} | {Write(march, "x . . . x . . .", "E4")}", -1, 0.15f, 0.3f)
-            .Add(Glockenspiel, $"{four} | {eight} | {run} | {eight} | {four} | {run}", -8, 0.5f, 0.35f)
-            .Add(Ukulele, string.Join(" | ", (string[])
-            [
-                Write(start, ". . x . . . x .", "E4"), Write($"{march} | {march}", ". x . x . x . x", "E4"),
-                Write(charge, ". x . x . x x x", "E4"), four, Write(march, ". x . x . x . x", "E4"),
-            ]), -6, -0.5f)
-            .Add(Bass, string.Join(" | ", (string[])
-            [
-                Write(start, "1 . . 1 . . 5 .", "E2"), Write($"{march} | {march}", "1 . 5 . 1 . 5 .", "E2"),
-                Write(charge, "1 . 1 5 1 . 5 3", "E2"), Write(sneak, "1 . . . 1 . . .", "E2"), Write(march, "1 . 5 . 1 . 5 .", "E2"),
-            ]), -4, 0, 0.05f)
-            .Add(Drums, string.Join(" | ", (string[])
-            [
-                Bars(3, "bum . tik . bum . tok ."), "bum . tak . tak tak tak tak",
-                Bars(7, "bum . tak . bum . tak tak"), "bum . tak . tak tak tak .",
-                Bars(7, "bum tsk tak tsk bum bum tak tsk"), "bum tak tak tak tom tom tak tak",
-                "bum+crash tsk tak tsk bum tsk tak tsk", Bars(6, "bum tsk tak tsk bum bum tak tsk"), "bum . tak . tom tom tom .",
-                Bars(3, "tik . tok . tik . tok ."), "tak tak tak tak tak tak tak tak",
-                "bum+crash tsk tak tsk bum tsk tak tsk", Bars(6, "bum tsk tak tsk bum bum tak tsk"), "bum . tak . tom . . .",
-            ]), -2, 0, 0.1f)
-            .Clip("theme_match", loudness);
-    }
+    /// <summary>A lane on a quiet day: whoever is at hand plays the tune.</summary>
+    public static SoundClip Match() => new Song(pace, 32)
+        .Add(Whistle, $"{tune} | {rest} | {middle} | {rest}", 0, 0.15f, 0.35f)
+        .Add(Clarinet, $"{rest} | {again} | {rest} | {below}", -2, -0.25f, 0.25f)
+        .Add(ToyPiano, $"{rest} | {rest} | {rest} | {tune}", 0, 0.2f, 0.25f)
+        .Add(Glockenspiel, $"{rest} | {Write(walk, ". . . . . . 5 3", "E5")} | {rest} | {Write(walk, ". . . . . . 5 3", "E5")}", -10, 0.5f, 0.4f)
+        .Add(Marimba, $"{Write($"{walk} | {walk}", "1 . 5 3 . 5 3 .", "A3")} | {rest} | {Write(walk, "1 . 5 3 . 5 3 .", "A3")}", -6, 0.4f)
+        .Add(Harp, $"{rest} | {rest} | {Write(lookUp, "1 3 5 3 1 3 5 3", "A3")} | {rest}", -6, 0.4f, 0.35f)
+        .Add(Ukulele, Write(whole, ". . x . . . x .", "E4"), -9, -0.5f)
+        .Add(Bass, Write(whole, "1 . . . 5 . . .", "E2"), -4, 0, 0.05f)
+        .Add(Drums, string.Join(" | ", [Bars(15, "tik . tok . tik . tok tok"), "tik . tok . tok tok tok .", Bars(8, "tsk . . . tsk . . ."), Bars(8, "tik . tok . tik . tok tok")]), -9, 0, 0.15f)
+        .Clip("theme_match", loudness - 2);
 
-    public static SoundClip Victory() => new Song(132, 3) { Tail = 1 }
-        .Add(Brass, "G4+E4+C4 . . G4+E4+C4 G4+E4+C4 . A4+F4+C4 . | B4+G4+D4 . . B4+G4+D4 C5+A4+F4 . D5+B4+G4 . | E5+C5+G4+C4 _ _ _ _ _ _ _", 0, -0.15f, 0.35f)
-        .Add(Glockenspiel, ". . . . . . . . | . . . . . . G5 B5 | C6 E6 G6 C7 G6 E6 G6 C7", -5, 0.35f, 0.4f)
-        .Add(Tuba, "C3 . . C3 C3 . F2 . | G2 . . G2 A2 . G2 . | C3 _ _ _ C2 _ _ _", -4)
-        .Add(Drums, "bum tak tak tak bum tak tak tak | bum tak tak tak tak tak tak tak | bum+crash . . tom bum . . .", -2, 0, 0.2f)
+    /// <summary>What the rest of the band plays to it, when there is a fight: the same bars, so that it can join in at any time.</summary>
+    public static SoundClip Fight() => new Song(pace, 32)
+        .Add(Brass, $"{rest} | {again} | {rest} | {tune}", 0, -0.15f, 0.3f)
+        .Add(Accordion, $"{Write(walk, "x . . x . . x .", "E4")} | {rest} | {Write(lookUp, "x _ _ _ x _ x _", "C4")} | {rest}", -5, 0.2f, 0.3f)
+        .Add(Tuba, Write(whole, "1 . 1 5 1 . 5 1", "E2"), -3, 0.1f, 0.08f)
+        .Add(Ukulele, Write(whole, ". x . x . x x x", "A4"), -8, 0.5f)
+        .Add(Drums, string.Join(" | ", (string[])
+        [
+            "bum+crash . tak . bum bum tak .", Bars(6, "bum tsk tak tsk bum bum tak tsk"), "bum . tak . tak tak tom tom",
+            "bum+crash tsk tak tsk bum bum tak tsk", Bars(6, "bum tsk tak tsk bum bum tak tak"), "bum tak tak tak tom tom tak tak",
+            "bum+crash . . . tom . . .", Bars(5, "bum . tom . bum . tom tom"), "tak . tak . tak . tak .", "tak tak tak tak tak tak tak tak",
+            "bum+crash tsk tak tsk bum bum tak tsk", Bars(6, "bum tsk tak tsk bum bum tak tak"), "bum . tak . tom tom tom .",
+        ]), 0, 0, 0.12f)
+        .Clip("theme_fight", loudness);
+
+    /// <summary>A town hall is falling: a fourth higher, a fifth faster, and a clock ticks.</summary>
+    public static SoundClip LastMinutes() => new Song(152, 16) { Higher = 5 }
+        .Add(Brass, $"{tune} | {again}", 0, -0.2f, 0.25f)
+        .Add(Clarinet, $"{below} | {below}", -4, 0.25f, 0.2f)
+        .Add(Marimba, Write($"{walk} | {walk}", "1 3 5 3 1 3 5 3", "A4"), -7, 0.45f)
+        .Add(Ukulele, Write($"{walk} | {walk}", ". x . x . x . x", "E4"), -8, -0.5f)
+        .Add(Tuba, Write($"{walk} | {walk}", "1 1 5 1 1 1 5 3", "E2"), -3, 0, 0.05f)
+        .Add(Drums, string.Join(" | ", (string[])
+        [
+            "bum+crash tik tak tok bum tik tak tok", Bars(6, "bum tik tak tok bum bum tak tok"), "bum tak tak tak tom tom tak tak",
+            "bum+crash tik tak tok bum tik tak tok", Bars(6, "bum tik tak tok bum bum tak tok"), "tak tak tak tak tak tak tak tak",
+        ]), -1, 0, 0.1f)
+        .Clip("theme_last", loudness);
+
+    /// <summary>While the announcer speaks there is only a roll on the drum; then the tune, in its Sunday suit.</summary>
+    public static SoundClip Victory() => new Song(126, 4) { Tail = 1.4f }
+        .Add(Brass, ". . . . . . G4+B4 . | E5+C5 . E5+C5 F5+D5 G5+E5 . E5+C5 . | A5+F5 . G5+E5 F5+D5 G5+D5 . B5+G5 . | C6+G5+E5 _ _ _ _ _ _ _", 0, -0.15f, 0.35f)
+        .Add(Glockenspiel, ". | . | . . . . . . G6 B6 | C7 G6 E6 G6 C7 . . .", -7, 0.35f, 0.4f)
+        .Add(Tuba, ". | C3 . G2 . C3 . G2 . | F2 . C3 . G2 . G2 . | C3 _ _ _ C2 _ _ _", -4)
+        .Add(Drums, "tak tak tak tak tak tak tak tak tak tak tak tak tak tak tak tak | bum+crash tak tak tak bum tak tak tak | bum tak tak tak tom tom tak tak | bum+crash . . tom bum . . .", -3, 0, 0.2f)
         .Clip("fanfare_victory", -18);
 
-    public static SoundClip Defeat() => new Song(84, 2) { Tail = 1.2f }
-        .Add(Brass, "Eb4+C4 _ _ D4+B3 _ _ Db4+Bb3 _ | C4+A3 _ _ _ Ab3+F3 _ _ _", 0, -0.15f, 0.35f)
-        .Add(Tuba, "C3 _ _ B2 _ _ Bb2 _ | A2 _ _ _ Ab2 _ _ _", -3)
-        .Add(ToyPiano, ". . . . . . . . | . . . . . G5 Eb5 C5", -4, 0.3f, 0.4f)
-        .Add(Drums, "bum . . tom . . tom . | bum . . . bum . . .", -4, 0, 0.2f)
+    /// <summary>The tune, slow and small, and the tuba sits down.</summary>
+    public static SoundClip Defeat() => new Song(92, 3) { Tail = 1.4f }
+        .Add(ToyPiano, ". | C5 . C5 D5 Eb5 . C5 . | B4 . Ab4 . G4 . . .", 0, 0.2f, 0.4f)
+        .Add(Clarinet, ". | Eb4 _ _ _ C4 _ _ _ | D4 _ C4 _ B3 _ _ _", -4, -0.25f, 0.35f)
+        .Add(Tuba, ". | C3 _ _ _ Ab2 _ _ _ | F2 _ _ _ G2 _ C2 _", -3, 0, 0.2f)
+        .Add(Drums, "bum . . . bum . . . | bum . . . . . . . | . . . . . . bum .", -4, 0, 0.2f)
         .Clip("fanfare_defeat", -19);
 
     static string Bars(int count, string bar) => string.Join(" | ", Enumerable.Repeat(bar, count));

@@ -7,7 +7,7 @@ namespace Ruckus.Content;
 public static class Soundbook
 {
     public static IReadOnlyDictionary<string, SoundClip[]> Clips { get; } = Recipes.SelectMany(recipe => recipe.Clips())
-        .Concat([Songs.Menu(), Songs.Match(), Songs.Victory(), Songs.Defeat()])
+        .Concat([Songs.Menu(), Songs.Match(), Songs.Fight(), Songs.LastMinutes(), Songs.Victory(), Songs.Defeat()])
         .GroupBy(clip => clip.Name).ToDictionary(variants => variants.Key, variants => variants.ToArray());
 
     static IEnumerable<Recipe> Recipes => [.. InterfaceSounds.All, .. FightSounds.All, .. HeroVoices.All, .. Announcer.All, .. Surroundings.All];
@@ -22,9 +22,7 @@ public static class Soundbook
     /// <summary>All but the songs and the many voices, of which a player hears few; those are made when they are first heard.</summary>
     static void MakeAhead()
     {
-        foreach (var (name, clips) in Clips)
-            if (!name.StartsWith("voice_") && !name.StartsWith("theme_"))
-                foreach (var clip in clips)
-                    _ = clip.Samples;
+        var wanted = Clips.Where(entry => !entry.Key.StartsWith("voice_") && !entry.Key.StartsWith("theme_")).SelectMany(entry => entry.Value);
+        Parallel.ForEach(wanted, new ParallelOptions { MaxDegreeOfParallelism = 3 }, clip => _ = clip.Samples);
     }
 }

@@ -8,20 +8,27 @@ namespace Ruckus.Content;
 static class Soundscape
 {
     /// <summary>A theme that goes round and round.</summary>
-    public static SceneObject Music(string theme)
+    public static SceneObject Music(string theme) => Music(theme, Mixers.Music);
+
+    static SceneObject Music(string theme, Mixer mixer, bool plays = true)
     {
         var music = new SceneObject("music");
-        music.Add(new AudioSource { Clip = Soundbook.Clips[theme][0], Mixer = Mixers.Music, Loops = true, PlaysItself = true });
+        music.Add(new AudioSource { Clip = Soundbook.Clips[theme][0], Mixer = mixer, Loops = true, PlaysItself = plays });
         music.Add<MusicManager>();
         return music;
     }
 
-    /// <summary>The theme of a match comes and goes, so that nobody tires of it.</summary>
+    /// <summary>On a quiet lane the tune comes and goes, so that nobody tires of it. What a fight brings stays while it lasts.</summary>
     public static void MatchMusic()
     {
-        var music = Music("theme_match");
-        music.Add(new MusicDynamics { audio = music.Get<AudioSource>()!, minVolume = 0.35f, userVolume = 0.5f });
-        music.Add<MatchMusic>();
+        AudioSource Part(string theme, Mixer mixer, float low = 0.89f)
+        {
+            var music = Music(theme, mixer, plays: false);
+            var source = music.Get<AudioSource>()!;
+            music.Add(new MusicDynamics { audio = source, minVolume = low, userVolume = 0.5f });
+            return source;
+        }
+        new SceneObject("band").Add(new MatchMusic { Calm = Part("theme_match", Mixers.Calm, low: 0.35f), Fight = Part("theme_fight", Mixers.Fight), LastMinutes = Part("theme_last", Mixers.LastMinutes) });
     }
 
     /// <summary>Sounds that belong to places, and are heard from near.</summary>

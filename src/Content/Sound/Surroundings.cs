@@ -13,9 +13,11 @@ static class Surroundings
     [
         new("ambience_park", seconds, t =>
         {
-            Wind(t, 1300, 0.9f, 0.12f);
-            for (var at = 0.5f; at < seconds - 1; at += t.Any(0.9f, 2.2f))
+            Wind(t, 420, 0.9f, 0.08f);
+            for (var at = 0.5f; at < seconds - 1; at += t.Any(1.4f, 3.2f))
                 Sing(t, at);
+            foreach (var (at, note) in ((float, Pitch)[])[(4.2f, "E4"), (4.55f, "C4"), (12.4f, "E4"), (12.75f, "C4")])
+                t.Tone(at, note, 0.2f, owl, 0.3f);
             t.Room(1.2f, 0.3f);
         }) { Loops = true, Loudness = loudness },
 
@@ -70,15 +72,15 @@ static class Surroundings
         {
             case 0:
                 for (var i = 0; i < 4; i++)
-                    t.Tone(at + i * 0.13f, 3600, 0.07f, bird, far, 2700);
+                    t.Tone(at + i * 0.13f, 1650, 0.07f, bird, far, 1250);
                 break;
             case 1:
-                t.Tone(at, 2500, 0.16f, bird, far, 3100);
-                t.Tone(at + 0.24f, 3300, 0.22f, bird, far, 2300, 0.5f);
+                t.Tone(at, 1180, 0.16f, bird, far, 1480);
+                t.Tone(at + 0.24f, 1560, 0.22f, bird, far, 1100, 0.5f);
                 break;
             default:
                 for (var i = 0; i < 7; i++)
-                    t.Tone(at + i * 0.062f, 4100 + i % 2 * 500, 0.035f, bird, far * 0.8f, 4600);
+                    t.Tone(at + i * 0.062f, 1850 + i % 2 * 240, 0.035f, bird, far * 0.8f, 2100);
                 break;
         }
     }

@@ -1,3 +1,5 @@
+using Ruckus.Engine;
+
 namespace Ruckus.Content;
 
 partial class Tape
@@ -55,6 +57,33 @@ partial class Tape
             high += keepHigh * (sample - low - high);
             return higher += keepHigh * (high - higher);
         });
+    }
+
+    /// <summary>Brings forward what lies above a pitch, as consonants do.</summary>
+    public void Clear(float above, float more)
+    {
+        var (keep, low) = (1 - MathF.Exp(-MathF.Tau * above / Rate), 0f);
+        Pass(sample =>
+        {
+            low += keep * (sample - low);
+            return sample + more * (sample - low);
+        });
+    }
+
+    /// <summary>A voice pushes the membrane further to one side than to the other. With its overtones shifted against each other it is even, and can be louder.</summary>
+    public void Even()
+    {
+        foreach (var hz in (float[])[180, 320, 560, 900])
+        {
+            var open = MathF.Tan(MathF.PI * hz / Rate);
+            var (shift, before, now) = ((open - 1) / (open + 1), 0f, 0f);
+            Pass(sample =>
+            {
+                now = shift * (sample - now) + before;
+                before = sample;
+                return now;
+            });
+        }
     }
 
     /// <summary>Sends everything through something that remembers. What it still holds at the end of a loop is there at its start.</summary>

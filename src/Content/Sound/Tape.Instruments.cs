@@ -7,8 +7,10 @@ partial class Tape
     {
         var hz = pitch.Hz;
         var first = Place(at);
-        foreach (var (ratio, level, seconds) in body.Tones)
+        foreach (var (ratio, written, seconds) in body.Tones)
         {
+            // A stick never meets the same spot twice.
+            var level = written * Any(0.8f, 1.2f);
             if (hz * ratio > Rate * 0.45f)
                 continue;
             var turn = MathF.Tau * hz * ratio / Rate;
@@ -24,6 +26,16 @@ partial class Tape
         }
         if (body.Knock > 0)
             Rush(at, 0.012f, Math.Min(hz * 4, 7000), Math.Min(hz * 2, 4000), body.Knock * volume, 0.8f, 0);
+    }
+
+    /// <summary>Many small things that fall, thick at first.</summary>
+    public void Scatter(float at, float seconds, int count, Body body, float from, float to, float volume = 0.5f)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var share = Any(0, 1);
+            Strike(at + seconds * share * share, Any(from, to), body, volume * (1 - 0.8f * share) * Any(0.5f, 1), 0.6f);
+        }
     }
 
     /// <summary>A string that is plucked: a little noise that runs round and round and wears off.</summary>

@@ -51,6 +51,7 @@ static partial class Effects
 
     static void Blast(SceneObject item)
     {
+        item.Heard("explosion");
         item.Add(new Particles { Form = ParticleForm.Spark, Burst = 30, Duration = 0.1f, Colour = 0xFFD04A, Size = 0.5f, Glows = true, Outward = 8, Way = new(0, 1, 0), Drag = 0.8f });
         item.Add(new Particles { Form = ParticleForm.Puff, Burst = 10, Duration = 0.1f, Colour = 0xFF7A30, ColourAtEnd = 0x6C6480, Size = 1, Grows = 1.5f, Outward = 2, Way = new(0, 1.2f, 0), Drag = 0.7f });
     }

@@ -109,7 +109,7 @@ static partial class Effects
         var ring = foes.Child("ring", new(0, 0.06f, 0));
         ring.Transform.LocalRotation = Turn.Euler(new(-90, 0, 0));
         ring.Prop("mark_area").Transform.LocalRotation = Turn.Euler(new(90, 0, 0));
-        effect.enemySupply = foes.Add(new CopElectroShockEnemySupply { visualRing = ring.Transform, explode = foes.Hidden("lightning"), toaster = foes.Prop("toaster") });
+        effect.enemySupply = foes.Add(new CopElectroShockEnemySupply { visualRing = ring.Transform, explode = foes.Hidden("lightning").Heard("explosion"), toaster = foes.Prop("toaster") });
         friends.SetActive(false);
         foes.SetActive(false);
         return item;
@@ -132,7 +132,7 @@ static partial class Effects
     {
         var effect = new CakeEffect { cancelAfterDeath = true };
         var item = Alone(effect);
-        (effect.cakeObject, effect.cakeExplosionEffect) = (item.Prop("cake", scale: 0.9f), item.Hidden("splat", scale: 2));
+        (effect.cakeObject, effect.cakeExplosionEffect) = (item.Prop("cake", scale: 0.9f), item.Hidden("splat", scale: 2).Heard("splat"));
         return item;
     }
 

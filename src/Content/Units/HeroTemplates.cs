@@ -24,7 +24,7 @@ static class HeroTemplates
         var bubble = item.Prop("bubble");
         bubble.Tag = Tags.VFX;
         (bubble.Get<Figure>()!.Tint, bubble.Get<Figure>()!.CastsShadow) = (new(1, 1, 1, 0.3f), false);
-        return item;
+        return item.Heard("shield");
     });
 
     public static IEnumerable<Template> All =>

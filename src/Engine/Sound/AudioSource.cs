@@ -45,10 +45,10 @@ public sealed class AudioSource : Component
     }
 
     /// <summary>Plays a sound beside all others, everywhere or at a place.</summary>
-    public void PlayOnce(SoundClip clip, float volume = 1, Vector3? at = null)
+    public void PlayOnce(SoundClip clip, float volume = 1, Vector3? at = null, float pace = 1)
     {
         if (CanPlay)
-            Sound.Add(new() { Source = this, Clip = clip, Volume = volume, At = at });
+            Sound.Add(new() { Source = this, Clip = clip, Volume = volume, At = at, Pace = pace });
     }
 
     public void Stop() => Sound.Stop(this, alsoSingle: true);

@@ -14,6 +14,9 @@ public sealed class Voice
     public bool IsMain { get; init; }
     public float Volume { get; init; } = 1;
 
+    /// <summary>How much faster than recorded it plays, and so how much higher it sounds.</summary>
+    public float Pace { get; init; } = 1;
+
     /// <summary>Where it sounds; null for everywhere. A source with a reach carries its own clip about with it.</summary>
     public Vector3? At { get => IsMain && Source.Reach > 0 ? Source.Transform.Position : field; init; }
 
@@ -23,7 +26,10 @@ public sealed class Voice
     /// <summary>Seconds since it began.</summary>
     public float Age => (float)(Clock.Real - since);
 
-    internal bool IsOver => !Loops && Age >= Clip.Length;
+    internal bool IsOver => !Loops && Age >= Clip.Length / Pace;
+
+    /// <summary>It had to give way to louder ones of its kind.</summary>
+    internal bool GaveWay { get; set; }
 }
 
 /// <summary>All sounds that can be heard. Whoever has a sound device plays what stands here.</summary>

@@ -88,7 +88,7 @@ public sealed class GoldObject : Component, IHearClips
         if (!Object.IsActive || GameVars.spectateMode || playerID != GameVars.playerID)
             return;
         expiry?.Stop();
-        SoundManager.PlayOneOf("coin");
+        SoundManager.PlayOneOf("coin", mixer: Mixers.Mine);
         animator.OrNull()?.Set("picked", true);
         if (goldTrail != null)
             goldTrail.IsOn = true;

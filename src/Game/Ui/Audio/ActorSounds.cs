@@ -2,14 +2,14 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What is heard of a hero beside voice and weapons: the wind under its glider, the fall when it dies, and for its player blows and new levels.</summary>
+/// <summary>What is heard of a hero beside voice and weapons: the wind under its glider, the fall when it dies, and for its player the blows it deals and takes, and new levels.</summary>
 public sealed class ActorSounds : Component
 {
-    const float betweenBlows = 0.15f;
+    const float betweenBlows = 0.3f, betweenHits = 0.09f;
 
     HeroInfo hero = null!;
     float level;
-    double quietUntil;
+    double suffersAt, hitsAt;
 
     protected override void Started()
     {
@@ -18,30 +18,43 @@ public sealed class ActorSounds : Component
             return;
         hero = Get<HeroInfo>()!;
         level = hero.level;
-        hero.OnDeath += _ => SoundManager.PlayOneOf("death", hero.meshTransform.Position);
+        hero.OnDeath += _ => SoundManager.PlayOneOf(hero.gameTeam == GameVars.gameTeam ? "death_friend" : "death_foe", hero.meshTransform.Position, Mixers.Of(hero));
         hero.OnGliderStateChanged += Fly;
         hero.Level.Changed += _ => Rise();
         hero.DamageRecieved += (_, _) => Suffer();
+        hero.OnActorAttacked += Hit;
     }
 
     void Fly(bool flies)
     {
         if (flies)
-            SoundManager.PlayOneOf("glider", hero.meshTransform.Position);
+            SoundManager.PlayOneOf("glider", hero.meshTransform.Position, Mixers.Of(hero));
     }
 
     void Rise()
     {
         if (hero.level > level && hero.isMyHero())
-            SoundManager.PlayOneOf("level_up");
+            SoundManager.PlayOneOf("level_up", mixer: Mixers.Mine);
         level = hero.level;
+    }
+
+    /// <summary>The player's own blow has landed: what it was dealt with, and what it met.</summary>
+    void Hit(ObjectActor victim)
+    {
+        if (Clock.Now < hitsAt)
+            return;
+        hitsAt = Clock.Now + betweenHits;
+        MatchMusic.Instance.OrNull()?.Stir();
+        SoundManager.PlayOneOf($"land_{hero.heroType}", victim.meshTransform.Position, Mixers.Mine);
+        SoundManager.PlayOneOf(victim.IsHero() ? "hit_cloth" : victim.IsMinionAny() ? "hit_metal" : "hit_wood", victim.meshTransform.Position, Mixers.Mine);
     }
 
     void Suffer()
     {
-        if (Clock.Now < quietUntil || !hero.isMyHero())
+        if (Clock.Now < suffersAt || !hero.isMyHero())
             return;
-        quietUntil = Clock.Now + betweenBlows;
-        SoundManager.PlayOneOf("hit", hero.meshTransform.Position);
+        suffersAt = Clock.Now + betweenBlows;
+        MatchMusic.Instance.OrNull()?.Stir();
+        SoundManager.PlayOneOf("hit", hero.meshTransform.Position, Mixers.Mine);
     }
 }

@@ -12,7 +12,7 @@ public sealed class Narrator : NetworkBehaviour
     const float soundCoolDown = 6;
 
     /// <summary>Decibels by which the battle steps back for him.</summary>
-    const float whileSpeaking = -6;
+    const float whileSpeaking = -8;
 
     HeroVoice? myHeroVoice;
     bool isSpeaking;

@@ -14,7 +14,8 @@ public sealed class SoundManager : Component
     static SoundType? press;
     static double hoveredAt;
 
-    AudioSource interfaceSource = null!, narrator = null!, voices = null!, weapons = null!, music = null!;
+    readonly Dictionary<Mixer, AudioSource> sources = [];
+    uint chance = 1;
 
     static SoundManager()
     {
@@ -50,15 +51,16 @@ public sealed class SoundManager : Component
     {
         press = null;
         if (!IsSilent)
-            Play(type.ToString(), Instance.interfaceSource, null);
+            Instance.Play(type.ToString(), Mixers.UISound, null);
     }
 
     /// <summary>Plays one of the sounds of that name, everywhere or at a place. Returns how long it lasts.</summary>
-    public static float PlayOneOf(string name, Vector3? at = null) => IsSilent ? 0 : Play(name, Instance.SourceOf(name), at);
+    /// <param name="mixer">Whose sound it is; otherwise its name tells.</param>
+    public static float PlayOneOf(string name, Vector3? at = null, Mixer? mixer = null) => IsSilent ? 0 : Instance.Play(name, mixer ?? MixerOf(name), at);
 
     static bool IsSilent => !Sound.IsOn || GameVars.muteSound || known.Count == 0;
 
-    static float Play(string name, AudioSource source, Vector3? at)
+    float Play(string name, Mixer mixer, Vector3? at)
     {
         if (!known.TryGetValue(name, out var sounds))
         {
@@ -66,8 +68,18 @@ public sealed class SoundManager : Component
             Log.Warning($"There is no sound {name}.");
         }
         var clip = sounds.Next();
-        source.PlayOnce(clip, at: at);
+        if (!sources.TryGetValue(mixer, out var source))
+            sources[mixer] = source = Object.Add(new AudioSource { Mixer = mixer, Reach = reach });
+        // No two blows are alike.
+        source.PlayOnce(clip, MathF.Pow(10, Any(mixer.Varies) / 12), at, MathF.Pow(2, Any(mixer.Varies) / 12));
         return clip.Length;
+    }
+
+    /// <summary>The world's chance is for its rules, and must not depend on who listens.</summary>
+    float Any(float most)
+    {
+        chance = chance * 1664525 + 1013904223;
+        return most * ((chance >> 8) / 8388608f - 1);
     }
 
     /// <summary>A press is heard when what it did has played nothing itself.</summary>
@@ -86,25 +98,18 @@ public sealed class SoundManager : Component
         PlayOneOf("ui_hover");
     }
 
-    AudioSource SourceOf(string name) => name.AsSpan(0, Math.Max(0, name.IndexOf('_'))) switch
+    static Mixer MixerOf(string name) => name.AsSpan(0, Math.Max(0, name.IndexOf('_'))) switch
     {
-        "ui" => interfaceSource,
-        "narrator" => narrator,
-        "voice" => voices,
-        "fanfare" => music,
-        _ => weapons,
+        "ui" => Mixers.UISound,
+        "narrator" => Mixers.Narrator,
+        "voice" => Mixers.Voices,
+        "fanfare" => Mixers.Music,
+        _ => Mixers.Sfx,
     };
 
     protected override void Created()
     {
         base.Created();
-        interfaceSource = Through(Mixers.UISound);
-        narrator = Through(Mixers.Narrator);
-        voices = Through(Mixers.Voices);
-        weapons = Through(Mixers.Sfx);
-        music = Through(Mixers.Music);
         Object.Add<AudioManager>();
-
-        AudioSource Through(Mixer mixer) => Object.Add(new AudioSource { Mixer = mixer, Reach = reach });
     }
 }

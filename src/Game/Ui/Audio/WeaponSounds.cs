@@ -15,6 +15,6 @@ public sealed class WeaponSounds : Component
     public void playSound()
     {
         if (!NetworkUtils.IsServer && !playingSounds)
-            endsAt = Clock.Now + SoundManager.PlayOneOf(clip, Transform.Position);
+            endsAt = Clock.Now + SoundManager.PlayOneOf(clip, Transform.Position, Mixers.Of(Object.GetInParents<ObjectActor>() ?? Object.GetInParents<WeaponEffect>()?.owner));
     }
 }

@@ -1,7 +1,7 @@
-namespace Ruckus.Content;
+namespace Ruckus.Engine;
 
 /// <summary>The echo of a room, different for each ear: eight walls that answer each other's sound, each a little duller.</summary>
-sealed class Hall
+public sealed class Hall
 {
     readonly float[][] walls = Array.ConvertAll([809, 877, 937, 1009, 1087, 1151, 1213, 1301], length => new float[length]);
     readonly int[] at = new int[8];
@@ -13,7 +13,7 @@ sealed class Hall
     public Hall(float seconds)
     {
         for (var i = 0; i < 8; i++)
-            keep[i] = MathF.Exp(-6.9f * walls[i].Length / (seconds * Tape.Rate));
+            keep[i] = MathF.Exp(-6.9f * walls[i].Length / (seconds * SoundClip.Rate));
     }
 
     public (float Left, float Right) Hear(float sound)
