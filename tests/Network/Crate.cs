@@ -48,6 +48,7 @@ sealed class Crate : NetworkBehaviour
         Greeted.Add($"{Object.Name}: {name}");
     }
 
+    [Remote(From.Anyone)] void Turn(Quaternion rotation) => Diary.Add($"turned {rotation}");
     [Remote(From.Anyone)] void List(string[] names) => Diary.Add(string.Join('+', names));
     [Remote(From.Anyone)] void Fail() => throw new InvalidOperationException("on purpose");
 }

@@ -40,6 +40,43 @@ public class NetworkTests : InWorld
         Assert.Empty(ann.Logged);
     }
 
+    [Theory]
+    [InlineData(500, 500)]
+    [InlineData(30, 300)]
+    [InlineData(5, 80)]
+    public void Calls_come_as_soon_as_the_line_allows_also_when_it_gets_slower(int before, int then)
+    {
+        var wire = Room(out var room, out var ann, out _, new() { MinLatency = before, MaxLatency = before });
+        room.Do(() => Crate.Make(new(1)));
+        var latest = 0;
+        for (var step = 0; step < 30 * Clock.Rate; step++)
+        {
+            if (step == 10 * Clock.Rate)
+                foreach (var peer in (Peer[])[room, ann])
+                    peer.Do(() => NetworkSettings.MinLatency = NetworkSettings.MaxLatency = then);
+            room.Do(() => Crate.First.View.Call("Note", To.Others, step));
+            wire.Run(Clock.StepLength);
+            if (step > 3 * Clock.Rate)
+                latest = Math.Max(latest, step - ann.Ask(() => int.Parse(Crate.Diary[^1].Split(' ')[1])));
+        }
+        Assert.InRange(latest * Clock.StepLength, 0, then / 1000.0 + 1);
+    }
+
+    [Fact]
+    public void A_listener_that_fails_keeps_nobody_else_from_hearing()
+    {
+        var wire = new Wire();
+        var room = wire.Add("room", () =>
+        {
+            Network.Joined += _ => throw new InvalidOperationException("on purpose");
+            Network.Joined += player => Events.Add($"{player}");
+            Crate.Host();
+        });
+        wire.Add("ann", Crate.Join);
+        wire.Run(1);
+        Assert.Equal("player 1", room.Ask(() => Events.Single()));
+    }
+
     [Fact]
     public void Calls_reach_those_they_are_for_and_only_from_those_who_may()
     {
@@ -72,12 +109,14 @@ public class NetworkTests : InWorld
             Crate.First.View.Call("Order", To.Server, "text");
             Crate.First.View.Call("Unknown", To.Server);
             Crate.First.View.Call("Greet", To.Server, "x", new Vector3(float.NaN, 0, 0), DayOfWeek.Monday, Array.Empty<int>());
+            Crate.First.View.Call("Greet", To.Server, "x", new Vector3(0, 3e38f, 0), DayOfWeek.Monday, Array.Empty<int>());
+            Crate.First.View.Call("Turn", To.Server, default(Quaternion));
             Crate.First.View.Call("Greet", To.Server, "x", Vector3.Zero, (DayOfWeek)9, Array.Empty<int>());
             Crate.First.View.Call("Fail", To.Server);
             Crate.First.View.Call("Order", To.Server, 9);
         });
         wire.Run(0.5);
-        Assert.Equal(7, room.Logged.Count);
+        Assert.Equal(9, room.Logged.Count);
         Assert.EndsWith("order 9 by player 1", Diary(room));
     }
 

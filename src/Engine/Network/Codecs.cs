@@ -10,6 +10,9 @@ namespace Ruckus.Engine;
 /// <summary>How values of a type become bytes and back.</summary>
 public static class Codecs
 {
+    /// <summary>No place or way is longer. Squares of what is much longer aren't numbers any more, and would spread from one unit to all.</summary>
+    public const float Farthest = 10_000;
+
     static readonly Dictionary<Type, Codec> known = [];
 
     /// <summary>Registers a record; its arrays come along. Once in each process, before the first call that carries it.</summary>
@@ -30,9 +33,9 @@ public static class Codecs
         Add("float", (p, v) => BinaryPrimitives.WriteSingleLittleEndian(p.Put(4), v), ReadFloat);
         Add("double", (p, v) => BinaryPrimitives.WriteDoubleLittleEndian(p.Put(8), v), ReadDouble);
         Add("string", WriteText, ReadText);
-        Add("Vector2", (p, v) => p.Write(v.X).Write(v.Y), p => new Vector2(ReadFloat(p), ReadFloat(p)));
-        Add("Vector3", (p, v) => p.Write(v.X).Write(v.Y).Write(v.Z), p => new Vector3(ReadFloat(p), ReadFloat(p), ReadFloat(p)));
-        Add("Quaternion", (p, v) => p.Write(v.X).Write(v.Y).Write(v.Z).Write(v.W), p => new Quaternion(ReadFloat(p), ReadFloat(p), ReadFloat(p), ReadFloat(p)));
+        Add("Vector2", (p, v) => p.Write(v.X).Write(v.Y), p => Near(new Vector2(ReadFloat(p), ReadFloat(p))));
+        Add("Vector3", (p, v) => p.Write(v.X).Write(v.Y).Write(v.Z), p => Near(new Vector3(ReadFloat(p), ReadFloat(p), ReadFloat(p))));
+        Add("Quaternion", (p, v) => p.Write(v.X).Write(v.Y).Write(v.Z).Write(v.W), p => Turned(new(ReadFloat(p), ReadFloat(p), ReadFloat(p), ReadFloat(p))));
         Add("Player", (p, v) => p.Write(v.Id), p => new Player(p.Read<int>()));
         Add("IPEndPoint", WriteAddress, ReadAddress);
     }
@@ -100,6 +103,12 @@ public static class Codecs
         var value = BinaryPrimitives.ReadDoubleLittleEndian(packet.Take(8));
         return double.IsFinite(value) ? value : throw new BadPacketException("a number that isn't finite");
     }
+
+    static Vector2 Near(Vector2 place) => place.LengthSquared() <= Farthest * Farthest ? place : throw new BadPacketException("a place out of the world");
+    static Vector3 Near(Vector3 place) => place.LengthSquared() <= Farthest * Farthest ? place : throw new BadPacketException("a place out of the world");
+
+    static Quaternion Turned(Quaternion rotation) =>
+        MathF.Abs(rotation.LengthSquared() - 1) < 0.1f ? Quaternion.Normalize(rotation) : throw new BadPacketException("no rotation");
 
     static void WriteText(Packet packet, string text)
     {

@@ -29,8 +29,11 @@ sealed partial class Connection
     {
         internal int Number = -1;
         internal double At;
-        internal bool IsOpen, Asks;
+        internal bool IsOpen, IsLost, Asks;
         internal readonly List<int> Pieces = [];
+
+        /// <summary>One that was given up may have been slow only. Its answer still counts: without it nobody would learn that the line is slower now.</summary>
+        internal bool IsUnanswered => IsOpen || IsLost;
     }
 
     readonly Sent[] sent = [.. Enumerable.Range(0, Remembered).Select(_ => new Sent())];
@@ -117,7 +120,7 @@ sealed partial class Connection
         datagram.Patch(0, record.Asks ? Asking : Plain);
         if (record.Asks)
             askedAt = now;
-        (record.Number, record.At, record.IsOpen) = (nextSent++, now, true);
+        (record.Number, record.At, record.IsOpen, record.IsLost) = (nextSent++, now, true, false);
         (owesAnswer, unanswered) = (false, 0);
         return true;
 
@@ -138,7 +141,7 @@ sealed partial class Connection
 
     void Lose(Sent one)
     {
-        one.IsOpen = false;
+        (one.IsOpen, one.IsLost) = (false, true);
         foreach (var number in one.Pieces)
             again.Enqueue(number);
         Feed?.Lost(one.Number);
@@ -199,7 +202,7 @@ sealed partial class Connection
             throw new BadPacketException("an answer to what was never sent");
         if (newest < 0)
             return;
-        if (sent[newest % Remembered] is { IsOpen: true, Asks: true } one && one.Number == newest && held < 255)
+        if (sent[newest % Remembered] is { IsUnanswered: true, Asks: true } one && one.Number == newest && held < 255)
             Measure(Math.Max(0, now - one.At - held / 1000.0));
         Arrived(newest);
         for (var i = 0; before != 0; before >>= 1, i++)
@@ -220,9 +223,9 @@ sealed partial class Connection
 
     void Arrived(int number)
     {
-        if (number < 0 || sent[number % Remembered] is not { IsOpen: true } one || one.Number != number)
+        if (number < 0 || sent[number % Remembered] is not { IsUnanswered: true } one || one.Number != number)
             return;
-        one.IsOpen = false;
+        (one.IsOpen, one.IsLost) = (false, false);
         foreach (var piece in one.Pieces)
             if (piece >= firstPiece && pieces[piece % Window] is { } done)
             {

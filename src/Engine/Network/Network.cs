@@ -159,17 +159,18 @@ public static partial class Network
     internal static void RaiseEnded(Ending why) => Raise(Ended, why);
     internal static void RaiseKeptCallsArrived(IReadOnlyList<KeptCall> calls) => Raise(KeptCallsArrived, calls);
 
-    /// <summary>An error in a listener must not end the connection.</summary>
+    /// <summary>An error in a listener must neither end the connection nor keep the next ones from hearing.</summary>
     internal static void Raise<T>(Action<T>? listeners, T value, [CallerArgumentExpression(nameof(listeners))] string name = "")
     {
-        try
-        {
-            listeners?.Invoke(value);
-        }
-        catch (Exception error)
-        {
-            Log.Failure($"{nameof(Network)}.{name}", error);
-        }
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+            try
+            {
+                listener(value);
+            }
+            catch (Exception error)
+            {
+                Log.Failure($"{nameof(Network)}.{name}", error);
+            }
     }
 
     static void Enter(int port, Func<Room> room)

@@ -6,7 +6,7 @@ sealed class Vocabulary
     /// <summary>The first byte of a message that tells a name.</summary>
     internal const byte Telling = 0;
 
-    const int Most = 4096;
+    const int Most = 4096, Longest = 200;
 
     readonly HashSet<int> told = [];
     readonly Dictionary<uint, HeardName> heard = [];
@@ -28,6 +28,8 @@ sealed class Vocabulary
         var number = message.TakeCount();
         if (heard.Count >= Most)
             throw new BadPacketException("too many names");
+        if (message.Left > Longest)
+            throw new BadPacketException($"a name of {message.Left} bytes");
         heard[number] = new(message.Read<string>());
     }
 

@@ -29,8 +29,9 @@ public sealed class SpectatorsManager : NetworkBehaviour
     [Remote(From.Anyone)]
     public void RegisterRpc(Caller caller)
     {
-        if (!_spectators.Contains(caller.Player))
-            _spectators.Add(caller.Player);
+        if (_spectators.Contains(caller.Player))
+            return;
+        _spectators.Add(caller.Player);
         Log.Info($"Spectators #: {_spectators.Count}, added: {caller.Player}");
     }
 
