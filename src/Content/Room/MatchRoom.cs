@@ -11,7 +11,6 @@ public sealed class MatchRoom : NetworkBehaviour
     const int seats = 10;
 
     public static int WaitFor = 1;
-    public static float Patience = 20;
 
     /// <summary>The seats are taken: nobody can come in any more.</summary>
     internal bool HasBegun { get; private set; }
@@ -35,9 +34,7 @@ public sealed class MatchRoom : NetworkBehaviour
 
     IEnumerator<Wait> Gather()
     {
-        yield return Wait.Until(() => Network.Players.Count > 0);
-        var end = Clock.Now + Patience;
-        yield return Wait.Until(() => Network.Players.Count >= WaitFor || Clock.Now > end);
+        yield return Wait.Until(() => Network.Players.Count >= Math.Max(1, WaitFor));
 
         HasBegun = true;
         List<PlayerInfo> players = [];

@@ -19,7 +19,10 @@ public static class Rooms
         {
             if (World.FindAll<MatchRoom>().Any(room => room.HasBegun))
                 return Answer.Refuse("The match has begun.");
-            Wishes[player] = (wish.Read<GameVars.TypeOfHero>(), wish.Read<string>());
+            var (hero, name) = (wish.Read<GameVars.TypeOfHero>(), wish.Read<string>());
+            if (hero == GameVars.TypeOfHero.undefined)
+                return Answer.Refuse("There is no such hero.");
+            Wishes[player] = (hero, name);
             return Answer.Accept(scene);
         };
         Network.Host(port, seats);
