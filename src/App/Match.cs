@@ -20,7 +20,6 @@ static class Match
         (MatchOptions.Cast, MatchOptions.OtherAbilities) = (options.Number("cast", 0), options.Has("other"));
         MatchOptions.Interface = () => new InGameGUI(new Canvas("match"));
         PictureBook.Open();
-        Texts.Find = Localization.Localize;
         Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
         Practice.Register();
     }

@@ -1,10 +1,12 @@
 using Ruckus.App;
 using Ruckus.Content;
 using Ruckus.Engine;
+using Ruckus.Game;
 
 var options = new Options(args);
 Resources.Add(typeof(Documents).Assembly);
 Documents.Add();
+Localization.Open();
 switch (options.Verb)
 {
     case "":

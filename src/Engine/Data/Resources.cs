@@ -27,6 +27,8 @@ public static class Resources
     /// <summary>A text that is put together anew whenever somebody asks for it.</summary>
     public static void Add(string name, Func<string> text) => packed[name] = () => new MemoryStream(Encoding.UTF8.GetBytes(text()));
 
+    public static IEnumerable<string> Names => packed.Keys;
+
     public static bool Has(string name) => packed.ContainsKey(name);
 
     /// <summary>Null when there is nothing of that name.</summary>

@@ -20,7 +20,7 @@ public static class Localization
     /// <summary>The language has changed.</summary>
     public static event Action? OnLocalize;
 
-    /// <summary>By name, such as "German". A name without a file leaves keys in place of texts and the next start in English.</summary>
+    /// <summary>By name, such as "German". A name without texts leaves keys in their place and the next start in English.</summary>
     public static string currentLanguage
     {
         get
@@ -30,32 +30,46 @@ public static class Localization
         }
         set
         {
-            if (value == loaded && texts is { Count: > 0 })
+            if (value == loaded && texts is { Count: > 0 } || !Load(value))
                 return;
-            if (!GameVars.languageSelection.ContainsValue(value) || !Resources.Has(value))
-            {
-                texts = [];
-                Preferences.Delete(preference);
-                return;
-            }
-            loaded = value;
             Preferences.SetText(preference, value);
-            texts = Read(Resources.Bytes(value));
-            Texts.Find = Localize;
             Texts.Refresh();
             OnLocalize?.Invoke();
         }
     }
+
+    /// <summary>Reads the player's language when the program starts, so that no panel has to wait for it.</summary>
+    public static void Open() => _ = Table;
 
     static Dictionary<string, string> Table
     {
         get
         {
             if (texts is null)
-                currentLanguage = Preferences.GetText(preference, fallback);
+                Load(Preferences.GetText(preference, fallback));
             return texts!;
         }
     }
+
+    static bool Load(string language)
+    {
+        texts = [];
+        if (GameVars.languageSelection.ContainsValue(language))
+            foreach (var file in Resources.Names.Where(name => IsIn(language, name)).Order(StringComparer.Ordinal))
+                foreach (var (key, text) in Read(Resources.Bytes(file)))
+                    texts[key] = text;
+        if (texts.Count == 0)
+        {
+            Preferences.Delete(preference);
+            return false;
+        }
+        loaded = language;
+        Texts.Find = Localize;
+        return true;
+    }
+
+    /// <summary>Each subsystem has a folder of its own with a file for each language, such as "Texts/Shop/German".</summary>
+    static bool IsIn(string language, string name) => name.StartsWith("Texts/") && name.EndsWith($"/{language}");
 
     /// <summary>The text, or the key when there is none.</summary>
     public static string Localize(string key) => Table.GetValueOrDefault(key + phoneVariant) ?? Table.GetValueOrDefault(key) ?? key;
