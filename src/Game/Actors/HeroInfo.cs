@@ -100,8 +100,9 @@ public partial class HeroInfo : ObjectHero
         InvokeOnUnselection();
 
         // Whoever carries the bomb has no abilities.
-        OnBombPickedUp += _ => SetSilenced(true, null, networkID);
-        OnBombUsed += () => SetSilenced(false, null, networkID);
+        OwedChanges.Entry? silence = null;
+        OnBombPickedUp += _ => silence = Owed.Silence();
+        OnBombUsed += () => silence?.Return();
     }
 
     void SetUpHero(GameVars.LobbyAbility lobbyAbility)

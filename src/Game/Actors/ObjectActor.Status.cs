@@ -255,9 +255,10 @@ public abstract partial class ObjectActor
             InGameUtils.GetInGameGUI()?.Controls.UpdateWeaponUI(IsDisabled, IsDisabledAttack, IsSilenced);
     }
 
-    void CountDisable(bool begins, WeaponEffect? effect, int ownerNetworkID)
+    /// <summary>For the statistics of the effect's owner.</summary>
+    internal void CountDisable(bool begins, WeaponEffect? effect, int ownerNetworkID)
     {
-        if (effect == null || OwnerOf(ownerNetworkID) is not { } owner)
+        if (effect == null || !NetworkUtils.IsServerOrDebug || !this.IsHero() || OwnerOf(ownerNetworkID) is not { } owner)
             return;
         if (begins)
             owner.rewardStats.WeaponDisable(effect, playerID);

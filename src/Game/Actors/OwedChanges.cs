@@ -29,7 +29,12 @@ public sealed class OwedChanges(ObjectActor actor)
         }
     }
 
+    /// <summary>What several effects may do to a unit at once. It ends with the last of them.</summary>
+    enum Held { Disabled, Still, Rooted, Silenced, Disarmed, Protected, OffItsPath, Scripted }
+
     readonly List<Entry> entries = [];
+    readonly int[] holders = new int[Enum.GetValues<Held>().Length];
+    List<Vector3>? path;
 
     public int Count => entries.Count;
 
@@ -40,6 +45,21 @@ public sealed class OwedChanges(ObjectActor actor)
         entries.Add(entry);
         return entry;
     }
+
+    Entry Hold(Held what, Action<bool> set, WeaponEffect? by = null)
+    {
+        holders[(int)what]++;
+        set(true);
+        return Owe(() =>
+        {
+            if (--holders[(int)what] == 0)
+                set(false);
+            else if (by is not null)
+                actor.CountDisable(begins: false, by, OwnerOf(by));
+        });
+    }
+
+    static int OwnerOf(WeaponEffect? effect) => effect?.ownerNetworkID ?? 0;
 
     /// <summary>Several changes that end together.</summary>
     public Entry Join(params Entry[] parts) => Owe(() => Array.ForEach(parts, part => part.Return()));
@@ -72,48 +92,23 @@ public sealed class OwedChanges(ObjectActor actor)
     public Entry ChangeArmor(float amount) => Change(actor.Armor, amount);
 
     /// <summary>No action at all, and a model that stands still.</summary>
-    public Entry Stun(WeaponEffect? by = null)
+    public Entry Stun(WeaponEffect? by = null) => Join(Disable(by), Hold(Held.Still, on =>
     {
-        actor.SetDisabled(true, by, by?.ownerNetworkID ?? 0);
-        actor.stun(0.01f);
-        return Owe(() =>
-        {
-            actor.SetDisabled(false, by, by?.ownerNetworkID ?? 0);
+        if (on)
+            actor.stun(0.01f);
+        else
             actor.unstun();
-        });
-    }
+    }));
 
     /// <summary>No action, while a script moves the model.</summary>
-    public Entry Disable(WeaponEffect? by = null)
-    {
-        actor.SetDisabled(true, by, by?.ownerNetworkID ?? 0);
-        return Owe(() => actor.SetDisabled(false, by, by?.ownerNetworkID ?? 0));
-    }
+    public Entry Disable(WeaponEffect? by = null) => Hold(Held.Disabled, on => actor.SetDisabled(on, by, OwnerOf(by)), by);
 
-    public Entry Root(WeaponEffect? by = null)
-    {
-        actor.SetRooted(true, by, by?.ownerNetworkID ?? 0);
-        return Owe(() => actor.SetRooted(false, by, by?.ownerNetworkID ?? 0));
-    }
-
-    public Entry Silence(WeaponEffect? by = null)
-    {
-        actor.SetSilenced(true, by, by?.ownerNetworkID ?? 0);
-        return Owe(() => actor.SetSilenced(false, by, by?.ownerNetworkID ?? 0));
-    }
-
-    public Entry BlockAttack()
-    {
-        actor.SetDisabledAttack(true);
-        return Owe(() => actor.SetDisabledAttack(false));
-    }
+    public Entry Root(WeaponEffect? by = null) => Hold(Held.Rooted, on => actor.SetRooted(on, by, OwnerOf(by)), by);
+    public Entry Silence(WeaponEffect? by = null) => Hold(Held.Silenced, on => actor.SetSilenced(on, by, OwnerOf(by)), by);
+    public Entry BlockAttack() => Hold(Held.Disarmed, actor.SetDisabledAttack);
 
     /// <summary>Nothing can hit the unit.</summary>
-    public Entry Protect()
-    {
-        actor.SetAttackable(false);
-        return Owe(() => actor.SetAttackable(true));
-    }
+    public Entry Protect() => Hold(Held.Protected, on => actor.SetAttackable(!on));
 
     public Entry Shield(float value)
     {
@@ -142,17 +137,26 @@ public sealed class OwedChanges(ObjectActor actor)
         return Owe(() => VisualEffectController.TerminateVisualEffect(actor, visualEffect));
     }
 
-    /// <summary>Takes the unit off its path so that a script may move it.</summary>
+    /// <summary>Takes the unit off its path so that a script may move it. It goes on with the path when nothing else holds it.</summary>
     public Entry SwitchAgentOff()
     {
         var agent = ((HeroInfo)actor).Vkf.Agent!;
-        var path = NavigationUtils.DisableNavigation(agent);
-        return Owe(() =>
+        return Hold(Held.OffItsPath, off =>
         {
-            if (!actor.dead)
+            if (off)
+                path = NavigationUtils.DisableNavigation(agent) ?? path;
+            else if (!actor.dead)
                 NavigationUtils.EnableNavigation(agent, path);
+            if (!off)
+                path = null;
         });
     }
+
+    /// <summary>Not even the room's stream of states puts the unit back on its path.</summary>
+    public Entry ForbidAgent() => Hold(Held.Scripted, on => ((HeroInfo)actor).AgentEnableAlowed = !on);
+
+    /// <summary>Whether some effect still keeps the unit off its path.</summary>
+    public bool IsOffItsPath => holders[(int)Held.OffItsPath] > 0;
 
     public void ReturnAll()
     {

@@ -176,7 +176,7 @@ public static class NavigationUtils
             advance();
             moving?.Invoke();
         }
-        if (agent != null && parameters.EnableNavigation)
+        if (agent != null && parameters.EnableNavigation && agent.Transform.Parent?.Get<ObjectActor>() is not { Owed.IsOffItsPath: true })
             EnableNavigation(agent, path);
         moved?.Invoke();
     }

@@ -13,21 +13,13 @@ public sealed class ButcherJumpEffect : AreaEffect
     float stunDuration;
     Vector3 startedPosition;
 
-        public override void OnReused()
+    public override void OnReused()
     {
         base.OnReused();
         stunDuration = OwnerWeapon(2).GetSpecialParameters("stunDuration");
         startedPosition = Hero.meshTransform.Position;
-        Hero.AgentEnableAlowed = false;
         Hero.rotateHeroTowardPoint(target!.Position);
-        Hero.SetAttackable(false);
-        var disabled = Hero.Owed.Disable(this);
-        flight = Hero.Owed.Owe(() =>
-        {
-            disabled.Return();
-            Hero.SetAttackable(true);
-            Hero.AgentEnableAlowed = true;
-        });
+        flight = Hero.Owed.Join(Hero.Owed.Disable(this), Hero.Owed.Protect(), Hero.Owed.ForbidAgent());
         Hero.addToCancelableWeapons(this);
         Run(Jump());
         Run(Land());

@@ -2,9 +2,20 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Takes damage before health does.</summary>
+/// <summary>
+/// Takes damage before health does. Several shields may stand at once: the oldest wears off first, and each is taken
+/// back with what is left of it.
+/// </summary>
 public sealed class ShieldDamage
 {
+    sealed class Grant(float value)
+    {
+        public readonly float Value = value;
+        public float Left = value, Length = value;
+    }
+
+    readonly List<Grant> grants = [];
+
     public float ShieldValue { get; private set; }
 
     /// <summary>All that was granted and not taken back: the full length of the bar.</summary>
@@ -13,13 +24,16 @@ public sealed class ShieldDamage
 
     public void AddShieldValue(float value)
     {
+        grants.Add(new(value));
         (ShieldValue, ShieldMaxValue) = (ShieldValue + value, ShieldMaxValue + value);
         Activated?.Invoke(true);
     }
 
     public void BackShieldValue(float value)
     {
-        (ShieldValue, ShieldMaxValue) = (ShieldValue - value, MathF.Max(0, ShieldMaxValue - value));
+        var ended = grants.Find(grant => grant.Value == value) ?? new(value);
+        grants.Remove(ended);
+        (ShieldValue, ShieldMaxValue) = (ShieldValue - ended.Left, MathF.Max(0, ShieldMaxValue - ended.Length));
         if (ShieldValue > 0)
             return;
         ShieldValue = 0;
@@ -34,10 +48,17 @@ public sealed class ShieldDamage
         if (ShieldValue >= damage)
         {
             ShieldValue -= damage;
+            foreach (var grant in grants)
+            {
+                var taken = MathF.Min(grant.Left, damage);
+                (grant.Left, damage) = (grant.Left - taken, damage - taken);
+            }
             return 0;
         }
         var through = damage - ShieldValue;
         (ShieldValue, ShieldMaxValue) = (0, 0);
+        foreach (var grant in grants)
+            (grant.Left, grant.Length) = (0, 0);
         Activated?.Invoke(false);
         return through;
     }

@@ -64,17 +64,12 @@ public partial class WeaponEffect
     /// <summary>Only this effect moves the hero now. It comes to a halt where it is when it gets itself back.</summary>
     protected OwedChanges.Entry TakeOver(HeroInfo hero)
     {
-        var (disabled, agent) = (hero.Owed.Disable(this), hero.Vkf.Agent!);
-        hero.AgentEnableAlowed = false;
         hero.Vkf.ClearPath();
-        NavigationUtils.DisableNavigation(agent);
+        var held = hero.Owed.Join(hero.Owed.Disable(this), hero.Owed.ForbidAgent(), hero.Owed.SwitchAgentOff());
         return Lend(hero.Owed.Owe(() =>
         {
-            disabled.Return();
-            hero.AgentEnableAlowed = true;
             hero.SetTargetPosition(hero.meshTransform.Position);
-            if (!hero.dead)
-                NavigationUtils.EnableNavigation(agent);
+            held.Return();
             hero.ForceRepositionFromServer(hero.meshTransform.Position);
         }));
     }
@@ -92,7 +87,11 @@ public partial class WeaponEffect
     protected T Helpless<T>(T push) where T : RepositionEffectBase
     {
         Dictionary<Transform, OwedChanges.Entry> helpless = [];
-        push.OnRepositionStarted = body => helpless[body] = body.Parent!.Get<ObjectActor>()!.Owed.Disable(this);
+        push.OnRepositionStarted = body =>
+        {
+            var owed = body.Parent!.Get<ObjectActor>()!.Owed;
+            helpless[body] = owed.Join(owed.Disable(this), owed.SwitchAgentOff());
+        };
         push.OnRepositionFinished = body =>
         {
             helpless[body].Return();
