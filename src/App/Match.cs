@@ -32,6 +32,8 @@ static class Match
         Chance.Seed(options.Number("seed", 1));
         Register(options);
         (MatchOptions.OnlyBots, MatchOptions.Interface) = (true, null);
+        if (!options.Has("heroes") && !options.Has("hero"))
+            MatchOptions.Hero = Chance.Pick(Enum.GetValues<GameVars.TypeOfHero>()[..^1]);
         Scenes.Load(Arena3Lanes.Name);
         string? result = null;
         GameVars.OnGameOver += winner => result = Tell(winner);

@@ -31,6 +31,8 @@ static class SceneInWindow
             return 2;
         }
 
+        if (!options.Has("shot"))
+            Chance.Seed(Environment.TickCount); // each evening other opponents
         Arena3Lanes.Prepare();
         Soundbook.Open();
         GameWindow.Open(width, height, isFine: options.Has("shot"));

@@ -16,5 +16,13 @@ public sealed class PlayerOwnedHero
     /// <summary>How many of this hero fit on the auto-battler's grid, which also shows as its mastery.</summary>
     public int maxGridCount;
 
+    public List<PlayerHeroSkinInfo> skins = [];
+
     public GameVars.TypeOfHero hero => EnumUtils.ParseEnum<GameVars.TypeOfHero>(hero_ID);
+}
+
+/// <summary>A skin that the account owns.</summary>
+public sealed class PlayerHeroSkinInfo
+{
+    public int skinID;
 }

@@ -30,7 +30,10 @@ public sealed class testArenaVars : Component
         if (testCreatePlayerList.CreateMyPlayer(GameVars.playerID) is not { } mine)
             return;
         mine.isBot = myPlayerBot;
-        if (GameVars.wBots && !GameVars.TUTORIAL && GameVars.gameMode != GameModeType.singlePlayer)
-            GameVars.playersList.AddRange(testCreatePlayerList?.CreatePlayers() ?? testCreatePlayerList.CreatePlayersList());
+        if (!GameVars.wBots || GameVars.TUTORIAL || GameVars.gameMode == GameModeType.singlePlayer)
+            return;
+        GameVars.playersList.AddRange(testCreatePlayerList?.CreatePlayers() ?? []);
+        BOTHelpers.FillEmptySlotsWithBots();
+        BOTHelpers.LockInBots();
     }
 }

@@ -9,6 +9,9 @@ public readonly record struct PlayerTemplate(
 /// <summary>Makes the records of a local match's players.</summary>
 public sealed class testCreatePlayerList : Component
 {
+    /// <summary>Apart from the numbers of those who fill the other seats.</summary>
+    const int firstChosen = -101;
+
     public PlayerTemplate[] players = [];
 
     /// <summary>The own record; none when there is one already, or no hero is chosen.</summary>
@@ -26,21 +29,7 @@ public sealed class testCreatePlayerList : Component
 
     public List<PlayerInfo> CreatePlayers() => Bots(players);
 
-    /// <summary>Nine others, so that each side has five.</summary>
-    public static List<PlayerInfo> CreatePlayersList() => Bots(
-    [
-        new(GameVars.TypeOfHero.joffrey, GameVars.GameTeam.TeamA),
-        new(GameVars.TypeOfHero.bo_ban, GameVars.GameTeam.TeamA),
-        new(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamA),
-        new(GameVars.TypeOfHero.chimney, GameVars.GameTeam.TeamA),
-        GameVars.gameTeam == GameVars.GameTeam.TeamA ? new(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamB) : new(GameVars.TypeOfHero.fisherman, GameVars.GameTeam.TeamA),
-        new(GameVars.TypeOfHero.foodini, GameVars.GameTeam.TeamB),
-        new(GameVars.TypeOfHero.grandma, GameVars.GameTeam.TeamB),
-        new(GameVars.TypeOfHero.hipster, GameVars.GameTeam.TeamB),
-        new(GameVars.TypeOfHero.invalidos, GameVars.GameTeam.TeamB),
-    ]);
-
-    static List<PlayerInfo> Bots(PlayerTemplate[] templates) => [.. templates.Select((template, index) => Create(template, $"BOT-{index + 1}", -index - 1, isBot: true))];
+    static List<PlayerInfo> Bots(PlayerTemplate[] templates) => [.. templates.Select((template, index) => Create(template, $"BOT-{index + 1}", firstChosen - index, isBot: true))];
 
     static PlayerInfo Create(PlayerTemplate template, string name, int id, bool isBot) => new()
     {
