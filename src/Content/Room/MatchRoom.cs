@@ -15,12 +15,6 @@ public sealed class MatchRoom : NetworkBehaviour
     /// <summary>The seats are taken: nobody can come in any more.</summary>
     internal bool HasBegun { get; private set; }
 
-    static readonly GameVars.TypeOfHero[] bots =
-    [
-        GameVars.TypeOfHero.cop, GameVars.TypeOfHero.grandma, GameVars.TypeOfHero.butcher, GameVars.TypeOfHero.ninja, GameVars.TypeOfHero.mimi,
-        GameVars.TypeOfHero.foodini, GameVars.TypeOfHero.joffrey, GameVars.TypeOfHero.zedu, GameVars.TypeOfHero.hipster, GameVars.TypeOfHero.amy,
-    ];
-
     protected override void Started()
     {
         if (!Network.IsServer)
@@ -43,8 +37,9 @@ public sealed class MatchRoom : NetworkBehaviour
             var (hero, name) = Rooms.Wishes[player];
             players.Add(Seat(players.Count, player.Id, hero, name == "" ? $"Player {player.Id}" : name, player));
         }
-        while (players.Count < seats)
-            players.Add(Seat(players.Count, -players.Count - 1, bots[players.Count], $"BOT-{players.Count + 1}", Player.Server));
+        GameVars.playersList = players;
+        BOTHelpers.FillEmptySlotsWithBots();
+        BOTHelpers.LockInBots();
 
         View.Call(nameof(Begin), To.OthersKept, (object)players.ToArray());
         Begin([.. players]);
@@ -57,7 +52,7 @@ public sealed class MatchRoom : NetworkBehaviour
 
     static PlayerInfo Seat(int place, int id, GameVars.TypeOfHero hero, string name, Player player) => new(player)
     {
-        playerID = id, heroType = hero, heroName = name, isBot = player == Player.Server, isLockedIn = true,
+        playerID = id, heroType = hero, heroName = name, isLockedIn = true,
         gameTeam = place % 2 == 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB, lobyAbbility = GameVars.LobbyAbility.shield,
     };
 
