@@ -1,0 +1,104 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Ruckus.Services;
+
+/// <summary>All that the game keeps of a player. Stored as one text; what an older process doesn't know it hands on.</summary>
+public sealed partial class Account
+{
+    static readonly JsonSerializerOptions form = new()
+    {
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
+        Converters = { new JsonStringEnumConverter() },
+        PreferredObjectCreationHandling = JsonObjectCreationHandling.Replace,
+    };
+
+    [JsonIgnore] public int Id { get; set; }
+    [JsonIgnore] public int Version { get; set; }
+    [JsonExtensionData] public Dictionary<string, JsonElement>? Newer { get; set; }
+
+    // ---- the person
+    public string Name { get; set; } = "";
+    public string Avatar { get; set; } = "avatar_1";
+    public string Gender { get; set; } = "HIDDEN";
+    public string Country { get; set; } = "GB";
+    public bool IsRegistered { get; set; }
+    public string Clan { get; set; } = "";
+    public DateTime LastPlayed { get; set; }
+
+    // ---- what he owns
+    public Dictionary<Currency, int> Purse { get; set; } = [];
+    public int Xp { get; set; }
+    public Dictionary<string, Hero> Heroes { get; set; } = [];
+
+    /// <summary>Gear by card id.</summary>
+    public Dictionary<string, Card> Cards { get; set; } = [];
+
+    /// <summary>Plants, hero powers and lobby powers, by the request's name for the kind.</summary>
+    public Dictionary<string, Dictionary<string, Card>> OtherCards { get; set; } = [];
+    public Dictionary<int, Plant> Plants { get; set; } = [];
+    public Dictionary<string, Building> City { get; set; } = [];
+    public List<int> Gliders { get; set; } = [];
+    public DateTime BoosterUntil { get; set; }
+    public string Formation { get; set; } = "";
+
+    // ---- matches
+    public int Games { get; set; }
+    public List<string> Results { get; set; } = [];
+    public int League { get; set; } = 1;
+
+    /// <summary>The highest league so far: the heroes of the road are won once.</summary>
+    public int TopLeague { get; set; } = 1;
+    public int LeaguePoints { get; set; }
+    public bool HasLeagueEntry { get; set; }
+    public Draw? Draw { get; set; }
+
+    // ---- first steps
+    public int Tutorial { get; set; }
+    public bool TutorialSkipped { get; set; }
+    public int Experience { get; set; }
+    public string FreeHero { get; set; } = "";
+    public List<int> Videos { get; set; } = [];
+
+    // ---- day by day
+    public DateTime FreePack1 { get; set; }
+    public DateTime FreePack2 { get; set; }
+    public Today Today { get; set; } = new();
+    public int Keys { get; set; }
+
+    public DayReward DayReward { get; set; } = new();
+    public Dictionary<string, int> Deeds { get; set; } = [];
+
+    /// <summary>Levels claimed of each achievement.</summary>
+    public Dictionary<string, int> Claimed { get; set; } = [];
+    public Adventure Adventure { get; set; } = new();
+
+    /// <summary>Credited already, but not yet taken in by the hub; and what of it the last answer told.</summary>
+    public News News { get; set; }
+    public News Told { get; set; }
+
+    public static Account Read(string record) => JsonSerializer.Deserialize<Account>(record, form)!;
+    public string Write() => JsonSerializer.Serialize(this, form);
+
+    public int this[Currency currency] => Purse.GetValueOrDefault(currency);
+
+    public void Gain(Currency currency, int amount) => Purse[currency] = (int)Math.Min(int.MaxValue, (long)this[currency] + amount);
+
+    public void Pay(Currency currency, int price)
+    {
+        Refusal.Unless(price >= 0 && this[currency] >= price, Reason.TooPoor, $"This costs {price}, and {this[currency]} are there.");
+        Purse[currency] = this[currency] - price;
+    }
+
+    /// <summary>What is kept of the hero, owned or not.</summary>
+    public Hero Hero(string name) => Heroes.TryGetValue(name, out var hero) ? hero : Heroes[name] = new();
+
+    public bool Owns(string hero) => Heroes.GetValueOrDefault(hero) is { IsOwned: true };
+
+    public void Tell(News news) => (News, Told) = (News | news, Told & ~news);
+
+    public void Count(string deed, int more = 1) => Deeds[deed] = Deeds.GetValueOrDefault(deed) + more;
+
+    /// <summary>For deeds that are a height, not a sum.</summary>
+    public void Reach(string deed, int height) => Deeds[deed] = Math.Max(height, Deeds.GetValueOrDefault(deed));
+}

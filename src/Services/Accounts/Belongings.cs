@@ -1,0 +1,123 @@
+namespace Ruckus.Services;
+
+/// <summary>Level and copies toward the next one.</summary>
+public sealed class Card
+{
+    public int Level { get; set; } = 1;
+    public int Copies { get; set; }
+    public bool IsNew { get; set; }
+}
+
+public sealed class Hero
+{
+    public bool IsOwned { get; set; }
+    public List<int> Skins { get; set; } = [];
+
+    /// <summary>Card by slot.</summary>
+    public Dictionary<string, string> Worn { get; set; } = [];
+
+    /// <summary>How many of him fit on the auto-battler's grid.</summary>
+    public int GridCount { get; set; } = 1;
+    public int BonusPoints { get; set; }
+    public int Matches { get; set; }
+    public int Wins { get; set; }
+
+    /// <summary>Mastery, and what counts toward its next level.</summary>
+    public int Mastery { get; set; }
+    public int MasteryWins { get; set; }
+    public int MasteryKills { get; set; }
+    public bool HasNewMastery { get; set; }
+}
+
+public sealed class Plant
+{
+    public int Level { get; set; } = 1;
+
+    /// <summary>Its place in the loadout; 0 when it isn't in.</summary>
+    public int Place { get; set; }
+}
+
+public sealed class Building
+{
+    public int Level { get; set; }
+
+    /// <summary>When the next level stands; no time when none is being built.</summary>
+    public DateTime Done { get; set; }
+}
+
+/// <summary>The cards that a match has dealt.</summary>
+public sealed class Draw
+{
+    public string Deck { get; set; } = "";
+    public int League { get; set; }
+
+    /// <summary>So many may be turned without paying.</summary>
+    public int Free { get; set; }
+    public List<DrawnCard> Cards { get; set; } = [];
+}
+
+public sealed class DrawnCard
+{
+    public string Id { get; set; } = "";
+    public int Quantity { get; set; }
+    public bool IsTaken { get; set; }
+}
+
+/// <summary>What counts for one day only.</summary>
+public sealed class Today
+{
+    public DateTime Day { get; set; }
+
+    /// <summary>Matches with others or against bots, battles of the auto-battler, and practice.</summary>
+    public int Matches { get; set; }
+    public int Battles { get; set; }
+    public int Practice { get; set; }
+    public int Wins { get; set; }
+
+    /// <summary>Of the daily deck.</summary>
+    public int Task { get; set; }
+    public bool HasClaimed { get; set; }
+
+    /// <summary>The seven-day reward has been paid.</summary>
+    public bool IsRewarded { get; set; }
+    public List<Quest> Quests { get; set; } = [];
+
+    public void Count(string quest, int more = 1)
+    {
+        foreach (var known in Quests)
+            if (known.Name == quest && !known.IsClaimed)
+                known.Progress += more;
+    }
+}
+
+public sealed class Quest
+{
+    public int Id { get; set; }
+    public string Name { get; set; } = "";
+    public int Progress { get; set; }
+    public int Max { get; set; }
+    public int Reward { get; set; }
+    public bool IsClaimed { get; set; }
+}
+
+public sealed class Adventure
+{
+    /// <summary>The quest that he is on, from 1.</summary>
+    public int Quest { get; set; } = 1;
+    public int Wins { get; set; }
+
+    /// <summary>A completed quest whose chest waits; 0 for none.</summary>
+    public int Chest { get; set; }
+}
+
+/// <summary>What the hub shows once.</summary>
+[Flags]
+public enum News { None = 0, Reward = 1, WonHero = 2, FreeHeroIsOwned = 4 }
+
+/// <summary>The seven-day reward: how often it was paid, and what the last one was.</summary>
+public sealed class DayReward
+{
+    public int Paid { get; set; }
+    public string Kind { get; set; } = "";
+    public int Amount { get; set; }
+}

@@ -1,0 +1,96 @@
+using System.Security.Cryptography;
+using System.Text;
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>Who is who. A device's secret makes an account and opens it again; a token then speaks for it.</summary>
+sealed class Logins(Store store, Balance balance, GameClock clock, Days days, PlayerRecord record)
+{
+    const int daysUnused = 30, secondsADay = 24 * 60 * 60;
+
+    /// <summary>For each address that isn't this machine: accounts made in the running hour.</summary>
+    readonly Allowance newAccounts = new(20, TimeSpan.FromHours(1));
+
+    /// <summary>The record as the log-in answers it, with a new token. Older tokens stay good.</summary>
+    public Task<Json> LogIn(Fields fields, string from)
+    {
+        Refusal.Unless(fields["type"] is "device", Reason.NoProof, "Only devices can log in here.");
+        var secret = fields["id"] is "" ? fields["deviceID"] : fields["id"];
+        Refusal.Unless(secret.Length == 32 && secret.All(char.IsAsciiHexDigitLower), Reason.BadField, "This is no device's secret.");
+        var (device, token) = (Hash(secret), NewSecret());
+        return store.Change(async change =>
+        {
+            var known = await change.First("select id from accounts where device = @device", row => row.GetInt32(0), ("device", device));
+            var isNew = known == 0;
+            var account = isNew ? await Make(change, device, from) : await change.Account(known);
+            await change.Run("delete from tokens where account = @account and used < @limit", ("account", account.Id), ("limit", clock.Seconds - daysUnused * secondsADay));
+            await change.Run("insert into tokens (hash, account, used) values (@hash, @account, @now)", ("hash", Hash(token)), ("account", account.Id), ("now", clock.Seconds));
+            account.LastPlayed = clock.Now;
+            var answer = Tell(account);
+            (answer["token"], answer["first_login"]) = (token, isNew);
+            return new Json { ["player_data"] = answer };
+        });
+    }
+
+    /// <summary>The record as the hub reads it, with what it shows once. The first visit of a day brings the day's reward.</summary>
+    public Json Tell(Account account)
+    {
+        days.Begin(account);
+        if (!account.Today.IsRewarded)
+        {
+            account.Today.IsRewarded = true;
+            SevenDays.Pay(balance, account);
+        }
+        account.Told = account.News;
+        return record.Of(account, tells: true);
+    }
+
+    /// <summary>The account that a token speaks for; 0 for none. Good until 30 days after its last use.</summary>
+    public async Task<int> Find(string token)
+    {
+        if (token is "")
+            return 0;
+        var hash = Hash(token);
+        var (account, used) = await store.Read(read => read.First("select account, used from tokens where hash = @hash", row => (row.GetInt32(0), row.GetInt64(1)), ("hash", hash)));
+        var unused = clock.Seconds - used;
+        if (account == 0 || unused > daysUnused * secondsADay)
+            return 0;
+        // A day's precision will do: so a request hardly ever has to write this.
+        if (unused > secondsADay)
+            await store.Change(change => change.Run("update tokens set used = @now where hash = @hash", ("now", clock.Seconds), ("hash", hash)));
+        return account;
+    }
+
+    public static string NewSecret() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
+
+    /// <summary>Secrets are random and long, so a plain hash keeps them.</summary>
+    public static string Hash(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    async Task<Account> Make(Transaction change, string device, string from)
+    {
+        Refusal.Unless(from is "" || newAccounts.Take(from), Reason.TooOften, "Too many new players from this address.");
+        await change.Run("insert into accounts (device, version, record) values (@device, 0, '{}') on conflict (device) do nothing", ("device", device));
+        var id = await change.First("select id from accounts where device = @device", row => row.GetInt32(0), ("device", device));
+        var account = await change.Account(id);
+        if (account.Name is "")
+            await Begin(change, account);
+        return account;
+    }
+
+    async Task Begin(Transaction change, Account account)
+    {
+        var start = balance.Economy["start"];
+        account.Name = $"Player{account.Id}";
+        await change.Run("insert into names (name, account) values (@name, @account) on conflict (name) do nothing", ("name", account.Name.ToLowerInvariant()), ("account", account.Id));
+        account.Gain(Currency.Soft, start["softCurrency"].Int);
+        account.Gain(Currency.Hard, start["hardCurrency"].Int);
+        foreach (var hero in start["heroes"])
+            account.Hero(hero.Text).IsOwned = true;
+        foreach (var (plant, index) in new[] { 1, 2, 7 }.Select((plant, index) => (plant, index)))
+            account.Plants[plant] = new() { Place = index + 1 };
+        account.Gliders = [0];
+        account.Formation = PlayerRecord.FirstFormation(start["heroes"].Select(hero => hero.Text));
+        (account.FreePack1, account.FreePack2) = (clock.Now, clock.Now);
+    }
+}

@@ -1,0 +1,40 @@
+using Microsoft.AspNetCore.Http;
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>Files that need no token: what a client asks for before it logs in, and the balance documents.</summary>
+sealed class Assets(Balance balance, ServiceSettings settings)
+{
+    /// <summary>What only the services themselves may read.</summary>
+    static readonly string[] own = ["economy.json", "config.json"];
+
+    public (string Text, string Type)? Find(string path, HttpRequest request)
+    {
+        var name = path.TrimStart('/');
+        return name switch
+        {
+            "healthcheck.json" => ("""{"status":"ok"}""", "application/json"),
+            "servers.json" => (Servers(request).ToString(), "application/json"),
+            "TutorialInfo.json" => ("{}", "application/json"),
+            "formation.json" or "formation1.json" or "formation2.json" => (PlayerRecord.FirstFormation(balance.Economy["start"]["heroes"].Select(hero => hero.Text)), "application/json"),
+            _ when !own.Contains(name) && balance.Has(name) => (balance.Text(name), name.EndsWith(".xml") ? "text/xml" : "application/json"),
+            _ => null,
+        };
+    }
+
+    /// <summary>One region: this machine, as whoever asks has reached it.</summary>
+    Json Servers(HttpRequest request)
+    {
+        var host = settings.Address is "" ? request.Host.Host : settings.Address;
+        var region = new Json
+        {
+            ["region"] = balance.Config["region"],
+            ["ip"] = $"{host}:{settings.LobbyPort}",
+            ["base_url"] = $"{request.Scheme}://{host}:{request.Host.Port ?? settings.Port}/",
+            ["status"] = "active", ["status_ios"] = "active", ["status_android"] = "active",
+            ["offline"] = false, ["ping"] = 0, ["unreachable"] = false,
+        };
+        return new() { ["servers"] = Json.Array(new Json { ["build"] = "fallback", ["regions"] = Json.Array(region) }) };
+    }
+}

@@ -1,0 +1,94 @@
+using System.Text;
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>The numbers of the balance documents, as prices and rewards need them. Clients get the same documents.</summary>
+public sealed class Balance
+{
+    /// <summary>What the lobby and the rooms hand out in one piece.</summary>
+    static readonly string[] bundle =
+    [
+        "vars", "heroes", "items", "elixir", "account_level", "leagues", "league_decks", "banners", "video_tutorials",
+        "sunday_smash", "sunday_smash_rewards", "autobattler", "wave_formations",
+    ];
+
+    readonly Func<string, string> read;
+    readonly Json items, accountLevels;
+
+    /// <param name="read">Gives a document by its file name; without it the built-in ones serve.</param>
+    public Balance(Func<string, string>? read = null)
+    {
+        this.read = read ?? BuiltIn;
+        (items, accountLevels) = (Document("items"), Document("account_level")["account_level"]);
+        (Config, Economy, Heroes, Plants) = (Document("config"), Document("economy"), Document("heroes")["heroes"], Document("plants")["plants"]);
+        (AutoBattler, Videos) = (Document("autobattler"), Document("video_tutorials")["videos"]);
+        Leagues = [.. Document("leagues")["leagues"].Select((row, index) => new League(index + 1, row, Document("league_decks")["leagues"][index]))];
+        Cards = items["items"].Select(item => new CardKind(item)).ToDictionary(card => card.Id);
+        GearLevels = items["levels"].Keys.ToDictionary(rarity => rarity, rarity => items["levels"][rarity].ToList());
+        Roles = Document("vars")["Heroes"] is var heroes ? heroes.Keys.ToDictionary(name => name, name => HeroNumbers.Role(heroes[name]["role"].Text)) : [];
+        HeroNames = [.. Heroes.Select(hero => hero["hero_ID"].Text)];
+        var whole = new Json();
+        foreach (var name in bundle)
+            whole[name] = Document(name);
+        whole["vars_test"] = whole["vars"];
+        Bundle = whole.ToString();
+    }
+
+    /// <summary>All documents that clients and rooms ask for at once.</summary>
+    public string Bundle { get; }
+    public Json Config { get; }
+
+    /// <summary>Rules that no client reads.</summary>
+    public Json Economy { get; }
+
+    /// <summary>In the order of the shop.</summary>
+    public Json Heroes { get; }
+    public Json Plants { get; }
+    public Json AutoBattler { get; }
+    public Json Videos { get; }
+    public IReadOnlyList<string> HeroNames { get; }
+
+    /// <summary>A hero's role as a number.</summary>
+    public IReadOnlyDictionary<string, int> Roles { get; }
+    public IReadOnlyList<League> Leagues { get; }
+    public IReadOnlyDictionary<string, CardKind> Cards { get; }
+
+    /// <summary>By rarity; a row says what the way to its level takes.</summary>
+    public IReadOnlyDictionary<string, List<Json>> GearLevels { get; }
+
+    public Json Hero(string name) => Heroes.FirstOrDefault(hero => hero["hero_ID"].Text == name) ?? throw new Refusal(Reason.UnknownThing, "There is no such hero.");
+
+    public CardKind Card(string id) => Cards.GetValueOrDefault(id) ?? throw new Refusal(Reason.UnknownThing, "There is no such card.");
+
+    public League League(int number) => Leagues[Math.Clamp(number, 1, Leagues.Count) - 1];
+
+    /// <summary>The row of the level that so much experience makes.</summary>
+    public Json AccountLevel(int xp) => accountLevels.Last(row => row["fromPoints"].Int <= xp);
+
+    /// <summary>Cards that a player of this league may find. A league without any of the rarity borrows those that come first.</summary>
+    public List<CardKind> CardsFor(int league, string rarity)
+    {
+        var all = Cards.Values.Where(card => card.Rarity == rarity).ToList();
+        return all.FindAll(card => card.League <= Math.Max(league, all.Min(one => one.League)));
+    }
+
+    /// <summary>What any hero may wear; one more with each level of the account.</summary>
+    public int GearPoints(Account account) => Economy["start"]["gear_points"].Int - 1 + AccountLevel(account.Xp)["level"].Int;
+
+    public int MasteryPoints(int mastery) => Economy["mastery"]["masterQuestItemPoints"].Where(row => row[0].Int <= mastery).Sum(row => row[1].Int);
+
+    /// <summary>A document as it is handed out, such as "vars.json".</summary>
+    public string Text(string file) => read(file);
+
+    public bool Has(string file) => typeof(Balance).Assembly.GetManifestResourceInfo($"Balance/{file}") != null;
+
+    Json Document(string name) => Json.Parse(read($"{name}.json"));
+
+    static string BuiltIn(string file)
+    {
+        using var stream = typeof(Balance).Assembly.GetManifestResourceStream($"Balance/{file}") ?? throw new FileNotFoundException($"There is no document {file}.");
+        using var reader = new StreamReader(stream, Encoding.UTF8);
+        return reader.ReadToEnd();
+    }
+}

@@ -1,0 +1,68 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+// Mastery and gear points of each hero.
+sealed partial class PlayerRecord
+{
+    Json GearPoints(Account account)
+    {
+        Json Row(string hero, int points) => new()
+        {
+            ["id"] = HeroNumbers.Of(hero) + 1, ["userID"] = account.Id, ["heroID"] = hero, ["itemPoints"] = points,
+        };
+        var owned = balance.HeroNames.Where(account.Heroes.ContainsKey).ToList();
+        return new()
+        {
+            ["usersItemPointsAccount"] = balance.GearPoints(account),
+            ["usersItemPointsCurrencies"] = Json.Array([.. owned.Select(hero => Row(hero, account.Heroes[hero].BonusPoints))]),
+            ["UsersItemPointsHeroes"] = Json.Array([.. owned.Select(hero => Row(hero, balance.MasteryPoints(account.Heroes[hero].Mastery)))]),
+            ["currencyItemPoints"] = bonusPrices,
+            ["masterQuestItemPoints"] = Json.Array([.. balance.Economy["mastery"]["masterQuestItemPoints"].Select(row => new Json { ["levels"] = row[0], ["points"] = row[1] })]),
+        };
+    }
+
+    /// <summary>The same three prices for each hero.</summary>
+    readonly Json bonusPrices = Json.Array([.. balance.HeroNames.SelectMany(hero => balance.Economy["currencyItemPoints"].Select((price, index) => new Json
+    {
+        ["id"] = HeroNumbers.Of(hero) * 3 + index + 1,
+        ["heroID"] = hero,
+        ["currencyID"] = Currencies.FromRequest(price[0].Text).Id(),
+        ["price"] = price[1],
+        ["possition"] = index + 1,
+    }))]);
+
+    /// <summary>What each hero has mastered, and what leads to his next level.</summary>
+    public Json Mastery(Account account)
+    {
+        var rule = balance.Economy["mastery"];
+        return new() { ["heroes"] = Json.Array([.. balance.HeroNames.Select(name =>
+        {
+            var hero = account.Heroes.GetValueOrDefault(name) ?? new();
+            var next = Math.Min(hero.Mastery, rule["maxLevel"].Int - 1);
+            Json Quest(int id, int progress, int goal) => new()
+            {
+                ["questID"] = id, ["progress"] = Math.Min(progress, goal), ["finalProgress"] = goal, ["isComplete"] = progress >= goal,
+            };
+            var quests = Json.Array(Quest(1, hero.MasteryWins, rule["wins"][next].Int), Quest(2, hero.MasteryKills, rule["kills"][next].Int));
+            return new Json
+            {
+                ["data"] = new Json
+                {
+                    ["hero"] = name,
+                    ["currentLevel"] = hero.Mastery,
+                    ["maxLevel"] = rule["maxLevel"],
+                    ["currentXp"] = rule["rewardXP"].Take(hero.Mastery).Sum(xp => xp.Int),
+                    ["rewardXP"] = rule["rewardXP"][next],
+                    ["priceForPurchaseLevel"] = rule["priceForPurchaseLevel"][next],
+                    ["priceTypeForPurchaseLevel"] = Currency.Hard.InRequests(),
+                    ["newLevel"] = hero.HasNewMastery,
+                    ["rewardPower"] = rule["power_a_level"].Double * (next + 1),
+                    ["currentPower"] = rule["power_a_level"].Double * hero.Mastery,
+                    ["countCompletedQuests"] = quests.Count(quest => quest["isComplete"].Bool),
+                },
+                ["quests"] = quests,
+            };
+        })]) };
+    }
+}

@@ -1,0 +1,132 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>The account as its player's program reads it. All members, always: what is missing there keeps its old value.</summary>
+sealed partial class PlayerRecord(Balance balance, GameClock clock, Func<int, string> roleOf)
+{
+    /// <param name="tells">With what the hub shows once. The purse then stands as before the seven-day reward, which the hub adds itself.</param>
+    public Json Of(Account account, bool tells)
+    {
+        var level = balance.AccountLevel(account.Xp);
+        var news = tells ? account.News : News.None;
+        var record = new Json
+        {
+            ["userID"] = account.Id,
+            ["first_login"] = false,
+            ["role"] = roleOf(account.Id),
+            ["is_registered"] = account.IsRegistered,
+            ["nickName"] = account.Name,
+            ["avatar_id"] = account.Avatar,
+            ["gender"] = account.Gender,
+            ["country"] = account.Country,
+            ["clanName"] = account.Clan is "" ? "no_clan" : account.Clan,
+            ["last_played"] = GameClock.Text(account.LastPlayed),
+            ["user_rate"] = false,
+            ["users_experience"] = account.Experience,
+            ["requestCount"] = 0,
+            ["notificationsCount"] = 0,
+            ["utc"] = 0,
+
+            ["xp"] = account.Xp,
+            ["account_level"] = level["level"],
+            ["item_points"] = GearPoints(account),
+            ["booster"] = account.BoosterUntil > clock.Now,
+            ["booster_banner"] = false,
+            ["piggy_bank"] = account.Keys,
+
+            ["totalGames"] = account.Games,
+            ["fake_battle"] = Math.Min(account.Games, introductory),
+            ["matches"] = Json.Array([.. account.Results.Select(status => new Json { ["status"] = status })]),
+            ["league_level"] = account.League,
+            ["league_points"] = account.LeaguePoints,
+            ["coefficient_battle1"] = StrengthInFirstMatches(account.Games),
+            ["coefficient_battle2"] = 1,
+            ["coefficient_fc_basic"] = 1,
+            ["coefficient_fc_sp"] = 1,
+            ["coefficient_fc_bot_basic"] = 1,
+            ["coefficient_fc_bot_sp"] = 1,
+            ["win_hero"] = news.HasFlag(News.WonHero) ? 1 : 0,
+            ["new_hero"] = HeroRoad(account),
+            ["heroes_getting"] = Json.Array(),
+
+            ["glider_skin"] = Json.Array([.. account.Gliders.Select(glider => (Json)glider)]),
+            ["fake_hero"] = account.FreeHero,
+            ["plantShop"] = PlantShop(account),
+            ["master_quests"] = Mastery(account),
+            ["shop"] = Offers.Of(balance, account, clock.Now),
+            ["freedeck1"] = GameClock.Text(account.FreePack1),
+            ["freedeck2"] = GameClock.Text(account.FreePack2),
+            ["city"] = City(account),
+            ["player_items"] = Json.Array([.. NewCards(account).Select(count => new Json { ["notif_count"] = count })]),
+
+            ["task_ID"] = 0,
+            ["task_type_ID"] = 0,
+            ["task_progress"] = Math.Min(account.Today.Task, balance.Economy["task_max"].Int),
+            ["task_max"] = balance.Economy["task_max"],
+            ["claim"] = account.Today.HasClaimed,
+            ["claim_date"] = "",
+            ["dailyQuests"] = DailyQuests(account),
+            ["rewardsList"] = SevenDays.Record(balance, account),
+            ["retention_days"] = SevenDays.Day(account),
+            ["show_rewards_panel"] = news.HasFlag(News.Reward),
+            ["events"] = Events(),
+            ["events_tournament"] = Tournament(account),
+            ["adventure"] = AdventureMap(account),
+            ["formation"] = Json.Parse(account.Formation),
+            ["tutorial_progress"] = account.Tutorial,
+            ["tutorial_skip"] = account.TutorialSkipped,
+            ["tutorial_heroes"] = new Json { ["heroes"] = account.FreeHero is "" && account.Games == 0 ? balance.Economy["start"]["tutorial_heroes"] : Json.Array() },
+            ["video_progress"] = Json.Array([.. account.Videos.Select(video => (Json)video)]),
+        };
+        foreach (var currency in Currencies.All)
+            record[currency.InRecord()] = account[currency];
+        if (news.HasFlag(News.Reward) && SevenDays.Currency(account.DayReward.Kind) is { } paid)
+            record[paid.InRecord()] = Math.Max(0, account[paid] - account.DayReward.Amount);
+        return record;
+    }
+
+    /// <summary>So many first matches lead into the game.</summary>
+    internal const int introductory = 3;
+
+    double StrengthInFirstMatches(int games)
+    {
+        var strengths = balance.Economy["match"]["coefficient_battle1"];
+        return strengths[Math.Min(games, strengths.Count - 1)].Double;
+    }
+
+    /// <summary>The account's progress. A missing number would count as 0, so all of them, always.</summary>
+    public static Json Experience(Balance balance, Account account, bool isNewLevel)
+    {
+        var level = balance.AccountLevel(account.Xp);
+        return new()
+        {
+            ["player_id"] = account.Id,
+            ["xp"] = account.Xp,
+            ["item_points"] = balance.GearPoints(account),
+            ["account_level"] = level["level"],
+            ["new_level"] = isNewLevel,
+            ["from_points"] = level["fromPoints"],
+            ["to_points"] = level["toPoints"],
+        };
+    }
+
+    /// <summary>Heroes that leagues bring. They count as not owned, so that each stands on its own league's card.</summary>
+    Json HeroRoad(Account account) => Json.Array([.. balance.Economy["hero_road"].Select((hero, index) => new Json
+    {
+        ["id"] = index + 1,
+        ["userID"] = account.Id,
+        ["hero_role"] = balance.Roles[hero.Text],
+        ["heroID"] = HeroNumbers.Of(hero.Text) + 1,
+        ["trophies"] = balance.League(index + 1).To,
+        ["level"] = index + 1,
+        ["owned"] = 0,
+    })]);
+
+    /// <summary>Unseen cards of the hub's four screens.</summary>
+    static int[] NewCards(Account account)
+    {
+        int Of(string kind) => account.OtherCards.GetValueOrDefault(kind)?.Values.Count(card => card.IsNew) ?? 0;
+        return [Of("plants"), account.Cards.Values.Count(card => card.IsNew), Of("heropowers"), Of("lobbypowers")];
+    }
+}

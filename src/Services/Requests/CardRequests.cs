@@ -1,0 +1,141 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>Cards: owned ones, what heroes wear, and the way to the next level.</summary>
+sealed class CardRequests(Balance balance, Progress progress)
+{
+    const string plants = "plants", heroPowers = "heropowers", lobbyPowers = "lobbypowers";
+
+    public void Add(Requests requests)
+    {
+        requests.Get("cards", (account, fields) => fields["itemType"] is "" or "items" ? Gear(account) : Others(account, Kind(fields["itemType"])));
+        requests.Get("cards/get-items-equipped", (account, fields) => Worn(account, fields["heroID"]));
+        requests.Get("cards/level", (_, _) => new() { ["player"] = Json.Array(new Json { ["level"] = 1 }) });
+        requests.Post("cards/equip", Equip);
+        requests.Post("cards/unequip", Unequip);
+        requests.Post("cards/upgrade", (account, fields) => fields["type"] is plants ? UpgradeOther(account, plants, fields) : Upgrade(account, fields));
+        requests.Post("upgradeLobbypowers", (account, fields) => UpgradeOther(account, lobbyPowers, fields));
+        requests.Post("upgradeHeropowers", (account, fields) => UpgradeOther(account, heroPowers, fields));
+        requests.Post("cards/remove-items-flag", Seen);
+        requests.Post("removeNewPlayerItemsFlag", Seen);
+        requests.Post("shop/purchase/card", BuyForDust);
+    }
+
+    Json Gear(Account account) => Json.Array([.. account.Cards.Select(owned => (Kind: balance.Cards.GetValueOrDefault(owned.Key), Card: owned.Value)).Where(owned => owned.Kind != null).Select(owned => new Json
+    {
+        ["itemID"] = owned.Kind!.Id,
+        ["category"] = owned.Kind.Slot,
+        ["rarity"] = owned.Kind.Rarity,
+        ["level"] = owned.Card.Level,
+        ["quantity"] = owned.Card.Copies,
+        ["new"] = owned.Card.IsNew ? 1 : 0,
+        ["attributes"] = owned.Kind.Attributes,
+    })]);
+
+    static Json Others(Account account, string kind) => Json.Array([.. (account.OtherCards.GetValueOrDefault(kind) ?? []).Select(owned => new Json
+    {
+        ["itemID"] = owned.Key, ["level"] = owned.Value.Level, ["quantity"] = owned.Value.Copies, ["new"] = owned.Value.IsNew ? 1 : 0,
+    })]);
+
+    /// <summary>What heroes wear. Asked for one hero, his record comes first, and "{}" means that he wears nothing.</summary>
+    public Json Worn(Account account, string only)
+    {
+        var dressed = account.Heroes.Where(hero => hero.Value.Worn.Count > 0 && (only is "" || hero.Key == only)).Select(hero => new Json
+        {
+            ["userID"] = account.Id,
+            ["hero_ID"] = hero.Key,
+            ["items"] = Json.Array([.. hero.Value.Worn.Values.Where(account.Cards.ContainsKey).Select(balance.Card).Select(card => new Json
+            {
+                ["itemID"] = card.Id, ["level"] = account.Cards[card.Id].Level, ["rarity"] = card.Rarity, ["attributes"] = card.Attributes,
+            })]),
+        }).ToArray();
+        return only is not "" && dressed is [] ? new() : Json.Array(dressed);
+    }
+
+    Json? Equip(Account account, Fields fields)
+    {
+        var name = balance.Hero(fields["heroID"])["hero_ID"].Text;
+        var cards = fields.Json("itemIDs").Select(id => balance.Card(id.Text)).ToList();
+        var hero = account.Hero(name);
+        Refusal.Unless(cards.TrueForAll(card => account.Cards.ContainsKey(card.Id)), Reason.NotYours, "Not all of these cards are owned.");
+        Refusal.Unless(cards.DistinctBy(card => card.Slot).Count() == cards.Count, Reason.BadField, "Two of these cards go into one slot.");
+        var set = fields.Bool("delete") ? [] : new Dictionary<string, string>(hero.Worn);
+        foreach (var card in cards)
+            set[card.Slot] = card.Id;
+        var budget = balance.GearPoints(account) + balance.MasteryPoints(hero.Mastery) + hero.BonusPoints;
+        Refusal.Unless(set.Values.Sum(id => balance.Card(id).GearPoints) <= budget, Reason.TooPoor, $"This takes more than {budget} gear points.");
+        hero.Worn = set;
+        return null;
+    }
+
+    Json? Unequip(Account account, Fields fields)
+    {
+        var card = balance.Card(fields["itemID"]);
+        var worn = account.Hero(balance.Hero(fields["heroID"])["hero_ID"].Text).Worn;
+        if (worn.GetValueOrDefault(card.Slot) == card.Id)
+            worn.Remove(card.Slot);
+        return null;
+    }
+
+    Json Upgrade(Account account, Fields fields)
+    {
+        var (card, kind) = Owned(account, fields);
+        var next = NextLevel(kind.Rarity, card);
+        Refusal.Unless(card.Copies >= next["card_required"].Int, Reason.TooPoor, "Copies are missing.");
+        account.Pay(Currency.Soft, next["level_up_price"].Int);
+        (card.Level, card.Copies) = (card.Level + 1, card.Copies - next["card_required"].Int);
+        account.Count("card_upgrades");
+        account.Today.Count("quest_upgrade_card");
+        return PlayerRecord.Experience(balance, account, progress.Experience(account, next["experience"].Int));
+    }
+
+    /// <summary>Too few copies change nothing, and are no fault: the client asks whenever the panel opens.</summary>
+    Json? UpgradeOther(Account account, string kind, Fields fields)
+    {
+        var levels = balance.GearLevels["common"];
+        if (account.OtherCards.GetValueOrDefault(kind)?.GetValueOrDefault(fields["itemID"]) is { } card && card.Level < levels.Count && card.Copies >= levels[card.Level]["card_required"].Int)
+            (card.Level, card.Copies) = (card.Level + 1, card.Copies - levels[card.Level]["card_required"].Int);
+        return null;
+    }
+
+    Json? Seen(Account account, Fields fields)
+    {
+        var cards = fields["type"] is plants or heroPowers or lobbyPowers ? account.OtherCards.GetValueOrDefault(fields["type"]) : account.Cards;
+        if (cards?.GetValueOrDefault(fields["itemID"]) is { } card)
+            card.IsNew = false;
+        return null;
+    }
+
+    Json? BuyForDust(Account account, Fields fields)
+    {
+        Refusal.Unless(fields.Has("dust_type"), Reason.UnknownRequest, "The shop's cards aren't sold yet.");
+        var (card, kind) = Owned(account, fields);
+        var next = NextLevel(kind.Rarity, card);
+        var missing = balance.GearLevels[kind.Rarity].Skip(card.Level).Sum(row => row["card_required"].Int) - card.Copies;
+        Refusal.Unless(missing > 0, Reason.AtTheTop, "There are copies for all levels.");
+        account.Pay(kind.Dust, next["dust"].Int);
+        card.Copies++;
+        return null;
+    }
+
+    (Card Card, CardKind Kind) Owned(Account account, Fields fields)
+    {
+        var kind = balance.Card(fields["itemID"]);
+        return (account.Cards.GetValueOrDefault(kind.Id) ?? throw new Refusal(Reason.NotYours, "This card isn't owned."), kind);
+    }
+
+    /// <summary>What the way to the next level takes.</summary>
+    Json NextLevel(string rarity, Card card)
+    {
+        var levels = balance.GearLevels[rarity];
+        Refusal.Unless(card.Level < levels.Count, Reason.AtTheTop, "This card is at its highest level.");
+        return levels[card.Level];
+    }
+
+    static string Kind(string name)
+    {
+        Refusal.Unless(name is plants or heroPowers or lobbyPowers, Reason.BadField, "There is no such kind of card.");
+        return name;
+    }
+}

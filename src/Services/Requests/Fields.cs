@@ -1,0 +1,46 @@
+using System.Globalization;
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>The fields of a request. All are texts; a missing one is empty.</summary>
+sealed class Fields(IEnumerable<KeyValuePair<string, string>> fields)
+{
+    const int longest = 1000;
+
+    readonly Dictionary<string, string> values = new(fields.DistinctBy(field => field.Key));
+
+    public string this[string name] => Text(name, longest);
+
+    public bool IsEmpty => values.Count == 0;
+
+    public bool Has(string name) => values.ContainsKey(name);
+
+    public string Text(string name, int limit)
+    {
+        var value = values.GetValueOrDefault(name, "");
+        Refusal.Unless(value.Length <= limit, Reason.TooLarge, $"\"{name}\" has {value.Length} characters; {limit} are allowed.");
+        return value;
+    }
+
+    public int Int(string name)
+    {
+        Refusal.Unless(int.TryParse(this[name], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number), Reason.BadField, $"\"{name}\" is no whole number.");
+        return number;
+    }
+
+    /// <summary>"True", or 1.</summary>
+    public bool Bool(string name) => this[name] is "1" || this[name].Equals("true", StringComparison.OrdinalIgnoreCase);
+
+    public Json Json(string name, int limit = 100_000)
+    {
+        try
+        {
+            return Engine.Json.Parse(Text(name, limit));
+        }
+        catch (FormatException error)
+        {
+            throw new Refusal(Reason.BadField, $"\"{name}\": {error.Message}");
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>Heroes: who is owned, what they cost, what they have mastered.</summary>
+sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record, Progress progress)
+{
+    public void Add(Requests requests)
+    {
+        requests.Get("players/heroes", (account, _) => List(account));
+        requests.Post("shop/purchase/hero", Buy);
+        requests.Post("players/hero-quests-buy", BuyMastery);
+        requests.Post("shop/purchase/item-points", BuyGearPoint);
+        requests.Post("addMaxGridUnits", BuyGridPlace);
+    }
+
+    /// <summary>The shop's document, with what this player owns. Prices are those to be paid.</summary>
+    Json List(Account account) => new()
+    {
+        ["rotation"] = Json.Array([.. Calendar.FreeHeroes(balance, clock.Now).Select(hero => (Json)hero)]),
+        ["heroes"] = Json.Array([.. balance.Heroes.Select(hero =>
+        {
+            var known = account.Heroes.GetValueOrDefault(hero["hero_ID"].Text) ?? new();
+            var row = Offer(hero, known.IsOwned);
+            row["maxGridCount"] = known.GridCount;
+            row["skins"] = Json.Array([.. hero["skins"].Select(skin => Offer(skin, known.Skins.Contains(skin["skinID"].Int)))]);
+            return row;
+        })]),
+    };
+
+    static Json Offer(Json item, bool isOwned)
+    {
+        var offer = new Json();
+        foreach (var name in item.Keys)
+            offer[name] = name == "skins" ? Json.Array() : item[name];
+        offer["hard_currency"] = Price(item, Currency.Hard);
+        offer["owned"] = isOwned;
+        return offer;
+    }
+
+    /// <summary>0 where it can't be had for this currency.</summary>
+    static int Price(Json item, Currency currency)
+    {
+        var price = item[currency.InRequests()].Int;
+        return currency == Currency.Hard ? price * (100 - item["sale"].Int) / 100 : price;
+    }
+
+    /// <summary>Owned already counts as bought, for nothing: a refusal would make the client take it away.</summary>
+    Json? Buy(Account account, Fields fields)
+    {
+        var name = fields["heroID"];
+        var (offer, hero, skin) = (balance.Hero(name), account.Hero(name), fields.Has("skinID") ? fields.Int("skinID") : 0);
+        if (skin == 0 ? hero.IsOwned : hero.Skins.Contains(skin))
+            return null;
+        if (skin != 0)
+        {
+            Refusal.Unless(hero.IsOwned, Reason.NotYours, "A skin is for an owned hero.");
+            offer = offer["skins"].FirstOrDefault(one => one["skinID"].Int == skin) ?? throw new Refusal(Reason.UnknownThing, "There is no such skin.");
+        }
+        var currency = Currencies.FromRequest(fields["currencyType"]);
+        var price = Price(offer, currency);
+        Refusal.Unless(price > 0, Reason.BadField, "It can't be had for this currency.");
+        account.Pay(currency, price);
+        if (skin != 0)
+            hero.Skins.Add(skin);
+        else
+            progress.Own(account, name);
+        return null;
+    }
+
+    Json BuyMastery(Account account, Fields fields)
+    {
+        var hero = account.Hero(Known(fields));
+        var rule = balance.Economy["mastery"];
+        Refusal.Unless(hero.Mastery < rule["maxLevel"].Int, Reason.AtTheTop, "This hero has mastered all.");
+        account.Pay(Currency.Hard, rule["priceForPurchaseLevel"][hero.Mastery].Int);
+        var isNewLevel = progress.Master(account, hero);
+        var answer = record.Mastery(account);
+        answer["accountInfo"] = PlayerRecord.Experience(balance, account, isNewLevel);
+        return answer;
+    }
+
+    Json BuyGearPoint(Account account, Fields fields)
+    {
+        var (name, prices) = (Known(fields), balance.Economy["currencyItemPoints"]);
+        var hero = account.Hero(name);
+        Refusal.Unless(hero.BonusPoints < prices.Count, Reason.AtTheTop, "This hero has all bonus points.");
+        account.Pay(Currencies.FromRequest(prices[hero.BonusPoints][0].Text), prices[hero.BonusPoints][1].Int);
+        hero.BonusPoints++;
+        return new()
+        {
+            ["message"] = "",
+            ["data"] = new Json { ["id"] = HeroNumbers.Of(name) + 1, ["userID"] = account.Id, ["heroID"] = name, ["itemPoints"] = hero.BonusPoints },
+        };
+    }
+
+    Json? BuyGridPlace(Account account, Fields fields)
+    {
+        var (hero, rule) = (account.Hero(Known(fields)), balance.AutoBattler);
+        Refusal.Unless(hero.IsOwned, Reason.NotYours, "This hero isn't owned.");
+        Refusal.Unless(hero.GridCount < rule["unitsUnlockableTotal"].Int, Reason.AtTheTop, "No more of this hero fit.");
+        account.Pay(rule["unitsUnlockableCurrency"].Int == Currency.Hard.Id() ? Currency.Hard : Currency.Soft, 20 * hero.GridCount + 30);
+        hero.GridCount++;
+        return null;
+    }
+
+    string Known(Fields fields) => balance.Hero(fields["heroID"])["hero_ID"].Text;
+}

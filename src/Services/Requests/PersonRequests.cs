@@ -1,0 +1,112 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>The player himself: name, first steps, what he has answered.</summary>
+sealed class PersonRequests(Balance balance, Logins logins, PlayerRecord record, Progress progress)
+{
+    static readonly char[] forbidden = [.. "{}[],.:\"$@%^()'#"];
+
+    public void Add(Requests requests)
+    {
+        requests.GetAndKeep("players/info", (account, fields) => fields.IsEmpty ? logins.Tell(account) : record.Of(account, tells: false));
+        requests.Get("players/rewards-list", (account, _) => SevenDays.Record(balance, account));
+        requests.Post("players/set-avatar", SetAvatar);
+        requests.Post("players/set-player-info", SetPerson);
+        requests.Post("players/tutorialProgress", Tutorial);
+        requests.Post("players/tutorialVideoProgress", Video);
+        requests.Post("players/free-hero", FreeHero);
+        requests.Post("players/experience/answer", Experience);
+        requests.Post("players/rating/answer", (_, _) => null);
+        requests.Post("checkUpdate", (_, _) => null);
+        requests.Post("twitchPlayUserLogin", (_, _) => new() { ["registered"] = false, ["streamerName"] = "", ["channelName"] = "" });
+    }
+
+    static Json? SetAvatar(Account account, Fields fields)
+    {
+        var avatar = fields["avatarID"];
+        Refusal.Unless(avatar.StartsWith("avatar_") && avatar.Length < 12 && avatar[7..].All(char.IsAsciiDigit), Reason.BadField, "There is no such picture.");
+        account.Avatar = avatar;
+        return null;
+    }
+
+    async Task<Json?> SetPerson(Transaction change, Account account, Fields fields)
+    {
+        var (name, gender, country) = (fields["nickname"].Trim(), fields["gender"], fields["country"].ToUpperInvariant());
+        Refusal.Unless(name.Length is >= 3 and <= 20 && name.IndexOfAny(forbidden) < 0 && !name.Any(char.IsControl), Reason.BadName, "A name has 3 to 20 letters, without brackets and signs.");
+        Refusal.Unless(gender is "HIDDEN" or "FEMALE" or "MALE", Reason.BadField, "There is no such gender.");
+        Refusal.Unless(country.Length == 2 && country.All(char.IsAsciiLetterUpper), Reason.BadField, "There is no such country.");
+        if (fields["avatarID"] is not "")
+            SetAvatar(account, fields);
+        if (name != account.Name)
+            await TakeName(change, account, name);
+        (account.Name, account.Gender, account.Country, account.IsRegistered) = (name, gender, country, true);
+        return null;
+    }
+
+    /// <summary>A name belongs to one account, whatever the case.</summary>
+    static async Task TakeName(Transaction change, Account account, string name)
+    {
+        await change.Run("insert into names (name, account) values (@name, @account) on conflict (name) do nothing", ("name", name.ToLowerInvariant()), ("account", account.Id));
+        var owner = await change.First("select account from names where name = @name", row => row.GetInt32(0), ("name", name.ToLowerInvariant()));
+        Refusal.Unless(owner == account.Id, Reason.NameTaken, "This name is taken.");
+        await change.Run("delete from names where account = @account and name <> @name", ("account", account.Id), ("name", name.ToLowerInvariant()));
+    }
+
+    /// <summary>The highest step counts. The first one pays a box, once.</summary>
+    Json Tutorial(Account account, Fields fields)
+    {
+        var step = fields.Int("tutorialProgress");
+        Refusal.Unless(step is >= 1 and <= 3, Reason.BadField, "There is no such step.");
+        var isFirst = account.Tutorial == 0;
+        account.Tutorial = Math.Max(account.Tutorial, step);
+        account.TutorialSkipped |= fields.Bool("tutorialSkip");
+        account.Reach("tutorialscompleted", account.Tutorial);
+        return new() { ["player_rewards"] = isFirst ? Json.Array(new Json { ["deck_info"] = Box(account) }) : Json.Array() };
+    }
+
+    Json Box(Account account)
+    {
+        var box = balance.Economy["start"]["tutorial_box"];
+        var cards = Json.Array();
+        foreach (var id in box["cards"].Keys)
+        {
+            cards.Add(CardRecord.Of(balance, account, id, box["cards"][id].Int));
+            progress.Find(account, id, box["cards"][id].Int);
+        }
+        cards.Add(CardRecord.Of(balance, account, Currency.Soft.OnCards(), box["soft"].Int));
+        account.Gain(Currency.Soft, box["soft"].Int);
+        return CardRecord.Deck("tutorial1Deck", cards);
+    }
+
+    Json? Video(Account account, Fields fields)
+    {
+        var video = fields.Int("tutorialProgress");
+        Refusal.Unless(balance.Videos.Any(known => known["videoID"].Text == $"{video}" && known["available"].Bool), Reason.UnknownThing, "There is no such video.");
+        if (account.Videos.Contains(video))
+            return null;
+        const int soft = 30;
+        account.Videos.Add(video);
+        account.Gain(Currency.Soft, soft);
+        return null;
+    }
+
+    /// <summary>Until the first match another tap may change it.</summary>
+    Json? FreeHero(Account account, Fields fields)
+    {
+        var hero = fields["heroID"];
+        Refusal.Unless(balance.Economy["start"]["tutorial_heroes"].Any(offered => offered.Text == hero), Reason.UnknownThing, "This hero isn't offered.");
+        Refusal.Unless(account.Games == 0 || account.FreeHero == hero, Reason.NotNow, "The choice has been made.");
+        account.FreeHero = hero;
+        return null;
+    }
+
+    Json? Experience(Account account, Fields fields)
+    {
+        var answer = fields.Int("answer");
+        Refusal.Unless(answer is >= 1 and <= 3, Reason.BadField, "There is no such answer.");
+        account.Experience = answer;
+        account.TutorialSkipped |= fields.Bool("skip") && !balance.Config["force_tutorial"].Bool;
+        return null;
+    }
+}

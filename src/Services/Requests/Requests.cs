@@ -1,0 +1,39 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>A player's requests by method and name. What isn't here is refused.</summary>
+sealed class Requests(Store store, Days days)
+{
+    readonly Dictionary<string, Func<int, Fields, Task<string>>> known = [];
+
+    public Func<int, Fields, Task<string>>? Find(string method, string name) => known.GetValueOrDefault($"{method} {name}");
+
+    /// <summary>Changes the player's own account in one piece, and answers.</summary>
+    public void Post(string name, Func<Account, Fields, Json?> decide) => Post(name, (_, account, fields) => Task.FromResult(decide(account, fields)));
+
+    /// <summary>The same, when it touches more than the account.</summary>
+    public void Post(string name, Func<Transaction, Account, Fields, Task<Json?>> decide) => known[$"POST {name}"] = (player, fields) => store.Change(async change =>
+    {
+        var account = await change.Account(player);
+        days.Begin(account);
+        return (await decide(change, account, fields))?.ToString() ?? "";
+    });
+
+    public void Get(string name, Func<Account, Fields, Json> read) => Get(name, (_, account, fields) => Task.FromResult(read(account, fields)));
+
+    public void Get(string name, Func<Transaction, Account, Fields, Task<Json>> read) => known[$"GET {name}"] = (player, fields) => store.Read(async change =>
+    {
+        var account = await change.Account(player);
+        days.Begin(account);
+        return (await read(change, account, fields)).ToString();
+    });
+
+    /// <summary>A question whose answer is remembered.</summary>
+    public void GetAndKeep(string name, Func<Account, Fields, Json> decide)
+    {
+        Post(name, decide);
+        known.Remove($"POST {name}", out var request);
+        known[$"GET {name}"] = request!;
+    }
+}

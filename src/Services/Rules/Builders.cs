@@ -1,0 +1,42 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>The city: one building rises at a time, and no higher than the town hall lets it.</summary>
+static class Builders
+{
+    public const string TownHall = "mainBuilding", NothingNeeded = "no_requirements_needed";
+
+    public static readonly string[] Types =
+    [
+        TownHall, "healthBuilding", "armorBuilding", "speedBuilding", "lobbyPowersBuilding", "clanBuilding", "bankBuilding", "achievementBuilding", "damageBuilding",
+    ];
+
+    public readonly record struct Terms(int Price, int Seconds, double SecondsForOneHard);
+
+    /// <summary>What the next level takes; at the top that of the last one, which can't be bought.</summary>
+    public static Terms Next(Balance balance, int level)
+    {
+        var rule = balance.Economy["buildings"];
+        level = Math.Min(level, Top(balance) - 1);
+        var seconds = rule["upgrade_time"][level].Int;
+        return new(rule["price"][level].Int, seconds, seconds / rule["finish_now"][level].Double);
+    }
+
+    public static int Top(Balance balance) => balance.Economy["buildings"]["price"].Count;
+
+    /// <summary>The level that the town hall needs first; 0 for none.</summary>
+    public static int TownHallNeeded(string type, int level) => type == TownHall ? 0 : level;
+
+    /// <summary>Rounded up, so that nobody comes too early.</summary>
+    public static int SecondsLeft(Building building, GameClock clock) =>
+        building.Done == default ? 0 : Math.Max(0, (int)Math.Ceiling((building.Done - clock.Now).TotalSeconds));
+
+    /// <summary>An upgrade is complete when its time has come, whoever asks.</summary>
+    public static void Finish(Account account, DateTime now)
+    {
+        foreach (var building in account.City.Values)
+            if (building.Done != default && building.Done <= now)
+                (building.Level, building.Done) = (building.Level + 1, default);
+    }
+}

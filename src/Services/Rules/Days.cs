@@ -1,0 +1,59 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>
+/// Brings an account up to the present: buildings that are done, the day's new quests. The outcome depends on account and
+/// time alone, so it doesn't matter whether an answer or the next change works it out first.
+/// </summary>
+sealed class Days(Balance balance, GameClock clock)
+{
+    public void Begin(Account account)
+    {
+        var now = clock.Now;
+        Builders.Finish(account, now);
+        if (account.Today.Day == now.Date)
+            return;
+        foreach (var quest in account.Today.Quests)
+            if (quest.Progress >= quest.Max)
+                Claim(account, quest);
+        var task = account.Today.HasClaimed ? 0 : account.Today.Task;
+        account.Today = new() { Day = now.Date, Task = task, Quests = NewQuests(account.Id, now.Date, 0) };
+    }
+
+    /// <summary>Pays a quest, once. Only so many keys as still fit.</summary>
+    /// <returns>The keys it brought.</returns>
+    public int Claim(Account account, Quest quest)
+    {
+        if (quest.IsClaimed)
+            return 0;
+        quest.IsClaimed = true;
+        account.Gain(Currency.Soft, quest.Reward);
+        var twice = Calendar.Today(balance, clock.Now) == twoKeys ? 2 : 1;
+        var keys = Math.Min(balance.Economy["daily_quests"]["keys"].Int * twice, balance.Economy["chest"]["piggyBankRequireKeys"].Int - account.Keys);
+        account.Keys += Math.Max(0, keys);
+        return Math.Max(0, keys);
+    }
+
+    /// <summary>The event of the days on which quests bring two keys.</summary>
+    const int twoKeys = 5;
+
+    /// <summary>"Finish a match", one that needs none, and two others; the same for the same player, day and set.</summary>
+    public List<Quest> NewQuests(int account, DateTime day, int set)
+    {
+        var rule = balance.Economy["daily_quests"];
+        var chance = new Random(HashOf(account, (day - Calendar.FirstMonday).Days, set));
+        string[] withoutMatch = ["quest_upgrade_card", "quest_open_pack"];
+        var others = rule["others"].ToArray();
+        chance.Shuffle(others);
+        var quiet = others.First(quest => withoutMatch.Contains(quest["name"].Text));
+        Json[] chosen = [rule["first"], quiet, .. others.Where(quest => !withoutMatch.Contains(quest["name"].Text)).Take(2)];
+        return [.. chosen.Select((quest, index) => new Quest
+        {
+            Id = (day - Calendar.FirstMonday).Days * 100 + set * 4 + index + 1,
+            Name = quest["name"].Text, Max = quest["max"].Int, Reward = quest["reward"].Int,
+        })];
+    }
+
+    static int HashOf(int account, int day, int set) => unchecked((account * 73856093) ^ (day * 19349663) ^ (set * 83492791));
+}

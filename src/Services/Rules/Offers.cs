@@ -1,0 +1,66 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>What the shop offers a player today. It depends on account and day alone.</summary>
+static class Offers
+{
+    const string none = "null";
+
+    public static Json Of(Balance balance, Account account, DateTime now)
+    {
+        var shop = balance.Economy["shop"];
+        var midnight = GameClock.Text(now.Date.AddDays(1));
+        var offers = Json.Array();
+
+        var special = shop["special_offer"];
+        var monday = now.Date.AddDays(-(now.Date - Calendar.FirstMonday).Days % 7);
+        var parts = Json.Array(Entry("soft", "soft", 0, special["soft"].Int), Entry(special["deck"].Text, "deck", 0, 1));
+        if (FreeGliders(account).Take(1).ToArray() is [var free])
+            parts.Add(Entry($"{free}", "glider", 0, 1));
+        offers.Add(Entry("specialOffer", "combo", special["price_hard"].Int, 1, label: ("save", special["save"].Int), until: GameClock.Text(monday.AddDays(special["days"].Int)), parts: parts));
+
+        foreach (var row in shop["cards"])
+            offers.Add(Entry(CardOfTheDay(balance, account, now.Date, row[0].Text), "items", row[2].Int, row[1].Int, Currency.Soft, until: midnight));
+        foreach (var deck in shop["decks_hard"].Keys)
+            offers.Add(Entry(deck, "deck", shop["decks_hard"][deck].Int, 1));
+        foreach (var (amount, index) in shop["bundles_real"].Keys.Select((amount, index) => (amount, index)))
+        {
+            var bundle = Entry($"hardBundle{index + 1}", "bundle", shop["bundles_real"][amount].Int, int.Parse(amount));
+            bundle["currencyType"] = "real_currency";
+            offers.Add(bundle);
+        }
+        foreach (var (glider, price) in FreeGliders(account).Zip(shop["gliders_hard"]))
+            offers.Add(Entry($"{glider}", "glider", price.Int, 1));
+        foreach (var pack in shop["gold_hard"].Keys)
+            offers.Add(Entry(pack, "soft", shop["gold_hard"][pack][1].Int, shop["gold_hard"][pack][0].Int));
+
+        var booster = shop["booster"];
+        var boosts = Json.Array([.. new[] { "soft_currency_boost", "deck_boost", "daily_deck_boost", "trophy_deck_boost" }.Select(boost => Entry(boost, boost, 0, booster[boost].Int))]);
+        offers.Add(Entry("booster", "custom", booster["price_hard"].Int, booster["days"].Int, parts: boosts, isBought: account.BoosterUntil > now));
+        return new() { ["shop_items"] = offers };
+    }
+
+    static IEnumerable<int> FreeGliders(Account account) => Enumerable.Range(1, 8).Except(account.Gliders);
+
+    static string CardOfTheDay(Balance balance, Account account, DateTime day, string rarity)
+    {
+        var known = balance.CardsFor(account.League, rarity);
+        return known[(int)((uint)(account.Id * 31 + (day - Calendar.FirstMonday).Days) % known.Count)].Id;
+    }
+
+    static Json Entry(string id, string type, int price, int value, Currency currency = Currency.Hard, (string Type, int Content) label = default, string until = none, Json? parts = null, bool isBought = false) => new()
+    {
+        ["itemID"] = id,
+        ["type"] = type,
+        ["purchased"] = isBought ? 1 : 0,
+        ["date_select"] = none,
+        ["price"] = price,
+        ["currencyType"] = currency.InRequests(),
+        ["value"] = value,
+        ["label_type"] = label.Type ?? "",
+        ["label_content"] = $"{label.Content}",
+        ["expires"] = until,
+        ["subitems"] = parts ?? Json.Array(),
+    };
+}

@@ -1,0 +1,28 @@
+namespace Ruckus.Services;
+
+/// <summary>What an operator decides, and what tests choose.</summary>
+public sealed class ServiceSettings
+{
+    /// <summary>A file, or the connection string of a PostgreSQL server.</summary>
+    public required string Store { get; init; }
+
+    /// <summary>0 takes any free one.</summary>
+    public int Port { get; init; } = 14280;
+    public int LobbyPort { get; init; } = 14285;
+
+    /// <summary>Where players reach this machine, when that isn't the address that they ask.</summary>
+    public string Address { get; init; } = "";
+
+    /// <summary>Client versions that may log in; none given lets all in.</summary>
+    public IReadOnlyCollection<string> Versions { get; init; } = [];
+
+    /// <summary>A .pfx file. Without one only this machine and the local network are answered, for tokens cross in the clear.</summary>
+    public string Certificate { get; init; } = "";
+
+    /// <summary>"vip", "admin" or "tester" by account.</summary>
+    public IReadOnlyDictionary<int, string> Roles { get; init; } = new Dictionary<int, string>();
+
+    /// <summary>Gives a balance document by its file name; without it the built-in ones serve.</summary>
+    public Func<string, string>? Documents { get; init; }
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+}

@@ -1,0 +1,68 @@
+using System.Data.Common;
+
+namespace Ruckus.Services;
+
+/// <summary>
+/// The accounts and all else that must outlive a process. Any number of processes may share it: an account is a row with
+/// a version, and who comes to write an old one reads again and decides anew.
+/// </summary>
+public sealed class Store : IAsyncDisposable
+{
+    readonly Database database;
+
+    Store(Database database) => this.database = database;
+
+    /// <param name="place">A file, or the connection string of a PostgreSQL server: "Host=...;Database=...".</param>
+    public static async Task<Store> Open(string place)
+    {
+        var store = new Store(place.Contains('=') ? new PostgresDatabase(place) : new SqliteDatabase(place));
+        await using var connection = await store.database.Source.OpenConnectionAsync();
+        await store.database.Prepare(connection, Tables.Statements);
+        return store;
+    }
+
+    /// <summary>
+    /// Does everything or nothing. The work may run several times, so it changes nothing but what the transaction holds.
+    /// A <see cref="Refusal"/> leaves the store as it was.
+    /// </summary>
+    public async Task<T> Change<T>(Func<Transaction, Task<T>> work)
+    {
+        while (true)
+        {
+            using var turn = await database.Turn();
+            await using var connection = await database.Source.OpenConnectionAsync();
+            await using var transaction = await connection.BeginTransactionAsync();
+            var change = new Transaction(connection, transaction);
+            try
+            {
+                var result = await work(change);
+                if (await change.WriteAccounts())
+                {
+                    await transaction.CommitAsync();
+                    return result;
+                }
+            }
+            catch (DbException error) when (error.IsTransient)
+            {
+                // Two crossed each other's way: the other one was quicker.
+            }
+        }
+    }
+
+    public Task Change(Func<Transaction, Task> work) => Change(async change =>
+    {
+        await work(change);
+        return true;
+    });
+
+    /// <summary>Reads, decides and writes one account.</summary>
+    public Task<T> Change<T>(int account, Func<Account, T> decide) => Change(async change => decide(await change.Account(account)));
+
+    public async Task<T> Read<T>(Func<Transaction, Task<T>> work)
+    {
+        await using var connection = await database.Source.OpenConnectionAsync();
+        return await work(new Transaction(connection, null));
+    }
+
+    public ValueTask DisposeAsync() => database.Source.DisposeAsync();
+}

@@ -1,0 +1,15 @@
+namespace Ruckus.Services;
+
+static class Tables
+{
+    /// <summary>"numbered" stands for the engine's own way to number rows. Times are seconds since 1970.</summary>
+    public const string Statements = """
+        create table if not exists accounts (id numbered, device text unique, version integer not null, record text not null);
+        create table if not exists names (name text primary key, account integer not null);
+        create table if not exists tokens (hash text primary key, account integer not null, used bigint not null);
+        create index if not exists tokens_of on tokens (account);
+        create table if not exists matches (id numbered, token text unique, instance text, opened bigint not null, open integer not null, seats text not null, answer text);
+        create index if not exists open_matches on matches (open);
+        create table if not exists notes (id numbered, account integer not null, kind text not null, written bigint not null, content text not null);
+        """;
+}

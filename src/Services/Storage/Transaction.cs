@@ -1,0 +1,79 @@
+using System.Data.Common;
+
+namespace Ruckus.Services;
+
+/// <summary>Statements that hold together, and the accounts that they are about.</summary>
+public sealed class Transaction
+{
+    readonly DbConnection connection;
+    readonly DbTransaction? transaction;
+    readonly SortedDictionary<int, (Account Account, string Before)> accounts = [];
+
+    internal Transaction(DbConnection connection, DbTransaction? transaction) => (this.connection, this.transaction) = (connection, transaction);
+
+    /// <summary>The account as it stands; its changes are written at the end.</summary>
+    public async Task<Account> Account(int id) =>
+        accounts.TryGetValue(id, out var known) ? known.Account
+        : await Find(id) ?? throw new Refusal(Reason.UnknownPlayer, $"There is no player {id}.");
+
+    public async Task<Account?> Find(int id)
+    {
+        if (accounts.TryGetValue(id, out var known))
+            return known.Account;
+        var (version, record) = await First("select version, record from accounts where id = @id", row => (row.GetInt32(0), row.GetString(1)), ("id", id));
+        if (record is null)
+            return null;
+        var account = Services.Account.Read(record);
+        (account.Id, account.Version) = (id, version);
+        accounts[id] = (account, record);
+        return account;
+    }
+
+    /// <summary>False when another process has changed one of them in the meantime. In the order of their ids, so that no two wait for each other.</summary>
+    internal async Task<bool> WriteAccounts()
+    {
+        foreach (var (id, (account, before)) in accounts)
+            if (account.Write() is var record && record != before
+                && await Run("update accounts set record = @record, version = version + 1 where id = @id and version = @version", ("record", record), ("id", id), ("version", account.Version)) == 0)
+                return false;
+        return true;
+    }
+
+    /// <summary>How many rows it has changed.</summary>
+    public async Task<int> Run(string statement, params (string Name, object? Value)[] values)
+    {
+        await using var command = Command(statement, values);
+        return await command.ExecuteNonQueryAsync();
+    }
+
+    /// <summary>The first row; the type's default when there is none.</summary>
+    public async Task<T?> First<T>(string statement, Func<DbDataReader, T> read, params (string Name, object? Value)[] values)
+    {
+        await using var command = Command(statement, values);
+        await using var reader = await command.ExecuteReaderAsync();
+        return await reader.ReadAsync() ? read(reader) : default;
+    }
+
+    public async Task<List<T>> All<T>(string statement, Func<DbDataReader, T> read, params (string Name, object? Value)[] values)
+    {
+        await using var command = Command(statement, values);
+        await using var reader = await command.ExecuteReaderAsync();
+        List<T> rows = [];
+        while (await reader.ReadAsync())
+            rows.Add(read(reader));
+        return rows;
+    }
+
+    DbCommand Command(string statement, (string Name, object? Value)[] values)
+    {
+        var command = connection.CreateCommand();
+        (command.CommandText, command.Transaction) = (statement, transaction);
+        foreach (var (name, value) in values)
+        {
+            var parameter = command.CreateParameter();
+            (parameter.ParameterName, parameter.Value) = (name, value ?? DBNull.Value);
+            command.Parameters.Add(parameter);
+        }
+        return command;
+    }
+}
