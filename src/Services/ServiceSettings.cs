@@ -13,7 +13,10 @@ public sealed class ServiceSettings
     /// <summary>Where players reach this machine, when that isn't the address that they ask.</summary>
     public string Address { get; init; } = "";
 
-    /// <summary>Client versions that may log in; none given lets all in.</summary>
+    /// <summary>The client version that these services belong to. Empty lets all in.</summary>
+    public string Version { get; init; } = "";
+
+    /// <summary>Further ones that may log in.</summary>
     public IReadOnlyCollection<string> Versions { get; init; } = [];
 
     /// <summary>A .pfx file. Without one only this machine and the local network are answered, for tokens cross in the clear.</summary>
@@ -25,4 +28,6 @@ public sealed class ServiceSettings
     /// <summary>Gives a balance document by its file name; without it the built-in ones serve.</summary>
     public Func<string, string>? Documents { get; init; }
     public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    internal bool Serves(string version) => Version is "" || version == Version || Versions.Contains(version);
 }

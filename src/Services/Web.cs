@@ -46,7 +46,7 @@ public sealed class Web : IAsyncDisposable
         web.server.Run(web.Serve);
         await web.server.StartAsync();
         var address = web.server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
-        web.Port = new Uri(address.Replace("[::]", "127.0.0.1")).Port;
+        web.Port = backend.HttpPort = new Uri(address.Replace("[::]", "127.0.0.1")).Port;
         return web;
     }
 
@@ -89,14 +89,14 @@ public sealed class Web : IAsyncDisposable
             throw new Refusal(Reason.UnknownRequest, "There is no such request.");
         if (name == "loginzqk")
         {
-            if (backend.Settings.Versions is { Count: > 0 } served && !served.Contains(fields["version"]))
+            if (!backend.Settings.Serves(fields["version"]))
                 await Refuse(context, oldVersion, "This version is no longer served.");
             else
                 await Write(context, 200, (await backend.Logins.LogIn(fields, Stranger(context))).ToString());
             return;
         }
         var request = backend.Requests.Find(context.Request.Method, name) ?? throw new Refusal(Reason.UnknownRequest, "There is no such request.");
-        if (await backend.Find(Token(context.Request)) is not 0 and var player)
+        if (await backend.PlayerOf(Token(context.Request)) is not 0 and var player)
             await Write(context, 200, await request(player, fields));
         else
             await Refuse(context, 401, "The token is missing, unknown or too old.");

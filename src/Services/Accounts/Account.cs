@@ -53,6 +53,9 @@ public sealed partial class Account
     public bool HasLeagueEntry { get; set; }
     public Draw? Draw { get; set; }
 
+    /// <summary>Those of the last day, the newest last.</summary>
+    public List<Ban> Bans { get; set; } = [];
+
     // ---- first steps
     public int Tutorial { get; set; }
     public bool TutorialSkipped { get; set; }

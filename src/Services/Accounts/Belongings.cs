@@ -45,6 +45,13 @@ public sealed class Building
     public DateTime Done { get; set; }
 }
 
+/// <summary>No competitive matches in this time.</summary>
+public sealed class Ban
+{
+    public DateTime From { get; set; }
+    public DateTime Until { get; set; }
+}
+
 /// <summary>The cards that a match has dealt.</summary>
 public sealed class Draw
 {

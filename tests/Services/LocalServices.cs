@@ -1,0 +1,130 @@
+using System.Net.Http.Headers;
+using Npgsql;
+using Ruckus.Engine;
+using Ruckus.Services;
+
+namespace Ruckus.Tests.Services;
+
+/// <summary>
+/// The services on a free port, with a store of their own: a file, or a corner of the PostgreSQL server that the
+/// environment variable RUCKUS_STORE names.
+/// </summary>
+public sealed class LocalServices : TimeProvider, IAsyncDisposable
+{
+    static readonly string? server = Environment.GetEnvironmentVariable("RUCKUS_STORE");
+
+    readonly string corner = "test_" + Guid.NewGuid().ToString("N")[..12];
+    readonly HttpClient client = new();
+    readonly List<IAsyncDisposable> running = [];
+    TimeSpan later;
+
+    LocalServices() { }
+
+    /// <summary>A file or a connection string.</summary>
+    public string Store => server is null ? Path.Join(Path.GetTempPath(), corner, "store.db") : $"{server};Search Path={corner}";
+    public Backend Backend { get; private set; } = null!;
+    public string Address { get; private set; } = "";
+
+    public static async Task<LocalServices> Start()
+    {
+        var services = new LocalServices();
+        if (server != null)
+            await services.OnServer($"create schema {services.corner}");
+        (services.Backend, services.Address) = await services.StartAnother();
+        return services;
+    }
+
+    /// <summary>A further process' worth of services on the same store.</summary>
+    public async Task<(Backend, string)> StartAnother()
+    {
+        var backend = await Backend.Open(new() { Store = Store, Port = 0, Version = "new", Time = this });
+        var web = await Web.Start(backend);
+        running.AddRange([web, backend]);
+        return (backend, web.Address);
+    }
+
+    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + later;
+
+    public void Pass(TimeSpan time) => later += time;
+
+    public async Task<Player> NewPlayer()
+    {
+        var player = new Player(this, Guid.NewGuid().ToString("N"));
+        await player.LogIn();
+        return player;
+    }
+
+    public Task<(int Status, string Text)> Send(string path, string token = "", params (string Name, object Value)[] fields) => Send(Address, path, token, fields);
+
+    /// <param name="path">After "GET " or "POST ".</param>
+    public async Task<(int Status, string Text)> Send(string address, string path, string token, (string Name, object Value)[] fields)
+    {
+        var form = fields.Select(field => KeyValuePair.Create(field.Name, $"{field.Value}"));
+        var isGet = path.StartsWith("GET ");
+        path = path[(path.IndexOf(' ') + 1)..];
+        using var request = isGet
+            ? new HttpRequestMessage(HttpMethod.Get, address + path + "?" + string.Join('&', form.Select(field => $"{field.Key}={Uri.EscapeDataString(field.Value)}")))
+            : new HttpRequestMessage(HttpMethod.Post, address + path) { Content = new FormUrlEncodedContent(form) };
+        if (token != "")
+            request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
+        using var answer = await client.SendAsync(request);
+        return ((int)answer.StatusCode, await answer.Content.ReadAsStringAsync());
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        foreach (var one in running)
+            await one.DisposeAsync();
+        client.Dispose();
+        if (server != null)
+            await OnServer($"drop schema {corner} cascade");
+        else
+            Directory.Delete(Path.GetDirectoryName(Store)!, recursive: true);
+    }
+
+    async Task OnServer(string statement)
+    {
+        await using var connection = new NpgsqlConnection(server);
+        await connection.OpenAsync();
+        await using var command = new NpgsqlCommand(statement, connection);
+        await command.ExecuteNonQueryAsync();
+    }
+}
+
+/// <summary>A player's program, as far as the services see it.</summary>
+public sealed class Player(LocalServices services, string secret)
+{
+    public string Token { get; private set; } = "";
+    public int Id { get; private set; }
+
+    public async Task<Json> LogIn()
+    {
+        var (status, text) = await services.Send("POST api/v1/loginzqk", "", ("id", secret), ("deviceID", secret), ("type", "device"), ("version", "new"));
+        Assert.Equal(200, status);
+        var record = Json.Parse(text)["player_data"];
+        (Token, Id) = (record["token"].Text, record["userID"].Int);
+        return record;
+    }
+
+    public Task<(int Status, string Text)> Send(string request, params (string Name, object Value)[] fields) =>
+        services.Send(request.Insert(request.IndexOf(' ') + 1, "api/v1/"), Token, fields);
+
+    /// <summary>What must be granted.</summary>
+    public async Task<Json> Ask(string request, params (string Name, object Value)[] fields)
+    {
+        var (status, text) = await Send(request, fields);
+        Assert.True(status == 200, $"{request}: {status} {text}");
+        return Json.Parse(text);
+    }
+
+    /// <summary>What must be refused: the reason's type.</summary>
+    public async Task<string> Refused(string request, params (string Name, object Value)[] fields)
+    {
+        var (status, text) = await Send(request, fields);
+        Assert.True(status == 505, $"{request}: {status} {text}");
+        return Json.Parse(text)["error"]["type"].Text;
+    }
+
+    /// <summary>The record, as another screen than the hub reads it.</summary>
+    public Task<Json> Record() => Ask("GET players/info", ("userID", Id));
+}
