@@ -89,4 +89,30 @@ public class PracticeRoomTests : InWorld
         Assert.Equal((0, GameVars.GameTeam.TeamB.ToString()), room.Ask(() => ((int)HeroOf(2).GetCurrentShieldValue(), HeroOf(2).gameTeam.ToString())));
         Assert.True(room.Ask(() => HeroOf(2).meshTransform.Position.X) < 10, "Bob has jumped by his own word.");
     }
+
+    /// <summary>Blows are dealt in the room, where nobody may speak.</summary>
+    [Fact]
+    public void The_own_hero_speaks_when_it_strikes_and_when_it_falls()
+    {
+        ann.Do(() => SoundManager.Open(new[] { "attack", "ability_1", "death" }.ToDictionary(
+            when => $"voice_butcher_{when}", when => (SoundClip[])[new(when, 0.1f, () => [])])));
+        HashSet<string> heard = [];
+        Listen(3); // it has just greeted her
+        ann.Do(() => Mine.ActivateWeapon(1));
+        Listen(4);
+        ann.Do(() => Mine.AttackActor(HeroOf(2), 0));
+        Listen(6);
+        room.Do(() => HeroOf(1).hit(1e6f, HeroOf(2), EffectTypes.Type.shotStrike, 0, DamageType.True));
+        Listen(6);
+        Assert.Equal(["ability_1", "attack", "death"], heard.Order());
+
+        void Listen(double seconds)
+        {
+            for (var left = seconds; left > 0; left -= 0.05)
+            {
+                wire.Run(0.05);
+                heard.UnionWith(ann.Ask(() => string.Join(' ', Sound.Voices.Select(voice => voice.Clip.Name))).Split(' ', StringSplitOptions.RemoveEmptyEntries));
+            }
+        }
+    }
 }

@@ -26,6 +26,8 @@ public static class Announcer
         ("your_book_attacked", Mood.Bad, ["Your book is under attack!", "Hands off our book!"]),
         ("your_book_opened", Mood.Bad, ["Your book lies open!", "They have opened your book!"]),
         ("enemy_book_opened", Mood.Good, ["The enemy book lies open!", "Their book is open! Go, go, go!"]),
+        ("your_book_closed", Mood.Good, ["Your book is closed again!"]),
+        ("enemy_book_closed", Mood.Bad, ["Their book is closed again!"]),
         ("your_base_attacked", Mood.Bad, ["Your town hall is under attack!", "Defend the town hall!"]),
         ("you_took_a_flag", Mood.Good, ["A flag is ours!"]),
         ("enemy_took_a_flag", Mood.Bad, ["They have taken a flag!"]),

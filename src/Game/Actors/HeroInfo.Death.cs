@@ -35,8 +35,6 @@ public partial class HeroInfo
         {
             heroDeaths++;
             setNumberOfDeaths();
-            if (isMyHero())
-                myVoice.OrNull()?.playDeathSound();
         }
         else if (this.IsMinion())
         {

@@ -52,6 +52,7 @@ public sealed class Inhibitor : ObjectBuilding
     public void FireEventBackUp()
     {
         OnInhibitorBackUp?.Invoke();
+        Narrator.Instance.OrNull()?.playInhibitorIsBackUpSound(gameTeam);
         TellOthers(nameof(FireEventBackUp));
     }
 

@@ -37,6 +37,15 @@ public sealed class HeroVoice : Component
         hero.MoveToPositionClientCallback += playMovementSound;
         hero.Level.Changed += _ => playLevelUpSounds();
         hero.DamageRecieved += (_, _) => playTakingDamageSounds();
+        hero.OnDeath += _ => playDeathSound();
+        hero.OnWeaponActivated += Fired;
+    }
+
+    /// <summary>In a room strikes are begun elsewhere; here they are heard of when they land.</summary>
+    void Fired(int weapon, bool isOnlyChosen)
+    {
+        if (!isOnlyChosen)
+            playAttackSound(weapon);
     }
 
     /// <summary>Links this voice and the announcer.</summary>
@@ -53,18 +62,23 @@ public sealed class HeroVoice : Component
     public void playLevelUpSounds() => playSoundAndWait("level");
     public void playTakingDamageSounds() => playSoundAndWait("hurt");
     public void playKillingSpreeSound() => playSoundAndWait("spree");
+    public void playNoActivitySound() => playSoundAndWait("idle");
+    public void playCooldownSounds() => playSoundAndWait("cooldown");
+    public void playVictorySound() => playSoundAndWait("victory");
     public void playDeathSound() => SayNowOrLater("death");
     public void playRespawnSound() => SayNowOrLater("respawn");
 
+    /// <param name="weapon">Its place on the player's screen.</param>
     public void playAttackSound(int weapon)
     {
-        if (weapon is >= 0 and <= 4)
-            playSoundAndWait(weapon is 0 or 3 ? "attack" : "ability");
+        var what = weapon switch { 0 or 3 => "attack", 1 => "ability_1", 2 => "ability_2", 4 => "powerup", _ => null };
+        if (what is not null)
+            playSoundAndWait(what);
     }
 
     void SayNowOrLater(string what)
     {
-        queuedSounds = hero.isMyHero() ? what : null;
+        queuedSounds = NetworkUtils.IsNotServer && hero.isMyHero() ? what : null;
         SayQueued();
     }
 

@@ -3,20 +3,21 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>
-/// The announcer. Each client hears its own team's line, one at a time. An attack that is reported while he speaks or rests is old news
-/// afterwards; what has fallen or changed hands waits until he has finished.
+/// The announcer. Each client hears its own team's line, one at a time, with a rest after each. What is reported meanwhile is old news
+/// when he has finished, and stays unsaid.
 /// </summary>
 public sealed class Narrator : NetworkBehaviour
 {
     /// <summary>Seconds of rest after each line.</summary>
-    const float soundCoolDown = 6;
+    const float soundCoolDown = 3;
 
     /// <summary>Decibels by which the battle steps back for him.</summary>
     const float whileSpeaking = -8;
 
     HeroVoice? myHeroVoice;
-    bool isSpeaking;
-    double restsUntil;
+
+    /// <summary>He neither speaks nor rests.</summary>
+    bool playSound = true;
 
     public static Narrator? Instance { get; private set; }
 
@@ -35,13 +36,18 @@ public sealed class Narrator : NetworkBehaviour
     }
 
     /// <summary>The own hero holds its tongue while the announcer speaks.</summary>
-    public void setHeroVoice(HeroVoice voice) => myHeroVoice = voice;
+    public void setHeroVoice(HeroVoice voice)
+    {
+        if (NetworkUtils.IsNotServer && !GameVars.muteSound)
+            myHeroVoice = voice;
+    }
 
     public void playBattleBeginsSound() => Say("battle_begins");
     public void playGameOverSound(GameVars.GameTeam winner) => Say(winner == GameVars.gameTeam || GameVars.spectateMode ? "victory" : "defeat");
 
     public void playTowerIsDownSound(GameVars.GameTeam team) => Tell(team, "your_tower_fell", "enemy_tower_fell");
     public void playInhibitorIsDownSound(GameVars.GameTeam team) => Tell(team, "your_book_opened", "enemy_book_opened");
+    public void playInhibitorIsBackUpSound(GameVars.GameTeam team) => Tell(team, "your_book_closed", "enemy_book_closed");
     public void playTowerIsUnderAttackSound(GameVars.GameTeam team) => Tell(team, "your_tower_attacked");
     public void playInhibitorIsUnderAttackSound(GameVars.GameTeam team) => Tell(team, "your_book_attacked");
     public void playBaseIsUnderAttackSound(GameVars.GameTeam team) => Tell(team, "your_base_attacked");
@@ -55,11 +61,7 @@ public sealed class Narrator : NetworkBehaviour
     public void playFlagLostSound(GameVars.GameTeam team, bool locally) => Tell(team, "enemy_lost_a_flag", "you_lost_a_flag", locally);
 
     /// <summary>A feat of arms, by the kind of its notice, such as FIRSTBLOOD.</summary>
-    public void playNoticeSound(string kind)
-    {
-        if (!isSpeaking)
-            Say(kind);
-    }
+    public void playNoticeSound(string kind) => Say(kind);
 
     /// <summary>Attacks are told to the owners alone.</summary>
     void Tell(GameVars.GameTeam team, string toOwners, string toOthers = "", bool locally = false)
@@ -71,31 +73,23 @@ public sealed class Narrator : NetworkBehaviour
     }
 
     [Remote(From.Server)]
-    public void Announce(GameVars.GameTeam team, string toOwners, string toOthers)
-    {
-        if (team != GameVars.gameTeam)
-            Say(toOthers);
-        else if (toOthers != "" || !isSpeaking && Clock.Now >= restsUntil)
-            Say(toOwners);
-    }
+    public void Announce(GameVars.GameTeam team, string toOwners, string toOthers) => Say(team == GameVars.gameTeam ? toOwners : toOthers);
 
     void Say(string line)
     {
-        if (line != "" && NetworkUtils.IsNotServer)
+        if (playSound && line != "" && NetworkUtils.IsNotServer && !GameVars.muteSound)
             Run(playSoundAndWait(line));
     }
 
     IEnumerator<Wait> playSoundAndWait(string line)
     {
-        while (isSpeaking)
-            yield return Wait.Next;
-        isSpeaking = true;
+        playSound = false;
         Mixers.Battle.Set("BattleVol", whileSpeaking);
         myHeroVoice.OrNull()?.setNarratorSpeaking(true);
         yield return Wait.Seconds(SoundManager.PlayOneOf($"narrator_{line}") * 1.1f);
-        isSpeaking = false;
         Mixers.Battle.Set("BattleVol", 0);
-        restsUntil = Clock.Now + soundCoolDown;
         myHeroVoice.OrNull()?.setNarratorSpeaking(false);
+        yield return Wait.Seconds(soundCoolDown);
+        playSound = true;
     }
 }

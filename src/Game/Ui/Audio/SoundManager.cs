@@ -58,21 +58,34 @@ public sealed class SoundManager : Component
     /// <param name="mixer">Whose sound it is; otherwise its name tells.</param>
     public static float PlayOneOf(string name, Vector3? at = null, Mixer? mixer = null) => IsSilent ? 0 : Instance.Play(name, mixer ?? MixerOf(name), at);
 
+    /// <summary>The source plays one of the sounds of that name again and again. Returns how long one round lasts.</summary>
+    public static float Loop(string name, AudioSource source, Mixer mixer)
+    {
+        if (IsSilent)
+            return 0;
+        (source.Clip, source.Loops, source.Mixer, source.Reach) = (Find(name).Next(), true, mixer, reach);
+        source.Play();
+        return source.Clip.Length;
+    }
+
     static bool IsSilent => !Sound.IsOn || GameVars.muteSound || known.Count == 0;
 
     float Play(string name, Mixer mixer, Vector3? at)
     {
-        if (!known.TryGetValue(name, out var sounds))
-        {
-            known[name] = sounds = new([new(name, 0, () => [])]);
-            Log.Warning($"There is no sound {name}.");
-        }
-        var clip = sounds.Next();
+        var clip = Find(name).Next();
         if (!sources.TryGetValue(mixer, out var source))
             sources[mixer] = source = Object.Add(new AudioSource { Mixer = mixer, Reach = reach });
         // No two blows are alike.
         source.PlayOnce(clip, MathF.Pow(10, Any(mixer.Varies) / 12), at, MathF.Pow(2, Any(mixer.Varies) / 12));
         return clip.Length;
+    }
+
+    static Sounds Find(string name)
+    {
+        if (known.TryGetValue(name, out var sounds))
+            return sounds;
+        Log.Warning($"There is no sound {name}.");
+        return known[name] = new([new(name, 0, () => [])]);
     }
 
     /// <summary>The world's chance is for its rules, and must not depend on who listens.</summary>

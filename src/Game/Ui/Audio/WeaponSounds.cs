@@ -6,15 +6,36 @@ namespace Ruckus.Game;
 public sealed class WeaponSounds : Component
 {
     double endsAt;
+    AudioSource? myAudioSource;
 
     // ---- set on the template
     public string clip = "";
+
+    /// <summary>Goes on until <see cref="StopSound"/>, and moves about with its object.</summary>
+    public bool loop;
 
     public bool playingSounds => Clock.Now < endsAt;
 
     public void playSound()
     {
-        if (!NetworkUtils.IsServer && !playingSounds)
-            endsAt = Clock.Now + SoundManager.PlayOneOf(clip, Transform.Position, Mixers.Of(Object.GetInParents<ObjectActor>() ?? Object.GetInParents<WeaponEffect>()?.owner));
+        if (NetworkUtils.IsServer || playingSounds)
+            return;
+        var mixer = Mixers.Of(Object.GetInParents<ObjectActor>() ?? Object.GetInParents<WeaponEffect>()?.owner);
+        endsAt = Clock.Now + (loop
+            ? SoundManager.Loop(clip, myAudioSource ??= Object.Add<AudioSource>(), mixer)
+            : SoundManager.PlayOneOf(clip, Transform.Position, mixer));
+    }
+
+    public void StopSound()
+    {
+        myAudioSource.OrNull()?.Stop();
+        endsAt = 0;
+    }
+
+    /// <summary>What comes back from a pool may sound at once.</summary>
+    protected override void Disabled()
+    {
+        StopSound();
+        base.Disabled();
     }
 }

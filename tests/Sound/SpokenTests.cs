@@ -1,0 +1,40 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Who speaks in a match, and when.</summary>
+public sealed class SpokenTests : InWorld
+{
+    static Dictionary<string, SoundClip[]> Lines(params string[] names) => names.ToDictionary(name => name, name => (SoundClip[])[new(name, 1, () => [])]);
+
+    static IEnumerable<string> Heard => Sound.Voices.Select(voice => voice.Clip.Name);
+
+    public override void Dispose()
+    {
+        SoundManager.Open(new Dictionary<string, SoundClip[]>());
+        GameVars.gameTeam = GameVars.GameTeam.TeamA;
+        base.Dispose();
+    }
+
+    /// <summary>Who wasn't told while he spoke never hears of it: it is old news by then.</summary>
+    [Fact]
+    public void The_announcer_says_one_thing_at_a_time_and_rests()
+    {
+        SoundManager.Open(Lines("narrator_your_tower_fell", "narrator_enemy_tower_fell", "narrator_your_base_attacked"));
+        GameVars.gameTeam = GameVars.GameTeam.TeamA;
+        var narrator = new SceneObject("Narrator").Add<Narrator>();
+        World.Run(0.1);
+        narrator.playBaseIsUnderAttackSound(GameVars.GameTeam.TeamB);
+        Assert.Empty(Heard);
+        narrator.playTowerIsDownSound(GameVars.GameTeam.TeamB);
+        narrator.playTowerIsDownSound(GameVars.GameTeam.TeamA);
+        Assert.Equal(["narrator_enemy_tower_fell"], Heard);
+        World.Run(3.9);
+        narrator.playBaseIsUnderAttackSound(GameVars.GameTeam.TeamA);
+        Assert.Empty(Heard);
+        World.Run(0.4);
+        narrator.playTowerIsDownSound(GameVars.GameTeam.TeamA);
+        Assert.Equal(["narrator_your_tower_fell"], Heard);
+    }
+}
