@@ -1,0 +1,85 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>A room as the lobby sees it: proves itself, asks for its documents, and lets in whoever has a ticket. Nobody fights here.</summary>
+sealed class RoomEnd
+{
+    public static readonly List<string> Diary = [];
+    static readonly Dictionary<int, int> players = [];
+    static string instance = "", key = "", lobby = "";
+    static Link? link;
+
+    public static LinkPeer Lobby => link!.Peers[0];
+
+    public static void Start(string[] arguments, string secret)
+    {
+        RoomRecords.Register();
+        var told = Json.Parse(secret);
+        (instance, key, lobby) = (told["instance"].Text, told["key"].Text, arguments[Array.IndexOf(arguments, "-LOBBYIP") + 1]);
+        Network.Approve = (player, values) =>
+        {
+            if (SeatTickets.Read(key, values.Read<string>()) is not { } ticket)
+                return Answer.Refuse("no ticket");
+            players[player.Id] = ticket.Player;
+            return Answer.Accept();
+        };
+        Network.Joined += player => Tell(player.Id, SeatChange.taken);
+        Network.Left += player => Tell(player.Id, SeatChange.dropped);
+        Network.Host(told["port"].Int, 19);
+        Knock();
+    }
+
+    public static void Tell(int connection, SeatChange change)
+    {
+        if (link?.IsConnected != true)
+            return;
+        Lobby.SeatChanged(players[connection], change.ToString());
+        Lobby.setNumberOfPlayersByID(instance, Network.Players.Count);
+    }
+
+    /// <summary>The heroes are chosen, and the fight begins.</summary>
+    public static void Begin() => Lobby.lockSeverInstanceById(instance);
+
+    /// <summary>The match is over: everybody gets a deck with two cards, but not who has left.</summary>
+    public static void Report()
+    {
+        var rewards = players.Values.Distinct().Select(player => $$$"""{"playerID":{{{player}}},"deck_info":{"deck_type":"battle1Deck","cards_won":2}}""");
+        Lobby.SetPlayerCards($"[{string.Join(',', rewards)}]");
+    }
+
+    public static void Close()
+    {
+        Lobby.gameRoomDisconnected();
+        Network.Stop();
+    }
+
+    /// <summary>As a false room would: with another's name.</summary>
+    public static void Claim(string other) => Lobby.lockSeverInstanceById(other);
+
+    static void Knock()
+    {
+        var host = lobby.Split(':');
+        link = Link.Join(host[0], int.Parse(host[1]), "room", instance, key);
+        link.Listen(new RoomEnd());
+        link.Connected += _ =>
+        {
+            if (Diary.Count == 0)
+                Lobby.InstanceReady(instance, Network.Port);
+            Lobby.loadConfigRequest();
+        };
+        link.Ended += _ => Knock();
+        link.Failed += _ => Knock();
+    }
+
+    [Message(Sender.Server)] void loadConfigResponse(string text) => Lobby.loadAllJsonsRequest();
+    [Message(Sender.Server)] void loadAllJsonsResponse(string text) => Lobby.GetToken();
+    [Message(Sender.Server)] void ReceiveToken(string token) => Diary.Add(token);
+    [Message(Sender.Server)] void GetPlayerCountRequestRPC(int request) => Lobby.GetPlayerCountResponseRPC(request, Network.Players.Count);
+    [Message(Sender.Server)] void SetGameModeType(int people, GameModeType mode) => Diary.Add($"{mode} for {people}");
+    [Message(Sender.Server)] void SetNumberOfDuoPlayers(int teamA, int teamB) => Diary.Add($"friends {teamA} {teamB}");
+    [Message(Sender.Server)]
+    void ReceiveBOTPlayers(bool _, LobbyPlayerInfo[] bots) => Diary.Add($"bots {bots.Count(bot => bot.teamID == 1)} {bots.Count(bot => bot.teamID == 2)}");
+    [Message(Sender.Server)] void SetGameAsCustom() => Diary.Add("custom");
+}
