@@ -31,6 +31,9 @@ public sealed class Camera : Component
     /// <summary>Fills the window with sky first; without it, the camera draws over what is there.</summary>
     public bool HasSky { get; set; } = true;
 
+    /// <summary>Where the one stands whom the picture is about: what hides the place fades.</summary>
+    public Vector3? Subject { get; set; }
+
     /// <summary>Takes the colour out of the picture: 0 none, 1 all.</summary>
     public float Greyness { get; set; }
 

@@ -46,6 +46,16 @@ public sealed class Figure : Component
 
     /// <summary>Colour of the line around a selected unit; none for null.</summary>
     public uint? Outline { get; set; }
+
+    /// <summary>Colour in which it shows through walls and towers; null leaves it hidden.</summary>
+    public uint? Beacon { get; set; }
+
+    /// <summary>Its beacon shows through everybody else as well.</summary>
+    public bool IsForemost { get; set; }
+
+    /// <summary>Large enough to hide others; it fades, with all that hangs on the same object, before the camera's subject.</summary>
+    public bool IsWall { get; set; }
+
     public bool CastsShadow { get; set; } = true;
 
     /// <summary>Never moves nor changes, so that it can be drawn as one with all others of its kind.</summary>

@@ -9,6 +9,7 @@ sealed class FigureBrush
 {
     readonly LitShader solid = new(SceneryShaders.MovingVertex, SceneryShaders.Solid), clear = new(SceneryShaders.MovingVertex, SceneryShaders.Clear);
     readonly ShaderProgram
+        hidden = new(SceneryShaders.MovingVertex, SceneryShaders.Hidden),
         shadow = new(SceneryShaders.MovingShadowVertex, SceneryShaders.Shadow), outline = new(SceneryShaders.MovingShadowVertex, SceneryShaders.Outline);
     readonly Dictionary<Shape, ShapeMesh> meshes = [], silhouettes = [], rounded = [];
     ShaderProgram lit = null!; // the one in use
@@ -41,13 +42,13 @@ sealed class FigureBrush
         sight.Light(lit = clear.For(shadows), sky, shadows);
     }
 
-    public void DrawClear(Figure figure, in Matrix4x4 place, float distance)
+    public void DrawClear(Figure figure, in Matrix4x4 place, float distance, float opacity = 1)
     {
         var (tint, shown) = figure.Look switch
         {
             Look.SeeThrough => (figure.Tint, new Vector2(0.3f, 0.85f)),
             Look.Ghost => (figure.Tint * new Vector4(0.75f, 0.95f, 1.1f, 1), new Vector2(0.12f, 0.9f)),
-            _ => (figure.Tint, new Vector2(1)),
+            _ => (figure.Tint, new Vector2(opacity)),
         };
         var mesh = MeshOf(figure.Shape, distance);
         // Its depth first, so that it doesn't show its own inside.
@@ -55,6 +56,29 @@ sealed class FigureBrush
         Draw(figure, place, mesh, tint, shown);
         Rlgl.ColorMask(true, true, true, true);
         mesh.Draw();
+    }
+
+    // ---- those whom something hides
+
+    public void BeginHidden(Sight sight, Daylight sky, ShadowMap shadows)
+    {
+        Blending.Begin();
+        sight.Light(lit = hidden, sky, shadows);
+        Gl.DrawBehind(true);
+        Rlgl.DisableDepthMask();
+    }
+
+    public void DrawHidden(Figure figure, in Matrix4x4 place, float distance)
+    {
+        lit.Set("colour", Paints.Of(figure.Beacon!.Value));
+        Draw(figure, place, MeshOf(figure.Shape, distance), Vector4.One, new(0, 1));
+    }
+
+    public static void EndHidden()
+    {
+        Gl.DrawBehind(false);
+        Rlgl.EnableDepthMask();
+        Blending.End();
     }
 
     // ---- lines around them

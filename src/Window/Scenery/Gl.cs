@@ -13,7 +13,7 @@ static unsafe class Gl
     static delegate* unmanaged<int, int, int, void> texParameter;
     static delegate* unmanaged<void> finish;
     static delegate* unmanaged<float, float, void> polygonOffset;
-    static delegate* unmanaged<int, void> enable, disable;
+    static delegate* unmanaged<int, void> enable, disable, depthFunction;
     static delegate* unmanaged<int, uint, void> bindFramebuffer;
     static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> blitFramebuffer;
     static delegate* unmanaged<int, uint*, void> newRenderbuffers, deleteRenderbuffers;
@@ -30,6 +30,7 @@ static unsafe class Gl
         polygonOffset = (delegate* unmanaged<float, float, void>)Find("glPolygonOffset");
         enable = (delegate* unmanaged<int, void>)Find("glEnable");
         disable = (delegate* unmanaged<int, void>)Find("glDisable");
+        depthFunction = (delegate* unmanaged<int, void>)Find("glDepthFunc");
         bindFramebuffer = (delegate* unmanaged<int, uint, void>)Find("glBindFramebuffer");
         blitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
         newRenderbuffers = (delegate* unmanaged<int, uint*, void>)Find("glGenRenderbuffers");
@@ -57,6 +58,9 @@ static unsafe class Gl
     }
 
     public static void Finish() => finish();
+
+    /// <summary>Draws only what lies behind something, in place of what lies before it.</summary>
+    public static void DrawBehind(bool behind) => depthFunction(behind ? 0x0204 : 0x0203);
 
     /// <summary>Pushes surfaces away from the eye, by their slope and by steps of the depth; zeros end it.</summary>
     public static void Offset(float slope, float steps)

@@ -9,6 +9,7 @@ namespace Ruckus.Window;
 sealed class MarkBrush
 {
     const int shadow = 16; // after the forms of marks
+    const float margin = 0.1f, above = 0.06f, wide = 1.5f;
 
     [StructLayout(LayoutKind.Sequential)]
     record struct Corner(Vector3 At, Vector2 In, Vector4 Form, float Progress, uint Line, uint Fill);
@@ -98,15 +99,46 @@ sealed class MarkBrush
 
     public void Add(GroundMark mark)
     {
+        // An object's size changes the reach, never the width of the line.
         var place = Smooth.PlaceOf(mark.Transform);
-        var (wide, from) = mark.Form switch
+        var scale = new Vector3(place.M11, place.M12, place.M13).Length();
+        if (scale < 0.001f)
+            return;
+        place = Matrix4x4.CreateScale(1 / scale, 1, 1 / scale) * place;
+        var isLong = mark.Form is MarkForm.Arrow or MarkForm.Strip;
+        var (reach, breadth) = (mark.Reach * scale, isLong ? mark.Breadth * scale : mark.Breadth);
+        var (form, line) = (new Vector4((int)mark.Form, reach, breadth, mark.Line), Paints.Packed(mark.Colour, mark.Opacity));
+        var fill = mark.Form == MarkForm.Ring ? 0 : mark.Opacity * mark.Fill;
+        var isRound = mark.Form is MarkForm.Disc or MarkForm.Ring or MarkForm.Dashes;
+        if (isRound && fill == 0 && reach > wide)
         {
-            MarkForm.Arrow or MarkForm.Strip => (mark.Breadth * 1.4f, 0),
-            MarkForm.Cone when mark.Breadth < 180 => (mark.Reach * (mark.Breadth < 90 ? MathF.Sin(float.DegreesToRadians(mark.Breadth / 2)) : 1), 0),
-            _ => (mark.Reach, -mark.Reach),
+            AddBand(place, reach, form, line);
+            return;
+        }
+        var (half, from) = mark.Form switch
+        {
+            MarkForm.Arrow or MarkForm.Strip => (breadth * 1.4f, 0),
+            MarkForm.Cone when breadth < 180 => (reach * (breadth < 90 ? MathF.Sin(float.DegreesToRadians(breadth / 2)) : 1), 0),
+            _ => (reach, -reach),
         };
-        var form = new Vector4((int)mark.Form, mark.Reach, mark.Breadth, mark.Line);
-        Add(place, new(-wide, from), new(wide, mark.Reach), form, mark.Progress, Paints.Packed(mark.Colour, mark.Opacity), Paints.Packed(mark.Colour, mark.Form == MarkForm.Ring ? 0 : mark.Opacity * mark.Fill));
+        Add(place, new(-half, from), new(half, reach), form, mark.Progress, line, Paints.Packed(mark.Colour, fill));
+    }
+
+    /// <summary>A wide ring with nothing in it: only where the line runs are there pixels to think about.</summary>
+    void AddBand(in Matrix4x4 place, float reach, Vector4 form, uint line)
+    {
+        const int pieces = 20;
+        var (inner, outer) = (reach - form.W - margin, (reach + margin) / MathF.Cos(MathF.PI / pieces));
+        for (var piece = 0; piece < pieces; piece++)
+        {
+            var corners = quads.Add();
+            for (var i = 0; i < 4; i++)
+            {
+                var (sin, cos) = MathF.SinCos((piece + (i is 0 or 1 ? 0 : 1)) * MathF.Tau / pieces);
+                var inside = new Vector2(sin, cos) * (i is 0 or 3 ? inner : outer);
+                corners[i] = new(Vector3.Transform(new Vector3(inside.X, above, inside.Y), place), inside, form, 0, line, line & 0xFFFFFF);
+            }
+        }
     }
 
     public void AddShadow(Vector3 at, float radius, float darkness) =>
@@ -114,7 +146,6 @@ sealed class MarkBrush
 
     void Add(in Matrix4x4 place, Vector2 low, Vector2 high, Vector4 form, float progress, uint line, uint fill)
     {
-        const float margin = 0.1f, above = 0.06f;
         (low, high) = (low - new Vector2(margin), high + new Vector2(margin));
         var corners = quads.Add();
         for (var i = 0; i < 4; i++)

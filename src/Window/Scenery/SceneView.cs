@@ -5,10 +5,8 @@ using Ruckus.Engine;
 namespace Ruckus.Window;
 
 /// <summary>Draws the scene as a camera sees it.</summary>
-public sealed class SceneView
+public sealed partial class SceneView
 {
-    readonly record struct Seen(Figure Figure, Matrix4x4 Place, float Distance);
-
     readonly Sight sight = new();
     readonly FigureBrush figures = new();
     readonly Stills stills = new();
@@ -19,6 +17,7 @@ public sealed class SceneView
     readonly PortraitStudio studio;
     readonly Film film = new();
     readonly ShadowMap brightness = new(1, isSoft: false); // a map without shadows
+    readonly Clearing clearing;
     readonly List<Seen> solid = [], clear = [], liquid = [];
     Effort effort = Effort.Now;
     ShadowMap? shadows;
@@ -26,7 +25,7 @@ public sealed class SceneView
 
     public SceneView()
     {
-        studio = new(figures);
+        (studio, clearing) = (new(figures), new(stills));
         brightness.BeginStill();
         brightness.BeginMoving();
         brightness.End();
@@ -86,7 +85,9 @@ public sealed class SceneView
         Rlgl.EnableTexture(map.Texture);
         // How far away things look: a narrow view or a large window brings them nearer.
         nearness = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) / 0.364f * (effort.IsRich ? 0.55f * 720 / height : 1);
-        stills.Draw(sight, light, map, camera.Mask, 26 / nearness);
+        if (camera.HasSky)
+            clearing.Look(camera, sight.Eye, solid);
+        stills.Draw(sight, light, map, camera.Mask, 26 / nearness, clearing.Faded);
         Tell("still things");
         if (liquid.Count > 0)
             liquids.Begin(sight, light, map);
@@ -99,7 +100,8 @@ public sealed class SceneView
         Rlgl.EnableTexture(map.Texture);
         DrawFigures(map, camera, light);
         Tell("figures");
-        sparks.Draw(sight, camera.Transform.Right, camera.Transform.Up, camera.Mask);
+        sparks.Draw(sight, camera.Transform.Right, camera.Transform.Up, camera.Mask, camera.Subject + Vector3.UnitY);
+        DrawFaded(map, light);
         Tell("particles and beams");
         if (isOnFilm)
             film.Show(width, height, camera.Greyness);
@@ -145,23 +147,6 @@ public sealed class SceneView
         }
         solid.Sort((a, b) => a.Distance.CompareTo(b.Distance));
         clear.Sort((a, b) => b.Distance.CompareTo(a.Distance));
-    }
-
-    void DrawFigures(ShadowMap map, Camera camera, Daylight light)
-    {
-        figures.Begin(sight, light, map);
-        foreach (var (figure, place, distance) in solid)
-            figures.Draw(figure, place, distance * nearness);
-        var width = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) / 100;
-        foreach (var (figure, place, distance) in solid)
-            if (figure.Outline is not null)
-                figures.DrawOutline(sight, figure, place, distance, width * distance);
-        if (clear.Count == 0)
-            return;
-        figures.BeginClear(sight, light, map);
-        foreach (var (figure, place, distance) in clear)
-            figures.DrawClear(figure, place, distance * nearness);
-        Blending.End();
     }
 
     void DrawMarks(Camera camera)

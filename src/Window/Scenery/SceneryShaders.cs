@@ -121,6 +121,18 @@ static class SceneryShaders
     public const string Solid = surface + "void main() { pixel = vec4(mix(inShade, inSun, sunlight(spot)), 1.0); }";
     public const string Clear = surface + "void main() { pixel = vec4(mix(inShade, inSun, sunlight(spot)), alpha); }";
 
+    public const string Hidden = """
+        #version 330
+        in float alpha;
+        uniform vec4 colour;
+        out vec4 pixel;
+        void main()
+        {
+            float rim = smoothstep(0.35, 0.75, alpha);
+            pixel = vec4(colour.rgb * mix(0.8, 1.0, rim) + rim * 0.15, mix(0.4, 0.95, rim));
+        }
+        """;
+
     const string flat = """
         uniform vec4 line; // how far it stands off, and how deep it lies behind its place
         void main()

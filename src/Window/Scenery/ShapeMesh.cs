@@ -52,10 +52,12 @@ sealed unsafe class ShapeMesh
             colour >> 16 & 255 | colour & 0xFF00 | (colour & 255) << 16 | colour & 0xFF000000);
     }
 
-    public void Draw()
+    public void Draw() => Draw(0, Count);
+
+    public void Draw(int firstCorner, int count)
     {
         Rlgl.EnableVertexArray(array);
-        Rlgl.DrawVertexArrayElements(0, Count, null);
+        Rlgl.DrawVertexArrayElements(firstCorner, count, null);
     }
 
     public void Release()

@@ -48,13 +48,13 @@ sealed partial class Sparks
     float[] depths = new float[256];
     int[] order = new int[256];
 
-    public void Draw(Sight sight, Vector3 right, Vector3 up, int mask)
+    public void Draw(Sight sight, Vector3 right, Vector3 up, int mask, Vector3? subject)
     {
         quads.Clear();
         foreach (var beam in Beam.Shown)
             if ((mask & 1 << beam.Object.Layer) != 0)
                 Add(beam, sight.Eye);
-        AddSparks(sight, right, up, mask);
+        AddSparks(sight, right, up, mask, subject);
         if (quads.Count == 0)
             return;
         Blending.Begin(isMultiplied: true);
@@ -70,7 +70,7 @@ sealed partial class Sparks
         Blending.End();
     }
 
-    void AddSparks(Sight sight, Vector3 right, Vector3 up, int mask)
+    void AddSparks(Sight sight, Vector3 right, Vector3 up, int mask, Vector3? subject)
     {
         if (sparks.Count > order.Length)
             (depths, order) = (new float[most], new int[most]);
@@ -91,10 +91,28 @@ sealed partial class Sparks
             var (source, share) = (spark.Of, spark.Age / spark.Life);
             // They pop up quickly and fade at the end.
             var size = spark.Size * (1 + (source.Grows - 1) * share) * MathF.Min(1, 0.3f + share * 10);
-            var (sin, cos) = MathF.SinCos(spark.Angle);
+            // The pointed ones are many and bright; at this size they leave the faces free.
+            if (source.Form is ParticleForm.Spark or ParticleForm.Star)
+                size *= 0.72f;
+            var (at, (sin, cos)) = (PlaceOf(spark), MathF.SinCos(spark.Angle));
             var colour = source.ColourAtEnd is { } end ? Mix(source.Colour, end, share) : source.Colour;
-            Add(PlaceOf(spark), (right * cos + up * sin) * size, (up * cos - right * sin) * size, (int)source.Form, source.Glows ? 1 : 0, Paints.Packed(colour, source.Opacity * MathF.Min(1, 4 * (1 - share))));
+            var opacity = source.Opacity * MathF.Min(1, 4 * (1 - share)) * Thinned(source.Form, at, sight.Eye, subject);
+            var (across, along) = ((right * cos + up * sin) * size, (up * cos - right * sin) * size);
+            Add(at, across, along, (int)source.Form, source.Glows ? 1 : 0, Paints.Packed(colour, opacity));
         }
+    }
+
+    /// <summary>Nobody is lost in smoke, and least of all the one whom the picture is about.</summary>
+    static float Thinned(ParticleForm form, Vector3 at, Vector3 eye, Vector3? subject)
+    {
+        const float smoke = 0.55f, light = 0.7f, before = 0.35f, around = 1.3f;
+        var share = form switch { ParticleForm.Puff => smoke, ParticleForm.Spark => light, _ => 1 };
+        if (subject is not { } kept)
+            return share;
+        var way = kept - eye;
+        var along = Vector3.Dot(at - eye, way) / way.LengthSquared();
+        var isBefore = along is > 0 and < 1.02f && Vector3.DistanceSquared(eye + way * along, at) < around * around;
+        return isBefore ? share * before : share;
     }
 
     static Vector3 PlaceOf(in Spark spark) => spark.Of.IsAttached ? spark.At + spark.Of.Drawn.Place : spark.At;

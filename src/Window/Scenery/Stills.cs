@@ -8,9 +8,12 @@ sealed class Stills
 {
     const float cell = 20;
 
+    /// <summary>Meshes, and which corners of which mesh each figure has.</summary>
+    sealed record Merged(List<ShapeMesh> Meshes, Dictionary<Figure, (int Mesh, int First, int Count)> Parts);
+
     sealed class Block(Figure[] figures, int mark)
     {
-        List<ShapeMesh>? near, far;
+        Merged? near, far;
 
         public readonly int Mark = mark;
         public readonly bool CastsShadow = figures[0].CastsShadow;
@@ -18,8 +21,17 @@ sealed class Stills
         public Vector3 Middle, Low = new(float.MaxValue), High = new(float.MinValue);
         public float Radius;
 
-        public List<ShapeMesh> Near => near ??= Merge(figures, coarse: false);
-        public List<ShapeMesh> Far => far ??= Merge(figures, coarse: true);
+        public Merged Near => near ??= Merge(figures, coarse: false);
+        public Merged Far => far ??= Merge(figures, coarse: true);
+        public Hurdle[] Hurdles { get; private set; } = [];
+
+        /// <summary>A quick look, before its figures are asked one by one.</summary>
+        public bool MayStandBetween(Vector3 from, Vector3 to)
+        {
+            var way = to - from;
+            var nearest = from + way * Math.Clamp(Vector3.Dot(Middle - from, way) / way.LengthSquared(), 0, 1);
+            return Hurdles.Length > 0 && Vector3.DistanceSquared(nearest, Middle) < Radius * Radius;
+        }
 
         public void Measure()
         {
@@ -30,12 +42,14 @@ sealed class Stills
                     (Low, High) = (Vector3.Min(Low, at), Vector3.Max(High, at));
                 }
             (Middle, Radius) = ((Low + High) / 2, Vector3.Distance(Low, High) / 2);
+            if (CastsShadow)
+                Hurdles = [.. figures.Select(figure => Hurdle.Of(figure, figure.Transform.World)).OfType<Hurdle>()];
         }
 
         public void Release()
         {
-            near?.ForEach(mesh => mesh.Release());
-            far?.ForEach(mesh => mesh.Release());
+            near?.Meshes.ForEach(mesh => mesh.Release());
+            far?.Meshes.ForEach(mesh => mesh.Release());
         }
     }
 
@@ -44,6 +58,7 @@ sealed class Stills
     readonly Vector4[] view = new Vector4[4];
     readonly Dictionary<(int, int, bool, int), Block> blocks = [];
     readonly List<(Block Block, float Order)> visible = [];
+    readonly List<(int Mesh, int First, int Count)> gaps = [];
     int known = -1;
 
     /// <summary>Triangles drawn since this was last set back.</summary>
@@ -76,8 +91,30 @@ sealed class Stills
         return true;
     }
 
+    /// <summary>Adds all that stands in the way from one point to another.</summary>
+    public void FindBetween(Vector3 from, Vector3 to, HashSet<Figure> found)
+    {
+        foreach (var block in blocks.Values)
+            if (block.MayStandBetween(from, to))
+                foreach (var hurdle in block.Hurdles)
+                    if (hurdle.IsBetween(from, to))
+                        found.Add(hurdle.Figure);
+    }
+
+    /// <summary>Whether something stands there that hasn't faded.</summary>
+    public bool IsBetween(Vector3 from, Vector3 to, IReadOnlyDictionary<Figure, float> faded)
+    {
+        foreach (var block in blocks.Values)
+            if (block.MayStandBetween(from, to))
+                foreach (var hurdle in block.Hurdles)
+                    if (hurdle.IsBroad && hurdle.IsBetween(from, to) && !faded.ContainsKey(hurdle.Figure))
+                        return true;
+        return false;
+    }
+
     /// <summary>What is near comes first and the ground last, so that little is painted over.</summary>
-    public void Draw(Sight sight, Daylight sky, ShadowMap shadows, int mask, float coarseFrom)
+    /// <param name="without">Left out, to be drawn in another way.</param>
+    public void Draw(Sight sight, Daylight sky, ShadowMap shadows, int mask, float coarseFrom, IReadOnlyDictionary<Figure, float> without)
     {
         var lit = surface.For(shadows);
         sight.Light(lit, sky, shadows);
@@ -89,7 +126,7 @@ sealed class Stills
                 visible.Add((block, Vector3.Distance(block.Middle, sight.Eye) + (block.CastsShadow ? 0 : 1000)));
         visible.Sort((a, b) => a.Order.CompareTo(b.Order));
         foreach (var (block, order) in visible)
-            Draw(order % 1000 > coarseFrom ? block.Far : block.Near);
+            Draw(order % 1000 > coarseFrom ? block.Far : block.Near, without);
     }
 
     public void DrawShadows(ShadowMap shadows)
@@ -101,17 +138,37 @@ sealed class Stills
         var frustum = new Frustum(shadows.View * Matrix4x4.CreateScale(1, 1, 0.5f) * Matrix4x4.CreateTranslation(0, 0, 0.5f));
         foreach (var block in blocks.Values)
             if (block.CastsShadow && frustum.Sees(block.Middle, block.Radius))
-                Draw(block.Far);
+                Draw(block.Far, without: null);
     }
 
-    void Draw(List<ShapeMesh> meshes)
+    /// <summary>Draws the meshes in stretches, between the figures that are left out.</summary>
+    void Draw(Merged merged, IReadOnlyDictionary<Figure, float>? without)
     {
-        foreach (var mesh in meshes)
+        gaps.Clear();
+        foreach (var figure in without?.Keys ?? [])
+            if (merged.Parts.TryGetValue(figure, out var part))
+                gaps.Add(part);
+        gaps.Sort();
+        foreach (var (index, mesh) in merged.Meshes.Index())
         {
-            mesh.Draw();
-            Triangles += mesh.Count / 3;
-            Calls++;
+            var from = 0;
+            foreach (var gap in gaps)
+                if (gap.Mesh == index)
+                {
+                    Draw(mesh, from, gap.First - from);
+                    from = gap.First + gap.Count;
+                }
+            Draw(mesh, from, mesh.Count - from);
         }
+    }
+
+    void Draw(ShapeMesh mesh, int first, int count)
+    {
+        if (count <= 0)
+            return;
+        mesh.Draw(first, count);
+        Triangles += count / 3;
+        Calls++;
     }
 
     /// <summary>The same figures, in any order, give the same number.</summary>
@@ -125,9 +182,10 @@ sealed class Stills
 
     static Shape Coarsest(Shape shape) => shape.Coarser.Length > 0 ? shape.Coarser[^1].Shape : shape;
 
-    static List<ShapeMesh> Merge(Figure[] figures, bool coarse)
+    static Merged Merge(Figure[] figures, bool coarse)
     {
         List<ShapeMesh> meshes = [];
+        Dictionary<Figure, (int, int, int)> parts = [];
         List<ShapeMesh.Point> points = [];
         List<ushort> corners = [];
         foreach (var figure in figures)
@@ -138,11 +196,12 @@ sealed class Stills
             var (first, world) = (points.Count, figure.Transform.World);
             for (var i = 0; i < shape.Points.Length; i++)
                 points.Add(Painted(figure, ShapeMesh.PointOf(shape, i, Vector3.Transform(shape.Points[i], world), Vector3.Normalize(Vector3.TransformNormal(shape.Normals[i], world)), 0)));
+            parts[figure] = (meshes.Count, corners.Count, shape.Corners.Length);
             foreach (var corner in shape.Corners)
                 corners.Add((ushort)(corner + first));
         }
         Finish();
-        return meshes;
+        return new(meshes, parts);
 
         void Finish()
         {

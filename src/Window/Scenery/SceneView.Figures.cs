@@ -1,0 +1,84 @@
+using System.Numerics;
+using Raylib_cs;
+using Ruckus.Engine;
+
+namespace Ruckus.Window;
+
+/// <summary>
+/// Those who move. The order makes them show through what hides them: walls first, then the hidden ones in their colour,
+/// then everybody, and last the one whom the picture is about, who shows through all others as well.
+/// </summary>
+public sealed partial class SceneView
+{
+    void DrawFigures(ShadowMap map, Camera camera, Daylight light)
+    {
+        figures.Begin(sight, light, map);
+        DrawSolid(figure => figure.IsWall);
+        DrawHidden(map, light, isForemost: false);
+        DrawSolid(figure => !figure.IsWall && !figure.IsForemost);
+        DrawHidden(map, light, isForemost: true);
+        DrawSolid(figure => !figure.IsWall && figure.IsForemost);
+        DrawOutlines(camera);
+        if (clear.Count == 0)
+            return;
+        figures.BeginClear(sight, light, map);
+        foreach (var (figure, place, distance) in clear)
+            figures.DrawClear(figure, place, distance * nearness);
+        Blending.End();
+    }
+
+    void DrawSolid(Func<Figure, bool> isMeant)
+    {
+        foreach (var (figure, place, distance) in solid)
+            if (isMeant(figure) && !clearing.Faded.ContainsKey(figure))
+                figures.Draw(figure, place, distance * nearness);
+    }
+
+    /// <summary>What is behind the things drawn so far shows in one colour.</summary>
+    void DrawHidden(ShadowMap map, Daylight light, bool isForemost)
+    {
+        var isBegun = false;
+        foreach (var (figure, place, distance) in solid)
+        {
+            if (figure.Beacon is null || figure.IsForemost != isForemost)
+                continue;
+            // A post or a kerb hides too little of anybody to make a fuss about.
+            if (!isForemost && !clearing.Hides(sight.Eye, place.Translation))
+                continue;
+            if (!isBegun)
+                figures.BeginHidden(sight, light, map);
+            isBegun = true;
+            figures.DrawHidden(figure, place, distance * nearness);
+        }
+        if (!isBegun)
+            return;
+        FigureBrush.EndHidden();
+        figures.Begin(sight, light, map);
+    }
+
+    void DrawOutlines(Camera camera)
+    {
+        const float bold = 1.4f;
+        var width = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) / 100;
+        foreach (var (figure, place, distance) in solid)
+            if (figure.Outline is not null)
+                figures.DrawOutline(sight, figure, place, distance, width * distance * (figure.IsForemost ? bold : 1));
+    }
+
+    /// <summary>Last, so that nothing behind them is lost.</summary>
+    void DrawFaded(ShadowMap map, Daylight light)
+    {
+        if (clearing.Faded.Count == 0)
+            return;
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(map.Texture);
+        figures.BeginClear(sight, light, map);
+        foreach (var (figure, opacity) in clearing.Faded)
+            if (figure.IsRunning)
+            {
+                var distance = Vector3.Distance(figure.Transform.Position, sight.Eye);
+                figures.DrawClear(figure, Smooth.PlaceOf(figure.Transform), distance * nearness, opacity);
+            }
+        Blending.End();
+    }
+}
