@@ -72,7 +72,11 @@ public static partial class Arena3Lanes
 
         var camera = new SceneObject("camera").Add<Camera>();
         Transform Over(float corner) => arena.Child("view", new(corner, 0, corner)).Transform;
-        var follow = new SceneObject("map follow").Add(new MapFollow { _camera = camera, gameOverA = Over(-cornerOfBase), gameOverB = Over(cornerOfBase), topviewPoint = Over(0) });
+        // The lower limit lets the own hero stay in the middle even in the corner of the base.
+        var follow = new SceneObject("map follow").Add(new MapFollow
+        {
+            _camera = camera, bottomZ = 68, gameOverA = Over(-cornerOfBase), gameOverB = Over(cornerOfBase), topviewPoint = Over(0),
+        });
 
         var match = new SceneObject("match");
         var manager = match.Add(new GameManager
@@ -82,6 +86,7 @@ public static partial class Arena3Lanes
             spawnGliderPositionsA = Starts(arena, -1, flightHeight), spawnGliderPositionsB = Starts(arena, 1, flightHeight),
         });
         manager.OnGameFinished += MatchOptions.Finished;
+        match.Add<TargetMark>();
         if (Network.IsConnected)
         {
             Making.SeenByAll(match);

@@ -41,7 +41,8 @@ static class Buildings
         building.weapons = [weapon];
 
         gun.Add(new Animator { Machine = Figures.Get($"{figure}_gun").Machine });
-        building._towerView = building.Object.Add(new TowerView { head = gun.Transform, shootingPoint = muzzle.Transform, animator = gun.Get<Animator>(), towerStatue = body });
+        building._towerView = TowerLooks.View(building.Object, body, gun, muzzle, radius, model.Height);
+        building.towerRangeIndicator = TowerLooks.Range(building.Object);
         building.destroyedEffect = building.Object.Hidden($"{figure}_ruins").Heard("building_falls");
         return building;
     }
@@ -54,7 +55,7 @@ static class Buildings
         var body = root.Child("mesh");
         body.Tag = Tags.ACTOR;
         body.Add(new CapsuleCollider { Radius = radius, Height = model.Height, Centre = new(0, model.Height / 2, 0) });
-        body.Prop(figure);
+        body.Prop(figure).Get<Figure>()!.IsWall = true;
         Making.SeenByAll(root);
         root.Add(building);
         (building.mesh, building.type, building.typeCategory, building.gameTeam) = (body, GameVars.TypeOfActor.building, category, team);

@@ -40,7 +40,7 @@ static class HeroTemplates
         // The marks don't walk with the body, and what they lie under isn't a unit.
         var aids = root.Child("aids");
         var marker = aids.Child("walk marker");
-        var indicator = marker.Add(new ActionIndicator { indicator = marker.Hidden("mark_walk", new(0, 0.08f, 0)) });
+        var indicator = marker.Add(new ActionIndicator { indicator = GroundMarks.Sent(marker) });
         var controller = body.Add(new viking_control_follow { TargetObj = marker.Transform, maxDefaultAttacks = HeroKit.BasicOf(type).Swings });
 
         var hand = body.Child("weapon0", new(0, model.Height * 0.55f, 0.5f));
@@ -51,12 +51,16 @@ static class HeroTemplates
             infoPosition = body.Child("info", new(0, (model.Height + 0.35f) / 0.7f, 0)).Transform, targetPoint = body.Child("aim", new(0, model.Height * 0.55f, 0)).Transform,
             weapons = [HeroKit.Basic(hand, type), .. HeroKit.Abilities(body, type), null, null],
             healthBarNewPrefab = () => new HealthBarController(), icon4MiniMap = () => new HeroIconOnMiniMap(), healthBarSizeFactor = 1.15f,
+            hitAlertImageEffect = HitEdge.Hit,
+            levelUpEffectPrefab = Moments.LevelUp, respawnEffectPrefab = Moments.Return, deadParticle = Moments.Fall(aids),
             animationFireController = HeroKit.Rhythm, RangeMarks = GroundMarks.Make(aids), shieldEffectPrefab = shield, pepperManager = root.Add<PepperManager>(), myVoice = root.Add(new HeroVoice { Voice = type.ToString() }),
         };
         hero.poolHero = root.Add(new ActorWeaponPool { PoolElements = [.. hero.weapons.SelectMany(HeroKit.PoolsOf)] });
         root.Add<NetworkView>();
         root.Add<PassivesManager>();
         root.Add(hero);
+        GroundMarks.UnderHero(root, aids, hero);
+        root.Add(new Struck { sparks = Moments.Sparks(aids) });
         root.Add<ActorSounds>();
         root.Child("brain").Add(new BasicHeroBot { IsOn = false });
         return root;

@@ -33,6 +33,7 @@ static class MinionTemplates
             infoPosition = bodies[0].infoPosition, targetPoint = bodies[0].targetPoint, weapons = bodies[0].weapons, target = marker.Add<ActionIndicator>(),
             animationFireController = HeroKit.Rhythm, healthBarNewPrefab = () => new HealthBarController(), icon4MiniMap = () => new SimpleIconOnMiniMap(6), healthBarSizeFactor = 0.55f,
         });
+        root.Add<Struck>();
         return root;
     }
 

@@ -19,8 +19,17 @@ static class VisualEffects
         }),
         Show("VFX.LevelUp", 1.5f, item => item.Add(new Particles { Form = ParticleForm.Star, Burst = 12, Duration = 0.1f, Colour = 0xFFD84C, Size = 0.45f, Outward = 3, Way = new(0, 4, 0), Gravity = 6 }), "mark_walk"),
         Show("VFX.Speed", 1, Dust), Show("VFX.Sensitivity", 10, Dust), Show("VFX.RangedHeal", 1, _ => { }, "mark_walk"), Show("VFX.RangeHeal", 1, _ => { }, "mark_walk"),
-        Show("VFX.LongTeleport", 5, _ => { }, "mark_area"), Show("VFX.QuickTeleport", 1, _ => { }, "mark_area"),
-        Show("VFX.Spin", 1.1f, item => item.Add(new Particles { Form = ParticleForm.Spark, Rate = 50, FromRing = true, Room = new(2.6f, 0.5f, 2.6f), Colour = 0xFFF4D0, Size = 0.3f, Life = 0.3f, Way = default }), "mark_area"),
+        Show("VFX.LongTeleport", 5, item => GroundMarks.Ripple(item, 0xD8F0FF, 2.4f, 0.3f, 5).SetActive(true)),
+        Show("VFX.QuickTeleport", 1, _ => { }, "mark_area"),
+        Show("VFX.Spin", 1.1f, item =>
+        {
+            item.Add(new Particles
+            {
+                Form = ParticleForm.Spark, Rate = 50, FromRing = true, Room = new(2.6f, 0.5f, 2.6f),
+                Colour = 0xFFF4D0, Size = 0.3f, Life = 0.3f, Way = default,
+            });
+            item.Add(new GroundMark { Form = MarkForm.Disc, Reach = 3.4f, Colour = 0xFFF4D0, Fill = 0.25f, Line = 0.14f });
+        }),
         Show("VFX.Passive", 0.8f, item => item.Add(new Particles { Form = ParticleForm.Star, Burst = 6, Duration = 0.1f, Colour = 0xC07AF0, Size = 0.35f, Room = new(0.4f, 0.8f, 0.4f), Outward = 2, Way = new(0, 1.5f, 0) })),
         Show("VFX.Jump", 0.8f, _ => { }, "mark_area"),
 
@@ -61,8 +70,13 @@ static class VisualEffects
     {
         var item = new SceneObject(name);
         item.Add(new VisualEffect { lifetime = seconds });
-        if (figure != "")
+        if (figure == "mark_stars")
             item.Prop(figure);
+        else if (figure != "")
+        {
+            var colour = figure == "mark_walk" ? 0x9CF070u : 0xFFF4D0;
+            item.Add(new GroundMark { Form = MarkForm.Disc, Reach = 1.3f, Colour = colour, Fill = 0.2f, Line = 0.1f });
+        }
         dress(item);
         return item;
     });

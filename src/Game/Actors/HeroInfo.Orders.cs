@@ -144,6 +144,7 @@ public partial class HeroInfo
         if (currentWeapon is not { groundable: true })
         {
             moveToPositionWithClickState(point, clickState);
+            MarkGoal(clickState);
             if (Vkf.TargetObj != null)
                 Vkf.TargetObj.Position = point;
             if (NetworkUtils.IsClient)

@@ -189,6 +189,15 @@ public abstract partial class ObjectActor
             HUDSystemManager.instance!.InitializeHUDText(HUDSystemManager.HudType.Health, heal, healthBarController!);
     }
 
+    /// <summary>The number of an ability's heal, for the healed hero's own player.</summary>
+    public void TellHeal(float heal)
+    {
+        if (NetworkUtils.IsServer)
+            TellOwner(nameof(showHealHealthHud), heal);
+        else if (NetworkUtils.IsDebug)
+            showHealHealthHud(heal);
+    }
+
     [Remote(From.Server)]
     public void setXPHUD(int experience)
     {

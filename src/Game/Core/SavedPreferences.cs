@@ -97,7 +97,7 @@ public static class SavedPreferences
 
     public static bool CameraZoom
     {
-        get => IsOn(Tags.CAMERAZOOM, false);
+        get => IsOn(Tags.CAMERAZOOM, true);
         set
         {
             Set(Tags.CAMERAZOOM, value, CameraZoomChanged);

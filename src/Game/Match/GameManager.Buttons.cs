@@ -19,6 +19,7 @@ public sealed partial class GameManager
             return;
         CameraKeys();
         DragView();
+        FollowPointer();
         if (GameVars.spectateMode || playerHeroInfo is not { } hero || hero == null)
             return;
         ActionKeys();

@@ -142,7 +142,7 @@ public sealed partial class GameManager
 
     void moveCameraOnMiniMap(Vector3 point)
     {
-        if (mapFollow is not { mode: MapFollow.mapMode.ingame })
+        if (mapFollow is not { mode: MapFollow.mapMode.ingame, IsInFlight: false })
             return;
         mapFollow.Follow = false;
         mapFollow.LookAt(point);

@@ -113,6 +113,8 @@ public sealed partial class GameManager : IHangGliderController
         registerEventsForMyHero(mine);
         if (mapFollow != null)
         {
+            // Whatever was chosen in the last match, this one begins on the own hero.
+            SavedPreferences.CameraLocked = true;
             (mapFollow.targetObject, mapFollow.mode, mapFollow.Smooth) = (mine.meshTransform, MapFollow.mapMode.ingame, GameVars.wSmooth);
             mapFollow.SetCameraForTeam(mine.gameTeam);
         }
@@ -160,7 +162,7 @@ public sealed partial class GameManager : IHangGliderController
         if (!hero.isMyHero())
             return;
         if (mapFollow != null)
-            mapFollow.targetObject = hero.hangGlider!.Transform;
+            (mapFollow.targetObject, mapFollow.IsInFlight) = (hero.hangGlider!.Transform, true);
         GetInGameGUI.OrNull()?.Controls.ShowFlight(hero.ReleaseFromGliderClicked);
     }
 
@@ -169,7 +171,10 @@ public sealed partial class GameManager : IHangGliderController
         if (!hero.isMyHero())
             return;
         if (mapFollow != null)
-            mapFollow.targetObject = hero.meshTransform;
+        {
+            (mapFollow.targetObject, mapFollow.IsInFlight) = (hero.meshTransform, false);
+            Run(CheckCamera());
+        }
         GetInGameGUI.OrNull()?.Controls.RestoreUIAfterGlider();
     }
 }

@@ -24,12 +24,23 @@ static class Marks
             for (var arrow = 0; arrow < 4; arrow++)
                 figure.Push(default, yaw: arrow * 90).Push(new(0, 0.05f, 0.62f), pitch: 90).Slab(default, 0.03f, new(-0.14f, 0.16f), new(0, -0.14f), new(0.14f, 0.16f)).Pop().Pop();
         }),
+        new("tower_shield", 1.1f, figure =>
+        {
+            figure.Colour(0xF4ECD8).Slab(default, 0.14f, Shield(1));
+            figure.Colour(Paint.Team).Push(new(0, 0, 0.05f)).Slab(default, 0.14f, Shield(0.76f)).Pop();
+        }),
         new("mark_stars", 0.4f, figure =>
         {
             for (var star = 0; star < 3; star++)
                 figure.Push(default, yaw: star * 120).Colour(aim).Push(new(0, 2.9f, 0.6f)).Slab(default, 0.08f, Star()).Pop().Pop();
         }),
     ];
+
+    static Vector2[] Shield(float size)
+    {
+        Vector2[] corners = [new(-0.42f, 0.5f), new(0.42f, 0.5f), new(0.42f, 0), new(0.26f, -0.36f), new(0, -0.58f), new(-0.26f, -0.36f), new(-0.42f, 0)];
+        return Array.ConvertAll(corners, corner => corner * size);
+    }
 
     static Vector2[] Star() => [.. Enumerable.Range(0, 10).Select(point =>
     {

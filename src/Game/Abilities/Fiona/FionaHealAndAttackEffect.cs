@@ -21,6 +21,7 @@ public sealed class FionaHealAndAttackEffect : AreaEffect
         var healValue = (weapon.GetSpecialParameters("healValue", 1) + weapon.GetSpecialParameters("healValue", 2) * weapon.weaponLevel) * owner!.spellPower;
         if (!owner.dead)
             owner.addHealth(healValue);
+        owner.TellHeal(healValue);
         foreach (var hero in GetObjectActorsAround())
             if (hero.gameTeam != gameTeam)
                 Lend(hero.Owed.Join(hero.Owed.Silence(this), hero.Owed.Show("VFX.Silence")), weapon.GetSpecialParameters("silenceDuration"));

@@ -83,6 +83,7 @@ public sealed class HipsterLightning : AreaEffect
         var bonus = affectedTargets.Count == 1 ? damage : damage / 2;
         receiver.hit(bonus, owner, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
         owner!.addHealth(bonus);
+        owner.TellHeal(bonus);
     }
 
     void AttackMarkedTarget()

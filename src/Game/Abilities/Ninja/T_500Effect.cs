@@ -49,6 +49,7 @@ public sealed class T_500Effect : AreaEffect
         {
             yield return Wait.Seconds(1);
             owner.addHealth(amount);
+            owner.TellHeal(amount);
         }
         MakeAllActorsVisible();
     }

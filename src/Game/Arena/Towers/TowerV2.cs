@@ -141,7 +141,10 @@ public class TowerV2 : ObjectBuilding
         if (attackTarget == null)
             oldAttacktarget = null;
         if (_towerView != null)
+        {
             _towerView.Watch(attackTarget.OrNull()?.targetPoint);
+            _towerView.Warn(attackTarget is HeroInfo hero && hero.isMyHero(), SideColours.Of(this));
+        }
         objectState = attackTarget != null && attackTarget.IsAttackableForTower() ? ObjectState.strike : ObjectState.stay;
     }
 

@@ -32,6 +32,13 @@ public sealed class TowerView : Component
             (laser.From, laser.To) = (shootingPoint.Position, aim.Position);
     }
 
+    /// <summary>The line is bold when it lies on the player's own hero, and faint otherwise.</summary>
+    public void Warn(bool isMine, uint colour)
+    {
+        if (laser != null)
+            (laser.Colour, laser.Width, laser.Opacity) = (colour, isMine ? 0.2f : 0.08f, isMine ? 0.95f : 0.45f);
+    }
+
     public void AnimateShooter() => animator.OrNull()?.Trigger("Strike");
 
     public void PlayDead()

@@ -20,7 +20,10 @@ public sealed class MapFollow : Component
         public static DeviceModel deviceModel => Canvas.Window.X > 1.5f * Canvas.Window.Y ? DeviceModel.Mobile_16_9_Or_Higher : DeviceModel.Mobile_4_3;
     }
 
-    const float zoomRange = 2.5f, tabletCameraMoveFactor = 0.28f, wheelSpeed = -0.45f * 3 * 9, freeSpeed = 0.7f * 30, edge = 3, damping = 0.5f, followDamping = 8;
+    const float zoomRange = 2.5f, tabletCameraMoveFactor = 0.28f, wheelSpeed = -0.45f * 3 * 9, freeSpeed = 0.7f * 30, edge = 3, followDamping = 8, zoomDamping = 5;
+
+    /// <summary>How near and how far the wheel brings it, and how much further away it hangs in the air.</summary>
+    const float nearest = 12, farthest = 37, inFlight = 1.3f;
 
     mapMode _mode = mapMode.intro;
     float distance = 10, distanceTemp = 10, distanceMin = 10, distanceMax = 25, pitch = 60, angle, normalDirection = 1;
@@ -33,6 +36,9 @@ public sealed class MapFollow : Component
 
     public Transform? targetObject;
     public bool enabledZoom = true;
+
+    /// <summary>From the air one sees further, and a flight is always followed.</summary>
+    public bool IsInFlight { get; set; }
 
     public bool Smooth { get; set; } = true;
     public bool Follow { get; set; } = true;
@@ -80,6 +86,9 @@ public sealed class MapFollow : Component
     public void moveCamera(float dx, float dy) =>
         Place(Transform.Position + new Vector3(dx, 0, dy) * (normalDirection * tabletCameraMoveFactor));
 
+    /// <summary>In the air it hangs between the glider and the place below, so that both are seen.</summary>
+    Vector3 Watched(Transform target) => IsInFlight ? target.Position with { Y = target.Position.Y * 0.35f } : target.Position;
+
     public void SetPositionFromCursor(Vector3 point) =>
         Place(Smooth ? Vector3.Lerp(Transform.Position, point, 1 - MathF.Exp(-followDamping * Clock.Delta)) : point);
 
@@ -91,13 +100,14 @@ public sealed class MapFollow : Component
         {
             if (enabledZoom && !OverUI.IsOverUI())
                 distance += Input.Wheel * wheelSpeed * Sensitivity;
-            if (GameVars.wZoomLimit)
-                distance = Math.Clamp(distance, distanceMin, distanceMax);
-            distanceTemp += (distance - distanceTemp) * (Smooth ? 1 - MathF.Exp(-damping * 10 * Clock.Delta) : 1);
-            if (!Follow)
+            var (low, high) = GameVars.wZoomLimit ? (distanceMin, distanceMax) : (nearest, farthest);
+            distance = Math.Clamp(distance, low, high);
+            var wanted = distance * (IsInFlight ? inFlight : 1);
+            distanceTemp += (wanted - distanceTemp) * (Smooth ? 1 - MathF.Exp(-zoomDamping * Clock.Delta) : 1);
+            if (!Follow && !IsInFlight)
                 MoveFreely();
             else if (targetObject != null)
-                SetPositionFromCursor(targetObject.Position + cameraOffset * normalDirection);
+                SetPositionFromCursor(Watched(targetObject) + cameraOffset * normalDirection);
             Hang();
         }
         else if (_mode == mapMode.gameover && GameVars.winnerTeam != GameVars.GameTeam.undefined)
@@ -128,8 +138,18 @@ public sealed class MapFollow : Component
 
     void Hang()
     {
+        _camera.Subject = SubjectPlace();
         var turned = Turn.Euler(new(pitch, -angle, 0));
         _camera.Transform.Place(Transform.Position - Vector3.Transform(Vector3.UnitZ, turned) * distanceTemp, turned);
+    }
+
+    /// <summary>In the air it is the place below that must be seen.</summary>
+    Vector3? SubjectPlace()
+    {
+        if (targetObject == null)
+            return null;
+        var at = Engine.Smooth.PositionOf(targetObject);
+        return IsInFlight ? at with { Y = 0 } : at;
     }
 
     /// <summary>The view glides to the base that fell.</summary>

@@ -7,7 +7,7 @@ namespace Ruckus.Game;
 public sealed record HUDMotion(Colour Colour, Func<float, float> Seconds, Func<float, float> Size, Vector2 From, Func<Vector2> To, float FadesFrom)
 {
     public static readonly HUDMotion
-        Word = new(Colour.White, _ => 1.2f, _ => 1, new(0, 8), () => new(0, Chance.Range(44f, 60f)), 1),
+        Word = new(Colour.White, _ => 0.9f, _ => 0.72f, new(0, 10), () => new(0, Chance.Range(26f, 32f)), 0.55f),
         Damage = new(0xFFE9D2, value => Math.Clamp(value / 100, 1, 2.5f), value => Math.Clamp(value / 90, 1.8f, 2.2f) / 1.8f,
             new(10, 4), () => new(Chance.Range(50f, 76f), Chance.Range(40f, 52f)), 0.5f),
         Magic = Damage with { Colour = 0xD9A8FF },
@@ -39,6 +39,7 @@ public sealed class HUDText : Label
     }
 
     public bool IsIdle { get; private set; } = true;
+    public bool IsWord => ReferenceEquals(motion, HUDMotion.Word);
 
     public void DisplayMessage(string text, float value, HealthBarController bar)
     {

@@ -6,23 +6,31 @@ namespace Ruckus.Game;
 /// <summary>A unit's bar: health with a trail, shield, level, name, peppers and marks.</summary>
 public sealed class HealthBarController : Element
 {
-    const float pointsPerTick = 250, trailSpeed = 2, trailIsDone = 0.02f;
+    const float pointsPerTick = 250, trailSpeed = 2, trailIsDone = 0.02f, stalkFrom = 18;
 
     readonly Label levelLabel, titleLabel, pepperLabel;
     readonly MarkHolder markHolder, markHolderBot;
     readonly List<HUDText> hudTextList = [];
     float width = 84, height = 11, health, maximum, shieldValue, trail = 1, experience;
-    bool isSelected;
+    bool isSelected, isPointedAt, wasPlaced;
     ObjectActor? actor;
 
     public HealthBarController()
     {
+        var small = Theme.Number with { Size = 13 };
         (Pivot, PassesPointer) = (new(0.5f, 0), true);
         Children =
         [
-            new Label { Dock = Dock.At(0, 0.5f), Pivot = new(1, 0.5f), Position = new(-3, 0), Style = Theme.Number with { Size = 13 } }.As(out levelLabel),
-            new Label { Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 2), Overflow = Overflow.Run, Style = Theme.Number with { Size = 13, Outline = 0.12f } }.As(out titleLabel),
-            new Label { Dock = Dock.At(1, 0.5f), Pivot = new(0, 0.5f), Position = new(4, 0), Style = Theme.Number with { Size = 13, Colour = 0xFF7A4D } }.As(out pepperLabel),
+            new Label { Dock = Dock.At(0, 0.5f), Pivot = new(0.5f, 0.5f), Position = new(-9, 0), Style = small }.As(out levelLabel),
+            new Label
+            {
+                Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 2),
+                Overflow = Overflow.Run, Style = small with { Outline = 0.12f },
+            }.As(out titleLabel),
+            new Label
+            {
+                Dock = Dock.At(1, 0.5f), Pivot = new(0, 0.5f), Position = new(4, 0), Style = small with { Colour = 0xFF7A4D },
+            }.As(out pepperLabel),
             new MarkHolder { Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 18) }.As(out markHolder),
             new MarkHolder { Dock = Dock.BottomCentre, Pivot = new(0.5f, 1), Position = new(0, -3) }.As(out markHolderBot),
         ];
@@ -30,6 +38,31 @@ public sealed class HealthBarController : Element
     }
 
     bool IsOneOfMany => actor != null && actor.type is GameVars.TypeOfActor.minion or GameVars.TypeOfActor.npc_MinionMini or GameVars.TypeOfActor.npc_MinionGrove;
+
+    bool IsBuilding => actor != null && actor.IsBuilding();
+
+    // ---- its room among the others, in pixels
+
+    internal bool IsMine => actor != null && actor.isMyHero();
+    internal bool NeedsRoom => !IsOneOfMany && !IsQuiet;
+    internal Vector2 Place { get; private set; }
+    internal Vector2 Room => new Vector2(width + (IsMine ? 34 : 22), height + (IsMine ? 10 : 6)) * Scale.X * Canvas!.ScaleFactor;
+
+    /// <summary>How far it stands above its place, and how far it shall.</summary>
+    internal float Lift { get; set; }
+    internal float Aim { get; set; }
+
+    /// <summary>An unhurt crowd and whole buildings need no bars at all.</summary>
+    bool IsQuiet => (IsOneOfMany || IsBuilding) && trail >= 1 && !isSelected && !isPointedAt;
+
+    /// <summary>Only the one under the pointer tells its name.</summary>
+    public void PointAt(bool isPointedAt)
+    {
+        this.isPointedAt = isPointedAt;
+        titleLabel.Alpha = isPointedAt ? 1 : 0;
+        if (isPointedAt)
+            BringToFront();
+    }
 
     public Colour color { get; set; } = Theme.TeamBlue;
     public bool visible { get; private set; }
@@ -43,11 +76,11 @@ public sealed class HealthBarController : Element
     {
         UnregisterEvents(actor);
         actor = newActor;
-        // Crowds show thin strips, buildings wide ones, and only other heroes have a name.
-        (width, height) = actor.IsHero() ? (84, 11) : actor.IsBuilding() ? (90, 9) : IsOneOfMany ? (58, 7) : (76, 9);
+        (width, height) = SizeFor(actor);
         Size = new(width, height);
         setLevel(actor.level);
         titleLabel.Text = actor.IsHero() && !actor.isMyHero() ? InGameUtils.NameOf(actor) : "";
+        titleLabel.Alpha = isPointedAt ? 1 : 0;
         levelLabel.IsDrawn = actor.IsHero();
         actor.Health.ChangedAndMax += setHealth;
         actor.Experience.ChangedAndMax += setXP;
@@ -55,6 +88,16 @@ public sealed class HealthBarController : Element
         actor.OnSelection += SetSelection;
         actor.OnUnselection += UnsetSelection;
         actor.OnDied += ClearHudOnDeath;
+    }
+
+    /// <summary>The own bar is the largest, crowds show thin strips, buildings wide ones.</summary>
+    (float, float) SizeFor(ObjectActor actor)
+    {
+        if (actor.isMyHero())
+            return (92, 12);
+        if (actor.IsHero())
+            return (76, 9);
+        return actor.IsBuilding() ? (96, 8) : IsOneOfMany ? (64, 8) : (76, 8);
     }
 
     public void UnregisterEvents(ObjectActor? oldActor)
@@ -107,8 +150,11 @@ public sealed class HealthBarController : Element
 
     public void RemoveMark(IMark mark) => markHolder.RemoveMark(mark);
 
+    /// <summary>The lower row takes no clocks: they would lie on the faces.</summary>
     public void AddMarkBot(IMark mark)
     {
+        if (mark is TimeProgressMark)
+            return;
         ForceShowHealthBar();
         markHolderBot.AddMark(mark);
     }
@@ -124,10 +170,15 @@ public sealed class HealthBarController : Element
     /// <summary>A hidden bar lets no text show.</summary>
     public void addElement(HUDText text)
     {
-        if (visible)
-            hudTextList.Add(text);
-        else
+        if (!visible)
+        {
             text.HideMessage();
+            return;
+        }
+        // One word at a time.
+        if (text.IsWord)
+            hudTextList.Find(other => other.IsWord)?.HideMessage();
+        hudTextList.Add(text);
     }
 
     public void removeElement(HUDText text) => hudTextList.Remove(text);
@@ -151,7 +202,16 @@ public sealed class HealthBarController : Element
                 part.SetActive(show);
     }
 
-    public void PlaceAt(Vector3 world) => ScreenPosition = Camera.Main!.ToScreen(world);
+    public void PlaceAt(Vector3 world)
+    {
+        Place = Camera.Main!.ToScreen(world);
+        ScreenPosition = Place + new Vector2(0, Lift);
+        if (wasPlaced)
+            return;
+        wasPlaced = true;
+        if (IsOneOfMany)
+            SendToBack();
+    }
 
     /// <summary>The unit is dead: the last numbers may fly out.</summary>
     public void DisableHPBar()
@@ -173,24 +233,59 @@ public sealed class HealthBarController : Element
 
     protected override void Paint(Brush brush)
     {
-        var (left, bottom) = (-width / 2, 0f);
-        trail = trail > progress ? MathF.Max(progress, trail - (trailSpeed * (trail - progress) + trailIsDone) * Clock.Delta) : progress;
-        // An unhurt crowd needs no bars at all.
-        if (IsOneOfMany && trail >= 1 && !isSelected)
+        if (trail > progress)
+            trail = MathF.Max(progress, trail - (trailSpeed * (trail - progress) + trailIsDone) * Clock.Delta);
+        else
+            trail = progress;
+        if (IsQuiet)
             return;
-        var isMine = actor != null && actor.isMyHero();
-        var edge = isMine ? 3 : 2;
-        brush.Surface(new(left - edge, bottom - edge, width + 2 * edge, height + 2 * edge), frame, isSelected || isMine ? Theme.Gold : Theme.Ground);
-        brush.Surface(new(left, bottom, width, height), fill, Theme.Ground);
-        brush.Surface(new(left, bottom, width * trail, height), fill, Theme.Paper);
-        brush.Surface(new(left, bottom, width * progress, height), fill, color);
+        DrawStalk(brush);
+        var edge = IsMine ? 3 : IsOneOfMany ? 1.5f : 2;
+        if (actor != null && actor.IsHero())
+            DrawRank(brush, -width / 2 - edge - (IsMine ? 8 : 6));
+        brush.Surface(new(-width / 2 - edge, -edge, width + 2 * edge, height + 2 * edge), frame, Border);
+        DrawHealth(brush, -width / 2);
+        if (experience > 0 && IsMine)
+            brush.Line(new(-width / 2, -5), new(width * (experience - 0.5f), -5), 2, Theme.Gold);
+    }
+
+    Colour Border => IsMine ? Theme.Gold.Lighter(0.15f) : isSelected ? Colour.White : Theme.Ground;
+
+    /// <summary>A bar that had to step aside keeps hold of its owner.</summary>
+    void DrawStalk(Brush brush)
+    {
+        var lift = Lift / (Scale.X * Canvas!.ScaleFactor);
+        if (lift > stalkFrom)
+            brush.Line(default, new(0, 6 - lift), 2, color.With(0.75f));
+    }
+
+    void DrawHealth(Brush brush, float left)
+    {
+        void Strip(float from, float share, Colour colour) => brush.Surface(new(left + width * from, 0, width * share, height), fill, colour);
+
+        Strip(0, 1, Theme.Ground);
+        if (trail > progress)
+            Strip(0, trail, Theme.Paper);
+        Strip(0, progress, color);
         if (shieldValue > 0 && maximum > 0)
-            brush.Surface(new(left + width * progress, bottom, width * shieldValue / (maximum + shieldValue), height), fill, Colour.White);
+            Strip(progress, shieldValue / (maximum + shieldValue), Colour.White);
         var ticks = (maximum + shieldValue) / pointsPerTick;
         for (var tick = 1; tick < ticks && ticks < 40 && !IsOneOfMany; tick++)
-            brush.Line(new(left + width * tick / ticks, bottom + height * 0.35f), new(left + width * tick / ticks, bottom + height), 1, Theme.Ground.With(0.5f));
-        if (experience > 0 && isMine)
-            brush.Line(new(left, bottom - 5), new(left + width * experience, bottom - 5), 2, Theme.Gold);
+        {
+            var at = left + width * tick / ticks;
+            brush.Line(new(at, height * 0.45f), new(at, height), 1, Theme.Ground.With(0.45f));
+        }
+    }
+
+    /// <summary>On a small pennant, so that nobody takes it for the level.</summary>
+    void DrawRank(Brush brush, float at)
+    {
+        var (half, top, low) = (IsMine ? 10f : 8f, height + 4, -7f);
+        brush.Polygon(Pennant(half + 1.5f, top + 1.5f, low + 3.5f, low - 2.5f), IsMine ? Border : Theme.Ground);
+        brush.Polygon(Pennant(half, top, low + 4, low - 1), color.Darker(0.25f));
+
+        Vector2[] Pennant(float half, float top, float low, float tip) =>
+            [new(at - half, top), new(at + half, top), new(at + half, low), new(at, tip), new(at - half, low)];
     }
 
     static readonly Surface frame = new() { Corner = 5 }, fill = new() { Corner = 3, Shine = 0.25f };

@@ -17,7 +17,8 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly HudMessage heroKillsInfo, bigMessage, centralMessage;
     readonly HeroControls controls;
     readonly Button cameraLockUI;
-    readonly Element GameOverFade, vignette, statistic, corner, waitForPlayers;
+    readonly HitEdge vignette;
+    readonly Element GameOverFade, statistic, corner, waitForPlayers;
     readonly StatisticPanel figures;
     readonly MatchMenu menu;
     readonly StatisticPanelRespawnControl respawnTimers;
@@ -37,7 +38,7 @@ public sealed class InGameGUI : Pane, IDisposable
         [
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var bars),
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var ownBar),
-            new Element { Dock = Dock.Fill, PassesPointer = true, Alpha = 0, Back = new() { Fill = Colour.Clear, Corner = 0, EdgeWidth = 22, Edge = Theme.TeamRed.With(0.5f) } }.As(out vignette),
+            new HitEdge().As(out vignette),
             new GameInfo { HeroPicked = hero => OnHeroPicked?.Invoke(hero) }.As(out gameInfo),
             new HudMessage(Theme.Heading with { Outline = 0.08f }, new(0, -84)).As(out heroKillsInfo),
             new HudMessage(Theme.Title, new(0, -130)).As(out bigMessage),
@@ -103,6 +104,7 @@ public sealed class InGameGUI : Pane, IDisposable
     /// <summary>Once for each drawn frame.</summary>
     public void Refresh(Vector3 cameraTarget)
     {
+        BarRoom.Arrange(HealthbarsHolder4Me, HealthbarsHolder);
         Minimap.SetCameraFrame(cameraTarget);
         gameInfo.Refresh();
         waitForPlayers.SetActive(!GameVars.playersReadyToPlay);
@@ -137,6 +139,8 @@ public sealed class InGameGUI : Pane, IDisposable
         unsetMyHero();
         mainHeroInfo = hero;
         hero.Health.ChangedAndMax += mainHealthUI.setHealth;
+        hero.Health.ChangedAndMax += vignette.Feel;
+        hero.DamageRecieved += vignette.Turn;
         hero.Experience.ChangedAndMax += setMyXPValues;
         hero.Level.Changed += setMyLevel;
         hero.OnSetRespawnCounterTime += SetRespawnCounterTime;
@@ -157,6 +161,8 @@ public sealed class InGameGUI : Pane, IDisposable
         if (mainHeroInfo is not { } hero)
             return;
         hero.Health.ChangedAndMax -= mainHealthUI.setHealth;
+        hero.Health.ChangedAndMax -= vignette.Feel;
+        hero.DamageRecieved -= vignette.Turn;
         hero.Experience.ChangedAndMax -= setMyXPValues;
         hero.Level.Changed -= setMyLevel;
         hero.OnSetRespawnCounterTime -= SetRespawnCounterTime;
@@ -209,7 +215,7 @@ public sealed class InGameGUI : Pane, IDisposable
     // ---- visibility
 
     /// <summary>The edges of the screen light up when the own hero is hurt.</summary>
-    public void Flash(string effect) => vignette.Animate(0.5f, t => vignette.Alpha = 1 - t);
+    public void Flash(string effect) => vignette.Flash(effect);
 
     public void ShowHealthBars(bool show) => HealthbarsHolder.IsOn = HealthbarsHolder4Me.IsOn = show;
 

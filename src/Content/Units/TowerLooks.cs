@@ -1,0 +1,58 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>What a tower shows beside itself: whom it aims at, how far it reaches, who attacks it, and that it has fallen.</summary>
+static class TowerLooks
+{
+    const int mostShields = 5;
+
+    public static TowerView View(SceneObject root, SceneObject body, SceneObject gun, SceneObject muzzle, float radius, float height) =>
+        root.Add(new TowerView
+        {
+            head = gun.Transform, shootingPoint = muzzle.Transform, animator = gun.Get<Animator>(), towerStatue = body,
+            laser = muzzle.Add(new Beam { IsOn = false }), smokeParticle = Smoke(root),
+            _shieldVisualController = Shields(body, radius, height),
+        });
+
+    /// <summary>Green, yellow and red; the ring's size is the tower's to say.</summary>
+    public static TowerRangeIndicator Range(SceneObject root)
+    {
+        var range = root.Child("range");
+        SceneObject Ring(uint colour) => GroundMarks.Hidden(range, new()
+        {
+            Form = MarkForm.Ring, Reach = 1 / TowerRangeIndicator.SizePerRange, Colour = colour, Line = 0.2f,
+        });
+        return range.Add(new TowerRangeIndicator { rangeIndicators = [Ring(0x66E05A), Ring(SideColours.Own), Ring(SideColours.Foe)] });
+    }
+
+    /// <summary>One more for each hero that attacks.</summary>
+    static ShieldVisualController Shields(SceneObject parent, float radius, float height)
+    {
+        var all = parent.Child("shields", new(0, height * 0.62f, 0));
+        for (var count = 1; count <= mostShields; count++)
+        {
+            var group = all.Child($"{count} shields");
+            for (var shield = 0; shield < count; shield++)
+            {
+                var heading = shield * 360 / count;
+                group.Prop("tower_shield", Vector3.Transform(new(0, 0, radius + 0.9f), Turn.Heading(heading)), heading: heading);
+            }
+            group.SetActive(false);
+        }
+        return parent.Add(new ShieldVisualController { shields = all });
+    }
+
+    static SceneObject Smoke(SceneObject parent)
+    {
+        var item = parent.Child("smoke", new(0, 1, 0));
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Puff, Burst = 24, Rate = 5, Duration = 6, Room = new(1.4f, 0.6f, 1.4f),
+            Colour = 0xCFC6B8, ColourAtEnd = 0x8C86A0, Size = 1.5f, Grows = 1.8f, Life = 1.6f, Way = new(0, 1.8f, 0), Drag = 0.4f,
+        });
+        return item;
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Whoever is under the pointer has an outline, if it is an enemy, and tells its name.</summary>
+public sealed partial class GameManager
+{
+    static readonly int units = Layers.Mask("TeamA", "TeamB", "TeamNeutral");
+
+    ObjectActor? pointedAt;
+
+    void FollowPointer()
+    {
+        var unit = OverUI.IsOverUI() ? null : UnitUnder(Input.Pointer);
+        if (ReferenceEquals(unit, pointedAt))
+            return;
+        if (pointedAt != null)
+        {
+            pointedAt.out4outline2();
+            pointedAt.healthBarController.OrNull()?.PointAt(false);
+        }
+        pointedAt = unit;
+        if (unit == null)
+            return;
+        unit.over4outline2();
+        unit.healthBarController.OrNull()?.PointAt(true);
+    }
+
+    static ObjectActor? UnitUnder(Vector2 pixel)
+    {
+        const float reach = 170;
+        if (Camera.Main is not { } camera)
+            return null;
+        var (from, way) = camera.ScreenRay(pixel);
+        if (!Touch.Ray(from, way, reach, units, out var hit))
+            return null;
+        return hit.Collider.Transform.Parent?.Get<ObjectActor>() is { dead: false } unit ? unit : null;
+    }
+}

@@ -1,0 +1,35 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Says at a glance whose a hero is: by the ring it stands on, and by its colour where something hides it.</summary>
+public sealed class HeroStand : Component
+{
+    uint worn;
+
+    // ---- set on the template: the ring, and the white rim of the own one
+    public HeroInfo hero = null!;
+    public GroundMark ring = null!, rim = null!;
+
+    protected override void Created() => IsOn = Animation.IsSeen;
+
+    protected override void LateStep()
+    {
+        var isMine = hero.isMyHero();
+        ring.IsOn = !hero.dead && !hero.IsHeroOnGlider && (!hero.invisible || SideColours.IsFriend(hero.gameTeam));
+        rim.IsOn = ring.IsOn && isMine;
+        ring.Transform.Position = hero.meshTransform.Position with { Y = 0 };
+        if (worn != SideColours.Of(hero))
+            Wear(SideColours.Of(hero), isMine);
+    }
+
+    void Wear(uint colour, bool isMine)
+    {
+        worn = ring.Colour = colour;
+        (ring.Reach, ring.Line, ring.Fill) = isMine ? (1.15f, 0.15f, 0.28f) : (0.95f, 0.09f, 0.16f);
+        rim.Reach = ring.Reach + 0.14f;
+        foreach (var figure in hero.mesh.GetAll<Figure>(alsoInactive: true))
+            if (figure.Object.Tag is not (Tags.VFX or Tags.VFX_ALWAYS_VISIBLE or Tags.VISIBLE))
+                (figure.Beacon, figure.IsForemost, figure.Outline) = (colour, isMine, isMine ? colour : null);
+    }
+}
