@@ -22,6 +22,7 @@ static class Match
         PictureBook.Open();
         Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
         Practice.Register();
+        Fights.Register();
     }
 
     /// <summary>Ten bots play to the end; the result is one line.</summary>

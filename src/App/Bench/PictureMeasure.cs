@@ -28,6 +28,18 @@ sealed class MatchPicture : PictureMeasure
     }
 }
 
+/// <summary>All ten heroes and two waves at one tower.</summary>
+sealed class MeleePicture : PictureMeasure
+{
+    protected override string Load()
+    {
+        Match.Register(new([]));
+        Scenes.Load(Fights.Thickest);
+        World.Run(47);
+        return "the thickest fight";
+    }
+}
+
 /// <summary>What one picture costs, whole and by its parts.</summary>
 abstract class PictureMeasure : IMeasure
 {
