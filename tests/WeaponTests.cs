@@ -44,6 +44,53 @@ public class WeaponTests : TwoHeroes
         Assert.Equal((10, false), (SecondsUntilReady(weapon), weapon.IsWeaponSecondaryActivation()));
     }
 
+    /// <summary>Whole seconds from the nearest number down to 1, at every use.</summary>
+    [Theory]
+    [InlineData(2.5f, "2 2 1 1 - - -")]
+    [InlineData(3.5f, "4 4 3 3 2 2 1")]
+    public void Its_button_counts_the_seconds_until_it_is_ready(float cooldown, string expected)
+    {
+        var weapon = Ability();
+        weapon.SetCooldown(cooldown, ignoreEffect: false);
+        var button = new AttackControl("Q", 60, Icons.Lock) { weapon = weapon };
+        for (var use = 0; use < 2; use++)
+        {
+            weapon.Activate();
+            World.Run(0.1);
+            var shown = new List<string>();
+            for (var look = 0; look < 7; look++)
+            {
+                button.Refresh();
+                shown.Add(button.Children.OfType<NumberLabel>().First().Value is > 0 and var left ? left.ToString() : "-");
+                World.Run(0.5);
+            }
+            Assert.Equal(expected, string.Join(' ', shown));
+            World.Run(1);
+        }
+    }
+
+    /// <summary>Who comes back to a match has another clock, and cooldowns that his hero's gear has shortened once.</summary>
+    [Fact]
+    public void A_restored_weapon_waits_as_long_as_the_saved_one()
+    {
+        attacker.cooldownReduction = 20;
+        var saved = attacker.weapons[1]!; // of a pair
+        var plain = victim.weapons[1]!;
+        victim.cooldownReduction = 20;
+        foreach (var weapon in (Weapon[])[saved, plain])
+        {
+            weapon.OnActivateWeapon();
+            weapon.Activate();
+            World.Run(2);
+            var (state, left) = (weapon.GetState(), weapon.activationTime + weapon.cooldown - Clock.Time);
+            weapon.RemoveCooldown();
+            World.Run(20);
+            weapon.RestoreState(state);
+            Assert.Equal(left, weapon.activationTime + weapon.cooldown - Clock.Time, 0.1f);
+            Assert.Equal(left, SecondsUntilReady(weapon), 0.2f);
+        }
+    }
+
     [Fact]
     public void Charges_fire_in_a_row_and_come_back_one_by_one()
     {

@@ -58,6 +58,7 @@ static class HeroTemplates
         hero.poolHero = root.Add(new ActorWeaponPool { PoolElements = [.. hero.weapons.SelectMany(HeroKit.PoolsOf)] });
         root.Add<NetworkView>();
         root.Add<PassivesManager>();
+        root.Add<WeaponNetworkProxy>();
         root.Add(hero);
         GroundMarks.UnderHero(root, aids, hero);
         root.Add(new Struck { sparks = Moments.Sparks(aids) });

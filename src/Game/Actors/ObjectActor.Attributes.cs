@@ -70,12 +70,14 @@ public abstract partial class ObjectActor
     {
         Speed.Changed += value => TellOthers(nameof(HandleSpeedChanged), value);
         Armor.Changed += value => TellOthers(nameof(HandleArmorChanged), value);
+        AttackSpeed.Changed += value => TellOthers(nameof(HandleAttackSpeedChanged), value);
         if (weapons.Length > 0 && weapons[0] != null)
             weapons[0]!.Damage.Changed += value => TellOthers(nameof(HandleDefaultDamageChanged), value);
     }
 
     [Remote(From.Server)] public void HandleSpeedChanged(float value) => Speed.Value = value;
     [Remote(From.Server)] public void HandleArmorChanged(float value) => armor = value;
+    [Remote(From.Server)] public void HandleAttackSpeedChanged(float value) => attackSpeed = value;
 
     [Remote(From.Server)]
     public void HandleDefaultDamageChanged(float value)

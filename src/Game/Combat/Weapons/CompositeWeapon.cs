@@ -44,6 +44,10 @@ public sealed class CompositeWeapon : Weapon
         weapons[1].SetCooldown(second, ignoreEffect: false);
     }
 
+    /// <summary>Of the form that shows now; the other one's is its own affair.</summary>
+    protected override void RestoreCooldown(float effective) =>
+        (shownCooldown[activeWeaponIndex], readyAt[activeWeaponIndex]) = (effective, activationTime + effective);
+
     public override void attack(ObjectActor? shooter, Transform? target, float factor)
     {
         foreach (var weapon in weapons)

@@ -40,7 +40,23 @@ public sealed class SingleTrippleWeapon : RangeWeapon
     /// <summary>How near the others must be.</summary>
     public float zoneRadius = 5;
 
+    /// <summary>Looks round for a moment before it shoots.</summary>
+    const int stepsToLookRound = 4;
+
     public override void attack(ObjectActor? shooter, Transform? target, float factor)
+    {
+        Run(ShootSoon());
+        OnWeaponFired(new(this, owner, shooter));
+        InUse = false;
+
+        IEnumerator<Wait> ShootSoon()
+        {
+            yield return Wait.Steps(stepsToLookRound);
+            Shoot(shooter, target, factor);
+        }
+    }
+
+    void Shoot(ObjectActor? shooter, Transform? target, float factor)
     {
         base.attack(shooter, target, factor);
         if (!FactroyWeaponHelper<TrippleAttackCountHelper>().UseTrippleAttack())

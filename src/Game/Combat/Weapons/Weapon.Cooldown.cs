@@ -60,6 +60,14 @@ public abstract partial class Weapon
         RefreshInfoParams(ignoreEffect);
     }
 
+    /// <summary>A saved cooldown is one that the hero's attributes have already shortened; they mustn't do so again.</summary>
+    protected virtual void RestoreCooldown(float effective)
+    {
+        SetCooldown(effective, ignoreEffect: false);
+        if (cooldown > 0 && cooldownEffect is not AttackSpeed)
+            SetCooldown(effective * effective / cooldown, ignoreEffect: false);
+    }
+
     public virtual void SetCooldownEffect(IEffectOnCooldown effect)
     {
         if (cooldownEffect is IActorAttribute old)

@@ -200,11 +200,12 @@ public abstract partial class Weapon : NetworkBehaviour
         weaponLevel = weaponLevel, damage = damage, cooldown = cooldown, CurrentState = CurrentState,
     };
 
+    /// <summary>The clock here is another than the one that the state was saved by, so what counts is the time that has passed.</summary>
     public void RestoreState(WeaponMemento memento)
     {
-        (available, activated, activationTime, currentCooldownTime) = (memento.available, memento.activated, memento.activationTime, memento.currentCooldownTime);
-        (weaponLevel, damage) = (memento.weaponLevel, memento.damage);
-        SetCooldown(memento.cooldown, ignoreEffect: false);
+        (available, activated, weaponLevel, damage) = (memento.available, memento.activated, memento.weaponLevel, memento.damage);
+        (activationTime, currentCooldownTime) = (Clock.Time - memento.currentCooldownTime, memento.currentCooldownTime);
+        RestoreCooldown(memento.cooldown);
         stateMachine.ChangeState(memento.CurrentState);
         OnWeaponRefresh?.Invoke(this);
     }

@@ -33,7 +33,8 @@ public sealed class WeaponEnumDelegateStateMachine
     public void ResetWeaponState()
     {
         nextIsFirstPress = true;
-        (weapon.activated, weapon.available, weapon.activationTime) = (true, false, Clock.Time);
+        (weapon.activated, weapon.available) = (true, false);
+        CountFrom(Clock.Time);
         GoTo(WeaponStateEnum.NotReady);
     }
 
@@ -62,12 +63,15 @@ public sealed class WeaponEnumDelegateStateMachine
         const float secondPressAfter = 1;
         if (needsTwoPresses)
             nextIsFirstPress = !nextIsFirstPress;
-        weapon.activationTime = nextIsFirstPress ? Clock.Time : Clock.Time - weapon.cooldown + secondPressAfter;
+        CountFrom(nextIsFirstPress ? Clock.Time : Clock.Time - weapon.cooldown + secondPressAfter);
         if (nextIsFirstPress)
             TriggerAditionalWeaponEffectActivate?.Invoke();
         weapon.available = false;
         GoTo(WeaponStateEnum.NotReady);
     }
+
+    /// <summary>Whoever hears of the new state learns how much of the cooldown has already passed.</summary>
+    void CountFrom(float time) => (weapon.activationTime, weapon.currentCooldownTime) = (time, Clock.Time - time);
 
     void BecomeReady()
     {

@@ -17,9 +17,10 @@ public sealed class AttackControl : Element
     readonly NumberLabel timerLabel, chargesLabel;
     readonly Button upgradePlusSign;
     Weapon? _weapon;
-    double readyAt;
+    double readyAt, countedSince;
     float cooldown, flash;
-    bool isOutlined, isDisabled;
+    int counted;
+    bool isOutlined, isDisabled, wasWaiting;
 
     /// <summary>The player wants this slot's ability to be better.</summary>
     public event Action<int>? OnIncrementLevel;
@@ -51,9 +52,10 @@ public sealed class AttackControl : Element
                 old.WeaponStateUpdatedEvent -= OnWeaponStateUpdated;
                 old.WeaponCooldownDecrease -= OnWeaponDecreaseCooldown;
                 old.OnForceWeaponImageChanged -= ChangeWeaponImage;
+                old.WeaponUpgradedEvent -= TellUpgrade;
             }
             _weapon = value;
-            readyAt = 0;
+            CountDown(0);
             ShowWeaponUpgradePlusSign();
             ChangeWeaponImage();
             if (value is null)
@@ -61,8 +63,14 @@ public sealed class AttackControl : Element
             value.WeaponStateUpdatedEvent += OnWeaponStateUpdated;
             value.WeaponCooldownDecrease += OnWeaponDecreaseCooldown;
             value.OnForceWeaponImageChanged += ChangeWeaponImage;
+            value.WeaponUpgradedEvent += TellUpgrade;
+            if (value.CurrentState == WeaponStateEnum.NotReady)
+                StartCooldown(value.cooldown, value.currentCooldownTime);
         }
     }
+
+    /// <summary>The ability has another level, so others may be raised now, or none any more.</summary>
+    public event Action? Upgraded;
 
     float Remaining => (float)(readyAt - Clock.Now);
 
@@ -93,23 +101,39 @@ public sealed class AttackControl : Element
         weapon1.Margin = weapon1.Sprite is Icon ? Size.X * 0.17f : 2;
     }
 
+    void TellUpgrade(int level) => Upgraded?.Invoke();
+
     void OnWeaponStateUpdated(object? sender, WeaponStateEventArgs e)
     {
-        (cooldown, readyAt) = (e.Cooldown, e.CurrentState == WeaponStateEnum.NotReady ? Clock.Now + e.Cooldown - e.CurrentCooldownTime : 0);
+        if (e.CurrentState == WeaponStateEnum.NotReady)
+            StartCooldown(e.Cooldown, e.CurrentCooldownTime);
+        else
+            CountDown(0);
         ChangeWeaponImage();
     }
 
     void OnWeaponDecreaseCooldown(object? sender, WeaponCooldownDecreaseEventArgs e) =>
-        readyAt = Clock.Now + e.Cooldown - e.CurrentCooldownTime - e.DecreaseCooldownTime;
+        StartCooldown(e.Cooldown, e.CurrentCooldownTime + e.DecreaseCooldownTime);
+
+    void StartCooldown(float whole, float passed)
+    {
+        cooldown = whole;
+        CountDown(whole - passed);
+    }
+
+    /// <summary>Counts whole seconds down to 1, from the number nearest to the time.</summary>
+    void CountDown(float seconds) =>
+        (readyAt, countedSince, counted) = (Clock.Now + seconds, Clock.Now, (int)MathF.Round(seconds, MidpointRounding.ToEven));
 
     public void Refresh()
     {
-        var wasWaiting = timerLabel.Value > 0;
-        timerLabel.Value = Remaining > 0 ? (int)MathF.Ceiling(Remaining) : 0;
+        var isWaiting = Remaining > 0;
+        timerLabel.Value = isWaiting ? Math.Max(0, counted - (int)(Clock.Now - countedSince)) : 0;
         chargesLabel.Value = _weapon is { HasRecharge: true } ? _weapon.GetRechargeCount : 0;
         weapon1.IsGrey = isDisabled;
         sign.SetActive(_weapon is null || isDisabled && timerLabel.Value == 0);
-        flash = wasWaiting && timerLabel.Value == 0 ? 1 : MathF.Max(0, flash - 2.5f * Clock.RealDelta);
+        flash = wasWaiting && !isWaiting ? 1 : MathF.Max(0, flash - 2.5f * Clock.RealDelta);
+        wasWaiting = isWaiting;
     }
 
     /// <summary>The frame, a moment's light when the ability is ready again, and a mark for each level.</summary>

@@ -49,6 +49,7 @@ public sealed class HeroControls : Element
         foreach (var (index, adapter) in superPowerAttackAdapters.Index())
         {
             adapter.Control.OnIncrementLevel += slot => OnIncrementLevel?.Invoke(slot);
+            adapter.Control.Upgraded += UpdateWeaponUpgradePlusSign;
             adapter.Refused += Refuse;
             adapter.Entered = _ => weaponInfoPanel.Show(adapter, adapter.Control.weapon, WhyNot(index + 1));
             adapter.Left = _ => weaponInfoPanel.SetActive(false);

@@ -1,0 +1,119 @@
+using System.Numerics;
+using System.Text;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>When an ability may be used again is one truth: the room's. Its player and everybody else know it too.</summary>
+public class CooldownTests : InWorld
+{
+    const int port = 7302, tried = 77;
+
+    readonly Wire wire = new() { MinLatency = 30, MaxLatency = 30 };
+    readonly Peer room, ann, bob;
+
+    public CooldownTests()
+    {
+        room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port)));
+        ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.butcher)));
+        bob = wire.Add("bob", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop)));
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null) && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        wire.Run(6);
+    }
+
+    static void Prepare(Action start)
+    {
+        Documents.Add();
+        LoadVars.loadVars();
+        Practice.Register();
+        start();
+    }
+
+    static HeroInfo HeroOf(int player) => GameVars.heroesList.Find(hero => hero.playerID == player)!;
+    static HeroInfo Tried => HeroOf(tried);
+    static HeroInfo Victim => HeroOf(-2);
+
+    [Fact]
+    public void Every_ability_cools_down_alike_for_the_room_its_player_and_the_others()
+    {
+        var report = new StringBuilder();
+        foreach (var hero in AbilityTests.Heroes.Select(row => row.Data))
+        {
+            room.Do(() => Enter(hero));
+            wire.Run(0.5);
+            foreach (var slot in (int[])[1, 2, 3])
+            {
+                room.Do(() => CountShots(slot));
+                ann.Do(() => Cast(slot));
+                for (var look = 0; look < 20; look++)
+                {
+                    wire.Run(0.3);
+                    Compare($"after {0.3 * look + 0.3:0.0}");
+                }
+                if (room.Ask(() => shots) == 0)
+                    report.AppendLine($"{hero} {slot} wasn't used.");
+                wire.Run(room.Ask(() => WaitForItsEffect(slot)));
+                Compare("when its effect is over");
+                room.Do(() => Tried.weapons[slot]!.DecreaseCooldown(2));
+                wire.Run(0.3);
+                Compare("shortened");
+                room.Do(() => Tried.weapons[slot]!.NetworkProxy!.ResetCooldownRPC(slot));
+                wire.Run(0.3);
+                Compare("reset");
+                wire.Run(1.5);
+
+                void Compare(string when)
+                {
+                    var truth = room.Ask(() => Wait(slot));
+                    foreach (var peer in (Peer[])[ann, bob])
+                        if (peer.Ask(() => Wait(slot)) is var told && MathF.Abs(told - truth) > 0.25f)
+                            report.AppendLine($"{hero} {slot} {when}: {truth:0.0} s in the room, {told:0.0} s for {peer.Name}.");
+                }
+            }
+            room.Do(() => Network.Destroy(Tried.View));
+            wire.Run(0.5);
+        }
+        Assert.True(report.Length == 0, report.ToString());
+    }
+
+    static void Enter(string hero)
+    {
+        (Victim.maxHealth, Victim.health) = (50000, 40000);
+        Network.Create($"{hero}_skin_0", new(0, 0, 0), Turn.Heading(0), HeroOf(1).View.Owner, hero, GameVars.GameTeam.TeamA, tried, 0f, 0f, false, tried, GameVars.LobbyAbility.shield);
+        Tried.Vkf.Agent!.Warp(Victim.meshTransform.Position - new Vector3(0, 0, 2.5f));
+        Tried.weapons[3]!.weaponLevel = 1;
+    }
+
+    /// <summary>As her buttons do.</summary>
+    static void Cast(int slot)
+    {
+        Tried.ActivateWeapon(slot);
+        if (Tried.weapons[slot]!.immediately)
+            return;
+        if (Tried.weapons[slot]!.groundable)
+            Tried.AttackActorOnGround(Victim.meshTransform.Position);
+        else
+            Tried.AttackActor(Victim, slot);
+    }
+
+    static int shots;
+
+    static void CountShots(int slot)
+    {
+        shots = 0;
+        Tried.weapons[slot]!.WeaponFired += (_, _) => shots++;
+    }
+
+    /// <summary>Some abilities cool down only after they have done their work.</summary>
+    static float WaitForItsEffect(int slot) =>
+        Tried.weapons[slot] is { IsCustomGoToCooldown: true, CooldownEnabled: false } weapon ? weapon.cooldown : 0;
+
+    /// <summary>Seconds until the slot can be used again.</summary>
+    static float Wait(int slot)
+    {
+        var weapon = Tried.weapons[slot]!;
+        return weapon.CurrentState == WeaponStateEnum.NotReady ? weapon.activationTime + weapon.cooldown - Clock.Time : 0;
+    }
+}
