@@ -15,6 +15,7 @@ public sealed partial class Backend : IAsyncDisposable
     readonly Logins logins;
     readonly PlayerRecord record;
     readonly Matches matches;
+    readonly DrawRequests draws;
 
     Backend(ServiceSettings settings, Store store)
     {
@@ -24,9 +25,20 @@ public sealed partial class Backend : IAsyncDisposable
         record = new(balance, clock, id => settings.Roles.GetValueOrDefault(id, ""));
         logins = new(store, balance, clock, days, record);
         var progress = new Progress(balance);
-        matches = new(store, clock);
+        var dealer = new Dealer(balance, progress);
+        var rewards = new Rewards(balance, clock, progress, dealer);
+        var reports = new Reports(store, clock, days, rewards);
+        matches = new(store, clock, days, rewards);
+        draws = new(store, balance, dealer);
         Requests = new(store, days);
-        new CardRequests(balance, progress).Add(Requests);
+        Requests.Post("players/single", reports.TakeLocal);
+        draws.Add(Requests);
+        new QuestRequests(balance, clock, days, progress, record).Add(Requests);
+        new PackRequests(balance, clock, dealer, settings).Add(Requests);
+        new CityRequests(balance, clock).Add(Requests);
+        var cards = new CardRequests(balance, progress);
+        cards.Add(Requests);
+        Rooms = new(store, balance, clock, days, cards, record, reports);
         new PersonRequests(balance, logins, record, progress).Add(Requests);
         new HeroRequests(balance, clock, record, progress).Add(Requests);
     }
@@ -35,6 +47,8 @@ public sealed partial class Backend : IAsyncDisposable
 
     public ServiceSettings Settings { get; }
     internal Requests Requests { get; }
+    internal RoomRequests Rooms { get; }
+    internal Matches Matches => matches;
     internal Logins Logins => logins;
     internal Balance Balance => balance;
 
@@ -76,25 +90,12 @@ public sealed partial class Backend : IAsyncDisposable
     {
         if (await read.Find(player) is not { } account)
             return Json.Parse("");
-        return new Json
-        {
-            ["userID"] = player,
-            ["nickName"] = account.Name,
-            ["country"] = account.Country,
-            ["avatar_id"] = account.Avatar,
-            ["clanName"] = account.Clan is "" ? "no_clan" : account.Clan,
-            ["role"] = Settings.Roles.GetValueOrDefault(player, ""),
-            ["totalGames"] = account.Games,
-            ["last_played"] = GameClock.Text(account.LastPlayed),
-            ["league_level"] = account.League,
-            ["league_points"] = account.LeaguePoints,
-            ["account_level"] = balance.AccountLevel(account.Xp)["level"],
-            ["channelName"] = "",
-            ["friends"] = Json.Array(),
-            ["clanMates"] = Json.Array(),
-            ["banSeconds"] = account.Bans.Count == 0 ? 0 : Math.Max(0, (int)Math.Ceiling((account.Bans[^1].Until - clock.Now).TotalSeconds)),
-            ["bansToday"] = account.Bans.Count(ban => ban.From > clock.Now.AddDays(-1)),
-        };
+        var answer = record.Person(account);
+        (answer["totalGames"], answer["last_played"], answer["league_level"]) = (account.Games, GameClock.Text(account.LastPlayed), account.League);
+        (answer["channelName"], answer["friends"], answer["clanMates"]) = ("", Json.Array(), Json.Array());
+        answer["banSeconds"] = account.Bans.Count == 0 ? 0 : Math.Max(0, (int)Math.Ceiling((account.Bans[^1].Until - clock.Now).TotalSeconds));
+        answer["bansToday"] = account.Bans.Count(ban => ban.From > clock.Now.AddDays(-1));
+        return answer;
     });
 
     /// <summary>His hub stands and has shown what the last record told: what is told once is told now.</summary>
@@ -102,6 +103,8 @@ public sealed partial class Backend : IAsyncDisposable
     {
         if (account.Told.HasFlag(News.FreeHeroIsOwned))
             account.FreeHero = "";
+        foreach (var hero in account.Heroes.Values)
+            hero.HasNewMastery = false;
         (account.News, account.Told) = (account.News & ~account.Told, News.None);
         return true;
     });
@@ -113,14 +116,6 @@ public sealed partial class Backend : IAsyncDisposable
         return true;
     });
 
-    /// <summary>An operator's gift.</summary>
-    public Task Give(int player, int soft = 0, int hard = 0) => store.Change(player, account =>
-    {
-        account.Gain(Currency.Soft, soft);
-        account.Gain(Currency.Hard, hard);
-        return true;
-    });
-
     // ---- matches
 
     /// <summary>Stores the match as it stands now, whole, and gives the token with which its room speaks for it.</summary>
@@ -129,4 +124,30 @@ public sealed partial class Backend : IAsyncDisposable
 
     /// <summary>What was kept and not closed, for a lobby that starts anew.</summary>
     public Task<Json[]> OpenMatches() => matches.Open();
+
+    /// <summary>The room is gone. Without a report its token ends here.</summary>
+    /// <param name="isLost">All people left a running competitive match: it counts as lost for each of them.</param>
+    public Task CloseMatch(string instance, bool isLost) => matches.Close(instance, isLost);
+
+    // ---- cards after a match
+
+    /// <summary>GET "decks/claimfree": gives the answer's text.</summary>
+    /// <param name="players">The field of that name.</param>
+    public Task<string> ClaimDeck(string players) => draws.Claim(Json.Parse(players));
+
+    /// <summary>POST "cards/add". False when it was refused: the player is too poor for an extra card.</summary>
+    /// <param name="playerCards">The field of that name.</param>
+    public async Task<bool> AddCards(string playerCards)
+    {
+        try
+        {
+            await draws.Save(Json.Parse(playerCards));
+            return true;
+        }
+        catch (Refusal refusal)
+        {
+            Log.Info($"cards/add: {refusal.Message}");
+            return false;
+        }
+    }
 }

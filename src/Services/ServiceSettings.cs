@@ -22,6 +22,9 @@ public sealed class ServiceSettings
     /// <summary>A .pfx file. Without one only this machine and the local network are answered, for tokens cross in the clear.</summary>
     public string Certificate { get; init; } = "";
 
+    /// <summary>"test" grants for nothing what costs real money; else it isn't sold.</summary>
+    public string Payments { get; init; } = "";
+
     /// <summary>"vip", "admin" or "tester" by account.</summary>
     public IReadOnlyDictionary<int, string> Roles { get; init; } = new Dictionary<int, string>();
 

@@ -14,7 +14,7 @@ namespace Ruckus.Services;
 /// <summary>The HTTP side: players' requests, those of rooms, and the files of the asset server.</summary>
 public sealed class Web : IAsyncDisposable
 {
-    const string requests = "/api/v1/", rooms = "server/";
+    const string requests = "/api/v1/", rooms = "server/", form = "index2.php";
     const int largestBody = 4 * 1024 * 1024, oldVersion = 309, refused = 505;
 
     readonly WebApplication server;
@@ -59,6 +59,8 @@ public sealed class Web : IAsyncDisposable
         {
             if (backend.Settings.Certificate is "" && !IsNear(context.Connection.RemoteIpAddress))
                 await Refuse(context, 403, "Only the local network is served without a certificate.");
+            else if (path == "/" + form)
+                await AnswerForm(context);
             else if (path.StartsWith(requests))
                 await Answer(context, path[requests.Length..].TrimStart('/'));
             else if (assets.Find(path, context.Request) is { } file)
@@ -86,7 +88,12 @@ public sealed class Web : IAsyncDisposable
     {
         var fields = await Read(context.Request);
         if (name.StartsWith(rooms))
-            throw new Refusal(Reason.UnknownRequest, "There is no such request.");
+        {
+            // Never 401: a room can't log in anew.
+            var match = await backend.Matches.Find(Token(context.Request)) ?? throw new Refusal(Reason.OnlyRooms, "Only a room with an open match may ask this.");
+            await Write(context, 200, await backend.Rooms.Answer(match, context.Request.Method, name[rooms.Length..], fields));
+            return;
+        }
         if (name == "loginzqk")
         {
             if (!backend.Settings.Serves(fields["version"]))
@@ -95,6 +102,18 @@ public sealed class Web : IAsyncDisposable
                 await Write(context, 200, (await backend.Logins.LogIn(fields, Stranger(context))).ToString());
             return;
         }
+        await Answer(context, name, fields);
+    }
+
+    /// <summary>The older form interface names its request in the first field.</summary>
+    async Task AnswerForm(HttpContext context)
+    {
+        var fields = await Read(context.Request);
+        await Answer(context, CityRequests.Form + fields["RequestName"], fields);
+    }
+
+    async Task Answer(HttpContext context, string name, Fields fields)
+    {
         var request = backend.Requests.Find(context.Request.Method, name) ?? throw new Refusal(Reason.UnknownRequest, "There is no such request.");
         if (await backend.PlayerOf(Token(context.Request)) is not 0 and var player)
             await Write(context, 200, await request(player, fields));
@@ -130,7 +149,7 @@ public sealed class Web : IAsyncDisposable
     static string Stranger(HttpContext context) => context.Connection.RemoteIpAddress is { } from && !IPAddress.IsLoopback(from) ? from.ToString() : "";
 
     /// <summary>On this machine or in the local network.</summary>
-    internal static bool IsNear(IPAddress? address)
+    public static bool IsNear(IPAddress? address)
     {
         if (address == null || IPAddress.IsLoopback(address))
             return true;

@@ -1,14 +1,10 @@
 using Ruckus.Engine;
+using Ruckus.Services;
 
 namespace Ruckus.Tests.Services;
 
-public sealed class AccountTests : IAsyncLifetime
+public sealed class AccountTests(LocalServices services) : IClassFixture<LocalServices>
 {
-    LocalServices services = null!;
-
-    public async ValueTask InitializeAsync() => services = await LocalServices.Start();
-    public ValueTask DisposeAsync() => services.DisposeAsync();
-
     [Fact]
     public async Task A_device_finds_its_account_again()
     {
@@ -20,19 +16,80 @@ public sealed class AccountTests : IAsyncLifetime
         // The older program of the same player isn't thrown out.
         Assert.Equal(200, (await services.Send("GET api/v1/players/info", first)).Status);
         Assert.NotEqual(player.Id, (await services.NewPlayer()).Id);
+
+        services.Pass(TimeSpan.FromDays(29));
+        await player.Ask("GET players/info");
+        services.Pass(TimeSpan.FromDays(29));
+        await player.Ask("GET players/info");
+        Assert.Equal(401, (await services.Send("GET api/v1/players/info", first)).Status);
     }
 
     [Fact]
-    public async Task A_hero_is_bought_once_however_often_it_is_asked_for()
+    public async Task Many_log_ins_of_a_new_device_at_once_make_one_account()
+    {
+        var secret = Guid.NewGuid().ToString("N");
+        var players = Enumerable.Range(0, 8).Select(_ => new Player(services, secret)).ToList();
+        var records = await Task.WhenAll(players.Select(player => player.LogIn()));
+        Assert.Single(records.DistinctBy(record => record["userID"].Int));
+        Assert.Single(records, record => record["first_login"].Bool);
+    }
+
+    [Fact]
+    public async Task What_is_told_once_is_told_until_the_hub_has_taken_it_in()
+    {
+        var player = new Player(services, Guid.NewGuid().ToString("N"));
+        var record = await player.LogIn();
+        // The hub adds the day's reward itself, so the purse stands as before it.
+        Assert.Equal((true, 300, 1), (record["show_rewards_panel"].Bool, record["softCurrency"].Int, record["retention_days"].Int));
+        Assert.Equal(400, (await player.Record())["softCurrency"].Int);
+        Assert.True((await player.Ask("GET players/info"))["show_rewards_panel"].Bool);
+        await services.Backend.HasSeenRecord(player.Id);
+        record = await player.Ask("GET players/info");
+        Assert.Equal((false, 400), (record["show_rewards_panel"].Bool, record["softCurrency"].Int));
+
+        services.Pass(TimeSpan.FromDays(1));
+        record = await player.Ask("GET players/info");
+        Assert.Equal((true, 2, 0), (record["show_rewards_panel"].Bool, record["retention_days"].Int, record["common_dust"].Int));
+    }
+
+    [Fact]
+    public async Task The_tutorials_box_comes_once_and_its_cards_can_be_worn_and_raised()
     {
         var player = await services.NewPlayer();
-        (string, object)[] order = [("heroID", "foodini"), ("skinID", 0), ("currencyType", "hard_currency"), ("userID", 1)];
-        Assert.Equal("TooPoor", await player.Refused("POST shop/purchase/hero", order));
-        await services.Backend.Give(player.Id, hard: 1000);
-        await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => player.Ask("POST shop/purchase/hero", order)));
-        var heroes = await player.Ask("GET players/heroes");
-        var foodini = heroes["heroes"].First(hero => hero["hero_ID"].Text == "foodini");
-        Assert.True(foodini["owned"].Bool);
-        Assert.Equal(1030 - foodini["hard_currency"].Int, (await player.Record())["hardCurrency"].Int);
+        var box = await player.Ask("POST players/tutorialProgress", ("tutorialProgress", 1), ("tutorialSkip", "False"));
+        Assert.Equal((3, 3), (box["player_rewards"][0]["deck_info"]["cards_won"].Int, box["player_rewards"][0]["deck_info"]["cards_list"].Count));
+        Assert.Equal("""{"player_rewards":[]}""", (await player.Ask("POST players/tutorialProgress", ("tutorialProgress", 1))).ToString());
+
+        await player.Ask("POST cards/equip", ("heroID", "cop"), ("itemIDs", """["hot_pants","salsa_dip_briar_thorn"]"""), ("delete", 1));
+        var risen = await player.Ask("POST cards/upgrade", ("itemID", "hot_pants"), ("itemType", "items"), ("currencyType", "soft_currency"));
+        Assert.True(risen["xp"].Int > 0);
+        Assert.Equal([1, 2], (await player.Ask("GET cards")).Select(card => card["level"].Int).Order());
+        var worn = await player.Ask("GET cards/get-items-equipped", ("matchType", "casual"));
+        Assert.Equal(("cop", 2), (worn[0]["hero_ID"].Text, worn[0]["items"].Count));
+        await player.Ask("POST cards/unequip", ("heroID", "cop"), ("itemID", "hot_pants"), ("category", "legs"));
+        Assert.Single((await player.Ask("GET cards/get-items-equipped", ("heroID", "cop")))[0]["items"]);
+        Assert.Equal("{}", (await player.Ask("GET cards/get-items-equipped", ("heroID", "ninja"))).ToString());
+    }
+
+    [Fact]
+    public async Task A_building_rises_by_time_or_for_hard_currency()
+    {
+        var player = await services.NewPlayer();
+        Task<(int Status, string Text)> Form(string name, params (string, object)[] fields) => services.Send("POST index2.php", player.Token, [("RequestName", name), ("player_ID", 1), .. fields]);
+        Assert.Equal("""[{"result":"success","building_type":"mainBuilding","upgrade_time":"300"}]""", (await Form("upgradeBuildingRequest", ("building_type", "mainBuilding"))).Text);
+        Assert.Equal("""[{"result":"busy"}]""", (await Form("upgradeBuildingRequest", ("building_type", "bankBuilding"))).Text);
+        Assert.Equal("upgrade_not_finished_yet", (await Form("finishBuildingUpgrade", ("type", "mainBuilding"), ("level", 1))).Text);
+        services.Pass(TimeSpan.FromSeconds(298));
+        Assert.Contains("\"current_level\":\"1\"", (await Form("finishBuildingUpgrade", ("type", "mainBuilding"), ("level", 1))).Text);
+
+        await Form("upgradeBuildingRequest", ("building_type", "bankBuilding"));
+        Assert.Contains("!#%type%^%mainBuilding%&%level%^1$@", (await Form("finishNowBuildingUpgrade", ("type", "bankBuilding"))).Text);
+        var record = await player.Record();
+        Assert.Equal((30 - 5, 400 - 100), (record["hardCurrency"].Int, record["softCurrency"].Int));
+        Assert.Equal([1, 1], record["city"].Where(building => building["type"].Text is "mainBuilding" or "bankBuilding").Select(building => building["current_level"].Int));
+        await services.Enrich(player, soft: 1000, hard: 1000);
+        await Form("upgradeBuildingRequest", ("building_type", "bankBuilding"));
+        await Form("finishNowBuildingUpgrade", ("type", "bankBuilding"));
+        Assert.Equal("underdeveloped_buildings", (await Form("upgradeBuildingRequest", ("building_type", "bankBuilding"))).Text);
     }
 }

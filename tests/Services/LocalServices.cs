@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.Http.Headers;
 using Npgsql;
 using Ruckus.Engine;
@@ -9,43 +10,61 @@ namespace Ruckus.Tests.Services;
 /// The services on a free port, with a store of their own: a file, or a corner of the PostgreSQL server that the
 /// environment variable RUCKUS_STORE names.
 /// </summary>
-public sealed class LocalServices : TimeProvider, IAsyncDisposable
+public sealed class LocalServices : TimeProvider, IAsyncLifetime
 {
     static readonly string? server = Environment.GetEnvironmentVariable("RUCKUS_STORE");
 
     readonly string corner = "test_" + Guid.NewGuid().ToString("N")[..12];
     readonly HttpClient client = new();
     readonly List<IAsyncDisposable> running = [];
-    TimeSpan later;
 
-    LocalServices() { }
+    /// <summary>A Monday at noon, whenever the tests run.</summary>
+    static readonly DateTimeOffset begin = new(2026, 1, 5, 12, 0, 0, TimeSpan.Zero);
+    readonly Stopwatch watch = Stopwatch.StartNew();
+    TimeSpan later;
+    Store? store;
 
     /// <summary>A file or a connection string.</summary>
-    public string Store => server is null ? Path.Join(Path.GetTempPath(), corner, "store.db") : $"{server};Search Path={corner}";
+    public string Place => server is null ? Path.Join(Path.GetTempPath(), corner, "store.db") : $"{server};Search Path={corner}";
     public Backend Backend { get; private set; } = null!;
     public string Address { get; private set; } = "";
 
-    public static async Task<LocalServices> Start()
+    public async ValueTask InitializeAsync()
     {
-        var services = new LocalServices();
         if (server != null)
-            await services.OnServer($"create schema {services.corner}");
-        (services.Backend, services.Address) = await services.StartAnother();
-        return services;
+            await OnServer($"create schema {corner}");
+        (Backend, Address) = await StartAnother();
     }
 
     /// <summary>A further process' worth of services on the same store.</summary>
     public async Task<(Backend, string)> StartAnother()
     {
-        var backend = await Backend.Open(new() { Store = Store, Port = 0, Version = "new", Time = this });
+        var backend = await Backend.Open(new() { Store = Place, Port = 0, Version = "new", Time = this });
         var web = await Web.Start(backend);
         running.AddRange([web, backend]);
         return (backend, web.Address);
     }
 
-    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + later;
+    public override DateTimeOffset GetUtcNow() => begin + watch.Elapsed + later;
 
     public void Pass(TimeSpan time) => later += time;
+
+    /// <summary>Puts an account into a state that would take weeks of play.</summary>
+    public async Task Set(Player player, Action<Account> set)
+    {
+        store ??= await Store.Open(Place);
+        await store.Change(player.Id, account =>
+        {
+            set(account);
+            return true;
+        });
+    }
+
+    public Task Enrich(Player player, int soft = 0, int hard = 0) => Set(player, account =>
+    {
+        account.Gain(Currency.Soft, soft);
+        account.Gain(Currency.Hard, hard);
+    });
 
     public async Task<Player> NewPlayer()
     {
@@ -76,10 +95,12 @@ public sealed class LocalServices : TimeProvider, IAsyncDisposable
         foreach (var one in running)
             await one.DisposeAsync();
         client.Dispose();
+        if (store != null)
+            await store.DisposeAsync();
         if (server != null)
             await OnServer($"drop schema {corner} cascade");
         else
-            Directory.Delete(Path.GetDirectoryName(Store)!, recursive: true);
+            Directory.Delete(Path.GetDirectoryName(Place)!, recursive: true);
     }
 
     async Task OnServer(string statement)

@@ -24,6 +24,9 @@ public sealed partial class Account
     public string Country { get; set; } = "GB";
     public bool IsRegistered { get; set; }
     public string Clan { get; set; } = "";
+
+    /// <summary>He has answered whether he likes the game.</summary>
+    public bool HasRated { get; set; }
     public DateTime LastPlayed { get; set; }
 
     // ---- what he owns

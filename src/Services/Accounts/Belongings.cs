@@ -89,6 +89,9 @@ public sealed class Today
     public bool IsRewarded { get; set; }
     public List<Quest> Quests { get; set; } = [];
 
+    /// <summary>How often new ones were bought.</summary>
+    public int QuestSets { get; set; }
+
     public void Count(string quest, int more = 1)
     {
         foreach (var known in Quests)

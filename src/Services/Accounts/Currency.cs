@@ -26,6 +26,9 @@ static class Currencies
     /// <summary>"currencyID" counts from 1.</summary>
     public static int Id(this Currency currency) => (int)currency + 1;
 
+    /// <summary>None for a piece of gear.</summary>
+    public static Currency? FromCard(string id) => Array.FindIndex(names, known => known.Card == id) is >= 0 and var index ? (Currency)index : null;
+
     public static Currency FromRequest(string name)
     {
         var index = Array.FindIndex(names, known => known.Request == name);

@@ -4,14 +4,21 @@ using Ruckus.Engine;
 
 namespace Ruckus.Services;
 
+/// <summary>A match between people, as the lobby has started it.</summary>
+/// <param name="Mode">The number of its game mode.</param>
+/// <param name="Players">Accounts with a seat; who only watches isn't among them.</param>
+sealed record Match(int Id, int Mode, int[] Players)
+{
+    public static Match Read(int id, Json record) => new(id, record["mode"].Int, [.. record["seats"].Where(seat => !seat["watches"].Bool).Select(seat => seat["player"].Int).Where(player => player > 0).Distinct()]);
+}
+
 /// <summary>Matches between people, from their room's start to its report. A restart finds them again.</summary>
-sealed class Matches(Store store, GameClock clock)
+sealed class Matches(Store store, GameClock clock, Days days, Rewards rewards)
 {
     /// <summary>Whoever hasn't reported by then never will.</summary>
-    const int longest = 2 * 60 * 60;
+    const int longest = 2 * 60 * 60, competitive = 1;
 
     /// <summary>Stores the match as it stands and gives its room's token, always the same one.</summary>
-    /// <param name="match">With "instance", "key", "mode" and "seats" of "player", "team", "watches" and "wasIn"; all else is kept as it is.</param>
     public async Task<string> Keep(Json match)
     {
         var instance = match["instance"].Text;
@@ -25,9 +32,35 @@ sealed class Matches(Store store, GameClock clock)
 
     public async Task<Json[]> Open()
     {
-        var records = await store.Read(read => read.All("select record from matches where is_open = 1 and opened > @oldest order by id", row => row.GetString(0), ("oldest", clock.Seconds - longest)));
+        var records = await store.Read(read => read.All("select record from matches where is_open = 1 and opened > @oldest order by id", row => row.GetString(0), ("oldest", Oldest)));
         return [.. records.Select(record => Json.Parse(record))];
     }
+
+    /// <summary>The match that a room's token speaks for. One that is closed may still ask for its first answer again.</summary>
+    public Task<Match?> Find(string token) => store.Read(read => read.First(
+        "select id, record from matches where token = @token and opened > @oldest and (is_open = 1 or answer is not null)",
+        row => Match.Read(row.GetInt32(0), Json.Parse(row.GetString(1))), ("token", Logins.Hash(token)), ("oldest", Oldest)));
+
+    /// <summary>The room is gone; without a report its token ends here.</summary>
+    /// <param name="isLost">All people have left a running competitive match: it counts as lost for each of them.</param>
+    public Task Close(string instance, bool isLost) => store.Change(async change =>
+    {
+        var match = await change.First("select id, record from matches where instance = @instance and is_open = 1", row => (Id: row.GetInt32(0), Record: row.GetString(1)), ("instance", instance));
+        if (match.Record is null || await change.Run("update matches set is_open = 0 where id = @id and is_open = 1", ("id", match.Id)) == 0 || !isLost)
+            return;
+        var record = Json.Parse(match.Record);
+        if (record["mode"].Int != competitive)
+            return;
+        foreach (var player in Match.Read(match.Id, record).Players.Order())
+            if (record["seats"].Any(seat => seat["player"].Int == player && seat["wasIn"].Bool))
+            {
+                var account = await change.Account(player);
+                days.Begin(account);
+                rewards.Lose(account);
+            }
+    });
+
+    long Oldest => clock.Seconds - longest;
 
     /// <summary>The token that the room's key makes: so nobody needs to keep it.</summary>
     static string TokenOf(string instance, string key) =>

@@ -5,7 +5,7 @@ namespace Ruckus.Services;
 /// <summary>A card as packs, draws and rewards show it: gear, or currency.</summary>
 static class CardRecord
 {
-    const int cardsOfAdventure = 5;
+    public const int CardsOfAdventure = 5;
 
     /// <param name="id">Of a piece of gear, or a currency's name on cards.</param>
     public static Json Of(Balance balance, Account account, string id, int quantity)
@@ -29,6 +29,6 @@ static class CardRecord
     /// <summary>What the card scene reads of a pack that is credited already.</summary>
     public static Json Deck(string type, Json cards) => new()
     {
-        ["level"] = 1, ["cards"] = 0, ["requiredCards"] = cardsOfAdventure, ["cards_won"] = cards.Count, ["deck_type"] = type, ["cards_list"] = cards,
+        ["level"] = 1, ["cards"] = 0, ["requiredCards"] = CardsOfAdventure, ["cards_won"] = cards.Count, ["deck_type"] = type, ["cards_list"] = cards,
     };
 }

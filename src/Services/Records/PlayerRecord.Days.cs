@@ -7,7 +7,7 @@ sealed partial class PlayerRecord
 {
     static readonly int[] otherGliders = [1, 2, 3, 4, 5, 6, 7, 8];
 
-    Json DailyQuests(Account account) => new()
+    public Json DailyQuests(Account account) => new()
     {
         ["newQuestsPriceInHard"] = balance.Economy["daily_quests"]["newQuestsPriceInHard"],
         ["piggyBankCurrentKeys"] = account.Keys,

@@ -8,28 +8,20 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Func<int, st
     /// <param name="tells">With what the hub shows once. The purse then stands as before the seven-day reward, which the hub adds itself.</param>
     public Json Of(Account account, bool tells)
     {
-        var level = balance.AccountLevel(account.Xp);
         var news = tells ? account.News : News.None;
         var record = new Json
         {
-            ["userID"] = account.Id,
             ["first_login"] = false,
-            ["role"] = roleOf(account.Id),
             ["is_registered"] = account.IsRegistered,
-            ["nickName"] = account.Name,
-            ["avatar_id"] = account.Avatar,
             ["gender"] = account.Gender,
-            ["country"] = account.Country,
-            ["clanName"] = account.Clan is "" ? "no_clan" : account.Clan,
             ["last_played"] = GameClock.Text(account.LastPlayed),
-            ["user_rate"] = false,
+            ["user_rate"] = !account.HasRated && account.Deeds.GetValueOrDefault("wins") >= winsBeforeRating,
             ["users_experience"] = account.Experience,
             ["requestCount"] = 0,
             ["notificationsCount"] = 0,
             ["utc"] = 0,
 
             ["xp"] = account.Xp,
-            ["account_level"] = level["level"],
             ["item_points"] = GearPoints(account),
             ["booster"] = account.BoosterUntil > clock.Now,
             ["booster_banner"] = false,
@@ -39,7 +31,6 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Func<int, st
             ["fake_battle"] = Math.Min(account.Games, introductory),
             ["matches"] = Json.Array([.. account.Results.Select(status => new Json { ["status"] = status })]),
             ["league_level"] = account.League,
-            ["league_points"] = account.LeaguePoints,
             ["coefficient_battle1"] = StrengthInFirstMatches(account.Games),
             ["coefficient_battle2"] = 1,
             ["coefficient_fc_basic"] = 1,
@@ -79,6 +70,9 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Func<int, st
             ["tutorial_heroes"] = new Json { ["heroes"] = account.FreeHero is "" && account.Games == 0 ? balance.Economy["start"]["tutorial_heroes"] : Json.Array() },
             ["video_progress"] = Json.Array([.. account.Videos.Select(video => (Json)video)]),
         };
+        var person = Person(account);
+        foreach (var name in person.Keys)
+            record[name] = person[name];
         foreach (var currency in Currencies.All)
             record[currency.InRecord()] = account[currency];
         if (news.HasFlag(News.Reward) && SevenDays.Currency(account.DayReward.Kind) is { } paid)
@@ -86,10 +80,25 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Func<int, st
         return record;
     }
 
+    /// <summary>What lobby and rooms may know of everybody.</summary>
+    public Json Person(Account account) => new()
+    {
+        ["userID"] = account.Id,
+        ["nickName"] = account.Name,
+        ["country"] = account.Country,
+        ["avatar_id"] = account.Avatar,
+        ["clanName"] = account.Clan is "" ? "no_clan" : account.Clan,
+        ["role"] = roleOf(account.Id),
+        ["league_points"] = account.LeaguePoints,
+        ["account_level"] = balance.AccountLevel(account.Xp)["level"],
+    };
+
     /// <summary>So many first matches lead into the game.</summary>
     internal const int introductory = 3;
 
-    double StrengthInFirstMatches(int games)
+    const int winsBeforeRating = 10;
+
+    public double StrengthInFirstMatches(int games)
     {
         var strengths = balance.Economy["match"]["coefficient_battle1"];
         return strengths[Math.Min(games, strengths.Count - 1)].Double;

@@ -17,7 +17,11 @@ sealed class PersonRequests(Balance balance, Logins logins, PlayerRecord record,
         requests.Post("players/tutorialVideoProgress", Video);
         requests.Post("players/free-hero", FreeHero);
         requests.Post("players/experience/answer", Experience);
-        requests.Post("players/rating/answer", (_, _) => null);
+        requests.Post("players/rating/answer", (account, _) =>
+        {
+            account.HasRated = true;
+            return null;
+        });
         requests.Post("checkUpdate", (_, _) => null);
         requests.Post("twitchPlayUserLogin", (_, _) => new() { ["registered"] = false, ["streamerName"] = "", ["channelName"] = "" });
     }

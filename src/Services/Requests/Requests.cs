@@ -20,6 +20,13 @@ sealed class Requests(Store store, Days days)
         return (await decide(change, account, fields))?.ToString() ?? "";
     });
 
+    /// <summary>A change whose answer is a plain text.</summary>
+    public void Say(string name, Func<Account, Fields, string> decide) => known[$"POST {name}"] = (player, fields) => store.Change(player, account =>
+    {
+        days.Begin(account);
+        return decide(account, fields);
+    });
+
     public void Get(string name, Func<Account, Fields, Json> read) => Get(name, (_, account, fields) => Task.FromResult(read(account, fields)));
 
     public void Get(string name, Func<Transaction, Account, Fields, Task<Json>> read) => known[$"GET {name}"] = (player, fields) => store.Read(async change =>

@@ -1,0 +1,79 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>Reports of matches: those of rooms, which are believed about their own match, and those of clients, which are hardly believed at all.</summary>
+sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards)
+{
+    const int longestHistory = 400_000;
+    static readonly MatchKind[] kinds =
+    [
+        MatchKind.Casual, MatchKind.Competitive, MatchKind.Unpaid, MatchKind.Unpaid, MatchKind.Unpaid, MatchKind.Bracket,
+        MatchKind.Unpaid, MatchKind.Unpaid, MatchKind.Unpaid, MatchKind.Unpaid,
+    ];
+
+    /// <summary>Nobody wins an introductory match quicker than that.</summary>
+    static readonly TimeSpan shortestMatch = TimeSpan.FromMinutes(3);
+
+    /// <summary>The match was local. What it was is known here; the client tells who won and what was done.</summary>
+    public Json TakeLocal(Account account, Fields fields)
+    {
+        var deeds = fields.Json("battleHistories", longestHistory).FirstOrDefault(entry => entry["playerID"].Int == account.Id) ?? new();
+        var kind = account.Games < PlayerRecord.introductory ? MatchKind.Introductory : MatchKind.Practice;
+        var played = new Played(kind, deeds);
+        Json answer;
+        if (kind == MatchKind.Introductory && played.IsWon && clock.Now - account.LastPlayed < shortestMatch)
+        {
+            // It counts as a match, else he would never get past them, but it pays as practice.
+            rewards.Remember(account, "win");
+            answer = rewards.Book(account, played with { Kind = MatchKind.Practice }, handsOut: true);
+        }
+        else
+            answer = rewards.Book(account, played, handsOut: true);
+        return new() { ["battle_statistic"] = new Json { ["battle_id"] = account.Games }, ["player_rewards"] = Json.Array(answer) };
+    }
+
+    /// <summary>Books the match for all its people in one step. A repeated report gets the first answer.</summary>
+    public Task<string> Take(Match match, Fields fields)
+    {
+        var entries = fields.Json("battleHistories", longestHistory).Where(entry => entry["team"].Text != "").DistinctBy(entry => entry["playerID"].Int).ToList();
+        return store.Change(async change =>
+        {
+            if (await change.First("select answer from matches where id = @id", row => row.IsDBNull(0) ? null : row.GetString(0), ("id", match.Id)) is { } first)
+                return first;
+            Dictionary<int, Account> people = [];
+            foreach (var player in match.Players.Order())
+                if (entries.Exists(entry => entry["playerID"].Int == player))
+                    days.Begin(people[player] = await change.Account(player));
+            var answer = new Json { ["battle_statistic"] = new Json { ["battle_id"] = match.Id }, ["player_rewards"] = Book(match, entries, people) }.ToString();
+            await change.Run("update matches set answer = @answer, is_open = 0 where id = @id and answer is null", ("answer", answer), ("id", match.Id));
+            return answer;
+        });
+    }
+
+    Json Book(Match match, List<Json> entries, Dictionary<int, Account> people)
+    {
+        var kind = kinds.ElementAtOrDefault(match.Mode);
+        var all = entries.Where(entry => entry["playerID"].Int is var id && (id < 0 || people.ContainsKey(id))).Select(entry => new Played(kind, entry)).ToList();
+        var best = all.Where(one => one.IsWon && !one.HasLeft).MaxBy(one => one.Merit);
+        var second = all.Where(one => one != best && !one.HasLeft).MaxBy(one => one.Merit);
+        // Taken before the first is booked, so that nobody plays against points that this match has brought.
+        var points = people.Values.GroupBy(account => Entry(account.Id).Deeds["team"].Text).ToDictionary(team => team.Key, team => team.Average(account => account.LeaguePoints));
+        var answers = Json.Array();
+        foreach (var played in all)
+            if (people.TryGetValue(played.Deeds["playerID"].Int, out var account))
+                answers.Add(rewards.Book(account, played with { IsBest = played == best, IsSecond = played == second, Odds = Odds(played.Deeds["team"].Text) }, handsOut: false));
+            else if (played == best || played == second)
+                answers.Add(new Json { ["playerID"] = played.Deeds["playerID"].Int, ["is_mvp"] = played == best, ["is_mvp_second"] = played == second, ["soft_sum"] = 0, ["league_points"] = 0, ["reward_list"] = Json.Array() });
+        return answers;
+
+        Played Entry(int player) => all.First(one => one.Deeds["playerID"].Int == player);
+
+        // Equals bring all, much weaker ones half.
+        double Odds(string team)
+        {
+            var others = points.Where(other => other.Key != team).Select(other => (double?)other.Value).FirstOrDefault() ?? points[team];
+            return Math.Clamp(1 + (others - points[team]) / 400, 0.5, 1);
+        }
+    }
+}

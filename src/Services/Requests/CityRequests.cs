@@ -1,0 +1,134 @@
+using System.Globalization;
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>The older form interface: one line of flat objects, all values text, for its readers cut it apart by characters.</summary>
+sealed class CityRequests(Balance balance, GameClock clock)
+{
+    /// <summary>The name under which the requests of "index2.php" are known here.</summary>
+    public const string Form = "index2.php ";
+
+    const string noMoney = "no_money", busy = """[{"result":"busy"}]""", notFinished = "upgrade_not_finished_yet";
+
+    public void Add(Requests requests)
+    {
+        void Add(string name, Func<Account, Fields, string> decide) => requests.Say(Form + name, decide);
+        Add("upgradeBuildingRequest", Upgrade);
+        Add("finishBuildingUpgrade", Finish);
+        Add("finishNowBuildingUpgrade", FinishNow);
+        Add("profileBonus", (account, _) => Flat(
+            ("bonus_armour", Bonus(account, "armorBuilding")), ("bonus_health", Bonus(account, "healthBuilding")),
+            ("basic_damage", Bonus(account, "damageBuilding")), ("bonus_speed", Bonus(account, "speedBuilding"))));
+        Add("payForLeague", PayForLeague);
+        Add("getPayLeagueBack", GetPayLeagueBack);
+
+        // Nothing has happened that they could tell of, or it is told elsewhere.
+        Add("checkClanStatus", (account, _) => account.Clan is "" ? "no_clan" : account.Clan);
+        Add("checkTournamentPlayer", (_, _) => "false");
+        Add("getBankCustomers", (_, _) => "[]");
+        Add("getMyNotifications", (_, _) => "no_requests");
+        Add("getMyRequests", (_, _) => "no_requests");
+        Add("registerThroughMobileForFB", (_, _) => "nickname_already_taken");
+        foreach (var name in new[] { "checkUpdate", "registerTaskForPlayer", "rewardAchievementForPlayer", "mergeFacebookAndGuest", "storeMatchStatistics", "feedback" })
+            Add(name, (_, _) => "");
+    }
+
+    string Upgrade(Account account, Fields fields)
+    {
+        var (type, building) = Building(account, fields["building_type"]);
+        var terms = Builders.Next(balance, building.Level);
+        if (account.City.Values.Any(other => other.Done != default))
+            return busy;
+        if (building.Level >= Builders.Top(balance) || Builders.TownHallNeeded(type, building.Level) > Level(account, Builders.TownHall))
+            return "underdeveloped_buildings";
+        if (account[Currency.Soft] < terms.Price)
+            return noMoney;
+        account.Pay(Currency.Soft, terms.Price);
+        building.Done = clock.Now.AddSeconds(terms.Seconds);
+        return Flat(("result", "success"), ("building_type", type), ("upgrade_time", terms.Seconds));
+    }
+
+    /// <summary>The client's own timer has run out; it may be a little early.</summary>
+    string Finish(Account account, Fields fields)
+    {
+        const int slack = 3;
+        var (type, building) = Building(account, fields["type"]);
+        if (Builders.SecondsLeft(building, clock) > slack)
+            return notFinished;
+        Builders.Finish(account, building.Done == default ? clock.Now : building.Done);
+        return Record(type, building);
+    }
+
+    string FinishNow(Account account, Fields fields)
+    {
+        var (type, building) = Building(account, fields["type"]);
+        var price = (int)(Builders.SecondsLeft(building, clock) / Builders.Next(balance, building.Level).SecondsForOneHard);
+        if (account[Currency.Hard] < price)
+            return noMoney;
+        account.Pay(Currency.Hard, price);
+        if (building.Done != default)
+            Builders.Finish(account, building.Done);
+        return Record(type, building);
+    }
+
+    /// <summary>One unused entry is held; who asks again with one has it for nothing.</summary>
+    string PayForLeague(Account account, Fields fields)
+    {
+        var price = balance.Economy["league_entry_hard"].Int;
+        if (!account.HasLeagueEntry)
+        {
+            if (account[Currency.Hard] < price)
+                return Flat(("success", "false"), ("message", noMoney));
+            account.Pay(Currency.Hard, price);
+            account.HasLeagueEntry = true;
+        }
+        return Flat(("success", "true"), ("hardCurrency", account[Currency.Hard]));
+    }
+
+    string GetPayLeagueBack(Account account, Fields fields)
+    {
+        if (!account.HasLeagueEntry)
+            return Flat(("success", "false"), ("message", "no_entry"));
+        account.HasLeagueEntry = false;
+        account.Gain(Currency.Hard, balance.Economy["league_entry_hard"].Int);
+        return Flat(("success", "true"), ("hardCurrency", account[Currency.Hard]));
+    }
+
+    string Record(string type, Building building)
+    {
+        var terms = Builders.Next(balance, building.Level);
+        return Flat(("result", "success"), ("type", type), ("current_level", building.Level), ("price", terms.Price), ("upgrade_time", terms.Seconds),
+            ("bonus", building.Level * balance.Economy["buildings"]["bonus_a_level"].Int), ("upgrade_hard_pps", terms.SecondsForOneHard), ("status", "built"),
+            ("upgrade_requirements", Builders.TownHallNeeded(type, building.Level) is > 0 and var hall
+                ? Coded(Json.Array(new Json { ["type"] = Builders.TownHall, ["level"] = hall }).ToString())
+                : Builders.NothingNeeded));
+    }
+
+    int Bonus(Account account, string type) => Level(account, type) * balance.Economy["buildings"]["bonus_a_level"].Int;
+
+    static int Level(Account account, string type) => account.City.GetValueOrDefault(type)?.Level ?? 0;
+
+    static (string, Building) Building(Account account, string type)
+    {
+        Refusal.Unless(Builders.Types.Contains(type), Reason.UnknownThing, "There is no such building.");
+        if (!account.City.TryGetValue(type, out var building))
+            account.City[type] = building = new();
+        return (type, building);
+    }
+
+    static string Flat(params (string Name, object Value)[] values)
+    {
+        var entry = new Json();
+        foreach (var (name, value) in values)
+            entry[name] = Convert.ToString(value, CultureInfo.InvariantCulture);
+        return Json.Array(entry).ToString();
+    }
+
+    /// <summary>A list within a value, so that its brackets and commas don't cut the reply.</summary>
+    static string Coded(string list)
+    {
+        const string signs = "[]{}\":,", codes = "!@#$%^&";
+        return string.Concat(list.Select(letter => signs.IndexOf(letter) is >= 0 and var index ? codes[index] : letter));
+    }
+}

@@ -1,0 +1,71 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>Achievements and the day's quests.</summary>
+sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress progress, PlayerRecord record)
+{
+    public void Add(Requests requests)
+    {
+        requests.Get("achievements", async (change, account, fields) => Achievements(fields["userID"] is "" or "0" || fields.Int("userID") == account.Id ? account : await change.Account(fields.Int("userID"))));
+        requests.Post("achievements/claim", ClaimAchievement);
+        requests.Post("daily-quests/claim", ClaimQuest);
+        requests.Post("daily-quests/refresh", NewQuests);
+    }
+
+    Json Achievements(Account account)
+    {
+        var rule = balance.Economy["achievements"];
+        return new() { ["achievements"] = Json.Array([.. rule["list"].Keys.Select(name =>
+        {
+            var (levels, claimed) = (rule["list"][name], account.Claimed.GetValueOrDefault(name));
+            return new Json
+            {
+                ["reward_id"] = "",
+                ["achievemnt_id"] = name,
+                ["max_stars"] = levels.Count,
+                ["current_stars"] = claimed,
+                ["current_progress"] = account.Deeds.GetValueOrDefault(name),
+                ["current_max_progress"] = levels,
+                ["rewardHard"] = Json.Array([.. rule["rewardHard"].Take(levels.Count)]),
+                ["rewardXP"] = Json.Array([.. rule["rewardXP"].Take(levels.Count)]),
+                ["claimed"] = Json.Array([.. Enumerable.Range(0, levels.Count).Select(level => (Json)(level < claimed))]),
+            };
+        })]) };
+    }
+
+    Json ClaimAchievement(Account account, Fields fields)
+    {
+        var (name, rule) = (fields["achievementName"], balance.Economy["achievements"]);
+        var (levels, claimed) = (rule["list"][name], account.Claimed.GetValueOrDefault(name));
+        Refusal.Unless(!levels.IsMissing, Reason.UnknownThing, "There is no such achievement.");
+        Refusal.Unless(claimed < levels.Count && account.Deeds.GetValueOrDefault(name) >= levels[claimed].Int, Reason.NotNow, "This level isn't reached.");
+        account.Claimed[name] = claimed + 1;
+        account.Gain(Currency.Hard, rule["rewardHard"][claimed].Int);
+        return PlayerRecord.Experience(balance, account, progress.Experience(account, rule["rewardXP"][claimed].Int));
+    }
+
+    /// <summary>A repeat gets the same answer, and nothing more.</summary>
+    Json ClaimQuest(Account account, Fields fields)
+    {
+        var quest = account.Today.Quests.Find(quest => quest.Id == fields.Int("questID"));
+        Refusal.Unless(quest is null || quest.Progress >= quest.Max, Reason.NotNow, "This quest isn't completed.");
+        return Paid(account, quest ?? new() { Id = fields.Int("questID"), IsClaimed = true });
+    }
+
+    Json Paid(Account account, Quest quest)
+    {
+        var keys = days.Claim(account, quest);
+        return new() { ["quest_id"] = quest.Id, ["value"] = quest.Reward, ["key_for_piggy_bank"] = keys, ["player_id"] = account.Id, ["piggyBank"] = account.Keys };
+    }
+
+    Json NewQuests(Account account, Fields fields)
+    {
+        account.Pay(Currency.Hard, balance.Economy["daily_quests"]["newQuestsPriceInHard"].Int);
+        var paid = account.Today.Quests.Where(quest => quest.Progress >= quest.Max && !quest.IsClaimed).Select(quest => Paid(account, quest)).ToArray();
+        account.Today.Quests = days.NewQuests(account.Id, clock.Now.Date, ++account.Today.QuestSets);
+        var answer = record.DailyQuests(account);
+        answer["PrevQuests"] = Json.Array(paid);
+        return answer;
+    }
+}

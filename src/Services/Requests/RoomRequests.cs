@@ -1,0 +1,58 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>What a room asks, with the token of its match, about the players of its match alone.</summary>
+sealed class RoomRequests(Store store, Balance balance, GameClock clock, Days days, CardRequests cards, PlayerRecord record, Reports reports)
+{
+    public Task<string> Answer(Match match, string method, string name, Fields fields) => (method, name) switch
+    {
+        ("POST", "match") => reports.Take(match, fields),
+        ("GET", "load-json-files") => Task.FromResult(balance.Bundle),
+        ("GET", "players/seat") => About(match, fields, Seat),
+        ("GET", "plantsEquipped") => About(match, fields, Plants),
+        // Bots wear nothing of their own: an error would dress them in a built-in set.
+        ("GET", "cards/get-items-equipped") when fields.Int("userID") <= 0 => Task.FromResult("{}"),
+        ("GET", "cards/get-items-equipped") => About(match, fields, account => cards.Worn(account, fields["heroID"])),
+        _ => throw new Refusal(Reason.UnknownRequest, "There is no such request."),
+    };
+
+    Task<string> About(Match match, Fields fields, Func<Account, Json> tell)
+    {
+        var player = fields.Int("userID");
+        Refusal.Unless(match.Players.Contains(player), Reason.NotYours, "This player isn't in the room's match.");
+        return store.Read(async read =>
+        {
+            var account = await read.Account(player);
+            days.Begin(account);
+            return tell(account).ToString();
+        });
+    }
+
+    /// <summary>Who he is, and what he may bring. Free heroes come without their skins.</summary>
+    Json Seat(Account account)
+    {
+        var seat = record.Person(account);
+        seat["balancePoints"] = (2 * account.Results.Count(result => result == "win") - account.Results.Count) / 10.0;
+        (seat["coefficient_battle1"], seat["coefficient_battle2"]) = (record.StrengthInFirstMatches(account.Games), 1);
+        var free = Calendar.FreeHeroes(balance, clock.Now).Append(account.FreeHero);
+        seat["heroes"] = Json.Array([.. balance.HeroNames.Where(name => account.Owns(name) || free.Contains(name)).Select(name =>
+        {
+            var hero = account.Heroes.GetValueOrDefault(name) ?? new();
+            return new Json
+            {
+                ["hero_ID"] = name,
+                ["skins"] = Json.Array([0, .. (hero.IsOwned ? hero.Skins : []).Select(skin => (Json)skin)]),
+                ["masteryLevel"] = hero.Mastery,
+                ["masteryPower"] = balance.Economy["mastery"]["power_a_level"].Double * hero.Mastery,
+            };
+        })]);
+        seat["gliders"] = Json.Array([.. account.Gliders.Select(glider => (Json)glider)]);
+        return seat;
+    }
+
+    Json Plants(Account account) => new()
+    {
+        ["plants"] = Json.Array([.. record.PlantShop(account)["plants"].Where(plant => plant["equipped"].Bool).OrderBy(plant => plant["position"].Int)]),
+    };
+}

@@ -1,0 +1,39 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>What a match was, as the services know it.</summary>
+enum MatchKind
+{
+    Competitive, Casual,
+
+    /// <summary>One of the first three, against bots.</summary>
+    Introductory,
+    AutoBattler,
+
+    /// <summary>Against bots, and nothing depends on it.</summary>
+    Practice,
+    Bracket,
+
+    /// <summary>Custom rooms, training: nothing counts.</summary>
+    Unpaid,
+}
+
+/// <summary>One player's part in a match.</summary>
+/// <param name="Deeds">His entry of the report.</param>
+/// <param name="Odds">How much of the points a win brings: half against weaker ones, all against equals.</param>
+sealed record Played(MatchKind Kind, Json Deeds, bool IsBest = false, bool IsSecond = false, double Odds = 1)
+{
+    public bool IsWon => Deeds["status"].Text == "win";
+
+    /// <summary>By choice, before the end.</summary>
+    public bool HasLeft => Deeds["is_leaver"].Bool;
+
+    /// <summary>Neither hurt, nor healed, nor planted, nor collected anything.</summary>
+    public bool WasIdle => new[] { "damageDone", "healed", "plantsPlanted", "coinsCollected", "kills", "minionKills", "npcKills" }.All(deed => Number(deed) <= 0);
+
+    /// <summary>A count of the report. Nobody does more than this in a match.</summary>
+    public int Number(string deed) => (int)Math.Clamp(Deeds[deed].Double, 0, 10_000);
+
+    public int Merit => 3 * Number("kills") + 2 * Number("assist") + 2 * Number("towersKilled") - Number("deaths");
+}

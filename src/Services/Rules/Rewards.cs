@@ -1,0 +1,202 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>Books a match in a player's account: currency, league points, cards, and all that counts matches.</summary>
+sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer dealer)
+{
+    static readonly Json oneCard = new() { ["uniqueItems"] = 1, ["commonCards"] = 1 }, oneCoin = new() { ["soft"] = 1 };
+
+    readonly Json rule = balance.Economy["match"];
+
+    /// <returns>His entry of the answer.</returns>
+    /// <param name="handsOut">The cards are credited and listed at once. Otherwise they wait for the draw.</param>
+    public Json Book(Account account, Played played, bool handsOut)
+    {
+        var answer = new Json
+        {
+            ["playerID"] = account.Id, ["is_mvp"] = played.IsBest, ["is_mvp_second"] = played.IsSecond,
+            ["soft_sum"] = 0, ["league_points"] = 0, ["reward_list"] = Json.Array(),
+        };
+        if (played.Kind == MatchKind.Unpaid)
+            return answer;
+        account.LastPlayed = clock.Now;
+        var isAlone = played.Kind is MatchKind.AutoBattler or MatchKind.Introductory or MatchKind.Practice;
+        if (played.HasLeft || !isAlone && played.WasIdle)
+        {
+            answer["league_points"] = played.IsWon ? 0 : Points(account, played);
+            return answer;
+        }
+
+        var share = Share(account, played.Kind);
+        var league = balance.League(account.League);
+        if (share == 1 || !isAlone)
+            answer["league_points"] = Points(account, played);
+        if (share == 1)
+        {
+            Count(account, played);
+            if (Events(account, played) is { Count: > 0 } events)
+                answer["eventRewards"] = events;
+        }
+        var soft = Soft(account, played, share, league);
+        account.Gain(Currency.Soft, soft);
+        answer["soft_sum"] = soft;
+        answer["deck_info"] = Deck(account, played, share, handsOut);
+        if (account.BoosterUntil > clock.Now)
+            answer["booster"] = answer["booster_on"] = new Json { ["soft_booster"] = true, ["trophy_shield"] = true, ["card_booster"] = true };
+        return answer;
+    }
+
+    /// <summary>A match whose room has ended without a report, because all had left it.</summary>
+    public void Lose(Account account)
+    {
+        Points(account, new(MatchKind.Competitive, new() { ["status"] = "unfinished" }));
+        Remember(account, "unfinished");
+    }
+
+    /// <summary>Only so many matches of a day pay in full: 1, then little (0.5), then next to nothing (0).</summary>
+    double Share(Account account, MatchKind kind)
+    {
+        const int practice = 3;
+        var (today, limits) = (account.Today, rule["a_day"]);
+        return kind switch
+        {
+            MatchKind.Practice => ++today.Practice <= practice ? 0.5 : 0,
+            MatchKind.AutoBattler => ++today.Battles <= limits["full_battles"].Int ? 1 : today.Battles <= limits["small_battles"].Int ? 0.5 : 0,
+            _ => ++today.Matches <= limits["full_matches"].Int ? 1 : 0,
+        };
+    }
+
+    int Soft(Account account, Played played, double share, League league)
+    {
+        if (share < 1)
+            return share > 0 ? rule["a_day"]["small_soft"].Int : 0;
+        var soft = rule["soft"][played.IsWon ? "win" : "lose"].Int * league.MoreLoot;
+        if (account.BoosterUntil > clock.Now)
+            soft *= 1 + balance.Economy["shop"]["booster"]["soft_currency_boost"].Double / 100;
+        return (int)soft;
+    }
+
+    /// <summary>Moves the league points. A battle of the auto-battler tells what a defeat costs as a positive number.</summary>
+    int Points(Account account, Played played)
+    {
+        var factors = rule["league_points"][played.Kind.ToString().ToLowerInvariant()];
+        var league = balance.League(account.League);
+        var change = played.IsWon ? league.MaxPoints * played.Odds * factors[0].Double : -league.MaxPoints / league.Ratio * factors[1].Double;
+        var before = account.LeaguePoints;
+        progress.Points(account, (int)Math.Round(change));
+        change = account.LeaguePoints - before;
+        return (int)(played.Kind == MatchKind.AutoBattler ? Math.Abs(change) : change);
+    }
+
+    Json Deck(Account account, Played played, double share, bool handsOut)
+    {
+        var (type, free) = played switch
+        {
+            { IsBest: true, IsWon: true } => Kind("mvp"),
+            { IsWon: true } => Kind("win"),
+            _ => Kind("lose"),
+        };
+        if (share < 1)
+            free = 1;
+        else if (account.BoosterUntil > clock.Now)
+            free++;
+        var cards = share == 1
+            ? dealer.Deal(account, balance.League(account.League).Deck(type), Dealer.AfterMatch)
+            : dealer.Deal(account, share > 0 ? oneCard : oneCoin);
+        if (handsOut)
+            return CardRecord.Deck(type, dealer.Hand(account, cards.Take(free)));
+        account.Draw = new() { Deck = type, League = account.League, Free = Math.Min(free, cards.Count), Cards = cards };
+        return new() { ["deck_type"] = type, ["cards_won"] = account.Draw.Free };
+
+        (string, int) Kind(string outcome) => (rule["deck"][outcome][0].Text, rule["deck"][outcome][1].Int);
+    }
+
+    /// <summary>All that counts matches: games, mastery, achievements, quests.</summary>
+    void Count(Account account, Played played)
+    {
+        Remember(account, played.Deeds["status"].Text is ("win" or "lose") and var status ? status : "unfinished");
+        var (today, won) = (account.Today, played.IsWon ? 1 : 0);
+        if (!today.HasClaimed)
+            today.Task++;
+        today.Wins += won;
+        foreach (var (deed, quest, count) in new[]
+        {
+            ("start_playing", "quest_play_match", 1), ("wins", "quest_win_match", won), ("hero_kills", "quest_kill_heroes", played.Number("kills")),
+            ("assists", "", played.Number("assist")), ("towers", "quest_towers", played.Number("towersKilled")), ("plants", "quest_plant", played.Number("plantsPlanted")),
+            ("", "quest_kill_minions", played.Number("minionKills")), ("", "quest_collect_coins", played.Number("coinsCollected")),
+            ("", "quest_use_powerups", played.Deeds["PowerupUsedList"][0].Sum(used => used.Int)),
+        })
+        {
+            if (deed != "")
+                account.Count(deed, count);
+            today.Count(quest, count);
+        }
+        if (balance.HeroNames.Contains(played.Deeds["hero"].Text))
+            Master(account, played);
+    }
+
+    void Master(Account account, Played played)
+    {
+        var (name, rule) = (played.Deeds["hero"].Text, balance.Economy["mastery"]);
+        var hero = account.Hero(name);
+        (hero.Matches, hero.Wins) = (hero.Matches + 1, hero.Wins + (played.IsWon ? 1 : 0));
+        (hero.MasteryWins, hero.MasteryKills) = (hero.MasteryWins + (played.IsWon ? 1 : 0), hero.MasteryKills + played.Number("kills"));
+        if (hero.Mastery < rule["maxLevel"].Int && hero.MasteryWins >= rule["wins"][hero.Mastery].Int && hero.MasteryKills >= rule["kills"][hero.Mastery].Int)
+            progress.Master(account, hero);
+
+        // A copy of what he used: his powers in turn, the plant he planted most, the lobby power.
+        progress.Find(account, "heropowers", $"{name}sp{hero.Matches % 3}", 1);
+        var plants = played.Deeds["PlantsPlantedList"][0];
+        if (plants.Keys.MaxBy(plant => plants[plant].Int) is { } most && plants[most].Int > 0 && most is "Range" or "Heal" or "Tank" or "Catapult" or "Destroyer" or "Vulcano")
+            progress.Find(account, "plants", most, 1);
+        if (played.Deeds["lobbyPower"].Text is ("rangedHealth" or "shield" or "reflectDamage") and var power)
+            progress.Find(account, "lobbypowers", power, 1);
+    }
+
+    /// <summary>One more game, of any kind. After the third one the hero chosen at first is his own.</summary>
+    public void Remember(Account account, string status)
+    {
+        account.Results = [.. account.Results.TakeLast(9), status];
+        account.Games++;
+        if (account.Games == PlayerRecord.introductory && account.FreeHero != "")
+        {
+            progress.Own(account, account.FreeHero);
+            account.Tell(News.FreeHeroIsOwned);
+        }
+    }
+
+    /// <summary>What the day's event adds, and its track of victories. Nothing on other days.</summary>
+    Json Events(Account account, Played played)
+    {
+        const int goldRush = 2, gemRush = 3, touchdowns = 4, tournament = 7, gemsForWins = 5;
+        var (id, events, wins) = (Calendar.Today(balance, clock.Now), balance.Economy["events"], account.Today.Wins);
+        var (currency, amount) = id switch
+        {
+            goldRush => (Currency.Soft, events["gold_rush_soft"].Int),
+            gemRush when played.IsWon && wins <= gemsForWins => (Currency.Hard, events["gem_rush_hard"].Int),
+            touchdowns => (Currency.Soft, events["touchdown_soft"].Int * Math.Min(20, played.Number("touchdowns"))),
+            _ => (Currency.Soft, 0),
+        };
+        var track = events["victory_track"].Select(step => (Wins: step[0].Int, Currency: step[1].Text switch { "hard" => Currency.Hard, "hero_tile" => Currency.HeroTiles, _ => Currency.Soft }, Amount: step[2].Int)).ToList();
+        if (id == tournament || amount == 0 && !played.IsWon)
+            return new();
+        account.Gain(currency, amount);
+        foreach (var step in track)
+            if (played.IsWon && step.Wins == wins)
+                account.Gain(step.Currency, step.Amount);
+        var last = track[^1].Wins;
+        return new()
+        {
+            ["eventID"] = id,
+            ["rewardList"] = amount > 0 ? Json.Array(new Json { ["currencyType"] = currency.Id(), ["currencyAmount"] = amount }) : Json.Array(),
+            ["victoryRewardProgress"] = new Json
+            {
+                ["victoryProgress"] = Math.Min(wins, last),
+                ["maxVictory"] = last,
+                ["maxValue"] = wins > last || wins == last && !played.IsWon,
+                ["rewardList"] = Json.Array([.. track.Select(step => new Json { ["currencyType"] = step.Currency.Id(), ["victoryThreshold"] = step.Wins, ["currencyAmount"] = step.Amount })]),
+            },
+        };
+    }
+}

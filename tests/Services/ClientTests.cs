@@ -1,0 +1,106 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+using Cards = Ruckus.Game.CardsParamsCalculator;
+
+namespace Ruckus.Tests.Services;
+
+/// <summary>The client's own code against the services: it must read every answer, and know every price.</summary>
+public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
+{
+    readonly LocalServices services;
+    readonly Player player;
+
+    public ClientTests(LocalServices services)
+    {
+        this.services = services;
+        Documents.Add();
+        GameVars.configVarsFromJSON(Documents.BuiltIn("vars.json"));
+        Cards.itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
+        player = services.NewPlayer().Result;
+        services.Enrich(player, soft: 1_000_000, hard: 10_000).Wait();
+        player.Ask("POST players/tutorialProgress", ("tutorialProgress", 1)).Wait();
+        (GameVars.BASE_URL, GameVars.PHP_TOKEN, AccountUserLoginData.offlineMode) = (services.Address, player.Token, false);
+    }
+
+    public override void Dispose()
+    {
+        (GameVars.BASE_URL, GameVars.PHP_TOKEN, AccountUserLoginData.offlineMode) = ("", "", true);
+        Cards.itemsJson = null;
+        base.Dispose();
+    }
+
+    static void Until(Func<bool> done)
+    {
+        for (var i = 0; i < 20_000 && !done(); i++)
+        {
+            Thread.Sleep(1);
+            World.Turn();
+        }
+        Assert.True(done());
+    }
+
+    [Fact]
+    public void It_reads_owned_cards_and_dresses_heroes()
+    {
+        var loads = 0;
+        Cards.LoadItems(() => loads++);
+        Until(() => loads == 2);
+        var card = Cards.GetCardObject("hot_pants")!;
+        Assert.Equal((1, 2, true, Cards.ItemRarity.common), (card.GetItem().GetLevel(), card.GetCardNumber(), card.GetItem().IsNewCard(), card.GetItem().GetRarity()));
+
+        bool? isWorn = null;
+        Cards.EquipItem(GameVars.TypeOfHero.cop, card.GetItem(), (_, worn) => isWorn = worn);
+        Until(() => isWorn != null);
+        Until(() => Cards.GetEquippedItemsString(GameVars.TypeOfHero.cop) != "[]");
+        Assert.Equal("hot_pants", Cards.GetEquippedItem(GameVars.TypeOfHero.cop, Cards.ItemType.legs));
+        Assert.Equal("hot_pants", Assert.Single(ItemJsonParse.ParseItemsFromJsonList(Cards.GetEquippedItemsString(GameVars.TypeOfHero.cop))).Key);
+
+        List<Icard>? chosen = null;
+        Cards.BestFitItems(GameVars.TypeOfHero.cop, (cards, _) => chosen = cards);
+        Until(() => chosen != null);
+    }
+
+    [Fact]
+    public async Task It_reads_heroes_and_gear_points()
+    {
+        var heroes = Records.Read<PlayerHeroList>(await player.Ask("GET players/heroes"));
+        Assert.Equal(Enum.GetValues<GameVars.TypeOfHero>().Length - 1, heroes.heroes.DistinctBy(hero => hero.hero).Count());
+        Assert.Equal((7, 1), (heroes.rotation.Count, heroes.GetHero(GameVars.TypeOfHero.zedu)!.maxGridCount));
+        var points = Records.Read<ItemPointsBase>((await player.Record())["item_points"]);
+        Assert.Equal(6, points.GetTotalItemPointValue(GameVars.TypeOfHero.grandma));
+        await player.Ask("POST players/hero-quests-buy", ("heroID", "grandma"));
+        await player.Ask("POST players/hero-quests-buy", ("heroID", "grandma"));
+        await player.Ask("POST players/hero-quests-buy", ("heroID", "grandma"));
+        points = Records.Read<ItemPointsBase>((await player.Record())["item_points"]);
+        Assert.Equal(points.usersItemPointsAccount + 1, points.GetTotalItemPointValue(GameVars.TypeOfHero.grandma));
+    }
+
+    /// <summary>The client asks for nothing that costs another sum here: it shows the price, the services take it.</summary>
+    [Fact]
+    public async Task Both_sides_know_the_same_price_for_every_card_and_level()
+    {
+        foreach (var card in Cards.itemsJson!["items"])
+        {
+            var id = card["itemID"].Text;
+            var rarity = EnumUtils.ParseEnum<Cards.ItemRarity>(card["rarity"].Text);
+            await services.Set(player, account => account.Cards[id] = new() { Copies = 10_000 });
+            var before = await Owned();
+            for (var level = 1; level < Cards.GetMaxLevel(rarity); level++)
+            {
+                await player.Ask("POST cards/upgrade", ("itemID", id), ("itemType", "items"), ("currencyType", "soft_currency"));
+                var after = await Owned();
+                Assert.Equal((id, level, Cards.GetNextLevelCost(rarity, level), Cards.GetNextLevelRequirements(rarity, level), Cards.GetNextLevelXPreward(rarity, level)),
+                    (id, level, before.Soft - after.Soft, before.Copies - after.Copies, after.Xp - before.Xp));
+                before = after;
+            }
+            Assert.Equal("AtTheTop", await player.Refused("POST cards/upgrade", ("itemID", id), ("itemType", "items")));
+
+            async Task<(int Soft, int Copies, int Xp)> Owned()
+            {
+                var record = await player.Record();
+                return (record["softCurrency"].Int, (await player.Ask("GET cards")).First(one => one["itemID"].Text == id)["quantity"].Int, record["xp"].Int);
+            }
+        }
+    }
+}

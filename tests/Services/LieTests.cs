@@ -1,0 +1,93 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Tests.Services;
+
+/// <summary>What a changed program might say. Nothing of it may bring anything.</summary>
+public sealed class LieTests(LocalServices services) : IClassFixture<LocalServices>
+{
+    [Fact]
+    public async Task A_hero_is_bought_once_however_often_it_is_asked_for()
+    {
+        var player = await services.NewPlayer();
+        (string, object)[] order = [("heroID", "foodini"), ("skinID", 0), ("currencyType", "hard_currency"), ("userID", 1)];
+        Assert.Equal("TooPoor", await player.Refused("POST shop/purchase/hero", order));
+        await services.Enrich(player, hard: 1000);
+        await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => player.Ask("POST shop/purchase/hero", order)));
+        var foodini = (await player.Ask("GET players/heroes"))["heroes"].First(hero => hero["hero_ID"].Text == "foodini");
+        Assert.True(foodini["owned"].Bool);
+        Assert.Equal(1030 - foodini["hard_currency"].Int, (await player.Record())["hardCurrency"].Int);
+    }
+
+    [Fact]
+    public async Task Two_services_on_one_store_sell_it_once()
+    {
+        var player = await services.NewPlayer();
+        var (_, other) = await services.StartAnother();
+        await services.Enrich(player, hard: 1000);
+        // Ten hard each: every one that was granted is paid, wherever it was asked for.
+        var granted = await Task.WhenAll(Enumerable.Range(0, 40).Select(index => services.Send(index % 2 == 0 ? services.Address : other, "POST api/v1/daily-quests/refresh", player.Token, [])));
+        Assert.All(granted, answer => Assert.Equal(200, answer.Status));
+        Assert.Equal(1030 - 400, (await player.Record())["hardCurrency"].Int);
+    }
+
+    [Fact]
+    public async Task Nobody_acts_for_somebody_else()
+    {
+        var (rich, poor) = (await services.NewPlayer(), await services.NewPlayer());
+        await services.Enrich(rich, hard: 1000);
+        Assert.Equal("TooPoor", await poor.Refused("POST shop/purchase/hero", ("userID", rich.Id), ("heroID", "cop"), ("currencyType", "hard_currency")));
+        Assert.Equal(poor.Id, (await poor.Ask("GET players/info", ("userID", rich.Id)))["userID"].Int);
+        Assert.Equal(1030, (await rich.Record())["hardCurrency"].Int);
+    }
+
+    [Theory]
+    [InlineData("POST shop/purchase/hero", "heroID=cop&skinID=0&currencyType=common_dust&price=0", "BadField")]
+    [InlineData("POST shop/purchase/hero", "heroID=grandma&skinID=7&currencyType=soft_currency", "UnknownThing")]
+    [InlineData("POST shop/purchase/hero", "heroID=cop&skinID=1&currencyType=hard_currency", "NotYours")]
+    [InlineData("POST shop/purchase/hero", "heroID=grandma&skinID=1&currencyType=soft_currency", "BadField")]
+    [InlineData("POST shop/purchase/hero", "heroID=batman&currencyType=soft_currency", "UnknownThing")]
+    [InlineData("POST shop/purchase/hero", "heroID=cop&currencyType=gold", "BadField")]
+    [InlineData("POST shop/purchase/bundle", "packageID=hardBundle6", "NotNow")]
+    [InlineData("POST cards/equip", "heroID=cop&itemIDs=[\"paper_crown\"]&delete=0", "NotYours")]
+    [InlineData("POST cards/equip", "heroID=cop&itemIDs=[broken&delete=0", "BadField")]
+    [InlineData("POST cards/upgrade", "itemID=paper_crown&itemType=items", "NotYours")]
+    [InlineData("POST shop/purchase/card", "itemID=paper_crown&dust_type=common&currencyType=common_dust", "NotYours")]
+    [InlineData("POST players/set-player-info", "nickname=a&gender=MALE&country=GB", "BadName")]
+    [InlineData("POST players/set-player-info", "nickname={admin}&gender=MALE&country=GB", "BadName")]
+    [InlineData("POST players/set-avatar", "avatarID=../../etc/passwd", "BadField")]
+    [InlineData("POST players/tutorialProgress", "tutorialProgress=99", "BadField")]
+    [InlineData("POST players/tutorialVideoProgress", "tutorialProgress=4000", "UnknownThing")]
+    [InlineData("POST players/free-hero", "heroID=zedu", "UnknownThing")]
+    [InlineData("POST achievements/claim", "achievementName=wins", "NotNow")]
+    [InlineData("POST claim/daily", "", "NotNow")]
+    [InlineData("POST daily-quests/refresh", "", "")]
+    [InlineData("POST players/hero-quests-buy", "heroID=grandma", "")]
+    [InlineData("POST addMaxGridUnits", "heroID=cop", "NotYours")]
+    [InlineData("POST match", "battleHistories=[]", "UnknownRequest")]
+    [InlineData("POST server/match", "battleHistories=[]", "OnlyRooms")]
+    [InlineData("GET server/players/seat", "userID=1", "OnlyRooms")]
+    [InlineData("GET decks/claimfree", "players={}", "UnknownRequest")]
+    public async Task A_lie_brings_nothing(string request, string form, string refusal)
+    {
+        var player = await services.NewPlayer();
+        var fields = form.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(field => (field.Split('=')[0], (object)field.Split('=')[1])).ToArray();
+        if (refusal != "")
+        {
+            var before = await player.Record();
+            Assert.Equal(refusal, await player.Refused(request, fields));
+            Assert.Equal(before.ToString(), (await player.Record()).ToString());
+            return;
+        }
+        // As often as the purse allows, and not once more.
+        while ((await player.Send(request, fields)).Status == 200) { }
+        Assert.InRange((await player.Record())["hardCurrency"].Int, 0, 30);
+    }
+
+    [Fact]
+    public async Task Names_are_taken_once_whatever_their_case()
+    {
+        var players = new[] { await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer() };
+        var answers = await Task.WhenAll(players.Select((player, index) => player.Send("POST players/set-player-info", ("nickname", index == 0 ? "Karl Otto" : "karl otto"), ("gender", "MALE"), ("country", "de"))));
+        Assert.Equal([200, 505, 505], answers.Select(answer => answer.Status).Order());
+    }
+}

@@ -1,0 +1,140 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Tests.Services;
+
+public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServices>
+{
+    const int competitive = 1, custom = 4;
+
+    /// <summary>An entry as rooms and clients write it: all values text.</summary>
+    static Json Entry(int player, string team, string status, int kills = 5, bool hasLeft = false) => new()
+    {
+        ["playerID"] = $"{player}", ["is_leaver"] = $"{hasLeft}", ["hero"] = "grandma", ["team"] = team, ["lobbyPower"] = "shield", ["status"] = status,
+        ["kills"] = $"{kills}", ["deaths"] = "1", ["assist"] = "2", ["minionKills"] = "40", ["damageDone"] = "1500.5", ["healed"] = "0", ["plantsPlanted"] = "3",
+        ["PlantsPlantedList"] = Json.Array(new Json { ["Range"] = "1", ["Heal"] = "2" }), ["PowerupUsedList"] = Json.Array(new Json { ["mines"] = "1" }),
+        ["coinsCollected"] = "80", ["towersKilled"] = "1", ["touchdowns"] = "1", ["is_tournament"] = "0",
+    };
+
+    static (string, object)[] Report(params Json[] entries) =>
+        [("battleHistories", Json.Array(entries)), ("numberOfPlayers", entries.Length), ("startTime", "2020-01-01 00:00:00"), ("endTime", "2030-01-01 00:00:00"), ("matchType", "competitive"), ("sendStatistics", "False")];
+
+    async Task<(string Instance, string Token)> Open(int mode, params Player[] players)
+    {
+        var instance = Guid.NewGuid().ToString("N");
+        var seats = Json.Array([.. players.Select((player, index) => new Json { ["player"] = player.Id, ["team"] = index % 2 + 1, ["watches"] = false, ["wasIn"] = true })]);
+        return (instance, await services.Backend.KeepMatch(new() { ["instance"] = instance, ["key"] = Guid.NewGuid().ToString("N"), ["mode"] = mode, ["seats"] = seats }));
+    }
+
+    [Fact]
+    public async Task The_first_three_matches_lead_into_the_game()
+    {
+        var player = await services.NewPlayer();
+        await player.Ask("POST players/free-hero", ("heroID", "thief"));
+        for (var game = 1; game <= 3; game++)
+        {
+            services.Pass(TimeSpan.FromMinutes(10));
+            var before = await player.Record();
+            var answer = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win"), Entry(-1, "TeamB", "lose"))))["player_rewards"][0];
+            var (record, deck) = (await player.Record(), answer["deck_info"]);
+            Assert.Equal((player.Id, 30, 30), (answer["playerID"].Int, answer["soft_sum"].Int, answer["league_points"].Int));
+            Assert.Equal((3, 3), (deck["cards_won"].Int, deck["cards_list"].Count));
+            // All of it is credited with the report: the client's own "cards/add" adds nothing.
+            var coins = deck["cards_list"].Where(card => card["itemID"].Text == "softCurrency").Sum(card => card["quantity"].Int);
+            var touchdown = answer["eventRewards"]["rewardList"].Sum(reward => reward["currencyAmount"].Int) + (game is 1 ? 50 : 0);
+            Assert.Equal(before["softCurrency"].Int + 30 + coins + touchdown, record["softCurrency"].Int);
+            await player.Ask("POST cards/add", ("playerCards", new Json { ["cards"] = deck["cards_list"] }));
+            Assert.Equal((record.ToString(), game), ((await player.Record()).ToString(), record["totalGames"].Int));
+        }
+        var heroes = (await player.Ask("GET players/heroes"))["heroes"];
+        Assert.True(heroes.First(hero => hero["hero_ID"].Text == "thief")["owned"].Bool);
+        // From now on nobody believes in local victories.
+        var practice = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win"))))["player_rewards"][0];
+        Assert.Equal((5, 0, 1), (practice["soft_sum"].Int, practice["league_points"].Int, practice["deck_info"]["cards_list"].Count));
+    }
+
+    [Fact]
+    public async Task A_victory_within_a_minute_of_the_log_in_pays_next_to_nothing()
+    {
+        var player = await services.NewPlayer();
+        var answer = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win", kills: 9999))))["player_rewards"][0];
+        Assert.Equal((5, 0, 1), (answer["soft_sum"].Int, answer["league_points"].Int, answer["deck_info"]["cards_won"].Int));
+        Assert.Equal(1, (await player.Record())["totalGames"].Int);
+    }
+
+    [Fact]
+    public async Task A_room_reports_its_match_once()
+    {
+        var (winner, loser, stranger) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
+        var (instance, token) = await Open(competitive, winner, loser);
+        Assert.Contains(await services.Backend.OpenMatches(), match => match["instance"].Text == instance);
+        var report = Report(Entry(winner.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose"), Entry(stranger.Id, "TeamA", "win"), Entry(-1, "TeamA", "win", kills: 20));
+        var answers = await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => services.Send("POST api/v1/server/match", token, report)));
+        Assert.Single(answers.Distinct());
+        var rewards = Json.Parse(answers[0].Text)["player_rewards"];
+        Assert.Equal([(winner.Id, false, 30, 30), (loser.Id, false, 15, 0), (-1, true, 0, 0)],
+            rewards.Select(reward => (reward["playerID"].Int, reward["is_mvp"].Bool, reward["soft_sum"].Int, reward["league_points"].Int)));
+        Assert.Equal((1, 30, 0), ((await winner.Record())["totalGames"].Int, (await winner.Record())["league_points"].Int, (await stranger.Record())["totalGames"].Int));
+        await services.Backend.CloseMatch(instance, isLost: true);
+        Assert.Equal(30, (await winner.Record())["league_points"].Int);
+        Assert.Equal(answers[0], await services.Send("POST api/v1/server/match", token, Report(Entry(winner.Id, "TeamA", "lose"))));
+    }
+
+    [Fact]
+    public async Task Cards_after_a_match_are_drawn_once_and_extra_ones_paid()
+    {
+        var (player, other) = (await services.NewPlayer(), await services.NewPlayer());
+        var (_, token) = await Open(competitive, player, other);
+        await services.Send("POST api/v1/server/match", token, Report(Entry(player.Id, "TeamA", "win"), Entry(other.Id, "TeamB", "lose")));
+        var claim = new Json { ["players"] = Json.Array(new Json { ["userID"] = $"{player.Id}", ["hero_name"] = "grandma" }) }.ToString();
+        var cards = Json.Parse(await services.Backend.ClaimDeck(claim))[0]["cards"];
+        Assert.Equal((6, cards.ToString()), (cards.Count, Json.Parse(await services.Backend.ClaimDeck(claim))[0]["cards"].ToString()));
+
+        Assert.False(await Take(new Json { ["itemID"] = "hardCurrency", ["quantity"] = "9999", ["bought"] = "0" }));
+        Assert.True(await Take(cards[0], cards[1], cards[2]));
+        Assert.True(Json.Parse(await services.Backend.ClaimDeck(claim)).Has("error"));
+        Assert.Equal(30, (await player.Record())["hardCurrency"].Int);
+        // The price of the third redraw, then of the fourth, whatever the lobby calls them.
+        Assert.True(await Take(cards[3]));
+        Assert.Equal(15, (await player.Record())["hardCurrency"].Int);
+        Assert.False(await Take(cards[4]));
+        Assert.Equal(15, (await player.Record())["hardCurrency"].Int);
+
+        Task<bool> Take(params Json[] taken)
+        {
+            var entry = new Json { ["userID"] = $"{player.Id}", ["cards"] = Json.Array(taken) };
+            return services.Backend.AddCards(new Json { ["cards"] = Json.Array(new Json { ["playerCards"] = entry }) }.ToString());
+        }
+    }
+
+    [Fact]
+    public async Task Leavers_get_nothing_custom_matches_pay_nothing_and_a_deserted_one_is_lost()
+    {
+        var (player, other) = (await services.NewPlayer(), await services.NewPlayer());
+        await services.Set(player, account => account.LeaguePoints = 50);
+        var (_, token) = await Open(competitive, player, other);
+        var rewards = Json.Parse((await services.Send("POST api/v1/server/match", token, Report(Entry(player.Id, "TeamA", "win", hasLeft: true), Entry(other.Id, "TeamB", "unfinished")))).Text)["player_rewards"];
+        Assert.Equal([(false, 0), (true, 15)], rewards.Select(reward => (reward.Has("deck_info"), reward["soft_sum"].Int)));
+
+        (_, token) = await Open(custom, player, other);
+        await services.Send("POST api/v1/server/match", token, Report(Entry(player.Id, "TeamA", "win"), Entry(other.Id, "TeamB", "lose")));
+        Assert.Equal(50, (await player.Record())["league_points"].Int);
+
+        var (instance, lost) = await Open(competitive, player, other);
+        await services.Backend.CloseMatch(instance, isLost: true);
+        Assert.Equal(40, (await player.Record())["league_points"].Int);
+        Assert.Equal(505, (await services.Send("POST api/v1/server/match", lost, Report(Entry(player.Id, "TeamA", "win")))).Status);
+    }
+
+    [Fact]
+    public async Task A_room_learns_of_its_own_players_only()
+    {
+        var (player, stranger) = (await services.NewPlayer(), await services.NewPlayer());
+        var (_, token) = await Open(competitive, player);
+        var seat = Json.Parse((await services.Send("GET api/v1/server/players/seat", token, ("userID", player.Id))).Text);
+        Assert.Equal((player.Id, true), (seat["userID"].Int, seat["heroes"].Any(hero => hero["hero_ID"].Text == "grandma")));
+        Assert.Equal(3, Json.Parse((await services.Send("GET api/v1/server/plantsEquipped", token, ("userID", player.Id), ("matchType", "casual"))).Text)["plants"].Count);
+        Assert.Equal("{}", (await services.Send("GET api/v1/server/cards/get-items-equipped", token, ("userID", -1), ("heroID", "cop"))).Text);
+        Assert.Equal(505, (await services.Send("GET api/v1/server/players/seat", token, ("userID", stranger.Id))).Status);
+        Assert.True(Json.Parse((await services.Send("GET api/v1/server/load-json-files", token)).Text).Has("vars"));
+    }
+}

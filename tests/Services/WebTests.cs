@@ -1,0 +1,73 @@
+using System.Net;
+using Ruckus.Engine;
+using Ruckus.Services;
+
+namespace Ruckus.Tests.Services;
+
+public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
+{
+    readonly List<string> logged = [];
+    readonly LocalServices services;
+
+    public WebTests(LocalServices services)
+    {
+        this.services = services;
+        Log.Written += Note;
+    }
+
+    public void Dispose() => Log.Written -= Note;
+
+    void Note(string line, string stack, LogKind kind)
+    {
+        lock (logged)
+            logged.Add(line);
+    }
+
+    [Fact]
+    public async Task What_cant_be_answered_is_refused_clearly_with_one_line_in_the_log()
+    {
+        var player = await services.NewPlayer();
+        var secret = new string('a', 32);
+        foreach (var (path, token, status, fields) in new (string, string, int, (string, object)[])[]
+        {
+            ("GET nothing/here.png", "", 404, []),
+            ("GET api/v1/nothing", player.Token, 505, []),
+            ("GET api/v1/players/info", "", 401, []),
+            ("GET api/v1/players/info", "f00", 401, []),
+            ("POST api/v1/server/match", player.Token, 505, []),
+            ("POST api/v1/loginzqk", "", 309, [("id", secret), ("type", "device"), ("version", "old")]),
+            ("POST api/v1/loginzqk", "", 505, [("id", "ABTest1"), ("type", "device"), ("version", "new")]),
+            ("POST api/v1/loginzqk", "", 505, [("id", secret), ("type", "facebook"), ("version", "new")]),
+            ("POST api/v1/cards/equip", player.Token, 505, [("heroID", "cop"), ("itemIDs", "[[[{")]),
+            ("POST api/v1/players/set-avatar", player.Token, 505, [("avatarID", new string('x', 1024 * 1024))]),
+        })
+        {
+            logged.Clear();
+            Assert.Equal((path, status), (path, (await services.Send(path, token, fields)).Status));
+            Assert.Single(logged);
+            Assert.DoesNotContain(logged, line => line.Length > 300 || token.Length > 8 && line.Contains(token) || line.Contains(secret));
+        }
+    }
+
+    [Fact]
+    public async Task Files_need_no_token()
+    {
+        Assert.Equal(200, (await services.Send("GET healthcheck.json")).Status);
+        var region = Json.Parse((await services.Send("GET servers.json")).Text)["servers"][0]["regions"][0];
+        Assert.Equal((services.Address, "active"), (region["base_url"].Text, region["status_android"].Text));
+        Assert.True(Json.Parse((await services.Send("POST heroes.json")).Text)["heroes"].Count == 15);
+        Assert.Contains("Passive", (await services.Send("GET Passives.xml")).Text);
+        Assert.Equal(404, (await services.Send("GET economy.json")).Status);
+    }
+
+    /// <summary>Without a certificate tokens cross in the clear.</summary>
+    [Theory]
+    [InlineData("127.0.0.1", true)]
+    [InlineData("::ffff:192.168.1.5", true)]
+    [InlineData("172.31.0.1", true)]
+    [InlineData("fe80::1", true)]
+    [InlineData("172.32.0.1", false)]
+    [InlineData("8.8.8.8", false)]
+    [InlineData("2001:db8::1", false)]
+    public void Only_the_local_network_is_near(string address, bool isNear) => Assert.Equal(isNear, Web.IsNear(IPAddress.Parse(address)));
+}
