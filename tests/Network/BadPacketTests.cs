@@ -72,16 +72,18 @@ public class BadPacketTests : InWorld
     }
 
     [Fact]
-    public void Whoever_is_let_in_can_break_nothing_either()
+    public void Whoever_is_let_in_can_break_nothing_either_and_is_put_out_in_the_end()
     {
         var wire = new Wire();
         var (room, ann) = (wire.Add("room", Crate.Host), wire.Add("ann", Crate.Join));
         wire.Run(0.5);
+        var eve = wire.Add("eve", Crate.Join);
+        wire.Run(0.5);
         room.Do(() => Crate.Make(new(1)));
         wire.Run(0.5);
-        foreach (var peer in (Peer[])[ann, room])
+        foreach (var peer in (Peer[])[eve, room])
         {
-            for (var round = 0; round < 100; round++)
+            for (var round = 0; round < 100 && peer.Ask(() => Network.IsConnected); round++)
             {
                 peer.Do(() =>
                 {
@@ -101,7 +103,10 @@ public class BadPacketTests : InWorld
                 wire.Run(0.1);
             }
         }
-        Assert.All(room.Logged.Concat(ann.Logged), line => Assert.StartsWith("Warning: Dropped", line));
+        Assert.All(room.Logged.SkipLast(1).Concat(ann.Logged), line => Assert.StartsWith("Warning: Dropped", line));
+        Assert.StartsWith("Warning: Put out", room.Logged[^1]);
+        Assert.InRange(room.Logged.Count + ann.Logged.Count, 1, 100);
+        Assert.Equal((false, 1), (eve.Ask(() => Network.IsConnected), room.Ask(() => Network.Players.Count)));
         AssertAlive(wire, room, ann);
     }
 

@@ -21,15 +21,17 @@ sealed class Crate : NetworkBehaviour
     public static void Host() => Host(7199);
     public static void Join() => Join(7199);
 
+    public static void Register() => Network.Register(template);
+
     public static void Host(int port)
     {
-        Network.Register(template);
+        Register();
         Network.Host(port, 19);
     }
 
     public static void Join(int port)
     {
-        Network.Register(template);
+        Register();
         Network.Join("localhost", port);
     }
 

@@ -9,12 +9,15 @@ sealed class WireEnd(int port, Action<int> unplug, Action<int, int, byte[]> send
     public double Now => now();
     public int Port => port;
 
-    public void Send(IPEndPoint to, ReadOnlySpan<byte> datagram) => send(port, to.Port, datagram.ToArray());
+    DatagramHandler? handler;
 
-    public void Receive(DatagramHandler handler)
+    public void Send(SocketAddress to, ReadOnlySpan<byte> datagram) => send(port, to.ToEndPoint().Port, datagram.ToArray());
+    public void Listen(DatagramHandler handler) => this.handler = handler;
+
+    public void Poll()
     {
         while (receive(port) is var (from, datagram))
-            handler(new(IPAddress.Loopback, from), datagram);
+            handler!(Addresses.Of(new(IPAddress.Loopback, from)), datagram);
     }
 
     public void Dispose() => unplug(port);

@@ -31,6 +31,11 @@ sealed class BadLineMeasure : IMeasure
         };
         Disturb(loss: 0.2f, duplicates: 0.1f, latency: 100, more: 100);
         var server = Link.Host(Port);
+        server.Approve = (peer, _) =>
+        {
+            peer.IsTrusted = true; // others are heard a little at a time
+            return Answer.Accept();
+        };
         server.Listen(this);
         var client = Link.Join("127.0.0.1", Port);
         Pass(10, () => client.IsConnected);

@@ -74,15 +74,18 @@ sealed class NetworkMeasure : IMeasure
 
     internal sealed class Cable(int port, Func<double> now, Action<int, int, byte[]> send, Func<int, (int, byte[])?> receive) : ITransport
     {
+        DatagramHandler? handler;
+
         public double Now => now();
         public int Port => port;
-        public void Send(IPEndPoint to, ReadOnlySpan<byte> datagram) => send(port, to.Port, datagram.ToArray());
+        public void Send(SocketAddress to, ReadOnlySpan<byte> datagram) => send(port, to.ToEndPoint().Port, datagram.ToArray());
+        public void Listen(DatagramHandler handler) => this.handler = handler;
         public void Dispose() { }
 
-        public void Receive(DatagramHandler handler)
+        public void Poll()
         {
             while (receive(port) is var (from, datagram))
-                handler(new(IPAddress.Loopback, from), datagram);
+                handler!(Addresses.Of(new(IPAddress.Loopback, from)), datagram);
         }
     }
 

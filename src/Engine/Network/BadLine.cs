@@ -8,7 +8,7 @@ sealed class BadLine(ITransport line) : ITransport
     /// <summary>Seconds of sending that wait before a narrow line. The rest is lost.</summary>
     const double MostHeldUp = 1;
 
-    readonly PriorityQueue<(IPEndPoint to, byte[] datagram), (double due, int order)> onTheirWay = new();
+    readonly PriorityQueue<(SocketAddress to, byte[] datagram), (double due, int order)> onTheirWay = new();
     readonly Random random = new(NetworkSettings.Seed);
     double freeAt;
     int order;
@@ -16,7 +16,35 @@ sealed class BadLine(ITransport line) : ITransport
     public double Now => line.Now;
     public int Port => line.Port;
 
-    public void Send(IPEndPoint to, ReadOnlySpan<byte> datagram)
+    public void Send(SocketAddress to, ReadOnlySpan<byte> datagram)
+    {
+        if (!IsBad)
+        {
+            line.Send(to, datagram);
+            return;
+        }
+        lock (onTheirWay)
+            SendBadly(to, datagram);
+    }
+
+    public void Listen(DatagramHandler handler) => line.Listen(handler);
+
+    public void Poll()
+    {
+        lock (onTheirWay)
+            while (onTheirWay.TryPeek(out var next, out var when) && when.due <= Now + 1e-6)
+            {
+                onTheirWay.Dequeue();
+                line.Send(next.to, next.datagram);
+            }
+        line.Poll();
+    }
+
+    public void Dispose() => line.Dispose();
+
+    static bool IsBad => NetworkSettings.ChanceOfLoss + NetworkSettings.ChanceOfDuplicates + NetworkSettings.MaxLatency + NetworkSettings.MaxBandwidth > 0;
+
+    void SendBadly(SocketAddress to, ReadOnlySpan<byte> datagram)
     {
         if (random.NextSingle() < NetworkSettings.ChanceOfLoss)
             return;
@@ -24,22 +52,10 @@ sealed class BadLine(ITransport line) : ITransport
         var isDelayed = NetworkSettings.MaxLatency > 0 || NetworkSettings.MaxBandwidth > 0;
         for (; copies > 0; copies--)
             if (isDelayed && freeAt - Now < MostHeldUp)
-                onTheirWay.Enqueue((to, datagram.ToArray()), (Due(datagram.Length), order++));
+                onTheirWay.Enqueue((Addresses.Copy(to), datagram.ToArray()), (Due(datagram.Length), order++));
             else if (!isDelayed)
                 line.Send(to, datagram);
     }
-
-    public void Receive(DatagramHandler handler)
-    {
-        while (onTheirWay.TryPeek(out var next, out var when) && when.due <= Now + 1e-6)
-        {
-            onTheirWay.Dequeue();
-            line.Send(next.to, next.datagram);
-        }
-        line.Receive(handler);
-    }
-
-    public void Dispose() => line.Dispose();
 
     double Due(int length)
     {

@@ -12,22 +12,25 @@ sealed partial class Connection
     const int Window = 64;
     const int LargestPiece = 1150;
 
-    /// <summary>So many datagrams are remembered. One that is unanswered when its place is needed counts as lost.</summary>
-    const int Remembered = 256;
+    /// <summary>So many datagrams are remembered on a busy line, fewer on a quiet one. One that is unanswered when its place is needed counts as lost.</summary>
+    const int MostRemembered = 256, LeastRemembered = 8;
 
     /// <summary>Each answer tells of the newest and 32 before it, so after half as many it is time for one.</summary>
     const int MostUnanswered = 16;
 
-    /// <summary>One whose messages nobody takes gets no more than this.</summary>
-    const int MostWaiting = 1 << 23;
+    /// <summary>Seconds between two tries to reach one who doesn't answer any more.</summary>
+    const double TryAgain = 0.5;
 
-    internal const byte Plain = 1, Asking = 2;
+    /// <summary>What can be read of a datagram by everybody: its kind and the end of its number.</summary>
+    const int Head = 3;
+
+    internal const byte Plain = 1, Asking = 2, Bye = 3;
 
     enum Part : byte { Piece, Loose, States }
 
     sealed class Sent
     {
-        internal int Number = -1;
+        internal int Number;
         internal double At;
         internal bool IsOpen, IsLost, Asks;
         internal readonly List<int> Pieces = [];
@@ -36,13 +39,15 @@ sealed partial class Connection
         internal bool IsUnanswered => IsOpen || IsLost;
     }
 
-    readonly Sent[] sent = [.. Enumerable.Range(0, Remembered).Select(_ => new Sent())];
+    Sent?[] sent = new Sent?[LeastRemembered];
     readonly Packet?[] pieces = new Packet?[Window], early = new Packet?[Window];
     readonly Queue<int> again = [];
     int nextSent, oldestOpen, nextPiece, firstPiece;
+    int newestOpened = -1; // where they arrive, perhaps on another thread
     int nextExpected, newestHeard = -1, unanswered;
     uint heardBefore;
-    double newestHeardAt, askedAt = double.NegativeInfinity, ping = -1, leastPing, unrest;
+    double newestHeardAt, askedAt = double.NegativeInfinity, sentAt, ping = -1, leastPing, unrest;
+    double waitingSince = double.PositiveInfinity;
     bool owesAnswer;
 
     /// <summary>Seconds to the other side and back on average; -1 while unknown.</summary>
@@ -56,41 +61,58 @@ sealed partial class Connection
     /// <summary>When it was last heard of, or began.</summary>
     internal double HeardAt { get; set; }
 
+    /// <summary>Until then there is nothing to send, unless something is said or heard.</summary>
+    internal double QuietUntil { get; private set; }
+
+    /// <summary>A server leaves the asking to its clients as long as they do: each question then serves both.</summary>
+    internal bool AsksSecond { get; init; }
+
     /// <summary>The states that go along with the datagrams, and those that come.</summary>
     internal StateFeed? Feed { get; set; }
     internal StateSink? Sink { get; set; }
 
     internal bool OwesAnswerNow => unanswered >= MostUnanswered;
 
+    /// <summary>Seconds after which an answer counts as overdue.</summary>
+    double Patience => ping < 0 ? 0.5 : Math.Max(0.1, ping * 1.25 + unrest * 4 + 0.04);
+
+    /// <summary>It has been asked for a second longer than it takes to answer. Until it is heard again it gets a word now and then.</summary>
+    bool IsOutOfReach(double now) => now - waitingSince > 1 + (ping < 0 ? 1 : ping);
+
+    Sent? Find(int number) => number >= 0 && sent[number % sent.Length] is { } one && one.Number == number ? one : null;
+
     // ---- sending
 
     /// <summary>Gives up on datagrams that are unanswered for too long.</summary>
-    internal void LookForLosses(double now) => LoseBefore(nextSent, now - (ping < 0 ? 0.5 : Math.Max(0.1, ping * 1.25 + unrest * 4 + 0.04)));
+    internal void LookForLosses(double now) => LoseBefore(nextSent, now - Patience);
 
     void LoseBefore(int end, double time)
     {
-        for (oldestOpen = Math.Max(oldestOpen, nextSent - Remembered); oldestOpen < end && !sent[oldestOpen % Remembered].IsOpen;)
-            oldestOpen++;
+        SkipAnswered();
         for (var number = oldestOpen; number < end; number++)
-            if (sent[number % Remembered] is { IsOpen: true } one && one.At < time)
+            if (Find(number) is { IsOpen: true } one && one.At < time)
                 Lose(one);
+    }
+
+    void SkipAnswered()
+    {
+        for (oldestOpen = Math.Max(oldestOpen, nextSent - sent.Length); oldestOpen < nextSent && Find(oldestOpen) is not { IsOpen: true };)
+            oldestOpen++;
     }
 
     /// <summary>Writes the next datagram; false when there is nothing more to say.</summary>
     internal bool TryWrite(Packet datagram, double now, double time)
     {
-        var record = sent[nextSent % Remembered];
-        if (record.IsOpen)
-            Lose(record);
-        record.Pieces.Clear();
-
+        if (IsOutOfReach(now) && now - sentAt < TryAgain)
+            return false;
+        var record = NextRecord();
         datagram.PutByte(Plain);
         datagram.PutUShort(nextSent);
         datagram.PutUShort(newestHeard);
         datagram.PutUInt(heardBefore);
         datagram.PutByte((int)Math.Clamp((now - newestHeardAt) * 1000, 0, 255));
         datagram.PutUInt((uint)(time * 1000));
-        var head = datagram.Length;
+        var start = datagram.Length;
 
         while (again.TryPeek(out var lost) && (lost < firstPiece || pieces[lost % Window] is not { } piece || TryWrite(piece, lost)))
             again.Dequeue();
@@ -102,11 +124,11 @@ sealed partial class Connection
             pieces[nextPiece % Window] = piece;
             TryWrite(piece, nextPiece++);
         }
-        while (TryReadLength(looseOutgoing.All, out var length, out var start) && Room() > start + length)
+        while (TryReadLength(looseOutgoing.All, out var length, out var before) && Room() > before + length)
         {
             datagram.PutByte((int)Part.Loose);
-            datagram.Put(looseOutgoing.All[..(start + length)]);
-            looseOutgoing.Drop(start + length);
+            datagram.Put(looseOutgoing.All[..(before + length)]);
+            looseOutgoing.Drop(before + length);
         }
         if (Feed is { HasMore: true } && Room() > 100)
         {
@@ -114,17 +136,26 @@ sealed partial class Connection
             Feed.Write(datagram, Room(), nextSent);
         }
 
-        record.Asks = datagram.Length > head || now - askedAt >= NetworkSettings.TimeBetweenPings;
+        var pause = NetworkSettings.TimeBetweenPings * (owesAnswer ? 0.5 : AsksSecond ? 1.5 : 1);
+        record.Asks = datagram.Length > start || now - askedAt >= pause;
         if (!record.Asks && !owesAnswer)
+        {
+            SkipAnswered();
+            QuietUntil = Feed is not null ? 0 : Math.Min(askedAt + pause, Find(oldestOpen) is { } open ? open.At + Patience : double.PositiveInfinity);
             return false;
-        datagram.Patch(0, record.Asks ? Asking : Plain);
+        }
         if (record.Asks)
+        {
+            datagram.Patch(0, Asking);
             askedAt = now;
-        (record.Number, record.At, record.IsOpen, record.IsLost) = (nextSent++, now, true, false);
+            waitingSince = Math.Min(waitingSince, now);
+        }
+        (record.At, record.IsOpen) = (now, record.Asks);
         (owesAnswer, unanswered) = (false, 0);
+        Close(datagram, now);
         return true;
 
-        int Room() => ITransport.Largest - Exchange.SealLength - datagram.Length;
+        int Room() => ITransport.Largest - Seal.Length - datagram.Length;
 
         bool TryWrite(Packet piece, int number)
         {
@@ -139,6 +170,38 @@ sealed partial class Connection
         }
     }
 
+    /// <summary>The last word. Nothing in it needs an answer.</summary>
+    internal void WriteBye(Packet datagram, double now)
+    {
+        NextRecord();
+        datagram.PutByte(Bye);
+        datagram.PutUShort(nextSent);
+        Close(datagram, now);
+    }
+
+    void Close(Packet datagram, double now)
+    {
+        sentAt = now;
+        seal.Close(datagram, Head, nextSent++);
+    }
+
+    Sent NextRecord()
+    {
+        if (sent[nextSent % sent.Length] is { IsUnanswered: true } && sent.Length < MostRemembered)
+        {
+            var more = new Sent?[sent.Length * 2];
+            foreach (var one in sent)
+                more[one!.Number % more.Length] = one;
+            sent = more;
+        }
+        var record = sent[nextSent % sent.Length] ??= new();
+        if (record.IsOpen)
+            Lose(record);
+        (record.Number, record.IsLost) = (nextSent, false);
+        record.Pieces.Clear();
+        return record;
+    }
+
     void Lose(Sent one)
     {
         (one.IsOpen, one.IsLost) = (false, true);
@@ -149,12 +212,24 @@ sealed partial class Connection
 
     // ---- receiving
 
-    /// <summary>Reads a datagram. What it throws leaves it unanswered, so that all of it comes again.</summary>
-    /// <returns>The other side's time.</returns>
-    internal double Read(Packet datagram, double now)
+    /// <summary>Opens a datagram where it arrives. False for what the other side hasn't sent.</summary>
+    internal bool TryOpen(ReadOnlySpan<byte> datagram, Inbox.Item into)
     {
-        var asks = datagram.TakeByte() == Asking;
-        var number = Near(datagram.TakeUShort(), newestHeard);
+        if (datagram.Length < Head + Seal.Length)
+            return false;
+        var number = Near(BinaryPrimitives.ReadUInt16LittleEndian(datagram[1..]), newestOpened);
+        var length = datagram.Length - Head - Seal.Length;
+        if (number < 0 || !seal.TryOpen(datagram, Head, number, into.Bytes.AsSpan(0, length)))
+            return false;
+        newestOpened = Math.Max(newestOpened, number);
+        (into.From, into.Kind, into.Number, into.Length) = (this, datagram[0], number, length);
+        return true;
+    }
+
+    /// <summary>Reads one that was opened. What it throws leaves it unanswered, so that all of it comes again.</summary>
+    /// <returns>The other side's time.</returns>
+    internal double Read(Packet datagram, int number, bool asks, double now)
+    {
         var behind = newestHeard - number;
         if (behind > 32 || behind == 0 || behind > 0 && (heardBefore >> behind - 1 & 1) != 0)
             return -1;
@@ -170,9 +245,9 @@ sealed partial class Connection
                     ReadPiece(Near(datagram.TakeUShort(), nextExpected), datagram.Take(datagram.TakeUShort()));
                     break;
                 case Part.Loose:
-                    if (looseIncoming.Length > MostWaiting)
-                        throw new BadPacketException("too much at once");
                     var message = datagram.Take(datagram.TakeLength());
+                    if (looseIncoming.Length > LargestWaiting)
+                        break;
                     looseIncoming.Add(stamp);
                     Add(looseIncoming, message);
                     break;
@@ -190,7 +265,7 @@ sealed partial class Connection
             heardBefore = behind < -32 ? 0 : (heardBefore << 1 | 1) << -behind - 1;
             (newestHeard, newestHeardAt) = (number, now);
         }
-        HeardAt = now;
+        (HeardAt, waitingSince, QuietUntil) = (now, double.PositiveInfinity, 0);
         owesAnswer |= asks;
         unanswered += asks ? 1 : 0;
         return time / 1000.0;
@@ -202,7 +277,7 @@ sealed partial class Connection
             throw new BadPacketException("an answer to what was never sent");
         if (newest < 0)
             return;
-        if (sent[newest % Remembered] is { IsUnanswered: true, Asks: true } one && one.Number == newest && held < 255)
+        if (Find(newest) is { IsUnanswered: true, Asks: true } one && held < 255)
             Measure(Math.Max(0, now - one.At - held / 1000.0));
         Arrived(newest);
         for (var i = 0; before != 0; before >>= 1, i++)
@@ -210,7 +285,7 @@ sealed partial class Connection
                 Arrived(newest - 1 - i);
 
         // What was sent a good while before one that has arrived won't come any more.
-        if (sent[newest % Remembered] is var last && last.Number == newest)
+        if (Find(newest) is { } last)
             LoseBefore(newest, last.At - Math.Max(0.03, unrest * 2));
     }
 
@@ -223,7 +298,7 @@ sealed partial class Connection
 
     void Arrived(int number)
     {
-        if (number < 0 || sent[number % Remembered] is not { IsUnanswered: true } one || one.Number != number)
+        if (Find(number) is not { IsUnanswered: true } one)
             return;
         (one.IsOpen, one.IsLost) = (false, false);
         foreach (var piece in one.Pieces)
@@ -241,7 +316,7 @@ sealed partial class Connection
     {
         if (number < nextExpected)
             return;
-        if (number >= nextExpected + Window || incoming.Length > MostWaiting)
+        if (number >= nextExpected + Window || incoming.Length > LargestWaiting)
             throw new BadPacketException("a piece too far ahead");
         if (number > nextExpected)
         {

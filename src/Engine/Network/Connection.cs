@@ -6,25 +6,26 @@ namespace Ruckus.Engine;
 /// <summary>
 /// What two peers say to each other. All that is reliable is one stream of messages; <c>Connection.Datagrams.cs</c> gets it across.
 /// </summary>
-sealed partial class Connection(int id, IPEndPoint address, ulong key)
+sealed partial class Connection(int id, SocketAddress address, Seal seal)
 {
-    const int LargestMessage = 1 << 22;
+    internal const int LargestMessage = 1 << 22;
 
     internal enum Stage { Greeted, Open, Closing, Over }
 
-    const int MostComplaints = 20;
-    const double ComplaintSpan = 10;
+    /// <summary>What one step takes from a client. The rest waits for the next ones, so that who says much holds up only himself.</summary>
+    const int MostAStep = 5, MostBytesAStep = 4096;
+
+    /// <summary>What may wait of a client's, and of all others'. Nobody has more, nor sends longer messages.</summary>
+    const int MostOfClient = 1 << 17, MostOfOthers = 1 << 23;
 
     readonly ByteQueue outgoing = new(), incoming = new(), looseOutgoing = new(), looseIncoming = new();
-    double stampedAt = -1, complainingSince;
-    int complaints;
+    readonly Complaints complaints = new();
+    double stampedAt = -1;
+    int takenNow, bytesNow;
 
     internal int Id => id;
-    internal IPEndPoint Address => address;
-    internal ulong Key => key;
-
-    /// <summary>The key with which a client came to the door.</summary>
-    internal ulong TheirKey { get; init; }
+    internal SocketAddress Address => address;
+    internal IPEndPoint EndPoint => field ??= address.ToEndPoint();
     internal Stage At { get; set; }
     internal bool WasOpen { get; private set; }
 
@@ -37,6 +38,16 @@ sealed partial class Connection(int id, IPEndPoint address, ulong key)
     /// <summary>Why it is <see cref="Stage.Over"/>.</summary>
     internal Ending Why { get; private set; }
 
+    /// <summary>Anybody may be at the other end, so it gets only so much attention.</summary>
+    internal bool IsLimited { get; set; }
+
+    /// <summary>More has come than one step takes.</summary>
+    internal bool IsHeldUp { get; private set; }
+
+    /// <summary>Something has come since the last step, or waits.</summary>
+    internal bool HasNews { get; set; }
+    internal bool HasMore => incoming.Length > 0 || looseIncoming.Length > 0;
+
     internal Vocabulary Names { get; } = new();
 
     /// <summary>How a <see cref="Link"/> shows it.</summary>
@@ -47,6 +58,8 @@ sealed partial class Connection(int id, IPEndPoint address, ulong key)
 
     internal bool HasDelivered => outgoing.Length == 0 && firstPiece == nextPiece;
 
+    int LargestWaiting => IsLimited ? MostOfClient : MostOfOthers;
+
     internal void Open() => (At, WasOpen) = (Stage.Open, true);
 
     internal void End(Ending why)
@@ -54,6 +67,15 @@ sealed partial class Connection(int id, IPEndPoint address, ulong key)
         if (At == Stage.Over)
             return;
         (At, Why) = (Stage.Over, why);
+    }
+
+    /// <summary>Nobody speaks or listens here any more.</summary>
+    internal bool IsForgotten { get; private set; }
+
+    internal void Forget()
+    {
+        IsForgotten = true;
+        seal.Dispose();
     }
 
     /// <summary>A send to a connection that is closing or over does nothing.</summary>
@@ -72,6 +94,7 @@ sealed partial class Connection(int id, IPEndPoint address, ulong key)
             outgoing.Add(stamp);
         }
         Add(outgoing, message);
+        QuietUntil = 0;
     }
 
     /// <summary>Sends it once. What doesn't fit into one datagram can't go this way.</summary>
@@ -81,8 +104,12 @@ sealed partial class Connection(int id, IPEndPoint address, ulong key)
             return false;
         if (At < Stage.Closing)
             Add(looseOutgoing, message);
+        QuietUntil = 0;
         return true;
     }
+
+    /// <summary>Before a step takes its messages.</summary>
+    internal void BeginStep() => (takenNow, bytesNow, IsHeldUp) = (0, 0, false);
 
     /// <summary>The next message that has arrived whole.</summary>
     internal bool TryTake(Packet message, bool isLoose = false)
@@ -90,32 +117,53 @@ sealed partial class Connection(int id, IPEndPoint address, ulong key)
         var from = isLoose ? looseIncoming : incoming;
         while (At < Stage.Closing && TryReadLength(from.All, out var length, out var head))
         {
-            if (length > LargestMessage)
+            if (length > LargestMessage || length > LargestWaiting)
             {
                 End(Ending.Closed);
                 break;
             }
             if (from.Length < head + (length == 0 ? 4 : length))
                 break;
-            if (length > 0)
+            if (length == 0)
             {
-                from.Drop(head);
-                from.Take(length, message);
-                return true;
+                SentAt = BinaryPrimitives.ReadUInt32LittleEndian(from.All[1..]) / 1000.0;
+                from.Drop(5);
+                continue;
             }
-            SentAt = BinaryPrimitives.ReadUInt32LittleEndian(from.All[1..]) / 1000.0;
-            from.Drop(5);
+            if (IsLimited && (takenNow >= MostAStep || bytesNow >= MostBytesAStep))
+            {
+                if (isLoose)
+                    from.Drop(from.Length); // out of date in the next step
+                else
+                    IsHeldUp = true;
+                break;
+            }
+            (takenNow, bytesNow) = (takenNow + 1, bytesNow + length);
+            complaints.Heard++;
+            from.Drop(head);
+            from.Take(length, message);
+            return true;
         }
         return false;
     }
 
-    /// <summary>One line for each thing it did wrong. Someone who does nothing else can't fill the disk.</summary>
+    /// <summary>The other side did something wrong. A client that does little else is put out.</summary>
     internal void Complain(string what, double time)
     {
-        if (time - complainingSince > ComplaintSpan)
-            (complainingSince, complaints) = (time, 0);
-        if (++complaints <= MostComplaints)
-            Log.Warning($"Dropped from {address}, {id}: {what}");
+        if (complaints.MaySay(time))
+            Log.Warning($"Dropped from {EndPoint}, {id}: {what}");
+        complaints.Wrongs++;
+        if (!IsLimited || !complaints.AreTooMany || At == Stage.Over)
+            return;
+        Log.Warning($"Put out {EndPoint}, {id}: it sends little that makes sense.");
+        End(Ending.Left);
+    }
+
+    /// <summary>An error in what it has called. It may have caused it or not.</summary>
+    internal void Report(string where, Exception error, double time)
+    {
+        if (complaints.MaySay(time))
+            Log.Failure(where, error);
     }
 
     static void Add(ByteQueue queue, ReadOnlySpan<byte> message)

@@ -1,90 +1,62 @@
-using System.Net;
-using System.Runtime.InteropServices;
-using System.Security.Cryptography;
+using System.Text;
 
 namespace Ruckus.Engine;
 
-/// <summary>
-/// How peers come in. The client knocks until it hears a welcome or a refusal. Both sides have made up a key by then,
-/// and only those who know the server's are heard from there on.
-/// </summary>
+/// <summary>How peers come in: on a server through its <see cref="Door"/>, on a client by its <see cref="WayIn"/>.</summary>
 sealed partial class Exchange
 {
-    /// <summary>The key before both sides have one in common. Programs that don't speak alike have different ones.</summary>
-    const ulong Version = 0x5255434B_00000001;
-
     const float GreetingTimeOut = 10;
-    const int MostValues = 1000;
 
-    // A server's door.
+    // On a server.
+    readonly Door? door;
     readonly int limit;
-    readonly List<(IPEndPoint from, ulong key, byte[] values)> knocking = [];
-    readonly Dictionary<ulong, (string reason, double until)> refused = [];
     int lastId;
 
-    // A client's way in.
+    // On a client.
+    readonly WayIn? wayIn;
     readonly SharedClock? clock;
-    readonly byte[] hello = [];
-    readonly Task<IPAddress[]>? search;
-    readonly int port;
-    readonly ulong ownKey;
-    double nextKnock;
-    int knocks;
-    string? refusal;
+    bool hasAsked;
 
-    void Knock(double now)
+    void Greet(double now)
     {
-        if (!search!.IsCompleted || now < nextKnock)
+        for (var left = door?.MostAStep ?? 0; left > 0 && door!.TryTake(out var visitor); left--)
+            Decide(visitor, now);
+        if (wayIn is null || hasAsked)
             return;
-        var isKnown = search.IsCompletedSuccessfully && search.Result.Length > 0;
-        if (!isKnown || knocks > NetworkSettings.HandshakeRetriesMaxCount)
-        {
-            knocks = -1;
-            user.Failed(isKnown ? "The server doesn't answer." : "There is no server of that name.");
-            return;
-        }
-        knocks++;
-        nextKnock = now + NetworkSettings.HandshakeRetryDelay;
-        outgoing.Clear().PutByte(Hello);
-        outgoing.PutULong(ownKey);
-        outgoing.Put(hello);
-        Seal(new(search.Result[0], port), Version);
+        wayIn.Step(now);
+        hasAsked = wayIn is not { Connection: null, Failure: null };
+        if (wayIn.Connection is { } server)
+            present.Add(server);
+        else if (wayIn.Failure is { } reason)
+            user.Failed(reason);
     }
 
-    void Greet(IPEndPoint from, ulong key, byte[] values, double now)
+    void Decide(Visitor visitor, double now)
     {
-        if (connections.TryGetValue(from, out var known))
+        // Whoever asks anew from the same socket has forgotten what was before.
+        if (connections.TryGetValue(visitor.Address, out var before))
+            before.End(Ending.TimedOut);
+        var one = new Connection(++lastId, visitor.Address, visitor.Seal!) { HeardAt = now, IsLimited = true, AsksSecond = true };
+        var answer = present.Count >= limit ? Answer.Refuse("The server is full.") : Approve(one, visitor.Values);
+
+        outgoing.Clear().PutByte(Greeting.Reply);
+        outgoing.PutULong(visitor.Tag);
+        outgoing.PutByte(answer.Refusal is null ? Greeting.Accepted : Greeting.Refused);
+        if (answer.Refusal is { } reason)
+            outgoing.Put(Encoding.UTF8.GetBytes(reason));
+        else
+            outgoing.PutUInt((uint)one.Id);
+        visitor.Seal!.Close(outgoing, Greeting.TagEnd, Seal.Greeting);
+        if (answer.Refusal is not null)
+            one.Forget();
+        else
         {
-            // Our welcome got lost. Anyone else at this address has to wait until the one before is gone.
-            if (known.TheirKey == key && known.At == Connection.Stage.Greeted)
-                SendWelcome(known);
-            if (known.At != Connection.Stage.Over || known.TheirKey == key)
-                return;
-            gone.RemoveAll(one => one.who == known);
+            connections[one.Address] = one;
+            present.Add(one);
         }
-        if (!refused.TryGetValue(key, out var earlier))
-        {
-            var one = new Connection(++lastId, from, NewKey()) { TheirKey = key, HeardAt = now };
-            var answer = present.Count >= limit ? Answer.Refuse("The server is full.") : Approve(one, values);
-            if (answer.Refusal is null)
-            {
-                connections[from] = one;
-                present.Add(one);
-                outgoing.Clear().PutByte(Welcome);
-                outgoing.WriteAll(answer.Values);
-                one.Send(outgoing.Written, Time);
-                SendWelcome(one);
-                return;
-            }
-            refused[key] = earlier = (answer.Refusal, now + Memory);
-        }
-        outgoing.Clear().PutByte(Refusal);
-        outgoing.PutULong(key);
-        outgoing.Write(earlier.reason);
-        Seal(from, Version);
-        foreach (var (old, (_, until)) in refused)
-            if (until < now)
-                refused.Remove(old);
+        door!.Answer(visitor, outgoing.Written);
+        if (answer.Refusal is null)
+            one.Send(outgoing.Clear().Write(true).WriteAll(answer.Values).Written, Time);
     }
 
     Answer Approve(Connection one, byte[] values)
@@ -95,47 +67,8 @@ sealed partial class Exchange
         }
         catch (Exception error)
         {
-            Log.Failure($"Letting {one.Address} in", error);
+            Log.Failure($"Letting {one.EndPoint} in", error);
             return Answer.Refuse("The request couldn't be understood.");
         }
-    }
-
-    void SendWelcome(Connection to)
-    {
-        outgoing.Clear().PutByte(Welcome);
-        outgoing.PutULong(to.TheirKey);
-        outgoing.PutULong(to.Key);
-        outgoing.PutCount((uint)to.Id);
-        Seal(to.Address, Version);
-    }
-
-    void ReadGreeting(IPEndPoint from, Packet greeting)
-    {
-        var kind = greeting.TakeByte();
-        var key = greeting.TakeULong();
-        if (kind == Hello && clock is null)
-            knocking.Add((from, key, greeting.Rest.ToArray()));
-        else if (clock is null || key != ownKey || knocks < 0)
-            return;
-        else if (kind == Refusal)
-        {
-            refusal = greeting.Read<string>();
-            knocks = -1;
-        }
-        else if (kind == Welcome)
-        {
-            var serverKey = greeting.TakeULong();
-            var server = new Connection((int)greeting.TakeCount(), from, serverKey) { HeardAt = transport.Now };
-            knocks = -1;
-            connections[from] = server;
-            present.Add(server);
-        }
-    }
-
-    static ulong NewKey()
-    {
-        Span<byte> key = stackalloc byte[8];
-        RandomNumberGenerator.Fill(key);
-        return MemoryMarshal.Read<ulong>(key);
     }
 }

@@ -1,6 +1,5 @@
+using System.Collections.Concurrent;
 using System.Net;
-using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace Ruckus.Engine;
 
@@ -9,17 +8,16 @@ namespace Ruckus.Engine;
 /// </summary>
 sealed partial class Exchange
 {
-    /// <summary>Every datagram ends in a sum over its bytes and a key, so that noise and strangers aren't heard.</summary>
-    internal const int SealLength = 4;
-
-    const byte Hello = 11, Welcome = 12, Refusal = 13, Bye = 14;
-
     /// <summary>Seconds for which the last word is repeated to those who didn't hear it.</summary>
     const double Memory = 3;
 
+    /// <summary>Datagrams that may wait for the next step, on a client and on a server.</summary>
+    const int ClientPlaces = 1 << 10, ServerPlaces = 1 << 14;
+
     readonly ITransport transport;
     readonly IExchangeUser user;
-    readonly Dictionary<IPEndPoint, Connection> connections = [];
+    readonly ConcurrentDictionary<SocketAddress, Connection> connections = [];
+    readonly Inbox inbox;
     readonly List<Connection> present = [];
     readonly List<(Connection who, double until)> gone = [];
     readonly Packet incoming = new(), outgoing = new();
@@ -27,20 +25,20 @@ sealed partial class Exchange
 
     bool isClosing;
 
-    Exchange(ITransport transport, IExchangeUser user) => (this.transport, this.user, began) = (transport, user, transport.Now);
-
     /// <summary>A server.</summary>
-    internal Exchange(ITransport transport, IExchangeUser user, int limit) : this(transport, user) => this.limit = limit;
+    internal Exchange(ITransport transport, IExchangeUser user, int limit, HostKey? key)
+    {
+        (this.transport, this.user, this.limit, began) = (transport, user, limit, transport.Now);
+        (door, inbox) = (new(transport, key ?? new(), limit), new(ServerPlaces));
+        transport.Listen(Arrive);
+    }
 
     /// <summary>A client, on its way to a server.</summary>
-    internal Exchange(ITransport transport, IExchangeUser user, string host, int port, Packet values) : this(transport, user)
+    internal Exchange(ITransport transport, IExchangeUser user, string host, int port, PublicKey? expected, Packet values)
     {
-        if (values.Length > MostValues)
-            throw new ArgumentException($"{values.Length} bytes are too many to knock with.");
-        (clock, ownKey, hello, this.port) = (new(), NewKey(), values.Written.ToArray(), port);
-        search = IPAddress.TryParse(host, out var address) ? Task.FromResult<IPAddress[]>([address])
-            : host == "localhost" ? Task.FromResult<IPAddress[]>([IPAddress.Loopback])
-            : Dns.GetHostAddressesAsync(host);
+        (this.transport, this.user, began) = (transport, user, transport.Now);
+        (wayIn, inbox, clock) = (new(transport, host, port, expected, values), new(ClientPlaces), new());
+        transport.Listen(Arrive);
     }
 
     /// <summary>Seconds since the server began, as well as this side knows. The same for a whole step.</summary>
@@ -55,30 +53,32 @@ sealed partial class Exchange
     /// <summary>Nobody is left who might still want an answer.</summary>
     internal bool IsDone => isClosing && present.Count == 0 && gone.Count == 0;
 
+    /// <summary>Seconds since the other end was last heard.</summary>
+    internal float SilenceOf(Connection one) => (float)Math.Max(0, transport.Now - one.HeardAt);
+
     internal void Receive()
     {
-        transport.Receive(Read);
+        transport.Poll();
+        for (var left = inbox.Count; left > 0 && inbox.TryRead(out var item); left--)
+        {
+            Read(item);
+            inbox.GiveBack(item);
+        }
         var now = transport.Now;
         Time = TimeAt(now);
         if (!isClosing)
-        {
-            if (search is not null && knocks >= 0)
-                Knock(now);
-            if (refusal is not null)
-                user.Failed(refusal);
-            refusal = null;
-            foreach (var (from, key, values) in knocking)
-                Greet(from, key, values, now);
-            knocking.Clear();
-        }
+            Greet(now);
         for (var i = 0; i < present.Count; i++)
         {
             var one = present[i];
             if (now - one.HeardAt > (one.At == Connection.Stage.Greeted ? GreetingTimeOut : TimeOut))
                 one.End(Ending.TimedOut);
+            else if (!one.HasNews && one.At < Connection.Stage.Closing)
+                continue;
+            one.HasNews = false;
             if (!isClosing)
                 Attend(one);
-            if (one.HasSaidBye)
+            if (one.HasSaidBye && !one.IsHeldUp)
                 one.End(Ending.Closed);
         }
         for (var i = present.Count - 1; i >= 0; i--)
@@ -90,7 +90,8 @@ sealed partial class Exchange
         for (var i = gone.Count - 1; i >= 0; i--)
             if (gone[i].until < now)
             {
-                connections.Remove(gone[i].who.Address);
+                connections.TryRemove(new(gone[i].who.Address, gone[i].who));
+                gone[i].who.Forget();
                 gone.RemoveAt(i);
             }
     }
@@ -101,12 +102,12 @@ sealed partial class Exchange
         for (var i = 0; i < present.Count; i++)
         {
             var one = present[i];
-            if (one.At == Connection.Stage.Over)
+            if (one.QuietUntil > now && one.At < Connection.Stage.Closing || one.At == Connection.Stage.Over)
                 continue;
             one.LookForLosses(now);
             Transmit(one, now);
             if (one.At == Connection.Stage.Closing && (one.HasDelivered || now >= one.CloseBy))
-                Dismiss(one);
+                Dismiss(one, now);
         }
     }
 
@@ -129,12 +130,13 @@ sealed partial class Exchange
 
     void Attend(Connection one)
     {
-        if (one.At == Connection.Stage.Greeted && clock is null && one.HasSpoken)
+        one.BeginStep();
+        if (one.At == Connection.Stage.Greeted && door is not null && one.HasSpoken)
         {
             one.Open();
             user.Joined(one);
         }
-        else if (one.At == Connection.Stage.Greeted && clock is not null && one.TryTake(incoming))
+        else if (one.At == Connection.Stage.Greeted && door is null && one.TryTake(incoming))
         {
             one.Open();
             incoming.TakeByte();
@@ -142,27 +144,28 @@ sealed partial class Exchange
         }
         if (one.At == Connection.Stage.Open)
             user.Hear(one);
-        if (one.HasSaidBye)
+        one.HasNews |= one.HasMore;
+        if (one.HasSaidBye && !one.IsHeldUp)
             one.End(Ending.Closed);
         if (one.At != Connection.Stage.Over)
             return;
         if (one.WasOpen)
             user.Ended(one);
-        else if (clock is not null)
+        else if (door is null)
             user.Failed("The server doesn't answer.");
     }
 
-    void Dismiss(Connection one)
+    void Dismiss(Connection one, double now)
     {
         for (var i = 0; i < 3; i++)
-            SendBye(one);
+            SendBye(one, now);
         one.End(Ending.Left);
     }
 
-    void SendBye(Connection to)
+    void SendBye(Connection to, double now)
     {
-        outgoing.Clear().PutByte(Bye);
-        Seal(to.Address, to.Key);
+        to.WriteBye(outgoing.Clear(), now);
+        transport.Send(to.Address, outgoing.Written);
     }
 
     double TimeAt(double now) => clock is null ? now - began : clock.At(now);
@@ -172,57 +175,53 @@ sealed partial class Exchange
     void Transmit(Connection to, double now)
     {
         while (to.TryWrite(outgoing.Clear(), now, TimeAt(now)))
-            Seal(to.Address, to.Key);
+            transport.Send(to.Address, outgoing.Written);
     }
 
-    void Seal(IPEndPoint to, ulong key)
+    /// <summary>On whatever thread the transport hears it. Only what is from one of ours gets as far as the world's step.</summary>
+    void Arrive(SocketAddress from, ReadOnlySpan<byte> datagram)
     {
-        outgoing.PutUInt(Sum(outgoing.Written, key));
-        transport.Send(to, outgoing.Written);
-    }
-
-    void Read(IPEndPoint from, ReadOnlySpan<byte> datagram)
-    {
-        if (datagram.Length is <= SealLength or > ITransport.Largest)
+        if (datagram.Length is <= Greeting.TagEnd or > ITransport.Largest)
             return;
-        var sum = MemoryMarshal.Read<uint>(datagram[^SealLength..]);
-        datagram = datagram[..^SealLength];
+        if (datagram[0] >= Greeting.Hello)
+        {
+            door?.Meet(from, datagram);
+            wayIn?.Hear(datagram);
+            if (wayIn?.Connection is { } server)
+                connections.TryAdd(server.Address, server);
+        }
+        else if (connections.TryGetValue(from, out var one) && inbox.Take() is { } item)
+            if (one.TryOpen(datagram, item))
+            {
+                item.At = transport.Now;
+                inbox.Add(item);
+            }
+            else
+                inbox.GiveBack(item);
+    }
+
+    void Read(Inbox.Item item)
+    {
+        var from = item.From;
+        if (from.IsForgotten)
+            return;
+        from.HasNews = true;
         try
         {
-            if (connections.TryGetValue(from, out var one) && sum == Sum(datagram, one.Key))
-                Read(one, incoming.Open(datagram));
-            else if (sum == Sum(datagram, Version))
-                ReadGreeting(from, incoming.Open(datagram));
+            if (item.Kind == Connection.Bye)
+                from.HasSaidBye = true;
+            else if (from.At == Connection.Stage.Over)
+                SendBye(from, item.At);
+            else if (from.Read(incoming.Open(item.Bytes, 0, item.Length), item.Number, item.Kind == Connection.Asking, item.At) is var time and >= 0)
+            {
+                clock?.Hear(time, item.At, Math.Max(0, from.LeastPing) / 2);
+                if (from.OwesAnswerNow)
+                    Transmit(from, transport.Now);
+            }
         }
         catch (BadPacketException)
         {
             // A faulty program at the other end. It gets no answer and sends it again.
         }
-    }
-
-    void Read(Connection from, Packet datagram)
-    {
-        var now = transport.Now;
-        if (datagram.Written[0] == Bye)
-            from.HasSaidBye = true;
-        else if (from.At == Connection.Stage.Over)
-            SendBye(from);
-        else if (from.Read(datagram, now) is var time and >= 0)
-        {
-            clock?.Hear(time, now, Math.Max(0, from.LeastPing) / 2);
-            if (from.OwesAnswerNow)
-                Transmit(from, now);
-        }
-    }
-
-    static uint Sum(ReadOnlySpan<byte> bytes, ulong key)
-    {
-        var sum = BitOperations.Crc32C(uint.MaxValue, key);
-        var longs = MemoryMarshal.Cast<byte, ulong>(bytes);
-        foreach (var part in longs)
-            sum = BitOperations.Crc32C(sum, part);
-        foreach (var part in bytes[(longs.Length * 8)..])
-            sum = BitOperations.Crc32C(sum, part);
-        return sum;
     }
 }

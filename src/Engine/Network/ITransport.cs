@@ -12,10 +12,16 @@ public interface ITransport : IDisposable
 
     /// <summary>The port that it listens on.</summary>
     int Port { get; }
-    void Send(IPEndPoint to, ReadOnlySpan<byte> datagram);
 
-    /// <summary>Hands over everything that has arrived since.</summary>
-    void Receive(DatagramHandler handler);
+    /// <summary>From any thread.</summary>
+    void Send(SocketAddress to, ReadOnlySpan<byte> datagram);
+
+    /// <summary>From now on everything that arrives goes here at once: on a thread of the transport's own, or from within <see cref="Poll"/>.</summary>
+    void Listen(DatagramHandler handler);
+
+    /// <summary>Comes once in each step, for those without a thread.</summary>
+    void Poll();
 }
 
-public delegate void DatagramHandler(IPEndPoint from, ReadOnlySpan<byte> datagram);
+/// <summary>Both are good only until it returns.</summary>
+public delegate void DatagramHandler(SocketAddress from, ReadOnlySpan<byte> datagram);

@@ -14,24 +14,27 @@ public sealed class Link : IExchangeUser
     readonly List<LinkPeer> peers = [];
     readonly Packet message = new(), heard = new(), again = new();
 
-    Link(int port, int limit)
+    Link(int port, int limit, HostKey? key)
     {
-        exchange = new(Network.Open(port), this, limit);
+        exchange = new(Network.Open(port), this, limit, key);
         isServer = true;
         Network.Add(this);
     }
 
-    Link(string host, int port, object?[] values)
+    Link(string host, int port, PublicKey? expected, object?[] values)
     {
-        exchange = new(Network.Open(0), this, host, port, new Packet().WriteAll(values));
+        exchange = new(Network.Open(0), this, host, port, expected, new Packet().WriteAll(values));
         Network.Add(this);
     }
 
-    /// <summary>Opens a server on a port, 0 for any that is free.</summary>
-    public static Link Host(int port, int limit = 1000) => new(port, limit);
+    /// <summary>Opens a server on a port, 0 for any that is free. With a key those who know its public half can be sure of it.</summary>
+    public static Link Host(int port, int limit = 1000, HostKey? key = null) => new(port, limit, key);
 
     /// <summary>Asks a server to come in. The outcome follows in a later step: <see cref="Connected"/> or <see cref="Failed"/>.</summary>
-    public static Link Join(string host, int port, params object?[] values) => new(host, port, values);
+    public static Link Join(string host, int port, params object?[] values) => new(host, port, null, values);
+
+    /// <summary>The same, but only a server that can prove to be this one is heard.</summary>
+    public static Link Join(PublicKey expected, string host, int port, params object?[] values) => new(host, port, expected, values);
 
     /// <summary>Those at the other end: the clients, or the one server.</summary>
     public IReadOnlyList<LinkPeer> Peers => peers;
@@ -75,6 +78,8 @@ public sealed class Link : IExchangeUser
         Network.SeeOff(exchange, this);
         peers.Clear();
     }
+
+    internal float SilenceOf(LinkPeer peer) => exchange.SilenceOf(peer.Connection);
 
     internal void Receive() => exchange.Receive();
     internal void Send() => exchange.Send();
@@ -170,7 +175,7 @@ public sealed class Link : IExchangeUser
             }
             catch (Exception error) when (error is not BadPacketException)
             {
-                Log.Failure($"{listener.GetType().Name}.{name.Call}", error);
+                from.Connection.Report($"{listener.GetType().Name}.{name.Call}", error, exchange.Time);
             }
         }
         if (!isKnown)

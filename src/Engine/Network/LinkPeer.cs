@@ -11,13 +11,23 @@ public sealed class LinkPeer
 
     /// <summary>Clients are counted from 1, and no number comes back; the server is 0.</summary>
     public int Id => IsServer ? 0 : Connection.Id;
-    public IPEndPoint Address => Connection.Address;
+    public IPEndPoint Address => Connection.EndPoint;
 
     /// <summary>Milliseconds to the other end and back on average; -1 while nobody knows.</summary>
     public int Ping => Connection.Ping is >= 0 and var seconds ? (int)(seconds * 1000) : -1;
 
-    /// <summary>Set by the server for those who have proved what they are, such as the rooms that it started.</summary>
-    public bool IsTrusted { get; set; }
+    /// <summary>Seconds since it was last heard. It says something every second or two.</summary>
+    public float Silence => link.SilenceOf(this);
+
+    /// <summary>
+    /// Set by the server for those who have proved what they are, such as the rooms that it started.
+    /// All others are heard five times in a step and with 128 kB at most: what is more waits, and holds up only them.
+    /// </summary>
+    public bool IsTrusted
+    {
+        get;
+        set => Connection.IsLimited = !(field = value) && !IsServer;
+    }
 
     /// <summary>Whatever the server wants to remember of it.</summary>
     public object? Account { get; set; }

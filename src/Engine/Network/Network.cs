@@ -30,7 +30,10 @@ public static partial class Network
 
     /// <summary>Those who have joined the room that this peer hosts.</summary>
     public static IReadOnlyList<Player> Players => Room?.Players ?? [];
-    public static IPEndPoint? AddressOf(Player player) => Room?.Find(player)?.Address;
+    public static IPEndPoint? AddressOf(Player player) => Room?.Find(player)?.EndPoint;
+
+    /// <summary>On a client, the seconds since the server was last heard. It says something many times a second, so after 2 or 3 the line or the server is in trouble.</summary>
+    public static float Silence => Room?.Silence ?? 0;
 
     /// <summary>State streams a second.</summary>
     public static int Rate { get; set; } = Clock.Rate;
@@ -43,8 +46,8 @@ public static partial class Network
 
     // ---- hosting
 
-    /// <summary>Opens a room for so many players on a port, 0 for any that is free.</summary>
-    public static void Host(int port, int limit) => Enter(port, () => new(port, limit));
+    /// <summary>Opens a room for so many players on a port, 0 for any that is free. With a key those who know its public half can be sure of it.</summary>
+    public static void Host(int port, int limit, HostKey? key = null) => Enter(port, () => new(port, limit, key));
 
     /// <summary>The port that this peer listens on; 0 without a room.</summary>
     public static int Port => Room?.Port ?? 0;
@@ -59,7 +62,10 @@ public static partial class Network
     // ---- joining
 
     /// <summary>Asks to come in. The outcome follows in a later step: <see cref="Connected"/> or <see cref="Failed"/>.</summary>
-    public static void Join(string host, int port, params object?[] values) => Enter(0, () => new(host, port, values));
+    public static void Join(string host, int port, params object?[] values) => Enter(0, () => new(host, port, null, values));
+
+    /// <summary>The same, but only a server that can prove to be this one is heard.</summary>
+    public static void Join(PublicKey expected, string host, int port, params object?[] values) => Enter(0, () => new(host, port, expected, values));
 
     /// <summary>This peer has joined; with the values that the server gave to <see cref="Answer.Accept"/>.</summary>
     public static event Action<Packet>? Connected;

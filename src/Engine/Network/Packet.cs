@@ -36,6 +36,7 @@ public sealed class Packet
 
     internal int Length => end - start;
     internal ReadOnlySpan<byte> Written => bytes.AsSpan(start, end - start);
+    internal Span<byte> Whole => bytes.AsSpan(start, end - start);
     internal ReadOnlySpan<byte> Rest => bytes.AsSpan(at, end - at);
 
     // ---- pooling, and reading from bytes that belong to someone else

@@ -70,7 +70,14 @@ sealed partial class Room
         message.TakeCount();
         message.TakeCount();
         if (FindHandler(view.Object, Names.Find(name), out var target) is { } handler)
-            Run(handler, target, message, new(Me, Time));
+            try
+            {
+                handler.Run(target, message, new Caller(Me, Time));
+            }
+            catch (Exception error)
+            {
+                Log.Failure($"{target.Object}, {target.GetType().Name}", error);
+            }
     }
 
     void HearCall(Connection from, Packet call, bool isLoose)
@@ -91,18 +98,13 @@ sealed partial class Room
         };
         if (!isAllowed)
             throw new BadPacketException($"{name.Text} on {view.Object} is only for {handler.Mark.From}");
-        Run(handler, target, call, new(player, Math.Min(from.SentAt, Time)));
-    }
-
-    static void Run(Handler<RemoteAttribute> handler, NetworkBehaviour target, Packet values, Caller caller)
-    {
         try
         {
-            handler.Run(target, values, caller);
+            handler.Run(target, call, new Caller(player, Math.Min(from.SentAt, Time)));
         }
         catch (Exception error) when (error is not BadPacketException)
         {
-            Log.Failure($"{target.Object}, {target.GetType().Name}", error);
+            from.Report($"{target.Object}, {target.GetType().Name}", error, Time);
         }
     }
 

@@ -13,15 +13,15 @@ sealed partial class Room : IExchangeUser
     readonly Packet message = new(), heard = new();
 
     /// <summary>Opens one.</summary>
-    internal Room(int port, int limit)
+    internal Room(int port, int limit, HostKey? key)
     {
-        exchange = new(Network.Open(port), this, limit);
+        exchange = new(Network.Open(port), this, limit, key);
         (IsServer, IsOpen, Me) = (true, true, Player.Server);
     }
 
     /// <summary>Asks to come into one.</summary>
-    internal Room(string host, int port, object?[] values) =>
-        exchange = new(Network.Open(0), this, host, port, new Packet().WriteAll(values));
+    internal Room(string host, int port, PublicKey? expected, object?[] values) =>
+        exchange = new(Network.Open(0), this, host, port, expected, new Packet().WriteAll(values));
 
     internal bool IsServer { get; }
 
@@ -31,6 +31,7 @@ sealed partial class Room : IExchangeUser
     internal IReadOnlyList<Player> Players => players;
     internal double Time => exchange.Time;
     internal int Port => exchange.Port;
+    internal float Silence => IsOpen && !IsServer && others.Count > 0 ? exchange.SilenceOf(others[0]) : 0;
 
     internal void Receive()
     {

@@ -1,0 +1,25 @@
+using System.Net;
+
+namespace Ruckus.Engine;
+
+/// <summary>Someone at the <see cref="Door"/> who has proved his address.</summary>
+sealed class Visitor(ulong tag, SocketAddress address)
+{
+    volatile byte[]? reply;
+
+    internal ulong Tag => tag;
+    internal SocketAddress Address => address;
+
+    /// <summary>What he comes with, until he is answered.</summary>
+    internal byte[] Values { get; set; } = [];
+    internal Seal? Seal { get; set; }
+
+    /// <summary>He gets it as often as he asks.</summary>
+    internal byte[]? Reply => reply;
+
+    internal void Answer(byte[] with)
+    {
+        reply = with;
+        (Values, Seal) = ([], null);
+    }
+}
