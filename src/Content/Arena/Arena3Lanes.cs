@@ -64,6 +64,7 @@ public static partial class Arena3Lanes
         List<TowerV2> TowersOn(Lane lane) => [.. arena.Get<ArenaMap>()!.Towers.OfType<TowerV2>().Where(tower => tower.Lane == lane)];
         services.Add(new GameStateController { towersListTop = TowersOn(Lane.Top), towersListMid = TowersOn(Lane.Mid), towersListBottom = TowersOn(Lane.Bot) });
         services.Add<Narrator>();
+        services.Add<KillNotificationCommunicationController>();
         services.Add<SpectatorsManager>();
         services.Add<HUDSystemManager>();
         services.Add<TowerAttackManager>();

@@ -15,6 +15,7 @@ public static class PictureBook
         ["glider_take_off"] = () => Signs.TakeOff, ["glider_land"] = () => Signs.Land,
         ["coin"] = () => Icons.Coin, ["camera_locked"] = () => Signs.CameraLocked, ["camera_free"] = () => Signs.CameraFree,
         ["menu"] = () => Icons.Menu, ["arena_map"] = Signs.Map,
+        ["notice_bomb"] = () => Signs.Bomb, ["notice_lava"] = () => Icons.Flame,
 
         ["weapon_cop_1"] = () => Thing("toaster", blue), ["weapon_cop_1_2"] = () => Icons.Shield,
         ["weapon_cop_2"] = () => Thing("tape", gold), ["weapon_cop_2_2"] = () => Thing("donut", rust, pitch: 50),

@@ -14,6 +14,7 @@ static class Signs
         Minion = Thing(new(0xE8B56A, Disc(32, 26, 20)), new(0x8A6BC0, Disc(32, 36, 21).Within(Box(8, 36, 56, 64))), new(0xB89AE8, Box(7, 32, 57, 39, 3)), new(ink, Disc(25, 24, 3.4).Add(Disc(39, 24, 3.4)))),
         TakeOff = Thing(new(0xE2574C, Poly(2, 32, 58, 3, 30, 32, 36)), new(0xF5ECD6, Poly(2, 32, 58, 61, 30, 32, 36)), new(0x9C5A33, Stroke(4, 32, 36, 22, 14, 42, 14, 32, 36)), new(0xF6B93B, Disc(32, 17, 6))),
         Land = Thing(new(0xF6B93B, Poly(3, 24, 60, 40, 60, 40, 34, 54, 34, 32, 10, 10, 34, 24, 34)), new(0x4F9D55, Box(6, 3, 58, 10, 3))),
+        Bomb = Thing(new(0x3D3A55, Disc(30, 26, 22)), new(0x6A6488, Disc(23, 34, 7)), new(0x9C5A33, Stroke(5, 42, 44, 48, 54, 56, 52)), new(0xF6B93B, Disc(57, 51, 6))),
         CameraLocked = Sign(Box(4, 12, 46, 46, 8).Add(Poly(3, 44, 29, 60, 42, 60, 16)).Cut(Disc(25, 29, 9)).Add(Disc(25, 29, 5))),
         CameraFree = Sign(Stroke(6, 32, 8, 32, 56).Add(Stroke(6, 8, 32, 56, 32), Poly(1, 32, 62, 22, 49, 42, 49), Poly(1, 32, 2, 42, 15, 22, 15), Poly(1, 2, 32, 15, 42, 15, 22), Poly(1, 62, 32, 49, 22, 49, 42)));
 

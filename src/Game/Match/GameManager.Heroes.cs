@@ -39,7 +39,8 @@ public sealed partial class GameManager : IHangGliderController
         if (NetworkUtils.IsServer)
             hero.View.Call(nameof(hero.ReceiveSpawnPositions), To.Others, ground.Position, air.Position);
         Statistics.Instance.NewHeroAdded(hero);
-        hero.WasKilled += KillNotifications.KillOccured;
+        hero.WasKilled += notifications.KillOccured;
+        notifications.AddHero(hero);
         if (GameVars.wGlider)
         {
             hero.spawnGliderPosition = hero.UltimateSpawnPosition = air.Position;

@@ -8,6 +8,7 @@ namespace Ruckus.Game;
 public sealed partial class GameManager : Component
 {
     readonly List<IDisposable> disposableObjects = [];
+    readonly IngameNotificationSystem notifications = new();
     Routine? beginRoutine;
 
     // ---- set by the arena
@@ -42,8 +43,9 @@ public sealed partial class GameManager : Component
 
     protected override void Started()
     {
+        notifications.Inicalize();
         foreach (var building in ArenaMap.GetTowersAndInhibitors())
-            building.WasKilled += KillNotifications.KillOccured;
+            building.WasKilled += notifications.KillOccured;
         disposableObjects.AddRange([.. new IDisposable?[] { GameStateController.Instance }.OfType<IDisposable>()]);
         GameVars.winnerTeam = GameVars.GameTeam.undefined;
         GameVars.GameBlocked = false;
@@ -126,7 +128,7 @@ public sealed partial class GameManager : Component
         if (ArenaMap.Singleton != null)
         {
             foreach (var building in ArenaMap.GetTowersAndInhibitors())
-                building.WasKilled -= KillNotifications.KillOccured;
+                building.WasKilled -= notifications.KillOccured;
             foreach (var team in new[] { GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB })
                 ArenaMap.GetMainBase(team)!.OnGameOver -= showGameOver;
             ArenaMap.Dispose();

@@ -13,6 +13,7 @@ public static class RoomRecords
         Codecs.Register<WeaponMemento>(WeaponMemento.WriteItem, WeaponMemento.ReadItem);
         Codecs.Register<ShopItemMemento>(ShopItemMemento.WriteItem, ShopItemMemento.ReadItem);
         Codecs.Register<ObjectActorMemento>(ObjectActorMemento.WriteItem, ObjectActorMemento.ReadItem);
+        Codecs.Register<NotificationSerializableObject>(NotificationSerializableObject.WriteNotification, NotificationSerializableObject.ReadNotification);
         Codecs.Register<ShopItem>((packet, item) => packet.Write(item.ID).Write(item.Price).Write(item.Level), packet => new(packet.Read<int>(), packet.Read<int>(), packet.Read<int>()));
     }
 }

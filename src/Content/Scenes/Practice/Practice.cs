@@ -40,6 +40,7 @@ public static class Practice
         Making.SeenByAll(services);
         services.Add<GameStateController>();
         services.Add<Narrator>();
+        services.Add<KillNotificationCommunicationController>();
         services.Add<SpectatorsManager>();
         services.Add<HUDSystemManager>();
         services.Add<BakeObstacleDots>();

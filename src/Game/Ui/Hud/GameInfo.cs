@@ -2,16 +2,17 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The clock and the kills of both sides, with all heroes beside them. The own side stands on the left.</summary>
+/// <summary>The clock and the towers that both sides have felled, with all heroes beside them. The own side stands on the left.</summary>
 public sealed class GameInfo : Element
 {
     readonly NumberLabel timeLabel, killsLeft, killsRight;
+    readonly GameStateController? score = GameStateController.Instance.OrNull();
     readonly Row heroesLeft, heroesRight;
     readonly List<TeamHeroIcon> icons = [];
 
     public GameInfo()
     {
-        (Dock, Position, Size) = (Dock.TopCentre, new(0, -8), new(196, 46));
+        (Dock, Position, Size) = (Dock.TopCentre, new(0, -8), new(236, 46));
         Children =
         [
             new Row
@@ -19,17 +20,25 @@ public sealed class GameInfo : Element
                 Dock = Dock.Fill, Back = Theme.Plate, Padding = (14, 0), PassesPointer = true,
                 Children =
                 [
-                    new NumberLabel { Value = 0, Style = Theme.Heading, Colour = Theme.TeamBlue.Lighter(0.25f), Width = 44, Align = Align.Start }.As(out killsLeft),
+                    new NumberLabel { Value = 0, Style = Theme.Heading, Colour = Theme.TeamBlue.Lighter(0.25f), Width = 30, Align = Align.Centre }.As(out killsLeft),
+                    Tower(),
                     new NumberLabel { Grow = 1, Align = Align.Centre, Style = Theme.Heading with { Size = 22 }, Written = seconds => calculateFormatTime(seconds) }.As(out timeLabel),
-                    new NumberLabel { Value = 0, Style = Theme.Heading, Colour = Theme.TeamRed.Lighter(0.25f), Width = 44, Align = Align.End }.As(out killsRight),
+                    Tower(),
+                    new NumberLabel { Value = 0, Style = Theme.Heading, Colour = Theme.TeamRed.Lighter(0.25f), Width = 30, Align = Align.Centre }.As(out killsRight),
                 ],
             },
             new Row { Anchor = Anchor.At(0, 1), Pivot = new(1, 1), Position = new(-8, 0), Gap = 5 }.As(out heroesLeft),
             new Row { Anchor = Anchor.At(1, 1), Pivot = new(0, 1), Position = new(8, 0), Gap = 5 }.As(out heroesRight),
         ];
         timeLabel.Value = 0;
-        Statistics.Instance.OnKills += ShowKills;
+        if (score is null)
+            return;
+        score.gameScoreChanged += SetHeroesLeft;
+        SetHeroesLeft(score.Score.A, score.Score.B);
     }
+
+    /// <summary>So that nobody takes the score for kills.</summary>
+    static Image Tower() => new(Pictures.AttackTower) { Size = new(18), OwnAlign = Align.Centre };
 
     /// <summary>The player clicked on somebody's face.</summary>
     public Action<HeroInfo>? HeroPicked { get; init; }
@@ -39,8 +48,6 @@ public sealed class GameInfo : Element
     public void SetHeroesLeft(int A, int B) => (killsLeft.Value, killsRight.Value) = IsLeft(GameVars.GameTeam.TeamA) ? (A, B) : (B, A);
 
     static bool IsLeft(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamB == (!GameVars.spectateMode && GameVars.gameTeam == GameVars.GameTeam.TeamB);
-
-    void ShowKills() => SetHeroesLeft(Statistics.Instance.getNumberOfHeroKillsA, Statistics.Instance.getNumberOfHeroKillsB);
 
     public void AddPlayer(HeroInfo hero)
     {
@@ -62,5 +69,9 @@ public sealed class GameInfo : Element
             }
     }
 
-    public void Forget() => Statistics.Instance.OnKills -= ShowKills;
+    public void Forget()
+    {
+        if (score is not null)
+            score.gameScoreChanged -= SetHeroesLeft;
+    }
 }

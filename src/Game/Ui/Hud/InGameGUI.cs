@@ -40,9 +40,9 @@ public sealed class InGameGUI : Pane, IDisposable
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var ownBar),
             new HitEdge().As(out vignette),
             new GameInfo { HeroPicked = hero => OnHeroPicked?.Invoke(hero) }.As(out gameInfo),
-            new HudMessage(Theme.Heading with { Outline = 0.08f }, new(0, -84)).As(out heroKillsInfo),
-            new HudMessage(Theme.Title, new(0, -130)).As(out bigMessage),
-            new HudMessage(Theme.Title with { Size = 60 }, new(0, -210)).As(out centralMessage),
+            new HudMessage(Theme.Heading with { Outline = 0.08f }, new(0, -142)).As(out heroKillsInfo),
+            new HudMessage(Theme.Title, new(0, -180)).As(out bigMessage),
+            new HudMessage(Theme.Title with { Size = 60 }, new(0, -230)).As(out centralMessage),
             new HeroControls(mainHealthUI).As(out controls),
             new Column
             {
@@ -63,7 +63,8 @@ public sealed class InGameGUI : Pane, IDisposable
                     new Button { Name = "open menu", Icon = Pictures.Menu, Style = Theme.Quiet with { IconSize = 22 }, Size = new(44, 44), Clicked = () => menu!.showHide(true) },
                 ],
             },
-            new KillFeed { Dock = Dock.TopRight, Position = new(-10, -66) }.As(out var killFeed),
+            new SideKillsNotificationsController { Dock = Dock.TopRight, Position = new(-10, -66) }.As(out var sideNotifs),
+            new TopKillsNotificationsController { Position = new(0, -62) }.As(out var topNotifs),
             new RespawnHero().As(out respawnHeroMessage),
             new Label { Key = "wait_for_team", Dock = Dock.TopCentre, Position = new(0, -70), Padding = (22, 8), Back = Theme.Plate, Style = Theme.Heading with { Size = 20 }, PassesPointer = true }.As(out waitForPlayers),
             new Element { Back = Theme.Panel, Padding = 20, PassesPointer = true, IsActive = false, Children = [new StatisticPanel().As(out figures)] }.As(out statistic),
@@ -72,7 +73,8 @@ public sealed class InGameGUI : Pane, IDisposable
             new MessageBox(),
             new Element { Dock = Dock.Fill, Back = new() { Fill = Colour.Black, Corner = 0 }, Alpha = 0 }.As(out GameOverFade),
         ];
-        (HealthbarsHolder, HealthbarsHolder4Me, Minimap, KillFeed, goldLabel) = (bars, ownBar, minimap, killFeed, gold);
+        (HealthbarsHolder, HealthbarsHolder4Me, Minimap, goldLabel) = (bars, ownBar, minimap, gold);
+        (MyTopNotifs, MySideNotifs) = (topNotifs, sideNotifs);
         respawnTimers = Add(new StatisticPanelRespawnControl());
         controls.StickShown += MakeRoomForStick;
         MakeRoomForStick(GameVars.PlayerUseJoystick);
@@ -88,7 +90,8 @@ public sealed class InGameGUI : Pane, IDisposable
     public Pane HealthbarsHolder { get; }
     public Pane HealthbarsHolder4Me { get; }
     public Minimap Minimap { get; }
-    public KillFeed KillFeed { get; }
+    public TopKillsNotificationsController MyTopNotifs { get; }
+    public SideKillsNotificationsController MySideNotifs { get; }
     public NumberLabel goldLabel { get; }
     public HeroControls Controls => controls;
 

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Kind = Ruckus.Game.NotificationSystemPriorityMessageType;
+
+namespace Ruckus.Game;
+
+/// <summary>The banner: who, whom, with whose help, and what that makes him. Blue for the own side, red for the other one and for what threatens all.</summary>
+public sealed class TopKillNotificationElement : Row
+{
+    const float myTime = 0.2f, face = 54, helper = 26;
+
+    static readonly Surface blueBack = Banner(0x2C6FC9, 0x74C2FF), redBack = Banner(0xB8324A, 0xFF8A96);
+
+    readonly Element killer, killed, assistsHolder;
+    readonly Label myMessage, secondaryMessage;
+    readonly Image icon;
+
+    public TopKillNotificationElement()
+    {
+        (Gap, Padding, PassesPointer, Along) = (14, (14, 7), true, Align.Centre);
+        Children =
+        [
+            new Element { Size = new(face) }.As(out killer),
+            new Column
+            {
+                Align = Align.Centre, Gap = 2,
+                Children =
+                [
+                    new Image { Size = new(44) }.As(out icon),
+                    new Label { Style = Theme.Heading with { Size = 27, Outline = 0.1f } }.As(out myMessage),
+                    new Label { Style = Theme.Small with { Colour = Colour.White, Outline = 0.1f } }.As(out secondaryMessage),
+                    new Row { Gap = 4 }.As(out assistsHolder),
+                ],
+            },
+            new Element { Size = new(face) }.As(out killed),
+        ];
+    }
+
+    static Surface Banner(Colour fill, Colour edge) => new() { Fill = fill.With(0.92f), FillBelow = fill.Darker(0.25f).With(0.92f), Edge = edge, EdgeWidth = 2, Corner = 18 };
+
+    public void SetContent(NotificationInfoWithPriorityCombined notice)
+    {
+        var kind = notice.primaryMessage;
+        var isOfArena = notice.Killer is null;
+        var (hasFaces, own) = (!isOfArena && kind != Kind.ACE, !isOfArena && notice.Killer!.gameTeam == GameVars.gameTeam);
+        Back = own ? blueBack : redBack;
+        icon.SetActive(isOfArena);
+        icon.Sprite = isOfArena ? Pictures.Find(kind == Kind.LAVA ? "notice_lava" : "notice_bomb") : null;
+        myMessage.SetActive(!isOfArena);
+        myMessage.Text = isOfArena ? "" : Headline(notice);
+        secondaryMessage.SetActive(notice.hasSecondary && !isOfArena);
+        secondaryMessage.Text = notice.hasSecondary ? Localization.Localize($"KillMessage{notice.secondaryMessage}") : "";
+
+        killer.SetActive(hasFaces);
+        killed.SetActive(hasFaces);
+        killer.Children = hasFaces ? [Face((HeroInfo)notice.Killer!, face)] : [];
+        killed.Children = hasFaces ? [Face((HeroInfo)notice.Killed!, face)] : [];
+        assistsHolder.Children = hasFaces
+            ? [.. notice.assists.OfType<HeroInfo>().Where(hero => hero.IsHero() && hero.playerID != notice.Killer!.playerID).Select(hero => Face(hero, helper))]
+            : [];
+        assistsHolder.SetActive(assistsHolder.Children.Count > 0);
+        SetActive(true);
+        Scale = Vector2.Zero;
+        this.ScaleTo(1, myTime, Ease.Linear);
+    }
+
+    static string Headline(NotificationInfoWithPriorityCombined notice)
+    {
+        var isMine = notice.primaryMessage == Kind.NEMESIS && notice.Killed!.playerID == GameVars.playerID;
+        return Localization.Localize($"KillMessage{notice.primaryMessage}{(isMine ? "ME" : "")}").ToUpperInvariant();
+    }
+
+    static Element Face(HeroInfo hero, float side) => new Image(Pictures.Hero(hero.heroType))
+    {
+        Size = new(side), Corner = side / 4, Padding = 3,
+        Back = new() { Fill = hero.isMyHero() ? Theme.Gold : TeamColours.Of(hero.gameTeam), Corner = side / 4 + 2 },
+    };
+}
