@@ -91,7 +91,7 @@ public sealed class Web : IAsyncDisposable
         {
             // Never 401: a room can't log in anew.
             var match = await backend.Matches.Find(Token(context.Request)) ?? throw new Refusal(Reason.OnlyRooms, "Only a room with an open match may ask this.");
-            await Write(context, 200, await backend.Rooms.Answer(match, context.Request.Method, name[rooms.Length..], fields));
+            await Write(context, await backend.Rooms.Answer(match, context.Request.Method, name[rooms.Length..], fields));
             return;
         }
         if (name == "loginzqk")
@@ -99,7 +99,7 @@ public sealed class Web : IAsyncDisposable
             if (!backend.Settings.Serves(fields["version"]))
                 await Refuse(context, oldVersion, "This version is no longer served.");
             else
-                await Write(context, 200, (await backend.Logins.LogIn(fields, Stranger(context))).ToString());
+                await Write(context, new(await backend.Logins.LogIn(fields, Stranger(context))));
             return;
         }
         await Answer(context, name, fields);
@@ -116,7 +116,7 @@ public sealed class Web : IAsyncDisposable
     {
         var request = backend.Requests.Find(context.Request.Method, name) ?? throw new Refusal(Reason.UnknownRequest, "There is no such request.");
         if (await backend.PlayerOf(Token(context.Request)) is not 0 and var player)
-            await Write(context, 200, await request(player, fields));
+            await Write(context, await request(player, fields));
         else
             await Refuse(context, 401, "The token is missing, unknown or too old.");
     }
@@ -172,6 +172,18 @@ public sealed class Web : IAsyncDisposable
     {
         var text = string.Concat((path ?? "").Where(letter => !char.IsControl(letter)));
         return text.Length > 100 ? text[..100] + "..." : text;
+    }
+
+    static async Task Write(HttpContext context, Reply reply)
+    {
+        if (reply.Document is not { } document)
+        {
+            await Write(context, 200, reply.Text);
+            return;
+        }
+        context.Response.ContentType = "application/json; charset=utf-8";
+        document.WriteTo(context.Response.BodyWriter);
+        await context.Response.BodyWriter.FlushAsync();
     }
 
     static async Task Write(HttpContext context, int status, string text, string type = "application/json")

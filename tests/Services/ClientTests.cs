@@ -1,6 +1,7 @@
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
+using Ruckus.Services;
 using Cards = Ruckus.Game.CardsParamsCalculator;
 
 namespace Ruckus.Tests.Services;
@@ -98,8 +99,9 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
 
             async Task<(int Soft, int Copies, int Xp)> Owned()
             {
-                var record = await player.Record();
-                return (record["softCurrency"].Int, (await player.Ask("GET cards")).First(one => one["itemID"].Text == id)["quantity"].Int, record["xp"].Int);
+                (int, int, int) owned = default;
+                await services.Set(player, account => owned = (account[Currency.Soft], account.Cards[id].Copies, account.Xp));
+                return owned;
             }
         }
     }

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Collections;
 using System.Globalization;
 using System.Runtime.CompilerServices;
@@ -26,6 +27,7 @@ public sealed class Json : IEnumerable<Json>
     readonly Kind kind;
     readonly List<Json> items;
     readonly OrderedDictionary<string, Json> members;
+    byte[]? written;
 
     /// <summary>An object without members.</summary>
     public Json() : this(Kind.Object, "") { }
@@ -154,6 +156,22 @@ public sealed class Json : IEnumerable<Json>
     /// <summary>The value as JSON, texts with their quotes; empty for what is missing.</summary>
     public override string ToString() => Write(compact);
 
+    /// <summary>Remembers how it is written, for a part that many documents share and nobody changes any more.</summary>
+    public Json Kept()
+    {
+        written = Encoding.UTF8.GetBytes(ToString());
+        return this;
+    }
+
+    /// <summary>The value as JSON in UTF-8; nothing for what is missing.</summary>
+    public void WriteTo(IBufferWriter<byte> output)
+    {
+        if (IsMissing)
+            return;
+        using var writer = new Utf8JsonWriter(output, compact);
+        Write(writer);
+    }
+
     public string ToIndented() => Write(indented);
 
     public static implicit operator Json(string? text) => text is null ? new(Kind.Null, "null") : new(Kind.Text, text);
@@ -207,6 +225,11 @@ public sealed class Json : IEnumerable<Json>
 
     void Write(Utf8JsonWriter writer)
     {
+        if (written != null)
+        {
+            writer.WriteRawValue(written, skipInputValidation: true);
+            return;
+        }
         switch (kind)
         {
             case Kind.Array:

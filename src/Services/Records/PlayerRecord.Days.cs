@@ -43,13 +43,27 @@ sealed partial class PlayerRecord
         ["end_day"] = $"day_{one.To.AddSeconds(-1).DayOfWeek}".ToLowerInvariant(),
     })]) };
 
-    Json Tournament(Account account)
+    sealed record Tournaments(DateTime From, Json Record);
+
+    Tournaments? tournament;
+
+    /// <summary>The same for everybody while nobody can enter it.</summary>
+    Json Tournament()
     {
-        const int id = 7, open = 0;
+        const int id = 7;
+        var next = Calendar.Coming(balance, clock.Now).First(one => one.Id == id);
+        var known = tournament;
+        if (known?.From != next.From)
+            tournament = known = new(next.From, Tournament(id, next).Kept());
+        return known.Record;
+    }
+
+    Json Tournament(int id, Event next)
+    {
+        const int open = 0;
         var rule = balance.Economy["tournament"];
         var steps = rule["hero_track"].Count;
         var length = rule["global_steps"].Int;
-        var next = Calendar.Coming(balance, clock.Now).First(one => one.Id == id);
         return new()
         {
             ["hero_rewards"] = heroTracks,
@@ -71,7 +85,7 @@ sealed partial class PlayerRecord
                     ["rewardStates"] = Repeated(open, steps),
                     ["progress"] = new Json
                     {
-                        ["id"] = 0, ["userID"] = account.Id, ["eventID"] = id, ["heroID"] = HeroNumbers.Of(name) + 1,
+                        ["id"] = 0, ["userID"] = 0, ["eventID"] = id, ["heroID"] = HeroNumbers.Of(name) + 1,
                         ["quantity"] = 0, ["for_claim"] = 1, ["need_to_buy"] = 0, ["progres"] = 0,
                     },
                 };
@@ -79,7 +93,7 @@ sealed partial class PlayerRecord
             ["hero_tournament_rewards"] = globalTrack,
             ["tournament_progress"] = new Json
             {
-                ["id"] = 0, ["userID"] = account.Id, ["eventID"] = id, ["quantity"] = 0, ["bonus"] = 0, ["for_claim"] = 1, ["for_claim_bonus"] = 0,
+                ["id"] = 0, ["userID"] = 0, ["eventID"] = id, ["quantity"] = 0, ["bonus"] = 0, ["for_claim"] = 1, ["for_claim_bonus"] = 0,
                 ["progress"] = 0, ["progress_bonus"] = 0, ["rewardStates"] = Repeated(open, length), ["rewardBonusStates"] = Repeated(open, length),
             },
             ["hero_leaderboard_rewards"] = Json.Array([.. rule["leaderboard_xp"].Select((xp, index) => new Json

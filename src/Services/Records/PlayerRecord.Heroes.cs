@@ -30,7 +30,7 @@ sealed partial class PlayerRecord
         ["currencyID"] = Currencies.FromRequest(price[0].Text).Id(),
         ["price"] = price[1],
         ["possition"] = index + 1,
-    }))]);
+    }))]).Kept();
 
     /// <summary>What each hero has mastered, and what leads to his next level.</summary>
     public Json Mastery(Account account)

@@ -62,7 +62,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Func<int, st
             ["retention_days"] = SevenDays.Day(account),
             ["show_rewards_panel"] = news.HasFlag(News.Reward),
             ["events"] = Events(),
-            ["events_tournament"] = Tournament(account),
+            ["events_tournament"] = Tournament(),
             ["adventure"] = AdventureMap(account),
             ["formation"] = Json.Parse(account.Formation),
             ["tutorial_progress"] = account.Tutorial,

@@ -2,12 +2,15 @@ using Ruckus.Engine;
 
 namespace Ruckus.Services;
 
+/// <summary>What a request is answered with: a document, or a text as it stands.</summary>
+readonly record struct Reply(Json? Document, string Text = "");
+
 /// <summary>A player's requests by method and name. What isn't here is refused.</summary>
 sealed class Requests(Store store, Days days)
 {
-    readonly Dictionary<string, Func<int, Fields, Task<string>>> known = [];
+    readonly Dictionary<string, Func<int, Fields, Task<Reply>>> known = [];
 
-    public Func<int, Fields, Task<string>>? Find(string method, string name) => known.GetValueOrDefault($"{method} {name}");
+    public Func<int, Fields, Task<Reply>>? Find(string method, string name) => known.GetValueOrDefault($"{method} {name}");
 
     /// <summary>Changes the player's own account in one piece, and answers.</summary>
     public void Post(string name, Func<Account, Fields, Json?> decide) => Post(name, (_, account, fields) => Task.FromResult(decide(account, fields)));
@@ -17,14 +20,14 @@ sealed class Requests(Store store, Days days)
     {
         var account = await change.Account(player);
         days.Begin(account);
-        return (await decide(change, account, fields))?.ToString() ?? "";
+        return new Reply(await decide(change, account, fields));
     });
 
     /// <summary>A change whose answer is a plain text.</summary>
     public void Say(string name, Func<Account, Fields, string> decide) => known[$"POST {name}"] = (player, fields) => store.Change(player, account =>
     {
         days.Begin(account);
-        return decide(account, fields);
+        return new Reply(null, decide(account, fields));
     });
 
     public void Get(string name, Func<Account, Fields, Json> read) => Get(name, (_, account, fields) => Task.FromResult(read(account, fields)));
@@ -33,7 +36,7 @@ sealed class Requests(Store store, Days days)
     {
         var account = await change.Account(player);
         days.Begin(account);
-        return (await read(change, account, fields)).ToString();
+        return new Reply(await read(change, account, fields));
     });
 
     /// <summary>A question whose answer is remembered.</summary>

@@ -5,19 +5,19 @@ namespace Ruckus.Services;
 /// <summary>What a room asks, with the token of its match, about the players of its match alone.</summary>
 sealed class RoomRequests(Store store, Balance balance, GameClock clock, Days days, CardRequests cards, PlayerRecord record, Reports reports)
 {
-    public Task<string> Answer(Match match, string method, string name, Fields fields) => (method, name) switch
+    public async Task<Reply> Answer(Match match, string method, string name, Fields fields) => (method, name) switch
     {
-        ("POST", "match") => reports.Take(match, fields),
-        ("GET", "load-json-files") => Task.FromResult(balance.Bundle),
-        ("GET", "players/seat") => About(match, fields, Seat),
-        ("GET", "plantsEquipped") => About(match, fields, Plants),
+        ("POST", "match") => new(null, await reports.Take(match, fields)),
+        ("GET", "load-json-files") => new(null, balance.Bundle),
+        ("GET", "players/seat") => new(await About(match, fields, Seat)),
+        ("GET", "plantsEquipped") => new(await About(match, fields, Plants)),
         // Bots wear nothing of their own: an error would dress them in a built-in set.
-        ("GET", "cards/get-items-equipped") when fields.Int("userID") <= 0 => Task.FromResult("{}"),
-        ("GET", "cards/get-items-equipped") => About(match, fields, account => cards.Worn(account, fields["heroID"])),
+        ("GET", "cards/get-items-equipped") when fields.Int("userID") <= 0 => new(new Json()),
+        ("GET", "cards/get-items-equipped") => new(await About(match, fields, account => cards.Worn(account, fields["heroID"]))),
         _ => throw new Refusal(Reason.UnknownRequest, "There is no such request."),
     };
 
-    Task<string> About(Match match, Fields fields, Func<Account, Json> tell)
+    Task<Json> About(Match match, Fields fields, Func<Account, Json> tell)
     {
         var player = fields.Int("userID");
         Refusal.Unless(match.Players.Contains(player), Reason.NotYours, "This player isn't in the room's match.");
@@ -25,7 +25,7 @@ sealed class RoomRequests(Store store, Balance balance, GameClock clock, Days da
         {
             var account = await read.Account(player);
             days.Begin(account);
-            return tell(account).ToString();
+            return tell(account);
         });
     }
 

@@ -1,0 +1,121 @@
+using System.Diagnostics;
+using Ruckus.Engine;
+using Ruckus.Services;
+
+namespace Ruckus.Tests.Services;
+
+/// <summary>The services are killed in the middle of their work, and what they have answered still holds.</summary>
+public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServices>
+{
+    const string place = "RUCKUS_CRASH_STORE", address = "RUCKUS_CRASH_ADDRESS", rounds = "RUCKUS_CRASH_ROUNDS";
+    const int price = 10, start = 1_000_000;
+
+    /// <summary>Ten buy new quests without end, and play matches together.</summary>
+    sealed class Buyer(Player player)
+    {
+        public Player Player => player;
+        public int Acknowledged;
+    }
+
+    [Fact]
+    public async Task Killed_at_any_moment_they_lose_and_give_away_nothing()
+    {
+        var buyers = new List<Buyer>();
+        for (var i = 0; i < 10; i++)
+            buyers.Add(new(await services.NewPlayer()));
+        foreach (var buyer in buyers)
+            await services.Set(buyer.Player, account => account.Purse[Currency.Hard] = start);
+        var reported = 0;
+        for (var round = 0; round < (int.TryParse(Environment.GetEnvironmentVariable(rounds), out var wanted) ? wanted : 3); round++)
+        {
+            var (server, at) = await Start();
+            var token = await Keep(buyers, round);
+            var buying = buyers.Select(buyer => Buy(buyer, at)).ToArray();
+            var reporting = Report(buyers, at, token);
+            await Task.Delay(Random.Shared.Next(20, 400));
+            server.Kill();
+            await server.WaitForExitAsync();
+            await Task.WhenAll(buying);
+            reported += await reporting ? 1 : 0;
+
+            // What was acknowledged is there, what was under way is there whole or not at all.
+            var games = new HashSet<int>();
+            foreach (var buyer in buyers)
+            {
+                await services.Set(buyer.Player, account =>
+                {
+                    games.Add(account.Games);
+                    var sets = account.Today.QuestSets;
+                    Assert.InRange(sets - buyer.Acknowledged, 0, 1);
+                    Assert.Equal(start - price * sets, account[Currency.Hard]);
+                    buyer.Acknowledged = sets;
+                });
+            }
+            Assert.InRange(Assert.Single(games) - reported, 0, 1);
+            reported = games.Single();
+        }
+    }
+
+    async Task Buy(Buyer buyer, string at)
+    {
+        try
+        {
+            while ((await services.Send(at, "POST api/v1/daily-quests/refresh", buyer.Player.Token, [])).Status == 200)
+                buyer.Acknowledged++;
+            Assert.Fail("A purchase was refused.");
+        }
+        catch (HttpRequestException)
+        {
+            // The services are dead.
+        }
+    }
+
+    /// <summary>A room reports again and again until it has its answer.</summary>
+    async Task<bool> Report(List<Buyer> buyers, string at, string token)
+    {
+        var entries = Json.Array([.. buyers.Select((buyer, index) => new Json
+        {
+            ["playerID"] = $"{buyer.Player.Id}", ["team"] = index % 2 == 0 ? "TeamA" : "TeamB", ["status"] = index % 2 == 0 ? "win" : "lose", ["hero"] = "grandma", ["kills"] = "1",
+        })]);
+        try
+        {
+            return (await services.Send(at, "POST api/v1/server/match", token, [("battleHistories", entries)])).Status == 200;
+        }
+        catch (HttpRequestException)
+        {
+            return false;
+        }
+    }
+
+    Task<string> Keep(List<Buyer> buyers, int round) => services.Backend.KeepMatch(new()
+    {
+        ["instance"] = $"crash {round}", ["key"] = "key", ["mode"] = 0, ["seats"] = Json.Array([.. buyers.Select(buyer => new Json { ["player"] = buyer.Player.Id })]),
+    });
+
+    async Task<(Process Server, string Address)> Start()
+    {
+        var file = Path.GetTempFileName();
+        var server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(CrashTests).Assembly.Location, "-method", $"{typeof(CrashTests).FullName}.{nameof(Serve)}", "-explicit", "only"])
+        {
+            Environment = { [place] = services.Place, [address] = file }, RedirectStandardInput = true, RedirectStandardOutput = true,
+        })!;
+        string at;
+        while ((at = await File.ReadAllTextAsync(file)) == "")
+        {
+            Assert.False(server.HasExited);
+            await Task.Delay(10);
+        }
+        File.Delete(file);
+        return (server, at);
+    }
+
+    /// <summary>The process that is killed. It serves until then, or until whoever started it is gone.</summary>
+    [Fact(Explicit = true)]
+    public async Task Serve()
+    {
+        await using var backend = await Backend.Open(new() { Store = Environment.GetEnvironmentVariable(place)!, Port = 0, Time = services });
+        await using var web = await Web.Start(backend);
+        await File.WriteAllTextAsync(Environment.GetEnvironmentVariable(address)!, web.Address);
+        await Console.In.ReadToEndAsync();
+    }
+}
