@@ -16,12 +16,11 @@ public class GalleryTests : InWorld
     }
 
     T Find<T>(string name) where T : Element => gallery.Below<T>().First(element => element.Name == name);
-    void Open(string page) => gallery.Page = Gallery.Pages.FindIndex(one => one.Name == page);
 
     [Fact]
     public void Buttons_click_and_locked_ones_only_tell_of_the_press()
     {
-        Open("Buttons");
+        gallery.Open("Buttons");
         hand.Click("play").Click("play").Finish();
         Assert.Equal("2 clicks", Find<Label>("count").Text);
         hand.Click("locked").Finish();
@@ -33,7 +32,7 @@ public class GalleryTests : InWorld
     [Fact]
     public void Settings_follow_the_hand_and_what_is_typed()
     {
-        Open("Inputs");
+        gallery.Open("Inputs");
         hand.Click("music").Finish();
         Assert.True(Find<Toggle>("music").IsOn);
 
@@ -52,7 +51,7 @@ public class GalleryTests : InWorld
     [Fact]
     public void Lists_scroll_by_wheel_and_hand_and_come_back_from_their_ends()
     {
-        Open("Lists");
+        gallery.Open("Lists");
         var ranking = Find<Scroll>("ranking");
         hand.Wheel("ranking", -5).Finish();
         Assert.Equal(450, ranking.Content.Position.Y, 1f);
@@ -70,7 +69,7 @@ public class GalleryTests : InWorld
     [Fact]
     public void A_card_is_dropped_into_the_slot_and_a_sideways_pull_moves_its_row()
     {
-        Open("Lists");
+        gallery.Open("Lists");
         hand.Drag("Ninja", "slot").Wait(0.5f).Finish();
         Assert.Equal("Ninja is in", Find<Label>("dropped").Text);
         Assert.Equal(0, Find<Element>("Ninja").Position.Y, 0.01f);

@@ -14,7 +14,7 @@ sealed class InterfaceMeasure : IMeasure
         GameWindow.Open(1280, 720);
         var painter = new Painter();
         var gallery = new Gallery { Back = null };
-        gallery.Page = Gallery.Pages.FindIndex(page => page.Name == "Match");
+        gallery.Open("Match");
         var bars = gallery.Below<Bar>().ToArray();
         var frame = 0;
         void Turn(bool isShown)

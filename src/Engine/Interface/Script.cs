@@ -96,8 +96,17 @@ public sealed class Script
     {
         foreach (var root in World.Roots)
             if (root is Canvas canvas && canvas.Below<Element>().FirstOrDefault(element => element.Name == name && element.IsActiveInScene) is { } found)
-                return found.ToScreen(found.Area.Centre);
+                return Reveal(found).ToScreen(found.Area.Centre);
         throw new InvalidOperationException($"There is no element {name} to be seen.");
+    }
+
+    /// <summary>Scrolls to what is out of sight, as a player has to.</summary>
+    static Element Reveal(Element element)
+    {
+        var view = element.Parent?.Above<Scroll>();
+        if (view is not null && !view.Area.Holds(view.FromScreen(element.ToScreen(element.Area.Centre))))
+            view.Show(element, atOnce: true);
+        return element;
     }
 
     internal static void Frame()

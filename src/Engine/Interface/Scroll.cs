@@ -73,7 +73,7 @@ public class Scroll : Element
     public Action<Vector2>? Changed { get; set; }
 
     /// <summary>Moves as little as needed to show an element of the content.</summary>
-    public void Show(Element element)
+    public void Show(Element element, bool atOnce = false)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
         element.Corners(corners);
@@ -86,7 +86,9 @@ public class Scroll : Element
             by.Y = max.Y > view.Max.Y ? view.Max.Y - max.Y : min.Y < view.Y ? view.Y - min.Y : 0;
         if (isHorizontal)
             by.X = min.X < view.X ? min.X - view.X : max.X > view.Max.X ? max.X - view.Max.X : 0;
-        toGo = by;
+        toGo = atOnce ? Vector2.Zero : by;
+        if (atOnce)
+            Offset += by;
     }
 
     /// <summary>How far the view has gone from the upper left, right and down.</summary>

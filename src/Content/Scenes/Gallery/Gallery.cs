@@ -1,55 +1,73 @@
 using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>One page of the gallery. Its element fills the room below the tabs; what else it makes lies in the scene while it is open.</summary>
-/// <param name="IsWindow">Shows the scene behind the page.</param>
-public sealed record GalleryTab(string Name, Func<Element> Build, bool IsWindow = false);
-
-/// <summary>Everything there is to see, on one page for each kind of thing: for people, and for tests that press the same buttons.</summary>
+/// <summary>
+/// Everything there is to see, on a page for each thing: for people, and for tests that press the same buttons.
+/// It begins with a list of all pages, and Esc leads back there. What a page makes besides its element lies in the scene while it is open.
+/// </summary>
 public sealed class Gallery : Canvas
 {
-    readonly Tabs tabs;
+    static readonly Surface wall = new() { Fill = 0x5A4C86, FillBelow = 0x2F5E8C, Corner = 0 };
+    static readonly ButtonStyle entry = Theme.Quiet with { Text = Theme.Body with { Size = 15, Weight = Weight.Black }, Padding = (10, 3) };
+
     readonly Element page;
 
-    public static readonly List<GalleryTab> Pages =
-    [
-        new("Figures", () => new FiguresTab(), IsWindow: true),
-        new("Type", () => new TypeTab()),
-        new("Buttons", () => new ButtonsTab()),
-        new("Inputs", () => new InputsTab()),
-        new("Lists", () => new ListsTab()),
-        new("Layout", () => new LayoutTab()),
-        new("Icons", () => new IconsTab()),
-        new("Shop", () => new ShopTab()),
-        new("Match", () => new MatchTab()),
-    ];
+    /// <summary>Whatever is marked as a <see cref="Page"/>, wherever it lies.</summary>
+    public static readonly IReadOnlyList<Page> Pages = Page.All(typeof(GameVars).Assembly, typeof(Gallery).Assembly);
 
     public static void Register() => Scenes.Register("gallery", () => new Gallery());
 
     public Gallery() : base("Gallery")
     {
         EyeDistance = 1200;
-        Children =
-        [
-            new Column
-            {
-                Dock = Dock.Fill, Padding = (24, 14, 24, 20), Gap = 14,
-                Children =
-                [
-                    new Tabs { Options = [.. Pages.Select(page => page.Name)], OwnAlign = Align.Centre, Changed = Open }.As(out tabs),
-                    new Element { Grow = 1 }.As(out page),
-                ],
-            },
-        ];
-        Open(0);
+        Children = [new Element { Dock = Dock.Fill }.As(out page), new MessageBox()];
+        Add(new WayBack());
+        ShowAll();
     }
 
-    public int Page { get => tabs.Selected; set => tabs.Selected = value; }
+    public void Open(string name) => Open(Pages.First(page => page.Name == name));
 
-    void Open(int index)
+    public void Open(Page chosen)
     {
-        Back = Pages[index].IsWindow ? null : new() { Fill = 0x5A4C86, FillBelow = 0x2F5E8C, Corner = 0 };
-        page.Children = [Pages[index].Build()];
+        Back = chosen.IsWindow ? null : wall;
+        page.Children = [chosen.Build()];
+    }
+
+    void ShowAll()
+    {
+        Back = wall;
+        page.Children =
+        [
+            new Scroll
+            {
+                Dock = Dock.Fill, Margin = 20,
+                Content = new Column { Gap = 10, Padding = (0, 0, 16, 0), Children = [.. Pages.GroupBy(page => page.Subsystem).Select(ListOf)] },
+            },
+        ];
+    }
+
+    Row ListOf(IGrouping<string, Page> subsystem) => new()
+    {
+        Gap = 12, Padding = (14, 8), Back = Theme.Well,
+        Children =
+        [
+            new Label(subsystem.Key) { Width = 120, Style = Theme.Tab },
+            new Grid
+            {
+                Grow = 1, ColumnWidth = 165, Gap = 6,
+                Children = [.. subsystem.Select(page => new Button(page.Name) { Name = page.Name, Height = 32, Style = entry, Clicked = () => Open(page) })],
+            },
+        ],
+    };
+
+    sealed class WayBack : Component
+    {
+        protected override void Frame()
+        {
+            if (Input.WentDown(Key.Escape))
+                ((Gallery)Object).ShowAll();
+        }
     }
 }

@@ -45,6 +45,9 @@ sealed class ResultScreen : Element
             part.PopIn(index * 0.12f);
     }
 
+    [Page]
+    static ResultScreen Example() => new(new(IsWon: true, 754, 3, 1));
+
     static Column Figure(string key, string value) => new()
     {
         Align = Align.Centre, Gap = 0, Children = [new Label { Key = key, Style = Theme.Small with { Colour = Theme.Paper } }, new Label(value) { Style = Theme.Number with { Size = 26 } }],

@@ -5,6 +5,7 @@ using Ruckus.Game;
 namespace Ruckus.Content;
 
 /// <summary>The fifteen heroes, what the chosen one can do, and one button.</summary>
+[Page]
 sealed class TitleScreen : Element
 {
     const float tile = 96;

@@ -31,6 +31,14 @@ public sealed class MatchMenu : BasePanel
         SetActive(false);
     }
 
+    [Page]
+    static MatchMenu Example()
+    {
+        var menu = new MatchMenu(() => { });
+        menu.showHide(true);
+        return menu;
+    }
+
     public override void showHide(bool show)
     {
         base.showHide(show);

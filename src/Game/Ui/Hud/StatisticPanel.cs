@@ -11,6 +11,21 @@ public sealed class StatisticPanel : Column
 
     public StatisticPanel() => (Width, Gap) = (620, 4);
 
+    [Page]
+    static Element Example()
+    {
+        Statistics.Instance.Init();
+        for (var seat = 1; seat <= 10; seat++)
+        {
+            var hero = GameVars.GetHeroByID(seat);
+            var player = new PlayerInfo { playerID = seat, heroType = hero, heroName = $"{hero}", gameTeam = seat % 2 == 0 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA };
+            Statistics.Instance.playerStats.Add(new(player) { Level = 11, Kills = seat * 3, Deaths = 12 - seat, Assists = 24 });
+        }
+        var panel = new StatisticPanel();
+        panel.Fill();
+        return new Element { Back = Theme.Panel, Padding = (20, 14), Children = [panel] };
+    }
+
     /// <summary>Reads the figures as they are now.</summary>
     public void Fill()
     {

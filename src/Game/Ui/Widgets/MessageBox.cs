@@ -48,6 +48,14 @@ public sealed class MessageBox : Pane
         instance = this;
     }
 
+    [Page]
+    static MessageBox Example()
+    {
+        var box = new MessageBox();
+        Show(Type.Answer, Localization.Localize("LEAVEMATCH"), Localization.Localize("AREYOUSUREYOUWANNALEAVEGAME"));
+        return box;
+    }
+
     public static MessageBox? instance { get; private set; }
     public static string title { get => instance.OrNull()?.titleLabel.Text ?? ""; set => SetText(instance.OrNull()?.titleLabel, value); }
     public static string message { get => instance.OrNull()?.stringMessage.Text ?? ""; set => SetText(instance.OrNull()?.stringMessage, value); }

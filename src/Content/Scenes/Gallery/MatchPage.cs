@@ -3,11 +3,12 @@ using Ruckus.Engine;
 namespace Ruckus.Content;
 
 /// <summary>What lies over a match: as much as a real one shows.</summary>
-sealed class MatchTab : Element
+[Page("Match")]
+sealed class MatchPage : Element
 {
-    public MatchTab()
+    public MatchPage()
     {
-        Dock = Dock.Fill;
+        (Dock, Margin) = (Dock.Fill, 20);
         Children =
         [
             new Row

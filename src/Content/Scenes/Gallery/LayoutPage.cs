@@ -2,11 +2,12 @@ using Ruckus.Engine;
 
 namespace Ruckus.Content;
 
-sealed class LayoutTab : Grid
+[Page("Layout")]
+sealed class LayoutPage : Grid
 {
-    public LayoutTab()
+    public LayoutPage()
     {
-        (Dock, ColumnWidth, Gap) = (Dock.Fill, 280, 18);
+        (Dock, Margin, ColumnWidth, Gap) = (Dock.Fill, 20, 280, 18);
         Children =
         [
             Show("Row: start, grow, end", new Row { Gap = 8, Children = [Block(40, 40), Block(40, 60, grow: 1), Block(40, 40)] }),

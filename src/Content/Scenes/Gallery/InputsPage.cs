@@ -2,11 +2,12 @@ using Ruckus.Engine;
 
 namespace Ruckus.Content;
 
-sealed class InputsTab : Row
+[Page("Inputs")]
+sealed class InputsPage : Row
 {
-    public InputsTab()
+    public InputsPage()
     {
-        (Dock, Gap, Align) = (Dock.Fill, 20, Align.Stretch);
+        (Dock, Margin, Gap, Align) = (Dock.Fill, 20, 20, Align.Stretch);
         Label said = null!;
         Children =
         [

@@ -2,13 +2,14 @@ using Ruckus.Engine;
 
 namespace Ruckus.Content;
 
-sealed class ButtonsTab : Column
+[Page("Buttons")]
+sealed class ButtonsPage : Column
 {
     int clicks;
 
-    public ButtonsTab()
+    public ButtonsPage()
     {
-        (Dock, Padding, Gap, Back) = (Dock.Fill, 28, 22, Theme.Panel);
+        (Dock, Margin, Padding, Gap, Back) = (Dock.Fill, 20, 28, 22, Theme.Panel);
         Label count = null!;
         Sparks burst = null!;
         Children =

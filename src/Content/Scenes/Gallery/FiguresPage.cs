@@ -3,12 +3,13 @@ using Ruckus.Engine;
 namespace Ruckus.Content;
 
 /// <summary>Every figure, going through all that it can do. Drag to walk round them, turn the wheel to come closer.</summary>
-sealed class FiguresTab : Element
+[Page("Figures", IsWindow = true)]
+sealed class FiguresPage : Element
 {
     readonly Element names;
     Turntables? stage;
 
-    public FiguresTab()
+    public FiguresPage()
     {
         Dock = Dock.Fill;
         Children =
@@ -18,7 +19,7 @@ sealed class FiguresTab : Element
         ];
         Dragged = pointer => stage?.Orbit(pointer.Delta.X * 0.3f);
         Scrolled = pointer => stage?.Approach(pointer.Wheel.Y);
-        Add(new Curtain { Tab = this });
+        Add(new Curtain { Page = this });
         Show(0);
     }
 
@@ -36,11 +37,11 @@ sealed class FiguresTab : Element
             stage.Object.DestroyNow();
     }
 
-    /// <summary>Clears the stage when another tab is opened.</summary>
+    /// <summary>Clears the stage when another page is opened.</summary>
     sealed class Curtain : Component
     {
-        public required FiguresTab Tab { get; init; }
+        public required FiguresPage Page { get; init; }
 
-        protected override void Destroyed() => Tab.Close();
+        protected override void Destroyed() => Page.Close();
     }
 }

@@ -2,7 +2,8 @@ using Ruckus.Engine;
 
 namespace Ruckus.Content;
 
-sealed class ShopTab : Element
+[Page("Shop")]
+sealed class ShopPage : Element
 {
     static readonly (string name, Icon icon, string price, Colour colour, string? flag)[] offers =
     [
@@ -11,9 +12,9 @@ sealed class ShopTab : Element
         ("Crown", Icons.Crown, "500", 0xC8853D, null), ("Flames", Icons.Flame, "70", 0xC8553D, null), ("Lucky leaf", Icons.Leaf, "35", 0x4F9D55, null), ("Medal", Icons.Medal, "220", 0x8E5AA8, null),
     ];
 
-    public ShopTab()
+    public ShopPage()
     {
-        Dock = Dock.Fill;
+        (Dock, Margin) = (Dock.Fill, 20);
         Children =
         [
             new Column

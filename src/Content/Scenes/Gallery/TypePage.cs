@@ -2,11 +2,12 @@ using Ruckus.Engine;
 
 namespace Ruckus.Content;
 
-sealed class TypeTab : Column
+[Page("Type")]
+sealed class TypePage : Column
 {
-    public TypeTab()
+    public TypePage()
     {
-        (Dock, Padding, Gap, Back) = (Dock.Fill, 28, 14, Theme.Panel);
+        (Dock, Margin, Padding, Gap, Back) = (Dock.Fill, 20, 28, 14, Theme.Panel);
         Children =
         [
             new Row

@@ -3,11 +3,12 @@ using Ruckus.Engine;
 
 namespace Ruckus.Content;
 
-sealed class IconsTab : Column
+[Page("Icons")]
+sealed class IconsPage : Column
 {
-    public IconsTab()
+    public IconsPage()
     {
-        (Dock, Padding, Back) = (Dock.Fill, 24, Theme.Panel);
+        (Dock, Margin, Padding, Back) = (Dock.Fill, 20, 24, Theme.Panel);
         Children =
         [
             new Scroll

@@ -2,13 +2,14 @@ using Ruckus.Engine;
 
 namespace Ruckus.Content;
 
-sealed class ListsTab : Row
+[Page("Lists")]
+sealed class ListsPage : Row
 {
     static readonly string[] names = ["Amy", "Joffrey", "Ninja", "Foodini", "Grandma", "Butcher", "Cop", "Thief", "Fisherman", "Bo Ban"];
 
-    public ListsTab()
+    public ListsPage()
     {
-        (Dock, Gap, Align) = (Dock.Fill, 20, Align.Stretch);
+        (Dock, Margin, Gap, Align) = (Dock.Fill, 20, 20, Align.Stretch);
         Label dropped = null!;
         Children =
         [
