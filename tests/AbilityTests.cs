@@ -34,7 +34,7 @@ public class AbilityTests : InWorld
         var report = "";
         new Wire().Add("yard", () =>
         {
-            MatchOptions.OtherAbilities = true;
+            Practice.OtherAbilities = true;
             Enter(hero);
         }).Do(() => report = TryAll());
         Assert.True(report == "", report);
@@ -118,11 +118,7 @@ public class AbilityTests : InWorld
 
     static void Enter(string hero)
     {
-        Documents.Add();
-        LoadVars.loadVars();
-        Practice.Register();
-        MatchOptions.Hero = Enum.Parse<GameVars.TypeOfHero>(hero);
-        Scenes.Load(Practice.Name);
+        TestMatch.InYard(Enum.Parse<GameVars.TypeOfHero>(hero));
         World.Run(6); // until the match has begun
     }
 

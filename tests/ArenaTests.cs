@@ -13,11 +13,7 @@ public sealed class ArenaTests : InWorld
 
     public ArenaTests()
     {
-        Documents.Add();
-        LoadVars.loadVars();
-        MatchOptions.OnlyBots = true;
-        Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
-        Scenes.Load(Arena3Lanes.Name);
+        TestMatch.OfBots();
         World.Turn();
     }
 

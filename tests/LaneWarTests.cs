@@ -12,12 +12,8 @@ public class LaneWarTests : InWorld
 
     public LaneWarTests()
     {
-        Documents.Add();
-        LoadVars.loadVars();
         Chance.Seed(1);
-        (GameVars.playersList, GameVars.playerInfo, MatchOptions.OnlyBots, MatchOptions.Interface) = ([], null, true, null);
-        Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
-        Scenes.Load(Arena3Lanes.Name);
+        TestMatch.OfBots();
         World.Run(0.5);
     }
 

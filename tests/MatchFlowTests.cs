@@ -10,20 +10,11 @@ public sealed class MatchFlowTests : InWorld
 {
     public MatchFlowTests()
     {
-        Documents.Add();
-        LoadVars.loadVars();
-        (MatchOptions.OnlyBots, MatchOptions.Interface) = (false, () => new InGameGUI(new Canvas("match")));
-        Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
+        TestMatch.Prepare();
+        GameVars.wUI = true;
         Title.Register();
         Scenes.Load(Title.Name);
         World.Run(1);
-    }
-
-    public override void Dispose()
-    {
-        (MatchOptions.Interface, MatchOptions.Finished) = (null, null);
-        GameVars.resetData();
-        base.Dispose();
     }
 
     static HeroInfo Me => GameManager.Instance!.playerHeroInfo!;

@@ -13,9 +13,7 @@ public class MatchRoomTests : InWorld
     static void Prepare(Action start)
     {
         Sound.IsOn = false;
-        Documents.Add();
-        LoadVars.loadVars();
-        Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
+        TestMatch.Prepare();
         start();
     }
 

@@ -24,9 +24,7 @@ public class PracticeRoomTests : InWorld
 
     static void Prepare(Action start)
     {
-        Documents.Add();
-        LoadVars.loadVars();
-        Practice.Register();
+        TestMatch.Prepare();
         start();
     }
 

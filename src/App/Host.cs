@@ -13,7 +13,7 @@ static class Host
         Sound.IsOn = false;
         (NetworkSettings.MinLatency, NetworkSettings.MaxLatency) = (options.Number("delay", 0), options.Number("delay", 0));
         Match.Register(options);
-        MatchOptions.Interface = null;
+        GameVars.wUI = false;
         MatchRoom.WaitFor = options.Number("players", 1);
         try
         {

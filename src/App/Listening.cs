@@ -14,7 +14,8 @@ static class Listening
         Match.Register(options);
         Title.Register();
         var scene = options.Text("scene", Arena3Lanes.Name);
-        MatchOptions.Interface = options.Has("do") ? MatchOptions.Interface : null;
+        Match.LineUp(options, isAlone: scene == Practice.Name);
+        GameVars.wUI = options.Has("do");
         SoundManager.Open(Soundbook.Clips);
         Parallel.ForEach(Soundbook.Clips.Values.SelectMany(clips => clips), clip => _ = clip.Samples);
         Canvas.Window = new(1280, 720);

@@ -13,16 +13,40 @@ static class Match
     internal static void Register(Options options)
     {
         LoadVars.loadVars();
-        MatchOptions.Choose(options.Text("heroes", options.Text("hero")));
-        if (options.Text("side").Equals("b", StringComparison.OrdinalIgnoreCase))
-            MatchOptions.Team = GameVars.GameTeam.TeamB;
-        MatchOptions.OnlyBots = options.Has("bots");
-        (MatchOptions.Cast, MatchOptions.OtherAbilities) = (options.Number("cast", 0), options.Has("other"));
-        MatchOptions.Interface = () => new InGameGUI(new Canvas("match"));
         PictureBook.Open();
         Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
         Practice.Register();
         Fights.Register();
+        (Practice.Cast, Practice.OtherAbilities) = (options.Number("cast", 0), options.Has("other"));
+    }
+
+    /// <summary>The heroes that were asked for: the player's, then one for each side in turn.</summary>
+    internal static GameVars.TypeOfHero[] Heroes(Options options) =>
+    [
+        .. options.Text("heroes", options.Text("hero")).Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            .Select(Enum.Parse<GameVars.TypeOfHero>).DefaultIfEmpty(GameVars.TypeOfHero.butcher),
+    ];
+
+    /// <summary>Says who plays. In the practice yard the player is alone.</summary>
+    internal static void LineUp(Options options, bool isAlone = false)
+    {
+        var heroes = Heroes(options);
+        var isB = options.Text("side").Equals("b", StringComparison.OrdinalIgnoreCase);
+        LocalMatch.Begin(heroes[0], isB ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA, options.Has("bots"));
+        if (isAlone)
+            return;
+        foreach (var (index, hero) in heroes.Skip(1).Index())
+            LocalMatch.AddBot(hero, index % 2 == 0 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA);
+        LocalMatch.FillWithBots();
+    }
+
+    /// <summary>Ten bots, and nobody who looks on.</summary>
+    internal static void Begin(Options options)
+    {
+        GameVars.wUI = false;
+        Register(options);
+        LineUp(options.With("bots"));
+        Scenes.Load(Arena3Lanes.Name);
     }
 
     /// <summary>Ten bots play to the end; the result is one line.</summary>
@@ -31,11 +55,7 @@ static class Match
         Log.IsOn = options.Has("log");
         Sound.IsOn = false;
         Chance.Seed(options.Number("seed", 1));
-        Register(options);
-        (MatchOptions.OnlyBots, MatchOptions.Interface) = (true, null);
-        if (!options.Has("heroes") && !options.Has("hero"))
-            MatchOptions.Hero = Chance.Pick(Enum.GetValues<GameVars.TypeOfHero>()[..^1]);
-        Scenes.Load(Arena3Lanes.Name);
+        Begin(options);
         string? result = null;
         GameVars.OnGameOver += winner => result = Tell(winner);
         while (result is null && Clock.Now < longest)

@@ -24,6 +24,13 @@ sealed class Options
     /// <summary>What follows the verb without a name.</summary>
     public IEnumerable<string> Words => words.Skip(1);
 
+    /// <summary>The same with one more name.</summary>
+    public Options With(string name)
+    {
+        values.TryAdd(name, "");
+        return this;
+    }
+
     public bool Has(string name) => values.ContainsKey(name);
     public string Text(string name, string otherwise = "") => values.GetValueOrDefault(name, otherwise);
     public int Number(string name, int otherwise) => int.TryParse(Text(name), CultureInfo.InvariantCulture, out var number) ? number : otherwise;

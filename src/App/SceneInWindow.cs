@@ -39,10 +39,13 @@ static class SceneInWindow
         if (options.Has("join"))
         {
             Scenes.Load(Title.Name, () => MessageBox.Show(MessageBox.Type.Wait, "Ruckus", Localization.Localize("joining")));
-            Rooms.Join(options.Text("join") is { Length: > 0 } host ? host : "localhost", options.Number("port", Rooms.Port), MatchOptions.Hero, options.Text("name"));
+            Rooms.Join(options.Text("join") is { Length: > 0 } host ? host : "localhost", options.Number("port", Rooms.Port), Match.Heroes(options)[0], options.Text("name"));
         }
         else
+        {
+            Match.LineUp(options, isAlone: scene == Practice.Name);
             Scenes.Load(scene);
+        }
         if (options.Has("shot"))
         {
             // What others do can't be skipped.

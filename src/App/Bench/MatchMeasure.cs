@@ -71,10 +71,7 @@ sealed class MatchMeasure : IMeasure
     {
         World.Reset();
         Chance.Seed(seed);
-        GameVars.ClearPlayersList();
-        Match.Register(new([]));
-        (MatchOptions.OnlyBots, MatchOptions.Interface) = (true, null);
-        Scenes.Load(Arena3Lanes.Name);
+        Match.Begin(new([]));
         World.Run(0.1);
     }
 

@@ -50,14 +50,7 @@ public static partial class Arena3Lanes
 
     static void BuildMatch(SceneObject arena)
     {
-        var options = new SceneObject("options");
-        var vars = options.Add(new testArenaVars
-        {
-            debugHero = MatchOptions.Hero, debugGameTeam = MatchOptions.Team,
-            debugLobbyPower = MatchOptions.Power, SpectateMode = MatchOptions.OnlyBots, wUI = MatchOptions.Interface is not null,
-        });
-        if (MatchOptions.Others.Length > 0)
-            vars.testCreatePlayerList = options.Add(new testCreatePlayerList { players = MatchOptions.Others });
+        new SceneObject("options").Add(new testArenaVars { wUI = GameVars.wUI });
 
         var services = new SceneObject("services");
         Making.SeenByAll(services);
@@ -82,11 +75,11 @@ public static partial class Arena3Lanes
         var match = new SceneObject("match");
         var manager = match.Add(new GameManager
         {
-            mapFollow = follow, heroMovementDetection = match.Add<HeroMovementDetection>(), inGameGUI = MatchOptions.Interface,
+            mapFollow = follow, heroMovementDetection = match.Add<HeroMovementDetection>(),
             spawnPositionsA = Starts(arena, -1, 0), spawnPositionsB = Starts(arena, 1, 0),
             spawnGliderPositionsA = Starts(arena, -1, flightHeight), spawnGliderPositionsB = Starts(arena, 1, flightHeight),
         });
-        manager.OnGameFinished += MatchOptions.Finished;
+        manager.OnGameFinished += Title.AfterMatch;
         match.Add<TargetMark>();
         if (Network.IsConnected)
         {

@@ -51,7 +51,7 @@ static class HeroKit
     }
 
     /// <summary>The abilities of slots 1 and 2.</summary>
-    public static Weapon?[] Abilities(SceneObject body, GameVars.TypeOfHero hero) => MatchOptions.OtherAbilities ? Others(body, hero) : InMatches(body, hero);
+    public static Weapon?[] Abilities(SceneObject body, GameVars.TypeOfHero hero) => Practice.OtherAbilities ? Others(body, hero) : InMatches(body, hero);
 
     /// <summary>Ready, but not in the game yet: the practice yard lets you try them.</summary>
     static Weapon?[] Others(SceneObject body, GameVars.TypeOfHero hero) => hero switch

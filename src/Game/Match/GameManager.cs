@@ -16,9 +16,6 @@ public sealed partial class GameManager : Component
     public MapFollow? mapFollow;
     public HeroMovementDetection? heroMovementDetection;
 
-    /// <summary>Builds the match interface; none in a room and in tests.</summary>
-    public Func<InGameGUI>? inGameGUI;
-
     /// <summary>The own hero, or the one that is watched.</summary>
     public HeroInfo? playerHeroInfo { get; private set; }
     public InGameGUI? GetInGameGUI { get; private set; }
@@ -36,7 +33,10 @@ public sealed partial class GameManager : Component
         GameVars.OnGameBegin += OnGameBegin;
         GameVars.DEBUG = !Network.IsConnected;
         if (GameVars.DEBUG)
+        {
             testArenaVars.Instance.OrNull()?.SetVars(myPlayerBot: testArenaVars.Instance!.SpectateMode);
+            LocalMatch.TakeSeat();
+        }
         (UseSmartCast, lockCam) = (SavedPreferences.SmartCast, SavedPreferences.CameraLocked);
         Statistics.Instance.Init();
     }
@@ -104,9 +104,9 @@ public sealed partial class GameManager : Component
 
     void InitUI()
     {
-        if (!GameVars.wUI || inGameGUI is null || GetInGameGUI != null)
+        if (!GameVars.wUI || GetInGameGUI != null)
             return;
-        GetInGameGUI = inGameGUI();
+        GetInGameGUI = new InGameGUI(new Canvas("match"));
         registerUIEvents(GetInGameGUI);
         disposableObjects.Add(GetInGameGUI);
     }

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What a local match starts from: the player's hero, the others, and what takes part.</summary>
+/// <summary>What takes part in a local match, and who plays where nobody has said so before.</summary>
 public sealed class testArenaVars : Component
 {
     public bool wGlider = true, wBots = true, wMinions = true, wGold = true, wUI = true, SpectateMode;
@@ -25,6 +25,8 @@ public sealed class testArenaVars : Component
     public void SetVars(bool myPlayerBot)
     {
         (GameVars.wGlider, GameVars.wBots, GameVars.wMinions, GameVars.wGold, GameVars.wUI, GameVars.spectateMode) = (wGlider, wBots, wMinions, wGold, wUI, SpectateMode);
+        if (GameVars.playersList.Count > 0 && !GameVars.TUTORIAL)
+            return;
         (GameVars.gameTeam, GameVars.hero4DEBUG, GameVars.skin, GameVars.lobbyAbility, GameVars.glider_skin) = (debugGameTeam, debugHero, skin, debugLobbyPower, gliderSkin);
         GameVars.playerID = Player_ID;
         if (testCreatePlayerList.CreateMyPlayer(GameVars.playerID) is not { } mine)

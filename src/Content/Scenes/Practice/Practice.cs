@@ -14,6 +14,12 @@ public static class Practice
 
     static readonly Vector3 start = new(0, 0, -8);
 
+    /// <summary>Heroes come with the abilities that matches don't offer, where they have some.</summary>
+    public static bool OtherAbilities { get; set; }
+
+    /// <summary>The hero shows this ability again and again.</summary>
+    public static int Cast { get; set; }
+
     public static void Register() => Scenes.Register(Name, Build);
 
     static void Build()
@@ -44,19 +50,19 @@ public static class Practice
         services.Add<SpectatorsManager>();
         services.Add<HUDSystemManager>();
         services.Add<BakeObstacleDots>();
-        services.Add(new testArenaVars { wGlider = false, wBots = false, wMinions = false, wGold = false, debugHero = MatchOptions.Hero, debugGameTeam = MatchOptions.Team, debugLobbyPower = MatchOptions.Power, wUI = MatchOptions.Interface is not null });
+        services.Add(new testArenaVars { wGlider = false, wBots = false, wMinions = false, wGold = false, wUI = GameVars.wUI });
 
         var follow = new SceneObject("map follow").Add(new MapFollow { _camera = new SceneObject("camera").Add<Camera>(), gameOverA = map.BaseA.Transform, gameOverB = map.BaseB.Transform });
         var match = new SceneObject("match");
         match.Add(new GameManager
         {
-            mapFollow = follow, heroMovementDetection = match.Add<HeroMovementDetection>(), inGameGUI = MatchOptions.Interface,
+            mapFollow = follow, heroMovementDetection = match.Add<HeroMovementDetection>(),
             spawnPositionsA = Places(start, 2), spawnPositionsB = Places(-start, 2), spawnGliderPositionsA = Places(start, 2), spawnGliderPositionsB = Places(-start, 2),
         });
         match.Add<PracticeKeys>();
         match.Add<PracticeRoom>();
-        if (MatchOptions.Cast > 0)
-            match.Add(new PracticeCast { Slot = MatchOptions.Cast });
+        if (Cast > 0)
+            match.Add(new PracticeCast { Slot = Cast });
 
         Transform[] Places(Vector3 first, float apart) => [.. Enumerable.Range(0, 5).Select(place => yard.Child("start", first + new Vector3((place - 2) * apart, 0, 0)).Transform)];
     }

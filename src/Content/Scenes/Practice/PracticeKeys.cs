@@ -17,7 +17,7 @@ sealed class PracticeKeys : Component
             return;
         for (var place = 0; place < dummies; place++)
             Place(new(place * 4 - 4, 0, 4), place);
-        if (MatchOptions.Interface is not null)
+        if (GameVars.wUI)
             new Canvas("hints").Put(new Label("Tab: next hero   F: other abilities   N: a wave   H: heal") { Dock = Dock.BottomCentre, Position = new(0, 92), Style = Theme.Small with { Outline = 0.1f } });
     }
 
@@ -43,7 +43,7 @@ sealed class PracticeKeys : Component
             match.ChangeHero(NextHero());
         if (Input.WentDown(Key.F))
         {
-            MatchOptions.OtherAbilities = !MatchOptions.OtherAbilities;
+            Practice.OtherAbilities = !Practice.OtherAbilities;
             match.ChangeHero(hero.heroType);
         }
     }

@@ -12,18 +12,24 @@ public static class Title
     {
         Scenes.Register(Name, () => Behind(new TitleScreen()));
         Scenes.Register(Result, () => Behind(new ResultScreen(MatchResult.Last)));
-        MatchOptions.Finished = left =>
-        {
-            Network.Stop();
-            MatchResult.Note();
-            Curtain.Change(left ? Name : Result);
-        };
     }
 
+    /// <summary>The chosen hero against bots.</summary>
     public static void Play()
     {
-        GameVars.resetData();
+        LocalMatch.Begin(TitleScreen.Chosen);
+        LocalMatch.FillWithBots();
         Curtain.Change(Arena3Lanes.Name);
+    }
+
+    /// <summary>Whoever has played to the end sees the result.</summary>
+    internal static void AfterMatch(bool left)
+    {
+        if (!Scenes.Names.Contains(Name))
+            return;
+        Network.Stop();
+        MatchResult.Note();
+        Curtain.Change(left ? Name : Result);
     }
 
     static void Behind(Element screen)

@@ -24,6 +24,10 @@ sealed class TitleScreen : Element
     readonly Label name;
     readonly Ability first, second;
 
+    /// <summary>The hero that the player chose last.</summary>
+    internal static GameVars.TypeOfHero Chosen =>
+        Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var hero) && heroes.Contains(hero) ? hero : heroes[0];
+
     public TitleScreen()
     {
         Dock = Dock.Fill;
@@ -67,7 +71,7 @@ sealed class TitleScreen : Element
             },
             new Settings { Dock = Dock.TopRight, Position = new(-16, -14) },
         ];
-        Choose(heroes.Contains(MatchOptions.Hero) ? MatchOptions.Hero : heroes[0]);
+        Choose(Chosen);
         foreach (var (index, part) in ((Element[])[logo, grid, card, play]).Index())
             part.PopIn(index * 0.07f);
     }
@@ -80,9 +84,9 @@ sealed class TitleScreen : Element
 
     void Choose(GameVars.TypeOfHero hero)
     {
-        tiles[MatchOptions.Hero].Back = frame;
+        tiles[Chosen].Back = frame;
         tiles[hero].Back = chosenFrame;
-        MatchOptions.Hero = hero;
+        PrefManager.SetSelectedHero(hero);
         (portrait.Sprite, name.Key) = (Pictures.Hero(hero), $"hero_{hero}");
         first.Show(hero, 1);
         second.Show(hero, 2);

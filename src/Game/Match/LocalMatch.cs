@@ -1,0 +1,50 @@
+namespace Ruckus.Game;
+
+/// <summary>
+/// Says who plays a match inside this program, by filling <see cref="GameVars.playersList"/>, from which every match begins:
+/// <code>LocalMatch.Begin(GameVars.TypeOfHero.cop); LocalMatch.FillWithBots();</code>
+/// </summary>
+public static class LocalMatch
+{
+    const int own = 1;
+
+    /// <summary>Apart from the numbers of those who fill the other seats.</summary>
+    const int firstChosen = -101;
+
+    /// <summary>The player takes the first seat. A bot there means that nobody plays and the player watches.</summary>
+    public static void Begin(GameVars.TypeOfHero hero, GameVars.GameTeam team = GameVars.GameTeam.TeamA, bool isBot = false)
+    {
+        GameVars.resetData();
+        Add(new(hero, team, GameVars.LobbyAbility.shield), "Player", own, isBot);
+    }
+
+    /// <summary>A bot with a hero of one's choice.</summary>
+    public static void AddBot(GameVars.TypeOfHero hero, GameVars.GameTeam team)
+    {
+        var number = GameVars.playersList.Count;
+        Add(new(hero, team), $"BOT-{number}", firstChosen - number, isBot: true);
+    }
+
+    /// <summary>Five on each side.</summary>
+    public static void FillWithBots()
+    {
+        BOTHelpers.FillEmptySlotsWithBots();
+        BOTHelpers.LockInBots();
+    }
+
+    static void Add(PlayerTemplate seat, string name, int id, bool isBot)
+    {
+        var player = BOTHelpers.CreatePlayerInfo(seat.gameTeam, seat.hero, seat.skin, seat.lobbyPower, seat.gliderSkin, name, id, isBot);
+        player.isLockedIn = true;
+        GameVars.addPlayerToList(player);
+    }
+
+    /// <summary>Makes the player's own seat known, once the list is complete.</summary>
+    internal static void TakeSeat()
+    {
+        if ((GameVars.playersList.Find(player => !player.isBot) ?? GameVars.playersList.FirstOrDefault()) is not { } mine)
+            return;
+        GameVars.spectateMode = mine.isBot;
+        (GameVars.playerInfo, GameVars.playerID, GameVars.gameTeam, GameVars.lobbyAbility) = (mine, mine.playerID, mine.gameTeam, mine.lobyAbbility);
+    }
+}
