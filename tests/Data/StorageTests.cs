@@ -28,6 +28,29 @@ public sealed class StorageTests : InWorld
         Assert.Equal((false, 7, "none"), (Preferences.Has("gone"), Preferences.GetInt("gone", 7), Preferences.GetText("gone", "none")));
     }
 
+    /// <summary>Whatever ends the program a moment later.</summary>
+    [Fact]
+    public void Changes_are_saved_by_themselves_and_other_programs_keep_theirs()
+    {
+        Preferences.SetText("Language", "German");
+        Files.Write("preferences.json", """{"Language": "Polish", "music": 3}""");
+        World.Run(1);
+        Restart();
+        Assert.Equal(("German", 3), (Preferences.GetText("Language"), Preferences.GetInt("music")));
+    }
+
+    [Fact]
+    public void What_the_disk_refused_is_saved_later()
+    {
+        Preferences.SetInt("level", 3);
+        Directory.CreateDirectory(Files.PathOf("preferences.json")); // nobody can write there
+        Preferences.Save();
+        Directory.Delete(Files.PathOf("preferences.json"));
+        World.Run(31);
+        Restart();
+        Assert.Equal(3, Preferences.GetInt("level"));
+    }
+
     [Fact]
     public void Secrets_lie_locked_in_private_files()
     {

@@ -45,6 +45,35 @@ public class LifeTests : InWorld
     }
 
     [Fact]
+    public void A_child_that_a_last_hook_takes_out_ends_all_the_same()
+    {
+        SceneObject child = null!;
+        var parent = Make("parent", also: hook =>
+        {
+            if (hook == "destroyed")
+                child.Transform.SetParent(null);
+        });
+        child = Make("child", parent.Transform);
+        World.Turn();
+        calls.Clear();
+        parent.DestroyNow();
+        World.Turn();
+        Expect("parent off, child off, parent destroyed, child destroyed");
+        Assert.Empty(World.Roots);
+    }
+
+    [Fact]
+    public void A_scene_whose_building_fails_does_not_end_the_program()
+    {
+        var told = "";
+        Scenes.Register("broken", () => throw new InvalidOperationException("no ground"));
+        Scenes.Load("broken", () => told = "loaded");
+        World.Turn();
+        World.Turn();
+        Assert.Equal("loaded", told);
+    }
+
+    [Fact]
     public void A_pooled_object_comes_back_without_a_second_start()
     {
         var unit = Make("unit", active: false);

@@ -45,5 +45,25 @@ public static class Files
         File.Move(path + ".new", path, overwrite: true);
     }
 
+    /// <summary>For whoever reads a file and writes it anew: other programs wait until this is disposed of.</summary>
+    public static IDisposable Lock(string name)
+    {
+        const int tries = 30, pause = 10;
+        var path = PathOf(name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.None };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        for (var left = tries; ; left--)
+            try
+            {
+                return new FileStream(path, options);
+            }
+            catch (IOException) when (left > 0)
+            {
+                Thread.Sleep(pause);
+            }
+    }
+
     public static void Delete(string name) => File.Delete(PathOf(name));
 }

@@ -3,14 +3,21 @@ using System.Text;
 
 namespace Ruckus.Engine;
 
-/// <summary>Small things to remember between two runs, by key. They reach the disk with <see cref="Save"/>.</summary>
+/// <summary>
+/// Small things to remember between two runs, by key. They reach the disk by themselves soon after a change, and at once
+/// with <see cref="Save"/>. Several programs may share a folder: each writes only what it has changed.
+/// </summary>
 public static class Preferences
 {
-    const string file = "preferences.json", secretsFile = "secrets", keyFile = "secrets.key";
+    const string file = "preferences.json", secretsFile = "secrets", keyFile = "secrets.key", turn = "preferences.lock";
 
+    /// <summary>Seconds of rest before a change is saved: a slider under the hand changes in every frame.</summary>
+    const double rest = 0.5, untilNextTry = 30;
+
+    static readonly HashSet<string> changed = [];
     static string? folder;
     static Json values = new(), secrets = new();
-    static bool isChanged;
+    static double due;
 
     public static bool Has(string key) => Values.Has(key);
     public static int GetInt(string key, int otherwise = 0) => Has(key) ? Values[key].Int : otherwise;
@@ -21,22 +28,51 @@ public static class Preferences
     public static void SetFloat(string key, float value) => Set(key, value);
     public static void SetText(string key, string value) => Set(key, value);
 
-    public static void Delete(string key) => isChanged |= Values.Remove(key);
+    public static void Delete(string key)
+    {
+        if (Values.Remove(key))
+            Note(key);
+    }
 
     public static void DeleteAll()
     {
         Load();
-        (values, secrets, isChanged) = (new(), new(), true);
-        Save();
-        SaveSecrets();
+        (values, secrets) = (new(), new());
+        changed.Clear();
+        Try(() =>
+        {
+            using var _ = Files.Lock(turn);
+            Files.Write(file, values.ToIndented());
+            WriteSecrets();
+        });
     }
 
+    /// <summary>What could not be written stays to be saved, and is tried again.</summary>
     public static void Save()
     {
-        if (!isChanged)
+        if (changed.Count == 0)
             return;
-        Try(() => Files.Write(file, Values.ToIndented()));
-        isChanged = false;
+        due = Clock.Real + untilNextTry;
+        Try(() =>
+        {
+            using var _ = Files.Lock(turn);
+            var stored = Read(() => Files.Text(file));
+            foreach (var key in changed)
+                if (values.Has(key))
+                    stored[key] = values[key];
+                else
+                    stored.Remove(key);
+            Files.Write(file, stored.ToIndented());
+            values = stored;
+            changed.Clear();
+        });
+    }
+
+    /// <summary>Once a drawn frame.</summary>
+    internal static void SaveWhenAtRest()
+    {
+        if (changed.Count > 0 && (Clock.Real >= due || Clock.Real + untilNextTry < due))
+            Save();
     }
 
     /// <summary>For what lets somebody in, such as a token. Encrypted, in files that only this user can read, and saved at once.</summary>
@@ -46,19 +82,8 @@ public static class Preferences
         return secrets[key].Text;
     }
 
-    public static void SetSecret(string key, string value)
-    {
-        Load();
-        secrets[key] = value;
-        SaveSecrets();
-    }
-
-    public static void DeleteSecret(string key)
-    {
-        Load();
-        if (secrets.Remove(key))
-            SaveSecrets();
-    }
+    public static void SetSecret(string key, string value) => ChangeSecrets(stored => stored[key] = value);
+    public static void DeleteSecret(string key) => ChangeSecrets(stored => stored.Remove(key));
 
     static Json Values
     {
@@ -71,19 +96,49 @@ public static class Preferences
 
     static void Set(string key, Json value)
     {
-        Values[key] = value;
-        isChanged = true;
+        if (Values.Has(key) && values[key].ToString() == value.ToString())
+            return;
+        values[key] = value;
+        Note(key);
+    }
+
+    static void Note(string key)
+    {
+        changed.Add(key);
+        due = Clock.Real + rest;
     }
 
     static void Load()
     {
         if (folder == Files.Folder)
             return;
-        (folder, values, secrets, isChanged) = (Files.Folder, new(), new(), false);
-        Try(() => values = AsObject(Files.Text(file)));
-        Try(() => secrets = AsObject(Files.Bytes(secretsFile) is { } locked ? Open(locked) : ""));
+        folder = Files.Folder;
+        changed.Clear();
+        (values, secrets) = (Read(() => Files.Text(file)), ReadSecrets());
+    }
 
-        static Json AsObject(string? text) => Json.Parse(text) is { IsObject: true } read ? read : new();
+    static void ChangeSecrets(Action<Json> change)
+    {
+        Load();
+        change(secrets);
+        Try(() =>
+        {
+            using var _ = Files.Lock(turn);
+            var stored = ReadSecrets();
+            change(stored);
+            secrets = stored;
+            WriteSecrets();
+        });
+    }
+
+    static Json ReadSecrets() => Read(() => Files.Bytes(secretsFile) is { } locked ? Open(locked) : "");
+
+    /// <summary>Empty when there is nothing that can be read.</summary>
+    static Json Read(Func<string?> text)
+    {
+        var read = new Json();
+        Try(() => read = Json.Parse(text()) is { IsObject: true } found ? found : read);
+        return read;
     }
 
     /// <summary>A full disk or a damaged file costs what was stored there, not the game.</summary>
@@ -103,7 +158,7 @@ public static class Preferences
 
     static readonly int nonce = AesGcm.NonceByteSizes.MaxSize, tag = AesGcm.TagByteSizes.MaxSize;
 
-    static void SaveSecrets() => Try(() =>
+    static void WriteSecrets()
     {
         if (Files.Bytes(keyFile) is not { Length: 32 } key)
             Files.Write(keyFile, key = RandomNumberGenerator.GetBytes(32), isPrivate: true);
@@ -113,7 +168,7 @@ public static class Preferences
         using var cipher = new AesGcm(key, tag);
         cipher.Encrypt(locked.AsSpan(0, nonce), plain, locked.AsSpan(nonce + tag), locked.AsSpan(nonce, tag));
         Files.Write(secretsFile, locked, isPrivate: true);
-    });
+    }
 
     static string Open(byte[] locked)
     {

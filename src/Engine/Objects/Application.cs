@@ -54,5 +54,6 @@ public static class Application
             return;
         IsQuitting = true;
         Quitting?.Invoke();
+        Preferences.Save();
     }
 }

@@ -50,7 +50,15 @@ public static class Scenes
         var survivors = World.Roots.Count;
         World.Build(() =>
         {
-            known[name]();
+            try
+            {
+                known[name]();
+            }
+            catch (Exception error)
+            {
+                // The program goes on with what stands, so that the player finds a way out of it.
+                Log.Failure($"Scene {name}", error);
+            }
             NetworkView.NumberScene(survivors);
         });
     }

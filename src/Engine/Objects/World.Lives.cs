@@ -195,13 +195,17 @@ public static partial class World
         }
         var dying = (SceneObject)item;
         Settle([dying]);
-        List<Component> ending = []; // gathered now, because a hook may have taken a child out to save it
+        List<Component> ending = [];
         Gather(dying, ending);
+        // Whatever a last hook does with the children, they end here, and only once.
+        foreach (var one in ending)
+            one.IsDying = one.Object.IsDying = true;
         End(ending);
-        if (dying.Transform.Parent is { } parent)
-            parent.Forget(dying.Transform);
-        else
-            RemoveRoot(dying);
+        foreach (var one in ending)
+            if (one is Transform { Parent: null } loose)
+                RemoveRoot(loose.Object);
+            else if (one is Transform { Parent: { Object.IsDying: false } parent } held)
+                parent.Forget(held);
     }
 
     /// <summary>The last hooks still find everything there; from then on all of it is missing.</summary>

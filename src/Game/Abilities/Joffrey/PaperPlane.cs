@@ -33,7 +33,9 @@ public sealed class PaperPlane : AreaEffect
         for (var flown = 0f; flown < range; flown += speed)
         {
             Transform.Position += Transform.Forward * speed;
-            yield return Wait.Next;
+            do
+                yield return Wait.Next;
+            while (Clock.Scale == 0); // it flies by steps, and they go on while time stands still
         }
         model.SetActive(false);
     }
