@@ -33,14 +33,21 @@ public static class Rooms
     public static void Join(string host, int port, GameVars.TypeOfHero hero, string name = "")
     {
         Templates.RegisterForRooms();
+        Network.Connected -= Enter;
         Network.Connected += Enter;
-        Network.Failed += reason => Say("room_not_reached");
-        Network.Ended += end =>
-        {
-            if (end != Ending.Left)
-                Say("room_lost");
-        };
+        Network.Failed -= TellFailure;
+        Network.Failed += TellFailure;
+        Network.Ended -= TellEnd;
+        Network.Ended += TellEnd;
         Network.Join(host, port, hero, name);
+    }
+
+    static void TellFailure(string reason) => Say("room_not_reached");
+
+    static void TellEnd(Ending end)
+    {
+        if (end != Ending.Left)
+            Say("room_lost");
     }
 
     static void Enter(Packet answer)

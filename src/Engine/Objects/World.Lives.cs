@@ -120,6 +120,8 @@ public static partial class World
         if (component.WasCreated || component.IsDying || !component.Object.IsActiveInScene)
             return;
         component.WasCreated = true;
+        if (onlyOnes.TryGetValue(component.GetType(), out var keep))
+            keep(component);
         component.Call(Hook.Created);
     }
 

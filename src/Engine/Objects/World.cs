@@ -128,6 +128,25 @@ public static partial class World
         return null;
     }
 
+    /// <summary>
+    /// The one component of exactly this type, from its creation until it is destroyed; never a dead one. Of several it is the latest.
+    /// Asking costs nothing, so that a service of the scene needs no more than <code>public static Narrator? Instance => World.Only&lt;Narrator&gt;();</code>
+    /// </summary>
+    public static T? Only<T>() where T : Component => One<T>.Kept is { IsDestroyed: false } one ? one : null;
+
+    static readonly Dictionary<Type, Action<Component>> onlyOnes = [];
+
+    static class One<T> where T : Component
+    {
+        internal static T? Kept;
+
+        static One()
+        {
+            Kept = FindAll<T>(alsoInactive: true).LastOrDefault(one => one.WasCreated);
+            onlyOnes[typeof(T)] = one => Kept = (T)one;
+        }
+    }
+
     public static List<T> FindAll<T>(bool alsoInactive = false) where T : class
     {
         List<T> found = [];

@@ -18,15 +18,7 @@ public sealed class AreaDetector : Component
     // ---- set by the arena; a removed area leaves an empty place
     public AreaDetectable?[] areas = [];
 
-    public static AreaDetector? Instance { get; private set; }
-
-    protected override void Created() => Instance = this;
-
-    protected override void Destroyed()
-    {
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
-    }
+    public static AreaDetector? Instance => World.Only<AreaDetector>();
 
     public static bool IsPointInArea(Vector3 point, string areaName) => Contains(Instance?.areas.FirstOrDefault(area => area?.name == areaName), point);
 

@@ -7,7 +7,7 @@ public sealed class DisposableObjects : Component, IDisposable
 {
     readonly List<IDisposable> disposables = [];
 
-    public static DisposableObjects? instance { get; private set; }
+    public static DisposableObjects? instance => World.Only<DisposableObjects>();
     public IReadOnlyList<IDisposable> Disposables => disposables;
 
     public void AddToDisposables(IDisposable item) => disposables.Add(item);
@@ -21,16 +21,9 @@ public sealed class DisposableObjects : Component, IDisposable
 
     public void Dispose() => DisposeAll();
 
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
-
     protected override void Destroyed()
     {
         base.Destroyed();
         DisposeAll();
-        instance = null;
     }
 }

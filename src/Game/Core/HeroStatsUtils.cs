@@ -61,7 +61,7 @@ public sealed partial class HeroStatsUtils : Component
     /// <summary>The highest base value of each statistic over all heroes: the full length of a bar.</summary>
     readonly float[] maxStats = new float[(int)Stat.COUNT];
 
-    public static HeroStatsUtils? instance { get; private set; }
+    public static HeroStatsUtils? instance => World.Only<HeroStatsUtils>();
 
     public List<StatImage> listImages { get; init; } = [];
 
@@ -164,7 +164,6 @@ public sealed partial class HeroStatsUtils : Component
     protected override void Created()
     {
         base.Created();
-        instance = this;
         if (GameVars.varsJSON is null)
             return;
         for (var hero = GameVars.TypeOfHero.butcher; hero < GameVars.TypeOfHero.undefined; hero++)
@@ -173,13 +172,6 @@ public sealed partial class HeroStatsUtils : Component
             for (var stat = Stat.health; stat < Stat.COUNT; stat++)
                 maxStats[(int)stat] = Math.Max(maxStats[(int)stat], Entry(hero)[stat.ToString()][0].Float);
         }
-    }
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        if (ReferenceEquals(instance, this))
-            instance = null;
     }
 
     /// <summary>The hero's balance entry; a missing one reads as zeros.</summary>

@@ -6,8 +6,6 @@ namespace Ruckus.Game;
 /// <summary>The scene's templates by name.</summary>
 public sealed class Prefabs : Component
 {
-    static Prefabs? instance;
-
     public StringGameObjectDictionary Heroes { get; init; } = [];
     public StringGameObjectDictionary LobbyPowers { get; init; } = [];
     public StringGameObjectDictionary PowerUps { get; init; } = [];
@@ -23,26 +21,11 @@ public sealed class Prefabs : Component
     {
         get
         {
-            if (instance != null)
-                return instance;
-            instance = World.Find<Prefabs>();
-            if (instance == null)
+            var found = World.Only<Prefabs>();
+            if (found is null)
                 Log.Warning("NO Prefabs in the scene!");
-            return instance;
+            return found;
         }
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
-
-    protected override void Destroyed()
-    {
-        base.Destroyed();
-        if (ReferenceEquals(instance, this))
-            instance = null;
     }
 }
 

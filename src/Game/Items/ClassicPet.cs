@@ -2,8 +2,9 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
+/// <summary>A pet beside its hero. No hero has one yet.</summary>
 public sealed class ClassicPet : Component
 {
-    public void InitializePet(HeroInfo hero) => throw new NotImplementedException();
-    public void StartPetAction() => throw new NotImplementedException();
+    public void InitializePet(HeroInfo hero) { }
+    public void StartPetAction() { }
 }

@@ -22,29 +22,28 @@ public sealed partial class GameManager
         FollowPointer();
         if (GameVars.spectateMode || playerHeroInfo is not { } hero || hero == null)
             return;
-        ActionKeys();
+        CommandKeys();
         MouseOrders(hero);
     }
 
-    void ActionKeys()
+    void CommandKeys()
     {
         var upgrades = (Input.IsDown(Key.LeftControl) || Input.IsDown(Key.RightControl)) && !GameVars.TUTORIAL;
-        Key[] keys = [Key.Q, Key.W, Key.E];
-        for (var slot = 1; slot <= keys.Length; slot++)
-            if (Input.WentDown(keys[slot - 1]))
+        for (var slot = 1; slot <= ActionKeys.Abilities.Length; slot++)
+            if (Input.WentDown(ActionKeys.Abilities[slot - 1]))
             {
                 if (upgrades)
                     weaponUpgrade(slot);
                 else
                     weaponActivate(slot);
             }
-        if (Input.WentDown(Key.R))
+        if (Input.WentDown(ActionKeys.PowerUp))
         {
             if (playerHeroInfo!.IsActivatorPickedUp() && !playerHeroInfo.IsActivatorSelectedForThrow())
                 weaponActivate(0);
             weaponActivate(ObjectActor.PowerUpSlot);
         }
-        if (Input.WentDown(Key.T))
+        if (Input.WentDown(ActionKeys.Plant))
             itemActivate();
     }
 

@@ -13,17 +13,9 @@ public sealed class GameStateController : Component, IDisposable
 
     public event Action<int, int>? gameScoreChanged;
 
-    public static GameStateController? Instance { get; private set; }
+    public static GameStateController? Instance => World.Only<GameStateController>();
     public int currentMinute { get; private set; }
     public int currentSecond { get; private set; }
-
-    protected override void Created() => Instance = this;
-
-    protected override void Destroyed()
-    {
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
-    }
 
     protected override void Started()
     {

@@ -12,15 +12,7 @@ public sealed class testArenaVars : Component
     public GameVars.GameTeam debugGameTeam = GameVars.GameTeam.TeamA;
     public testCreatePlayerList? testCreatePlayerList;
 
-    public static testArenaVars? Instance { get; private set; }
-
-    protected override void Created() => Instance = this;
-
-    protected override void Destroyed()
-    {
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
-    }
+    public static testArenaVars? Instance => World.Only<testArenaVars>();
 
     public void SetVars(bool myPlayerBot)
     {

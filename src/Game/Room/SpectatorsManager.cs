@@ -7,21 +7,8 @@ public sealed class SpectatorsManager : NetworkBehaviour
 {
     readonly List<Player> _spectators = [];
 
-    public static SpectatorsManager? Instance { get; private set; }
+    public static SpectatorsManager? Instance => World.Only<SpectatorsManager>();
     public IReadOnlyList<Player> Spectators => _spectators;
-
-    protected override void Created()
-    {
-        base.Created();
-        Instance = this;
-    }
-
-    protected override void Destroyed()
-    {
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
-        base.Destroyed();
-    }
 
     public void Register() => View.Call(nameof(RegisterRpc), To.Server);
 

@@ -20,7 +20,7 @@ sealed class PracticeDummy : Component
         hero.DamageRecieved += (_, blow) =>
         {
             var slot = (blow.Attacker as HeroInfo)?.ActiveWeapon?.GUIicon ?? 0;
-            var text = $"{blow._DamageType} {blow.Damage:0}{(slot > 0 ? $" ({"_QWER"[slot]})" : "")}";
+            var text = $"{blow._DamageType} {blow.Damage:0}{(slot > 0 ? $" ({ActionKeys.Abilities.Append(ActionKeys.PowerUp).ElementAtOrDefault(slot - 1)})" : "")}";
             hero.setMessageHud(text, 1, Palette.Colour.Yellow, 1);
         };
     }

@@ -26,20 +26,7 @@ public sealed class GoldInstantiateManager : NetworkBehaviour
     public Action<SceneObject>? CollectedGoldObject;
     public readonly List<GoldObject> tempListOfGoldForTutorial = [];
 
-    public static GoldInstantiateManager? instance { get; private set; }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
-
-    protected override void Destroyed()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
-        base.Destroyed();
-    }
+    public static GoldInstantiateManager? instance => World.Only<GoldInstantiateManager>();
 
     public void SetGoldActive(bool active) => this.active = active;
     public List<GoldObject> GetFirstFewGoldsFromPool(int count) => [.. tempListOfGoldForTutorial.Take(count)];

@@ -12,15 +12,7 @@ public sealed class TowerAttackManager : Component
 
     public int frameInterval = 10;
 
-    public static TowerAttackManager? instance { get; private set; }
-
-    protected override void Created() => instance ??= this;
-
-    protected override void Destroyed()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
-    }
+    public static TowerAttackManager? instance => World.Only<TowerAttackManager>();
 
     public void AddTowerToAtackedList(ObjectActor newTower, GameVars.GameTeam ownerTeam)
     {

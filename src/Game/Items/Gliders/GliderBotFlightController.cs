@@ -8,13 +8,5 @@ public sealed class GliderBotFlightController : Component
     public bool newWay = true;
     public float gliderFlightAltitude = 11.5f, minFlightTime = 10, maxFlightTime = 20;
 
-    public static GliderBotFlightController? instance { get; private set; }
-
-    protected override void Created() => instance ??= this;
-
-    protected override void Destroyed()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
-    }
+    public static GliderBotFlightController? instance => World.Only<GliderBotFlightController>();
 }

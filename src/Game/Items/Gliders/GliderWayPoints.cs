@@ -10,15 +10,7 @@ public sealed class GliderWayPoints : Component
     // ---- set by the arena
     public List<GliderWayPointInfo> waypoints = [];
 
-    public static GliderWayPoints? instance { get; private set; }
-
-    protected override void Created() => instance ??= this;
-
-    protected override void Destroyed()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
-    }
+    public static GliderWayPoints? instance => World.Only<GliderWayPoints>();
 
     public void SetWeightForGroupAndTeam(int weight, Groups group, GameVars.GameTeam team)
     {

@@ -47,7 +47,7 @@ public sealed class MapFollow : Component
     public float Pitch => pitch;
     public float Distance => distance;
 
-    public static MapFollow? Instance { get; private set; }
+    public static MapFollow? Instance => World.Only<MapFollow>();
 
     public mapMode mode
     {
@@ -57,18 +57,11 @@ public sealed class MapFollow : Component
 
     protected override void Created()
     {
-        Instance = this;
         var settings = GameVars.CameraSettings;
         CameraFOV(settings.CameraFOV);
         CameraPitch(settings.CameraAngle);
         CameraDistance(settings.CameraDistance);
         distanceTemp = distance;
-    }
-
-    protected override void Destroyed()
-    {
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
     }
 
     public void CameraFOV(float degrees) => _camera.FieldOfView = degrees;

@@ -19,19 +19,11 @@ public sealed class Narrator : NetworkBehaviour
     /// <summary>He neither speaks nor rests.</summary>
     bool playSound = true;
 
-    public static Narrator? Instance { get; private set; }
-
-    protected override void Created()
-    {
-        base.Created();
-        Instance = this;
-    }
+    public static Narrator? Instance => World.Only<Narrator>();
 
     protected override void Destroyed()
     {
         Mixers.Battle.Set("BattleVol", 0);
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
         base.Destroyed();
     }
 

@@ -8,7 +8,7 @@ public sealed class HeroControls : Element
 {
     const float slotSize = 66, sizeForFingers = 1.2f;
 
-    static readonly string[] keys = ["Q", "W", "E", "R"];
+    static readonly Key[] keys = [.. ActionKeys.Abilities, ActionKeys.PowerUp];
 
     /// <summary>Once is enough, however many matches are played.</summary>
     static bool wasHelped;
@@ -45,7 +45,7 @@ public sealed class HeroControls : Element
             new GliderButton().As(out glider),
             new WeaponInfoPanel().As(out weaponInfoPanel),
         ];
-        superPowerAttackAdapters = [.. keys.Select((key, slot) => new SuperPowerAttackAdapter(slot + 1, key, slotSize, cancel))];
+        superPowerAttackAdapters = [.. keys.Select((key, slot) => new SuperPowerAttackAdapter(slot + 1, key.ToString(), slotSize, cancel))];
         foreach (var (index, adapter) in superPowerAttackAdapters.Index())
         {
             adapter.Control.OnIncrementLevel += slot => OnIncrementLevel?.Invoke(slot);

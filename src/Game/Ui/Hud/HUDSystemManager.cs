@@ -3,22 +3,13 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>The numbers and words that fly up from units, used again and again.</summary>
-public sealed class HUDSystemManager : Component, IDisposable
+public sealed class HUDSystemManager : Component
 {
     public enum HudType { Health, PhysicalDamage, MagicDamage, XP }
 
     readonly Dictionary<HudType, List<HUDText>> pools = [];
 
-    public static HUDSystemManager? instance { get; private set; }
-
-    protected override void Created() => instance = this;
-    protected override void Destroyed() => Dispose();
-
-    public void Dispose()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
-    }
+    public static HUDSystemManager? instance => World.Only<HUDSystemManager>();
 
     public void InitializeHUDText(HudType type, float value, HealthBarController bar) => Show(type, value, "", bar);
     public void InitializeHUDTextCrit(HudType type, float value, HealthBarController bar) => Show(type, value, "!!!", bar);

@@ -212,7 +212,7 @@ public sealed class InGameGUI : Pane, IDisposable
 
     public void ShowBigMessage(string text, float holdForSeconds) => bigMessage.DisplayMessage(text, holdForSeconds);
     public void ShowCentralMessage(string text, float holdForSeconds) => centralMessage.DisplayMessage(text, holdForSeconds);
-    public void ShowHelp() => heroKillsInfo.DisplayMessage($"{Localization.Localize("help_move")}\n{Localization.Localize("help_abilities")}", 6);
+    public void ShowHelp() => heroKillsInfo.DisplayMessage($"{Localization.Localize("help_move")}\n{string.Format(Localization.Localize("help_abilities"), ActionKeys.Names)}", 6);
     public void showKillInfo(string spriteName, string message, bool immediate) => heroKillsInfo.DisplayMessage(message, 1.6f, immediate);
 
     // ---- visibility

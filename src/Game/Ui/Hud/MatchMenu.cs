@@ -22,7 +22,7 @@ public sealed class MatchMenu : BasePanel
                 [
                     new Label { Key = "menu", Style = Theme.Heading, Align = Align.Centre },
                     new SoundAndLanguage(),
-                    new Column { Gap = 5, Padding = (14, 10), Back = Theme.Well, Children = [.. help.Select(key => new Label { Key = key, Style = Theme.Small with { Colour = Theme.Paper } })] },
+                    new Column { Gap = 5, Padding = (14, 10), Back = Theme.Well, Children = [.. help.Select(key => new Label { Key = key, Values = ActionKeys.Names, Style = Theme.Small with { Colour = Theme.Paper } })] },
                     new Button { Name = "continue", Key = "continue", Style = Theme.Positive, Height = 52, Clicked = () => showHide(false) },
                     new Button { Name = "leave", Key = "LEAVEMATCH", Style = Theme.Danger, Clicked = leave },
                 ],
