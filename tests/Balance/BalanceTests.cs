@@ -12,8 +12,14 @@ public sealed class BalanceTests : InWorld
         GameVars.configVarsFromJSON(Documents.BuiltIn("vars.json"));
     }
 
+    /// <summary>What ./play check tells: whole documents that keep their promises, texts in every language, names that lead somewhere.</summary>
     [Fact]
-    public void The_documents_are_whole_and_keep_what_they_promise() => Assert.Empty(DocumentCheck.Run());
+    public void Data_and_code_fit_together()
+    {
+        Documents.Add();
+        LoadVars.loadVars();
+        Assert.Equal("", string.Join("\n", ICheck.All.Where(check => !check.IsHint).SelectMany(check => check.Run()).Take(20)));
+    }
 
     [Theory]
     [InlineData("vars.json", "\"weapon1\"", "\"weapon7\"", "Heroes.butcher.weapon1: is missing")]

@@ -37,7 +37,7 @@ static partial class Arena3Lanes
         root.Child("spray", new(0, 2.6f, 0)).Add(Air.Spray());
         root.Add(new SphereCollider { IsSensor = true, Radius = Site.FountainReach, Notices = Layers.Mask("TeamA", "TeamB") });
         Making.SeenByAll(root);
-        return root.Add(new HealthFountain { infoPos = root.Child("info", new(0, 4, 0)).Transform });
+        return root.Add(new HealthFountain { infoPos = root.Child("info", new(0, 4, 0)).Transform }.Tuned());
     }
 
     /// <summary>Where a team starts and heals, and where nobody else should be.</summary>
@@ -46,7 +46,7 @@ static partial class Arena3Lanes
         var home = arena.Child($"home {team}", place);
         home.Add(Air.Hearts(Site.HomeReach, 3));
         home.Add(new SphereCollider { IsSensor = true, Radius = Site.HomeReach, Notices = Layers.Mask("TeamA", "TeamB") });
-        home.Add(new HealCenter { gameTeam = team });
+        home.Add(new HealCenter { gameTeam = team }.Tuned());
     }
 
     static void BuildLava(SceneObject arena, Vector3 place)

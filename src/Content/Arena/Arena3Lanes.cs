@@ -61,8 +61,8 @@ public static partial class Arena3Lanes
         services.Add<SpectatorsManager>();
         services.Add<HUDSystemManager>();
         services.Add<TowerAttackManager>();
-        services.Add<GliderBotFlightController>();
-        services.Add(new GoldInstantiateManager { _goldPoolingController = services.Add(new GoldPoolingController { _gold = Coins.Coin }) });
+        services.Add(new GliderBotFlightController().Tuned());
+        services.Add(new GoldInstantiateManager { _goldPoolingController = services.Add(new GoldPoolingController { _gold = Coins.Coin }) }.Tuned());
 
         var camera = new SceneObject("camera").Add<Camera>();
         Transform Over(float corner) => arena.Child("view", new(corner, 0, corner)).Transform;

@@ -13,7 +13,7 @@ static class Coins
         var coin = root.Prop("coin", new(0, 0.2f, 0));
         root.Add(new SphereCollider { Radius = 0.3f });
         var reach = root.Add(new SphereCollider { IsSensor = true, Radius = 1.4f, Notices = Layers.Mask("TeamA", "TeamB"), IsOn = false });
-        root.Add(new GoldObject { coinMesh = coin, _goldCollider = reach, animator = root.Add(new Animator { Machine = Figures.Get("coin").Machine }) });
+        root.Add(new GoldObject { coinMesh = coin, _goldCollider = reach, animator = root.Add(new Animator { Machine = Figures.Get("coin").Machine }) }.Tuned());
         root.SetActive(false);
         return root;
     });

@@ -19,7 +19,7 @@ static class GliderTemplates
         var wing = root.Prop(figure, new(0, -down, 0));
         wing.Add(new Animator { Machine = Figures.Get(figure).Machine });
         root.Add<NetworkView>();
-        root.Add(new HangGlider { model = wing.Transform, hookPoint = root.Child("hook", new(0, -down, 0)).Transform });
+        root.Add(new HangGlider { model = wing.Transform, hookPoint = root.Child("hook", new(0, -down, 0)).Transform }.Tuned());
         return root;
     }
 }

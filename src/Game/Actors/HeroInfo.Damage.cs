@@ -5,10 +5,11 @@ namespace Ruckus.Game;
 /// <summary>A hit's way through reflection, armour, critical strike, peppers, life steal and shield to health.</summary>
 public partial class HeroInfo
 {
+    const float replaceHitOwnerResetCoolout = 1;
+
     /// <summary>Heroes that hit this unit lately, each kept for two seconds; the last one may get the kill.</summary>
     public List<ObjectActor> listOfPotentialAssistants = [];
     public bool allowReplaceHitOwner;
-    public float replaceHitOwnerResetCoolout = 1;
 
     /// <summary>The flash on the player's screen when the hero is hit.</summary>
     public string? hitAlertImageEffect;

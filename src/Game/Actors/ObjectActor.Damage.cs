@@ -6,13 +6,14 @@ namespace Ruckus.Game;
 /// <summary>Hits, healing, death, and who is counted for it.</summary>
 public abstract partial class ObjectActor
 {
+    const float regenerationInterval = 0.5f;
+
     int minionsKilled, heroesKilled, assists;
     protected int heroDeaths;
 
     public readonly List<Npc_MinionMini> miniMinions = [];
     public PepperManager? pepperManager;
     public HealDecrease healDecrease = new();
-    public float regenerationInterval = 0.5f;
 
     public ObjectActor? hitOwner { get; set; }
     public ObjectActor? LastHeroHit { get; private set; }

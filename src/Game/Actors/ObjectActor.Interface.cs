@@ -6,6 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Health bar, minimap icon and the numbers that fly up. A room has none of them.</summary>
 public abstract partial class ObjectActor
 {
+    const float iconSizeFactor = 1.2f;
     const float HPbarSizeReduction = 0.8f, HPbarHeightOffset = -0.3f;
 
     bool iconIsVisible;
@@ -16,7 +17,7 @@ public abstract partial class ObjectActor
     public Func<HealthBarController>? healthBarNewPrefab;
     public Func<SimpleIconOnMiniMap>? icon4MiniMap;
     public Template? respawnEffectPrefab, levelUpEffectPrefab;
-    public float healthBarSizeFactor = 0.7f, iconSizeFactor = 1.2f;
+    public float healthBarSizeFactor = 0.7f;
 
     public HealthBarController? healthBarController;
     public SimpleIconOnMiniMap? actorIcon;

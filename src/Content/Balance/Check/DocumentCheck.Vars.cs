@@ -57,6 +57,7 @@ static partial class DocumentCheck
     {
         Apply(root, GameVars.configVarsFromJSON);
         root["GameVars"].HasOnly(Settings.Asked);
+        Arena(root[ArenaNumbers.Section]);
 
         foreach (var (section, names) in units)
         {
@@ -93,6 +94,20 @@ static partial class DocumentCheck
         }
         foreach (var list in (string[])["Towers", "Plants", "Guarians", "Minions", "Powerups"])
             root["ArenaModifier"][list].Numbers(15, positive: true);
+    }
+
+    static void Arena(Node things)
+    {
+        foreach (var thing in things.Items)
+            if (typeof(GameVars).Assembly.GetType($"{typeof(GameVars).Namespace}.{thing.Name}") is { } type)
+                foreach (var number in thing.Items)
+                {
+                    number.Number();
+                    if (ArenaNumbers.Find(type, number.Name) is null)
+                        number.Fault($"is no number of {type.Name}");
+                }
+            else
+                thing.Fault("is nothing that an arena has");
     }
 
     static void Hero(Node hero)

@@ -5,13 +5,13 @@ namespace Ruckus.Game;
 /// <summary>One rocket of a salvo.</summary>
 public sealed class RocketX1 : Component
 {
+    const float speed = 22, range = 14;
     const float burstTime = 0.8f;
 
     RocketX3 salvo = null!;
     bool flies;
 
     // ---- set on the template
-    public float speed = 22, range = 14;
     public SceneObject model = null!, burst = null!;
 
     public void Fire(RocketX3 salvo)

@@ -5,11 +5,11 @@ namespace Ruckus.Game;
 /// <summary>A rubber duck that swells, bursts and pushes everybody away.</summary>
 public sealed class ExploadingDuck : AreaEffect
 {
+    const float swelling = 1.6f;
     const float burstTime = 1;
 
     // ---- set on the template
     public SceneObject duck = null!, explosion = null!;
-    public float swelling = 1.6f;
 
     public override void OnReused()
     {

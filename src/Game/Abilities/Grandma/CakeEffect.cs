@@ -6,6 +6,7 @@ namespace Ruckus.Game;
 /// <summary>A cake on somebody's head that counts down from three and blows up. Who dies before that gives grandma her cake back.</summary>
 public sealed class CakeEffect : WeaponEffect
 {
+    const float height = 0.5f;
     const int count = 3;
     const float explosionTime = 1, numberScale = 2;
 
@@ -13,7 +14,6 @@ public sealed class CakeEffect : WeaponEffect
     ObjectActor? victim;
 
     // ---- set on the template
-    public float height = 0.5f;
     public SceneObject cakeExplosionEffect = null!, cakeObject = null!;
     public Palette.Colour timerColor = Palette.Colour.Yellow;
 

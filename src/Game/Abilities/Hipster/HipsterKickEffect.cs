@@ -5,8 +5,9 @@ namespace Ruckus.Game;
 /// <summary>Kicks an enemy into the air and leaves him dazed.</summary>
 public sealed class HipsterKickEffect : WeaponEffect
 {
+    const float stunTime = 1.2f;
+
     // ---- set on the template
-    public float stunTime = 1.2f;
     public PushBackInfo info = new() { PushForce = 3, PushSpeed = 30 };
 
     public override void OnReused()

@@ -6,6 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Sends one team's waves down one lane, and counts those that live.</summary>
 public sealed class MinionCreation : NetworkBehaviour
 {
+    const float minionSpawnDelay = 0.3f, jumpHeight = 2, jumpSpeed = 1, dropSpeed = -0.6f;
     const float pauseBetween = 0.7f, depth = -5, depthOfMaking = -15, controlPointDistanceSquared = 81;
 
     /// <summary>The living minions of each wave that may be in the arena.</summary>
@@ -22,7 +23,6 @@ public sealed class MinionCreation : NetworkBehaviour
     public List<ObjectActor> staticTargets = [];
     public Template? minionWaveMap;
     public Transform? minionWaveMapsRoot;
-    public float minionSpawnDelay = 0.3f, jumpHeight = 2, jumpSpeed = 1, dropSpeed = -0.6f;
 
     /// <summary>The newest wave.</summary>
     public MinionWaveProxy? MinionWave { get; private set; }

@@ -5,10 +5,11 @@ namespace Ruckus.Game;
 /// <summary>Shields that circle a tower, one more for every hero that attacks it.</summary>
 public sealed class ShieldVisualController : Component
 {
+    const float rotationSpeed = 60;
+
     // ---- set on the template: one child for each level
     public SceneObject shields = null!;
     public Particles? effects;
-    public float rotationSpeed = 60;
 
     protected override void Started() => ChangeShields(0);
 

@@ -5,12 +5,11 @@ namespace Ruckus.Game;
 /// <summary>Which towers and bases are under attack now; gliders fly there to help.</summary>
 public sealed class TowerAttackManager : Component
 {
+    const int frameInterval = 10;
     const int weightUnderAttack = 300;
 
     readonly List<ObjectActor> towersA = [], towersB = [];
     bool baseAUnderAttack, baseBUnderAttack;
-
-    public int frameInterval = 10;
 
     public static TowerAttackManager? instance => World.Only<TowerAttackManager>();
 

@@ -10,7 +10,7 @@ public class AreaEffect : WeaponEffect
     HealthBarController? countdown;
 
     // ---- set on the template
-    public float lifetime = 15, activeTime = 5, effectRange;
+    public float lifetime = 15, effectRange;
     public bool isNeedsGuiCooldown;
     public Func<HealthBarController>? healthBarControllerPrefab;
     public WeaponEffectTeamIndicator? weaponEffectTeamIndicator;

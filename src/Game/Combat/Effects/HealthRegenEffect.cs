@@ -6,9 +6,9 @@ namespace Ruckus.Game;
 /// <summary>Gives its owner a share of its full health over two seconds.</summary>
 public sealed class HealthRegenEffect : WeaponEffect
 {
+    const float regenerationRate = 0.05f;
     const float secondsBetweenTicks = 0.1f;
 
-    public float regenerationRate = 0.05f;
     public string visualEffect = "";
 
     public override void OnReused()

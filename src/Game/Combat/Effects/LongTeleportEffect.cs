@@ -5,10 +5,11 @@ namespace Ruckus.Game;
 /// <summary>The recall: the hero stands still, then is at home, unless a stun or an order comes between.</summary>
 public sealed class LongTeleportEffect : WeaponEffect
 {
+    const int duration = 5;
+
     HeroInfo hero = null!;
 
     public string visualEffect = "VFX.LongTeleport";
-    public int duration = 5;
 
     public override void OnReused()
     {

@@ -6,9 +6,9 @@ namespace Ruckus.Game;
 /// <summary>Flies straight on and stops at the first enemy it touches.</summary>
 public sealed class ForwardProjectile : ProjectileWeapon
 {
-    bool touched;
+    const float projectileRange = 15;
 
-    public float projectileRange = 15;
+    bool touched;
 
     public override void OnReused()
     {

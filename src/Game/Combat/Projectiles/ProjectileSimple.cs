@@ -6,14 +6,14 @@ namespace Ruckus.Game;
 /// <summary>A flash from one point to another, for the eye alone.</summary>
 public class ProjectileSimple : Component
 {
+    const float speed = 20;
+    const float hitDuration = 0.5f;
+
     Transform? endPoint;
     Action<ProjectileSimple>? callback;
 
-    public float speed = 20;
-
     /// <summary>Shown for a moment where it hits.</summary>
     public SceneObject? hitObject;
-    public float hitDuration = 0.5f;
 
     public void Init(Transform start, Transform end, Action<ProjectileSimple> callback)
     {

@@ -6,10 +6,12 @@ namespace Ruckus.Game;
 /// <summary>Flies to its target and leaves the weapon's effect there.</summary>
 public class ProjectileWeapon : NetworkBehaviour
 {
+    protected const float drag = -0.1f, initialSpeedFactor = 1.5f;
+
     ObjectActor? victim;
 
     // ---- set on the template
-    public float speed = 25, drag = -0.1f, initialSpeedFactor = 1.5f;
+    public float speed = 25;
     public GraphicsModel? projectileModel;
 
     // ---- set by the weapon for each shot

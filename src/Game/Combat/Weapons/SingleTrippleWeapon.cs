@@ -38,7 +38,8 @@ public sealed class TrippleAttackCountHelper : IWeaponRuntimeHelper
 public sealed class SingleTrippleWeapon : RangeWeapon
 {
     /// <summary>How near the others must be.</summary>
-    public float zoneRadius = 5;
+    const float zoneRadius = 5;
+
 
     /// <summary>Looks round for a moment before it shoots.</summary>
     const int stepsToLookRound = 4;

@@ -6,6 +6,8 @@ namespace Ruckus.Game;
 /// <summary>The match camera: it hangs behind a point that follows the hero, up into the air too, or is moved about.</summary>
 public sealed class MapFollow : Component
 {
+    const float limitX = 70, topZ = 70;
+
     public enum mapMode { intro, ingame, gameover, spectate, rest, director, topview }
 
     /// <summary>The same for every window: tilt, field of view, and how far away the camera hangs.</summary>
@@ -32,7 +34,7 @@ public sealed class MapFollow : Component
     public Camera _camera = null!;
     public Vector3 cameraOffset;
     public Transform? gameOverA, gameOverB, topviewPoint;
-    public float limitX = 70, topZ = 70, bottomZ = 60;
+    public float bottomZ = 60;
 
     public Transform? targetObject;
     public bool enabledZoom = true;

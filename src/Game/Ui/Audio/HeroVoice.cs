@@ -8,6 +8,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class HeroVoice : Component
 {
+    const float soundCoolDown = 2;
     const float greeting = 5;
 
     string? queuedSounds;
@@ -16,7 +17,6 @@ public sealed class HeroVoice : Component
 
     // ---- set on the template: what the names of its sounds begin with, and seconds of rest after each
     public string Voice = "";
-    public float soundCoolDown = 2;
 
     /// <summary>Heroes call when they are set up, which is before anything starts.</summary>
     HeroInfo hero => field ??= Get<HeroInfo>()!;

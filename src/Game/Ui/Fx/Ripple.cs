@@ -5,11 +5,13 @@ namespace Ruckus.Game;
 /// <summary>A ring that runs over the ground and is gone. It plays whenever its object is switched on, and switches it off.</summary>
 public sealed class Ripple : Component
 {
+    const float opacity = 0.9f;
+
     double begun;
 
     // ---- set on the template
     public required GroundMark mark;
-    public float from = 0.4f, to = 2.4f, seconds = 0.6f, opacity = 0.9f;
+    public float from = 0.4f, to = 2.4f, seconds = 0.6f;
 
     protected override void Enabled()
     {

@@ -1,0 +1,61 @@
+using System.Reflection;
+using System.Reflection.Emit;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>One instruction of the built program, for checks that hold code and data together.</summary>
+/// <param name="Operand">The text, field or method that it names, if any.</param>
+readonly record struct Instruction(MethodBase Method, OpCode Code, object? Operand)
+{
+    const BindingFlags own = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    static readonly Dictionary<short, OpCode> codes =
+        typeof(OpCodes).GetFields(BindingFlags.Static | BindingFlags.Public).Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
+
+    static readonly Lazy<List<Instruction>> all = new(() =>
+    [
+        .. ((Assembly[])[typeof(GameVars).Assembly, typeof(Instruction).Assembly]).SelectMany(assembly => assembly.GetTypes())
+            .SelectMany(type => type.GetMethods(own).Concat<MethodBase>(type.GetConstructors(own))).SelectMany(Read),
+    ]);
+
+    /// <summary>Those of rules and content, in their order.</summary>
+    public static IReadOnlyList<Instruction> All => all.Value;
+
+    public string? Text => Operand as string;
+
+    public bool Calls(string method) => Operand is MethodBase called && called.Name == method;
+
+    static IEnumerable<Instruction> Read(MethodBase method)
+    {
+        var bytes = method.GetMethodBody()?.GetILAsByteArray() ?? [];
+        for (var at = 0; at < bytes.Length;)
+        {
+            var isLong = bytes[at] == 0xFE;
+            var code = codes[isLong ? (short)(0xFE00 | bytes[at + 1]) : bytes[at]];
+            at += isLong ? 2 : 1;
+            yield return new(method, code, code.OperandType is OperandType.InlineString or OperandType.InlineField or OperandType.InlineMethod
+                ? Resolve(method, code.OperandType, BitConverter.ToInt32(bytes, at)) : null);
+            at += code.OperandType switch
+            {
+                OperandType.InlineNone => 0,
+                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
+                OperandType.InlineVar => 2,
+                OperandType.InlineI8 or OperandType.InlineR => 8,
+                OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(bytes, at),
+                _ => 4,
+            };
+        }
+    }
+
+    static object? Resolve(MethodBase method, OperandType kind, int token)
+    {
+        var (ofType, ofMethod) = (method.DeclaringType!.GetGenericArguments(), method.IsGenericMethod ? method.GetGenericArguments() : []);
+        return kind switch
+        {
+            OperandType.InlineString => method.Module.ResolveString(token),
+            OperandType.InlineField => method.Module.ResolveField(token, ofType, ofMethod),
+            _ => method.Module.ResolveMethod(token, ofType, ofMethod),
+        };
+    }
+}

@@ -1,0 +1,50 @@
+using System.Text.RegularExpressions;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>Texts that a language lacks, that stand twice, or that the code asks for in vain.</summary>
+sealed partial class MissingTexts : ICheck
+{
+    const string folder = "src/Content/Texts";
+
+    /// <summary>What takes the key of a text.</summary>
+    static readonly string[] takers = ["set_Key", "set_HintKey", "Localize"];
+
+    public IEnumerable<string> Run()
+    {
+        var languages = GameVars.languageSelection.Values.ToArray();
+        var files = Resources.Names.Where(name => name.StartsWith("Texts/")).Order(StringComparer.Ordinal).ToLookup(name => name.Split('/')[^2], name => name.Split('/')[^1]);
+        Dictionary<string, string> homes = [];
+        foreach (var subsystem in files)
+        {
+            foreach (var stranger in subsystem.Except(languages))
+                yield return $"{folder}/{subsystem.Key}/{stranger}.txt: there is no such language";
+            var texts = languages.ToDictionary(language => language, language => Localization.Read(Resources.Bytes($"Texts/{subsystem.Key}/{language}")));
+            foreach (var key in texts.Values.SelectMany(table => table.Keys).Distinct())
+            {
+                if (!homes.TryAdd(key, subsystem.Key))
+                    yield return $"{folder}/{subsystem.Key}: {key} also stands in {homes[key]}";
+                var places = Places(texts.Values.First(table => table.ContainsKey(key))[key]);
+                foreach (var (language, table) in texts)
+                    if (!table.TryGetValue(key, out var text))
+                        yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} is missing";
+                    else if (Places(text) != places)
+                        yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} fills in other values than the other languages";
+            }
+        }
+        foreach (var (asked, taker) in Instruction.All.Zip(Instruction.All.Skip(1)))
+            if (asked.Text is { Length: > 0 } key && takers.Any(taker.Calls) && !homes.ContainsKey(key))
+                yield return $"{asked.Method.DeclaringType!.Name}.{asked.Method.Name} asks for the text {key}, which no language has";
+        foreach (var hero in Enum.GetNames<GameVars.TypeOfHero>().Where(name => name != "undefined"))
+            foreach (var key in (string[])[$"hero_{hero}", $"about_{hero}_1", $"about_{hero}_2", $"{hero}_1", $"{hero}_1_text", $"{hero}_2", $"{hero}_2_text"])
+                if (!homes.ContainsKey(key))
+                    yield return $"{folder}: {key} is missing";
+    }
+
+    static string Places(string text) => string.Concat(Place().Matches(text).Select(match => match.Value).Distinct().Order());
+
+    [GeneratedRegex(@"\{\d")]
+    private static partial Regex Place();
+}
