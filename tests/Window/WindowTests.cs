@@ -7,13 +7,13 @@ public class WindowTests : InWorld
 {
     /// <summary>In a process of its own, as a window belongs to the first thread. Without a display it brings one along.</summary>
     [Theory]
-    [InlineData("gallery")]
-    [InlineData("balance")]
-    public async Task The_program_opens_a_window_and_draws(string scene)
+    [InlineData("gallery", "Figures")]
+    [InlineData("balance", "")]
+    public async Task The_program_opens_a_window_and_draws(string scene, string pressed)
     {
         var (picture, end) = (Files.PathOf("picture.png"), TestContext.Current.CancellationToken);
         Directory.CreateDirectory(Files.Folder);
-        string[] words = [Path.Join(AppContext.BaseDirectory, "Ruckus.dll"), "--scene", scene, "--shot", picture, "--after", "0.2"];
+        string[] words = [Path.Join(AppContext.BaseDirectory, "Ruckus.dll"), "--scene", scene, "--do", pressed, "--shot", picture, "--after", "0.2"];
         using var program = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, words) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         var (told, complained) = (program.StandardOutput.ReadToEndAsync(end), program.StandardError.ReadToEndAsync(end));
         await program.WaitForExitAsync(end);

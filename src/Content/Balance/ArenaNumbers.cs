@@ -17,7 +17,7 @@ static class ArenaNumbers
         var numbers = GameVars.varsJSON?[Section][typeof(T).Name] ?? new();
         foreach (var name in numbers.Keys)
             if (Find(typeof(T), name) is { } field)
-                field.SetValue(thing, field.FieldType == typeof(int) ? numbers[name].Int : numbers[name].Float);
+                field.SetValue(thing, field.FieldType == typeof(int) ? (object)numbers[name].Int : numbers[name].Float);
         return thing;
     }
 
