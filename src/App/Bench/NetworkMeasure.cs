@@ -66,7 +66,7 @@ sealed class NetworkMeasure : IMeasure
     }
 
     /// <summary>A process has one room, so each client runs in its own copy of the engine.</summary>
-    sealed class Copy() : AssemblyLoadContext("client")
+    internal sealed class Copy() : AssemblyLoadContext("client")
     {
         protected override Assembly? Load(AssemblyName assembly) =>
             assembly.Name is "Ruckus.Engine" or "Ruckus" ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, assembly.Name + ".dll")) : null;
