@@ -86,6 +86,26 @@ public sealed class MatchFlowTests : InWorld
         Assert.Equal([Lane.Top, Lane.Mid, Lane.Bot], fought.Order());
     }
 
+    /// <summary>The glider carries a beginner to the waves of an outer lane; the view stays on him, whatever Y was pressed for.</summary>
+    [Fact]
+    public void Who_only_watches_the_first_flight_lands_out_of_the_towers_reach()
+    {
+        SavedPreferences.CameraLocked = false;
+        new Script().Click("play").Finish();
+        World.Run(8);
+        Press(Key.Space);
+        Press(Key.Y);
+        for (var second = 0; second < 18; second++)
+        {
+            World.Run(1);
+            var subject = Camera.Main!.ToShare(Me.IsHeroOnGlider ? Me.hangGlider!.Transform.Position : Me.meshTransform.Position);
+            Assert.True(subject is { X: > 0.2f and < 0.8f, Y: > 0.2f and < 1 }, $"The hero is at {subject} after {second + 1} s.");
+        }
+        Assert.Equal(HeroInfo.GliderState.gone, Me.gliderState);
+        Assert.Equal(Landing.Good, LandingJudge.Judge(Me.meshTransform.Position, Me.gameTeam));
+        Assert.Equal(Me.maxHealth, Me.health);
+    }
+
     [Fact]
     public void A_free_camera_goes_where_the_player_pulls_it()
     {

@@ -155,15 +155,21 @@ public partial class HeroInfo
         hangGlider!.OnHeroReleased -= HeroReleased;
         hangGliderController?.HeroReleased(this);
         var jumpOff = hangGlider.Transform.Position;
-        landingPosition = jumpOff with { Y = 0 };
-        if (Touch.Ray(jumpOff, -Vector3.UnitY, RayMaxDistance, Layers.Mask("walkable"), out var hit))
-            landingPosition = hit.Point;
-        landingPosition = Walking.Nearest(landingPosition, AreaForLanding, out var ground) ? ground : UltimateSpawnPosition;
+        landingPosition = LandingPlaceBelow(jumpOff);
         ghost = false;
         showObject(true);
         meshTransform.Jump(jumpOff);
         gliderState = GliderState.leave;
         Run(NavigationUtils.MoveTo(meshTransform, new() { Target = landingPosition, Speed = HeroFallFromGliderSpeed, IgnoreObstacles = true }, moved: LandHeroOnGround));
+    }
+
+    /// <summary>The nearest ground that can be walked on.</summary>
+    public Vector3 LandingPlaceBelow(Vector3 place)
+    {
+        var below = place with { Y = 0 };
+        if (Touch.Ray(place, -Vector3.UnitY, RayMaxDistance, Layers.Mask("walkable"), out var hit))
+            below = hit.Point;
+        return Walking.Nearest(below, AreaForLanding, out var ground) ? ground : UltimateSpawnPosition;
     }
 
     void LandHeroOnGround()

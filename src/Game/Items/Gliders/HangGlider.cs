@@ -45,6 +45,8 @@ public sealed class HangGlider : NetworkBehaviour
             return;
         owner = pilot;
         pilot.hangGlider = this;
+        if (!pilot.isBot)
+            Timeout = timeoutForPlayer;
         LandingVFX?.Transform.SetParent(pilot.meshTransform, keepWorld: false);
     }
 
@@ -72,6 +74,8 @@ public sealed class HangGlider : NetworkBehaviour
             return;
         stopTimer = Run(ReleaseLater());
         (IsFlying, heroHooked, currentSpeed) = (true, true, gliderSpeed);
+        if (!owner.isBot)
+            TakeOffOverLane();
         ShowGlider(true);
         Tell(nameof(ShowGlider), true);
         OnBoard?.Invoke(owner);
@@ -81,6 +85,19 @@ public sealed class HangGlider : NetworkBehaviour
             yield return Wait.Seconds(Timeout);
             ReleaseHero();
         }
+    }
+
+    /// <summary>
+    /// Whoever only watches is carried over the own towers to where the waves of an outer lane meet,
+    /// and never among the enemy's towers.
+    /// </summary>
+    void TakeOffOverLane()
+    {
+        if (ArenaMap.Singleton == null)
+            return;
+        var lane = ArenaMap.GetFreeLane(owner.gameTeam) == Lane.Bot ? Lane.Bot : Lane.Top;
+        if (ArenaMap.GetLaneManager(owner.gameTeam, lane) is { } defence)
+            SetForce(new(Turn.HeadingOf(defence.buildings[0].Transform.Position - Transform.Position), 0));
     }
 
     /// <summary>The heading in degrees, and a second value that nothing reads.</summary>
@@ -126,9 +143,25 @@ public sealed class HangGlider : NetworkBehaviour
         if (owner.isBot && target != null && GliderBotFlightController.instance is { newWay: true }
             && Vector3.Distance(Transform.Position, targetPosition) < target.activationDistance)
             ReleaseHero();
-        Transform.Position = Limit(Transform.Position + velocity * Clock.Delta);
+        var ahead = Transform.Position + velocity * Clock.Delta;
+        Transform.Position = Limit(ahead);
+        if (Transform.Position != ahead && !owner.isBot)
+            TurnFromBorder(ahead - Transform.Position);
         if (heroHooked)
             owner.meshTransform.Place(hookPoint.Position, hookPoint.Rotation);
+    }
+
+    /// <summary>It goes on along the border; where that isn't possible, such as in a corner, it turns home.</summary>
+    void TurnFromBorder(Vector3 beyond)
+    {
+        const float slightest = 0.15f;
+        var wanted = Vector3.Transform(Vector3.UnitZ, targetRotation);
+        if (Vector3.Dot(wanted, beyond) <= 0)
+            return; // is turning already
+        var way = new Vector3(beyond.X == 0 ? wanted.X : 0, 0, beyond.Z == 0 ? wanted.Z : 0);
+        if (way.Length() < slightest && ArenaMap.GetMainBase(owner.gameTeam) is { } home)
+            way = home.Transform.Position - Transform.Position;
+        SetForce(new(Turn.HeadingOf(way), 0));
     }
 
     void Follow()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -5,35 +6,70 @@ namespace Ruckus.Game;
 /// <summary>Takes off, and lets go of the glider. The one thing to do at that moment, so it is large; the space bar does the same.</summary>
 public sealed class GliderButton : Button
 {
+    const float beat = 0.06f, beatsPerSecond = 1.4f, popIn = 0.4f;
+
     readonly Label hint;
+    readonly Element timeLeft;
     Action? use;
+    HeroInfo? pilot;
+    double begun;
 
     public GliderButton()
     {
         (Name, Dock, Position, Size, Style) = ("glider", Dock.BottomCentre, new(0, 162), new(250, 60), Theme.Key with { IconSize = 38 });
-        Put(new Label { Key = "key_space", Dock = Dock.TopRight, Position = new(8, 10), Padding = (9, 3), Back = Theme.Panel with { Corner = 9, Shadow = 0 }, Style = Theme.Small with { Size = 13, Colour = Colour.White } });
-        hint = Put(new Label { Key = "help_glide", Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 12), Style = Theme.Number with { Size = 17 }, Overflow = Overflow.Run });
+        Put(new Label
+        {
+            Key = "key_space", Dock = Dock.TopRight, Position = new(8, 10), Padding = (9, 3),
+            Back = Theme.Panel with { Corner = 9, Shadow = 0 }, Style = Theme.Small with { Size = 13, Colour = Colour.White },
+        });
+        hint = Put(new Label { Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 12), Overflow = Overflow.Run });
+        timeLeft = Put(new Element
+        {
+            Dock = Dock.BottomLeft, Position = new(14, 8), Height = 5, PassesPointer = true, Back = new() { Fill = Colour.White, Corner = 2.5f },
+        });
         Clicked = () => use?.Invoke();
         SetActive(false);
     }
 
-    public void TakeOff(Action action) => Offer(action, Pictures.TakeOff, "take_off", isFlying: false);
-    public void Land(Action action) => Offer(action, Pictures.Land, "land", isFlying: true);
+    public void TakeOff(Action action) => Offer(action, Pictures.TakeOff, "take_off", flying: null);
 
-    void Offer(Action action, Sprite? picture, string key, bool isFlying)
+    /// <summary>Also tells how long the flight lasts, and when it is time to land.</summary>
+    public void Land(Action action, HeroInfo hero) => Offer(action, Pictures.Land, "land", hero);
+
+    void Offer(Action action, Sprite? picture, string key, HeroInfo? flying)
     {
-        (use, Icon, Key) = (action, picture, key);
+        (use, Icon, Key, pilot, begun) = (action, picture, key, flying, Clock.Now);
+        (Scale, Style) = (Vector2.One, Theme.Key with { IconSize = 38 });
         SetActive(true);
-        hint.SetActive(isFlying);
+        hint.SetActive(flying is not null);
+        timeLeft.SetActive(flying is not null);
         this.PopIn();
     }
 
     public void Refresh()
     {
-        if (IsActiveInScene && Input.WentDown(Ruckus.Engine.Key.Space))
+        if (!IsActiveInScene)
+            return;
+        if (pilot is { hangGlider: { } glider } && pilot != null && glider != null)
+            Advise(LandingJudge.Judge(pilot.LandingPlaceBelow(glider.Transform.Position), pilot.gameTeam), glider.Timeout);
+        if (!Input.WentDown(Ruckus.Engine.Key.Space))
+            return;
+        SoundManager.PlaySound(SoundType.GLOBAL_BUTTON_CLICK);
+        use?.Invoke();
+    }
+
+    void Advise(Landing landing, float timeout)
+    {
+        var flown = (float)(Clock.Now - begun);
+        timeLeft.Width = (Size.X - 28) * Math.Clamp(1 - flown / timeout, 0, 1);
+        (hint.Key, hint.Style) = landing switch
         {
-            SoundManager.PlaySound(SoundType.GLOBAL_BUTTON_CLICK);
-            use?.Invoke();
-        }
+            Landing.Good => ("land_now", Theme.Number with { Size = 30, Colour = SideColours.Own }),
+            Landing.UnderFire => ("land_under_fire", Theme.Number with { Size = 24, Colour = SideColours.Foe }),
+            _ => ("help_glide", Theme.Number with { Size = 17 }),
+        };
+        Style = (landing == Landing.UnderFire ? Theme.Danger : Theme.Key) with { IconSize = 38 };
+        if (flown > popIn)
+            Scale = new(1 + (landing == Landing.Good ? beat * MathF.Abs(MathF.Sin(flown * beatsPerSecond * MathF.PI)) : 0));
     }
 }

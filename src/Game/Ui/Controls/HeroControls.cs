@@ -209,7 +209,7 @@ public sealed class HeroControls : Element
     // ---- glider
 
     public void ShowTakeOff(Action takeOff) => glider.TakeOff(takeOff);
-    public void ShowFlight(Action letGo) => glider.Land(letGo);
+    public void ShowFlight(Action letGo) => glider.Land(letGo, hero!);
 
     public void RestoreUIAfterGlider()
     {

@@ -3,9 +3,11 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Where the own hero would come down now: gold, and red where an enemy tower waits.</summary>
+/// <summary>Where the own hero would come down now: gold, beating where it is good, and red where an enemy tower waits.</summary>
 public sealed class LandingMark : Component
 {
+    const float size = 1.8f, beat = 0.35f, beatsPerSecond = 1.4f;
+
     // ---- set on the template
     public HeroInfo hero = null!;
     public GroundMark mark = null!;
@@ -17,17 +19,10 @@ public sealed class LandingMark : Component
         mark.IsOn = hero is { dead: false, IsHeroOnGlider: true } && hero.hangGlider != null && hero.isMyHero();
         if (!mark.IsOn)
             return;
-        var place = hero.hangGlider!.Transform.Position with { Y = 0 };
+        var place = hero.LandingPlaceBelow(hero.hangGlider!.Transform.Position);
+        var landing = LandingJudge.Judge(place, hero.gameTeam);
         mark.Transform.Position = place;
-        mark.Colour = IsUnderFire(place) ? SideColours.Foe : SideColours.Own;
-    }
-
-    public static bool IsUnderFire(Vector3 place)
-    {
-        foreach (var tower in ArenaMap.GetTowers())
-            if (!tower.dead && tower.gameTeam != GameVars.gameTeam && tower.weapons[0] is { } weapon
-                && Vector3.DistanceSquared(tower.Transform.Position, place) < weapon.range * weapon.range)
-                return true;
-        return false;
+        mark.Colour = landing == Landing.UnderFire ? SideColours.Foe : SideColours.Own;
+        mark.Reach = size + (landing == Landing.Good ? beat * MathF.Abs(MathF.Sin((float)Clock.Now * beatsPerSecond * MathF.PI)) : 0);
     }
 }
