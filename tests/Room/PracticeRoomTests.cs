@@ -113,4 +113,34 @@ public class PracticeRoomTests : InWorld
             }
         }
     }
+
+    /// <summary>A level, a kill streak, a fall and a return of one player's hero are seen by the other as well.</summary>
+    [Fact]
+    public void Everybody_sees_the_moments_of_a_hero()
+    {
+        string Seen(Peer peer) => peer.Ask(() =>
+        {
+            var (hero, signs) = (HeroOf(2), "");
+            signs += hero.levelUpEffect!.IsActive ? "level " : "";
+            signs += hero.paprikaController!.active ? "peppers " : "";
+            signs += hero.deadParticle!.IsActive ? "fall " : "";
+            return signs + (hero.respawnEffect!.IsActive ? "return " : "");
+        });
+        void BothSee(string signs)
+        {
+            wire.Run(0.4);
+            Assert.Equal((signs, signs), (Seen(ann), Seen(bob)));
+        }
+
+        BothSee("");
+        room.Do(() => HeroOf(2).ForceUpdateLevel(withEffect: true));
+        BothSee("level ");
+        wire.Run(1);
+        room.Do(() => HeroOf(2).setnumberOfHerosKill(2, 0));
+        BothSee("peppers ");
+        room.Do(() => HeroOf(2).hit(100000, HeroOf(1), EffectTypes.Type.shotStrike, 0, DamageType.True));
+        BothSee("fall ");
+        room.Do(() => HeroOf(2).OnBuyBack());
+        BothSee("fall return ");
+    }
 }

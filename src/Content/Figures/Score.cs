@@ -41,7 +41,7 @@ sealed class Score(string name, float length, IReadOnlyDictionary<string, Vector
     }
 
     /// <summary>The moment a weapon fires, and the one that frees its owner for the next order.</summary>
-    public Score Fires(int slot, float at, float free = 0.92f) => Say(at, "fireWeapon", slot).Say(free, "weaponUnlock", slot);
+    public Score Fires(int slot, float at, float free = 0.92f) => Say(at, "fireWeapon", slot).Say(at, "showHit", slot).Say(free, "weaponUnlock", slot);
 
     public Clip End(Vector3 rootMotion = default)
     {

@@ -41,7 +41,11 @@ static class HeroTemplates
         var aids = root.Child("aids");
         var marker = aids.Child("walk marker");
         var indicator = marker.Add(new ActionIndicator { indicator = GroundMarks.Sent(marker) });
-        var controller = body.Add(new viking_control_follow { TargetObj = marker.Transform, maxDefaultAttacks = HeroKit.BasicOf(type).Swings });
+        var controller = body.Add(new viking_control_follow
+        {
+            TargetObj = marker.Transform, maxDefaultAttacks = HeroKit.BasicOf(type).Swings,
+            vfxHit = Moments.Strikes(body, model.Height, HeroKit.BasicOf(type).Throws != ""),
+        });
 
         var hand = body.Child("weapon0", new(0, model.Height * 0.55f, 0.5f));
         var hero = new HeroInfo
@@ -53,6 +57,7 @@ static class HeroTemplates
             healthBarNewPrefab = () => new HealthBarController(), icon4MiniMap = () => new HeroIconOnMiniMap(), healthBarSizeFactor = 1.15f,
             hitAlertImageEffect = HitEdge.Hit,
             levelUpEffectPrefab = Moments.LevelUp, respawnEffectPrefab = Moments.Return, deadParticle = Moments.Fall(aids),
+            paprikaControllerPrefab = Moments.Peppers,
             animationFireController = HeroKit.Rhythm, RangeMarks = GroundMarks.Make(aids), shieldEffectPrefab = shield, pepperManager = root.Add<PepperManager>(), myVoice = root.Add(new HeroVoice { Voice = type.ToString() }),
         };
         hero.poolHero = root.Add(new ActorWeaponPool { PoolElements = [.. hero.weapons.SelectMany(HeroKit.PoolsOf)] });

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -34,6 +35,55 @@ static class Moments
         });
         return item;
     }
+
+    /// <summary>A blow draws a bow before the hero, a throw a puff at the hand.</summary>
+    public static VFXHit Strikes(SceneObject body, float height, bool throws)
+    {
+        var mark = body.Child("strike", new(0, height * 0.45f, throws ? 0.7f : 0.1f));
+        mark.Tag = Tags.VFX;
+        mark.SetActive(false);
+        if (throws)
+            mark.Add(new Particles
+            {
+                Form = ParticleForm.Puff, Burst = 5, Duration = 0.05f, Life = 0.25f, Room = new(0.1f),
+                Colour = 0xFFFBEE, Size = 0.34f, Grows = 1.6f, Outward = 2, Way = new(0, 0.4f, 2), Opacity = 0.8f,
+            });
+        else
+        {
+            var bow = mark.Prop("swish");
+            bow.Tag = Tags.VFX;
+            bow.Get<Figure>()!.CastsShadow = false;
+            mark.Add(new Swish { figure = bow.Get<Figure>()! });
+        }
+        return body.Add(new VFXHit { effects = [mark] });
+    }
+
+    /// <summary>One pepper for each level circles the hero, and the highest make it glow.</summary>
+    public static readonly Template Peppers = new("peppers", () =>
+    {
+        var item = new SceneObject("peppers");
+        var circle = item.Child("circle", new(0, 0.6f, 0));
+        circle.Add(new CircularVFX { speed = 130 });
+        var peppers = Enumerable.Range(0, 5).Select(place => Pepper(circle, place * 72)).ToArray();
+        return item.Add(new PaprikaController
+        {
+            peppers = peppers, paprike = circle, efekat = Fire(item, 0xFFA02C, 0), effect2 = Fire(item, 0xFF7A28, 10).Object, effect3 = Fire(item, 0xE8362C, 16).Object,
+        }).Object;
+    });
+
+    static SceneObject Pepper(SceneObject circle, float heading)
+    {
+        var pepper = circle.Prop("pepper", Vector3.Transform(new(0, 0, 1.15f), Turn.Heading(heading)), 1.5f, heading);
+        pepper.Tag = Tags.VFX;
+        pepper.Get<Figure>()!.CastsShadow = false;
+        return pepper;
+    }
+
+    static Particles Fire(SceneObject parent, uint colour, float rate) => parent.Child("fire").Add(new Particles
+    {
+        Form = ParticleForm.Spark, Rate = rate, FromRing = true, Room = new(0.9f, 0.1f, 0.9f),
+        Colour = colour, Size = 0.3f, Glows = true, Way = new(0, 2, 0), Life = 0.6f,
+    });
 
     /// <summary>They take their colour from whose hero it is.</summary>
     public static Particles Sparks(SceneObject parent) => parent.Child("sparks").Add(new Particles

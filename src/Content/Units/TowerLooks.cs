@@ -9,11 +9,13 @@ static class TowerLooks
 {
     const int mostShields = 5;
 
+    static readonly Vector3 highestWall = new(1.46f, 2.32f, 0.26f);
+
     public static TowerView View(SceneObject root, SceneObject body, SceneObject gun, SceneObject muzzle, float radius, float height) =>
         root.Add(new TowerView
         {
             head = gun.Transform, shootingPoint = muzzle.Transform, animator = gun.Get<Animator>(), towerStatue = body,
-            laser = muzzle.Add(new Beam { IsOn = false }), smokeParticle = Smoke(root),
+            laser = muzzle.Add(new Beam { IsOn = false }), smokeParticle = Smoke(root), minionHoldingFlag = FlagBearer(root),
             _shieldVisualController = Shields(body, radius, height),
         });
 
@@ -43,6 +45,14 @@ static class TowerLooks
             group.SetActive(false);
         }
         return parent.Add(new ShieldVisualController { shields = all });
+    }
+
+    static SceneObject FlagBearer(SceneObject root)
+    {
+        var item = root.Child("flag bearer");
+        item.Acting("minion1", highestWall, 1.2f);
+        item.Prop("flag", new(0, 0.4f, 0), 0.65f);
+        return item;
     }
 
     static SceneObject Smoke(SceneObject parent)

@@ -35,6 +35,7 @@ static class VisualEffects
 
         Show("stunned", untilTaken, item => item.Child("sparkle", new(0, 2.8f, 0))
             .Add(new Particles { Form = ParticleForm.Star, IsAttached = true, Rate = 7, FromRing = true, Room = new(0.6f, 0.1f, 0.6f), Way = new(0, 0.3f, 0), Colour = 0xFFD84C, Size = 0.35f, Life = 0.7f, Spin = 200 }), "mark_stars"),
+        Show("stunned_minion", untilTaken, _ => { }, "mark_stars_small"),
         Show("VFX.Slow", untilTaken, item =>
         {
             item.Add(new GroundMark { Form = MarkForm.Dashes, Reach = 1.1f, Colour = 0x7CB8FF, Fill = 0.2f });
@@ -70,7 +71,7 @@ static class VisualEffects
     {
         var item = new SceneObject(name);
         item.Add(new VisualEffect { lifetime = seconds });
-        if (figure == "mark_stars")
+        if (figure.StartsWith("mark_stars"))
             item.Prop(figure);
         else if (figure != "")
         {

@@ -90,6 +90,8 @@ public abstract partial class ObjectActor
         float criticalStrike, float cooldownReduction, float attackSpeed, float armorPenetration, float magicPenetration, float magicResistance,
         float lifeSteal, float spellPower)
     {
+        // These numbers also come when an item has changed them.
+        var hasRisen = (int)level > this.level;
         this.level = (int)level;
         (Experience.Value, Experience.MaxValue) = (experience, experienceMax);
         (this.speed, this.armor, healthRegenrationValue, this.maxHealth) = (speed, armor, healthRegeneration, maxHealth);
@@ -98,7 +100,8 @@ public abstract partial class ObjectActor
         if (weapons.Length > 0 && weapons[0] != null)
             weapons[0]!.weaponLevel = this.level;
         statsData.Level = this.level;
-        levelUpEffect.OrNull()?.SetActive(true);
+        if (hasRisen)
+            levelUpEffect.OrNull()?.SetActive(true);
     }
 
     [Remote(From.Server)] public void updateXPInfo(int experience) => XP = experience;

@@ -22,6 +22,10 @@ public abstract partial class ObjectActor
 
     public event Action<bool>? OnVisibilityChange;
 
+    /// <summary>Small ones have smaller stars, where their heads are.</summary>
+    public string StunMark => type is GameVars.TypeOfActor.minion or GameVars.TypeOfActor.npc_MinionMini
+        or GameVars.TypeOfActor.detonator or GameVars.TypeOfActor.npc_MinionGrove ? "stunned_minion" : "stunned";
+
     [Remote(From.Server)]
     public void showVisualEffect(string name, Vector3 offset, bool parented, bool unique)
     {
@@ -38,6 +42,8 @@ public abstract partial class ObjectActor
         foreach (var part in made.GetAll<Transform>(alsoInactive: true))
             part.Object.Tag = Tags.VFX;
         visualEffects.Add(made.Transform);
+        if (invisible && parented)
+            ShowEffects(made, false);
     }
 
     public void FinishedVFX(VisualEffect effect) => visualEffects.Remove(effect.Transform);
@@ -81,6 +87,15 @@ public abstract partial class ObjectActor
             else if (tag != Tags.VFX_ALWAYS_VISIBLE)
                 figure.Look = isVisible ? Look.Solid : Look.SeeThrough;
         }
+        ShowEffects(mesh, isVisible);
+    }
+
+    /// <summary>Sparks, marks and beams would give a hidden unit away.</summary>
+    static void ShowEffects(SceneObject model, bool visible)
+    {
+        foreach (var part in model.GetAll<Component>(alsoInactive: true))
+            if (part is Particles or GroundMark or Beam && part.Object.Tag is not (Tags.VISIBLE or Tags.VFX_ALWAYS_VISIBLE))
+                part.IsOn = visible;
     }
 
     /// <summary>Takes the whole model out of sight, for gliders, manholes and the dead.</summary>
@@ -90,6 +105,7 @@ public abstract partial class ObjectActor
             return;
         foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true))
             figure.IsOn = visible && disguises == 0;
+        ShowEffects(mesh, visible);
         invisible = !visible;
         blobShadow.OrNull()?.HandleVisibilityChange(visible);
     }

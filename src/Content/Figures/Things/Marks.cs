@@ -29,12 +29,30 @@ static class Marks
             figure.Colour(0xF4ECD8).Slab(default, 0.14f, Shield(1));
             figure.Colour(Paint.Team).Push(new(0, 0, 0.05f)).Slab(default, 0.14f, Shield(0.76f)).Pop();
         }),
-        new("mark_stars", 0.4f, figure =>
+        new("mark_stars", 0.4f, figure => Stars(figure, 2.9f, 0.6f)),
+        new("mark_stars_small", 0.3f, figure => Stars(figure, 1.55f, 0.36f)),
+        new("pepper", 0.5f, Pepper),
+        new("swish", 0.1f, figure => figure.Colour(0xFFFFFF).Surface(14, 1, (u, v) =>
         {
-            for (var star = 0; star < 3; star++)
-                figure.Push(default, yaw: star * 120).Colour(aim).Push(new(0, 2.9f, 0.6f)).Slab(default, 0.08f, Star()).Pop().Pop();
-        }),
+            // Broad in the middle, pointed at the ends.
+            var (sin, cos) = MathF.SinCos((u - 0.5f) * 2.2f);
+            return (new Vector3(sin, 0, cos) * (1.5f - v * 0.55f * MathF.Sin(u * MathF.PI)), Vector3.UnitY);
+        })),
     ];
+
+    /// <summary>Three over the head of whoever reels.</summary>
+    static void Stars(Sculpt figure, float height, float radius)
+    {
+        for (var star = 0; star < 3; star++)
+            figure.Push(default, yaw: star * 120).Colour(aim).Push(new(0, height, radius)).Slab(default, 0.08f, Star()).Pop().Pop();
+    }
+
+    static void Pepper(Sculpt figure)
+    {
+        figure.Colour(0xC8241C, 0xF2543C)
+            .Rope(7, (new(0, 0.34f, 0), 0.1f), (new(0.02f, 0.2f, 0), 0.12f), (new(0.07f, 0.04f, 0), 0.08f), (new(0.17f, -0.08f, 0), 0.01f));
+        figure.Colour(0x4FA84E).Lathe(6, (0.1f, 0.33f), (0, 0.42f)).Limb(new(0, 0.36f, 0), new(-0.06f, 0.52f, 0), 0.03f, 0.02f, 5);
+    }
 
     static Vector2[] Shield(float size)
     {

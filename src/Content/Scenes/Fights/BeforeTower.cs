@@ -9,6 +9,9 @@ sealed class BeforeTower : Component
 {
     public float Distance;
 
+    /// <summary>It falls when the match is so old; by itself it stands.</summary>
+    public float FallsAt = float.MaxValue;
+
     protected override void Step()
     {
         if (!GameVars.playersReadyToPlay || Fights.Mine is not { } mine)
@@ -18,5 +21,10 @@ sealed class BeforeTower : Component
         var place = tower.Transform.Position + Vector3.Normalize(new(-1, 0, -0.35f)) * Distance;
         if (Vector3.Distance(place, mine.meshTransform.Position) > 1)
             Fights.Put(mine, place);
+        if (Clock.Now > FallsAt && !tower.dead)
+        {
+            tower.invulnerable = false;
+            tower.hit(1_000_000, mine, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        }
     }
 }

@@ -45,8 +45,19 @@ public sealed class TowerView : Component
     {
         animator.OrNull()?.Trigger("Dying");
         towerStatue?.SetActive(false);
-        minionHoldingFlag?.SetActive(true);
+        ShowMinionHoldingFlag();
         smokeParticle?.SetActive(true);
+    }
+
+    /// <summary>One of the winners stands on the ruins, in their colours.</summary>
+    void ShowMinionHoldingFlag()
+    {
+        if (minionHoldingFlag == null)
+            return;
+        minionHoldingFlag.SetActive(true);
+        var colour = SideColours.IsFriend(Get<ObjectActor>()!.gameTeam) ? TeamColours.Foe : TeamColours.Friend;
+        foreach (var figure in minionHoldingFlag.GetAll<Figure>())
+            figure.TeamColour = colour;
     }
 
     public void SetProtectionVisual(int level) => _shieldVisualController.OrNull()?.ChangeShields(level);

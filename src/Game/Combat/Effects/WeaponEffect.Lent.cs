@@ -50,7 +50,7 @@ public partial class WeaponEffect
     {
         if (victim.IsHero())
             Hero.rewardStats.Stunned();
-        return Lend(victim.Owed.Join(victim.Owed.SwitchAgentOff(), victim.Owed.Stun(this), victim.Owed.Show("stunned")), seconds);
+        return Lend(victim.Owed.Join(victim.Owed.SwitchAgentOff(), victim.Owed.Stun(this), victim.Owed.Show(victim.StunMark)), seconds);
     }
 
     /// <summary>Keeps a unit where it is; it may still fight.</summary>
