@@ -21,8 +21,8 @@ public class FigureTests : InWorld
             var animator = ear.Object.Add(new Animator { Machine = model.Machine });
             foreach (var (trigger, heard) in ((string, string)[])
             [
-                ("Strike", "fireWeapon0 weaponUnlock0"), ("Strike0b", "fireWeapon0 weaponUnlock0"),
-                ("Strike1", "fireWeapon1 weaponUnlock1"), ("Strike2", "fireWeapon2 weaponUnlock2"),
+                ("Strike", "fireWeapon0 showHit0 weaponUnlock0"), ("Strike0b", "fireWeapon0 showHit0 weaponUnlock0"),
+                ("Strike1", "fireWeapon1 showHit1 weaponUnlock1"), ("Strike2", "fireWeapon2 showHit2 weaponUnlock2"),
                 ("Dying", "FinishedDeadAnimation0"),
             ])
             {
