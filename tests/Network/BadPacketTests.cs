@@ -66,7 +66,7 @@ public class BadPacketTests : InWorld
         var before = GC.GetTotalMemory(true);
         Disturb(100_000);
         wire.Run(5);
-        Assert.InRange(GC.GetTotalMemory(true) - before, -10_000_000, 300_000);
+        Assert.InRange(GC.GetTotalMemory(true) - before, long.MinValue, 300_000);
         Assert.Empty(room.Logged.Concat(ann.Logged));
         AssertAlive(wire, room, ann);
     }

@@ -16,8 +16,12 @@ public sealed class LobbyMatch
 
     /// <summary>The player who asked for it; 0 when the lobby made it.</summary>
     public int creator;
+
+    /// <summary>The heroes are chosen.</summary>
     public bool isLocked;
     public LobbySeat[] seats = [];
+
+    internal bool IsClosed { get; set; }
 }
 
 /// <summary>Who may be in a match, people only.</summary>
@@ -30,4 +34,10 @@ public sealed class LobbySeat
 
     /// <summary>Watches only.</summary>
     public bool watches;
+
+    /// <summary>He is in the room now, or has been.</summary>
+    public bool isIn, wasIn;
+
+    /// <summary>The room wouldn't have him.</summary>
+    internal bool WasRefused { get; set; }
 }

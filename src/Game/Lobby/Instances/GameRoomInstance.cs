@@ -1,0 +1,85 @@
+using System.Net;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A room's process, as the lobby counts it.</summary>
+public sealed class GameRoomInstance(InstanceService.Room room, string zone, int most, IPEndPoint gameRoom, IPEndPoint handover)
+{
+    public string zoneId => zone;
+    public string instanceId => Match.instance;
+
+    /// <summary>The room's own link; null while it is broken.</summary>
+    public LinkPeer? lobbyPeer => room.Peer;
+
+    /// <summary>Where clients connect, as the lobby sees it.</summary>
+    public IPEndPoint gameRoomEndPoint => gameRoom;
+    public IPEndPoint handoverEndPoint => handover;
+    public int playerCountMax = most;
+
+    /// <summary>With seats that were given out and aren't taken yet.</summary>
+    public int playerCount;
+
+    /// <summary>It takes players.</summary>
+    public bool open;
+
+    /// <summary>The heroes are chosen: nobody joins any more, and others may watch.</summary>
+    public bool locked;
+    public bool isSpectable = true;
+    public double playerJoinTime = Clock.Now;
+    public string name = "";
+
+    public string password
+    {
+        get;
+        init => (field, isPrivate) = (value, value != "");
+    } = "";
+    public bool isPrivate { get; private init; }
+
+    public LobbyMatch Match => room.Match;
+
+    /// <summary>Rewards have come: the match is over.</summary>
+    public bool IsReported { get; internal set; }
+
+    /// <summary>The room has closed by itself.</summary>
+    public bool HasClosed { get; internal set; }
+
+    /// <summary>Nothing has been heard of it for long. It may still play, and report.</summary>
+    public bool IsSilent { get; internal set; }
+
+    /// <summary>Those whom the administrator has sent away.</summary>
+    public HashSet<int> Kicked { get; } = [];
+
+    public GameModeType Mode => (GameModeType)Match.mode;
+
+    /// <summary>Whoever comes first is the administrator, so others wait for the one who asked for the room.</summary>
+    public bool CreatorIsIn { get; internal set; }
+
+    /// <summary>Anybody may come, not only those for whom the lobby has made the match.</summary>
+    public bool IsPublic => Mode is GameModeType.custom or GameModeType.twitch && (Match.creator == 0 || CreatorIsIn);
+    public bool HasPlace => IsPublic && playerCount < playerCountMax && !locked && open;
+
+    /// <summary>One seat more is given out.</summary>
+    public void CountIn()
+    {
+        playerCount++;
+        if (playerCount == playerCountMax)
+            open = false;
+    }
+
+    /// <summary>Players are there in this number; false when it can't be. Who has just got a seat may still be on his way.</summary>
+    public bool Count(int players)
+    {
+        playerCount = Clock.Now < playerJoinTime ? Math.Max(players, playerCount) : players;
+        if (players <= playerCountMax)
+            open = playerCount < playerCountMax;
+        return players <= playerCountMax;
+    }
+
+    public override string ToString() =>
+        $"{nameof(GameRoomInstance)} {{zoneId: {zoneId}, instanceId: {instanceId}, lobbyPeer: {lobbyPeer}, gameRoomEndPoint: {gameRoomEndPoint}, "
+        + $"handoverEndPoint: {handoverEndPoint}, playerCountMax: {playerCountMax}, playerCount: {playerCount}}}";
+
+    /// <summary>A line for the log.</summary>
+    internal string Line(string lead, string tail) => $"{lead}{gameRoomEndPoint}> [{playerCount}/{playerCountMax}] locked[{locked}] open[{open}{tail}";
+}

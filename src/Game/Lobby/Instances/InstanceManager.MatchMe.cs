@@ -1,0 +1,102 @@
+using System.Net;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+// Players who want any room.
+partial class InstanceManager
+{
+    readonly List<LinkPeer> matchMePlayerQueue = [];
+    int numberOfStartingMatchMeInstances;
+
+    /// <summary>Hands a seat in a room to somebody who has waited for one.</summary>
+    public Action<GameRoomInstance, LinkPeer> Seat { get; set; } = (_, _) => { };
+
+    /// <summary>Tells one who waits that no room can be had.</summary>
+    public Action<LinkPeer> Refuse { get; set; } = _ => { };
+
+    /// <summary>A room that takes the player at once; or false, and he waits for a new one.</summary>
+    public bool GetInstance(string zoneId, LinkPeer client, out GameRoomInstance? instance)
+    {
+        Log.Info("[~] [i] trying to find a suitable existing game-room...");
+        instance = _instanceCollection.TryGetInstance(zoneId);
+        if (instance is not null)
+        {
+            Log.Info("[~] [i] suitable existing game-room instance found.");
+            instance.playerJoinTime = Clock.Now + InstanceCollection.playerJoinTimeInterval;
+            return true;
+        }
+        if (!matchMePlayerQueue.Contains(client))
+            matchMePlayerQueue.Add(client);
+        Log.Info($"[~] [i] didn't find a suitable existing game-room. added client to queue. queue count={matchMePlayerQueue.Count}.");
+        if ((matchMePlayerQueue.Count - 1) / playerCountMax < numberOfStartingMatchMeInstances)
+            Log.Info("[~] [i] didn't find a suitable existing game-room, but it's on its way...");
+        else
+        {
+            Log.Info("[~] [i] didn't find a suitable existing game-room. starting a new one...");
+            numberOfStartingMatchMeInstances++;
+            Run(StartMatchMeInstance(zoneId));
+        }
+        return false;
+    }
+
+    IEnumerator<Wait> StartMatchMeInstance(string zoneId)
+    {
+        InstanceRequest request = null!;
+        for (var tries = 2; tries > 0 && request?.Instance is null; tries--)
+        {
+            Log.Info("[~] [i] starting a new match-me game-room...");
+            var match = new LobbyMatch { roomType = (int)Enum.Parse<GameRoomType.RoomType>(zoneId), mode = (int)GameModeType.custom };
+            request = new(this, match) { Introduce = room => room.SetGameAsCustom() };
+            yield return Run(Start(request, "[~] [i] waiting for new the match-me game-room to be ready...", null, ""));
+        }
+        numberOfStartingMatchMeInstances--;
+        matchMePlayerQueue.RemoveAll(client => !IsHere(client));
+        if (request.Instance is not { } instance)
+        {
+            foreach (var client in TakeWaiting())
+                Refuse(client);
+            yield break;
+        }
+        Log.Info("[~] [i] new match-me game-room is ready.");
+        instance.open = true;
+        instance.playerJoinTime = Clock.Now + InstanceCollection.playerJoinTimeInterval;
+        var k = 0;
+        foreach (var client in TakeWaiting())
+        {
+            instance.CountIn();
+            Log.Info($"[~] [i] {{{k++}}} informing client<{GameVars.ExtractPeerID(client)}> to join match-me game-room<{instance.gameRoomEndPoint}>");
+            Seat(instance, client);
+        }
+        if (k < playerCountMax)
+            Log.Info("[~] [i] no more players to join.");
+    }
+
+    /// <summary>The first ones who wait, as many as a room takes.</summary>
+    LinkPeer[] TakeWaiting()
+    {
+        LinkPeer[] first = [.. matchMePlayerQueue.Take(playerCountMax)];
+        matchMePlayerQueue.RemoveRange(0, first.Length);
+        return first;
+    }
+
+    bool IsHere(LinkPeer client) => client.Account is LobbyPlayer player && player.Peer == client;
+
+    /// <summary>Asks a room how many there are, and tells those who have it in a list.</summary>
+    public IEnumerator<Wait> UpdatePlayerCount(GameRoomInstance instance, bool tellClients)
+    {
+        if (instance.lobbyPeer is not { } room)
+            yield break;
+        var request = _getPlayerCountManager.GetPlayerCount(room);
+        yield return request.WaitUntilDone();
+        if (request.HasFailed)
+            yield break;
+        if (!instance.Count(request.GetPlayerCount()))
+            Log.Info("[~] [i] something went wrong with update-player-count...");
+        if (tellClients)
+            Counted?.Invoke(instance);
+    }
+
+    /// <summary>The number of players in a room is known anew.</summary>
+    public event Action<GameRoomInstance>? Counted;
+}

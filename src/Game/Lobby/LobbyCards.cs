@@ -1,0 +1,136 @@
+using Ruckus.Engine;
+using PlayerState = Ruckus.Game.AfterGameCardsManager.PlayerState;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// Cards after a match: each player's free ones are his as soon as the report is in, whether he comes to draw or not.
+/// Who asks while the report is still under way waits for it, but not for long.
+/// </summary>
+public sealed class LobbyCards : LobbyPart
+{
+    const float patience = 15;
+
+    readonly Dictionary<int, Draw> draws = [];
+
+    /// <summary>Who played last in which room.</summary>
+    readonly Dictionary<int, GameRoomInstance> played = [];
+    readonly Dictionary<int, double> waiting = [];
+
+    sealed record Draw(AfterGameCardsManager Cards, string DeckType)
+    {
+        /// <summary>An extra card is being paid.</summary>
+        internal bool IsPaying { get; set; }
+
+        internal string Progress
+        {
+            get
+            {
+                var progress = Json.Parse(Cards.GetAdventureProgress());
+                progress["deck_type"] = DeckType;
+                return progress.ToString();
+            }
+        }
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        Get<InstanceManager>()!.Removed += room =>
+        {
+            foreach (var player in played.Where(one => one.Value == room && !waiting.ContainsKey(one.Key)).Select(one => one.Key).ToArray())
+                played.Remove(player);
+        };
+    }
+
+    /// <summary>A player sits in a room: its report will bring him cards.</summary>
+    internal void Expect(int player, GameRoomInstance room)
+    {
+        played[player] = room;
+        draws.Remove(player);
+    }
+
+    /// <summary>He gets none: he has left.</summary>
+    internal void Forgo(int player) => played.Remove(player);
+
+    /// <summary>The room's report is in. It tells of all its players at once, and may come twice.</summary>
+    internal void Take(GameRoomInstance room, string rewards)
+    {
+        foreach (var reward in Json.Parse(rewards))
+        {
+            var (player, deck) = (reward["playerID"].Int, reward["deck_info"]);
+            if (player <= 0 || played.GetValueOrDefault(player) != room)
+                continue;
+            played.Remove(player);
+            if (deck.IsMissing)
+                continue;
+            var cards = new AfterGameCardsManager { Claim = Claim, Save = Save };
+            cards.SetPlayerID(player);
+            draws[player] = new(cards, deck["deck_type"].Text);
+            cards.RequestCards(() => cards.SetDrawNumber(deck["cards_won"].Int, isExtra: false));
+        }
+    }
+
+    /// <summary>The client waits in an empty scene until it hears of its cards.</summary>
+    [Message(Sender.Anyone)]
+    void RequestStatus(int id, LinkPeer from) => Lobby.For(from, player => waiting[player.Id] = Clock.Now + patience);
+
+    [Message(Sender.Anyone)]
+    void AskForCards(int id, LinkPeer from) => Lobby.For(from, player =>
+    {
+        if (draws.TryGetValue(player.Id, out var draw))
+            from.receiveCards(draw.Progress);
+    });
+
+    [Message(Sender.Anyone)]
+    void DrawCard(int id, LinkPeer from) => Lobby.For(from, player =>
+    {
+        if (draws.TryGetValue(player.Id, out var draw) && !draw.IsPaying && draw.Cards.DrawCard() is { } card)
+            from.receiveCard(card.ToJson(false, 0));
+    });
+
+    /// <summary>Who can't pay hears nothing: his next tap puts the card back.</summary>
+    [Message(Sender.Anyone)]
+    void DrawExtraCard(int id, LinkPeer from) => Lobby.For(from, player =>
+    {
+        if (!draws.TryGetValue(player.Id, out var draw) || draw.IsPaying || draw.Cards.drawNumber > 0 || draw.Cards.drawOrder.Count == 0)
+            return;
+        draw.IsPaying = true;
+        draw.Cards.SetDrawNumber(1, isExtra: true, isPaid =>
+        {
+            draw.IsPaying = false;
+            if (!isPaid)
+                draw.Cards.drawNumber = 0;
+            else if (draw.Cards.DrawCard() is { } card)
+                player.Peer?.receiveCard(card.ToJson(true, 0));
+        });
+    });
+
+    /// <summary>The answer to his last tap may be lost, and his cards stay dead until one comes.</summary>
+    internal override void Arrived(LobbyPlayer player)
+    {
+        if (draws.TryGetValue(player.Id, out var draw) && player.Status == LobbyPlayerInfo.Status.Aftergame)
+            player.Peer!.receiveCards(draw.Progress);
+    }
+
+    protected override void Step()
+    {
+        base.Step();
+        foreach (var (player, until) in waiting)
+        {
+            var draw = draws.GetValueOrDefault(player);
+            var isOpen = draw is not null ? draw.Cards.state is PlayerState.noCards or PlayerState.waitingCards : played.ContainsKey(player);
+            if (isOpen && Clock.Now < until)
+                continue;
+            waiting.Remove(player);
+            var client = Lobby.Find(player)?.Peer;
+            if (draw?.Cards.state == PlayerState.recievedCards)
+                client?.getPlayerStatus(PlayerState.recievedCards, draw.Progress);
+            else
+                client?.getPlayerStatus(PlayerState.noCards, "");
+        }
+    }
+
+    void Claim(string players, Action<string> answer) => Lobby.Ask(Lobby.Backend.ClaimDeck(players), text => answer(text ?? "{\"error\":\"no answer\"}"));
+    void Save(string cards, Action<bool> isSaved) => Lobby.Ask(Lobby.Backend.AddCards(cards), isSaved);
+}

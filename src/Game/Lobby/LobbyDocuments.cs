@@ -1,0 +1,44 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What anybody may ask, before he has signed in: documents, version and time. Rooms ask in the same words.</summary>
+public sealed class LobbyDocuments : LobbyPart
+{
+    internal const string DateForm = "yyyy-MM-dd HH:mm:ss";
+
+    (string text, Json members) parsed = ("", new());
+
+    IBackend Backend => Lobby.Backend;
+
+    [Message(Sender.Anyone)]
+    void loadConfigRequest(LinkPeer from) => from.loadConfigResponse(Backend.Configuration(Lobby.Address.For(from.Address.Address).ToString()));
+
+    [Message(Sender.Anyone)]
+    void loadAllJsonsRequest(LinkPeer from) => from.loadAllJsonsResponse(Backend.Bundle);
+
+    [Message(Sender.Anyone)]
+    void loadVarsRequest(LinkPeer from) => from.loadVarsResponse(Member("vars"));
+
+    [Message(Sender.Anyone)]
+    void loadVarsRequestTest(LinkPeer from) => from.loadVarsResponse(Member("vars_test"));
+
+    [Message(Sender.Anyone)]
+    void loadPassivesRequest(LinkPeer from) => from.loadPassivesResponse(Backend.Passives);
+
+    [Message(Sender.Anyone)]
+    void sendVersion(LinkPeer from) => from.getVersion(Backend.Version);
+
+    [Message(Sender.Anyone)]
+    void PingLobby(float sent, LinkPeer from) => from.PingLobbyReply(sent);
+
+    [Message(Sender.Anyone)]
+    void getLobbyTime(LinkPeer from) => from.receiveLobbyTime(Backend.Now.ToString(DateForm));
+
+    string Member(string name)
+    {
+        if (!ReferenceEquals(parsed.text, Backend.Bundle))
+            parsed = (Backend.Bundle, Json.Parse(Backend.Bundle));
+        return parsed.members[name].ToString();
+    }
+}

@@ -1,0 +1,125 @@
+using Ruckus.Engine;
+using Status = Ruckus.Game.LobbyPlayerInfo.Status;
+
+namespace Ruckus.Game;
+
+/// <summary>Two friends who play together. Their pair ends with their search or match.</summary>
+public sealed class LobbyDuo : LobbyPart
+{
+    const int infoTexts = 9, longestInfo = 40, longestLine = 200;
+
+    /// <summary>Who was asked, and by whom.</summary>
+    readonly Dictionary<LobbyPlayer, LobbyPlayer> asked = [];
+    readonly List<Pair> pairs = [];
+    readonly RateLimit infos = new(3, 1), lines = new(3, 1);
+
+    sealed record Pair(LobbyPlayer Owner, LobbyPlayer Friend);
+
+    /// <summary>Whom this player has invited and who has come; null for a friend's own question.</summary>
+    public LobbyPlayer? FriendOf(LobbyPlayer owner) => pairs.Find(pair => pair.Owner == owner)?.Friend;
+
+    /// <summary>The other one of his pair, and who asks him for one.</summary>
+    public IEnumerable<int> PartnersOf(LobbyPlayer player)
+    {
+        if (Other(player) is { } other)
+            yield return other.Id;
+        if (asked.TryGetValue(player, out var asker))
+            yield return asker.Id;
+    }
+
+    [Message(Sender.Anyone)]
+    void RequestPlayerToPlay(int id, int friendId, LinkPeer from) => Lobby.For(from, owner =>
+    {
+        if (Lobby.Find(friendId) is { Peer: { } client } friend && friend != owner && IsFree(friend) && friend.Status == Status.Pregame && IsFree(owner)
+            && !asked.ContainsKey(friend))
+        {
+            asked[friend] = owner;
+            client.SendPlayerMatchRequest(owner.Info());
+        }
+        else
+            Refuse(owner);
+    });
+
+    [Message(Sender.Anyone)]
+    void OnPlayerAnswerOnFriendsGameRequest(int id, bool accepts, LinkPeer from) => Lobby.For(from, friend =>
+    {
+        if (asked.Remove(friend, out var owner))
+        {
+            if (!accepts)
+                Refuse(owner);
+            else if (owner.Peer is null || !IsFree(owner))
+                from.FriendIsAlredyInGame();
+            else
+            {
+                pairs.Add(new(owner, friend));
+                foreach (var player in (LobbyPlayer[])[owner, friend])
+                    player.Peer?.OnPlayerAnsweredOnFriendsGameRequest([owner.Info(), friend.Info()], owner.Info());
+            }
+        }
+        else if (!accepts && pairs.Find(pair => pair.Friend == friend) is { } left)
+        {
+            pairs.Remove(left);
+            Refuse(left.Owner);
+        }
+    });
+
+    [Message(Sender.Anyone)]
+    void CancelFriendMatchByOwner(int id, LinkPeer from) => Lobby.For(from, Cancel);
+
+    /// <summary>Nine texts about hero and gear, for the other one's screen.</summary>
+    [Message(Sender.Anyone)]
+    void ReceiveExtraInfo(int receiver, string[] info, bool _, LinkPeer from) => Lobby.For(from, player =>
+    {
+        if (info.Length == infoTexts && MayTell(player, receiver) && infos.Allows(player))
+            Lobby.Find(receiver)?.Peer?.ReceiveExtraInfo([.. info.Select(text => Cut(text, longestInfo))]);
+    });
+
+    [Message(Sender.Anyone)]
+    void sendPrivateChat(int id, int receiver, string text, LinkPeer from) => Lobby.For(from, player =>
+    {
+        if ((receiver == player.Id || MayTell(player, receiver)) && lines.Allows(player))
+            Lobby.Find(receiver)?.Peer?.receivePrivateChat(player.Id, Cut(text, longestLine));
+    });
+
+    /// <summary>The pair of this player is over, for whatever reason; both know already.</summary>
+    internal void Part(LobbyPlayer player) => pairs.RemoveAll(pair => pair.Owner == player || pair.Friend == player);
+
+    internal override void Gone(LobbyPlayer player)
+    {
+        Cancel(player);
+        if (pairs.Find(pair => pair.Friend == player) is { } left)
+        {
+            pairs.Remove(left);
+            Refuse(left.Owner);
+        }
+        if (asked.Remove(player, out var owner))
+            Refuse(owner);
+        infos.Forget(player);
+        lines.Forget(player);
+    }
+
+    void Cancel(LobbyPlayer owner)
+    {
+        LobbyPlayer[] others = [.. pairs.Where(pair => pair.Owner == owner).Select(pair => pair.Friend), .. asked.Where(one => one.Value == owner).Select(one => one.Key)];
+        pairs.RemoveAll(pair => pair.Owner == owner);
+        foreach (var other in others)
+        {
+            asked.Remove(other);
+            other.Peer?.CancelFriendMatchByOwnerToAll();
+        }
+    }
+
+    /// <summary>A single record means no. Only the owner hears it: anybody else would believe that he has joined.</summary>
+    static void Refuse(LobbyPlayer owner) => owner.Peer?.OnPlayerAnsweredOnFriendsGameRequest([owner.Info()], owner.Info());
+
+    bool IsFree(LobbyPlayer player) =>
+        player.Account.totalGames >= Lobby.Rules.GamesBeforeDuo && Other(player) is null && !Get<MatchQueue>()!.Has(player) && Get<LobbySeats>()!.Of(player.Id)?.Seat.isIn != true;
+
+    LobbyPlayer? Other(LobbyPlayer player) =>
+        pairs.Find(pair => pair.Owner == player || pair.Friend == player) is { } pair ? pair.Owner == player ? pair.Friend : pair.Owner : null;
+
+    /// <summary>They are a pair, or the other one has asked him.</summary>
+    bool MayTell(LobbyPlayer player, int receiver) => PartnersOf(player).Contains(receiver);
+
+    static string Cut(string text, int length) => text.Length <= length ? text : text[..length];
+}

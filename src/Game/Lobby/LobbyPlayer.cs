@@ -1,0 +1,49 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Somebody who has signed in at the lobby. He outlives a lost link for a minute.</summary>
+public sealed class LobbyPlayer(LobbyAccount account)
+{
+    public int Id => Account.userID;
+
+    /// <summary>As the backend last gave it.</summary>
+    public LobbyAccount Account { get; internal set; } = account;
+
+    /// <summary>His link; null while it is lost.</summary>
+    public LinkPeer? Peer { get; internal set; }
+    public double LostAt { get; internal set; }
+
+    /// <summary>What his client says that it does. It proves nothing.</summary>
+    public LobbyPlayerInfo.Status Status { get; internal set; }
+
+    /// <summary>Strangers may ask him to play along.</summary>
+    public bool IsAvailable { get; internal set; } = true;
+
+    /// <summary>His friends know that he is here.</summary>
+    internal bool IsAnnounced { get; set; }
+
+    /// <summary>Waits in the arena for a match.</summary>
+    public bool IsWaiting => Status is LobbyPlayerInfo.Status.InArena or LobbyPlayerInfo.Status.Search or LobbyPlayerInfo.Status.Accept;
+
+    /// <summary>The record that others see.</summary>
+    public LobbyPlayerInfo Info(int team = -1) => new()
+    {
+        lobbyPeer = Peer?.Id ?? 0,
+        heroName = Account.nickName,
+        playerID = Id,
+        administrator = Account.role == "admin",
+        teamID = team,
+        status = Status,
+        country = Account.country,
+        avatar_id = Account.avatar_id,
+        clanName = Account.clanName,
+        numberOfFinishedGames = Account.totalGames,
+        lastPlayed = Account.last_played,
+        leagueLevel = Account.league_level,
+        leaguePoints = Account.league_points,
+        availableForSuggestion = IsAvailable,
+    };
+
+    public override string ToString() => $"{Account.nickName} ({Id})";
+}

@@ -1,0 +1,137 @@
+using Ruckus.Engine;
+using Status = Ruckus.Game.LobbyPlayerInfo.Status;
+
+namespace Ruckus.Game;
+
+/// <summary>Who is there, what they do, and who hears of it.</summary>
+public sealed class LobbyPresence : LobbyPart
+{
+    /// <summary>Records in a list, at most.</summary>
+    const int longest = 100;
+
+    /// <summary>Seconds between two lists that come unasked, and for which the order of available players is kept.</summary>
+    const double pause = 3;
+
+    /// <summary>Those who look at a list, and what it held when they last got one.</summary>
+    readonly Dictionary<LobbyPlayer, int> looking = [];
+    LobbyPlayer[] available = [];
+    double sortedAt = double.MinValue, nextUpdate;
+
+    [Message(Sender.Anyone)]
+    void SignIn(string token, LinkPeer from) => Lobby.SignIn(from, token);
+
+    [Message(Sender.Anyone)]
+    void isMyPlayerOnline(int id, bool isOnline, LinkPeer from) =>
+        Lobby.For(from, player => from.confirmationForPlayerOnlineStatus(player.Id, true, true));
+
+    /// <summary>Nothing here is believed but his wish to be suggested: the account is read anew.</summary>
+    [Message(Sender.Anyone)]
+    void receivePlayerInfo(int peer, string name, int id, string country, string clan, string avatar, int games, bool isReconnecting, string lastPlayed,
+        int league, int points, bool isAvailable, LinkPeer from) => Lobby.For(from, player =>
+    {
+        player.IsAvailable = isAvailable;
+        Lobby.Ask(Lobby.Backend.Account(player.Id), account =>
+        {
+            player.Account = account ?? player.Account;
+            if (player.IsAnnounced || player.Peer != from)
+                return;
+            player.IsAnnounced = true;
+            foreach (var friend in FriendsOf(player))
+                friend.Peer?.PlayerConnected(player.Info());
+        });
+    });
+
+    [Message(Sender.Anyone)]
+    void receivePlayerStatus(int peer, Status status, LinkPeer from) => Lobby.For(from, player =>
+    {
+        player.Status = status;
+        if (status != Status.Pregame)
+            looking.Remove(player);
+        else
+            Lobby.Tell(Lobby.Backend.HasSeenRecord(player.Id));
+    });
+
+    /// <summary>Asked after a lost link. "Loading" makes a client that waits in the arena ask for its match again.</summary>
+    [Message(Sender.Anyone)]
+    void getPlayerStatus(int id, LinkPeer from) => Lobby.For(from, player =>
+    {
+        var hasPlace = Get<MatchQueue>()!.Has(player);
+        from.receiveLobbyPlayerStatus(
+            Get<LobbySeats>()!.Of(player.Id) is not null ? Status.InGame
+            : player.IsWaiting && !hasPlace ? Status.Loading
+            : hasPlace ? Status.Search
+            : player.Status is Status.Loading or Status.Accept ? Status.undefined
+            : player.Status);
+    });
+
+    [Message(Sender.Anyone)]
+    void setSuggestionAvailableStatus(int id, bool isAvailable, LinkPeer from) => Lobby.For(from, player => player.IsAvailable = isAvailable);
+
+    [Message(Sender.Anyone)]
+    void GetOnlinePlayersStatus(int id, LinkPeer from) => Lobby.For(from, player =>
+    {
+        var list = ListFor(player);
+        looking[player] = Sum(list);
+        from.PlayersOnline(list);
+    });
+
+    protected override void Step()
+    {
+        base.Step();
+        if (Clock.Now < nextUpdate)
+            return;
+        nextUpdate = Clock.Now + pause;
+        foreach (var (player, sum) in looking.ToArray())
+        {
+            var list = ListFor(player);
+            if (Sum(list) == sum)
+                continue;
+            looking[player] = Sum(list);
+            player.Peer?.receiveLobbyPlayersList(list);
+        }
+    }
+
+    internal override void Lost(LobbyPlayer player) => looking.Remove(player);
+
+    internal override void Gone(LobbyPlayer player)
+    {
+        foreach (var friend in FriendsOf(player))
+            friend.Peer?.PlayerDisconnected(player.Info());
+    }
+
+    IEnumerable<LobbyPlayer> FriendsOf(LobbyPlayer player) =>
+        player.Account.friends.Concat(player.Account.clanMates).Concat(Get<LobbyDuo>()!.PartnersOf(player)).Distinct().Select(Lobby.Find).OfType<LobbyPlayer>();
+
+    /// <summary>Those who matter to him, then available ones near his league points.</summary>
+    LobbyPlayerInfo[] ListFor(LobbyPlayer player)
+    {
+        if (Clock.Now - sortedAt >= pause)
+        {
+            sortedAt = Clock.Now;
+            available = [.. Lobby.Players.Where(one => one.IsAvailable && one.Peer is not null).OrderBy(one => one.Account.league_points)];
+        }
+        List<LobbyPlayer> list = [.. FriendsOf(player).Where(one => one.Peer is not null).Take(longest)];
+        var above = Array.FindIndex(available, one => one.Account.league_points >= player.Account.league_points);
+        above = above < 0 ? available.Length : above;
+        for (var below = above - 1; list.Count < longest && (below >= 0 || above < available.Length);)
+        {
+            var isAboveNearer = below < 0 || above < available.Length
+                && available[above].Account.league_points - player.Account.league_points <= player.Account.league_points - available[below].Account.league_points;
+            var next = available[isAboveNearer ? above++ : below--];
+            if (next != player && next.Peer is not null && !list.Contains(next))
+                list.Add(next);
+        }
+        return [.. list.Select(one => one.Info())];
+    }
+
+    static int Sum(LobbyPlayerInfo[] list)
+    {
+        var sum = new HashCode();
+        foreach (var one in list)
+        {
+            sum.Add(one.playerID);
+            sum.Add(one.status);
+        }
+        return sum.ToHashCode();
+    }
+}

@@ -1,0 +1,187 @@
+using System.Net;
+using Ruckus.Engine;
+using RoomType = Ruckus.Game.GameRoomType.RoomType;
+
+namespace Ruckus.Game;
+
+/// <summary>Rooms that players choose: own ones with a name and perhaps a password, open ones, and those they may watch.</summary>
+public sealed class LobbyRooms : LobbyPart
+{
+    const int shortestName = 4, longestName = 30, longestPassword = 30;
+    const string noRoom = "No room could be started.";
+
+    static readonly IPEndPoint nowhere = new(IPAddress.Loopback, 0);
+
+    /// <summary>Who has which rooms in his list.</summary>
+    readonly Dictionary<LobbyPlayer, HashSet<GameRoomInstance>> shown = [];
+    InstanceManager rooms = null!;
+    LobbySeats seats = null!;
+
+    protected override void Created()
+    {
+        base.Created();
+        (rooms, seats) = (Get<InstanceManager>()!, Get<LobbySeats>()!);
+        rooms.Counted += TellCount;
+        rooms.Refuse = client => client.joinGameRoomResponse(false, nowhere, noRoom);
+        rooms.Seat = (room, client) => Lobby.For(client, player =>
+            seats.Give(room, [(player, -1)], watches: false, (_, address) => client.getAvailableGameRoomResponse(address, true)));
+    }
+
+    // ---- an own room
+
+    [Message(Sender.Anyone)]
+    void createGameRoomRequest(string name, string password, RoomType type, LinkPeer from) =>
+        Lobby.For(from, player => Create(player, new() { name = name, password = password, roomType = (int)type, mode = (int)GameModeType.custom }, room => room.SetGameAsCustom()));
+
+    /// <summary>Only for registered streamers, each with his own channel.</summary>
+    [Message(Sender.Anyone)]
+    void sendCreateTwitchPlayRoomRequest(string name, string password, string channel, RoomType type, LinkPeer from) => Lobby.For(from, player =>
+    {
+        if (player.Account.channelName == "" || player.Account.channelName != channel)
+            from.joinGameRoomResponse(false, nowhere, "This channel is not registered.");
+        else
+            Create(player, new() { name = name, password = password, roomType = (int)type, mode = (int)GameModeType.twitch },
+                room => room.setTwitchRoom(player.Id, player.Account.nickName, channel));
+    });
+
+    void Create(LobbyPlayer player, LobbyMatch match, Action<LinkPeer> introduce)
+    {
+        var client = player.Peer!;
+        match.creator = player.Id;
+        if (match.name.Length is < shortestName or > longestName || match.password.Length > longestPassword)
+            client.joinGameRoomResponse(false, nowhere, $"A name has {shortestName} to {longestName} letters.");
+        else if (IsBusy(player))
+            client.joinGameRoomResponse(false, nowhere, "You are in another match.");
+        else if (!rooms.TryCreateInstance(InstanceManager.ZoneOf((RoomType)match.roomType), match.name))
+            client.createGameRoomDuplicateResponse();
+        else
+        {
+            creating.Add(player);
+            var request = new InstanceRequest(rooms, match) { Introduce = introduce };
+            rooms.AddRequest(request);
+            rooms.Run(rooms.CreateInstance(request, match.name, match.password));
+            Run(Bring(player, request));
+        }
+    }
+
+    IEnumerator<Wait> Bring(LobbyPlayer player, InstanceRequest request)
+    {
+        yield return request.WaitUntilDone();
+        creating.Remove(player);
+        if (request.Instance is { } room)
+        {
+            room.CountIn();
+            seats.Give(room, [(player, -1)], watches: false, (_, address) => player.Peer!.createGameRoomResponse(address));
+        }
+        else
+            player.Peer?.joinGameRoomResponse(false, nowhere, noRoom);
+    }
+    readonly HashSet<LobbyPlayer> creating = [];
+
+    /// <summary>He sits in a match, waits for one, or has a room started.</summary>
+    bool IsBusy(LobbyPlayer player) => creating.Contains(player) || seats.Of(player.Id)?.Seat.isIn == true || Get<MatchQueue>()!.Has(player);
+
+    [Message(Sender.Anyone)]
+    void setMaxNumberOfPlayers(IPEndPoint address, int players, LinkPeer from) => Lobby.For(from, player =>
+    {
+        if (Find(address, from) is { } room && room.Match.creator == player.Id && players is > 0 and <= MatchMaker.Places)
+            rooms.TryChangeMaxPlayerCountForGameRoom(room.gameRoomEndPoint, players);
+    });
+
+    // ---- any room
+
+    [Message(Sender.Anyone)]
+    void getAvailableGameRoomRequest(RoomType type, string key, LinkPeer from) => Lobby.For(from, player =>
+    {
+        if (IsBusy(player))
+            from.joinGameRoomResponse(false, nowhere, "You are in another match.");
+        else if (rooms.GetInstance(InstanceManager.ZoneOf(type), from, out var room))
+            rooms.Seat(room!, from);
+        else
+            from.getAvailableGameRoomResponse(nowhere, false);
+    });
+
+    [Message(Sender.Anyone)]
+    void joinGameRoomRequest(IPEndPoint address, string password, LinkPeer from) => Lobby.For(from, player =>
+    {
+        var room = Find(address, from);
+        var reason = "room full";
+        if (room?.Kicked.Contains(player.Id) != true && !IsBusy(player) && rooms.isInstanceAvailable(room?.gameRoomEndPoint ?? address, password, out _, out reason))
+            seats.Give(room!, [(player, -1)], watches: false, (_, reached) => from.joinGameRoomResponse(true, reached, reason));
+        else
+            from.joinGameRoomResponse(false, address, reason);
+    });
+
+    [Message(Sender.Anyone)]
+    void spectateGameRoomRequest(IPEndPoint address, string password, LinkPeer from) => Lobby.For(from, player =>
+    {
+        var room = Find(address, from);
+        var reason = "room full";
+        if (!IsBusy(player) && rooms.isInstanceAvailableForSpectation(room?.gameRoomEndPoint ?? address, password, out _, out reason))
+            seats.Give(room!, [(player, -1)], watches: true, (_, reached) => from.spectateGameRoomResponse(true, reached, reason));
+        else
+            from.spectateGameRoomResponse(false, address, reason);
+    });
+
+    /// <summary>The room that this client knows by this address.</summary>
+    GameRoomInstance? Find(IPEndPoint address, LinkPeer client) => rooms.Instances.FirstOrDefault(room => seats.AddressOf(room, client).Equals(address));
+
+    // ---- lists
+
+    [Message(Sender.Anyone)]
+    void getListOfAvailableGameRoomRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
+    {
+        var list = new RoomList(Show(player, rooms.GetInstanceList(InstanceManager.ZoneOf(type)).Where(room => room.Mode == GameModeType.custom)), room => seats.AddressOf(room, from));
+        if (list.IsEmpty)
+            from.getListOfAvailableGameRoomsEmptyResponse();
+        else
+            from.getListOfAvailableGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most, list.Modes);
+    });
+
+    [Message(Sender.Anyone)]
+    void getListOfTwitchPlayAvailableGameRoomRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
+    {
+        var list = new RoomList(Show(player, rooms.GetInstanceList(InstanceManager.ZoneOf(type)).Where(room => room.Mode == GameModeType.twitch)), room => seats.AddressOf(room, from));
+        if (list.IsEmpty)
+            from.getListOfAvailableTwitchPlayGameRoomsEmptyResponse();
+        else
+            from.getListOfAvailableTwitchPlayGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most);
+    });
+
+    [Message(Sender.Anyone)]
+    void getListOfSpectatableGameRoomsRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
+    {
+        var list = new RoomList(Show(player, rooms.GetInstanceListForSpectation(InstanceManager.ZoneOf(type))), room => seats.AddressOf(room, from));
+        if (list.IsEmpty)
+            from.getListOfSpectatableGameRoomsEmptyResponse();
+        else
+            from.getListOfSpectatableGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most, list.Modes);
+    });
+
+    [Message(Sender.Anyone)]
+    void getListOfAllGameRoomsRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
+    {
+        var all = Show(player, rooms.GetInstanceListAll(InstanceManager.ZoneOf(type)));
+        var list = new RoomList(all, room => seats.AddressOf(room, from));
+        from.getListOfAllGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most,
+            [.. all.Select(room => room.open)], [.. all.Select(room => room.locked)], [.. all.Select(room => room.isSpectable)],
+            [.. all.Select(room => room.Mode == GameModeType.tournament)], [.. all.Select(room => room.Mode == GameModeType.competitive)], list.Modes);
+    });
+
+    GameRoomInstance[] Show(LobbyPlayer player, IEnumerable<GameRoomInstance> list)
+    {
+        GameRoomInstance[] all = [.. list];
+        shown[player] = [.. all];
+        return all;
+    }
+
+    /// <summary>To those who have the room in a list and aren't in a match.</summary>
+    internal void TellCount(GameRoomInstance room)
+    {
+        foreach (var (player, list) in shown)
+            if (player.Peer is { } client && list.Contains(room) && seats.Of(player.Id)?.Seat.isIn != true)
+                client.gameRoomPlayerCountUpdate(seats.AddressOf(room, client), room.playerCount, room.playerCountMax);
+    }
+
+    internal override void Lost(LobbyPlayer player) => shown.Remove(player);
+}

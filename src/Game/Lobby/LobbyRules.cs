@@ -1,0 +1,19 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Numbers of the configuration that the lobby goes by.</summary>
+public sealed class LobbyRules(Json configuration)
+{
+    /// <summary>Matches after which somebody may search for others, and play with a friend.</summary>
+    public int GamesBeforeSearch { get; } = configuration["fake_casual_treshold"].Int;
+    public int GamesBeforeDuo { get; } = configuration["duo_treshold"].Int;
+
+    /// <summary>How far apart players of one match may be at first.</summary>
+    public int LeagueTolerance { get; } = configuration["ranked_league_tolerance"].Int;
+    public int PointsTolerance { get; } = configuration["ranked_trophys_tolerance"].Int;
+
+    /// <summary>Seconds.</summary>
+    public int BanTime { get; } = configuration["ban_time"].Int;
+    public string Region { get; } = configuration["region"].Text;
+}

@@ -1,0 +1,139 @@
+using System.Net;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Who sits in which room: gives seats out with their tickets, and offers the way back to whoever has lost his match.</summary>
+public sealed class LobbySeats : LobbyPart
+{
+    readonly Dictionary<int, Place> places = [];
+
+    public sealed record Place(GameRoomInstance Room, LobbySeat Seat);
+
+    /// <summary>Where he sits, or would if he came back; null for nowhere.</summary>
+    public Place? Of(int player) => places.GetValueOrDefault(player);
+
+    protected override void Created()
+    {
+        base.Created();
+        var rooms = Get<InstanceManager>()!;
+        rooms.Added += Restore;
+        rooms.Removed += Clear;
+    }
+
+    /// <summary>Gives seats out and, when the backend knows of them, each player his ticket. Then he is brought there.</summary>
+    public void Give(GameRoomInstance room, IEnumerable<(LobbyPlayer player, int team)> people, bool watches, Action<LobbyPlayer, IPEndPoint> bring)
+    {
+        List<(LobbyPlayer player, Place place)> given = [];
+        foreach (var (player, team) in people)
+        {
+            Release(player.Id);
+            var place = new Place(room, new() { player = player.Id, team = team, watches = watches });
+            places[player.Id] = place;
+            room.Match.seats = [.. room.Match.seats, place.Seat];
+            given.Add((player, place));
+        }
+        Lobby.Matches.Keep(room.Match, _ =>
+        {
+            foreach (var (player, place) in given)
+                if (Of(player.Id) == place && player.Peer is { } client)
+                {
+                    SendTicket(client, place);
+                    bring(player, AddressOf(room, client));
+                }
+        });
+    }
+
+    /// <summary>The room's address as this client can reach it.</summary>
+    public IPEndPoint AddressOf(GameRoomInstance room, LinkPeer client) => Lobby.Address.For(client.Address.Address, room.gameRoomEndPoint);
+
+    /// <summary>His seat is over.</summary>
+    public void Release(int player)
+    {
+        if (!places.Remove(player, out var place))
+            return;
+        place.Room.Match.seats = [.. place.Room.Match.seats.Where(seat => seat != place.Seat)];
+        Lobby.Matches.Keep(place.Room.Match);
+    }
+
+    /// <summary>What his room tells of him.</summary>
+    internal void Change(GameRoomInstance room, int player, SeatChange change)
+    {
+        if (Of(player) is not { } place || place.Room != room)
+            return;
+        switch (change)
+        {
+            case SeatChange.taken:
+                (place.Seat.isIn, place.Seat.wasIn) = (true, true);
+                if (!place.Seat.watches)
+                    Get<LobbyCards>()!.Expect(player, room);
+                break;
+            case SeatChange.dropped:
+                place.Seat.isIn = false;
+                break;
+            case SeatChange.refused:
+                place.Seat.WasRefused = true;
+                return;
+            default:
+                Get<LobbyCards>()!.Forgo(player);
+                Release(player);
+                return;
+        }
+        Lobby.Matches.Keep(room.Match);
+    }
+
+    internal override void Arrived(LobbyPlayer player)
+    {
+        if (Of(player.Id) is { } place)
+            Offer(player, place);
+    }
+
+    /// <summary>His client has left its room: if a new seat waits for him, he is called again.</summary>
+    [Message(Sender.Anyone)]
+    void receivePlayerTournament(int peer, string _, bool isIn, string __, LinkPeer from) => Lobby.For(from, player =>
+    {
+        if (!isIn && Of(player.Id) is { Seat: { wasIn: false, WasRefused: false } } place && IsQueued(place.Room))
+            Offer(player, place);
+    });
+
+    void Offer(LobbyPlayer player, Place place)
+    {
+        if (player.Peer is not { } client || place.Room.IsReported)
+            return;
+        var address = AddressOf(place.Room, client);
+        SendTicket(client, place);
+        if (!place.Seat.wasIn && IsQueued(place.Room))
+            client.MatchStartedRanked(address, place.Seat.team);
+        else
+            client.ReconnectWithRoom(address);
+    }
+
+    void SendTicket(LinkPeer client, Place place) =>
+        client.SeatTicket(AddressOf(place.Room, client), SeatTickets.Make(place.Room.Match.key, place.Seat.player, place.Seat.team, place.Seat.watches));
+
+    static bool IsQueued(GameRoomInstance room) => room.Mode is GameModeType.casual or GameModeType.competitive;
+
+    /// <summary>A room of an earlier lobby is back, and its people with it.</summary>
+    void Restore(GameRoomInstance room)
+    {
+        foreach (var seat in room.Match.seats)
+        {
+            var place = places[seat.player] = new(room, seat);
+            if (seat is { wasIn: true, watches: false })
+                Get<LobbyCards>()!.Expect(seat.player, room);
+            if (Lobby.Find(seat.player) is { } player)
+                Offer(player, place);
+        }
+    }
+
+    void Clear(GameRoomInstance room)
+    {
+        foreach (var seat in room.Match.seats)
+            if (Of(seat.player)?.Room == room)
+            {
+                places.Remove(seat.player);
+                if (Lobby.Find(seat.player)?.Peer is { } client)
+                    client.SeatTicket(AddressOf(room, client), "");
+            }
+    }
+}

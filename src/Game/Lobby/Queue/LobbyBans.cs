@@ -1,0 +1,35 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Keeps those from competitive matches who leave them, or don't come.</summary>
+public sealed class LobbyBans : LobbyPart
+{
+    const int longest = 3600;
+    const double memory = 3600;
+
+    readonly Dictionary<int, double> misses = [];
+
+    [Message(Sender.Anyone)]
+    void GetRemainigBanTime(int id, LinkPeer from) => Lobby.For(from, player =>
+        Lobby.Ask(Lobby.Backend.Account(player.Id), account => from.SetRemainigBanTime(account?.banSeconds ?? 0)));
+
+    /// <summary>Each further time within a day is as much longer.</summary>
+    public void Ban(int player) => Lobby.Ask(Lobby.Backend.Account(player), account =>
+    {
+        if (account is null)
+            return;
+        var seconds = Math.Min(longest, Lobby.Rules.BanTime * (account.bansToday + 1));
+        Lobby.Tell(Lobby.Backend.Ban(player, seconds));
+        Lobby.Find(player)?.Peer?.SetRemainigBanTime(seconds);
+    });
+
+    /// <summary>He hasn't answered when a match was found. The second time within an hour he is banned.</summary>
+    public void Miss(int player)
+    {
+        if (misses.Remove(player, out var last) && Clock.Now - last < memory)
+            Ban(player);
+        else
+            misses[player] = Clock.Now;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Ruckus.Game;
+
+/// <summary>Decides who plays together, and on which side.</summary>
+public static class MatchMaker
+{
+    public const int Places = 10, TeamSize = Places / 2;
+
+    /// <summary>A fifth pair fits into no team.</summary>
+    const int mostDuos = 4;
+
+    /// <summary>Ten people of similar strength, the longest waiting first; null while there are too few.</summary>
+    /// <param name="waiting">In the order in which they came.</param>
+    public static List<QueuePlace>? Full(IReadOnlyList<QueuePlace> waiting, double limit, int pointsTolerance, int leagueTolerance)
+    {
+        if (waiting.Sum(one => one.People.Length) < Places)
+            return null;
+        foreach (var first in waiting)
+        {
+            var isDue = first.Waited >= limit;
+            var near = waiting.Where(one => isDue
+                || Math.Abs(one.Points - first.Points) <= pointsTolerance && Math.Abs(one.League - first.League) <= leagueTolerance);
+            if (Gather(first, near) is var chosen && chosen.Sum(one => one.People.Length) == Places)
+                return chosen;
+        }
+        return null;
+    }
+
+    /// <summary>The first one, and as many others as fit, the most similar ones first.</summary>
+    public static List<QueuePlace> Gather(QueuePlace first, IEnumerable<QueuePlace> others)
+    {
+        List<QueuePlace> chosen = [first];
+        var free = Places - first.People.Length;
+        foreach (var one in others.Where(one => one != first).OrderBy(one => Math.Abs(one.Points - first.Points)))
+            if (one.People.Length <= free && !(one.IsDuo && chosen.Count(other => other.IsDuo) == mostDuos))
+            {
+                chosen.Add(one);
+                free -= one.People.Length;
+            }
+        return chosen;
+    }
+
+    /// <summary>Friends stay together; then the strongest goes to the side with fewer points.</summary>
+    /// <returns>The side, 1 or 2, of each place.</returns>
+    public static Dictionary<QueuePlace, int> Teams(IEnumerable<QueuePlace> chosen)
+    {
+        Dictionary<QueuePlace, int> teams = [];
+        int[] people = [0, 0, 0], points = [0, 0, 0];
+        foreach (var one in chosen.OrderByDescending(one => one.People.Length).ThenByDescending(one => one.Points))
+        {
+            var weaker = (points[1], people[1]).CompareTo((points[2], people[2])) <= 0 ? 1 : 2;
+            var team = people[weaker] + one.People.Length <= TeamSize ? weaker : 3 - weaker;
+            teams[one] = team;
+            people[team] += one.People.Length;
+            points[team] += one.Points * one.People.Length;
+        }
+        return teams;
+    }
+}

@@ -1,0 +1,107 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+// From a found match to its players' seats.
+partial class MatchQueue
+{
+    IEnumerator<Wait> Play(List<QueuePlace> chosen)
+    {
+        var match = new QueuedMatch(chosen, Lobby.Rules.Region);
+        found.Add(match);
+        match.Invite(toAnswer);
+        // The room starts meanwhile.
+        var request = Order(match, chosen[0], isHeld: true);
+        var end = Clock.Now + toAnswer;
+        while (!match.IsAnswered && Clock.Now < end)
+            yield return Wait.Next;
+
+        DropUnwilling(match);
+        if (!match.Places.Any())
+        {
+            found.Remove(match);
+            request.Fail();
+            yield break;
+        }
+        request.IsHeld = false;
+        yield return request.WaitUntilDone();
+        if (request.HasFailed)
+        {
+            request = Order(match, chosen[0], isHeld: false);
+            yield return request.WaitUntilDone();
+        }
+        found.Remove(match);
+        if (request.Instance is { } room)
+        {
+            Seats.Give(room, match.People, watches: false, (player, address) => player.Peer!.MatchStartedRanked(address, Seats.Of(player.Id)!.Seat.team));
+            yield return Run(Expect([.. match.Places], room));
+        }
+        else
+            places.InsertRange(0, match.Places);
+    }
+
+    InstanceRequest Order(QueuedMatch match, QueuePlace first, bool isHeld)
+    {
+        var rooms = Get<InstanceManager>()!;
+        var request = new InstanceRequest(rooms, new() { roomType = (int)first.Type, mode = (int)first.Mode })
+        {
+            Introduce = room => match.Introduce(room, first.Mode),
+            IsHeld = isHeld,
+        };
+        rooms.AddRequest(request);
+        rooms.Run(rooms.CreateInstance(request, null, ""));
+        return request;
+    }
+
+    /// <summary>Whoever hasn't accepted is out, and his friend with him. The others play.</summary>
+    void DropUnwilling(QueuedMatch match)
+    {
+        foreach (var place in match.Places.Where(place => !place.People.All(match.Accepts)).ToArray())
+        {
+            foreach (var player in place.People)
+                if (match.Accepts(player))
+                    player.Peer?.CancelNotAllFriendsMadeIt();
+                else
+                {
+                    player.Peer?.CancelInviteToAll(false);
+                    if (!match.HasDeclined(player) && player.Peer is not null)
+                        Get<LobbyBans>()!.Miss(player.Id);
+                }
+            Get<LobbyDuo>()!.Part(place.People[0]);
+            match.Drop(place);
+        }
+    }
+
+    /// <summary>Who has a seat and doesn't come stands in an empty arena without a word: he is next, but only once.</summary>
+    IEnumerator<Wait> Expect(List<QueuePlace> coming, GameRoomInstance room)
+    {
+        for (var end = Clock.Now + toCome; Clock.Now < end && coming.Count > 0;)
+        {
+            yield return Wait.Next;
+            foreach (var place in coming.ToArray())
+                if (place.People.All(player => SeatIn(room, player) is null or { wasIn: true }))
+                    coming.Remove(place);
+                else if (place.People.Any(player => SeatIn(room, player) is { WasRefused: true }))
+                {
+                    coming.Remove(place);
+                    Return(place, room);
+                }
+        }
+        foreach (var place in coming)
+            Return(place, room);
+    }
+
+    void Return(QueuePlace place, GameRoomInstance room)
+    {
+        LobbyPlayer[] outside = [.. place.People.Where(player => SeatIn(room, player) is { wasIn: false })];
+        foreach (var player in outside)
+            Seats.Release(player.Id);
+        outside = [.. outside.Where(player => player.Peer is not null)];
+        if (place.HasMissed)
+            Tell(outside, player => player.CancelInviteToAll(false));
+        else if (outside.Length > 0)
+            places.Insert(0, new(outside, place.Type, place.Mode, place.TakesBots) { Since = place.Since, HasMissed = true });
+    }
+
+    LobbySeat? SeatIn(GameRoomInstance room, LobbyPlayer player) => Seats.Of(player.Id) is { } place && place.Room == room ? place.Seat : null;
+}

@@ -1,0 +1,179 @@
+using Ruckus.Engine;
+using RoomType = Ruckus.Game.GameRoomType.RoomType;
+
+namespace Ruckus.Game;
+
+/// <summary>Players who look for a match. They wait in the arena already, so each gets an answer, whatever happens.</summary>
+public sealed partial class MatchQueue : LobbyPart
+{
+    /// <summary>Seconds that the longest may wait before bots fill up, and the longest that somebody waits who wants no bots.</summary>
+    const int casualWait = 15, competitiveWait = 30, longestWait = 300;
+
+    /// <summary>Seconds to answer an invitation, to come into the room, and for both of a pair to stand in the arena.</summary>
+    const int toAnswer = 10, toCome = 15, toLoad = 60;
+
+    const double interval = 0.25;
+
+    readonly List<QueuePlace> places = [];
+    readonly List<QueuedMatch> found = [];
+    readonly Dictionary<GameModeType, Queue<double>> lastWaits = [];
+    double nextLook;
+
+    LobbySeats Seats => Get<LobbySeats>()!;
+
+    /// <summary>He waits, or has been invited.</summary>
+    public bool Has(LobbyPlayer player) => PlaceOf(player) is not null || found.Exists(match => match.Has(player));
+
+    [Message(Sender.Anyone)]
+    void RankedGameRequest(int id, int league, RoomType type, GameModeType mode, int accountLevel, LinkPeer from) =>
+        Lobby.For(from, player => Enter([player], type, mode, takesBots: true));
+
+    [Message(Sender.Anyone)]
+    void RankedGameRequestWoBots(int id, int league, RoomType type, GameModeType mode, int accountLevel, LinkPeer from) =>
+        Lobby.For(from, player => Enter([player], type, mode, takesBots: false));
+
+    /// <summary>Only a pair that the lobby has made may come together.</summary>
+    [Message(Sender.Anyone)]
+    void RankedGameRequestGrouped(int[] ids, int league, RoomType type, GameModeType mode, int accountLevel, LinkPeer from) => Lobby.For(from, owner =>
+    {
+        if (Get<LobbyDuo>()!.FriendOf(owner) is not { } friend || friend.Peer is null)
+        {
+            owner.Peer?.CancelNotAllFriendsMadeIt();
+            return;
+        }
+        friend.Peer.OnFriendStartSearchingGame();
+        Enter([owner, friend], type, mode, takesBots: true);
+    });
+
+    [Message(Sender.Anyone)]
+    void CancelRankGameRequest(int id, LinkPeer from) => Lobby.For(from, Leave);
+
+    [Message(Sender.Anyone)]
+    void RankedInviteResponse(int id, bool accepts, LinkPeer from) =>
+        Lobby.For(from, player => found.Find(match => match.Has(player))?.Answer(player, accepts));
+
+    void Enter(LobbyPlayer[] people, RoomType type, GameModeType mode, bool takesBots)
+    {
+        // Who is in a room asks too late, and who has been invited has a place already.
+        if (people.Any(player => Seats.Of(player.Id)?.Seat is { isIn: true } or { wasIn: false } || found.Exists(match => match.Has(player))))
+            return;
+        if (people.Any(player => PlaceOf(player) is not null))
+        {
+            Tell(people, player => player.ReceiveSearchTime(SearchTime(mode)));
+            return;
+        }
+        // The accounts are read anew, for a ban may have begun or ended.
+        Lobby.Ask(Task.WhenAll(people.Select(player => Lobby.Backend.Account(player.Id))), accounts =>
+        {
+            if (people.Any(Has))
+                return;
+            for (var i = 0; i < people.Length; i++)
+                people[i].Account = accounts?[i] ?? people[i].Account;
+            if (mode is not (GameModeType.casual or GameModeType.competitive) || people.Any(player => !MayPlay(player, mode)))
+            {
+                Tell(people, player => player.CancelInviteToAll(false));
+                Get<LobbyDuo>()!.Part(people[0]);
+                return;
+            }
+            // Who searches anew gives up the seat that waits for him.
+            foreach (var player in people)
+                Seats.Release(player.Id);
+            places.Add(new(people, type, mode, takesBots));
+            Tell(people, player => player.ReceiveSearchTime(SearchTime(mode)));
+        });
+    }
+
+    bool MayPlay(LobbyPlayer player, GameModeType mode)
+    {
+        var isBanned = mode == GameModeType.competitive && player.Account.banSeconds > 0;
+        if (isBanned)
+            player.Peer?.BannedForTime(player.Account.banSeconds);
+        return !isBanned && player.Account.totalGames >= Lobby.Rules.GamesBeforeSearch;
+    }
+
+    void Leave(LobbyPlayer player)
+    {
+        found.Find(match => match.Has(player))?.Answer(player, false);
+        if (PlaceOf(player) is not { } place)
+            return;
+        places.Remove(place);
+        Abandon(place, player);
+    }
+
+    /// <summary>One of a pair doesn't play, so the other can't.</summary>
+    void Abandon(QueuePlace place, LobbyPlayer without)
+    {
+        foreach (var other in place.People)
+            if (other != without && other.IsWaiting)
+                other.Peer?.CancelNotAllFriendsMadeIt();
+            else if (other != without)
+                other.Peer?.CancelMatchMakingByFriend();
+        if (place.IsDuo)
+            Get<LobbyDuo>()!.Part(without);
+    }
+
+    internal override void Gone(LobbyPlayer player) => Leave(player);
+
+    protected override void Step()
+    {
+        base.Step();
+        if (Clock.Now < nextLook)
+            return;
+        nextLook = Clock.Now + interval;
+        foreach (var late in places.FindAll(place => place is { IsDuo: true, IsReady: false, Waited: > toLoad }))
+        {
+            places.Remove(late);
+            Abandon(late, late.People.First(player => player.Peer is null || !player.IsWaiting));
+        }
+        foreach (var group in places.Where(place => place.IsReady).GroupBy(place => (place.Type, place.Mode)).ToArray())
+            while (Choose([.. group.Where(places.Contains)]) is { } chosen)
+            {
+                places.RemoveAll(chosen.Contains);
+                Remember(chosen);
+                Run(Play(chosen));
+            }
+        foreach (var late in places.FindAll(place => place is { TakesBots: false, Waited: > longestWait }))
+        {
+            places.Remove(late);
+            Tell(late.People, player => player.CancelInviteToAll(false));
+        }
+    }
+
+    /// <summary>Ten people, or whoever is there when the first has waited long enough.</summary>
+    List<QueuePlace>? Choose(QueuePlace[] waiting)
+    {
+        if (waiting.Length == 0)
+            return null;
+        var limit = Limit(waiting[0].Mode);
+        if (MatchMaker.Full(waiting, limit, Lobby.Rules.PointsTolerance, Lobby.Rules.LeagueTolerance) is { } full)
+            return full;
+        return Array.Find(waiting, place => place.TakesBots && place.Waited >= limit) is { } first
+            ? MatchMaker.Gather(first, waiting.Where(place => place.TakesBots))
+            : null;
+    }
+
+    QueuePlace? PlaceOf(LobbyPlayer player) => places.Find(place => place.People.Contains(player));
+
+    static int Limit(GameModeType mode) => mode == GameModeType.competitive ? competitiveWait : casualWait;
+
+    /// <summary>The mean of the last ten waits.</summary>
+    int SearchTime(GameModeType mode) => lastWaits.TryGetValue(mode, out var waits) ? Math.Max(1, (int)Math.Ceiling(waits.Average())) : Limit(mode);
+
+    void Remember(List<QueuePlace> chosen)
+    {
+        var mode = chosen[0].Mode;
+        if (!lastWaits.TryGetValue(mode, out var waits))
+            lastWaits[mode] = waits = [];
+        foreach (var place in chosen)
+            waits.Enqueue(place.Waited);
+        while (waits.Count > 10)
+            waits.Dequeue();
+    }
+
+    static void Tell(IEnumerable<LobbyPlayer> people, Action<LinkPeer> message)
+    {
+        foreach (var player in people)
+            if (player.Peer is { } client)
+                message(client);
+    }
+}

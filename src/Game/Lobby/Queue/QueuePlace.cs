@@ -1,0 +1,25 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>One who waits for a match, or a pair of friends.</summary>
+public sealed class QueuePlace(LobbyPlayer[] people, GameRoomType.RoomType type, GameModeType mode, bool takesBots)
+{
+    public LobbyPlayer[] People => people;
+    public GameRoomType.RoomType Type => type;
+    public GameModeType Mode => mode;
+
+    /// <summary>Bots may fill the seats that nobody has taken.</summary>
+    public bool TakesBots => takesBots;
+    public double Since { get; init; } = Clock.Now;
+    public bool IsDuo => people.Length > 1;
+    public int Points { get; } = people.Sum(one => one.Account.league_points) / people.Length;
+    public int League { get; } = people.Sum(one => one.Account.league_level) / people.Length;
+
+    /// <summary>He had a seat before and didn't come; he gets a second one, and no third.</summary>
+    public bool HasMissed { get; init; }
+
+    /// <summary>Everybody is reachable and stands in the arena.</summary>
+    public bool IsReady => people.All(one => one.Peer is not null && one.IsWaiting);
+    public double Waited => Clock.Now - Since;
+}

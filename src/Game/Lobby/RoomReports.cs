@@ -1,0 +1,153 @@
+using System.Net;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What rooms tell of themselves. Each is believed only about its own instance.</summary>
+public sealed class RoomReports : LobbyPart
+{
+    /// <summary>Seconds without its link after which a room counts as gone.</summary>
+    const float patience = 60;
+
+    InstanceManager rooms = null!;
+    LobbySeats seats = null!;
+
+    protected override void Created()
+    {
+        base.Created();
+        (rooms, seats) = (Get<InstanceManager>()!, Get<LobbySeats>()!);
+        rooms.Ended += Close;
+        Lobby.Service.RoomJoined += Join;
+        Lobby.Service.RoomLost += Wait;
+        Lobby.Ask(Lobby.Backend.OpenMatches(), matches =>
+        {
+            foreach (var match in matches ?? [])
+                Lobby.Service.Expect(match);
+        });
+    }
+
+    /// <summary>A room's arena loads on the answer, so there is always one. A room that was started by hand gets an empty token: it pays nothing.</summary>
+    [Message(Sender.Anyone)]
+    void GetToken(LinkPeer from)
+    {
+        if (from.Account is InstanceService.Room room)
+            Lobby.Matches.Keep(room.Match, from.ReceiveToken);
+        else
+            from.ReceiveToken("");
+    }
+
+    [Message(Sender.Trusted)]
+    void setNumberOfPlayersByID(string instance, int connected, LinkPeer from)
+    {
+        if (Own(from, instance) is not { } room)
+            return;
+        rooms.setNumberOfPlayersForGameRoom(room.gameRoomEndPoint, connected);
+        Get<LobbyRooms>()!.TellCount(room);
+    }
+
+    [Message(Sender.Trusted)]
+    void lockSeverInstanceById(string instance, LinkPeer from)
+    {
+        if (Own(from, instance) is { } room)
+            Lock(room);
+    }
+
+    [Message(Sender.Trusted)]
+    void lockSeverInstance(IPEndPoint address, LinkPeer from)
+    {
+        if (Own(from) is { } room)
+            Lock(room);
+    }
+
+    [Message(Sender.Trusted)]
+    void allPlayersEnteredArenaByID(string instance, LinkPeer from)
+    {
+        if (Own(from, instance) is { } room)
+            rooms.allPlayersEnteredArena(room.gameRoomEndPoint);
+    }
+
+    [Message(Sender.Trusted)]
+    void allPlayersEnteredArena(IPEndPoint address, LinkPeer from)
+    {
+        if (Own(from) is { } room)
+            rooms.allPlayersEnteredArena(room.gameRoomEndPoint);
+    }
+
+    [Message(Sender.Trusted)]
+    void SeatChanged(int player, string change, LinkPeer from)
+    {
+        if (Own(from) is not { } room || !Enum.TryParse<SeatChange>(change, out var known))
+            return;
+        if (known == SeatChange.taken && player == room.Match.creator)
+            room.CreatorIsIn = true;
+        if (known == SeatChange.kicked)
+            room.Kicked.Add(player);
+        if (known == SeatChange.left && room is { Mode: GameModeType.competitive, IsReported: false } && seats.Of(player)?.Room == room)
+            Get<LobbyBans>()!.Ban(player);
+        seats.Change(room, player, known);
+    }
+
+    [Message(Sender.Trusted)]
+    void CheckForPlayerReconnection(int player, LinkPeer from)
+    {
+        if (Own(from) is { } room && seats.Of(player)?.Room == room)
+            seats.Release(player);
+    }
+
+    [Message(Sender.Trusted)]
+    void SetPlayerCards(string rewards, bool _, LinkPeer from)
+    {
+        if (Own(from) is not { } room)
+            return;
+        room.IsReported = true;
+        Get<LobbyCards>()!.Take(room, rewards);
+    }
+
+    [Message(Sender.Trusted)]
+    void gameRoomDisconnected(LinkPeer from)
+    {
+        if (Own(from) is not { } room)
+            return;
+        room.HasClosed = true;
+        rooms.Remove(room.instanceId);
+    }
+
+    /// <summary>The room that speaks, if it is what it says.</summary>
+    static GameRoomInstance? Own(LinkPeer from, string? instance = null) =>
+        from.Account is InstanceService.Room { Record: { } room } && (instance is null || room.instanceId == instance) ? room : null;
+
+    void Lock(GameRoomInstance room)
+    {
+        rooms.lockSeverInstance(room.gameRoomEndPoint);
+        room.Match.isLocked = true;
+        Lobby.Matches.Keep(room.Match);
+    }
+
+    /// <summary>A room that an earlier lobby has started is back.</summary>
+    void Join(InstanceService.Room room)
+    {
+        var match = room.Match;
+        if (room.Record is not null || match.port == 0)
+            return;
+        var address = IPAddress.TryParse(match.address, out var given) ? given : IPAddress.Loopback;
+        var record = rooms.Add(room, new(address, match.port), new(address, 0), match.name, match.password);
+        (record.locked, record.open, record.CreatorIsIn) = (match.isLocked, !match.isLocked, true);
+    }
+
+    void Wait(InstanceService.Room room) => After(patience, () =>
+    {
+        if (room is not { Peer: null, Record: { } record })
+            return;
+        record.IsSilent = true;
+        rooms.Remove(room.Match.instance);
+    });
+
+    void Close(InstanceService.Room room)
+    {
+        if (room.Record is { IsSilent: true })
+            return;
+        // Who leaves no winner behind has lost, but nobody loses because a machine has failed.
+        var isLost = room.Record is { HasClosed: true, IsReported: false, Mode: GameModeType.competitive, locked: true };
+        Lobby.Matches.Close(room.Match, isLost);
+    }
+}

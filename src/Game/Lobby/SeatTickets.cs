@@ -1,0 +1,29 @@
+using System.Security.Cryptography;
+using System.Text;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// What lets a player into a room: "player.team.play" or "player.team.watch" and a seal that only lobby and room can make, with the room's key.
+/// </summary>
+public static class SeatTickets
+{
+    public static string Make(string key, int player, int team, bool watches)
+    {
+        var claim = $"{player}.{team}.{(watches ? "watch" : "play")}";
+        return $"{claim}.{Seal(key, claim)}";
+    }
+
+    /// <summary>Whose ticket it is; null for one that this key hasn't made.</summary>
+    public static (int Player, int Team, bool Watches)? Read(string key, string ticket)
+    {
+        var end = ticket.LastIndexOf('.');
+        if (end < 0 || !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(Seal(key, ticket[..end])), Encoding.UTF8.GetBytes(ticket[(end + 1)..])))
+            return null;
+        var parts = ticket[..end].Split('.');
+        return (int.Parse(parts[0]), int.Parse(parts[1]), parts[2] == "watch");
+    }
+
+    static string Seal(string key, string claim) => Convert.ToHexStringLower(HMACSHA256.HashData(Convert.FromHexString(key), Encoding.UTF8.GetBytes(claim)));
+}

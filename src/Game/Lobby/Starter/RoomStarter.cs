@@ -1,0 +1,165 @@
+using System.Net;
+using System.Net.Sockets;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Runs rooms on this machine for a lobby, here or elsewhere. If the lobby is gone the rooms play on, and it looks for the lobby again.</summary>
+public sealed class RoomStarter : Component
+{
+    /// <summary>Seconds until it knocks again, that a room has to end by itself, and that a room may last.</summary>
+    const double pause = 5, farewell = 5, longest = 2 * 3600;
+
+    /// <summary>Seconds without a word after which the lobby counts as gone: it may have started anew already.</summary>
+    const float silence = 5;
+
+    readonly List<Room> rooms = [];
+    readonly List<string> ended = [];
+    Link? link;
+    double knockAt;
+    int lastNumber;
+
+    public required string Host { get; init; }
+    public required int Port { get; init; }
+
+    /// <summary>Proves to the lobby that the operator has started this.</summary>
+    public required string OperatorKey { get; init; }
+
+    /// <summary>Rooms at a time.</summary>
+    public required int Most { get; init; }
+
+    /// <summary>Starts a room's program with these arguments. The first line that it hears is the second value.</summary>
+    public required Func<string[], string, IRoomProcess> Start { get; init; }
+
+    /// <summary>Where others reach this machine, if not where the lobby sees it.</summary>
+    public string Address { get; init; } = "";
+
+    /// <summary>Finds a port for a room; 0 when there is none.</summary>
+    public Func<int> FreePort { get; init; } = AnyPort;
+
+    public int Running => rooms.Count;
+
+    /// <summary>The lobby knows that it is here.</summary>
+    public bool IsConnected => link?.IsConnected == true;
+
+    sealed record Room(string Instance, IRoomProcess Process, double Since)
+    {
+        internal double KillAt { get; set; } = Since + longest;
+    }
+
+    protected override void Step()
+    {
+        base.Step();
+        if (link is null && Clock.Now >= knockAt)
+            Knock();
+        foreach (var room in rooms.ToArray())
+            if (room.Process.HasEnded)
+            {
+                rooms.Remove(room);
+                ended.Add(room.Instance);
+            }
+            else if (Clock.Now >= room.KillAt)
+                room.Process.Kill();
+        if (ended.Count > 0 && IsConnected)
+            Report();
+    }
+
+    /// <summary>Asks all rooms to end, and ends them if they don't.</summary>
+    public IEnumerator<Wait> Close()
+    {
+        rooms.ForEach(Stop);
+        yield return Wait.Until(() => rooms.Count == 0);
+        link?.Close();
+    }
+
+    [Message(Sender.Server)]
+    void StartInstance(int request, GameRoomType.RoomType zone, string instance, string key, LinkPeer lobby)
+    {
+        if (Open(zone, instance, key, out var port) is { } error)
+            lobby.Shoalgate_OnError(request, error);
+        else
+            lobby.Shoalgate_OnInstanceStarted(request, instance, Address, port);
+        lobby.RoomsOffered(Most - rooms.Count);
+    }
+
+    [Message(Sender.Server)]
+    void StopInstance(string instance)
+    {
+        if (rooms.Find(one => one.Instance == instance) is { } room)
+            Stop(room);
+    }
+
+    string? Open(GameRoomType.RoomType zone, string instance, string key, out int port)
+    {
+        port = 0;
+        if (rooms.Count >= Most)
+            return "TooManyRooms";
+        port = FreePort();
+        if (port == 0)
+            return "NoFreePort";
+        // A name that a player has chosen never comes here: it could be a switch.
+        string[] arguments = ["-AUTOROOM", "-LOBBYIP", $"{Host}:{Port}", "-GAMENAME", $"{zone}{++lastNumber}"];
+        if (zone != GameRoomType.RoomType.liveArena)
+            arguments = [.. arguments, "-TESTVARS"];
+        try
+        {
+            var secret = new Json { ["instance"] = instance, ["port"] = port, ["key"] = key };
+            rooms.Add(new(instance, Start(arguments, secret.ToString()), Clock.Now));
+            return null;
+        }
+        catch (Exception error) when (error is IOException or InvalidOperationException or System.ComponentModel.Win32Exception)
+        {
+            Log.Failure("A room doesn't start", error);
+            return "NoStart";
+        }
+    }
+
+    static void Stop(Room room)
+    {
+        room.Process.Tell("stop");
+        room.KillAt = Math.Min(room.KillAt, Clock.Now + farewell);
+    }
+
+    void Knock()
+    {
+        link = Link.Join(Host, Port, "starter", OperatorKey);
+        link.TimeOut = silence;
+        link.Listen(this);
+        link.Connected += _ => Report();
+        link.Failed += reason =>
+        {
+            Log.Warning($"No lobby at {Host}:{Port}: {reason}");
+            Lose();
+        };
+        link.Ended += _ => Lose();
+    }
+
+    void Lose()
+    {
+        link = null;
+        knockAt = Clock.Now + pause;
+    }
+
+    void Report()
+    {
+        var lobby = link!.Peers[0];
+        foreach (var instance in ended)
+            lobby.Shoalgate_OnInstanceStopped(instance);
+        ended.Clear();
+        lobby.RoomsOffered(Most - rooms.Count);
+    }
+
+    static int AnyPort()
+    {
+        try
+        {
+            using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+            socket.Bind(new IPEndPoint(IPAddress.Any, 0));
+            return ((IPEndPoint)socket.LocalEndPoint!).Port;
+        }
+        catch (SocketException)
+        {
+            return 0;
+        }
+    }
+}

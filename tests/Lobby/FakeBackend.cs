@@ -1,0 +1,89 @@
+using System.Text.Json;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>A backend in memory. Player 7 has the token "token 7", and everybody has finished three matches unless told otherwise.</summary>
+sealed class FakeBackend : IBackend
+{
+    static readonly JsonSerializerOptions fields = new() { IncludeFields = true };
+
+    public readonly Dictionary<int, LobbyAccount> Accounts = [];
+    public readonly Dictionary<string, LobbyMatch> Matches = [];
+
+    /// <summary>What was done, in short.</summary>
+    public readonly List<string> Diary = [];
+
+    /// <summary>Cards that the backend doesn't let anybody pay.</summary>
+    public bool IsEverybodyPoor { get; set; }
+
+    public string Version => "1.2";
+    public DateTime Now => new(2026, 5, 1, 18, 30, 0);
+    public string Bundle => """{"vars":{"a":1},"vars_test":{"a":2}}""";
+    public string Passives => "<passives/>";
+
+    public string Configuration(string host) =>
+        $$"""{"base_url":"http://{{host}}:14280/","region":"eu","fake_casual_treshold":3,"duo_treshold":3,"ban_time":300,"ranked_league_tolerance":15,"ranked_trophys_tolerance":1400}""";
+
+    public LobbyAccount this[int player]
+    {
+        get
+        {
+            if (!Accounts.TryGetValue(player, out var account))
+                Accounts[player] = account = new() { userID = player, nickName = $"Player{player}", totalGames = 3, country = "GB" };
+            return account;
+        }
+    }
+
+    public Task<int> PlayerOf(string token) => Task.FromResult(token.StartsWith("token ") ? int.Parse(token[6..]) : 0);
+    public Task<LobbyAccount?> Account(int player) => Task.FromResult<LobbyAccount?>(this[player]);
+
+    public Task HasSeenRecord(int player)
+    {
+        Diary.Add($"{player} has seen his record");
+        return Task.CompletedTask;
+    }
+
+    public Task Ban(int player, int seconds)
+    {
+        (this[player].banSeconds, this[player].bansToday) = (seconds, this[player].bansToday + 1);
+        return Task.CompletedTask;
+    }
+
+    public Task<string> KeepMatch(LobbyMatch match)
+    {
+        Matches[match.instance] = JsonSerializer.Deserialize<LobbyMatch>(JsonSerializer.Serialize(match, fields), fields)!;
+        return Task.FromResult($"token of {match.instance}");
+    }
+
+    public Task<LobbyMatch[]> OpenMatches() => Task.FromResult(Matches.Values.ToArray());
+
+    public Task CloseMatch(string instance, bool isLost)
+    {
+        Matches.Remove(instance);
+        Diary.Add(isLost ? "lost" : "closed");
+        return Task.CompletedTask;
+    }
+
+    public Task<string> ClaimDeck(string players)
+    {
+        var cards = Enumerable.Range(1, 6).Select(i => $$"""{"itemType":"currency","itemID":"softCurrency","quantity":{{i}}}""");
+        return Task.FromResult($$"""[{"cards":[{{string.Join(',', cards)}}],"adventure":[{"level":1,"cards":2,"requiredCards":5}]}]""");
+    }
+
+    public Task<bool> AddCards(string playerCards)
+    {
+        var isExtra = playerCards.Contains("\"bought\":\"1\"");
+        Diary.Add(isExtra ? "extra card" : "free cards");
+        return Task.FromResult(!isExtra || !IsEverybodyPoor);
+    }
+
+    /// <summary>What a store would hold after the process is gone.</summary>
+    public string Save() => JsonSerializer.Serialize(Matches, fields);
+
+    public void Load(string saved)
+    {
+        foreach (var (instance, match) in JsonSerializer.Deserialize<Dictionary<string, LobbyMatch>>(saved, fields)!)
+            Matches[instance] = match;
+    }
+}

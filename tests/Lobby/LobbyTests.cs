@@ -1,0 +1,127 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What a client may ask before it has signed in, who it is afterwards, and what nobody may do.</summary>
+public class LobbyTests : InWorld
+{
+    [Fact]
+    public void Documents_and_time_are_for_everybody_all_else_for_who_has_signed_in()
+    {
+        var town = new Town();
+        var stranger = town.Client(1, token: "");
+        var liar = town.Client(2, token: "a guess");
+        town.Run(1);
+        foreach (var client in (Peer[])[stranger, liar])
+        {
+            client.Do(() =>
+            {
+                ClientEnd.Lobby.loadConfigRequest();
+                ClientEnd.Lobby.loadAllJsonsRequest();
+                ClientEnd.Lobby.loadVarsRequestTest();
+                ClientEnd.Lobby.loadPassivesRequest();
+                ClientEnd.Lobby.sendVersion();
+                ClientEnd.Lobby.PingLobby(2.5f);
+                ClientEnd.Lobby.getLobbyTime();
+                ClientEnd.Search();
+                ClientEnd.Lobby.RequestStatus(0);
+                ClientEnd.Lobby.GetOnlinePlayersStatus(0);
+            });
+            town.Run(1);
+            var told = Town.Told(client);
+            Assert.Contains("http://127.0.0.1:14280/", told);
+            Assert.Contains("""loadAllJsonsResponse({"vars":{"a":1},"vars_test":{"a":2}})""", told);
+            Assert.EndsWith("""
+                loadVarsResponse({"a":2})
+                loadPassivesResponse(<passives/>)
+                getVersion(1.2)
+                PingLobbyReply(2.5)
+                receiveLobbyTime(2026-05-01 18:30:00)
+                """, told);
+        }
+    }
+
+    [Fact]
+    public void Whoever_claims_to_be_another_is_himself()
+    {
+        var town = new Town();
+        town.Services.Do(() => Town.Backend[1].friends = [2]);
+        var bob = town.Client(2);
+        town.Run(1);
+        // Every client of these tests says that it is a famous liar with the id 99.
+        var ann = town.Client(1);
+        town.Run(1);
+        Assert.Contains("PlayerConnected(Player1)", Town.Told(bob));
+        Assert.Contains("confirmationForPlayerOnlineStatus(1, True, True)", Town.Told(ann));
+        ann.Do(() => ClientEnd.Lobby.GetOnlinePlayersStatus(2));
+        town.Run(1);
+        Assert.EndsWith("PlayersOnline([Player2])", Town.Told(ann));
+        ann.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
+        town.Run(1);
+        Assert.Contains("1 has seen his record", town.Services.Ask(() => Town.Backend.Diary));
+    }
+
+    [Fact]
+    public void The_newer_of_two_connections_stays()
+    {
+        var town = new Town();
+        var first = town.Client(1);
+        town.Run(1);
+        first.Do(() => ClientEnd.Search());
+        town.Run(1);
+        var second = town.Client(1);
+        town.Run(1);
+        Assert.EndsWith("DisconnectPlayerFromLobby()\nlobby lost", Town.Told(first));
+        second.Do(() => ClientEnd.Lobby.getPlayerStatus(0));
+        town.Run(1);
+        // The place in the queue has come along.
+        Assert.EndsWith("receiveLobbyPlayerStatus(Search)", Town.Told(second));
+    }
+
+    [Fact]
+    public void Only_rooms_speak_as_rooms_and_each_for_itself()
+    {
+        var town = new Town();
+        Peer[] clients = [town.Client(1), town.Client(2)];
+        town.Run(1);
+        foreach (var client in clients)
+        {
+            client.Do(() => ClientEnd.Lobby.createGameRoomRequest($"The room of {ClientEnd.Lobby}"[..12] + Guid.NewGuid().ToString("N")[..6], "", GameRoomType.RoomType.liveArena));
+            town.RunUntil(() => Town.Told(client).Contains("in the room"));
+        }
+        var other = town.Rooms[1].Ask(() => RoomEnd.Instance);
+        bool IsLocked() => town.Services.Ask(() => Town.Lobby.Get<InstanceManager>()!.Instances.Any(room => room.locked));
+
+        clients[0].Do(() => ClientEnd.Lobby.lockSeverInstanceById(other));
+        town.Rooms[0].Do(() => RoomEnd.Lobby.lockSeverInstanceById(other));
+        town.Run(1);
+        Assert.False(IsLocked());
+        town.Rooms[1].Do(RoomEnd.Begin);
+        town.Run(1);
+        Assert.True(IsLocked());
+
+        // A key opens the lobby's door for one room at a time, and a guess never does.
+        var (instance, key) = (other, town.Rooms[1].Ask(() => RoomEnd.Key));
+        foreach (var (name, given) in ((string, string)[])[("room", key), ("room", "00"), ("starter", "00"), ("starter", "")])
+        {
+            var thief = town.Stranger(() => Refused.Try(name, instance, given));
+            town.Run(1);
+            Assert.Equal("This key opens nothing here.", thief.Ask(() => Refused.Reason));
+        }
+
+        // Nor does a ticket for one room open another, or serve somebody else.
+        var room = clients[0].Ask(() => ClientEnd.Room);
+        clients[1].Do(() => ClientEnd.Enter(room));
+        town.Run(1);
+        Assert.EndsWith("room: no ticket", Town.Told(clients[1]));
+    }
+
+    static class Refused
+    {
+        internal static string Reason = "";
+
+        internal static void Try(string name, string instance, string key) =>
+            (name == "room" ? Link.Join("localhost", Lobby.Port, name, instance, key) : Link.Join("localhost", Lobby.Port, name, key)).Failed += reason => Reason = reason;
+    }
+}

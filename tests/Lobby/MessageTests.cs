@@ -1,0 +1,56 @@
+using System.Net;
+using System.Reflection;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Whatever one end says, the other end reads: by name, with the same values in the same order.</summary>
+public class MessageTests : InWorld
+{
+    [Fact]
+    public void A_client_reads_all_that_the_lobby_says()
+    {
+        var town = new Town();
+        var client = town.Client(1);
+        town.Run(1);
+        client.Do(() => ClientEnd.Accepts = ClientEnd.Goes = false);
+        var sent = town.Services.Ask(() => SayAll(typeof(ToClient), Town.Lobby.Find(1)!.Peer!));
+        town.Run(1);
+        Assert.Empty(client.Logged);
+        foreach (var name in sent.Except(["SeatTicket"]))
+            Assert.Contains($"{name}(", Town.Told(client));
+    }
+
+    [Fact]
+    public void The_lobby_reads_all_that_clients_and_rooms_say()
+    {
+        var town = new Town();
+        var client = town.Client(1);
+        town.Run(1);
+        client.Do(() => SayAll(typeof(ToLobby), ClientEnd.Lobby));
+        client.Do(() => ClientEnd.Search());
+        town.RunUntil(() => town.Rooms.Count > 0, within: 25);
+        town.Run(1);
+        town.Rooms[0].Do(() => SayAll(typeof(RoomToLobby), RoomEnd.Lobby));
+        town.Run(1);
+        Assert.DoesNotContain(town.Services.Logged, line => line.Contains("nobody listens") || line.Contains("Exception"));
+    }
+
+    /// <summary>Sends one of each message, with any values.</summary>
+    static string[] SayAll(Type words, LinkPeer to)
+    {
+        var methods = words.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly);
+        foreach (var method in methods)
+            method.Invoke(null, [to, .. method.GetParameters()[1..].Select(parameter => Any(parameter.ParameterType))]);
+        return [.. methods.Select(method => method.Name)];
+    }
+
+    static object Any(Type type) => type switch
+    {
+        _ when type == typeof(string) => "",
+        _ when type == typeof(IPEndPoint) => new IPEndPoint(IPAddress.Loopback, 1),
+        { IsArray: true } => Array.CreateInstance(type.GetElementType()!, type == typeof(string[]) || type == typeof(int[]) ? 1 : 0) is var list && type == typeof(string[]) ? new[] { "127.0.0.1" } : list,
+        _ => Activator.CreateInstance(type)!,
+    };
+}

@@ -1,0 +1,171 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>From the search to the cards, as clients live it.</summary>
+public class QueueTests : InWorld
+{
+    readonly Town town = new();
+
+    Peer[] Searching(int count, GameModeType mode = GameModeType.casual)
+    {
+        Peer[] clients = [.. Enumerable.Range(1, count).Select(player => town.Client(player))];
+        town.Run(1);
+        var number = (int)mode; // types of ours don't pass from peer to peer
+        foreach (var client in clients)
+            client.Do(() => ClientEnd.Search((GameModeType)number));
+        return clients;
+    }
+
+    static bool IsIn(Peer client) => Town.Told(client).Contains("in the room");
+
+    [Fact]
+    public void Ten_who_search_play_and_come_back_with_cards()
+    {
+        var clients = Searching(10);
+        town.RunUntil(() => clients.All(IsIn), within: 5);
+
+        var room = Assert.Single(town.Rooms);
+        Assert.Contains("casual for 10\nfriends 0 0\nbots 0 0", Town.Heard(room));
+        Assert.Equal(5, clients.Count(client => Town.Told(client).Contains("MatchStartedRanked(1)")));
+
+        room.Do(RoomEnd.Begin);
+        town.Run(1);
+        // One asks before the report is in, the others after it.
+        clients[0].Do(() => ClientEnd.Lobby.RequestStatus(0));
+        town.Run(3);
+        Assert.DoesNotContain("getPlayerStatus", Town.Told(clients[0]));
+        room.Do(RoomEnd.Report);
+        foreach (var client in clients[1..])
+            client.Do(() => ClientEnd.Lobby.RequestStatus(0));
+        town.Run(1);
+        foreach (var client in clients)
+            Assert.Contains("""getPlayerStatus(recievedCards, {"level":"1","cards":"2","requiredCards":"5","hero_ID":"butcher","cards_to_draw":"2","deck_type":"battle1Deck"})""", Town.Told(client));
+
+        // Two cards are free. The next one costs, and who can't pay hears nothing.
+        clients[0].Do(() =>
+        {
+            ClientEnd.Lobby.DrawCard(0);
+            ClientEnd.Lobby.DrawCard(0);
+            ClientEnd.Lobby.DrawCard(0);
+            ClientEnd.Lobby.DrawExtraCard(0);
+        });
+        town.Run(1);
+        Assert.EndsWith("receiveCard(0)\nreceiveCard(0)\nreceiveCard(1)", Town.Told(clients[0]));
+        town.Services.Do(() => Town.Backend.IsEverybodyPoor = true);
+        clients[0].Do(() => ClientEnd.Lobby.DrawExtraCard(0));
+        town.Run(1);
+        Assert.EndsWith("receiveCard(0)\nreceiveCard(0)\nreceiveCard(1)", Town.Told(clients[0]));
+
+        room.Do(RoomEnd.Close);
+        town.Run(1);
+        Assert.Equal(0, town.Services.Ask(() => Town.Backend.Matches.Count));
+        clients[0].Do(() => ClientEnd.Search());
+        town.Run(1);
+        Assert.EndsWith("ReceiveSearchTime(1)", Town.Told(clients[0]));
+    }
+
+    [Fact]
+    public void Bots_take_the_seats_of_those_who_are_missing()
+    {
+        var clients = Searching(3);
+        clients[1].Do(() => ClientEnd.Accepts = false);
+        clients[2].Do(() => ClientEnd.Goes = false);
+        town.Run(10);
+        Assert.Empty(town.Rooms);
+        town.RunUntil(() => IsIn(clients[0]), within: 20);
+
+        // One hasn't answered, and a bot has his seat.
+        Assert.Contains("casual for 2\nfriends 0 0\nbots 4 4", Town.Heard(town.Rooms[0]));
+        Assert.Contains("SendRankedInviteToAll(10, [Player1 Player2 Player3 bot bot bot bot bot bot bot])", Town.Told(clients[1]).Replace("Player3 Player2", "Player2 Player3"));
+        Assert.EndsWith("CancelInviteToAll(False)", Town.Told(clients[1]));
+
+        // One hasn't come. He gets another room, and after that he is sent home.
+        town.RunUntil(() => town.Rooms.Count == 2, within: 20);
+        town.RunUntil(() => Town.Told(clients[2]).Contains("CancelInviteToAll"), within: 40);
+        Assert.Equal(2, Town.Told(clients[2]).Split("MatchStartedRanked").Length - 1);
+    }
+
+    [Fact]
+    public void Who_has_lost_his_match_is_offered_the_way_back_until_it_is_over()
+    {
+        var client = Searching(1)[0];
+        town.RunUntil(() => IsIn(client), within: 30);
+        var room = client.Ask(() => ClientEnd.Room);
+        town.Rooms[0].Do(RoomEnd.Begin);
+        town.Run(1);
+
+        client.Do(() => World.Reset()); // the program dies
+        var again = town.Client(1);
+        town.Run(1);
+        Assert.Contains("ReconnectWithRoom()", Town.Told(again));
+        again.Do(() => ClientEnd.Lobby.getPlayerStatus(0));
+        again.Do(() => ClientEnd.Enter(ClientEnd.Room));
+        town.Run(1);
+        Assert.EndsWith("in the room\nreceiveLobbyPlayerStatus(InGame)", Town.Told(again));
+
+        // A late repeat of the search changes nothing, for he plays.
+        again.Do(() => ClientEnd.Search());
+        town.Run(1);
+        Assert.EndsWith("(InGame)", Town.Told(again));
+
+        town.Rooms[0].Do(RoomEnd.Close);
+        town.Run(1);
+        Assert.Equal("", again.Ask(() => ClientEnd.TicketFor(room)));
+    }
+
+    [Fact]
+    public void Who_leaves_a_competitive_match_waits_longer_each_time()
+    {
+        var client = Searching(1, GameModeType.competitive)[0];
+        town.RunUntil(() => IsIn(client), within: 45);
+        town.Rooms[0].Do(() => RoomEnd.Tell(1, SeatChange.left));
+        town.Run(1);
+        Assert.EndsWith("SetRemainigBanTime(300)", Town.Told(client));
+        client.Do(() => ClientEnd.Search(GameModeType.competitive));
+        town.Run(1);
+        Assert.EndsWith("BannedForTime(300)\nCancelInviteToAll(False)", Town.Told(client));
+
+        client.Do(() => ClientEnd.Search());
+        town.Run(1);
+        Assert.Contains("ReceiveSearchTime", Town.Told(client).Split("BannedForTime")[1]);
+    }
+
+    [Fact]
+    public void Nobody_searches_before_his_third_match_and_a_broken_starter_keeps_nobody_in_the_dark()
+    {
+        town.Services.Do(() => Town.Backend[1].totalGames = 2);
+        var clients = Searching(2);
+        town.Run(1);
+        Assert.EndsWith("CancelInviteToAll(False)", Town.Told(clients[0]));
+
+        town.IsBroken = true;
+        town.Run(40);
+        Assert.EndsWith("SendRankedInviteAnswerToAll(Player2, True, 10, 10)", Town.Told(clients[1]));
+        town.IsBroken = false;
+        town.RunUntil(() => IsIn(clients[1]), within: 60);
+    }
+
+    [Fact]
+    public void When_the_services_die_the_match_goes_on_and_is_paid()
+    {
+        var clients = Searching(10);
+        town.RunUntil(() => clients.All(IsIn), within: 5);
+        town.Rooms[0].Do(RoomEnd.Begin);
+        town.Run(1);
+        town.RestartServices(pause: 2);
+        town.RunUntil(() => clients.All(client => Town.Told(client).Contains("ReconnectWithRoom()")), within: 10);
+        Assert.Equal(10, town.Rooms[0].Ask(() => Network.Players.Count));
+
+        town.Rooms[0].Do(RoomEnd.Report);
+        clients[0].Do(() => ClientEnd.Lobby.RequestStatus(0));
+        town.Run(1);
+        Assert.Contains("getPlayerStatus(recievedCards", Town.Told(clients[0]));
+        // The starter is back as well.
+        town.Rooms[0].Do(RoomEnd.Close);
+        town.Run(1);
+        clients[1].Do(() => ClientEnd.Search());
+        town.RunUntil(() => town.Rooms.Count == 2, within: 30);
+    }
+}

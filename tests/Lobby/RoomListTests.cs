@@ -1,0 +1,99 @@
+using System.Net;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Rooms that players make and choose, and friends who play together.</summary>
+public class RoomListTests : InWorld
+{
+    const GameRoomType.RoomType live = GameRoomType.RoomType.liveArena;
+
+    readonly Town town = new();
+    readonly Peer ann, bob, cid;
+
+    public RoomListTests()
+    {
+        (ann, bob, cid) = (town.Client(1), town.Client(2), town.Client(3));
+        town.Run(1);
+    }
+
+    string Ask(Peer client, Action question)
+    {
+        var before = Town.Told(client).Length;
+        client.Do(question);
+        town.Run(1);
+        return Town.Told(client)[before..].Trim();
+    }
+
+    [Fact]
+    public void A_room_with_a_password_is_joined_by_who_knows_it_and_watched_once_it_plays()
+    {
+        Assert.Equal("joinGameRoomResponse(False, A name has 4 to 30 letters.)", Ask(ann, () => ClientEnd.Lobby.createGameRoomRequest("Ann", "", live)));
+        ann.Do(() => ClientEnd.Lobby.createGameRoomRequest("Ann's room", "secret", live));
+        Assert.Equal("createGameRoomDuplicateResponse()", Ask(bob, () => ClientEnd.Lobby.createGameRoomRequest("Ann's room", "", live)));
+        town.RunUntil(() => Town.Told(ann).Contains("createGameRoomResponse()\nin the room"));
+        Assert.Contains("custom", Town.Heard(town.Rooms[0]));
+
+        Assert.Equal("getListOfAvailableGameRoomsResponse([Ann's room], [True], [1], [10], [4])", Ask(bob, () => ClientEnd.Lobby.getListOfAvailableGameRoomRequest(live)));
+        Assert.Equal("getListOfAvailableGameRoomsEmptyResponse()", Ask(cid, () => ClientEnd.Lobby.getListOfAvailableGameRoomRequest(GameRoomType.RoomType.mobile)));
+        Assert.Equal("joinGameRoomResponse(False, bad password)", Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "guess")));
+        Assert.Contains("joinGameRoomResponse(True, all good)", Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
+        Assert.EndsWith("in the room", Town.Told(bob));
+
+        // Who was sent away doesn't come back.
+        town.Rooms[0].Do(() => RoomEnd.Tell(2, SeatChange.kicked));
+        Assert.StartsWith("joinGameRoomResponse(False, room full)", Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
+
+        Assert.Equal("getListOfSpectatableGameRoomsEmptyResponse()", Ask(cid, () => ClientEnd.Lobby.getListOfSpectatableGameRoomsRequest(live)));
+        town.Rooms[0].Do(RoomEnd.Begin);
+        town.Run(1);
+        Assert.StartsWith("getListOfSpectatableGameRoomsResponse([Ann's room]", Ask(cid, () => ClientEnd.Lobby.getListOfSpectatableGameRoomsRequest(live)));
+        Assert.Contains("spectateGameRoomResponse(True, all good)", Ask(cid, () => ClientEnd.Lobby.spectateGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
+        Assert.Contains(".watch.", cid.Ask(() => ClientEnd.TicketFor(ClientEnd.Room)));
+
+        town.Rooms[0].Do(RoomEnd.Close);
+        town.Run(1);
+        Assert.Equal("joinGameRoomResponse(False, This room is gone.)", Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
+    }
+
+    [Fact]
+    public void Who_wants_any_room_gets_one_with_the_others()
+    {
+        Assert.StartsWith("getAvailableGameRoomResponse(False)", Ask(ann, () => ClientEnd.Lobby.getAvailableGameRoomRequest(live, "")));
+        bob.Do(() => ClientEnd.Lobby.getAvailableGameRoomRequest(live, ""));
+        town.RunUntil(() => Town.Told(ann).Contains("in the room") && Town.Told(bob).Contains("in the room"));
+        Assert.Contains("getAvailableGameRoomResponse(True)", Ask(cid, () => ClientEnd.Lobby.getAvailableGameRoomRequest(live, "")));
+        Assert.Single(town.Rooms);
+    }
+
+    [Fact]
+    public void Friends_search_together_and_play_on_one_side()
+    {
+        bob.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Tutorial));
+        Assert.Equal("OnPlayerAnsweredOnFriendsGameRequest([Player1], Player1)", Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2)));
+        bob.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
+        town.Run(1);
+        ann.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, 2));
+        town.Run(1);
+        Assert.EndsWith("SendPlayerMatchRequest(Player1)", Town.Told(bob));
+        Assert.Equal("OnPlayerAnsweredOnFriendsGameRequest([Player1 Player2], Player1)", Ask(bob, () => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, true)));
+        Assert.EndsWith("OnPlayerAnsweredOnFriendsGameRequest([Player1 Player2], Player1)", Town.Told(ann));
+
+        // Only the two of them talk.
+        cid.Do(() => ClientEnd.Lobby.sendPrivateChat(1, 2, "It's me, Ann"));
+        Assert.Equal("receivePrivateChat(1, hello)", Ask(ann, () => ClientEnd.Lobby.sendPrivateChat(3, 1, "hello")));
+        ann.Do(() => ClientEnd.Lobby.sendPrivateChat(1, 2, "ready?"));
+        town.Run(1);
+        Assert.EndsWith("receivePrivateChat(1, ready?)", Town.Told(bob));
+        Assert.DoesNotContain("It's me", Town.Told(bob));
+
+        ann.Do(() => ClientEnd.Lobby.RankedGameRequestGrouped([1, 3], 0, live, GameModeType.casual, 1));
+        town.Run(1);
+        Assert.Contains("OnFriendStartSearchingGame(True)", Town.Told(bob));
+        foreach (var client in (Peer[])[ann, bob])
+            client.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.InArena));
+        town.RunUntil(() => Town.Told(ann).Contains("in the room") && Town.Told(bob).Contains("in the room"), within: 25);
+        Assert.Contains("friends 2 0\nbots 3 5", Town.Heard(town.Rooms[0]));
+    }
+}
