@@ -15,6 +15,10 @@ switch (options.Verb)
         return Match.Run(options);
     case "host":
         return Host.Run(options);
+    case "services":
+        return ServicesProcess.Run(options);
+    case "rooms":
+        return RoomProcess.Run(options);
     case "bench":
         Bench.Run([.. options.Words]);
         return 0;
@@ -40,6 +44,15 @@ switch (options.Verb)
                    --scene practice --port 7400     another scene, another port
                    --delay 100                      over a line as slow as this, in milliseconds
             ./play --join ADDRESS --hero cop        goes there, with --port 7400 if the host has another one
+            ./play services                         accounts, lobby and rooms, for this machine and others
+                   --port 14280 --lobby-port 14285  other ports
+                   --address NAME                   where players reach this machine, if not where they see it
+                   --store FILE                     keeps the accounts there; or "Host=...;Database=..." for PostgreSQL
+                   --rooms 20                       so many matches at a time
+                   --versions A,B                   serves these clients beside its own
+                   --certificate FILE               speaks HTTPS; without it only the local network is answered
+                   --payments test                  grants for nothing what costs real money
+            ./play rooms --lobby ADDRESS            runs matches for the lobby of another machine; takes --rooms and --address too
             ./play bench [WORDS]                    measures what has a budget, or what is called like the words
             ./play check                            reads everything that was written by hand, and tells of faults
             ./play sound NAMES --file FILE          figures of sounds, and the first one as a file for any player

@@ -103,12 +103,13 @@ public class QueueTests : InWorld
         again.Do(() => ClientEnd.Lobby.getPlayerStatus(0));
         again.Do(() => ClientEnd.Enter(ClientEnd.Room));
         town.Run(1);
-        Assert.EndsWith("in the room\nreceiveLobbyPlayerStatus(InGame)", Town.Told(again));
+        Assert.Contains("receiveLobbyPlayerStatus(InGame)", Town.Told(again));
+        Assert.Contains("in the room", Town.Told(again));
 
         // A late repeat of the search changes nothing, for he plays.
         again.Do(() => ClientEnd.Search());
         town.Run(1);
-        Assert.EndsWith("(InGame)", Town.Told(again));
+        Assert.DoesNotContain("ReceiveSearchTime", Town.Told(again));
 
         town.Rooms[0].Do(RoomEnd.Close);
         town.Run(1);

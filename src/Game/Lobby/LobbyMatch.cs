@@ -38,6 +38,9 @@ public sealed class LobbySeat
     /// <summary>He is in the room now, or has been.</summary>
     public bool isIn, wasIn;
 
+    /// <summary>He has left, and doesn't come back. The report still tells of him.</summary>
+    public bool isOver;
+
     /// <summary>The room wouldn't have him.</summary>
     internal bool WasRefused { get; set; }
 }

@@ -52,7 +52,9 @@ public sealed class LobbySeats : LobbyPart
     {
         if (!places.Remove(player, out var place))
             return;
-        place.Room.Match.seats = [.. place.Room.Match.seats.Where(seat => seat != place.Seat)];
+        place.Seat.isOver = true;
+        if (!place.Seat.wasIn)
+            place.Room.Match.seats = [.. place.Room.Match.seats.Where(seat => seat != place.Seat)];
         Lobby.Matches.Keep(place.Room.Match);
     }
 
@@ -116,7 +118,7 @@ public sealed class LobbySeats : LobbyPart
     /// <summary>A room of an earlier lobby is back, and its people with it.</summary>
     void Restore(GameRoomInstance room)
     {
-        foreach (var seat in room.Match.seats)
+        foreach (var seat in room.Match.seats.Where(seat => !seat.isOver))
         {
             var place = places[seat.player] = new(room, seat);
             if (seat is { wasIn: true, watches: false })

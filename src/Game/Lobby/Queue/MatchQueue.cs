@@ -69,18 +69,31 @@ public sealed partial class MatchQueue : LobbyPart
                 return;
             for (var i = 0; i < people.Length; i++)
                 people[i].Account = accounts?[i] ?? people[i].Account;
-            if (mode is not (GameModeType.casual or GameModeType.competitive) || people.Any(player => !MayPlay(player, mode)))
+            // Who searches anew gives up the seat that waits for him, as if he had left by choice.
+            var haveLeft = people.Count(Desert);
+            if (mode is not (GameModeType.casual or GameModeType.competitive) || people.Any(player => !MayPlay(player, mode))
+                || haveLeft > 0 && mode == GameModeType.competitive)
             {
                 Tell(people, player => player.CancelInviteToAll(false));
                 Get<LobbyDuo>()!.Part(people[0]);
                 return;
             }
-            // Who searches anew gives up the seat that waits for him.
-            foreach (var player in people)
-                Seats.Release(player.Id);
             places.Add(new(people, type, mode, takesBots));
             Tell(people, player => player.ReceiveSearchTime(SearchTime(mode)));
         });
+    }
+
+    /// <returns>Whether he is banned for it.</returns>
+    bool Desert(LobbyPlayer player)
+    {
+        if (Seats.Of(player.Id) is not { } place)
+            return false;
+        var isCompetitive = place.Room is { Mode: GameModeType.competitive, IsReported: false };
+        if (isCompetitive)
+            Get<LobbyBans>()!.Ban(player.Id);
+        Get<LobbyCards>()!.Forgo(player.Id);
+        Seats.Release(player.Id);
+        return isCompetitive;
     }
 
     bool MayPlay(LobbyPlayer player, GameModeType mode)

@@ -1,0 +1,61 @@
+using System.Diagnostics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.App;
+
+/// <summary>A room as a process of its own. It outlives whoever has started it.</summary>
+sealed class RoomProcess : IRoomProcess
+{
+    readonly Process process;
+
+    RoomProcess(string[] arguments, string secret)
+    {
+        process = OwnProgram.Start(["room", .. arguments], start => start.RedirectStandardInput = true);
+        Tell(secret);
+    }
+
+    public bool HasEnded => process.HasExited;
+
+    public void Tell(string line)
+    {
+        try
+        {
+            process.StandardInput.WriteLine(line);
+            process.StandardInput.Flush();
+        }
+        catch (IOException)
+        {
+            // It has ended, and will be found so.
+        }
+    }
+
+    public void Kill() => process.Kill();
+
+    internal static RoomStarter Starter(string host, int port, string operatorKey, int most, string address) => new()
+    {
+        Host = host, Port = port, OperatorKey = operatorKey, Most = most, Address = address,
+        Start = (arguments, secret) => new RoomProcess(arguments, secret),
+    };
+
+    /// <summary>Runs rooms on this machine for a lobby on another one.</summary>
+    internal static int Run(Options options)
+    {
+        if (options.Text("lobby") is not { Length: > 0 } lobby || Files.Text(ServicesProcess.KeyFile) is not { } key)
+        {
+            Console.Error.WriteLine($"It takes --lobby ADDRESS, and a copy of that machine's {ServicesProcess.KeyFile} at {Files.PathOf(ServicesProcess.KeyFile)}.");
+            return 2;
+        }
+        ServiceLog.Open("rooms", alsoPrints: true);
+        RoomRecords.Register();
+        using var stop = new Signals();
+        var parts = lobby.Split(':');
+        var port = parts.Length > 1 && int.TryParse(parts[1], out var given) ? given : Lobby.Port;
+        var starter = new SceneObject("starter").Add(Starter(parts[0], port, key.Trim(), options.Number("rooms", 20), options.Text("address")));
+        ServicesProcess.Play(() => stop.IsAsked);
+        var closing = starter.Run(starter.Close());
+        ServicesProcess.Play(() => closing.IsDone);
+        Network.Finish();
+        return 0;
+    }
+}

@@ -1,0 +1,132 @@
+using System.Diagnostics;
+using System.Net;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+using Ruckus.Services;
+
+namespace Ruckus.App;
+
+/// <summary>Backend, asset server, lobby and a starter of rooms in one process.</summary>
+static class ServicesProcess
+{
+    internal const int Port = 14280;
+
+    /// <summary>In the data folder. Another machine that runs rooms for this lobby needs a copy of it.</summary>
+    internal const string KeyFile = "operator.key";
+
+    internal const string whileNeeded = "while-needed";
+
+    const string store = "services.db", settingsFile = "services.json";
+
+    /// <summary>Milliseconds between two looks at the network, so that answers don't wait for a step of the world.</summary>
+    const int breath = 5;
+
+    internal static int Run(Options options)
+    {
+        // What the game starts for itself ends so many seconds after the last client.
+        var (isForGame, patience) = (options.Has(whileNeeded), options.Seconds(whileNeeded, 60));
+        ServiceLog.Open("services", alsoPrints: !isForGame);
+        try
+        {
+            using var stop = new Signals(staysOnInterrupt: isForGame);
+            var backend = Backend.Open(SettingsOf(options)).GetAwaiter().GetResult();
+            var lobbyPort = options.Number("lobby-port", Lobby.Port);
+            var address = AddressOf(options.Text("address"));
+            var lobby = Lobby.Open(new LobbyBackend(backend), OperatorKey(), lobbyPort, address);
+            var starter = new SceneObject("starter").Add(RoomProcess.Starter("127.0.0.1", lobbyPort, OperatorKey(), options.Number("rooms", 20), ""));
+            // Who finds the asset server may ask for everything else.
+            var web = Web.Start(backend).GetAwaiter().GetResult();
+            Log.Info($"The services stand at {web.Address}, the lobby at port {lobbyPort}.");
+
+            var lastClient = Clock.Now;
+            Play(() =>
+            {
+                if (starter.Running > 0 || lobby.Link.Peers.Any(peer => !peer.IsTrusted))
+                    lastClient = Clock.Now;
+                return stop.IsAsked || isForGame && Clock.Now - lastClient > patience;
+            });
+
+            Log.Info("The services close.");
+            var closing = starter.Run(starter.Close());
+            Play(() => closing.IsDone);
+            Network.Finish();
+            web.DisposeAsync().AsTask().Wait();
+            backend.DisposeAsync().AsTask().Wait();
+            return 0;
+        }
+        catch (IOException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+    }
+
+    /// <summary>Steps the world at its pace, and the network in between.</summary>
+    internal static void Play(Func<bool> isOver)
+    {
+        var watch = Stopwatch.StartNew();
+        for (var begin = Clock.Now; !isOver();)
+            if (Clock.Now - begin <= watch.Elapsed.TotalSeconds)
+                World.Turn();
+            else
+            {
+                Thread.Sleep(breath);
+                Network.Step();
+            }
+    }
+
+    static ServiceSettings SettingsOf(Options options)
+    {
+        var own = Json.Parse(Files.Text(settingsFile));
+        return new()
+        {
+            Store = options.Text("store", Files.PathOf(store)),
+            Port = options.Number("port", Port),
+            LobbyPort = options.Number("lobby-port", Lobby.Port),
+            Address = options.Text("address"),
+            Version = GameVars.version,
+            Versions = options.Text("versions").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
+            Certificate = options.Text("certificate"),
+            Payments = options.Text("payments"),
+            Roles = own["roles"].Keys.ToDictionary(int.Parse, id => own["roles"][id].Text),
+            Documents = Documents.Read,
+        };
+    }
+
+    static IPAddress? AddressOf(string host) => host == "" ? null : IPAddress.TryParse(host, out var address) ? address : Dns.GetHostAddresses(host)[0];
+
+    static string OperatorKey()
+    {
+        if (!Files.Has(KeyFile))
+            Files.Write(KeyFile, System.Text.Encoding.ASCII.GetBytes(RandomNumberGenerator.GetHexString(64, lowercase: true)), isPrivate: true);
+        return Files.Text(KeyFile)!.Trim();
+    }
+}
+
+/// <summary>Hears when the process is asked to end, so that it can end in order.</summary>
+sealed class Signals : IDisposable
+{
+    readonly List<PosixSignalRegistration> registrations = [];
+    volatile bool isAsked;
+
+    /// <param name="staysOnInterrupt">The key that ends the game in a terminal reaches this process too, and isn't meant for it.</param>
+    internal Signals(bool staysOnInterrupt = false)
+    {
+        Register(PosixSignal.SIGTERM, ends: true);
+        Register(PosixSignal.SIGINT, !staysOnInterrupt);
+        Register(PosixSignal.SIGHUP, !staysOnInterrupt);
+
+        void Register(PosixSignal signal, bool ends) => registrations.Add(PosixSignalRegistration.Create(signal, context =>
+        {
+            context.Cancel = true;
+            isAsked |= ends;
+        }));
+    }
+
+    internal bool IsAsked => isAsked;
+
+    public void Dispose() => registrations.ForEach(one => one.Dispose());
+}
