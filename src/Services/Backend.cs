@@ -16,6 +16,7 @@ public sealed partial class Backend : IAsyncDisposable
     readonly PlayerRecord record;
     readonly Matches matches;
     readonly DrawRequests draws;
+    readonly FriendRequests friends;
 
     Backend(ServiceSettings settings, Store store)
     {
@@ -34,12 +35,18 @@ public sealed partial class Backend : IAsyncDisposable
         Requests.Post("players/single", reports.TakeLocal);
         draws.Add(Requests);
         new QuestRequests(balance, clock, days, progress, record).Add(Requests);
-        new PackRequests(balance, clock, dealer, settings).Add(Requests);
+        var shop = new ShopRequests(balance, clock, dealer, progress, settings);
+        shop.Add(Requests);
+        new PackRequests(balance, clock, shop).Add(Requests);
+        new PlantRequests(balance, record).Add(Requests);
+        new ChestRequests(balance, dealer).Add(Requests);
         new CityRequests(balance, clock).Add(Requests);
-        var cards = new CardRequests(balance, progress);
+        friends = new(store, balance, record, days);
+        friends.Add(Requests);
+        var cards = new CardRequests(balance, progress, shop);
         cards.Add(Requests);
         Rooms = new(store, balance, clock, days, cards, record, reports);
-        new PersonRequests(balance, logins, record, progress).Add(Requests);
+        new PersonRequests(balance, clock, logins, record, progress, settings).Add(Requests);
         new HeroRequests(balance, clock, record, progress).Add(Requests);
     }
 
@@ -92,7 +99,7 @@ public sealed partial class Backend : IAsyncDisposable
             return Json.Parse("");
         var answer = record.Person(account);
         (answer["totalGames"], answer["last_played"], answer["league_level"]) = (account.Games, GameClock.Text(account.LastPlayed), account.League);
-        (answer["channelName"], answer["friends"], answer["clanMates"]) = ("", Json.Array(), Json.Array());
+        (answer["channelName"], answer["friends"], answer["clanMates"]) = (Settings.Streamers.GetValueOrDefault(player, ""), Json.Array([.. account.Friends.Select(friend => (Json)friend)]), Json.Array());
         answer["banSeconds"] = account.Bans.Count == 0 ? 0 : Math.Max(0, (int)Math.Ceiling((account.Bans[^1].Until - clock.Now).TotalSeconds));
         answer["bansToday"] = account.Bans.Count(ban => ban.From > clock.Now.AddDays(-1));
         return answer;
@@ -115,6 +122,10 @@ public sealed partial class Backend : IAsyncDisposable
         account.Bans = [.. account.Bans.Where(ban => ban.From > clock.Now.AddDays(-1)), new() { From = clock.Now, Until = clock.Now.AddSeconds(seconds) }];
         return true;
     });
+
+    /// <summary>Answers somebody's request to be friends.</summary>
+    /// <returns>Who had asked; 0 when there is no such request.</returns>
+    public Task<int> Settle(int player, string request, bool accepts) => friends.Settle(player, request, accepts);
 
     // ---- matches
 

@@ -1,7 +1,9 @@
+using Ruckus.Engine;
+
 namespace Ruckus.Services;
 
 /// <summary>What an operator decides, and what tests choose.</summary>
-public sealed class ServiceSettings
+public sealed record ServiceSettings
 {
     /// <summary>A file, or the connection string of a PostgreSQL server.</summary>
     public required string Store { get; init; }
@@ -28,9 +30,19 @@ public sealed class ServiceSettings
     /// <summary>"vip", "admin" or "tester" by account.</summary>
     public IReadOnlyDictionary<int, string> Roles { get; init; } = new Dictionary<int, string>();
 
+    /// <summary>Accounts that may open rooms for their audience, with the channel of each.</summary>
+    public IReadOnlyDictionary<int, string> Streamers { get; init; } = new Dictionary<int, string>();
+
     /// <summary>Gives a balance document by its file name; without it the built-in ones serve.</summary>
     public Func<string, string>? Documents { get; init; }
     public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>With what the operator has written: {"roles": {"12": "admin"}, "streamers": {"12": "channel"}, "payments": "test"}, all of it optional.</summary>
+    public ServiceSettings With(Json written)
+    {
+        Dictionary<int, string> ByAccount(string name) => written[name].Keys.Where(key => int.TryParse(key, out _)).ToDictionary(int.Parse, key => written[name][key].Text);
+        return this with { Roles = ByAccount("roles"), Streamers = ByAccount("streamers"), Payments = written.Has("payments") ? written["payments"].Text : Payments };
+    }
 
     internal bool Serves(string version) => Version is "" || version == Version || Versions.Contains(version);
 }

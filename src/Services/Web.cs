@@ -14,7 +14,7 @@ namespace Ruckus.Services;
 /// <summary>The HTTP side: players' requests, those of rooms, and the files of the asset server.</summary>
 public sealed class Web : IAsyncDisposable
 {
-    const string requests = "/api/v1/", rooms = "server/", form = "index2.php";
+    const string requests = "/api/v1/", rooms = "server/", form = "index2.php", telemetry = "fpsstats";
     const int largestBody = 4 * 1024 * 1024, oldVersion = 309, refused = 505;
 
     readonly WebApplication server;
@@ -87,6 +87,12 @@ public sealed class Web : IAsyncDisposable
     async Task Answer(HttpContext context, string name)
     {
         var fields = await Read(context.Request);
+        if (name is telemetry or rooms + telemetry)
+        {
+            // Anybody may send it, so nothing is kept of it.
+            await Write(context, 200, "");
+            return;
+        }
         if (name.StartsWith(rooms))
         {
             // Never 401: a room can't log in anew.

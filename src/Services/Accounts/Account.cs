@@ -29,6 +29,12 @@ public sealed partial class Account
     public bool HasRated { get; set; }
     public DateTime LastPlayed { get; set; }
 
+    public List<int> Friends { get; set; } = [];
+
+    /// <summary>Whom he has asked to be one, and who has asked him.</summary>
+    public List<int> Asked { get; set; } = [];
+    public List<int> AskedBy { get; set; } = [];
+
     // ---- what he owns
     public Dictionary<Currency, int> Purse { get; set; } = [];
     public int Xp { get; set; }
@@ -43,6 +49,9 @@ public sealed partial class Account
     public Dictionary<string, Building> City { get; set; } = [];
     public List<int> Gliders { get; set; } = [];
     public DateTime BoosterUntil { get; set; }
+
+    /// <summary>Offers that are sold once, and when each is renewed.</summary>
+    public Dictionary<string, string> Bought { get; set; } = [];
     public string Formation { get; set; } = "";
 
     // ---- matches

@@ -9,12 +9,13 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
 {
     const int daysUnused = 30, secondsADay = 24 * 60 * 60;
 
-    /// <summary>For each address that isn't this machine: accounts made in the running hour.</summary>
-    readonly Allowance newAccounts = new(20, TimeSpan.FromHours(1));
+    /// <summary>For each address that isn't this machine: accounts made in the running hour, and log-ins in the running minute.</summary>
+    readonly Allowance newAccounts = new(20, TimeSpan.FromHours(1)), attempts = new(60, TimeSpan.FromMinutes(1));
 
     /// <summary>The record as the log-in answers it, with a new token. Older tokens stay good.</summary>
     public Task<Json> LogIn(Fields fields, string from)
     {
+        Refusal.Unless(from is "" || attempts.Take(from), Reason.TooOften, "Too many log-ins from this address.");
         Refusal.Unless(fields["type"] is "device", Reason.NoProof, "Only devices can log in here.");
         var secret = fields["id"] is "" ? fields["deviceID"] : fields["id"];
         Refusal.Unless(secret.Length == 32 && secret.All(char.IsAsciiHexDigitLower), Reason.BadField, "This is no device's secret.");

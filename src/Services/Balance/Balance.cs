@@ -27,6 +27,7 @@ public sealed class Balance
         Cards = items["items"].Select(item => new CardKind(item)).ToDictionary(card => card.Id);
         GearLevels = items["levels"].Keys.ToDictionary(rarity => rarity, rarity => items["levels"][rarity].ToList());
         Roles = Document("vars")["Heroes"] is var heroes ? heroes.Keys.ToDictionary(name => name, name => HeroNumbers.Role(heroes[name]["role"].Text)) : [];
+        MaxPlantLevel = Document("vars")["GameVars"]["MAX_PLANT_LEVEL"].Int;
         HeroNames = [.. Heroes.Select(hero => hero["hero_ID"].Text)];
         var whole = new Json();
         foreach (var name in bundle)
@@ -45,6 +46,7 @@ public sealed class Balance
     /// <summary>In the order of the shop.</summary>
     public Json Heroes { get; }
     public Json Plants { get; }
+    public int MaxPlantLevel { get; }
     public Json AutoBattler { get; }
     public Json Videos { get; }
     public IReadOnlyList<string> HeroNames { get; }

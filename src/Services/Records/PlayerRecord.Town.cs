@@ -5,12 +5,19 @@ namespace Ruckus.Services;
 // Plants, buildings, the adventure's map and the grid of the auto-battler.
 sealed partial class PlayerRecord
 {
+    /// <summary>Plants cost less on the days of their event. What the record shows is what is taken.</summary>
+    public int PlantPrice(int price)
+    {
+        const int plantSale = 1;
+        return Calendar.Today(balance, clock.Now) == plantSale ? price * (100 - balance.Economy["events"]["plant_sale_percent"].Int) / 100 : price;
+    }
+
     public Json PlantShop(Account account)
     {
         var upgrades = balance.Economy["plants"]["upgradePrice"];
         return new()
         {
-            ["plantsUnlockAllPrice"] = balance.Economy["plants"]["plantsUnlockAllPrice"],
+            ["plantsUnlockAllPrice"] = PlantPrice(balance.Economy["plants"]["plantsUnlockAllPrice"].Int),
             ["plants"] = Json.Array([.. balance.Plants.Select(kind =>
             {
                 var plant = account.Plants.GetValueOrDefault(kind["plantID"].Int);
@@ -26,8 +33,8 @@ sealed partial class PlayerRecord
                     ["unlock"] = plant != null,
                     ["position"] = plant?.Place ?? 0,
                     ["price"] = kind["price"],
-                    ["priceUnlock"] = balance.Economy["plants"]["priceUnlock"],
-                    ["upgradePrice"] = upgrades[Math.Min(level, upgrades.Count) - 1],
+                    ["priceUnlock"] = PlantPrice(balance.Economy["plants"]["priceUnlock"].Int),
+                    ["upgradePrice"] = PlantPrice(upgrades[Math.Min(level, upgrades.Count) - 1].Int),
                 };
             })]),
         };

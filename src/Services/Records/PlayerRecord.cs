@@ -17,7 +17,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Func<int, st
             ["last_played"] = GameClock.Text(account.LastPlayed),
             ["user_rate"] = !account.HasRated && account.Deeds.GetValueOrDefault("wins") >= winsBeforeRating,
             ["users_experience"] = account.Experience,
-            ["requestCount"] = 0,
+            ["requestCount"] = account.AskedBy.Count,
             ["notificationsCount"] = 0,
             ["utc"] = 0,
 

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Cards: owned ones, what heroes wear, and the way to the next level.</summary>
-sealed class CardRequests(Balance balance, Progress progress)
+sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop)
 {
     const string plants = "plants", heroPowers = "heropowers", lobbyPowers = "lobbypowers";
 
@@ -19,7 +19,7 @@ sealed class CardRequests(Balance balance, Progress progress)
         requests.Post("upgradeHeropowers", (account, fields) => UpgradeOther(account, heroPowers, fields));
         requests.Post("cards/remove-items-flag", Seen);
         requests.Post("removeNewPlayerItemsFlag", Seen);
-        requests.Post("shop/purchase/card", BuyForDust);
+        requests.Post("shop/purchase/card", (account, fields) => fields.Has("dust_type") ? BuyForDust(account, fields) : shop.Card(account, fields));
     }
 
     Json Gear(Account account) => Json.Array([.. account.Cards.Select(owned => (Kind: balance.Cards.GetValueOrDefault(owned.Key), Card: owned.Value)).Where(owned => owned.Kind != null).Select(owned => new Json
@@ -109,7 +109,6 @@ sealed class CardRequests(Balance balance, Progress progress)
 
     Json? BuyForDust(Account account, Fields fields)
     {
-        Refusal.Unless(fields.Has("dust_type"), Reason.UnknownRequest, "The shop's cards aren't sold yet.");
         var (card, kind) = Owned(account, fields);
         var next = NextLevel(kind.Rarity, card);
         var missing = balance.GearLevels[kind.Rarity].Skip(card.Level).Sum(row => row["card_required"].Int) - card.Copies;

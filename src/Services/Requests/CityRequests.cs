@@ -30,7 +30,7 @@ sealed class CityRequests(Balance balance, GameClock clock)
         Add("getMyNotifications", (_, _) => "no_requests");
         Add("getMyRequests", (_, _) => "no_requests");
         Add("registerThroughMobileForFB", (_, _) => "nickname_already_taken");
-        foreach (var name in new[] { "checkUpdate", "registerTaskForPlayer", "rewardAchievementForPlayer", "mergeFacebookAndGuest", "storeMatchStatistics", "feedback" })
+        foreach (var name in new[] { "checkUpdate", "registerTaskForPlayer", "rewardAchievementForPlayer", "mergeFacebookAndGuest", "storeMatchStatistics" })
             Add(name, (_, _) => "");
     }
 

@@ -3,9 +3,11 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>The player himself: name, first steps, what he has answered.</summary>
-sealed class PersonRequests(Balance balance, Logins logins, PlayerRecord record, Progress progress)
+sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, PlayerRecord record, Progress progress, ServiceSettings settings)
 {
     static readonly char[] forbidden = [.. "{}[],.:\"$@%^()'#"];
+
+    readonly Allowance letters = new(20, TimeSpan.FromHours(1));
 
     public void Add(Requests requests)
     {
@@ -23,7 +25,20 @@ sealed class PersonRequests(Balance balance, Logins logins, PlayerRecord record,
             return null;
         });
         requests.Post("checkUpdate", (_, _) => null);
-        requests.Post("twitchPlayUserLogin", (_, _) => new() { ["registered"] = false, ["streamerName"] = "", ["channelName"] = "" });
+        requests.Post("players/rating/complain", (change, account, fields) => Keep(change, account, "complaint", $"{fields["star"]}: {fields.Text("comment", 2000)}"));
+        requests.Post(CityRequests.Form + "feedback", (change, account, fields) =>
+            Keep(change, account, "feedback", string.Join('\n', new[] { "answer1", "answer2", "answer3", "answer3b", "answer4" }.Select(name => fields[name]))));
+        requests.Post("twitchPlayUserLogin", (account, _) => settings.Streamers.GetValueOrDefault(account.Id) is { } channel
+            ? new() { ["registered"] = true, ["streamerName"] = account.Name, ["channelName"] = channel }
+            : new() { ["registered"] = false, ["streamerName"] = "", ["channelName"] = "" });
+    }
+
+    /// <summary>For the operator to read.</summary>
+    async Task<Json?> Keep(Transaction change, Account account, string kind, string text)
+    {
+        Refusal.Unless(letters.Take($"{account.Id}"), Reason.TooOften, "Too many letters for an hour.");
+        await change.Run("insert into letters (account, kind, written, content) values (@account, @kind, @now, @content)", ("account", account.Id), ("kind", kind), ("now", clock.Seconds), ("content", text));
+        return null;
     }
 
     static Json? SetAvatar(Account account, Fields fields)

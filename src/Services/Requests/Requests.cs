@@ -24,10 +24,13 @@ sealed class Requests(Store store, Days days)
     });
 
     /// <summary>A change whose answer is a plain text.</summary>
-    public void Say(string name, Func<Account, Fields, string> decide) => known[$"POST {name}"] = (player, fields) => store.Change(player, account =>
+    public void Say(string name, Func<Account, Fields, string> decide) => Say(name, (_, account, fields) => Task.FromResult(decide(account, fields)));
+
+    public void Say(string name, Func<Transaction, Account, Fields, Task<string>> decide) => known[$"POST {name}"] = (player, fields) => store.Change(async change =>
     {
+        var account = await change.Account(player);
         days.Begin(account);
-        return new Reply(null, decide(account, fields));
+        return new Reply(null, await decide(change, account, fields));
     });
 
     public void Get(string name, Func<Account, Fields, Json> read) => Get(name, (_, account, fields) => Task.FromResult(read(account, fields)));

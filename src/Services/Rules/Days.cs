@@ -14,6 +14,9 @@ sealed class Days(Balance balance, GameClock clock)
         Builders.Finish(account, now);
         if (account.Today.Day == now.Date)
             return;
+        foreach (var (offer, until) in account.Bought)
+            if (string.CompareOrdinal(until, GameClock.Text(now)) <= 0)
+                account.Bought.Remove(offer);
         foreach (var quest in account.Today.Quests)
             if (quest.Progress >= quest.Max)
                 Claim(account, quest);

@@ -30,18 +30,23 @@ static class Offers
             bundle["currencyType"] = "real_currency";
             offers.Add(bundle);
         }
-        foreach (var (glider, price) in FreeGliders(account).Zip(shop["gliders_hard"]))
-            offers.Add(Entry($"{glider}", "glider", price.Int, 1));
+        // Each keeps its price, whatever else is bought: the client pays what the last list has shown.
+        var prices = shop["gliders_hard"];
+        foreach (var glider in FreeGliders(account).Take(prices.Count))
+            offers.Add(Entry($"{glider}", "glider", prices[(glider - 1) % prices.Count].Int, 1));
         foreach (var pack in shop["gold_hard"].Keys)
             offers.Add(Entry(pack, "soft", shop["gold_hard"][pack][1].Int, shop["gold_hard"][pack][0].Int));
 
         var booster = shop["booster"];
         var boosts = Json.Array([.. new[] { "soft_currency_boost", "deck_boost", "daily_deck_boost", "trophy_deck_boost" }.Select(boost => Entry(boost, boost, 0, booster[boost].Int))]);
         offers.Add(Entry("booster", "custom", booster["price_hard"].Int, booster["days"].Int, parts: boosts, isBought: account.BoosterUntil > now));
+        foreach (var offer in offers)
+            if (account.Bought.GetValueOrDefault(offer["itemID"].Text) is { } until && until == offer["expires"].Text)
+                offer["purchased"] = 1;
         return new() { ["shop_items"] = offers };
     }
 
-    static IEnumerable<int> FreeGliders(Account account) => Enumerable.Range(1, 8).Except(account.Gliders);
+    public static IEnumerable<int> FreeGliders(Account account) => Enumerable.Range(1, 8).Except(account.Gliders);
 
     static string CardOfTheDay(Balance balance, Account account, DateTime day, string rarity)
     {

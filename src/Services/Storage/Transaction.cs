@@ -29,12 +29,22 @@ public sealed class Transaction
         return account;
     }
 
+    /// <summary>Takes the account away, with its name and tokens.</summary>
+    public async Task Delete(Account account)
+    {
+        await Run("delete from tokens where account = @id", ("id", account.Id));
+        await Run("delete from names where account = @id", ("id", account.Id));
+        await Run("delete from accounts where id = @id", ("id", account.Id));
+        accounts.Remove(account.Id);
+    }
+
     /// <summary>False when another process has changed one of them in the meantime. In the order of their ids, so that no two wait for each other.</summary>
     internal async Task<bool> WriteAccounts()
     {
         foreach (var (id, (account, before)) in accounts)
             if (account.Write() is var record && record != before
-                && await Run("update accounts set record = @record, version = version + 1 where id = @id and version = @version", ("record", record), ("id", id), ("version", account.Version)) == 0)
+                && await Run("update accounts set record = @record, league_points = @points, version = version + 1 where id = @id and version = @version",
+                    ("record", record), ("points", account.LeaguePoints), ("id", id), ("version", account.Version)) == 0)
                 return false;
         return true;
     }

@@ -1,0 +1,52 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>The chest that the keys of daily quests open.</summary>
+sealed class ChestRequests(Balance balance, Dealer dealer)
+{
+    public void Add(Requests requests) => requests.Post("daily-quests/piggy-bank", Open);
+
+    Json Open(Account account, Fields fields)
+    {
+        var type = fields["type"];
+        Refusal.Unless(type is "free" or "premium", Reason.BadField, "There is no such chest.");
+        var (rule, chest) = (balance.Economy["chest"], balance.Economy["chest"][type]);
+        Refusal.Unless(account.Keys >= rule["piggyBankRequireKeys"].Int, Reason.NotNow, "Keys are missing.");
+        account.Pay(Currency.Hard, chest["premiumPriceInHard"].Int);
+        account.Keys = 0;
+        return Text(account, chest);
+    }
+
+    /// <summary>A document within a text. Cards also tell what their next level takes.</summary>
+    Json Text(Account account, Json chest)
+    {
+        var cards = dealer.Hand(account, dealer.Deal(account, chest));
+        foreach (var card in cards)
+            if (balance.Cards.GetValueOrDefault(card["itemID"].Text) is { } kind)
+            {
+                var (level, levels) = (card["level"].Int, balance.GearLevels[kind.Rarity]);
+                var next = levels[Math.Min(level, levels.Count - 1)];
+                foreach (var name in new[] { "card_required", "level_up_price", "dust" })
+                    card[name] = next[name];
+                card["newAttribute"] = kind.Attributes.Any(attribute => attribute["unlockOnLevel"].Int == level + 1);
+            }
+        if (Random.Shared.Next(100) < chest["gliderChance"].Int)
+            cards.Add(Glider(account, chest["gliderReplacementInHard"].Int));
+        var deck = Json.Array(new Json { ["items"] = cards, ["userID"] = $"{account.Id}" });
+        return new() { ["data"] = deck.ToString(), ["error"] = "" };
+    }
+
+    /// <summary>Who owns them all gets hard currency.</summary>
+    static Json Glider(Account account, int replacement)
+    {
+        if (Offers.FreeGliders(account).ToArray() is not { Length: > 0 } gliders)
+        {
+            account.Gain(Currency.Hard, replacement);
+            return new() { ["itemType"] = "currency", ["itemID"] = Currency.Hard.OnCards(), ["quantity"] = replacement };
+        }
+        var glider = Random.Shared.GetItems(gliders, 1)[0];
+        account.Gliders.Add(glider);
+        return new() { ["itemType"] = "items", ["itemID"] = "glider", ["quantity"] = glider };
+    }
+}

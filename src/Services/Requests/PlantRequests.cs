@@ -1,0 +1,55 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>The plants that a player may take into a match: three of them at a time.</summary>
+sealed class PlantRequests(Balance balance, PlayerRecord record)
+{
+    public void Add(Requests requests)
+    {
+        requests.Post("plantsEquipAction", Equip);
+        requests.Post("plantsUpgrade", Upgrade);
+        requests.Post("plantsUnlock", Unlock);
+        requests.Post("plantsUnlockAll", UnlockAll);
+    }
+
+    /// <summary>The new one takes the old one's place.</summary>
+    Json Equip(Account account, Fields fields)
+    {
+        var (plant, old) = (Owned(account, fields.Int("plantID")), Owned(account, fields.Int("oldPlantID")));
+        Refusal.Unless(plant.Place == 0 && old.Place > 0, Reason.NotNow, "One that is in can only change places with one that isn't.");
+        (plant.Place, old.Place) = (old.Place, 0);
+        return record.PlantShop(account);
+    }
+
+    Json Upgrade(Account account, Fields fields)
+    {
+        var (plant, prices) = (Owned(account, fields.Int("plantID")), balance.Economy["plants"]["upgradePrice"]);
+        Refusal.Unless(plant.Level <= prices.Count && plant.Level < balance.MaxPlantLevel, Reason.AtTheTop, "This plant is at its highest level.");
+        account.Pay(Currency.Soft, record.PlantPrice(prices[plant.Level - 1].Int));
+        plant.Level++;
+        return record.PlantShop(account);
+    }
+
+    Json Unlock(Account account, Fields fields)
+    {
+        var id = fields.Int("plantID");
+        Refusal.Unless(balance.Plants.Any(plant => plant["plantID"].Int == id), Reason.UnknownThing, "There is no such plant.");
+        Refusal.Unless(!account.Plants.ContainsKey(id), Reason.NotNow, "This plant is unlocked.");
+        account.Pay(Currency.Hard, record.PlantPrice(balance.Economy["plants"]["priceUnlock"].Int));
+        account.Plants[id] = new();
+        return record.PlantShop(account);
+    }
+
+    Json UnlockAll(Account account, Fields fields)
+    {
+        var locked = balance.Plants.Select(plant => plant["plantID"].Int).Where(id => !account.Plants.ContainsKey(id)).ToList();
+        Refusal.Unless(locked.Count > 0, Reason.NotNow, "All plants are unlocked.");
+        account.Pay(Currency.Hard, record.PlantPrice(balance.Economy["plants"]["plantsUnlockAllPrice"].Int));
+        foreach (var id in locked)
+            account.Plants[id] = new();
+        return record.PlantShop(account);
+    }
+
+    static Plant Owned(Account account, int id) => account.Plants.GetValueOrDefault(id) ?? throw new Refusal(Reason.NotYours, "This plant is locked.");
+}

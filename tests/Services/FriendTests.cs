@@ -1,0 +1,60 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Tests.Services;
+
+public sealed class FriendTests(LocalServices services) : IClassFixture<LocalServices>
+{
+    static async Task<(int Id, bool IsFriend)[]> Friends(Player player) =>
+        [.. (await player.Ask("GET friends/list", ("userID", player.Id))).Select(friend => (friend["playerID"].Int, friend["isFriend"].Bool))];
+
+    [Fact]
+    public async Task Who_is_asked_and_agrees_is_a_friend_on_both_sides_until_one_ends_it()
+    {
+        var (anna, ben) = (await services.NewPlayer(), await services.NewPlayer());
+        var found = await anna.Ask("GET players/search", ("nickname", $"layer{ben.Id}"));
+        Assert.Contains(found, player => player["id"].Int == ben.Id);
+        Assert.Empty(await anna.Ask("GET players/search", ("nickname", "%%%")));
+
+        await anna.Ask("POST friends/request", ("fromUserID", 1), ("toUserID", ben.Id));
+        await anna.Ask("POST friends/request", ("toUserID", ben.Id));
+        Assert.Equal([(ben.Id, false)], await Friends(anna));
+        Assert.Equal(1, (await ben.Record())["requestCount"].Int);
+        var request = Assert.Single(await ben.Ask("GET requests"));
+        Assert.Equal((anna.Id, ben.Id, "friend_request"), (request["userID"].Int, request["toUserID"].Int, request["request_type"].Text));
+
+        Assert.Equal(0, await services.Backend.Settle(anna.Id, request["requestID"].Text, accepts: true));
+        Assert.Equal(anna.Id, await services.Backend.Settle(ben.Id, request["requestID"].Text, accepts: true));
+        Assert.Equal((ben.Id, true), Assert.Single(await Friends(anna)));
+        Assert.Equal((anna.Id, true), Assert.Single(await Friends(ben)));
+        Assert.Equal([ben.Id], (await services.Backend.Account(anna.Id))["friends"].Select(friend => friend.Int));
+
+        await ben.Ask("POST friends/remove", ("removeUserID", anna.Id));
+        Assert.Empty(await Friends(anna));
+        Assert.Empty(await Friends(ben));
+    }
+
+    [Fact]
+    public async Task Two_who_ask_each_other_at_once_are_friends()
+    {
+        var (anna, ben) = (await services.NewPlayer(), await services.NewPlayer());
+        await Task.WhenAll(anna.Ask("POST friends/request", ("toUserID", ben.Id)), ben.Ask("POST friends/request", ("toUserID", anna.Id)));
+        Assert.Equal((ben.Id, true), Assert.Single(await Friends(anna)));
+        Assert.Equal((anna.Id, true), Assert.Single(await Friends(ben)));
+    }
+
+    [Fact]
+    public async Task A_deleted_account_is_gone_everywhere()
+    {
+        var (anna, ben) = (await services.NewPlayer(), await services.NewPlayer());
+        await anna.Ask("POST friends/request", ("toUserID", ben.Id));
+        await ben.Ask("POST friends/request", ("toUserID", anna.Id));
+        var (status, sentence) = await anna.Send("POST players/delete");
+        Assert.Equal((200, "Your account is deleted."), (status, sentence));
+        Assert.Empty(await Friends(ben));
+        Assert.Equal(401, (await anna.Send("GET players/info")).Status);
+        Assert.Equal("UnknownPlayer", await ben.Refused("GET players/profile", ("userID", anna.Id)));
+        var id = anna.Id;
+        await anna.LogIn();
+        Assert.NotEqual(id, anna.Id);
+    }
+}

@@ -1,0 +1,72 @@
+using Ruckus.Engine;
+using Ruckus.Services;
+
+namespace Ruckus.Tests.Services;
+
+public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServices>
+{
+    [Fact]
+    public async Task Every_offer_costs_what_it_says_and_brings_what_it_promises()
+    {
+        var player = await services.NewPlayer();
+        await services.Enrich(player, soft: 10_000, hard: 10_000);
+        var offers = (await player.Ask("GET shop"))["shop_items"];
+        Assert.Equal("combo items*3 deck*6 bundle*6 glider*3 soft*3 custom", string.Join(' ', offers.GroupBy(offer => offer["type"].Text).Select(group => group.Key + (group.Count() > 1 ? $"*{group.Count()}" : ""))));
+        foreach (var offer in offers)
+        {
+            var (path, field) = offer["type"].Text switch
+            {
+                "combo" => ("special", "itemID"), "items" => ("card", "itemID"), "deck" => ("deck", "deckID"), "glider" => ("glider", "gliderID"), "soft" => ("gold", "packageID"),
+                "custom" => ("booster", "itemID"), _ => ("", ""),
+            };
+            // The special offer holds a glider that the shop sells too: owned once, it isn't paid again.
+            if (path == "" || offer["type"].Text == "glider" && offer["itemID"].Int == 1)
+                continue;
+            var before = await player.Record();
+            Assert.Equal(200, (await player.Send($"POST shop/purchase/{path}", (field, offer["itemID"].Text))).Status);
+            var after = await player.Record();
+            var currency = offer["currencyType"].Text == "soft_currency" ? "softCurrency" : "hardCurrency";
+            Assert.Equal((offer["itemID"].Text, offer["price"].Int), (offer["itemID"].Text, before[currency].Int - after[currency].Int));
+        }
+        var record = await player.Record();
+        Assert.Equal((true, 4), (record["booster"].Bool, record["glider_skin"].Count));
+        var card = offers.First(offer => offer["type"].Text == "items")["itemID"].Text;
+        Assert.Equal("NotNow", await player.Refused("POST shop/purchase/card", ("itemID", card)));
+        Assert.Contains("exist", (await player.Send("POST shop/purchase/glider", ("gliderID", 1))).Text);
+        services.Pass(TimeSpan.FromDays(8));
+        Assert.False((await player.Record())["booster"].Bool);
+    }
+
+    [Fact]
+    public async Task Plants_are_unlocked_raised_and_change_places()
+    {
+        var player = await services.NewPlayer();
+        await services.Enrich(player, soft: 10_000, hard: 1000);
+        Assert.Equal("NotYours", await player.Refused("POST /plantsEquipAction", ("plantID", 3), ("oldPlantID", 1)));
+        await player.Ask("POST /plantsUnlock", ("plantID", 3));
+        var shop = await player.Ask("POST /plantsEquipAction", ("plantID", 3), ("oldPlantID", 1));
+        Assert.Equal([(2, 2), (3, 1), (7, 3)], shop["plants"].Where(plant => plant["equipped"].Bool).Select(plant => (plant["plantID"].Int, plant["position"].Int)));
+        await player.Ask("POST /plantsUpgrade", ("plantID", 3));
+        await player.Ask("POST /plantsUpgrade", ("plantID", 3));
+        Assert.Equal("AtTheTop", await player.Refused("POST /plantsUpgrade", ("plantID", 3)));
+        await player.Ask("POST /plantsUnlockAll");
+        Assert.Equal("NotNow", await player.Refused("POST /plantsUnlockAll"));
+    }
+
+    [Fact]
+    public async Task Packs_open_at_their_time_and_the_chest_with_its_keys()
+    {
+        var player = await services.NewPlayer();
+        Assert.True((await player.Ask("POST decks/claimfree", ("freedeck", 1)))[0]["items"].Count > 0);
+        Assert.Equal("NotNow", await player.Refused("POST decks/claimfree", ("freedeck", 1)));
+        services.Pass(TimeSpan.FromHours(4));
+        await player.Ask("POST decks/claimfree", ("freedeck", 1));
+
+        Assert.Equal("NotNow", await player.Refused("POST daily-quests/piggy-bank", ("type", "free")));
+        await services.Set(player, account => account.Keys = 8);
+        var opened = await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => player.Send("POST daily-quests/piggy-bank", ("type", "free"))));
+        var chest = Json.Parse(Assert.Single(opened, answer => answer.Status == 200).Text);
+        Assert.Equal(13, Json.Parse(chest["data"].Text)[0]["items"].Where(card => card.Has("rarity")).Sum(card => card["quantity"].Int));
+        Assert.Equal(0, (await player.Record())["piggy_bank"].Int);
+    }
+}
