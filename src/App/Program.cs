@@ -54,7 +54,7 @@ switch (options.Verb)
                    --payments test                  grants for nothing what costs real money
             ./play rooms --lobby ADDRESS            runs matches for the lobby of another machine; takes --rooms and --address too
             ./play bench [WORDS]                    measures what has a budget, or what is called like the words
-            ./play check                            reads everything that was written by hand, and tells of faults
+            ./play check                            holds numbers, texts and code together, and tells of faults
             ./play sound NAMES --file FILE          figures of sounds, and the first one as a file for any player
                    --folder FOLDER                  all of them as files
             ./play listen --after 90 --seconds 60   what a player hears of a match, and each kind of sound alone, as files in --folder

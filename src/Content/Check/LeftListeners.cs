@@ -1,0 +1,27 @@
+using System.Reflection;
+
+namespace Ruckus.Content;
+
+/// <summary>
+/// Who listens to a static event and never lets go of it. The event outlives the scene, and with it whoever listens.
+/// Static classes and constructors live as long themselves.
+/// </summary>
+sealed class LeftListeners : ICheck
+{
+    public IEnumerable<string> Run()
+    {
+        var letGo = Calls("remove_").ToHashSet();
+        return Calls("add_").Distinct().Where(one => !letGo.Contains(one) && !(one.Listener.IsAbstract && one.Listener.IsSealed))
+            .Select(one => $"{one.Listener.Name} listens to {one.Event} and never lets go of it");
+    }
+
+    static IEnumerable<(Type Listener, string Event)> Calls(string kind)
+    {
+        foreach (var one in Instruction.All)
+            if (one.Method.Name != ".cctor" && one.Operand is MethodInfo { IsStatic: true, IsSpecialName: true } called && called.Name.StartsWith(kind))
+                yield return (Outermost(one.Method.DeclaringType!), $"{called.DeclaringType!.Name}.{called.Name[kind.Length..]}");
+    }
+
+    /// <summary>Lambdas and routines stand in types of their own.</summary>
+    static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
+}
