@@ -10,6 +10,7 @@ sealed partial class Exchange
     // On a server.
     readonly Door? door;
     readonly int limit;
+    readonly Complaints atTheDoor = new();
     int lastId;
 
     // On a client.
@@ -67,7 +68,8 @@ sealed partial class Exchange
         }
         catch (Exception error)
         {
-            Log.Failure($"Letting {one.EndPoint} in", error);
+            if (error is not BadPacketException && atTheDoor.MaySay(Time))
+                Log.Failure($"Letting {one.EndPoint} in", error);
             return Answer.Refuse("The request couldn't be understood.");
         }
     }

@@ -3,6 +3,11 @@ namespace Ruckus.Engine;
 /// <summary>A name that the other side uses: a template's, or a call's with the kinds of its values.</summary>
 sealed class HeardName
 {
+    /// <summary>Ten thousand clients say the same few names. What goes beyond is made up.</summary>
+    const int MostShared = 4096;
+
+    static readonly Dictionary<string, HeardName> shared = [];
+
     readonly Dictionary<Type, object?> handlers = [];
     readonly string[] kinds;
 
@@ -12,6 +17,16 @@ sealed class HeardName
         var open = text.IndexOf('(');
         Call = open < 0 ? text : text[..open];
         kinds = open < 0 || open + 2 >= text.Length ? [] : text[(open + 1)..^1].Split(',');
+    }
+
+    internal static HeardName Of(string text)
+    {
+        if (shared.TryGetValue(text, out var known))
+            return known;
+        var made = new HeardName(text);
+        if (shared.Count < MostShared)
+            shared[text] = made;
+        return made;
     }
 
     /// <summary>As in "stun(float)".</summary>

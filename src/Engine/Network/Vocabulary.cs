@@ -8,9 +8,10 @@ sealed class Vocabulary
 
     const int Most = 4096, Longest = 200;
 
+    static readonly Packet message = new();
+
     readonly HashSet<int> told = [];
     readonly Dictionary<uint, HeardName> heard = [];
-    readonly Packet message = new();
 
     /// <summary>Before a message that uses a name.</summary>
     internal void Tell(int name, Connection to, double time)
@@ -30,7 +31,7 @@ sealed class Vocabulary
             throw new BadPacketException("too many names");
         if (message.Left > Longest)
             throw new BadPacketException($"a name of {message.Left} bytes");
-        heard[number] = new(message.Read<string>());
+        heard[number] = HeardName.Of(message.Read<string>());
     }
 
     internal bool Knows(uint number) => heard.ContainsKey(number);

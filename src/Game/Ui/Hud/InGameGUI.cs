@@ -8,7 +8,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class InGameGUI : Pane, IDisposable
 {
-    const float gameOverFadeTime = 0.4f;
+    const float gameOverFadeTime = 0.4f, longestSilence = 2.5f;
 
     readonly MainHealthUI mainHealthUI = new();
     readonly GameInfo gameInfo;
@@ -18,7 +18,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly HeroControls controls;
     readonly Button cameraLockUI;
     readonly HitEdge vignette;
-    readonly Element GameOverFade, statistic, corner, waitForPlayers;
+    readonly Element GameOverFade, statistic, corner, waitForPlayers, roomIsSilent;
     readonly StatisticPanel figures;
     readonly MatchMenu menu;
     readonly StatisticPanelRespawnControl respawnTimers;
@@ -67,6 +67,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new TopKillsNotificationsController { Position = new(0, -62) }.As(out var topNotifs),
             new RespawnHero().As(out respawnHeroMessage),
             new Label { Key = "wait_for_team", Dock = Dock.TopCentre, Position = new(0, -70), Padding = (22, 8), Back = Theme.Plate, Style = Theme.Heading with { Size = 20 }, PassesPointer = true }.As(out waitForPlayers),
+            new Label { Key = "room_silent", Dock = Dock.TopCentre, Position = new(0, -116), Padding = (22, 8), Back = Theme.Plate, Style = Theme.Heading with { Size = 20 }, PassesPointer = true }.As(out roomIsSilent),
             new Element { Back = Theme.Panel, Padding = 20, PassesPointer = true, IsActive = false, Children = [new StatisticPanel().As(out figures)] }.As(out statistic),
             new TextCursorMessage(),
             new MatchMenu(onLeaveMatchButton).As(out menu),
@@ -111,6 +112,7 @@ public sealed class InGameGUI : Pane, IDisposable
         Minimap.SetCameraFrame(cameraTarget);
         gameInfo.Refresh();
         waitForPlayers.SetActive(!GameVars.playersReadyToPlay);
+        roomIsSilent.SetActive(Network.Silence > longestSilence);
         attackHpBar.Refresh();
         controls.Refresh();
         mainHealthUI.Refresh();
