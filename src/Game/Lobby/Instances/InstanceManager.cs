@@ -16,7 +16,7 @@ public sealed partial class InstanceManager : ManagerBase
     const double _nextPollPlayerCountInterval = 10;
 
     /// <summary>Places in each room that is started here.</summary>
-    public int playerCountMax = 10;
+    const int playerCountMax = 10;
 
     public required InstanceService Service { get; init; }
 
