@@ -65,17 +65,18 @@ public static partial class Arena3Lanes
         services.Add(new GoldInstantiateManager { _goldPoolingController = services.Add(new GoldPoolingController { _gold = Coins.Coin }) }.Tuned());
 
         var camera = new SceneObject("camera").Add<Camera>();
-        Transform Over(float corner) => arena.Child("view", new(corner, 0, corner)).Transform;
+        var switcher = ArenaCameras.Make(arena, camera.Object, cornerOfBase);
         // The lower limit lets the own hero stay in the middle even in the corner of the base.
         var follow = new SceneObject("map follow").Add(new MapFollow
         {
-            _camera = camera, bottomZ = 68, gameOverA = Over(-cornerOfBase), gameOverB = Over(cornerOfBase), topviewPoint = Over(0),
+            _camera = camera, bottomZ = 68, topviewPoint = switcher.cameras[^1].Transform,
         });
 
         var match = new SceneObject("match");
         var manager = match.Add(new GameManager
         {
-            mapFollow = follow, heroMovementDetection = match.Add<HeroMovementDetection>(),
+            mapFollow = follow, cameraSwitcher = switcher,
+            heroMovementDetection = match.Add<HeroMovementDetection>(),
             spawnPositionsA = Starts(arena, -1, 0), spawnPositionsB = Starts(arena, 1, 0),
             spawnGliderPositionsA = Starts(arena, -1, flightHeight), spawnGliderPositionsB = Starts(arena, 1, flightHeight),
         });

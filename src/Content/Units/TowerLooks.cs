@@ -9,13 +9,13 @@ static class TowerLooks
 {
     const int mostShields = 5;
 
-    static readonly Vector3 highestWall = new(1.46f, 2.32f, 0.26f);
+    static readonly Vector3 highestWall = new(1.46f, 2.32f, 0.26f), highestWallOfHall = new(3.2f, 3.84f, -0.74f);
 
     public static TowerView View(SceneObject root, SceneObject body, SceneObject gun, SceneObject muzzle, float radius, float height) =>
         root.Add(new TowerView
         {
             head = gun.Transform, shootingPoint = muzzle.Transform, animator = gun.Get<Animator>(), towerStatue = body,
-            laser = muzzle.Add(new Beam { IsOn = false }), smokeParticle = Smoke(root), minionHoldingFlag = FlagBearer(root),
+            laser = muzzle.Add(new Beam { IsOn = false }), smokeParticle = Smoke(root, radius), minionHoldingFlag = FlagBearer(root, isHall: radius > 3),
             _shieldVisualController = Shields(body, radius, height),
         });
 
@@ -47,21 +47,21 @@ static class TowerLooks
         return parent.Add(new ShieldVisualController { shields = all });
     }
 
-    static SceneObject FlagBearer(SceneObject root)
+    static SceneObject FlagBearer(SceneObject root, bool isHall)
     {
         var item = root.Child("flag bearer");
-        item.Acting("minion1", highestWall, 1.2f);
-        item.Prop("flag", new(0, 0.4f, 0), 0.65f);
+        item.Acting("minion1", isHall ? highestWallOfHall : highestWall, isHall ? 1.5f : 1.2f);
+        item.Prop("flag", new(0, isHall ? 1 : 0.4f, 0), isHall ? 1.2f : 0.65f);
         return item;
     }
 
-    static SceneObject Smoke(SceneObject parent)
+    static SceneObject Smoke(SceneObject parent, float radius)
     {
         var item = parent.Child("smoke", new(0, 1, 0));
         item.Add(new Particles
         {
-            Form = ParticleForm.Puff, Burst = 24, Rate = 5, Duration = 6, Room = new(1.4f, 0.6f, 1.4f),
-            Colour = 0xCFC6B8, ColourAtEnd = 0x8C86A0, Size = 1.5f, Grows = 1.8f, Life = 1.6f, Way = new(0, 1.8f, 0), Drag = 0.4f,
+            Form = ParticleForm.Puff, Burst = 24, Rate = 5, Duration = 6, Room = new(radius * 0.8f, 0.6f, radius * 0.8f),
+            Colour = 0xCFC6B8, ColourAtEnd = 0x8C86A0, Size = 0.9f + radius * 0.35f, Grows = 1.8f, Life = 1.6f, Way = new(0, 1.8f, 0), Drag = 0.4f,
         });
         return item;
     }

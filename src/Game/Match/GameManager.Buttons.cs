@@ -157,7 +157,7 @@ public sealed partial class GameManager
         gui.OnHeroPicked += hero =>
         {
             if (GameVars.spectateMode)
-                Watch(hero);
+                spectator.OrNull()?.SelectHero(hero);
         };
         WeaponActivated += gui.Controls.setActivated;
         WeaponIsOnCoolDown += gui.Controls.Refuse;

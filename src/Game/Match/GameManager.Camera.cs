@@ -11,7 +11,7 @@ public sealed partial class GameManager
     readonly DragCamera drag = new();
     bool lockCam, cameraSmoothTemp;
     Routine? moveCamera;
-    HeroInfo? watched;
+    Spectator? spectator;
 
     void registerSavedPreferencesEvents()
     {
@@ -31,28 +31,22 @@ public sealed partial class GameManager
         SavedPreferences.CameraZoomChanged -= OnCameraZoomChanged;
     }
 
-    /// <summary>A spectator's camera goes with a hero until it is moved.</summary>
-    void Watch(HeroInfo hero)
+    // ---- watching without a hero
+
+    void prepareSpectator()
     {
-        if (watched != null)
-            watched.OnDeath -= WatchAnother;
-        watched = hero;
-        hero.OnDeath += WatchAnother;
+        spectator = SpectatorFactory.Create();
+        spectator.OnHeroSelected += setHeroToSpectate;
+    }
+
+    /// <summary>A spectator's camera goes with a hero until it is moved.</summary>
+    void setHeroToSpectate(HeroInfo hero)
+    {
         if (mapFollow == null)
             return;
         (mapFollow.targetObject, mapFollow.mode, mapFollow.Smooth) = (hero.meshTransform, MapFollow.mapMode.spectate, GameVars.wSmooth);
         MoveCameraToHero(hero);
         GetInGameGUI.OrNull()?.setMyHero(hero);
-    }
-
-    /// <summary>The hero that has killed it, or any that lives.</summary>
-    void WatchAnother(ObjectActor died)
-    {
-        var living = GameVars.heroesList.FindAll(hero => !hero.dead);
-        if (died.LastDeathInfo.KillerActor is HeroInfo { dead: false } killer && killer.IsHero())
-            Watch(killer);
-        else if (living.Count > 0)
-            Watch(Chance.Pick(living));
     }
 
     void OnSmartCastChanged(bool smart) => UseSmartCast = smart;
@@ -146,11 +140,15 @@ public sealed partial class GameManager
             return;
         mapFollow.Follow = false;
         mapFollow.LookAt(point);
+        if (GameVars.CameraOnTotal)
+            cameraSwitcher.OrNull()?.SwitchToCharacter();
     }
 
     void releaseOnMiniMap()
     {
         if (mapFollow != null && playerHeroInfo is { dead: false } && lockCam)
             mapFollow.Follow = true;
+        if (GameVars.CameraOnTotal)
+            cameraSwitcher.OrNull()?.SwitchToPrevious();
     }
 }

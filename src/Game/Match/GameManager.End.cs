@@ -24,6 +24,13 @@ public sealed partial class GameManager
         GetInGameGUI.OrNull()?.EndOfFight(winner);
         if (mapFollow != null)
             mapFollow.mode = MapFollow.mapMode.gameover;
+        if (winner == GameVars.GameTeam.TeamA)
+            cameraSwitcher.OrNull()?.SwitchToMainbaseB();
+        else
+            cameraSwitcher.OrNull()?.SwitchToMainbaseA();
+        foreach (var hero in GameVars.heroesList)
+            if (!hero.dead && hero.gameTeam == winner)
+                hero.Vkf.Animator.OrNull()?.Trigger("cheer");
         Narrator.Instance.OrNull()?.playGameOverSound(winner);
         victoryScreenRoutine = Run(showVictoryScreen());
     }

@@ -14,6 +14,7 @@ public sealed partial class GameManager : Component
     // ---- set by the arena
     public Transform[] spawnPositionsA = [], spawnPositionsB = [], spawnGliderPositionsA = [], spawnGliderPositionsB = [];
     public MapFollow? mapFollow;
+    public CameraSwitcher? cameraSwitcher;
     public HeroMovementDetection? heroMovementDetection;
 
     /// <summary>The own hero, or the one that is watched.</summary>
@@ -52,6 +53,11 @@ public sealed partial class GameManager : Component
         foreach (var team in new[] { GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB })
             ArenaMap.GetMainBase(team)!.OnGameOver += showGameOver;
         registerSavedPreferencesEvents();
+        // Who must wait for others looks at the town; a match of one's own begins at once.
+        if (NetworkUtils.IsClient)
+            cameraSwitcher.OrNull()?.SwitchToIntro();
+        else
+            cameraSwitcher.OrNull()?.SwitchToCharacter();
         if (NetworkUtils.IsDebug)
             Run(StartOffline());
     }
@@ -82,7 +88,7 @@ public sealed partial class GameManager : Component
                 setMyHero(player);
             }
         if (GameVars.spectateMode)
-            Watch(GameVars.heroesList[0]);
+            prepareSpectator();
         AreaDamage.SetBotAreaMask(set: false);
         GameManagerInitialized?.Invoke();
     }
@@ -104,6 +110,9 @@ public sealed partial class GameManager : Component
 
     void InitUI()
     {
+        cameraSwitcher.OrNull()?.SwitchToCharacter();
+        if (GameVars.CameraOnTotal)
+            cameraSwitcher.OrNull()?.SwitchToTotal();
         if (!GameVars.wUI || GetInGameGUI != null)
             return;
         GetInGameGUI = new InGameGUI(new Canvas("match"));

@@ -17,6 +17,7 @@ public static class Fights
         Register("behind", () => new Melee { Place = new(-37, 0, 58) });
         Register("signs", () => new EveryMoment());
         Register("orders", () => new Orders());
+        Register("victory", () => new Victory());
         Register("tower_near", () => new BeforeTower { Distance = 12.4f });
         Register("tower_falls", () => new BeforeTower { Distance = 6.5f, FallsAt = 8 });
         Register("tower_aims", () => new BeforeTower { Distance = 6.5f });

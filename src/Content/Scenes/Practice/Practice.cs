@@ -52,7 +52,7 @@ public static class Practice
         services.Add<BakeObstacleDots>();
         services.Add(new testArenaVars { wGlider = false, wBots = false, wMinions = false, wGold = false, wUI = GameVars.wUI });
 
-        var follow = new SceneObject("map follow").Add(new MapFollow { _camera = new SceneObject("camera").Add<Camera>(), gameOverA = map.BaseA.Transform, gameOverB = map.BaseB.Transform });
+        var follow = new SceneObject("map follow").Add(new MapFollow { _camera = new SceneObject("camera").Add<Camera>() });
         var match = new SceneObject("match");
         match.Add(new GameManager
         {

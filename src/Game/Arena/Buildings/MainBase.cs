@@ -48,8 +48,11 @@ public sealed class MainBase : TowerV2
         if (objectState != ObjectState.dead)
             return;
         dead = true;
-        if (!NetworkUtils.IsServer)
-            destroyedEffect?.SetActive(true);
+        if (!NetworkUtils.IsServer && destroyedEffect is { IsActive: false })
+        {
+            destroyedEffect.SetActive(true);
+            _towerView.OrNull()?.PlayDead();
+        }
         door?.SetActive(false);
     }
 

@@ -33,7 +33,7 @@ public sealed class MapFollow : Component
     // ---- set by the arena
     public Camera _camera = null!;
     public Vector3 cameraOffset;
-    public Transform? gameOverA, gameOverB, topviewPoint;
+    public Transform? topviewPoint;
     public float bottomZ = 60;
 
     public Transform? targetObject;
@@ -84,6 +84,14 @@ public sealed class MapFollow : Component
     /// <summary>In the air it hangs between the glider and the place below, so that both are seen.</summary>
     Vector3 Watched(Transform target) => IsInFlight ? target.Position with { Y = target.Position.Y * 0.35f } : target.Position;
 
+    /// <summary>The whole arena from above, or back to the match.</summary>
+    public void SetTopView(bool topview)
+    {
+        _mode = topview ? mapMode.topview : mapMode.ingame;
+        if (topview && topviewPoint != null)
+            _camera.Transform.Place(topviewPoint.Position, topviewPoint.Rotation);
+    }
+
     public void SetPositionFromCursor(Vector3 point) =>
         Place(Smooth ? Vector3.Lerp(Transform.Position, point, 1 - MathF.Exp(-followDamping * Clock.Delta)) : point);
 
@@ -104,10 +112,6 @@ public sealed class MapFollow : Component
             else if (targetObject != null)
                 SetPositionFromCursor(Watched(targetObject) + cameraOffset * normalDirection);
             Hang();
-        }
-        else if (_mode == mapMode.gameover && GameVars.winnerTeam != GameVars.GameTeam.undefined)
-        {
-            LookAtFallenBase();
         }
     }
 
@@ -145,16 +149,5 @@ public sealed class MapFollow : Component
             return null;
         var at = Engine.Smooth.PositionOf(targetObject);
         return IsInFlight ? at with { Y = 0 } : at;
-    }
-
-    /// <summary>The view glides to the base that fell.</summary>
-    void LookAtFallenBase()
-    {
-        var fallen = GameVars.winnerTeam == GameVars.GameTeam.TeamA ? gameOverB : gameOverA;
-        if (fallen == null)
-            return;
-        Transform.Position = Vector3.Lerp(Transform.Position, fallen.Position, 1 - MathF.Exp(-2 * Clock.Delta));
-        distanceTemp += (distanceMin * 1.4f - distanceTemp) * (1 - MathF.Exp(-1.5f * Clock.Delta));
-        Hang();
     }
 }
