@@ -40,6 +40,13 @@ public class MatchRoomTests : InWorld
         wire.Run(7);
 
         foreach (var peer in (Peer[])[ann, bob])
+            peer.Do(() => MinimapAlertGate.instance!.onAlertRecieved = (type, place) => Log.Info($"{type} {place.X}"));
+        ann.Do(() => MinimapAlertGate.instance!.SendActionAlert(AlertType.DEFEND, GameVars.GameTeam.TeamB, new(12, 0)));
+        wire.Run(0.5);
+        Assert.Contains("Info: DEFEND 12", ann.Logged);
+        Assert.DoesNotContain("Info: DEFEND 12", bob.Logged);
+
+        foreach (var peer in (Peer[])[ann, bob])
             peer.Do(() => Mine.StartFlying());
         wire.Run(3);
         Assert.True(room.Ask(() => GameVars.heroesList.TrueForAll(hero => hero.gliderState != HeroInfo.GliderState.wait)));

@@ -58,6 +58,7 @@ public static partial class Arena3Lanes
         services.Add(new GameStateController { towersListTop = TowersOn(Lane.Top), towersListMid = TowersOn(Lane.Mid), towersListBottom = TowersOn(Lane.Bot) });
         services.Add<Narrator>();
         services.Add<KillNotificationCommunicationController>();
+        services.Add<MinimapAlertGate>();
         services.Add<SpectatorsManager>();
         services.Add<HUDSystemManager>();
         services.Add<TowerAttackManager>();

@@ -64,6 +64,12 @@ static class InterfaceSounds
             t.Strike(0.09f, "A4", Body.Wood, 1.1f);
             Bubble(t, 0.08f, 330, 190, 0.4f);
         }),
+        new("ui_alert", 0.5f, t =>
+        {
+            t.Strike(0, "A5", Body.Bell, 0.5f, 0.4f);
+            t.Strike(0.11f, "E5", Body.Bell, 0.6f, 0.4f);
+            t.Strike(0, "A4", Body.Wood, 0.5f);
+        }) { Loudness = plain },
         new("ui_error", 0.42f, t =>
         {
             t.Tone(0, "Eb3", 0.1f, horn with { Bright = 5 }, 0.8f, "D3");

@@ -47,6 +47,7 @@ public static class Practice
         services.Add<GameStateController>();
         services.Add<Narrator>();
         services.Add<KillNotificationCommunicationController>();
+        services.Add<MinimapAlertGate>();
         services.Add<SpectatorsManager>();
         services.Add<HUDSystemManager>();
         services.Add<BakeObstacleDots>();

@@ -51,7 +51,7 @@ public sealed class HeroControls : Element
             adapter.Control.OnIncrementLevel += slot => OnIncrementLevel?.Invoke(slot);
             adapter.Control.Upgraded += UpdateWeaponUpgradePlusSign;
             adapter.Refused += Refuse;
-            adapter.Entered = _ => weaponInfoPanel.Show(adapter, adapter.Control.weapon, WhyNot(index + 1));
+            adapter.Entered = _ => weaponInfoPanel.Show(adapter, hero, adapter.Control.weapon, WhyNot(index + 1));
             adapter.Left = _ => weaponInfoPanel.SetActive(false);
             adapter.Pressed += _ => weaponInfoPanel.SetActive(false);
         }
@@ -208,12 +208,29 @@ public sealed class HeroControls : Element
 
     // ---- glider
 
-    public void ShowTakeOff(Action takeOff) => glider.TakeOff(takeOff);
-    public void ShowFlight(Action letGo) => glider.Land(letGo, hero!);
+    public void ShowTakeOff(Action takeOff)
+    {
+        ShowAbilities(false);
+        glider.TakeOff(takeOff);
+    }
+
+    public void ShowFlight(Action letGo)
+    {
+        ShowAbilities(false);
+        glider.Land(letGo, hero!);
+    }
+
+    /// <summary>Nobody casts anything from under a glider.</summary>
+    void ShowAbilities(bool show)
+    {
+        foreach (var adapter in superPowerAttackAdapters)
+            adapter.SetActive(show);
+    }
 
     public void RestoreUIAfterGlider()
     {
         glider.SetActive(false);
+        ShowAbilities(true);
         if (hero is null || wasHelped || GameVars.PlayerUseJoystick)
             return;
         wasHelped = true;

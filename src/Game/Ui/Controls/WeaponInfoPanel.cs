@@ -2,39 +2,65 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What an ability does, and why it can't be used now. Shown above its button.</summary>
+/// <summary>What an ability does, in figures that hold for this hero now, and why it can't be used. Shown above its button.</summary>
 public sealed class WeaponInfoPanel : Column
 {
-    readonly Label title, facts, description, obstacle;
+    readonly Label title, facts, description, passive, obstacle;
 
     public WeaponInfoPanel()
     {
-        (Width, Padding, Gap, Back, PassesPointer, Pivot) = (330, (18, 12), 4, Theme.Panel with { Corner = 16 }, true, new(0.5f, 0));
+        (Width, Padding, Gap, Back, PassesPointer, Pivot) = (350, (18, 12), 4, Theme.Panel with { Corner = 16 }, true, new(0.5f, 0));
         Children =
         [
             new Label { Style = Theme.Heading with { Size = 20 } }.As(out title),
             new Label { Style = Theme.Small with { Colour = Theme.Gold } }.As(out facts),
             new Label { Style = Theme.Body with { Size = 16 } }.As(out description),
+            new Label { Style = Theme.Small with { Colour = Theme.Green.Lighter(0.3f) } }.As(out passive),
             new Label { Style = Theme.Body with { Size = 16, Colour = 0xFF9A86 } }.As(out obstacle),
         ];
         SetActive(false);
     }
 
-    public void Show(Element over, Weapon? weapon, string? whyNot)
+    public void Show(Element over, HeroInfo? hero, Weapon? weapon, string? whyNot)
     {
-        title.SetActive(weapon is not null);
-        facts.SetActive(weapon is not null);
-        description.SetActive(weapon is not null);
-        if (weapon is not null)
+        foreach (var part in (Label[])[title, facts, description])
+            part.SetActive(weapon is not null);
+        passive.SetActive(false);
+        if (weapon is not null && hero is not null)
         {
             title.Key = weapon.weaponInfo.NameLocalizationKey;
-            description.Key = weapon.weaponInfo.DescriptionLocalizationKey;
-            facts.Text = string.Format(Localization.Localize("ability_facts"), weapon.weaponLevel, MathF.Round(weapon.cooldown));
+            facts.Text = FormatInfo(weapon);
+            description.Text = DisplayInfo(hero, weapon);
+            if (PassivesInfoUI.GetPassiveEffect(hero.heroType, weapon.GUIicon) is { } effect)
+            {
+                passive.Text = string.Format(Localization.Localize("passive_effect"), Localization.Localize(effect.DisplayName));
+                passive.SetActive(true);
+            }
         }
         obstacle.SetActive(whyNot is not null);
         obstacle.Key = whyNot;
         SetActive(true);
         ScreenPosition = over.ToScreen(new(over.Area.Centre.X, over.Area.Max.Y + 46));
         this.Animate(0.12f, t => Alpha = t);
+    }
+
+    /// <summary>Level, damage and cooldown. What is 0 isn't worth a word.</summary>
+    public static string FormatInfo(Weapon weapon)
+    {
+        List<string> facts = [string.Format(Localization.Localize("level"), weapon.weaponLevel)];
+        var damage = weapon.weaponLevel == 0 ? weapon.GetWeaponDamage(1) : weapon.damage;
+        var spared = weapon.weaponStats.MinionDamageReduction;
+        if (damage >= 1)
+            facts.Add(string.Format(Localization.Localize(spared == 0 ? "ability_damage" : "ability_damage_minions"), $"{damage:N0}", $"{damage * (1 - spared):N0}"));
+        if (weapon.cooldown >= 0.5f)
+            facts.Add(string.Format(Localization.Localize("ability_cooldown"), $"{weapon.cooldown:N0}"));
+        return string.Join("  ·  ", facts);
+    }
+
+    static string DisplayInfo(HeroInfo hero, Weapon weapon)
+    {
+        var mastery = GameVars.playersList.Find(player => player.playerID == hero.playerID)?.masteryCurrentPower ?? 0;
+        return HeroToolTipsParser.Parse(hero.heroType, weapon.GUIicon, Localization.Localize(weapon.weaponInfo.DescriptionLocalizationKey),
+            (int)hero.level, weapon.weaponLevel, ingameGui: true, weapon.Damage.CaluclateItemValue(), mastery);
     }
 }

@@ -47,7 +47,12 @@ public sealed class InGameGUI : Pane, IDisposable
             new Column
             {
                 Gap = Theme.GapSmall, Align = Align.Start,
-                Children = [new HealthBarControllerMinimapUI().As(out attackHpBar), new Minimap().As(out var minimap)],
+                Children =
+                [
+                    new HealthBarControllerMinimapUI().As(out attackHpBar),
+                    new Row { Gap = 5, Padding = (4, 0), Children = [.. Enum.GetValues<AlertType>().Select(Signal)] },
+                    new Minimap().As(out var minimap),
+                ],
             }.As(out corner),
             new Row
             {
@@ -88,6 +93,13 @@ public sealed class InGameGUI : Pane, IDisposable
         OnUIInitialized?.Invoke();
     }
 
+    /// <summary>Calls the team to where the camera looks.</summary>
+    Button Signal(AlertType type) => new()
+    {
+        Name = $"signal {type.ToString().ToLowerInvariant()}", Icon = ActionAlertsMinimap.PictureOf(type),
+        Style = Theme.Quiet with { IconSize = 18 }, Size = new(36, 32), Clicked = () => Minimap.SignalOnMinimap(type),
+    };
+
     public Pane HealthbarsHolder { get; }
     public Pane HealthbarsHolder4Me { get; }
     public Minimap Minimap { get; }
@@ -124,6 +136,8 @@ public sealed class InGameGUI : Pane, IDisposable
             onShowInfo();
         if (Input.WentUp(Key.Tab))
             statistic.SetActive(false);
+        if (statistic.IsActive)
+            figures.Refresh(mainHeroInfo);
     }
 
     /// <summary>The thumb's corner is the lower left one; otherwise the minimap is least in the way there, where the own base lies.</summary>

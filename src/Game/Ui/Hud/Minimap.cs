@@ -25,6 +25,7 @@ public sealed class Minimap : Element
             new Element { PassesPointer = true }.As(out var towers),
             new Element { PassesPointer = true }.As(out var minions),
             new Element { PassesPointer = true }.As(out var heroes),
+            new ActionAlertsMinimap(),
             new Element { PassesPointer = true, Back = new() { Fill = Colour.Clear, Edge = Colour.White, EdgeWidth = 1.5f, Corner = 3 } }.As(out cameraView),
         ];
         (ActorIconsHolder4Tower, ActorIconsHolder4Minion, ActorIconsHolder4Heroes) = (towers, minions, heroes);
@@ -46,6 +47,9 @@ public sealed class Minimap : Element
     public void setMinimapRotation(GameVars.GameTeam team) => content.Angle = -InGameUtils.GetMapAngleForTeam(team);
 
     public static Vector2 ToMap(Vector3 world) => new Vector2(world.X, world.Z) / groundSize * mapFactorSize;
+
+    /// <summary>Calls the team to where the camera looks.</summary>
+    public void SignalOnMinimap(AlertType type) => MinimapAlertGate.instance.OrNull()?.SendActionAlert(type, GameVars.gameTeam, cameraView.Position);
 
     /// <summary>The frame around what the camera sees never leaves the map.</summary>
     public void SetCameraFrame(Vector3 world)

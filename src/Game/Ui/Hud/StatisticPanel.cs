@@ -2,14 +2,18 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>All players of a match, side by side with what they have done. The own side stands above.</summary>
+/// <summary>All players of a match with what they have done, a column for each side, the own one on the left. The figures go on while it is open.</summary>
 public sealed class StatisticPanel : Column
 {
-    const float number = 64;
+    readonly Row columns;
+    readonly MyHeroStatsUI myHeroStatsUI;
+    readonly List<PlayerStats> playerStatsUIList = [];
 
-    static readonly Surface line = new() { Fill = Colour.White.With(0.06f), Corner = 9 }, own = new() { Fill = Theme.Gold.With(0.22f), Edge = Theme.Gold, EdgeWidth = 2, Corner = 9 };
-
-    public StatisticPanel() => (Width, Gap) = (620, 4);
+    public StatisticPanel()
+    {
+        (Gap, Align) = (12, Align.Centre);
+        Children = [new Row { Gap = 18 }.As(out columns), new MyHeroStatsUI().As(out myHeroStatsUI)];
+    }
 
     [Page]
     static Element Example()
@@ -26,32 +30,36 @@ public sealed class StatisticPanel : Column
         return new Element { Back = Theme.Panel, Padding = (20, 14), Children = [panel] };
     }
 
-    /// <summary>Reads the figures as they are now.</summary>
+    /// <summary>Makes the lines anew, in the order in which the players came into the match.</summary>
     public void Fill()
     {
-        Clear();
-        Put(Line(null, new Label(), "", [Heading("stat_level"), Heading("stat_kills"), Heading("stat_deaths"), Heading("stat_assists")]));
+        playerStatsUIList.Clear();
         var left = GameVars.spectateMode || GameVars.gameTeam != GameVars.GameTeam.TeamB ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB;
-        foreach (var team in Statistics.Instance.playerStats.GroupBy(row => row.gameTeam).OrderBy(group => group.Key != left))
-        {
-            foreach (var row in team.OrderByDescending(row => row.Kills).ThenBy(row => row.Deaths))
-                Put(Line(row, new Image(Pictures.Hero(row.playerInfo.heroType)) { Corner = 8, Padding = 2, Back = new() { Fill = TeamColours.Of(row.gameTeam), Corner = 9 } },
-                    InGameUtils.NameOf(row.playerInfo.heroName, row.playerInfo.heroType, row.playerInfo == GameVars.playerInfo), [Number(row.Level), Number(row.Kills), Number(row.Deaths), Number(row.Assists)]));
-            if (team.Key == left)
-                Put(new Element { Height = 6 });
-        }
+        columns.Children = [.. Statistics.Instance.playerStats.GroupBy(row => row.gameTeam).OrderBy(side => side.Key != left).Select(Side)];
+        Refresh(null);
     }
 
-    static Row Line(StatsData? row, Element picture, string name, Element[] figures)
+    Column Side(IGrouping<GameVars.GameTeam, StatsData> side) => new()
     {
-        picture.Size = new(30, row is null ? 18 : 30);
-        return new Row
-        {
-            Padding = (8, 2), Gap = 10, Back = row is null ? null : row.playerInfo == GameVars.playerInfo ? own : line,
-            Children = [picture, new Label(name) { Grow = 1, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 17 } }, .. figures],
-        };
-    }
+        Gap = 4,
+        Children =
+        [
+            PlayerStats.Headings(side.Key),
+            .. side.OrderBy(row => GameVars.playersList.IndexOf(row.playerInfo)).Select((row, index) =>
+            {
+                var line = new PlayerStats(row, isMarked: index % 2 == 1);
+                playerStatsUIList.Add(line);
+                return line;
+            }),
+        ],
+    };
 
-    static Label Heading(string key) => new() { Key = key, Width = number, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Small with { Size = 13 } };
-    static Label Number(int value) => new(value.ToString()) { Width = number, Align = Align.Centre, Style = Theme.Number with { Size = 18, Outline = 0 } };
+    /// <param name="hero">Whose values are shown below; none after the match.</param>
+    public void Refresh(HeroInfo? hero)
+    {
+        if (playerStatsUIList.Count != Statistics.Instance.playerStats.Count)
+            Fill();
+        playerStatsUIList.ForEach(line => line.Refresh());
+        myHeroStatsUI.setData(hero);
+    }
 }

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Carries a player's signal to the maps of the own side. The room knows who is on it.</summary>
+public sealed class MinimapAlertGate : NetworkBehaviour
+{
+    public static MinimapAlertGate? instance { get; private set; }
+
+    /// <summary>The map that shows them.</summary>
+    public Action<AlertType, Vector2>? onAlertRecieved { get; set; }
+
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
+    protected override void Destroyed()
+    {
+        if (ReferenceEquals(instance, this))
+            instance = null;
+        base.Destroyed();
+    }
+
+    public void SendActionAlert(AlertType type, GameVars.GameTeam team, Vector2 onMap)
+    {
+        if (NetworkUtils.IsDebug)
+            ReceiveActionAlert(type, team, onMap);
+        else
+            Call(nameof(PassOn), To.Server, type, onMap);
+    }
+
+    /// <summary>Only to the sender's own side, whatever he may say, and only what the map can show.</summary>
+    [Remote(From.Anyone)]
+    public void PassOn(AlertType type, Vector2 onMap, Caller caller)
+    {
+        if (Enum.IsDefined(type) && MathF.Max(MathF.Abs(onMap.X), MathF.Abs(onMap.Y)) <= Minimap.mapFactorSize
+            && GameVars.playersList.Find(player => player.networkPlayer == caller.Player && !player.isBot) is { } sender)
+            Call(nameof(ReceiveActionAlert), To.Others, type, sender.gameTeam, onMap);
+    }
+
+    [Remote(From.Server)]
+    public void ReceiveActionAlert(AlertType type, GameVars.GameTeam team, Vector2 onMap)
+    {
+        if (team == GameVars.gameTeam && NetworkUtils.IsNotServer)
+            onAlertRecieved?.Invoke(type, onMap);
+    }
+}
+
+/// <summary>What a player asks his team for.</summary>
+public enum AlertType { MOVE, DEFEND, ATTACK }

@@ -1,0 +1,45 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What the own hero is worth right now.</summary>
+public sealed class MyHeroStatsUI : Row
+{
+    readonly Label _health, _experience, _speed, _healthRegen, _attack, _armour;
+
+    public MyHeroStatsUI()
+    {
+        (Gap, Padding, Back) = (26, (22, 6), Theme.Pill);
+        Children =
+        [
+            Figure("health", out _health), Figure("experience", out _experience), Figure("speed", out _speed),
+            Figure("healthregeneration", out _healthRegen), Figure("physicalpower", out _attack), Figure("armor", out _armour),
+        ];
+    }
+
+    public void setData(HeroInfo? hero)
+    {
+        SetActive(hero is not null);
+        if (hero is null)
+            return;
+        Write(_health, $"{hero.health:F0} / {hero.maxHealth:F0}");
+        Write(_experience, $"{hero.Experience.Value:F0} / {hero.Experience.MaxValue:F0}");
+        Write(_speed, $"{hero.speed:F2}");
+        Write(_healthRegen, $"{hero.HealthRegen.Value:F2}");
+        Write(_attack, $"{hero.weapons[0]?.damage:F2}");
+        Write(_armour, $"{hero.armor:F2}");
+    }
+
+    /// <summary>Letters are made anew only when they change.</summary>
+    static void Write(Label label, string text)
+    {
+        if (label.Text != text)
+            label.Text = text;
+    }
+
+    static Column Figure(string key, out Label value) => new()
+    {
+        Gap = 0, Align = Align.Centre,
+        Children = [new Label { Key = $"stat_{key}", Style = Theme.Small with { Colour = Theme.Paper, Size = 13 } }, value = new Label { Style = Theme.Number with { Size = 18 } }],
+    };
+}

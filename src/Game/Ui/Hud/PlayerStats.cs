@@ -1,0 +1,97 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>One player's line in the table of a match.</summary>
+public sealed class PlayerStats : Row
+{
+    const string RUN_AWAY = "RUN AWAY";
+    const float face = 34, name = 168, number = 56, fade = 0.4f;
+
+    static readonly Surface line = new() { Fill = Colour.White.With(0.05f), Corner = 9 }, mark = new() { Fill = Colour.White.With(0.1f), Corner = 9 },
+        markMyHero = new() { Fill = Theme.Gold.With(0.22f), Edge = Theme.Gold, EdgeWidth = 2, Corner = 9 };
+
+    static readonly Colour grey = new(0.4f, 0.4f, 0.4f);
+
+    readonly StatsData stats;
+    readonly Image playerIcon;
+    readonly Label clanName;
+    readonly NumberLabel heroDeathsTime, level, kills, deaths, assists, minions;
+
+    public PlayerStats(StatsData stats, bool isMarked)
+    {
+        this.stats = stats;
+        var player = stats.playerInfo;
+        (Padding, Gap, Back) = ((8, 3), 8, player == GameVars.playerInfo ? markMyHero : isMarked ? mark : line);
+        Children =
+        [
+            new Element
+            {
+                Size = new(face), Back = new() { Fill = TeamColours.Of(stats.gameTeam), Corner = 9 },
+                Children =
+                [
+                    new Image(Pictures.Hero(player.heroType)) { Dock = Dock.Fill, Margin = 2, Corner = 8 }.As(out playerIcon),
+                    new NumberLabel
+                    {
+                        Dock = Dock.Fill, Align = Align.Centre, Style = Theme.Number with { Size = 19 }, Written = seconds => seconds < 1 ? "" : seconds.ToString(),
+                    }.As(out heroDeathsTime),
+                ],
+            },
+            new Column
+            {
+                Width = name, Gap = 0, Along = Align.Centre,
+                Children =
+                [
+                    new Label(InGameUtils.NameOf(player.heroName, player.heroType, player == GameVars.playerInfo))
+                    {
+                        Width = name, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 16 },
+                    },
+                    new Label { Width = name, Overflow = Overflow.Shorten, Style = Theme.Small with { Size = 12 } }.As(out clanName),
+                ],
+            },
+            Figure(out level), Figure(out kills), Figure(out deaths), Figure(out assists), Figure(out minions),
+        ];
+    }
+
+    /// <summary>What stands in the columns, and how many towers that side has felled.</summary>
+    public static Row Headings(GameVars.GameTeam team)
+    {
+        var (a, b) = GameStateController.Instance.OrNull()?.Score ?? default;
+        return new()
+        {
+            Padding = (8, 0), Gap = 8,
+            Children =
+            [
+                new Image(Pictures.AttackTower) { Size = new(20), OwnAlign = Align.Centre, IsDrawn = GameStateController.Instance != null },
+                new NumberLabel
+                {
+                    Width = face + name - 20, Value = team == GameVars.GameTeam.TeamB ? b : a, IsDrawn = GameStateController.Instance != null,
+                    Style = Theme.Heading with { Size = 20, Colour = ((Colour)TeamColours.Of(team)).Lighter(0.25f) },
+                },
+                Heading("stat_level"), Heading("stat_kills"), Heading("stat_deaths"), Heading("stat_assists"), Heading("stat_minions"),
+            ],
+        };
+    }
+
+    public void Refresh()
+    {
+        (level.Value, kills.Value, deaths.Value, assists.Value, minions.Value) = (stats.Level, stats.Kills, stats.Deaths, stats.Assists, stats.Minions);
+        if (stats.HeroDeathsTime > 0 != heroDeathsTime.Value > 0)
+            playerIcon.FadeTo(stats.HeroDeathsTime > 0 ? grey : Colour.White, fade);
+        heroDeathsTime.Value = stats.HeroDeathsTime;
+        var clan = stats.playerInfo.connected ? stats.playerInfo.clanName : RUN_AWAY;
+        if (clanName.Text != clan)
+            clanName.Text = clan;
+        clanName.SetActive(clan != "");
+    }
+
+    static Label Heading(string key) => new()
+    {
+        Key = key, Width = number, Align = Align.Centre, OwnAlign = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Small with { Size = 13 },
+    };
+
+    static NumberLabel Figure(out NumberLabel figure) => figure = new()
+    {
+        Width = number, Align = Align.Centre, OwnAlign = Align.Centre, Style = Theme.Number with { Size = 18, Outline = 0 },
+    };
+}
