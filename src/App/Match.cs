@@ -52,27 +52,39 @@ static class Match
     /// <summary>Ten bots play to the end; the result is one line.</summary>
     internal static int Run(Options options)
     {
+        if (options.Has("seeds"))
+            return Series.Run(options);
         Log.IsOn = options.Has("log");
         Sound.IsOn = false;
         Chance.Seed(options.Number("seed", 1));
         Begin(options);
         string? result = null;
-        GameVars.OnGameOver += winner => result = Tell(winner);
+        var watch = new MatchWatch();
+        GameVars.OnGameOver += winner => result = Tell(winner, watch);
         while (result is null && Clock.Now < longest)
+        {
             World.Turn();
-        Console.WriteLine(result ?? Tell(GameVars.GameTeam.undefined));
+            watch.Look();
+        }
+        Console.WriteLine(result ?? Tell(GameVars.GameTeam.undefined, watch));
         return result is null ? 1 : 0;
     }
 
-    static string Tell(GameVars.GameTeam winner) => JsonSerializer.Serialize(new
+    static string Tell(GameVars.GameTeam winner, MatchWatch watch) => JsonSerializer.Serialize(new
     {
         winner = winner.ToString(),
         seconds = (int)GameStateController.Instance!.GetTime(),
         score = new[] { GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB }.Select(team => ArenaMap.GetTowers().Count(tower => tower.dead && tower.gameTeam != team)),
+        met = new[] { Lane.Top, Lane.Mid, Lane.Bot }.Select(watch.Met),
         players = GameVars.playersList.Select(player =>
         {
             var row = Statistics.Instance.playerStats.Find(row => row.playerID == player.playerID);
-            return new { hero = player.heroType.ToString(), team = player.gameTeam.ToString(), kills = row?.Kills, deaths = row?.Deaths, assists = row?.Assists, level = row?.Level };
+            var (idle, where) = watch.Idle(player.playerID);
+            return new
+            {
+                hero = player.heroType.ToString(), team = player.gameTeam.ToString(), kills = row?.Kills, deaths = row?.Deaths, assists = row?.Assists, level = row?.Level,
+                idle, where,
+            };
         }),
     });
 }

@@ -32,10 +32,23 @@ public static partial class Arena3Lanes
         BuildLanes(arena, map);
         BuildPlaces(arena, map);
         arena.Add<BakeObstacleDots>();
+        BuildBots(arena);
         BuildMatch(arena);
         if (Sound.IsOn)
             BuildSounds(arena);
     }
+
+    /// <summary>The hot ground lies beside the lanes, so that nobody waits for it to cool.</summary>
+    static void BuildBots(SceneObject arena) => arena.Add(new AIManager
+    {
+        botChatBridge = arena.Add<BotChatBridge>(),
+        botDifficultyLevels =
+        [
+            new() { DifficultyLevel = BotDifficulty.easy, Accuracy = 0.25f, ReactionTime = 0.5f, SuperWeaponsUsageProbability = 0.1f },
+            new() { DifficultyLevel = BotDifficulty.normal, Accuracy = 0.35f, ReactionTime = 0.3f, SuperWeaponsUsageProbability = 0.4f },
+            new() { DifficultyLevel = BotDifficulty.hard, Accuracy = 0.5f, ReactionTime = 0.1f, SuperWeaponsUsageProbability = 0.9f },
+        ],
+    });
 
     static void BuildSounds(SceneObject arena)
     {

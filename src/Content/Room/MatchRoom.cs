@@ -45,7 +45,7 @@ public sealed class MatchRoom : NetworkBehaviour
         Begin([.. players]);
         foreach (var player in players)
             if (player.isBot)
-                GameManager.Instance!.spawnBOTPlayer(player, ArenaMap.GetFreeLane(player.gameTeam));
+                GameManager.Instance!.spawnBOTPlayer(player);
             else
                 GameManager.Instance!.spawnMyPlayer(player);
     }
@@ -70,11 +70,6 @@ public sealed class MatchRoom : NetworkBehaviour
         if (GameVars.heroesList.Find(hero => hero.View.Owner == player) is not { } hero)
             return;
         hero.changeOwner(Player.Server);
-        hero.isBot = true;
-        if (hero.Object.GetInChildren<BasicHeroBot>(alsoInactive: true) is not { } brain)
-            return;
-        (brain.lane, brain.team) = (ArenaMap.GetFreeLane(hero.gameTeam) is var free && free == Lane.same ? Lane.Mid : free, hero.gameTeam);
-        ArenaMap.AddHero(brain);
-        brain.IsOn = true;
+        AISession.ActivateBot(enable: true, hero, GameVars.playersList.Find(seat => seat.playerID == hero.playerID));
     }
 }

@@ -18,6 +18,7 @@ public sealed partial class GameManager
         var winner = team == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
         GameVars.winnerTeam = winner;
         GameVars.GameBlocked = true;
+        AISession.GetInstance()?.PauseAllBOTS();
         GameVars.InvokeOnGameOver(winner);
         if (NetworkUtils.IsServer)
             return;

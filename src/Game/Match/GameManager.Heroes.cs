@@ -7,15 +7,10 @@ public sealed partial class GameManager : IHangGliderController
 {
     public HeroInfo spawnMyPlayer(PlayerInfo player) => spawnPlayer(player, player.isBot);
 
-    public HeroInfo spawnBOTPlayer(PlayerInfo player, Lane lane)
+    public HeroInfo spawnBOTPlayer(PlayerInfo player)
     {
         var hero = spawnPlayer(player, isBot: true);
-        if (hero.Object.GetInChildren<BasicHeroBot>(alsoInactive: true) is { } brain)
-        {
-            (brain.lane, brain.team) = (lane == Lane.same ? (Lane)(Math.Abs(player.playerID) % 3) : lane, player.gameTeam);
-            ArenaMap.AddHero(brain);
-            brain.IsOn = true;
-        }
+        AISession.ActivateBot(enable: true, hero, player);
         return hero;
     }
 

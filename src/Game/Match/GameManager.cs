@@ -47,7 +47,7 @@ public sealed partial class GameManager : Component
         notifications.Inicalize();
         foreach (var building in ArenaMap.GetTowersAndInhibitors())
             building.WasKilled += notifications.KillOccured;
-        disposableObjects.AddRange([.. new IDisposable?[] { GameStateController.Instance }.OfType<IDisposable>()]);
+        disposableObjects.AddRange([.. new IDisposable?[] { GameStateController.Instance, AISession.GetInstance() }.OfType<IDisposable>()]);
         GameVars.winnerTeam = GameVars.GameTeam.undefined;
         GameVars.GameBlocked = false;
         foreach (var team in new[] { GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB })
@@ -81,7 +81,7 @@ public sealed partial class GameManager : Component
         InitUI();
         foreach (var player in GameVars.playersList.ToArray())
             if (player.isBot || GameVars.spectateMode)
-                spawnBOTPlayer(player, ArenaMap.GetFreeLane(player.gameTeam));
+                spawnBOTPlayer(player);
             else
             {
                 spawnMyPlayer(player);

@@ -14,4 +14,11 @@ public static class GameRoom
         var humans = GameVars.playersList.FindAll(player => !player.isBot);
         return humans.Count == 0 ? 1 : Math.Max(1, humans.Sum(player => player.currentAccountLevel) / humans.Count);
     }
+
+    /// <summary>0 without human players.</summary>
+    public static int CalculateAverageGameTrophy()
+    {
+        var humans = GameVars.playersList.FindAll(player => !player.isBot);
+        return humans.Count == 0 ? 0 : humans.Sum(player => player.currentTrophy) / humans.Count;
+    }
 }

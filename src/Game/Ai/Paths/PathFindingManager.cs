@@ -8,10 +8,12 @@ public static class PathFindingManager
 {
     const int size = 160, cellSize = 1, start = -80;
 
-    static readonly Lock gate = new();
     static readonly HashSet<Vector3> everyCell = [.. Square(size, cellSize, start, start)];
-    static IGraph<Vector3>? graphA, graphB;
+    static Task<Ground>? groundA, groundB;
     static HashSet<Vector3>? obstaclesA, obstaclesB;
+
+    /// <summary>Where a team can go without coming into danger.</summary>
+    sealed record Ground(IGraph<Vector3> Graph, Islands<Vector3> Islands);
 
     /// <summary>The cells that can be walked on, for historical reasons under this name.</summary>
     public static HashSet<Vector3>? StaticObstacles { get; private set; }
@@ -19,59 +21,35 @@ public static class PathFindingManager
     /// <summary>Cuts toward zero.</summary>
     public static Vector3 Cell(Vector3 point) => new((int)point.X, 0, (int)point.Z);
 
-    public static IGraph<Vector3>? GetGraph(GameVars.GameTeam team)
-    {
-        lock (gate)
-            return team == GameVars.GameTeam.TeamA ? graphA : graphB;
-    }
-
-    public static void SetGraph(GameVars.GameTeam team, IGraph<Vector3>? graph)
-    {
-        lock (gate)
-            _ = team == GameVars.GameTeam.TeamA ? graphA = graph : graphB = graph;
-    }
-
-    /// <summary>From the start on; nothing when there is no way that is safe.</summary>
+    /// <summary>From the start on; nothing when there is no way that is safe. Waits for the ground where that is still being measured.</summary>
     public static Path<Vector3>? GetPath(Vector3 from, Vector3 to, GameVars.GameTeam team)
     {
-        try
-        {
-            var search = new AStarShortestPathAlgorithm<Vector3>(
-                (a, b) => a.X == b.X || a.Z == b.Z ? 1 : 2,
-                cell => (int)(MathF.Abs(cell.X - to.X) + MathF.Abs(cell.Z - to.Z)));
-            var path = search.FindPath(GetGraph(team)!, Cell(from), Cell(to));
-            if (path is null)
-                return null;
-            PathUtils.Smooth(path, Obstacles(team) ?? everyCell);
-            PathUtils.Reverse(ref path);
-            return path;
-        }
-        catch (Exception fault) when (fault is KeyNotFoundException or NullReferenceException)
-        {
-            return null; // the start is in danger already, or no map is known
-        }
+        if ((team == GameVars.GameTeam.TeamA ? groundA : groundB)?.Result is not { } ground || !ground.Islands.Join(Cell(from), Cell(to)))
+            return null;
+        var search = new AStarShortestPathAlgorithm<Vector3>(
+            (a, b) => a.X == b.X || a.Z == b.Z ? 1 : 2,
+            cell => (int)(MathF.Abs(cell.X - to.X) + MathF.Abs(cell.Z - to.Z)));
+        if (search.FindPath(ground.Graph, Cell(from), Cell(to)) is not { } path)
+            return null;
+        PathUtils.Smooth(path, Obstacles(team) ?? everyCell);
+        PathUtils.Reverse(ref path!);
+        return path;
     }
 
-    /// <summary>The answer comes on another thread.</summary>
-    public static void GetPathAsync(Vector3 from, Vector3 to, GameVars.GameTeam team, Action<Path<Vector3>?> answer) =>
-        ThreadPool.QueueUserWorkItem(_ => answer(GetPath(from, to, team)));
+    /// <summary>Searches beside the game. The answer is there a fixed number of steps later, however fast the machine is.</summary>
+    public static PathAnswer GetPathAsync(Vector3 from, Vector3 to, GameVars.GameTeam team) => new(Task.Run(() => GetPath(from, to, team)));
 
-    public static void InitializeGraph(GameVars.GameTeam team)
+    /// <summary>Measures the ground beside the game.</summary>
+    public static void InitializeGraphAsyncWithBakedDots(GameVars.GameTeam team)
     {
-        InitializeDynamicObstacles(team);
-        CreateGraph(team);
+        var obstacles = Obstacles(team);
+        var measuring = Task.Run(() =>
+        {
+            var graph = new WorldMapWithObstaclesUndirectedGraphFactory(size, cellSize, start, start, obstacles).CreateGraph();
+            return new Ground(graph, new(graph));
+        });
+        _ = team == GameVars.GameTeam.TeamA ? groundA = measuring : groundB = measuring;
     }
-
-    public static void InitializeGraphAsync(GameVars.GameTeam team)
-    {
-        InitializeDynamicObstacles(team);
-        InitializeGraphAsyncWithBakedDots(team);
-    }
-
-    public static void InitializeGraphAsyncWithBakedDots(GameVars.GameTeam team) => ThreadPool.QueueUserWorkItem(_ => CreateGraph(team));
-
-    public static void CreateGraph(GameVars.GameTeam team) =>
-        SetGraph(team, new WorldMapWithObstaclesUndirectedGraphFactory(size, cellSize, start, start, Obstacles(team)).CreateGraph());
 
     public static void InitializeStaticObstacles() =>
         StaticObstacles = FindObstaclesInQuadOnLayer(size, cellSize, start, start, Layers.Mask("walkable"));
@@ -79,19 +57,8 @@ public static class PathFindingManager
     public static void SetBakedObstacles(BakeObstacleDots baked) =>
         (StaticObstacles, obstaclesA, obstaclesB) = (baked.StaticObstacles, baked.DinamicObstaclesTeamA, baked.DinamicObstaclesTeamB);
 
-    public static void InitializeDynamicObstacles(GameVars.GameTeam team)
-    {
-        var obstacles = Closed(team, ArenaMap.GetTowers());
-        if (team == GameVars.GameTeam.TeamA)
-            obstaclesA = obstacles;
-        else if (team == GameVars.GameTeam.TeamB)
-            obstaclesB = obstacles;
-    }
-
     public static HashSet<Vector3> InitializeDynamicObstaclesForBake(GameVars.GameTeam team, ArenaMap arena) => Closed(team, arena.Towers);
 
-    public static HashSet<Vector3> MapTowerDangerPoints(GameVars.GameTeam team, float radius) => Rings(team, radius, ArenaMap.GetTowers());
-    public static HashSet<Vector3> MapTowerDangerPointsForBake(GameVars.GameTeam team, float radius, ArenaMap arena) => Rings(team, radius, arena.Towers);
 
     /// <summary>The cells over something on these layers.</summary>
     public static HashSet<Vector3> FindObstaclesInQuadOnLayer(int size, int cellSize, int startX, int startZ, int mask) =>

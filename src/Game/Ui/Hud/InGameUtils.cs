@@ -23,6 +23,13 @@ public static class InGameUtils
     /// <summary>Everybody sees the own base at the lower left.</summary>
     public static float GetMapAngleForTeam(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamB && !GameVars.spectateMode ? 180 : 0;
 
+    /// <summary>By health and plain blows alone.</summary>
+    public static bool WillIWinTheFight(ObjectActor me, ObjectActor enemy) => me.GetBasicDps() / enemy.health > enemy.GetBasicDps() / me.health;
+
+    /// <summary>Against the hero that is being attacked; without one there is nothing to lose.</summary>
+    public static bool WillIWinTheFight(ObjectActor? actor) =>
+        actor is not HeroInfo hero || hero.AttackTarget2?.Parent?.Get<HeroInfo>() is not { } enemy || WillIWinTheFight(hero, enemy);
+
     /// <summary>What a unit is called on the screen.</summary>
     public static string NameOf(ObjectActor actor) =>
         actor is HeroInfo hero && actor.IsHero() ? NameOf(actor.objectName, hero.heroType, actor.isMyHero()) : Localization.Localize($"unit_{actor.typeCategory}");

@@ -22,4 +22,13 @@ public static class BotVariables
 
     /// <summary>Where bots go to defend their base.</summary>
     public static Vector3 baseAReturnPoint = new(-55, 0, -55), baseBReturnPoint = new(55, 0, 55);
+
+    /// <summary>How far away a bot still turns back for this tower.</summary>
+    public static float GetDistanceForTower(ObjectActor tower) => tower.typeCategory switch
+    {
+        GameVars.TypeOfCategory.tower0 or GameVars.TypeOfCategory.tower1 => returnDistanceTower1,
+        GameVars.TypeOfCategory.tower2 => returnDistanceTower2,
+        GameVars.TypeOfCategory.tower3 => returnDistanceTower3,
+        _ => 1000,
+    };
 }

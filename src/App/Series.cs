@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using System.Globalization;
+using Ruckus.Engine;
+
+namespace Ruckus.App;
+
+/// <summary>Many matches, one in each process, and what they have in common.</summary>
+static class Series
+{
+    const int shortest = 8 * 60, longest = 18 * 60, tooLong = 25 * 60, tooIdle = 10;
+
+    internal static int Run(Options options)
+    {
+        var (first, count) = (options.Number("seed", 1), options.Number("seeds", 100));
+        var others = Environment.GetCommandLineArgs()[1..].ToList();
+        Drop("seed");
+        Drop("seeds");
+        Drop("cores");
+        var matches = new Json[count];
+        Parallel.For(0, count, new() { MaxDegreeOfParallelism = options.Number("cores", Environment.ProcessorCount) }, index =>
+        {
+            using var program = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(Series).Assembly.Location, .. others, "--seed", $"{first + index}"]) { RedirectStandardOutput = true })!;
+            matches[index] = Json.Parse(program.StandardOutput.ReadToEnd());
+        });
+        Tell(matches, first);
+        return 0;
+
+        void Drop(string name)
+        {
+            if (others.FindIndex(word => word.TrimStart('-').Equals(name, StringComparison.OrdinalIgnoreCase)) is >= 0 and var at)
+                others.RemoveRange(at, 2);
+        }
+    }
+
+    static void Tell(Json[] matches, int first)
+    {
+        var lengths = matches.Select(match => match["seconds"].Int).Order().ToArray();
+        Console.WriteLine($"{matches.Length} matches: {Clock(lengths[0])} to {Clock(lengths[^1])}, half of them below {Clock(lengths[lengths.Length / 2])}");
+        Console.WriteLine($"  {Share(lengths.Count(length => length is >= shortest and <= longest), matches.Length)} took 8 to 18 minutes, {lengths.Count(length => length > tooLong)} more than 25");
+        Console.WriteLine($"  won by team A: {Share(matches.Count(match => match["winner"].Text == "TeamA"), matches.Length)}, by nobody: {matches.Count(match => match["winner"].Text == "undefined")}");
+        Console.WriteLine($"  first waves meet at {string.Join(", ", Enumerable.Range(0, 3).Select(lane => Clock((int)matches.Average(match => match["met"][lane].Int))))}");
+
+        var players = matches.Index().SelectMany(match => match.Item["players"].Select(player =>
+            (Row: player, Hero: player["hero"].Text, Won: player["team"].Text == match.Item["winner"].Text, Seed: first + match.Index))).ToArray();
+        Console.WriteLine($"  {players.Average(player => player.Row["kills"].Int) * 10:0} heroes fall, who reach level {players.Average(player => player.Row["level"].Int):0.0}");
+        var idle = players.Where(player => player.Row["idle"].Int > tooIdle).OrderByDescending(player => player.Row["idle"].Int).ToArray();
+        Console.WriteLine($"  {Share(idle.Length, players.Length)} of the bots once stood about for more than {tooIdle} s");
+        foreach (var (row, hero, _, seed) in idle.Take(5))
+            Console.WriteLine($"    {row["idle"].Int} s: {hero} in match {seed}, {row["where"].Text}");
+
+        Console.WriteLine($"  {"hero",-10} {"played",6} {"won",6} {"kills",6} {"deaths",6}");
+        foreach (var hero in players.GroupBy(player => player.Hero).OrderByDescending(hero => hero.Average(player => player.Won ? 1 : 0)))
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"  {hero.Key,-10} {hero.Count(),6} {Share(hero.Count(player => player.Won), hero.Count()),6} {hero.Average(player => player.Row["kills"].Int),6:0.0} {hero.Average(player => player.Row["deaths"].Int),6:0.0}"));
+    }
+
+    static string Clock(int seconds) => $"{seconds / 60}:{seconds % 60:00}";
+    static string Share(int part, int whole) => $"{100f * part / whole:0} %";
+}

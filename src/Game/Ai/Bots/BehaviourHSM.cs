@@ -1,0 +1,32 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The whole machine of a bot. Each decision begins with fresh answers.</summary>
+public sealed class BehaviourHSM(StateMachineContext context) : HSM_HierarchicalStateMachine
+{
+    public override UpdateResult Update()
+    {
+        context.Reset();
+        return base.Update();
+    }
+}
+
+/// <summary>What a bot is busy with. Most states do something only at one of the three moments.</summary>
+public abstract class ContextState(StateMachineContext context) : HSM_State
+{
+    protected StateMachineContext Context => context;
+    protected BotAIInput Input => context.Input;
+    protected BotAIOutput Output => context.Output;
+
+    public override void EntryAction() { }
+    public override void Action() { }
+    public override void ExitAction() { }
+}
+
+/// <summary>A way from one state to another, open while its condition holds.</summary>
+public sealed class ContextTransition(HSM_State source, HSM_State target, Func<bool> condition, Action? action = null) : HSM_Transition(source, target)
+{
+    public override bool IsTriggered() => condition();
+    public override void Action() => action?.Invoke();
+}

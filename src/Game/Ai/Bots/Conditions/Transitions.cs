@@ -1,0 +1,82 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// When a bot turns from one thing to another. A condition is only asked when all before it in its state don't hold,
+/// so what some of them do in passing happens when it counts.
+/// </summary>
+public sealed partial class Transitions(StateMachineContext context)
+{
+    const float fountainReach = 3, fountainNearlyDry = 100, fountainDry = 20, nearFountain = 1;
+
+    BotAIInput Input => context.Input;
+    HeroInfo Hero => Input.GetInfo();
+    GameVars.GameTeam Enemy => Input.GetEnemyTeam();
+    static bool IsLavaActive => AISession.GetInstance()!.Manager.IsLAvaActive();
+
+    // ---- life and flight
+
+    public bool TransitionToDeath() => Hero.dead;
+    public bool TransitionFromDeath() => !Hero.dead;
+
+    /// <summary>One in ten says hello when it has landed.</summary>
+    public bool TransitionOnStopGlide()
+    {
+        if (Hero.hangGlider is { } glider && glider != null && glider.Object.IsActive)
+            return false;
+        if (Chance.Range(0, 101) <= 9)
+            context.Output.SendMessageToAll(BotChatBridge.ChatType.Hello, Chance.Range(1, 6));
+        return true;
+    }
+
+    // ---- health
+
+    public bool TransitionLowHealth() =>
+        !Hero.IsActivatorPickedUp() && !((context.AmIOnEnemyTeritory() || IsLavaActive) && HasEnemies(context.GetClosestFountain())) && context.IsNearDeath();
+
+    /// <summary>Now and then a bot that turns back is angry or sad about it.</summary>
+    public bool TransitionCloserToDeath()
+    {
+        if (Hero.IsActivatorPickedUp() || !context.IsNearDeath() || InGameUtils.WillIWinTheFight(Hero))
+            return false;
+        var fountain = context.GetClosestFountain();
+        if (context.AmIOnEnemyTeritory() && (fountain is null || !context.CanFountainHealMe(fountain)) || IsLavaActive && HasEnemies(fountain))
+            return false;
+        if (Chance.Range(0, 101) <= 14)
+            context.Output.SendMessageToAll(Chance.Range(0, 101) < 50 ? BotChatBridge.ChatType.Angry : BotChatBridge.ChatType.Sad, Chance.Range(1, 3));
+        return true;
+    }
+
+    public bool TransitionHealthFull() =>
+        Hero.health >= Hero.maxHealth || context.GetClosestFountain() is { currentEnergy: <= fountainNearlyDry } fountain && DistanceTo(fountain.Transform.Position) < fountainReach;
+
+    public bool TransitionFountainExhausted() => context.GetMyFountain() is { currentEnergy: <= fountainDry };
+
+    public bool TransitionFountainExhaustedWhileTryingToWalk() =>
+        context.HealthFountain is { } fountain && (context.AmIOnEnemyTeritory() || IsLavaActive ? !context.CanFountainHealMe(fountain) : HasEnemies(fountain));
+
+    public bool TransitionHeroUnderAttackWhileHealing() =>
+        context.HealthFountain is { } fountain && DistanceTo(fountain.Transform.Position) < nearFountain && Hero.heroTargets.Exists(actor => actor != null && actor.IsHero());
+
+    bool HasEnemies(HealthFountain? fountain) => fountain is not null && fountain.AreThereHeroesOfTeam(Enemy);
+
+    // ---- enemies
+
+    public bool TransitionHaveTargets() => context.HaveTargets();
+    public bool TransitionHaveNoTargets() => !context.HaveTargets();
+
+    /// <summary>Away from its wave a bot fights only at its safe point, and only whoever comes there.</summary>
+    public bool TransitionHaveTargetsInLane() =>
+        context.HaveTargets() && (!context.IsWaveDestroyed() && !context.IsTooFarFromTargetWave() || context.IsAtSafePoint() && context.AreTargetsAtSafePoint());
+
+    public bool TransitionHaveTargetsOutsideOfTheLane() => context.HaveTargets() && (context.IsAtFountainPlace() || context.IsAtFlagPlace());
+    public bool TransitionAimedByTower() => context.IsAimedByTower();
+    public bool TransitionHeroUnderAttackByOtherHero() => context.HaveHeroTargets() && !context.IsNearDeath() && !context.IsAimedByTower();
+
+    public bool TransitionStopProtectYourself() =>
+        Hero.IsActivatorPickedUp() || !context.HaveHeroTargets() || Hero.attackTarget is { dead: true } || context.IsNearDeath() || context.IsAimedByTower();
+
+    float DistanceTo(Vector3 place) => Vector3.Distance(Input.Position, place);
+}

@@ -1,0 +1,144 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// What one bot knows and intends. Its conditions and states ask here; answers that many of them want are kept
+/// for the length of one decision.
+/// </summary>
+public sealed partial class StateMachineContext
+{
+    TargetMap? mappedTargets;
+    List<ObjectActor>? allTargets;
+    Vector3? mySafePoint;
+    bool? tooFarFromTargetWave, atSafePoint, minionsPassedSafePoint;
+    MinionWaveProxy? targetWave;
+
+    public StateMachineContext(BotAIInput input, BotAIOutput output, Lane lane, BotData botData, BotDifficultyLevelData difficultyData)
+    {
+        (Input, Output, BotData, DifficultyData) = (input, output, botData, difficultyData);
+        InitialLane = CurrentLane = lane;
+        actorProxy = input.GetMesh().Get<HeroProxy>();
+        var (one, other) = AIUtil.FindOtherLanes(lane);
+        MyLaneContext = new(lane, input.GetTeam());
+        (EnemyLaneContext1, EnemyLaneContext2) = (new(one, input.GetEnemyTeam()), new(other, input.GetEnemyTeam()));
+    }
+
+    public BotAIInput Input { get; }
+    public BotAIOutput Output { get; }
+    public BotData BotData { get; }
+    public BotDifficultyLevelData DifficultyData { get; }
+    public LaneTeamContext MyLaneContext { get; }
+    public LaneTeamContext EnemyLaneContext1 { get; }
+    public LaneTeamContext EnemyLaneContext2 { get; }
+
+    /// <summary>The bot's own lane, and the one where it is busy now.</summary>
+    public Lane InitialLane { get; }
+    public Lane CurrentLane
+    {
+        get;
+        set => (field, mySafePoint, atSafePoint, minionsPassedSafePoint) = (value, null, null, null);
+    }
+
+    /// <summary>The enemy building for which the bot has left its lane.</summary>
+    public ObjectBuilding? TargetBuildingForPush { get; set; }
+
+    /// <summary>The walk that the bot is on, if any.</summary>
+    public StateWalking? Walk { get; set; }
+
+    /// <summary>Where the bot's team gathers to defend its town hall.</summary>
+    public Vector3 ReturnPoint => Input.GetTeam() == GameVars.GameTeam.TeamA ? BotVariables.baseAReturnPoint : BotVariables.baseBReturnPoint;
+
+    HeroInfo Hero => Input.GetInfo();
+
+    /// <summary>Before each decision.</summary>
+    public void Reset()
+    {
+        (mappedTargets, allTargets, mySafePoint) = (null, null, null);
+        (tooFarFromTargetWave, atSafePoint, minionsPassedSafePoint) = (null, null, null);
+    }
+
+    // ---- the bot itself
+
+    public bool IsNearDeath() => Input.GetRelativeHealth() < BotData.NearDeathThreshold;
+    public bool ShouldHeal() => Input.GetRelativeHealth() < BotData.HealingThreshold;
+    public bool AmIFacingTarget(Vector3 position) => AngleTo(position) < 20;
+    public bool IsTargetBehindMe(Vector3 position) => AngleTo(position) > 160;
+
+    float AngleTo(Vector3 position)
+    {
+        var way = (position - Input.Position) with { Y = 0 };
+        return way == Vector3.Zero ? 0 : float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(way), Input.GetMesh().Forward), -1, 1)));
+    }
+
+    // ---- enemies and friends
+
+    public TargetMap MapTargets() => mappedTargets ??= Input.MapTargets(BotData.NearDeathThreshold);
+    public List<ObjectActor> GetAllTargets() => allTargets ??= Input.GetAllTargets();
+    public bool HaveTargets() => GetAllTargets().Count > 0;
+    public bool HaveHeroTargets() => GetAllTargets().Exists(actor => actor.IsHero());
+    public bool HaveNearDeathTargets() => GetAllTargets().Exists(actor => actor.health < BotData.NearDeathThreshold * actor.maxHealth);
+
+    public int GetNumberOfHeroesAroundByTeam(GameVars.GameTeam team)
+    {
+        var count = 0;
+        foreach (var actor in Hero.ActorsAround)
+            if (actor != null && actor.IsHero() && actor.gameTeam == team)
+                count++;
+        return count;
+    }
+
+    // ---- the wave
+
+    /// <summary>The nearest one of any lane, and that one until it is gone.</summary>
+    public MinionWaveProxy? GetWaveToFollow()
+    {
+        if (targetWave != null)
+            return targetWave;
+        targetWave = null;
+        var least = float.MaxValue;
+        foreach (var lane in (ReadOnlySpan<Lane>)[Lane.Mid, Lane.Bot, Lane.Top])
+            if (Input.GetWaveToFollow(lane) is { } wave && Vector3.DistanceSquared(wave.Transform.Position, Input.Position) is var distance && distance < least)
+                (targetWave, least) = (wave, distance);
+        return targetWave;
+    }
+
+    public bool IsWaveDestroyed() => GetWaveToFollow() is not { } wave || wave.minionCount < BotData.WaveDestroyedThreshold;
+
+    public bool IsTooFarFromTargetWave() => tooFarFromTargetWave ??=
+        targetWave != null && Vector3.DistanceSquared(targetWave.Transform.Position, Input.Position) > BotData.TargetWaveDistanceSquared;
+
+    public bool AreMinionsPassedTheSafePoint() => minionsPassedSafePoint ??= Input.AreMinionsPassTheSafePoint(CurrentLane);
+    public Vector3 GetMySafePoint() => mySafePoint ??= Input.GetSafePoint(CurrentLane, allied: true);
+    public bool IsAtSafePoint() => atSafePoint ??= Vector3.DistanceSquared(GetMySafePoint(), Input.Position) < BotData.TargetWaveDistanceSquared;
+    public bool AreTargetsAtSafePoint() =>
+        GetAllTargets().Exists(actor => Vector3.DistanceSquared(actor.meshTransform.Position, GetMySafePoint()) < BotData.TargetWaveDistanceSquared);
+
+    // ---- what the difficulty lets the bot do
+
+    public bool ShouldMiss() => Chance.Value > DifficultyData.Accuracy;
+    public bool ShouldUseSuperWeapon() => Chance.Value < DifficultyData.SuperWeaponsUsageProbability;
+
+    /// <summary>A miss does nothing, and whoever doesn't want an ability now strikes in the plain way.</summary>
+    public void UseWeaponOnTarget(WeaponType type, Transform target)
+    {
+        if (ShouldMiss())
+            return;
+        if (type is WeaponType.DefaultWeapon or WeaponType.undefined || !ShouldUseSuperWeapon())
+            type = WeaponType.DefaultWeapon;
+        Output.UseWeaponOnTarget(type, target);
+    }
+
+    /// <summary>A miss falls beside the place.</summary>
+    public void UseWeaponOnGround(WeaponType type, Vector3 position)
+    {
+        if (type == WeaponType.undefined || type != WeaponType.DefaultWeapon && !ShouldUseSuperWeapon())
+            return;
+        if (ShouldMiss())
+            position = AIUtil.GetRandomWalkPoint(position, DifficultyData.MinMissValue, DifficultyData.MaxMissValue);
+        Output.UseWeaponOnGround(type, position);
+    }
+
+    public void WalkToRandomizedPoint(Vector3 position) => Output.WalkToRandomizedPoint(position, BotData.WalkVariationMin, BotData.WalkVariationMax);
+}

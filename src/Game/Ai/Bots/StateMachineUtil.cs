@@ -1,0 +1,72 @@
+namespace Ruckus.Game;
+
+/// <summary>Builds the machine that steers a bot. It is the same for all heroes but for the way they attack.</summary>
+public static class StateMachineUtil
+{
+    /// <summary>Nothing for a hero that doesn't exist.</summary>
+    public static BehaviourHSM? Create(GameVars.TypeOfHero hero, StateMachineContext context)
+    {
+        if (hero is GameVars.TypeOfHero.undefined || !Enum.IsDefined(hero))
+            return null;
+        var when = new Transitions(context);
+        var machine = new BehaviourHSM(context);
+        var builder = new StateMachineBuilder<BotState>(machine)
+            .WithInitialState(BotState.FlightWithGlider, new StateUseGlider(context))
+            .AndState(BotState.Idle, new StateIdle(context))
+            .AndState(BotState.Dead, new StateDead(context))
+            .AndState(BotState.DefendMainBase, new StateDefendMainBase(context))
+            .AndState(BotState.DefendTower, new StateDefendTower(context))
+            .AndState(BotState.GoToHeal, new StateGoToHeal(context));
+        foreach (var state in notYet)
+            builder.AndState(state, new StateIdle(context));
+        builder
+            .AndSubmachine(Laning(context, when), BotState.Lane)
+            .AndSubmachine(Pushing(hero, context, when), BotState.Push)
+            .AndSubmachine(Only(BotState.Idle, new StateIdle(context)), BotState.Retreat)
+            .AndSubmachine(Only(BotState.Attack, AttackOf(hero, context)), BotState.Attack)
+            .AndSubmachine(Only(BotState.Attack, AttackOf(hero, context)), BotState.ProtectNPCTeam)
+            .AndSubmachine(Only(BotState.Attack, AttackOf(hero, context)), BotState.PersonalProtect);
+        BotWays.Add(builder, when);
+        builder.Build();
+        return machine;
+    }
+
+    /// <summary>Bombs, flags, power-ups, plants, camps, traps and the boss: no way leads there before the arena has them.</summary>
+    static readonly BotState[] notYet =
+    [
+        BotState.SearchPowerup, BotState.UsePlant, BotState.GoToTouchdown, BotState.ActivatorAssist, BotState.CatchActivatorFromGround,
+        BotState.AttackNpcWithActivator, BotState.TrappedByAreaRingTrap, BotState.GoToNPCWithTeam, BotState.AttackNPCWithTeam, BotState.SupportBigBoss,
+        BotState.RaiseFlag, BotState.DeffendFromBigBoss, BotState.AttackNPCSingle, BotState.WalkToNearestNPC,
+    ];
+
+    static StateAttack AttackOf(GameVars.TypeOfHero hero, StateMachineContext context) => hero switch
+    {
+        GameVars.TypeOfHero.thief => new StateAttackThief(context),
+        GameVars.TypeOfHero.zedu => new StateAttackZedu(context),
+        _ => new StateAttack(context),
+    };
+
+    static HSM_IStateMachine Laning(StateMachineContext context, Transitions when)
+    {
+        var builder = new StateMachineBuilder<BotState>(new GenericSubMachine())
+            .WithInitialState(BotState.SafePoint, new StateGoToSafePoint(context))
+            .AndState(BotState.FollowWave, new StateFollowWave(context))
+            .AndState(BotState.RandomWalk, new StateRandomWalk(context));
+        BotWays.AddLaning(builder, when);
+        return builder.Build();
+    }
+
+    static HSM_IStateMachine Pushing(GameVars.TypeOfHero hero, StateMachineContext context, Transitions when)
+    {
+        var builder = new StateMachineBuilder<BotState>(new GenericSubMachine())
+            .WithInitialState(BotState.Attack, AttackOf(hero, context))
+            .AndState(BotState.PushTower, new StatePushTower(context))
+            .AndSubmachine(Laning(context, when), BotState.Lane)
+            .AndSubmachine(Only(BotState.Idle, new StateIdle(context)), BotState.Retreat);
+        BotWays.AddPushing(builder, when);
+        return builder.Build();
+    }
+
+    static HSM_IStateMachine Only(BotState id, HSM_State state) =>
+        new StateMachineBuilder<BotState>(new GenericSubMachine()).WithInitialState(id, state).Build();
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Runs somewhere. Who was striking when the order came hears it again.</summary>
+public abstract class StateRunning(StateMachineContext context) : ContextState(context)
+{
+    const float arrived = 2;
+
+    Vector3 walkPoint;
+
+    protected abstract Vector3 Goal { get; }
+
+    public override void EntryAction() => Output.WalkToPoint(walkPoint = Goal);
+
+    public override void Action()
+    {
+        if (Vector3.Distance(Input.Position, walkPoint) >= arrived)
+            Output.WalkToPoint(walkPoint);
+    }
+}
+
+/// <summary>To the nearest own tower that is attacked.</summary>
+public sealed class StateDefendTower(StateMachineContext context) : StateRunning(context)
+{
+    const int randomCircle = 3;
+
+    protected override Vector3 Goal => Input.GetClosestActor(TowerAttackManager.instance!.AttackedTowers(Input.GetTeam())) is { } tower
+        ? NavigationUtils.GetRandomPointInArea(tower.meshTransform.Position, randomCircle)
+        : Context.GetMySafePoint();
+}
+
+/// <summary>To the own town hall.</summary>
+public sealed class StateDefendMainBase(StateMachineContext context) : StateRunning(context)
+{
+    const int reach = 5;
+
+    protected override Vector3 Goal => NavigationUtils.GetRandomPointInArea(Context.ReturnPoint, reach);
+}
+
+/// <summary>To a fountain that suffices, or home, and stays there.</summary>
+public sealed class StateGoToHeal(StateMachineContext context) : StateRunning(context)
+{
+    public override void EntryAction()
+    {
+        Input.GetInfo().AttackTarget2 = null;
+        Context.HealthFountain = Context.GetClosestFountain();
+        base.EntryAction();
+    }
+
+    protected override Vector3 Goal => Context.HealthFountain is { } fountain && IsWorthTheWay(fountain) ? fountain.Transform.Position : Input.GetBase();
+
+    /// <summary>While hot ground closes the way home, any fountain is.</summary>
+    bool IsWorthTheWay(HealthFountain fountain) => AISession.GetInstance()!.Manager.IsLAvaActive()
+        || Vector3.Distance(fountain.Transform.Position, Input.Position) <= Input.GetDistanceFromMainBase()
+        && Context.CanFountainHealMe(fountain) && !fountain.AreThereHeroesOfTeam(Input.GetEnemyTeam());
+}

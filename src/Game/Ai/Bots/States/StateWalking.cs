@@ -1,0 +1,93 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// On the way somewhere: straight, or round the reach of enemy towers where the straight way leads through it.
+/// The hero defends itself on the way.
+/// </summary>
+public abstract class StateWalking(StateMachineContext context) : ContextState(context)
+{
+    /// <summary>Squared.</summary>
+    const float STOPPING_DISTANCE = 2;
+
+    /// <summary>A goal that has moved less is worth no new search.</summary>
+    const float sameGoal = 6;
+
+    double walkTime;
+    Vector3 _target, searchedFor;
+    PathAnswer? answer;
+    Path<Vector3>? path;
+
+    protected virtual bool IsDynamicTarget => false;
+    protected abstract Vector3 GetTargetPosition();
+
+    public override void EntryAction()
+    {
+        walkTime = Clock.Now;
+        (answer, path) = (null, null);
+        UpdateTarget(GetTargetPosition());
+        Context.Walk = this;
+    }
+
+    public override void Action()
+    {
+        if (Clock.Now < walkTime)
+            return;
+        UseDefensiveAbilities();
+        if (IsDynamicTarget)
+            UpdateTarget(GetTargetPosition());
+        if (path is not null)
+            return;
+        Context.WalkToRandomizedPoint(_target);
+        var data = Context.BotData;
+        walkTime = Clock.Now + data.WalkTimeInterval + Chance.Range(-data.WalkTimeVariation, data.WalkTimeVariation);
+    }
+
+    public override void ExitAction() => Context.Walk = null;
+
+    public void UpdateTarget(Vector3 target)
+    {
+        _target = target;
+        if ((path is not null || answer is not null) && Vector3.Distance(target, searchedFor) < sameGoal)
+            return;
+        (answer, path, searchedFor) = (null, null, target);
+        if (!Context.IsPathSafeFromTowers(target))
+            answer = PathFindingManager.GetPathAsync(Input.Position, target, Input.GetTeam());
+    }
+
+    /// <summary>In every step: on to the next stop of the way that was found.</summary>
+    public void Follow()
+    {
+        if (Input.GetInfo().dead)
+            return;
+        if (answer is { IsDue: true })
+            (path, answer) = (answer.Path, null);
+        if (path is null)
+            return;
+        if (Vector3.DistanceSquared(path.Item, Input.Position) <= STOPPING_DISTANCE)
+            path = path.Next;
+        else
+            Output.WalkToPoint(path.Item);
+    }
+
+    // ---- self-defence
+
+    void UseDefensiveAbilities()
+    {
+        if (Input.CanUseWeapon(WeaponType.Lobbypower) && LobbyPowerHelps())
+            Context.UseWeaponOnGround(WeaponType.Lobbypower, Input.Position);
+    }
+
+    /// <summary>The other lobby powers serve in a fight.</summary>
+    protected virtual bool LobbyPowerHelps() => Input.GetWeaponTypeOfCategory(WeaponType.Lobbypower) switch
+    {
+        GameVars.TypeOfCategory.lobby_healing => Context.ShouldHeal(),
+        GameVars.TypeOfCategory.lobby_flash => !IsDynamicTarget && path is null && Context.IsNearDeath()
+            && (Context.AmIFacingTarget(_target) || FirstBuilding() is { } building && Context.IsTargetBehindMe(building.meshTransform.Position)),
+        _ => false,
+    };
+
+    ObjectActor? FirstBuilding() => Context.GetAllTargets().Find(actor => actor.IsBuilding());
+}

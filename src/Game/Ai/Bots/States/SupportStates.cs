@@ -1,0 +1,39 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Nothing to do: off to the safe point of the lane, where something will come.</summary>
+public sealed class StateIdle(StateMachineContext context) : StateGoToSafePoint(context);
+
+public sealed class StateDead(StateMachineContext context) : ContextState(context);
+
+/// <summary>Each life begins under the glider, which carries the bot to the place it has chosen.</summary>
+public sealed class StateUseGlider(StateMachineContext context) : ContextState(context)
+{
+    const float waitForTakeOffMin = 2, waitForTakeOffMax = 4, rotationMin = 0.5f, rotationMax = 4;
+
+    double next;
+
+    HeroInfo Hero => Input.GetInfo();
+
+    /// <summary>A bot that takes over in mid-life has landed already.</summary>
+    public override void EntryAction()
+    {
+        next = Clock.Now + GameVars.WAITFORTAKEOFF + Chance.Range(waitForTakeOffMin, waitForTakeOffMax);
+        if (Hero.hangGlider == null || Hero.gliderState != HeroInfo.GliderState.wait)
+            return;
+        Hero.ResetGlider();
+        Hero.ActivateGlider();
+    }
+
+    public override void Action()
+    {
+        if (Hero.hangGlider == null || Clock.Now < next)
+            return;
+        next = Clock.Now + Chance.Range(rotationMin, rotationMax);
+        if (Hero.gliderState == HeroInfo.GliderState.wait)
+            Hero.StartFlying();
+        else
+            Hero.SetActionForGliderMobile(new(Chance.Value, Chance.Value));
+    }
+}

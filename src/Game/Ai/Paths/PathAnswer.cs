@@ -1,0 +1,17 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A way that is being searched for. Nobody may see it before it is due, or a match would hang on the machine's speed.</summary>
+public sealed class PathAnswer(Task<Path<Vector3>?> search)
+{
+    const int stepsToAnswer = 6;
+
+    readonly int due = Clock.Steps + stepsToAnswer;
+
+    public bool IsDue => Clock.Steps >= due;
+
+    /// <summary>Waits for the search where that has taken longer than usual.</summary>
+    public Path<Vector3>? Path => search.Result;
+}

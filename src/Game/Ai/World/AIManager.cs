@@ -1,0 +1,99 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What all bots know of the arena. It must come to life after the arena's map is complete.</summary>
+public sealed class AIManager : Component
+{
+    const float dangerRadius = 10;
+
+    readonly List<ObjectActor> towersA = [], towersB = [], inhibitorsA = [], inhibitorsB = [];
+    readonly List<(ObjectActor Tower, HashSet<Vector3> Ring)> dangerForA = [], dangerForB = [];
+
+    // ---- set by the arena
+    public BotData defaultBotData = new();
+    public List<BotDifficultyLevelData> botDifficultyLevels = [];
+    public BotChatBridge? botChatBridge;
+
+    /// <summary>Hot ground that closes the lanes while it burns; bots wait for it. None where one can walk round it.</summary>
+    public AreaDamage? areaDamage;
+
+    public BotChatBridge? ChatBridge => botChatBridge.OrNull();
+
+    protected override void Created()
+    {
+        base.Created();
+        new AISession().RegisterAIManager(this, force: false);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Sort(ArenaMap.GetTowers(), towersA, towersB);
+        Sort(ArenaMap.GetInhibitors(), inhibitorsA, inhibitorsB);
+        if (!NetworkUtils.IsServerOrDebug)
+            return;
+        foreach (var tower in towersB)
+            dangerForA.Add((tower, MathUtils.GetCircleAroundPoint(tower.meshTransform.Position, dangerRadius)));
+        foreach (var tower in towersA)
+            dangerForB.Add((tower, MathUtils.GetCircleAroundPoint(tower.meshTransform.Position, dangerRadius)));
+        PathFindingManager.InitializeGraphAsyncWithBakedDots(GameVars.GameTeam.TeamA);
+        PathFindingManager.InitializeGraphAsyncWithBakedDots(GameVars.GameTeam.TeamB);
+
+        static void Sort(List<ObjectBuilding> buildings, List<ObjectActor> ofA, List<ObjectActor> ofB)
+        {
+            foreach (var building in buildings)
+                (building.gameTeam == GameVars.GameTeam.TeamA ? ofA : ofB).Add(building);
+        }
+    }
+
+    // ---- buildings
+
+    public List<ObjectActor> GetTowers(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamA ? towersA : towersB;
+    public List<ObjectActor> GetEnemyTowers(GameVars.GameTeam myTeam) => myTeam == GameVars.GameTeam.TeamA ? towersB : towersA;
+    public List<ObjectActor> GetInhibitors(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamA ? inhibitorsA : inhibitorsB;
+
+    public IEnumerable<ObjectActor> GetEnemyAttackableTowers(GameVars.GameTeam myTeam) =>
+        GetEnemyTowers(myTeam).Where(tower => tower.Object.IsActiveInScene && tower.IsAttackable());
+
+    public ObjectActor? GetNearestEnemyTower(Vector3 centerPosition, GameVars.GameTeam myTeam, float maxRange = float.PositiveInfinity) =>
+        GetEnemyAttackableTowers(myTeam).Where(tower => Vector3.Distance(tower.meshTransform.Position, centerPosition) < maxRange)
+            .MinBy(tower => Vector3.Distance(tower.meshTransform.Position, centerPosition));
+
+    public MainBase? GetEnemyBaseInRange(Vector3 centerPosition, GameVars.GameTeam team, float maxRange, bool attackable)
+    {
+        var hall = ArenaMap.GetMainBase(team == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA)!;
+        return Vector3.Distance(hall.meshTransform.Position, centerPosition) < maxRange && (!attackable || hall.IsAttackable()) ? hall : null;
+    }
+
+    // ---- danger
+
+    public bool IsLAvaActive() => areaDamage != null && areaDamage.Object.IsActiveInScene;
+
+    /// <summary>Whether a cell lies on the edge of what an enemy tower reaches that still stands.</summary>
+    public bool IsPointOnDangerPlace(Vector3 point, GameVars.GameTeam team)
+    {
+        foreach (var (tower, ring) in team == GameVars.GameTeam.TeamA ? dangerForA : dangerForB)
+            if (!tower.dead && ring.Contains(point))
+                return true;
+        return false;
+    }
+
+    // ---- how bots play
+
+    /// <summary>
+    /// New players meet weak opponents; others get them by the players' trophies. The levels serve practice and matches started by hand.
+    /// </summary>
+    public BotDifficultyLevelData GetDifficultyDataByLevel(BotDifficulty level, GameVars.GameTeam team)
+    {
+        if (GameVars.FAKE_CASUAL_MODE)
+            return new BotDifficultyFakeCasualMode(team);
+        if (!NetworkUtils.IsServer && GameVars.gameMode == GameModeType.training)
+            return botDifficultyLevels.Find(row => row.DifficultyLevel == level) ?? new BotDifficultyByTrophy(0);
+        if (!DuoBotCalculator.StrongerBotsEnabled(team, isBot: true))
+            return new BotDifficultyByTrophy(GameRoom.CalculateAverageGameTrophy());
+        Log.Info($"Set stronger bots: {team}");
+        return new BotDifficultyByTrophy(1000);
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What a bot knows of its own hero and of what is around it. Each question is answered when it is asked.</summary>
+public sealed class BotAIInput(HeroInfo info)
+{
+    public HeroInfo GetInfo() => info;
+    public Transform GetMesh() => info.meshTransform;
+    public Vector3 Position => info.meshTransform.Position;
+    public GameVars.GameTeam GetTeam() => info.gameTeam;
+    public GameVars.GameTeam GetEnemyTeam() => GetTeam() == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
+    public float GetRelativeHealth() => info.health / info.maxHealth;
+
+    // ---- enemies
+
+    public List<ObjectActor> GetAllTargets()
+    {
+        List<ObjectActor> targets = [];
+        foreach (var list in (ReadOnlySpan<List<ObjectActor>>)[info.heroTargets, info.buildingTargets, info.plantTargets, info.minionTargets])
+            foreach (var actor in list)
+                if (actor != null && actor.IsAttackable())
+                    targets.Add(actor);
+        return targets;
+    }
+
+    public TargetMap MapTargets(float nearDeathTreshold)
+    {
+        var map = new TargetMap();
+        Sort(info.heroTargets, TargetType.Hero, TargetType.NearDeathHero);
+        Sort(info.minionTargets, TargetType.Minion, TargetType.NearDeathMinion);
+        Sort(info.buildingTargets, TargetType.Building, TargetType.NearDeathBuilding);
+        foreach (var actor in info.ActorsAround)
+        {
+            if (actor == null || actor.gameTeam == GetTeam() || !actor.IsAttackable())
+                continue;
+            if (actor.IsPlant())
+                map.Add(actor, TargetType.All, TargetType.Plant);
+            if (actor.IsMinionOrHeroOrNpcOrMini() || actor.IsDetonator())
+                map.Add(actor, TargetType.SPAttackable);
+            if (actor.IsHeroOrNpcOrBigBossOrDetonator())
+                map.Add(actor, TargetType.HeroNPCBigBossDetonator);
+        }
+        return map;
+
+        void Sort(List<ObjectActor> actors, TargetType kind, TargetType nearDeath)
+        {
+            foreach (var actor in actors)
+            {
+                if (actor == null || !actor.IsAttackable())
+                    continue;
+                map.Add(actor, TargetType.All, kind);
+                if (actor.health < nearDeathTreshold * actor.maxHealth)
+                    map.Add(actor, nearDeath);
+            }
+        }
+    }
+
+    public ObjectActor? GetClosestActor(IEnumerable<ObjectActor> actors)
+    {
+        var (closest, least) = ((ObjectActor?)null, float.MaxValue);
+        foreach (var actor in actors)
+            if (actor != null && Vector3.DistanceSquared(actor.meshTransform.Position, Position) is var distance && distance < least)
+                (closest, least) = (actor, distance);
+        return closest;
+    }
+
+    // ---- weapons
+
+    Weapon WeaponIn(WeaponType type) =>
+        SlotOf(type) ?? throw new InvalidOperationException("Weapon doesn't exist!");
+
+    Weapon? SlotOf(WeaponType type) => AIUtil.WeaponTypeToInt(type) is var slot && slot < info.weapons.Length ? info.weapons[slot].OrNull() : null;
+
+    public bool IsActorInWeaponRange(ObjectActor actor, WeaponType type) =>
+        GetWeaponRange(type) is var range && Vector3.DistanceSquared(actor.meshTransform.Position, Position) < range * range;
+
+    /// <summary>Never the basic attack. Who is silenced or stunned can't, like any player.</summary>
+    public bool CanUseWeapon(WeaponType type) =>
+        GameVars.wSuperAttack && SlotOf(type) is { available: true, activated: false } weapon && weapon.CanActivate()
+        && (type == WeaponType.Powerup || type is WeaponType.Superattack1 or WeaponType.Superattack2 or WeaponType.Lobbypower && weapon.weaponLevel > 0)
+        && (weapon.IgnoreDisabled || !info.IsSilenced && !info.IsDisabled && !info.IsDisabledAttack);
+
+    public bool IsWeaponUpdatePointAvailable() => info.UnusedWeaponLevels > 0;
+    public bool CanLevelUpWeapon(WeaponType type) => SlotOf(type) is { IsUpgradeAvailable: true };
+    public GameVars.TypeOfCategory GetWeaponTypeOfCategory(WeaponType type) => WeaponIn(type).typeCategory;
+    public float GetWeaponRange(WeaponType type) => WeaponIn(type).range;
+
+    // ---- places
+
+    /// <summary>Behind the outermost tower that still stands.</summary>
+    public Vector3 GetSafePoint(Lane lane, bool allied)
+    {
+        var team = allied ? GetTeam() : GetEnemyTeam();
+        ArenaMap.Singleton!.SetSafePoint(lane, team, -1);
+        return ArenaMap.GetSafePoint(lane, team)!.Position;
+    }
+
+    public Vector3 GetBase() => info.spawnPosition;
+    public float GetDistanceFromMainBase() => Vector3.Distance(Position, GetBase());
+    public MinionWaveProxy? GetWaveToFollow(Lane lane) => ArenaMap.GetMinionWave(lane, GetTeam());
+    public bool AreMinionsPassTheSafePoint(Lane lane) => ArenaMap.AreMinionsPassTheSafePoint(lane, GetTeam());
+    public List<HealthFountain> GetFountains() => ArenaMap.GetFountains();
+}
