@@ -200,7 +200,7 @@ static partial class Arena3Lanes
         foreach (var side in (int[])[-1, 1])
         {
             foreach (var lane in (Lane[])[Lane.Top, Lane.Mid, Lane.Bot])
-                Landing(SafePlace(lane, side, 0), GliderWayPoints.Groups.Line, 50, 3, TeamOf(side));
+                Landing(SafePlace(lane, side, 0), GliderWayPoints.Groups.Line, 150, 3, TeamOf(side));
             Landing(new(side * 48, 0, side * 48), GliderWayPoints.Groups.HomeBase, 0, 4, TeamOf(side));
         }
         arena.Add(new GliderWayPoints { waypoints = points });

@@ -107,7 +107,12 @@ public sealed class HangGlider : NetworkBehaviour
             targetRotation = Turn.Euler(Transform.Euler with { Y = force.X });
     }
 
-    public void SetBotTarget(GliderWayPointInfo wayPoint, Vector3 position) => (target, targetPosition) = (wayPoint, position);
+    /// <summary>A bot takes off facing its goal: the glider turns so slowly that it would fly circles round a place beside its way.</summary>
+    public void SetBotTarget(GliderWayPointInfo wayPoint, Vector3 position)
+    {
+        (target, targetPosition) = (wayPoint, position);
+        Transform.Rotation = targetRotation = Turn.Euler(Transform.Euler with { Y = Turn.HeadingOf(position - Transform.Position) });
+    }
 
     public void ReleaseHero()
     {

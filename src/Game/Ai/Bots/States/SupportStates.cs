@@ -22,6 +22,8 @@ public sealed class StateUseGlider(StateMachineContext context) : ContextState(c
         next = Clock.Now + GameVars.WAITFORTAKEOFF + Chance.Range(waitForTakeOffMin, waitForTakeOffMax);
         if (Hero.hangGlider == null || Hero.gliderState != HeroInfo.GliderState.wait)
             return;
+        NavigationUtils.DisableNavigation(Hero.Vkf.Agent!);
+        Hero.meshTransform.Jump(Hero.UltimateSpawnPosition);
         Hero.ResetGlider();
         Hero.ActivateGlider();
     }

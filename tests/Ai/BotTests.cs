@@ -1,0 +1,116 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Ten bots in the arena.</summary>
+public sealed class BotTests : InWorld
+{
+    static void Begin(int seed = 1)
+    {
+        World.Reset();
+        Documents.Add();
+        LoadVars.loadVars();
+        Chance.Seed(seed);
+        (GameVars.playersList, GameVars.playerInfo, MatchOptions.OnlyBots, MatchOptions.Interface) = ([], null, true, null);
+        Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(0.5);
+    }
+
+    static BasicHeroBot BotOf(HeroInfo hero) => hero.Object.GetInChildren<BasicHeroBot>(alsoInactive: true)!;
+
+    /// <summary>Although ways are searched for on other threads.</summary>
+    [Fact]
+    public void The_same_seed_gives_the_same_match()
+    {
+        Assert.Equal(Play(), Play());
+
+        static string Play()
+        {
+            Begin(seed: 5);
+            World.Run(75);
+            return string.Join(' ', GameVars.heroesList.Select(hero => $"{hero.meshTransform.Position} {hero.health} {hero.XP}"));
+        }
+    }
+
+    [Fact]
+    public void Bots_share_the_lanes_and_land_where_they_chose_to()
+    {
+        Begin();
+        foreach (var side in GameVars.heroesList.GroupBy(hero => hero.gameTeam))
+            Assert.Equal([Lane.Mid, Lane.Bot, Lane.Top, Lane.Mid, Lane.Bot], side.Select(hero => BotOf(hero).lane));
+        List<float> misses = [];
+        foreach (var hero in GameVars.heroesList)
+            hero.hangGlider!.OnHeroReleased += _ => misses.Add(Vector3.Distance(hero.hangGlider.Transform.Position, hero.gliderTargetPosition));
+        World.Run(20);
+        Assert.Equal(10, misses.Count);
+        Assert.All(misses, miss => Assert.True(miss < 10, $"{miss} units beside"));
+    }
+
+    [Fact]
+    public void A_bot_spends_each_level_on_its_abilities_in_turn()
+    {
+        Begin();
+        var hero = GameVars.heroesList[0];
+        var abilities = hero.weapons[1..4];
+        for (var level = 1; level < 8; level++)
+            hero.ForceUpdateLevel(withEffect: false);
+        Assert.Equal(0, hero.UnusedWeaponLevels);
+        Assert.True(abilities.Max(ability => ability!.weaponLevel) - abilities.Min(ability => ability!.weaponLevel) <= 1);
+    }
+
+    /// <summary>A player leaves, a bot plays on, and when the player is back nothing of what it had begun goes on.</summary>
+    [Fact]
+    public void A_hero_can_be_lent_to_a_bot_and_is_given_back()
+    {
+        Begin();
+        World.Run(30);
+        var hero = GameVars.heroesList.Find(hero => !hero.dead)!;
+        var player = GameVars.playersList.Find(player => player.playerID == hero.playerID);
+        AISession.DeactivateBot(hero, player);
+        Assert.True(player is { isBot: false } && !hero.isBot);
+        hero.moveToPosition(hero.meshTransform.Position);
+        GameVars.heroesList.ForEach(other => BotOf(other).IsPaused = true);
+        World.Run(2);
+        var place = hero.meshTransform.Position;
+        World.Run(2);
+        Assert.True(Vector3.Distance(place, hero.meshTransform.Position) < 0.1f || hero.AttackTarget2 is not null);
+
+        AISession.ActivateBot(enable: true, hero, player);
+        World.Run(3);
+        Assert.True(player!.isBot && (hero.dead || Vector3.Distance(place, hero.meshTransform.Position) > 1 || hero.AttackTarget2 is not null));
+    }
+
+    [Fact]
+    public void An_attacked_town_hall_calls_its_bots_home()
+    {
+        Begin();
+        World.Run(25);
+        var (guard, thief) = (GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA && !hero.dead)!, GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamB)!);
+        BotOf(thief).Object.SetActive(false);
+        thief.meshTransform.Jump(ArenaMap.GetMainBase(GameVars.GameTeam.TeamA)!.Transform.Position + new Vector3(6, 0, 6));
+        guard.meshTransform.Jump(BotVariables.baseAReturnPoint + new Vector3(28, 0, 28));
+        World.Run(1);
+        Assert.True(TowerAttackManager.instance!.IsMyBaseUnderAttack(GameVars.GameTeam.TeamA));
+        Assert.True(BotOf(guard).CurrentState is BotState.DefendMainBase or BotState.Attack, $"{BotOf(guard).CurrentState}");
+    }
+
+    /// <summary>The first matches are easy, and players with many trophies meet bots that use their abilities.</summary>
+    [Theory]
+    [InlineData(GameModeType.fakeCasual, 0, 0.9f, 0.02f)]
+    [InlineData(GameModeType.casual, 0, 0.1f, 0.1f)]
+    [InlineData(GameModeType.casual, 450, 0.45f, 0.45f)]
+    [InlineData(GameModeType.casual, 2500, 1, 1)]
+    public void Bots_are_as_good_as_their_opponent(GameModeType mode, int trophies, float ofA, float ofB)
+    {
+        var before = GameVars.gameMode;
+        (GameVars.gameMode, GameVars.playersList) = (mode, [new() { currentTrophy = trophies }]);
+        var manager = new AIManager();
+        Assert.Equal((ofA, ofB), (manager.GetDifficultyDataByLevel(BotDifficulty.easy, GameVars.GameTeam.TeamA).SuperWeaponsUsageProbability,
+            manager.GetDifficultyDataByLevel(BotDifficulty.easy, GameVars.GameTeam.TeamB).SuperWeaponsUsageProbability));
+        GameVars.gameMode = before;
+    }
+}
