@@ -20,16 +20,17 @@ static class Match
         (Practice.Cast, Practice.OtherAbilities) = (options.Number("cast", 0), options.Has("other"));
     }
 
-    /// <summary>The heroes that were asked for: the player's, then one for each side in turn.</summary>
+    /// <summary>The heroes that were asked for: the player's, then one for each side in turn. Bots among themselves don't need a first one.</summary>
     internal static GameVars.TypeOfHero[] Heroes(Options options) =>
     [
         .. options.Text("heroes", options.Text("hero")).Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
-            .Select(Enum.Parse<GameVars.TypeOfHero>).DefaultIfEmpty(GameVars.TypeOfHero.butcher),
+            .Select(Enum.Parse<GameVars.TypeOfHero>).DefaultIfEmpty(options.Has("bots") ? Chance.Pick(Enum.GetValues<GameVars.TypeOfHero>()[..^1]) : GameVars.TypeOfHero.butcher),
     ];
 
     /// <summary>Says who plays. In the practice yard the player is alone.</summary>
     internal static void LineUp(Options options, bool isAlone = false)
     {
+        GameVars.gameMode = GameModeType.training;
         var heroes = Heroes(options);
         var isB = options.Text("side").Equals("b", StringComparison.OrdinalIgnoreCase);
         LocalMatch.Begin(heroes[0], isB ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA, options.Has("bots"));

@@ -11,12 +11,8 @@ public sealed class BotTests : InWorld
     static void Begin(int seed = 1)
     {
         World.Reset();
-        Documents.Add();
-        LoadVars.loadVars();
         Chance.Seed(seed);
-        (GameVars.playersList, GameVars.playerInfo, MatchOptions.OnlyBots, MatchOptions.Interface) = ([], null, true, null);
-        Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
-        Scenes.Load(Arena3Lanes.Name);
+        TestMatch.OfBots();
         World.Run(0.5);
     }
 
