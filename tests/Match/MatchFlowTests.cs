@@ -133,7 +133,9 @@ public sealed class MatchFlowTests : InWorld
     [Fact]
     public void Ten_matches_in_a_row_work_and_leave_nothing_behind()
     {
+        const int lineUp = 1; // figures are kept once they have been seen, so the same heroes come each time
         List<(int Things, long Bytes)> left = [];
+        Chance.Seed(lineUp);
         new Script().Click("play").Finish();
         for (var match = 1; match <= 10; match++)
         {
@@ -150,6 +152,7 @@ public sealed class MatchFlowTests : InWorld
             World.Run(GameVars.GAMEOVER_TIME + GameVars.GAMEOVERANIMATION_TIME + 5);
             Assert.Equal(Title.Result, Scenes.Current);
             left.Add((World.FindAll<Transform>(alsoInactive: true).Count, GC.GetTotalMemory(forceFullCollection: true)));
+            Chance.Seed(lineUp);
             new Script().Click("play again").Finish();
         }
         Assert.Equal(left[1].Things, left[^1].Things);

@@ -10,7 +10,7 @@ public static class PathFindingManager
 
     static readonly HashSet<Vector3> everyCell = [.. Square(size, cellSize, start, start)];
     static Task<Ground>? groundA, groundB;
-    static HashSet<Vector3>? obstaclesA, obstaclesB;
+    static HashSet<Vector3>? obstaclesA, obstaclesB, knownA, knownB;
 
     /// <summary>Where a team can go without coming into danger.</summary>
     sealed record Ground(IGraph<Vector3> Graph, Islands<Vector3> Islands);
@@ -39,16 +39,22 @@ public static class PathFindingManager
     /// <summary>Searches beside the game. The answer is there a fixed number of steps later, however fast the machine is.</summary>
     public static PathAnswer GetPathAsync(Vector3 from, Vector3 to, GameVars.GameTeam team) => new(Task.Run(() => GetPath(from, to, team)));
 
-    /// <summary>Measures the ground beside the game.</summary>
+    /// <summary>Measures the ground beside the game, unless it is that of the match before.</summary>
     public static void InitializeGraphAsyncWithBakedDots(GameVars.GameTeam team)
     {
-        var obstacles = Obstacles(team);
+        var isA = team == GameVars.GameTeam.TeamA;
+        var (obstacles, known) = (Obstacles(team), isA ? knownA : knownB);
+        if (obstacles is null || known?.SetEquals(obstacles) is true)
+            return;
         var measuring = Task.Run(() =>
         {
             var graph = new WorldMapWithObstaclesUndirectedGraphFactory(size, cellSize, start, start, obstacles).CreateGraph();
             return new Ground(graph, new(graph));
         });
-        _ = team == GameVars.GameTeam.TeamA ? groundA = measuring : groundB = measuring;
+        if (isA)
+            (groundA, knownA) = (measuring, obstacles);
+        else
+            (groundB, knownB) = (measuring, obstacles);
     }
 
     public static void InitializeStaticObstacles() =>
