@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -9,70 +8,120 @@ namespace Ruckus.Tests;
 /// <summary>Abilities in a room, with a player who watches or casts.</summary>
 public class AbilityRoomTests : InWorld
 {
-    const int port = 7301, caster = 77;
+    const int port = 7301;
+    const string hiddenFromFoes = "1 jar, ";
 
     readonly Wire wire = new() { MinLatency = 60, MaxLatency = 60 };
 
-    (Peer room, Peer ann) Open(string hero)
+    (Peer room, Peer ann) Open(string hero, bool otherAbilities = false)
     {
-        var room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port)));
-        var ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, Enum.Parse<GameVars.TypeOfHero>(hero))));
-        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        var room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port), otherAbilities));
+        var ann = Join("ann", hero, otherAbilities);
         wire.Run(6);
         return (room, ann);
     }
 
-    static void Prepare(Action start)
+    Peer Join(string name, string hero, bool otherAbilities)
     {
+        var peer = wire.Add(name, () => Prepare(() => Rooms.Join("localhost", port, Enum.Parse<GameVars.TypeOfHero>(hero)), otherAbilities));
+        wire.RunUntil(() => peer.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        return peer;
+    }
+
+    static void Prepare(Action start, bool otherAbilities)
+    {
+        Practice.OtherAbilities = otherAbilities;
         TestMatch.Prepare();
         start();
     }
 
     static HeroInfo Mine => GameManager.Instance!.playerHeroInfo!;
     static HeroInfo Anns => HeroOf(1);
-    static HeroInfo Caster => HeroOf(caster);
     static HeroInfo Victim => HeroOf(-2);
     static HeroInfo HeroOf(int player) => GameVars.heroesList.Find(hero => hero.playerID == player)!;
 
-    [Fact]
-    public void Clients_see_every_ability_and_are_left_as_they_were()
+    /// <summary>
+    /// Ann casts both abilities, Bob stands on the other side. What shows up, and how often, is the same for both and in the room;
+    /// and so is everybody afterwards.
+    /// </summary>
+    [Theory]
+    [MemberData(nameof(Casters))]
+    public void All_see_the_same_and_have_the_same_afterwards(string hero, bool other)
     {
-        var (room, ann) = Open("butcher");
-        var report = new StringBuilder();
-        foreach (var hero in AbilityTests.Heroes.Select(row => row.Data))
+        var (room, ann) = Open(hero, other);
+        var bob = Join("bob", "hipster", other);
+        Peer[] all = [room, ann, bob];
+        foreach (var slot in (int[])[1, 2])
         {
-            room.Do(() => Enter(hero));
-            wire.Run(0.5);
-            foreach (var slot in (int[])[1, 2])
+            room.Do(PutInPlace);
+            Array.ForEach(all, peer => peer.Do(() =>
             {
-                room.Do(() => PracticeCast.Cast(Caster, slot, Victim));
-                var seen = false;
-                for (var look = 0; look < 20; look++)
-                {
-                    wire.Run(0.1);
-                    seen |= ann.Ask(() => World.FindAll<WeaponEffect>().Exists(effect => effect.owner == Caster));
-                }
-                wire.Run(6);
-                if (!seen)
-                    report.AppendLine($"{hero} {slot} isn't seen.");
-            }
-            room.Do(() => Caster.SetDisabled(true, null, 0));
-            wire.Run(1.5);
-            room.Do(() => Network.Destroy(Caster.View));
+                GameVars.heroesList.ForEach(hero => hero.healthRegenrationValue = 0);
+                Witness.Begin();
+            }));
             wire.Run(0.5);
+            ann.Do(() => Cast(slot, Victim));
+            wire.Run(7);
+            room.Do(() => (Anns.autoAttack, Anns.AttackTarget2) = (false, null));
+            wire.RunUntil(() => room.Ask(IsOver), within: 20);
+            wire.Run(1);
+
+            var signs = ann.Ask(Witness.TellSigns);
+            Assert.True(ann.Ask(Witness.Tell) + signs != "", $"Ability {slot} isn't seen.");
+            Assert.Equal(signs, bob.Ask(Witness.TellSigns));
+            Assert.Equal($"{slot}: {room.Ask(Witness.Tell)}", $"{slot}: {ann.Ask(Witness.Tell)}");
+            Assert.Equal($"{slot}: {room.Ask(Witness.Tell).Replace(hiddenFromFoes, "")}", $"{slot}: {bob.Ask(Witness.Tell)}");
+            foreach (var peer in (Peer[])[ann, bob])
+            {
+                Assert.Equal($"{slot}: {room.Ask(TellAll)}", $"{slot}: {peer.Ask(TellAll)}");
+                foreach (var (there, here) in room.Ask(Places).Zip(peer.Ask(Places)))
+                    Assert.True(Vector3.Distance(there, here) < 1, $"Ability {slot}: the room has somebody at {there}, {peer.Name} sees him at {here}.");
+            }
         }
-        Assert.True(report.Length == 0, report.ToString());
-        var errors = string.Concat(room.Logged.Concat(ann.Logged).Where(line => line.StartsWith("Error")));
+        var errors = string.Concat(all.SelectMany(peer => peer.Logged).Where(line => line.StartsWith("Error")));
         Assert.True(errors == "", errors);
-        Assert.Equal(0, ann.Ask(() => GameVars.heroesList.Sum(hero => hero.Owed.Count)));
     }
 
-    static void Enter(string hero)
+    public static IEnumerable<TheoryDataRow<string, bool>> Casters =>
+    [
+        .. AbilityTests.Heroes.Where(row => row.Data != "invalidos").Select(row => new TheoryDataRow<string, bool>(row.Data, false)),
+        .. ((string[])["thief", "hipster", "chimney", "foodini", "zedu"]).Select(hero => new TheoryDataRow<string, bool>(hero, true)),
+    ];
+
+    static bool IsOver() => GameVars.heroesList.TrueForAll(hero => hero.Owed.Count == 0)
+        && !World.FindAll<WeaponEffect>().Exists(effect => effect.owner == Anns && effect is not IDedicatedWeaponEffect { IsActivated: false });
+
+    static void Cast(int slot, HeroInfo victim)
     {
-        (Victim.maxHealth, Victim.health) = (50000, 40000);
-        Network.Create($"{hero}_skin_0", new(0, 0, 0), Turn.Heading(0), Player.Server, hero, GameVars.GameTeam.TeamA, caster, 0f, 0f, true, caster, GameVars.LobbyAbility.shield);
-        Caster.autoAttack = false;
+        Mine.ActivateWeapon(slot);
+        if (Mine.weapons[slot]!.groundable)
+            Mine.AttackActorOnGround(victim.meshTransform.Position);
+        else if (!Mine.weapons[slot]!.immediately)
+            Mine.AttackActor(victim, slot);
     }
+
+    /// <summary>Ann four units before the three dummies, Bob beside them.</summary>
+    static void PutInPlace()
+    {
+        Put(HeroOf(1), new(0, 0, 0));
+        Put(HeroOf(2), new(2, 0, 4));
+        foreach (var hero in GameVars.heroesList)
+            (hero.maxHealth, hero.health) = (50000, 50000);
+
+        static void Put(HeroInfo hero, Vector3 place)
+        {
+            hero.Vkf.Agent!.Warp(place);
+            hero.SetTargetPosition(place);
+            hero.ForceRepositionFromServer(place);
+            hero.autoAttack = false;
+        }
+    }
+
+    static Vector3[] Places() => [.. GameVars.heroesList.OrderBy(hero => hero.playerID).Select(hero => hero.meshTransform.Position)];
+
+    static string TellAll() => string.Join("\n", GameVars.heroesList.OrderBy(hero => hero.playerID).Select(hero =>
+        $"{hero.playerID}: health {hero.health:0}, shield {hero.GetCurrentShieldValue():0}, {(hero.invisible ? "hidden, " : "")}{(hero.freezed ? "frozen, " : "")}{(hero.IsDisabled ? "held, " : "")}"
+        + $"figures {hero.mesh.GetAll<Figure>().Count(figure => figure.IsOn && figure.Object.Tag != Tags.VFX)}, owed {hero.Owed.Count}"));
 
     /// <summary>Her own hero rushes at once on Ann's screen, and ends where the room has it.</summary>
     [Theory]

@@ -24,7 +24,6 @@ static partial class Effects
         item.Prop("candy", scale: 2);
         item.Add(new GroundMark { Form = MarkForm.Disc, Reach = radius, Colour = 0xF27FB0, Fill = 0.3f });
         item.Add(new Particles { Form = ParticleForm.Ring, Rate = 5, Room = new(radius * 0.7f, 0.1f, radius * 0.7f), Colour = 0xF9A8D4, Size = 0.5f, Way = new(0, 1.2f, 0) });
-        item.Add<NetworkView>();
         return item;
     }
 

@@ -74,8 +74,8 @@ static partial class Effects
     static JinJang Token(SceneObject parent)
     {
         var item = parent.Child("token");
-        item.Add(new SphereCollider { IsSensor = true, Radius = 0.7f, Notices = Making.Units });
-        var token = item.Add(new JinJang { model = item.Prop("jinjang", scale: 1.4f), positiveEffect = item.Child("good"), negativeEffect = item.Child("bad") });
+        var area = item.Add(new SphereCollider { IsSensor = true, Radius = 0.7f, Notices = Making.Units });
+        var token = item.Add(new JinJang { area = area, model = item.Prop("jinjang", scale: 1.4f), positiveEffect = item.Child("good"), negativeEffect = item.Child("bad") });
         token.positiveEffect.Add(new Particles { Form = ParticleForm.Heart, Burst = 8, Duration = 0.1f, Colour = 0x7BE36A, Size = 0.4f, Room = new(0.4f), Way = new(0, 2.5f, 0) });
         token.negativeEffect.Add(new Particles { Form = ParticleForm.Spark, Burst = 22, Duration = 0.1f, Colour = 0xE8484A, Size = 0.45f, Outward = 5, Way = new(0, 2, 0), Drag = 0.7f });
         item.SetActive(false);

@@ -7,6 +7,8 @@ namespace Ruckus.Content;
 /// <summary>What weapons leave where they hit, by the name of its pool.</summary>
 static partial class Effects
 {
+    static readonly HashSet<string> forAll = [];
+
     static readonly Dictionary<string, Template> known = ((Template[])
     [
         Hit("Effect.Default.Direct", EffectTypes.Type.shotStrike),
@@ -23,9 +25,9 @@ static partial class Effects
         Hit("Effect.Foodini.Basic", EffectTypes.Type.shotPurple),
         Hit("Effect.Zedu.Basic", EffectTypes.Type.shotGreen),
 
-        new("Effect.Cop.ElectroShock", ElectroShock),
+        ForAll("Effect.Cop.ElectroShock", ElectroShock),
         new("Effect.Cop.GlobalShield", () => Alone(new PolicemanGlobalShield())),
-        new("Effect.Cop.YellowTape", () => Tape()),
+        ForAll("Effect.Cop.YellowTape", () => Tape()),
         new("Effect.Cop.DmgAndReduceDmg", () => Area(new CopDamageAndDmgReduce { lifetime = 8 }, 4, "lightning")),
         new("Effect.Grandma.Cake", Cake),
         new("Effect.Grandma.Dentures", Dentures),
@@ -36,30 +38,30 @@ static partial class Effects
         new("Effect.Thief.FastAttack", FastAttacks),
         new("Effect.Thief.Wheel", Wheel),
         new("Effect.Foodini.Pig", () => Alone(new PigMagic { _pigTemplate = Pig })),
-        new("Effect.Foodini.Candy", Candy),
+        ForAll("Effect.Foodini.Candy", Candy),
         new("Effect.PaperPlane", Plane),
-        new("Effect.Joffrey.Jar", Jar),
+        ForAll("Effect.Joffrey.Jar", Jar),
         new("Effect.Chimney.DamageAndBleed", Scratch),
         new("Effect.Chimney.Direction", SootyDash),
         new("Effect.Hipster.DebuffSlow", () => Area(new HipsterDebufAndSlow { lifetime = 8 }, 4)),
-        new("Effect.Hipster.Lightning", UmbrellaLightning),
+        ForAll("Effect.Hipster.Lightning", UmbrellaLightning),
         new("Effect.Amy.tar", Tar),
         new("Effect.Amy.magnifyngGlass", BurningGlass),
         new("Effect.Mimmy.Hammer", BigHammer),
         new("Effect.Mimmy.Wall", Wall),
-        new("Effect.Boban.rocketX3", Rockets),
-        new("Effect.Boban.firework", Fireworks),
+        ForAll("Effect.Boban.rocketX3", Rockets),
+        ForAll("Effect.Boban.firework", Fireworks),
         new("Effect.Zedu.Paint", Paint),
         new("Effect.Zedu.Rainbow", Rainbow),
         new("Effect.Nitro", NitroDash),
         new("Effect.JackMass.Spots", Spots),
-        new("Effect.HookUp", Hook),
+        ForAll("Effect.HookUp", Hook),
         new("Effect.Octopus", Octopus),
 
         new("Effect.Thief.Grab", () => Alone(new ThiefGrabEffect { cancelAfterDeath = true })),
         new("Effect.Thief.Sack", Sack),
         new("Effect.Hipster.Kick", () => Alone(new HipsterKickEffect { cancelAfterDeath = true })),
-        new("Effect.Hipster.Umbrella", () => Umbrella()),
+        ForAll("Effect.Hipster.Umbrella", () => Umbrella()),
         new("Effect.Chimney.Whip", Whip),
         new("Effect.Foodini.Duck", Duck),
         new("Effect.Fiona.HealthAndDamage", HealingBurst),
@@ -72,6 +74,20 @@ static partial class Effects
 
     public static IEnumerable<Template> All => known.Values;
     public static Template Get(string name) => known[name];
+
+    /// <summary>It is one object for all peers, because the room tells the others what happens in it.</summary>
+    public static bool IsForAll(string name) => forAll.Contains(name);
+
+    static Template ForAll(string name, Func<SceneObject> make)
+    {
+        forAll.Add(name);
+        return new(name, () =>
+        {
+            var item = make();
+            item.Add<NetworkView>();
+            return item;
+        });
+    }
 
     static Template Hit(string name, EffectTypes.Type type) => new(name, () => Alone(new DirectEffect { hitEffectNr = type }));
 

@@ -162,23 +162,25 @@ static class HeroKit
         ],
         GameVars.TypeOfHero.fisherman =>
         [
-            Ability(body, hero, 1, hand => Ahead(hand, "Effect.HookUp")),
+            Ability(body, hero, 1, Hook),
             Ability(body, hero, 2, hand => OnGround(hand, "Projectile.Octopus", "Effect.Octopus", 3.5f)),
         ],
         _ => [null, null],
     };
 
-    /// <summary>What a weapon fires again and again is kept ready.</summary>
+    /// <summary>What a weapon fires again and again is kept ready, unless it is made over the network.</summary>
     public static IEnumerable<PoolHeroElement> PoolsOf(Weapon? weapon)
     {
         const int ready = 2, most = 6;
         return weapon switch
         {
-            RangeWeapon thrown => [new(thrown.ProjectileId, PoolHeroType.Projectile, ready, most), new(thrown.EffectId, PoolHeroType.WeaponEffect, ready, most)],
-            DirectWeapon { EffectId: not "" } cast => [new(cast.EffectId, PoolHeroType.WeaponEffect, ready, most)],
+            RangeWeapon thrown => [new(thrown.ProjectileId, PoolHeroType.Projectile, ready, most), .. Effect(thrown.EffectId)],
+            DirectWeapon cast => Effect(cast.EffectId),
             CompositeWeapon both => both.weapons.SelectMany(PoolsOf),
             _ => [],
         };
+
+        static IEnumerable<PoolHeroElement> Effect(string id) => id == "" || Effects.IsForAll(id) ? [] : [new(id, PoolHeroType.WeaponEffect, ready, most)];
     }
 
     static GameVars.TypeOfCategory CategoryOf(GameVars.TypeOfHero hero) => Enum.Parse<GameVars.TypeOfCategory>(hero.ToString());
@@ -209,7 +211,9 @@ static class HeroKit
     /// <summary>Its effect appears at once where the hero is.</summary>
     public static Weapon Cast(SceneObject hand, string effect, WeaponParameters manner, bool twoPresses = false)
     {
-        var weapon = hand.Add(new DirectWeapon { EffectId = effect, _parameters = manner, ActivationType = twoPresses ? WeaponActivationType.OnButtonTrigger : WeaponActivationType.Classic });
+        var weapon = hand.Add(Effects.IsForAll(effect) ? new DirectWeaponSynced() : new DirectWeapon());
+        (weapon.EffectId, weapon._parameters) = (effect, manner);
+        weapon.ActivationType = twoPresses ? WeaponActivationType.OnButtonTrigger : WeaponActivationType.Classic;
         weapon._info.WeaponEffect = Effects.Get(effect);
         return weapon;
     }
@@ -226,6 +230,13 @@ static class HeroKit
     /// <summary>Goes the way that the hero is pointed.</summary>
     static Weapon Ahead(SceneObject hand, string effect, bool twoPresses = false) =>
         Aimed(Cast(hand, effect, new() { IsGroundable = true }, twoPresses), WeaponRangeIndicator.Types.Directional, 0);
+
+    static Weapon Hook(SceneObject hand)
+    {
+        var weapon = Ahead(hand, "Effect.HookUp");
+        weapon._parameters.Stats.Buff = 28; // the hook's speed
+        return weapon;
+    }
 
     /// <summary>The ring stays with its hero; while it is there, each press moves it.</summary>
     static Weapon Spots(SceneObject hand) =>

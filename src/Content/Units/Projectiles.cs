@@ -16,7 +16,7 @@ static class Projectiles
         Throw("Projectile.Foodini.Basic", "candy", scale: 0.5f), Throw("Projectile.Zedu.Basic", "brush"),
         Throw("Projectile.Cop.DmgAndReduceDmg", "supply"), Throw("Projectile.Grandma.Cake", "cake", speed: 18, scale: 0.8f), Throw("Projectile.Grandma.Dentures", "dentures"),
         Throw("Projectile.Ninja.Donut", "donut", speed: 30, scale: 2.2f), Throw("Projectile.Foodini.PigMagic", "shot"), Allocated("Projectile.Foodini.Candy", "candy"),
-        Throw("Projectile.Joffrey.Jar", "jar"), Throw("Projectile.Amy.tar", "cannonball", speed: 20), Throw("Projectile.Mimmy.Hanmmer", "hammer", speed: 18, scale: 0.9f),
+        Allocated("Projectile.Joffrey.Jar", "jar"), Throw("Projectile.Amy.tar", "cannonball", speed: 20), Throw("Projectile.Mimmy.Hanmmer", "hammer", speed: 18, scale: 0.9f),
         Throw("Projectile.Mimmy.Wall", "wall_small", speed: 26, scale: 0.4f), Throw("Projectile.Octopus", "octopus", speed: 20, scale: 0.6f), Throw("Projectile.JackMass.Spot", "tomato"),
         Throw("Projectile.Foodini.Duck", "duck", speed: 20, scale: 0.7f),
         new("Projectile.Lobby.ReflectDamage", () => Flying(new ProjectileSimple(), "shot", 1)),

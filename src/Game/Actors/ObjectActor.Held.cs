@@ -118,17 +118,9 @@ public abstract partial class ObjectActor
     [Remote(From.Server)]
     public void castEffect(int weaponIndex, string effectId, Vector3 aim, int targetViewID)
     {
-        const float groundPointStays = 5;
         if (weaponIndex < 0 || weaponIndex >= weapons.Length || weapons[weaponIndex] is not { } weapon)
             return;
-        var goal = NetworkView.Find(targetViewID)?.Get<ObjectActor>()?.meshTransform;
-        if (goal is null)
-        {
-            var point = new SceneObject("ground point");
-            point.Transform.Position = aim;
-            point.Destroy(groundPointStays);
-            goal = point.Transform;
-        }
+        var goal = WeaponEffect.FindTarget(targetViewID, aim);
         var made = GameObjectPoolManager.Instance.AcquireOrCreate(effectId, () => Prefabs.Instance!.WeaponEffects[effectId].Make(), item =>
         {
             item.Transform.Position = weapon.Transform.Position;

@@ -36,12 +36,14 @@ public abstract class ObjectHero : ObjectActor
     void FollowStream()
     {
         const float share = 0.4f; // of the way to the streamed place, in each step
+        const float standsFast = 1; // Whoever strikes doesn't slide, unless he is somewhere else altogether.
         if (ghost)
             meshTransform.Place(desiredPosition, desiredRotation);
         else if (!Prediction)
         {
-            if (objectState != ObjectState.strike)
-                meshTransform.Position += (desiredPosition - meshTransform.Position) * share;
+            var way = desiredPosition - meshTransform.Position;
+            if (objectState != ObjectState.strike || way.Length() > standsFast)
+                meshTransform.Position += way * share;
             meshTransform.Rotation = desiredRotation;
         }
         var at = meshTransform.Position;

@@ -141,10 +141,10 @@ static class Tricks
 
     static void Token(Sculpt figure)
     {
-        figure.Colour(0xFBF4E4).Lathe(16, (0.6f, 0), (0.6f, 0.14f), (0, 0.16f)).Colour(0x45405A);
+        figure.Colour(0xFBF4E4).Lathe(16, (0.6f, 0), (0.6f, 0.14f), (0, 0.16f)).Colour(Paint.Team);
         figure.Shell(new(0, 0.04f, 0), new(0.61f, 0.15f, 0.61f), 0.5f, 0.01f, 0, _ => 89, 18, 0, 180);
         figure.Push(new(0, 0, 0.3f)).Lathe(11, (0.3f, 0.1f), (0.3f, 0.19f), (0, 0.2f)).Colour(0xFBF4E4).Lathe(8, (0.09f, 0.15f), (0.09f, 0.22f), (0, 0.22f)).Pop();
-        figure.Push(new(0, 0, -0.3f)).Lathe(11, (0.3f, 0.1f), (0.3f, 0.2f), (0, 0.21f)).Colour(0x45405A).Lathe(8, (0.09f, 0.15f), (0.09f, 0.23f), (0, 0.23f)).Pop();
+        figure.Push(new(0, 0, -0.3f)).Lathe(11, (0.3f, 0.1f), (0.3f, 0.2f), (0, 0.21f)).Colour(Paint.Team).Lathe(8, (0.09f, 0.15f), (0.09f, 0.23f), (0, 0.23f)).Pop();
     }
 
     static void Toaster(Sculpt figure)

@@ -3,7 +3,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A rocket bursts above a place, and tokens rain down around it.</summary>
+/// <summary>
+/// A rocket bursts above a place, and tokens rain down around it. Every peer shows the same rain; who takes a token is the room's word.
+/// When the last one is taken, all is over at once.
+/// </summary>
 public sealed class Firework : AreaEffect
 {
     const float speed = 24, height = 6, ground = 0.03f, jinJangFieldRadius = 4, heallingFactor = 0.2f, timeForStun = 2, speedReduceFactor = 0.7f, burstTime = 1.2f;
@@ -37,22 +40,29 @@ public sealed class Firework : AreaEffect
         for (var index = 0; index < jinJangs.Length; index++)
         {
             var (sin, cos) = MathF.SinCos(index * MathF.Tau / jinJangs.Length);
-            jinJangs[index].Throw(rocket.Transform.Position, Transform.Position + new Vector3(cos * jinJangFieldRadius, ground, sin * jinJangFieldRadius), jinJangPicked);
+            var place = Transform.Position + new Vector3(cos * jinJangFieldRadius, ground, sin * jinJangFieldRadius);
+            jinJangs[index].SetTeam(gameTeam);
+            jinJangs[index].Throw(rocket.Transform.Position, place, NetworkUtils.IsServerOrDebug ? jinJangPicked : null);
         }
     }
 
     void jinJangPicked(JinJang token, ObjectActor actor)
     {
-        var positive = actor.gameTeam == gameTeam;
-        token.ActivateEffect(positive);
-        if (positive && NetworkUtils.IsServerOrDebug)
+        var (index, positive) = (Array.IndexOf(jinJangs, token), actor.gameTeam == gameTeam);
+        if (positive)
             actor.addHealth(damage * heallingFactor);
-        else if (!positive)
+        else
         {
-            actor.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
             Slow(actor, speedReduceFactor, timeForStun);
+            actor.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
         }
+        if (NetworkUtils.IsServer)
+            Call(nameof(destroyJinJangLocalwithVFX), To.Others, index, positive);
+        destroyJinJangLocalwithVFX(index, positive);
         if (--left == 0)
-            EndAfter(timeForStun);
+            EndAfter(0);
     }
+
+    [Remote(From.Server)]
+    void destroyJinJangLocalwithVFX(int index, bool positive) => jinJangs.ElementAtOrDefault(index)?.ActivateEffect(positive);
 }

@@ -1,21 +1,26 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A token on the ground, good for friends and bad for enemies. It serves once.</summary>
+/// <summary>A token on the ground, good for friends and bad for enemies. Everybody who touches it before it is gone gets his share.</summary>
 public sealed class JinJang : Component
 {
     const float delayForVFX = 1;
 
     Action<JinJang, ObjectActor>? triggered;
+    bool isTaken;
 
     // ---- set on the template
     public SceneObject model = null!, positiveEffect = null!, negativeEffect = null!;
+    public Collider area = null!;
 
-    /// <summary>Falls to its place; from then on it can be taken.</summary>
-    public void Throw(System.Numerics.Vector3 from, System.Numerics.Vector3 to, Action<JinJang, ObjectActor> taken)
+    public void SetTeam(GameVars.GameTeam team) => model.Get<Figure>()!.TeamColour = TeamColours.Of(team);
+
+    /// <summary>Falls to its place, and from then on reports who touches it. Where nothing is decided it only lies there.</summary>
+    public void Throw(Vector3 from, Vector3 to, Action<JinJang, ObjectActor>? taken)
     {
-        triggered = null;
+        (triggered, isTaken, area.IsOn) = (taken, false, false);
         Transform.Jump(from);
         model.SetActive(true);
         positiveEffect.SetActive(false);
@@ -24,27 +29,23 @@ public sealed class JinJang : Component
         Run(NavigationUtils.HorizontalShot(Transform, to, moved: _ =>
         {
             Transform.Position = to;
-            triggered = taken;
+            area.IsOn = triggered is not null;
         }));
     }
 
-    protected override void TouchEntered(Collider other) => Take(TriggerUtility.GetObjectActor(other));
-
-    /// <summary>It may have fallen on somebody's head.</summary>
-    protected override void TouchStayed(Collider other) => Take(TriggerUtility.GetObjectActor(other));
-
-    void Take(ObjectActor? actor)
+    protected override void TouchEntered(Collider other)
     {
-        if (triggered is not { } taken || actor is not { dead: false } || !actor.IsMinionOrHeroOrNpcOrMini())
-            return;
-        triggered = null;
-        taken(this, actor);
+        if (TriggerUtility.GetObjectActor(other) is { dead: false } actor && actor.IsMinionOrHeroOrNpcOrMini())
+            triggered?.Invoke(this, actor);
     }
 
     public void ActivateEffect(bool positive)
     {
         model.SetActive(false);
         (positive ? positiveEffect : negativeEffect).SetActive(true);
+        if (isTaken)
+            return;
+        isTaken = true;
         After(delayForVFX, () => Object.SetActive(false));
     }
 }

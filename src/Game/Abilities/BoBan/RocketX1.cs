@@ -2,41 +2,38 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>One rocket of a salvo.</summary>
+/// <summary>One rocket of a salvo. It vanishes at the end of its way.</summary>
 public sealed class RocketX1 : Component
 {
     const float speed = 22, range = 14;
     const float burstTime = 0.8f;
 
-    RocketX3 salvo = null!;
-    bool flies;
+    Func<RocketX1, ObjectActor, bool>? triggered;
 
     // ---- set on the template
     public SceneObject model = null!, burst = null!;
 
-    public void Fire(RocketX3 salvo)
+    /// <param name="triggered">Says whether a unit in its way is hit. Without it the rocket hits nobody.</param>
+    public void Fire(Func<RocketX1, ObjectActor, bool>? triggered)
     {
-        (this.salvo, flies) = (salvo, true);
+        this.triggered = triggered;
         Transform.LocalPosition = default;
         Transform.Jump();
         burst.SetActive(false);
         model.SetActive(true);
         Object.SetActive(true);
-        Run(NavigationUtils.MoveTo(Transform, new() { Target = Transform.Position + Transform.Forward * range, Speed = speed, IgnoreObstacles = true }, moved: Burst));
+        var end = Transform.Position + Transform.Forward * range;
+        Run(NavigationUtils.MoveTo(Transform, new() { Target = end, Speed = speed, IgnoreObstacles = true }, moved: () => Object.SetActive(false)));
     }
 
     protected override void TouchEntered(Collider other)
     {
-        if (flies && TriggerUtility.GetObjectActor(other) is { } actor && actor.gameTeam != salvo.gameTeam
-            && (actor.IsMinionOrHeroOrNpcOrMini() || actor.IsDetonator()) && salvo.RocketHit(actor))
-            Burst();
+        if (triggered is { } hits && TriggerUtility.GetObjectActor(other) is { } actor && (actor.IsMinionOrHeroOrNpcOrMini() || actor.IsDetonator()) && hits(this, actor))
+            triggered = null;
     }
 
-    void Burst()
+    public void RockeHit()
     {
-        if (!flies)
-            return;
-        flies = false;
         StopRoutines();
         model.SetActive(false);
         burst.SetActive(true);

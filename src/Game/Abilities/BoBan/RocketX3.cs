@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A salvo: each rocket flies its own way and bursts on the first enemy it meets.</summary>
+/// <summary>A salvo: each rocket flies its own way and bursts on the first enemy it meets, as the room says.</summary>
 public sealed class RocketX3 : AreaEffect
 {
     const float height = 1.2f;
@@ -18,15 +18,22 @@ public sealed class RocketX3 : AreaEffect
         Transform.Place(from, Turn.Heading(Turn.HeadingOf(target!.Position - from)));
         Transform.Jump();
         foreach (var rocket in rockets)
-            rocket.Fire(this);
+            rocket.Fire(NetworkUtils.IsServerOrDebug ? rocketHit : null);
     }
 
     /// <summary>False when nothing can hit the unit: the rocket flies on.</summary>
-    public bool RocketHit(ObjectActor actor)
+    bool rocketHit(RocketX1 rocket, ObjectActor actor)
     {
-        if (!actor.IsAttackable())
+        if (actor.gameTeam == gameTeam || !actor.IsAttackable())
             return false;
         actor.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        var index = Array.IndexOf(rockets, rocket);
+        if (NetworkUtils.IsServer)
+            Call(nameof(RocketHitClient), To.Others, index);
+        RocketHitClient(index);
         return true;
     }
+
+    [Remote(From.Server)]
+    void RocketHitClient(int index) => rockets.ElementAtOrDefault(index)?.RockeHit();
 }

@@ -23,6 +23,7 @@ public sealed class CopElectroShock : WeaponEffect
         (friendSupply.moveSpeedPercent, friendSupply.duration, friendSupply.speedUPDuration) = (weapon.GetSpecialParameters("supplySpeedUP"),
             weapon.GetSpecialParameters("supplyDuration"), weapon.GetSpecialParameters("supplySpeedUPDuration"));
         (enemySupply.waitToExplode, enemySupply.explosionDamage) = (weapon.GetSpecialParameters("explosionWaitTime"), weapon.GetSpecialParameters("explosionDamage"));
+        friendSupply.Taken = NetworkUtils.IsServer ? taken => Call(nameof(TakeSupply), To.Others, taken) : null;
         friendSupply.Initialize(Cop);
         if (Victim is HeroInfo victim)
             Run(Dash(victim));
@@ -63,6 +64,9 @@ public sealed class CopElectroShock : WeaponEffect
             Cop.AgentEnableAlowed = true;
         FinalizeEffect();
     }
+
+    [Remote(From.Server)]
+    void TakeSupply(int taken) => friendSupply.ShowTaken(taken);
 
     void ShockPassed(HeroInfo victim)
     {

@@ -12,6 +12,9 @@ public sealed class CopElectroShockFriendlySupply : Component
     bool timeouted;
     ObjectActor owner = null!;
 
+    /// <summary>A helping is gone; only the room says so.</summary>
+    public Action<int>? Taken;
+
     // ---- set on the template: one object for each helping
     public SceneObject[] visualObjects = [];
     public Collider colliderSupply = null!;
@@ -30,13 +33,18 @@ public sealed class CopElectroShockFriendlySupply : Component
 
     protected override void TouchEntered(Collider other)
     {
-        if (taken >= mostTakers || TriggerUtility.GetObjectActor(other) is not { } actor || actor == owner
+        if (!NetworkUtils.IsServerOrDebug || taken >= mostTakers || TriggerUtility.GetObjectActor(other) is not { } actor || actor == owner
             || !actor.IsHero() || actor.gameTeam != owner.gameTeam || !actors.Add(actor))
             return;
-        taken++;
+        ShowTaken(taken + 1);
+        Taken?.Invoke(taken);
+        Run(SpeedUp(actor));
+    }
+
+    public void ShowTaken(int count)
+    {
+        taken = count;
         ShowLeft();
-        if (NetworkUtils.IsServerOrDebug)
-            Run(SpeedUp(actor));
     }
 
     IEnumerator<Wait> SpeedUp(ObjectActor actor)

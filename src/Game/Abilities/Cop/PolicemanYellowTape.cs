@@ -9,44 +9,53 @@ public sealed class PolicemanYellowTape : AreaEffect
 {
     static readonly string[] areaStrike = ["StrikeAOE"];
 
-    readonly Dictionary<ObjectActor, OwedChanges.Entry?> slowedActors = [];
+    readonly HashSet<ObjectActor> slowedActors = [];
     bool isArmed;
 
     public override void OnReused()
     {
         slowedActors.Clear();
         base.OnReused();
+        AtEnd(() => SwitchWeapons(toSecond: false));
         Transform.Position = owner!.meshTransform.Position;
     }
 
     protected override void TouchEntered(Collider other)
     {
-        if (TriggerUtility.GetObjectActor(other) == owner)
-            SwitchWeapons(toSecond: true);
+        if (NetworkUtils.IsServerOrDebug && TriggerUtility.GetObjectActor(other) == owner)
+            TellSwitch(toSecond: true);
     }
 
     protected override void TouchLeft(Collider other)
     {
-        if (TriggerUtility.GetObjectActor(other) is not { } actor)
+        if (!NetworkUtils.IsServerOrDebug || TriggerUtility.GetObjectActor(other) is not { } actor)
             return;
         if (actor == owner)
-            SwitchWeapons(toSecond: false);
-        else if (actor is { dead: false } && actor.gameTeam != owner!.gameTeam && !slowedActors.ContainsKey(actor))
+            TellSwitch(toSecond: false);
+        else if (actor is { dead: false } && actor.gameTeam != owner!.gameTeam && !slowedActors.Contains(actor))
             Run(SlowActor(actor));
     }
 
+    /// <summary>Once at a time, however often he crosses.</summary>
     IEnumerator<Wait> SlowActor(ObjectActor actor)
     {
         var weapon = OwnerWeapon(2);
         var seconds = weapon.GetSpecialParameters("slowDownDuration");
-        var slow = SpeedUtil.CaluclateSpeedByPercent(actor.Speed.Value, -weapon.GetSpecialParameters("slowDownPercent"));
-        slowedActors[actor] = NetworkUtils.IsServerOrDebug ? Lend(actor.Owed.ChangeSpeed(slow, this)) : null;
-        actor.ShowTimeMark(seconds);
+        slowedActors.Add(actor);
+        Slow(actor, weapon.GetSpecialParameters("slowDownPercent"), seconds);
         yield return Wait.Seconds(seconds);
-        if (slowedActors.Remove(actor, out var owed))
-            owed?.Return();
+        slowedActors.Remove(actor);
     }
 
+    /// <summary>Where the cop stands is the room's word, or his player would see one ability and cast the other.</summary>
+    void TellSwitch(bool toSecond)
+    {
+        if (NetworkUtils.IsServer)
+            Call(nameof(SwitchWeapons), To.Others, toSecond);
+        SwitchWeapons(toSecond);
+    }
+
+    [Remote(From.Server)]
     void SwitchWeapons(bool toSecond)
     {
         if (isArmed == toSecond || owner == null)
@@ -72,14 +81,4 @@ public sealed class PolicemanYellowTape : AreaEffect
     }
 
     void OnOwnerDeath(ObjectActor cop) => SwitchWeapons(toSecond: false);
-
-    public override IEnumerator<Wait> Die(float seconds, bool die)
-    {
-        yield return Wait.Seconds(seconds);
-        foreach (var owed in slowedActors.Values)
-            owed?.Return();
-        slowedActors.Clear();
-        SwitchWeapons(toSecond: false);
-        yield return Wait.Until(Run(base.Die(0, die)));
-    }
 }

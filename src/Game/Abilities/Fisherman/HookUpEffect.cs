@@ -3,83 +3,119 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A hook on a line. The first enemy it touches comes back with it, and every unit of the way costs him health.</summary>
+/// <summary>
+/// A hook on a line. The first enemy or power-up box that it touches comes back with it, and every unit of the way costs an enemy health.
+/// Clients throw it too; what it has caught is the room's word.
+/// </summary>
 public sealed class HookUpEffect : WeaponEffect
 {
-    const float range = 20, speed = 28, hookHeight = 0.9f, standsStill = 1.5f, besideOwner = 0.9f;
+    const float range = 20, hookHeight = 0.9f, besideOwner = 0.9f;
 
-    HeroInfo? heroTarget;
-    OwedChanges.Entry? hold;
+    IHookTarget? caughtTarget;
+    int lastDamageStep;
     bool isThrown;
 
     // ---- set on the template
     public SceneObject _hook = null!;
     public Beam fishingString = null!;
 
+    Vector3 End => Transform.Position + Transform.Forward * besideOwner + new Vector3(0, hookHeight, 0);
+    float Speed => OwnerWeapon(1).weaponStats.Buff;
+
     public override void OnReused()
     {
         base.OnReused();
-        (heroTarget, hold, isThrown) = (null, null, true);
+        (caughtTarget, lastDamageStep, isThrown) = (null, int.MaxValue, true);
         var from = owner!.meshTransform.Position;
         Transform.Place(from, Turn.Heading(Turn.HeadingOf(target!.Position - from)));
         _hook.Transform.LocalPosition = new(0, hookHeight, 0.5f);
         _hook.Transform.Jump();
         _hook.SetActive(true);
         DrawString();
-        Run(Execute(from + Transform.Forward * besideOwner + new Vector3(0, hookHeight, 0)));
+        Run(Execute());
     }
 
     protected override void Step() => DrawString();
 
-    void DrawString() => (fishingString.From, fishingString.To) = (OwnerWeapon(1).Transform.Position, _hook.Transform.Position);
-
-    IEnumerator<Wait> Execute(Vector3 back)
+    void DrawString()
     {
-        var way = new MovingParameters { Target = back + Transform.Forward * range, Speed = speed, IgnoreObstacles = true };
+        if (owner != null)
+            (fishingString.From, fishingString.To) = (OwnerWeapon(1).Transform.Position, _hook.Transform.Position);
+    }
+
+    IEnumerator<Wait> Execute()
+    {
+        var way = new MovingParameters { Target = End + Transform.Forward * range, Speed = Speed, IgnoreObstacles = true };
         yield return Run(NavigationUtils.MoveTo(_hook.Transform, way, moving: () =>
         {
-            if (heroTarget != null)
-                way.Target = _hook.Transform.Position; // caught: the throw ends here
+            if (caughtTarget is not null)
+                way.Target = _hook.Transform.Position; // the throw ends here
         }));
         isThrown = false;
-        var lastDamageStep = int.MaxValue;
-        yield return Run(NavigationUtils.MoveTo(_hook.Transform, new() { Target = back, Speed = heroTarget is null ? speed : speed / 2, IgnoreObstacles = true },
-            moving: () => MoveAndDamageTarget(ref lastDamageStep)));
+        yield return Wait.Until(Run(ReelIn(caughtTarget is null ? Speed : Speed / 2)));
+    }
+
+    IEnumerator<Wait> ReelIn(float speed)
+    {
+        yield return Run(NavigationUtils.MoveTo(_hook.Transform, new() { Target = End, Speed = speed, IgnoreObstacles = true }, moving: MoveAndDamageTarget));
         _hook.SetActive(false);
-        hold?.Return();
-        if (NetworkUtils.IsServerOrDebug && heroTarget is { dead: false })
-            Root(heroTarget, standsStill);
-        EndAfter(standsStill);
+        EndAfter(caughtTarget?.AfterHook() ?? 0);
     }
 
     /// <summary>What the hook has touched.</summary>
     public void CatchTarget(Collider other)
     {
-        if (!isThrown || heroTarget is not null || TriggerUtility.GetObjectActor(other) is not HeroInfo { dead: false, IsDisabledNavigationMovement: false, Vkf.Agent: { } agent } actor
-            || actor.gameTeam == owner!.gameTeam || NetworkUtils.IsServerOrDebug && !agent.IsOn)
+        if (!isThrown || caughtTarget is not null || !NetworkUtils.IsServerOrDebug)
             return;
-        heroTarget = actor;
-        if (NetworkUtils.IsServerOrDebug)
-            hold = TakeOver(actor);
+        caughtTarget = TriggerUtility.GetObjectActor(other) is HeroInfo hero ? Catch(hero)
+            : other.Get<PowerupBox>() is { } box ? Catch(box, other) : null;
+        if (caughtTarget is not null && NetworkUtils.IsServer)
+            Call(nameof(TargetCatched), To.Others, _hook.Transform.Position);
     }
 
-    void MoveAndDamageTarget(ref int lastDamageStep)
+    HookTargetHero? Catch(HeroInfo hero)
     {
-        if (hold is not { IsReturned: false } || heroTarget is not { dead: false } victim)
+        if (hero is not { dead: false, IsDisabledNavigationMovement: false, Vkf.Agent.IsOn: true } || hero.gameTeam == owner!.gameTeam)
+            return null;
+        Hero.AttackActor(hero, 0);
+        hero.OnDeath += OnHeroDied;
+        AtEnd(() => hero.OnDeath -= OnHeroDied);
+        return new(hero, TakeOver(hero), (victim, seconds) => Root(victim, seconds));
+    }
+
+    HookTargetPowerUp Catch(PowerupBox box, Collider collider)
+    {
+        collider.IsOn = false;
+        AtEnd(() => collider.IsOn = true);
+        return new(box);
+    }
+
+    void OnHeroDied(ObjectActor dead) => EndAfter(0);
+
+    /// <summary>On clients the hook turns where the room says; the catch itself follows the stream.</summary>
+    [Remote(From.Server)]
+    void TargetCatched(Vector3 place)
+    {
+        StopRoutines();
+        _hook.SetActive(true);
+        _hook.Transform.Position = place;
+        Run(ReelIn(Speed / 2));
+    }
+
+    /// <summary>The hook is nearer to the owner than what it has caught: now it pulls.</summary>
+    bool IsPast(Vector3 caught) => Vector3.Dot((End - caught) with { Y = 0 }, (_hook.Transform.Position - caught) with { Y = 0 }) >= 0;
+
+    void MoveAndDamageTarget()
+    {
+        if (caughtTarget is null || !IsPast(caughtTarget.Position))
             return;
-        victim.meshTransform.Position = _hook.Transform.Position with { Y = 0 };
+        caughtTarget.Position = _hook.Transform.Position with { Y = 0 };
+        if (caughtTarget.Actor is not { dead: false } victim)
+            return;
         var distance = (int)Vector3.Distance(owner!.meshTransform.Position, victim.meshTransform.Position);
         if (distance >= lastDamageStep)
             return;
         lastDamageStep = distance;
         victim.hit(victim.maxHealth * OwnerWeapon(1).GetSpecialParameters("damagePercentPerUnit"), owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
     }
-}
-
-/// <summary>Feels for its effect.</summary>
-public sealed class FishingHook : Component
-{
-    public HookUpEffect effect = null!;
-
-    protected override void TouchEntered(Collider other) => effect.CatchTarget(other);
 }

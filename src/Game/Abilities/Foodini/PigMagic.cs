@@ -22,7 +22,7 @@ public sealed class PigMagic : WeaponEffect, IDebuffableWeapon, IWeaponEffectSyn
         EndAfter(OwnerWeapon(1).GetSpecialParameters("pigDuration"));
         if (Victim is { } victim)
             ActionOnActor(victim);
-        else
+        else if (NetworkUtils.IsServerOrDebug)
             ActionOnCandy();
     }
 
@@ -38,11 +38,16 @@ public sealed class PigMagic : WeaponEffect, IDebuffableWeapon, IWeaponEffectSyn
         Enchant(victim);
     }
 
+    /// <summary>The room says who licks; the others see magic on each of them.</summary>
     void ActionOnCandy()
     {
         foreach (var victim in target.OrNull()?.Get<IWeaponEffectSynergy>()?.GetActorsInWeaponRange() ?? [])
             if (victim is { dead: false } && victim.gameTeam != owner!.gameTeam)
+            {
                 Enchant(victim);
+                if (NetworkUtils.IsServer)
+                    owner.View.Call(nameof(ObjectActor.castEffect), To.Others, 1, ((RangeWeapon)OwnerWeapon(1)).EffectId, victim.meshTransform.Position, victim.View.Id);
+            }
         Hero.ReleaseTarget(this);
     }
 

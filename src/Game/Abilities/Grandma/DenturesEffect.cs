@@ -53,10 +53,7 @@ public sealed class DenturesEffect : AreaEffect
     {
         if (slowedActors.ContainsKey(actor))
             return;
-        slowedActors[actor] = NetworkUtils.IsServerOrDebug
-            ? Lend(actor.Owed.ChangeSpeed(SpeedUtil.CaluclateSpeedByPercent(actor.Speed.Value, -slowSpeedPercent), this))
-            : null;
-        actor.ShowTimeMark(MathF.Max(0, (float)(endTime - Clock.Now)));
+        slowedActors[actor] = Slow(actor, slowSpeedPercent, (float)(endTime - Clock.Now));
     }
 
     void RemoveSlowFromActors()

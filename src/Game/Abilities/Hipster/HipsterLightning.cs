@@ -11,9 +11,11 @@ public sealed class HipsterLightning : AreaEffect
 {
     const float leap = 10, distanceForSecondTarget = 15, window = 3, skyDelay = 0.2f, linkDelay = 0.3f, dashSpeed = 45;
 
-    readonly List<(ObjectActor Actor, OwedChanges.Entry? Mark)> affectedTargets = [];
+    readonly List<ObjectActor> affectedTargets = [];
+    readonly List<OwedChanges.Entry> marks = [];
     SecondPress press = null!;
-    bool bonusIsPaid;
+    int links;
+    bool isBonusOpen;
 
     // ---- set on the template: the bolt from the sky comes first
     public ChainLightningVFX[] lights = [];
@@ -22,45 +24,49 @@ public sealed class HipsterLightning : AreaEffect
     public override void OnReused()
     {
         affectedTargets.Clear();
-        bonusIsPaid = false;
+        marks.Clear();
+        (links, isBonusOpen) = (0, true);
         base.OnReused();
         Transform.Position = owner!.meshTransform.Position;
         press = new(OwnerWeapon(2), AttackMarkedTarget);
         AtEnd(press.End);
         After(window, BackWeaponToNormal);
-        OnBasicAttack(StrikeMarked);
+        if (NetworkUtils.IsServerOrDebug)
+            OnBasicAttack(StrikeMarked);
         Run(ShowLight());
     }
 
     void BackWeaponToNormal()
     {
         press.End();
-        bonusIsPaid = true;
-        foreach (var (_, mark) in affectedTargets)
-            mark?.Return();
+        PutOutMarks();
+    }
+
+    void PutOutMarks()
+    {
+        isBonusOpen = false;
+        marks.ForEach(mark => mark.Return());
+        marks.Clear();
     }
 
     IEnumerator<Wait> ShowLight()
     {
         yield return new WaitForColliderInitialization();
         lights[0].Strike(sky, owner!.meshTransform);
+        if (!NetworkUtils.IsServerOrDebug)
+            yield break;
         yield return Wait.Seconds(skyDelay + linkDelay);
-        var from = owner.meshTransform;
         var enemies = (int)OwnerWeapon(2).GetSpecialParameters("numberOfEnemies") - 1;
         for (var link = 1; link <= enemies && link < lights.Length; link++)
         {
             if (FindTarget() is { } victim)
-            {
-                lights[link].Strike(from, victim.meshTransform);
-                Transform.Position = (from = victim.meshTransform).Position;
                 Strike(victim);
-            }
             yield return Wait.Seconds(linkDelay);
         }
     }
 
     ObjectActor? FindTarget() => GetObjectActorsAround()
-        .Where(actor => actor.IsAttackable() && !affectedTargets.Exists(marked => marked.Actor == actor) && Distance(actor) < leap)
+        .Where(actor => actor.IsAttackable() && !affectedTargets.Contains(actor) && Distance(actor) < leap)
         .MinBy(Distance);
 
     float Distance(ObjectActor actor) => Vector3.Distance(actor.meshTransform.Position, Transform.Position);
@@ -68,17 +74,34 @@ public sealed class HipsterLightning : AreaEffect
     void Strike(ObjectActor victim)
     {
         (victim as HeroInfo)?.InvokeShakeCamera();
+        if (NetworkUtils.IsServer)
+            Call(nameof(LeapTo), To.Others, victim.View.Id);
+        LeapTo(victim.View.Id);
         victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
-        if (!victim.dead)
-            affectedTargets.Add((victim, NetworkUtils.IsServerOrDebug ? Lend(victim.Owed.Show("VFX.Marked")) : null));
+        if (victim.dead)
+            affectedTargets.Remove(victim);
+        else if (isBonusOpen)
+            marks.Add(Lend(victim.Owed.Show("VFX.Marked")));
+    }
+
+    /// <summary>The room says whom the lightning strikes next.</summary>
+    [Remote(From.Server)]
+    void LeapTo(int view)
+    {
+        if (NetworkView.Find(view)?.Get<ObjectActor>() is not { } victim || ++links >= lights.Length)
+            return;
+        var from = affectedTargets.LastOrDefault() ?? owner!;
+        lights[links].Strike(from.meshTransform, victim.meshTransform);
+        affectedTargets.Add(victim);
+        Transform.Position = victim.meshTransform.Position;
     }
 
     void StrikeMarked(ObjectActor? receiver)
     {
-        if (bonusIsPaid || receiver is not { dead: false } || !affectedTargets.Exists(marked => marked.Actor == receiver))
+        if (!isBonusOpen || receiver == null || !affectedTargets.Contains(receiver))
             return;
-        bonusIsPaid = true;
-        if (!NetworkUtils.IsServerOrDebug)
+        PutOutMarks();
+        if (receiver.dead)
             return;
         var bonus = affectedTargets.Count == 1 ? damage : damage / 2;
         receiver.hit(bonus, owner, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
@@ -89,7 +112,7 @@ public sealed class HipsterLightning : AreaEffect
     void AttackMarkedTarget()
     {
         var here = owner!.meshTransform.Position;
-        ObjectActor?[] wanted = [owner.attackTarget, .. affectedTargets.Select(marked => marked.Actor).OrderBy(actor => Vector3.Distance(actor.meshTransform.Position, here))];
+        ObjectActor?[] wanted = [owner.attackTarget, .. affectedTargets.OrderBy(actor => Vector3.Distance(actor.meshTransform.Position, here))];
         if (Array.Find(wanted, actor => actor is { dead: false, IsDisabled: false } && Vector3.Distance(actor.meshTransform.Position, here) < distanceForSecondTarget) is { } victim)
             Run(RushTo(victim));
     }

@@ -17,24 +17,37 @@ public sealed class HipsterUmbrellaEffectNew : WeaponEffect
     {
         pastTargets.Clear();
         base.OnReused();
-        Run(UmbrellaAction());
+        if (NetworkUtils.IsServerOrDebug)
+            Run(UmbrellaAction());
     }
 
     IEnumerator<Wait> UmbrellaAction()
     {
-        var (from, victim) = (owner!.meshTransform, Victim);
+        var (from, victim) = (owner!, Victim);
         for (var link = 0; link < lights.Length && victim != null; link++)
         {
-            lights[link].Strike(from, victim.meshTransform);
+            if (NetworkUtils.IsServer)
+                Call(nameof(CreateLightning), To.Others, link, from.View.Id, victim.View.Id);
+            CreateLightning(link, from.View.Id, victim.View.Id);
             yield return Wait.Seconds(chainLightingInterval);
             if (!victim.IsAttackable())
                 break;
             victim.hit(damage / (link + 1), owner, hitEffectNr, 0, DamageType.Magic);
+            if (_imageEffect is not null)
+                (victim as HeroInfo)?.CreateImageEffect(_imageEffect);
             pastTargets.Add(victim);
-            from = victim.meshTransform;
-            victim = NextTarget(from.Position);
+            from = victim;
+            victim = NextTarget(from.meshTransform.Position);
         }
         EndAfter(effectDuration);
+    }
+
+    /// <summary>The room says whom the lightning strikes next.</summary>
+    [Remote(From.Server)]
+    void CreateLightning(int link, int lastTargetView, int targetView)
+    {
+        if (NetworkView.Find(lastTargetView)?.Get<ObjectActor>() is { } from && NetworkView.Find(targetView)?.Get<ObjectActor>() is { } victim)
+            lights.ElementAtOrDefault(link)?.Strike(from.meshTransform, victim.meshTransform);
     }
 
     ObjectActor? NextTarget(Vector3 place) => GameVars.heroesList

@@ -12,6 +12,9 @@ public sealed class JarEffect : AreaEffect, IWeaponEffectSynergy
     // ---- set on the template
     public SceneObject jar = null!, spill = null!;
 
+    /// <summary>It is heard when it is sprung.</summary>
+    public override bool PlayAudioOnStart => false;
+
     public List<ObjectActor> GetActorsInWeaponRange() => targetActor is { dead: false } ? [targetActor] : [];
 
     public override void OnReused()
@@ -26,9 +29,21 @@ public sealed class JarEffect : AreaEffect, IWeaponEffectSynergy
 
     protected override void ActorEntered(ObjectActor actor)
     {
-        if (pickedup)
+        if (pickedup || !NetworkUtils.IsServerOrDebug)
+            return;
+        if (NetworkUtils.IsServer)
+            Call(nameof(Spring), To.Others, actor.View.Id);
+        Spring(actor.View.Id);
+    }
+
+    /// <summary>The room says who has touched it.</summary>
+    [Remote(From.Server)]
+    void Spring(int view)
+    {
+        if (NetworkView.Find(view)?.Get<ObjectActor>() is not { } actor)
             return;
         (pickedup, targetActor) = (true, actor);
+        mySounds.OrNull()?.playSound();
         spill.SetActive(true);
         After(vanishing, () => jar.SetActive(false));
         OwnerWeapon(0).FactroyWeaponHelper<TrippleAttackCountHelper>().AddTrippleAttack();
@@ -45,6 +60,8 @@ public sealed class JarEffect : AreaEffect, IWeaponEffectSynergy
         {
             if (NetworkUtils.IsServerOrDebug && victim is { dead: false })
                 victim.hit(damage / seconds, owner, hitEffectNr, 0, DamageType.Magic);
+            if (tick == 0 && _imageEffect is not null && NetworkUtils.IsServerOrDebug)
+                (victim as HeroInfo)?.CreateImageEffect(_imageEffect);
             yield return Wait.Seconds(1);
         }
         EndAfter(0, die: true);

@@ -33,13 +33,10 @@ public partial class WeaponEffect
         base.Disabled();
     }
 
-    /// <summary>Takes a share of a unit's speed. Every peer shows the clock; none is owed where nothing is decided.</summary>
+    /// <summary>Takes a share of a unit's speed. Nothing is owed where nothing is decided.</summary>
     protected OwedChanges.Entry? Slow(ObjectActor victim, float share, float seconds)
     {
-        if (victim.dead || seconds <= 0)
-            return null;
-        victim.ShowTimeMark(seconds);
-        if (!NetworkUtils.IsServerOrDebug)
+        if (victim.dead || seconds <= 0 || !NetworkUtils.IsServerOrDebug)
             return null;
         var slow = victim.Owed.ChangeSpeed(SpeedUtil.CaluclateSpeedByPercent(victim.Speed.Value, -share), this);
         return Lend(victim.Owed.Join(slow, victim.Owed.Show("VFX.Slow")), seconds);

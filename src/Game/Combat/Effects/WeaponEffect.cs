@@ -76,7 +76,18 @@ public partial class WeaponEffect : NetworkBehaviour
             Utils.NetworkDestroy(Object);
     }
 
-    /// <summary>Effects with a view of their own exist once for all peers. Clients start theirs when it arrives.</summary>
+    /// <summary>Makes an effect with a view of its own: one for all peers, so that the room can tell the others what it has decided.</summary>
+    public static WeaponEffect MakeForAll(Template template, Vector3 place, ObjectActor owner, Transform? target)
+    {
+        var turned = owner.meshTransform.Rotation;
+        if (!NetworkUtils.IsServer)
+            return template.Make(place, turned).Get<WeaponEffect>()!;
+        var victim = target.OrNull()?.Parent?.Get<ObjectActor>();
+        return Network.Create(template.Name, place, turned, Player.Server,
+            owner.networkID, victim?.View.Id ?? 0, target.OrNull()?.Position ?? place).Get<WeaponEffect>()!;
+    }
+
+    /// <summary>Clients start theirs when it arrives.</summary>
     protected override void CreatedOverNetwork(Packet values)
     {
         ownerNetworkID = values.Read<int>();
@@ -84,7 +95,20 @@ public partial class WeaponEffect : NetworkBehaviour
         if (owner == null || !NetworkUtils.IsClient)
             return;
         gameTeam = owner.gameTeam;
+        target = FindTarget(values.Read<int>(), values.Read<Vector3>());
         OnReused();
+    }
+
+    /// <summary>What the room aimed at: a unit, or a point on the ground.</summary>
+    public static Transform FindTarget(int view, Vector3 aim)
+    {
+        const float groundPointStays = 5;
+        if (NetworkView.Find(view)?.Get<ObjectActor>() is { } actor)
+            return actor.meshTransform;
+        var point = new SceneObject("ground point");
+        point.Transform.Position = aim;
+        point.Destroy(groundPointStays);
+        return point.Transform;
     }
 
     public virtual void stop() { }

@@ -5,11 +5,6 @@ namespace Ruckus.Game;
 /// <summary>Its effect exists on every peer; clients get it from the server.</summary>
 public sealed class AllocatedProjectile : ProjectileWeapon
 {
-    protected override WeaponEffect? MakeEffect()
-    {
-        var turned = owner!.meshTransform.Rotation;
-        if (NetworkUtils.IsServer)
-            return Network.Create(weaponEffect!.Name, Transform.Position, turned, Player.Server, owner.networkID).Get<WeaponEffect>();
-        return NetworkUtils.IsDebug ? weaponEffect!.Make(Transform.Position, turned).Get<WeaponEffect>() : null;
-    }
+    protected override WeaponEffect? MakeEffect() =>
+        NetworkUtils.IsServerOrDebug ? WeaponEffect.MakeForAll(weaponEffect!, Transform.Position, owner!, target) : null;
 }

@@ -27,10 +27,14 @@ public class DirectWeapon : Weapon
 
     protected Vector3 Origin => isPowerUp ? owner.meshTransform.Position : Transform.Position;
 
-    protected void SetUp(SceneObject item, Transform? target, float factor)
+    void SetUp(SceneObject item, Transform? target, float factor)
     {
         item.Transform.Position = Origin;
-        var effect = item.Get<WeaponEffect>()!;
+        SetUp(item.Get<WeaponEffect>()!, target, factor);
+    }
+
+    protected void SetUp(WeaponEffect effect, Transform? target, float factor)
+    {
         (effect.owner, effect.target, effect.damage, effect.gameTeam) = (owner, target, damage * factor, owner.gameTeam);
         (effect.Parameters, effect.ownerNetworkID, effect.ended) = (_parameters, owner.networkID, Has2Steps ? WeaponEnded : null);
     }
@@ -41,12 +45,9 @@ public sealed class DirectWeaponSynced : DirectWeapon
 {
     public override void attack(ObjectActor? shooter, Transform? target, float factor)
     {
-        var turned = owner.meshTransform.Rotation;
-        var made = NetworkUtils.IsServer
-            ? Network.Create(weaponEffect!.Name, Origin, turned, Player.Server, owner.networkID)
-            : weaponEffect!.Make(Origin, turned);
-        SetUp(made, target, factor);
-        made.Get<WeaponEffect>()!.OnReused();
+        var effect = WeaponEffect.MakeForAll(weaponEffect!, Origin, owner, target);
+        SetUp(effect, target, factor);
+        effect.OnReused();
         ShotIsDone(target);
     }
 }

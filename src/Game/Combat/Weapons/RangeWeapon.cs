@@ -57,11 +57,5 @@ public sealed class RangeWeaponAllocated : RangeWeapon
         InUse = false;
     }
 
-    protected override SceneObject MakeProjectile()
-    {
-        var turned = owner.meshTransform.Rotation;
-        return NetworkUtils.IsServer
-            ? Network.Create(weaponEffect!.Name, Transform.Position, turned, Player.Server, owner.networkID)
-            : weaponEffect!.Make(Transform.Position, turned);
-    }
+    protected override SceneObject MakeProjectile() => WeaponEffect.MakeForAll(weaponEffect!, Transform.Position, owner, target).Object;
 }
