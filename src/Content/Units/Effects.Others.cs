@@ -37,7 +37,7 @@ static partial class Effects
         var effect = new ChimneyWhipEffect();
         var item = Alone(effect);
         var lash = item.Child("lash");
-        lash.Add(new BoxCollider { IsSensor = true, Size = new(1.6f, 3, 1), Centre = new(0, 1, 0.5f), Notices = Making.Units, ReportsTo = item });
+        lash.Add(new BoxCollider { IsSensor = true, Size = new(1, 3, 1.6f), Notices = Making.Units, ReportsTo = item });
         (effect.myCollider, effect.visualEffect) = (lash.Transform, item.Add(new Beam { Colour = 0x3F3A4C, Width = 0.25f, Glows = false }));
         return item;
     }

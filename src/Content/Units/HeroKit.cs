@@ -68,7 +68,7 @@ static class HeroKit
         ],
         GameVars.TypeOfHero.chimney =>
         [
-            Ability(body, hero, 1, hand => Ahead(hand, "Effect.Chimney.Whip"), "_other"),
+            Ability(body, hero, 1, Whip, "_other"),
             Ability(body, hero, 2, hand => Ahead(hand, "Effect.Chimney.Direction")),
         ],
         GameVars.TypeOfHero.foodini =>
@@ -230,6 +230,12 @@ static class HeroKit
     /// <summary>Goes the way that the hero is pointed.</summary>
     static Weapon Ahead(SceneObject hand, string effect, bool twoPresses = false) =>
         Aimed(Cast(hand, effect, new() { IsGroundable = true }, twoPresses), WeaponRangeIndicator.Types.Directional, 0);
+
+    static Weapon Whip(SceneObject hand)
+    {
+        hand.Transform.LocalPosition = new(0.5f, 1.2f, 0); // the right one: it lashes to the left of it
+        return Ahead(hand, "Effect.Chimney.Whip");
+    }
 
     static Weapon Hook(SceneObject hand)
     {

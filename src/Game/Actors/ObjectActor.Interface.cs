@@ -81,16 +81,6 @@ public abstract partial class ObjectActor
         TellOthers(nameof(SetRenderHealthBar), shouldRender);
     }
 
-    /// <summary>A clock on the bar, for as long as an effect holds the unit.</summary>
-    public void ShowTimeMark(float seconds)
-    {
-        if (NetworkUtils.IsServer || healthBarController == null || seconds <= 0)
-            return;
-        var mark = new TimeProgressMark();
-        AddMarkBot(mark);
-        mark.SetTime(seconds);
-    }
-
     public void AddMark(IMark mark) => healthBarController.OrNull()?.AddMark(mark);
     public void RemoveMark(IMark mark) => healthBarController.OrNull()?.RemoveMark(mark);
     public void AddMarkBot(IMark mark) => healthBarController.OrNull()?.AddMarkBot(mark);
@@ -190,10 +180,12 @@ public abstract partial class ObjectActor
             HUDSystemManager.instance!.InitializeHUDText(HUDSystemManager.HudType.Health, heal, healthBarController!);
     }
 
-    /// <summary>The number of an ability's heal, for the healed hero's own player.</summary>
-    public void TellHeal(float heal)
+    /// <summary>The number of an ability's heal, for the healed hero's own player or for everybody.</summary>
+    public void TellHeal(float heal, bool all = false)
     {
-        if (NetworkUtils.IsServer)
+        if (NetworkUtils.IsServer && all)
+            View.Call(nameof(showHealHealthHud), To.Others, heal);
+        else if (NetworkUtils.IsServer)
             TellOwner(nameof(showHealHealthHud), heal);
         else if (NetworkUtils.IsDebug)
             showHealHealthHud(heal);

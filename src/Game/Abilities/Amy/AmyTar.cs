@@ -35,11 +35,16 @@ public sealed class AmyTar : AreaEffect, IDebuffableWeapon, IWeaponEffectSynergy
         Run(Tick());
     }
 
-    protected override void ActorEntered(ObjectActor actor) => poisonedActors.Add(new()
+    protected override void ActorEntered(ObjectActor actor)
     {
-        Actor = actor, TimeEntered = Clock.Now,
-        Slow = Slow(actor, OwnerWeapon(1).GetSpecialParameters("slowDownPercent"), lifetime),
-    });
+        poisonedActors.Add(new()
+        {
+            Actor = actor, TimeEntered = Clock.Now,
+            Slow = Slow(actor, OwnerWeapon(1).GetSpecialParameters("slowDownPercent"), lifetime),
+        });
+        if (actor.IsHero())
+            Hero.rewardStats.Stunned(); // each that comes in, whether it sinks or not
+    }
 
     protected override void ActorLeft(ObjectActor actor)
     {
@@ -76,8 +81,8 @@ public sealed class AmyTar : AreaEffect, IDebuffableWeapon, IWeaponEffectSynergy
     {
         entry.HeroStuned = true;
         var body = entry.Actor.meshTransform;
-        var out_ = entry.Actor.Owed.Owe(() => body.Position = body.Position with { Y = 0 });
-        var stun = Stun(entry.Actor, OwnerWeapon(1).GetSpecialParameters("stunDuration"));
+        var sunk = Lend(entry.Actor.Owed.Owe(() => body.Position = body.Position with { Y = 0 }));
+        var stun = Stun(entry.Actor, OwnerWeapon(1).GetSpecialParameters("stunDuration"), isCounted: false);
         Run(Sink());
 
         IEnumerator<Wait> Sink()
@@ -89,7 +94,7 @@ public sealed class AmyTar : AreaEffect, IDebuffableWeapon, IWeaponEffectSynergy
                 yield return Wait.EndOfStep;
                 yield return Wait.Next;
             }
-            out_.Return();
+            sunk.Return();
         }
     }
 

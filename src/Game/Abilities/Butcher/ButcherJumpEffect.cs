@@ -81,7 +81,12 @@ public sealed class ButcherJumpEffect : AreaEffect
         EndAfter(stunDuration + afterStun, die: true);
     }
 
-    public override void stop() => BackToNormal();
+    /// <summary>Killed on the way: nobody is thrown.</summary>
+    public override void stop()
+    {
+        StopRoutines(nameof(Land));
+        BackToNormal();
+    }
 
     protected override void Disabled()
     {

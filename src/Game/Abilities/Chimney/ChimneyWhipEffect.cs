@@ -3,12 +3,17 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Lashes out and back again. It hits buildings too.</summary>
+/// <summary>
+/// Lashes out and back again, to the left of the line from the hero to his hand. So a whip in the right hand goes ahead.
+/// It hits buildings too.
+/// </summary>
 public sealed class ChimneyWhipEffect : AreaEffect
 {
-    const float whipHitDuration = 0.4f, whipLength = 7, height = 1;
+    const float whipHitDuration = 0.4f, whipLength = 7;
 
-    // ---- set on the template: one unit long, it grows along its own +Z
+    Vector3 origin, destination;
+
+    // ---- set on the template: one unit long and centred, it grows along its own X
     public Transform myCollider = null!;
     public Beam visualEffect = null!;
 
@@ -17,8 +22,11 @@ public sealed class ChimneyWhipEffect : AreaEffect
     public override void OnReused()
     {
         base.OnReused();
-        var origin = owner!.meshTransform.Position;
-        Transform.Place(origin, Turn.Heading(Turn.HeadingOf(target!.Position - origin)));
+        origin = owner!.meshTransform.Position with { Y = Transform.Position.Y };
+        Transform.Rotation = Turn.Heading(Turn.HeadingOf(Transform.Position - origin));
+        destination = origin + Vector3.Transform(-Vector3.UnitX, Transform.Rotation) * whipLength;
+        owner.addToCancelableWeapons(this);
+        AtEnd(() => owner.removeFromCancelableWeapons(this));
         Run(Lash());
     }
 
@@ -28,13 +36,23 @@ public sealed class ChimneyWhipEffect : AreaEffect
         for (var time = 0f; time < whipHitDuration; time += Clock.Delta)
         {
             var factor = 1 - MathF.Abs(2 * time / whipHitDuration - 1);
-            myCollider.LocalScale = new(1, 1, 1 + factor * (whipLength - 1));
-            (visualEffect.From, visualEffect.To) = (Transform.ToWorld(new(0, height, 0)), Transform.ToWorld(new Vector3(0, height, myCollider.LocalScale.Z)));
+            myCollider.Position = Vector3.Lerp(origin, destination, factor / 2);
+            myCollider.LocalScale = new(1 + factor * (whipLength - 1), 1, 1);
+            (visualEffect.From, visualEffect.To) = (origin, Vector3.Lerp(origin, destination, factor));
             foreach (var victim in GetObjectActorsAround())
                 if (struck.Add(victim))
-                    victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+                    Strike(victim);
             yield return Wait.Next;
         }
-        EndAfter(0);
+        EndAfter(0, die: true);
     }
+
+    void Strike(ObjectActor victim)
+    {
+        victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+        if (_imageEffect is not null && NetworkUtils.IsServerOrDebug)
+            (victim as HeroInfo)?.CreateImageEffect(_imageEffect);
+    }
+
+    public override void stop() => EndAfter(0, die: true);
 }

@@ -25,7 +25,11 @@ public sealed class FionaHealAndAttackEffect : AreaEffect
         foreach (var hero in GetObjectActorsAround())
             if (hero.gameTeam != gameTeam)
                 Lend(hero.Owed.Join(hero.Owed.Silence(this), hero.Owed.Show("VFX.Silence")), weapon.GetSpecialParameters("silenceDuration"));
-            else if (hero != owner)
-                hero.addHealth(healValue * weapon.GetSpecialParameters("healAllyFactor"));
+            else if (hero != owner && !hero.dead)
+            {
+                var share = healValue * weapon.GetSpecialParameters("healAllyFactor");
+                hero.addHealth(share);
+                hero.TellHeal(share, all: true);
+            }
     }
 }

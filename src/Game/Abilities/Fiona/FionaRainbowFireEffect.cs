@@ -8,34 +8,41 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class FionaRainbowFireEffect : AreaEffect, IDebuffableWeapon
 {
-    const float length = 10, speed = 30, contactDamage = 100, window = 6, stackTime = 2;
+    const float length = 10, speed = 30, contactDamage = 100, window = 6, stackTime = 2, markStays = 0.5f;
     const int stacksToStun = 3;
 
     readonly Dictionary<ObjectActor, OwedChanges.Entry?> affectedActors = [];
-    ObjectActor? buffedActor;
-    OwedChanges.Entry? mark;
+    ProgressMark? progressMark;
+    ObjectActor? buffedActor, markedActor;
+    OwedChanges.Entry? stun;
     int stacks;
     bool attacked;
+    double slowsEnd;
 
     // ---- set on the template
     public SceneObject fire = null!;
 
+    protected override bool Concerns(ObjectActor actor) => actor.gameTeam != gameTeam;
+
     public override void OnReused()
     {
         affectedActors.Clear();
-        (buffedActor, mark, stacks, attacked) = (null, null, 0, false);
-        lifetime = window;
+        (buffedActor, stun, stacks, attacked) = (null, null, 0, false);
+        slowsEnd = Clock.Now + length / speed + OwnerWeapon(2).GetSpecialParameters("slowDuration");
+        lifetime = 2 * window;
         base.OnReused();
         var from = owner!.meshTransform.Position;
         Transform.Place(from, Turn.Heading(Turn.HeadingOf(target!.Position - from)));
         Transform.Jump();
         fire.SetActive(true);
         Run(MoveForward());
+        AtEnd(() => ShowStacks(0, 0));
         if (!NetworkUtils.IsServerOrDebug)
             return;
         owner.AddToDebuffableWeapons(this);
         AtEnd(() => owner.RemoveDebuffableWeapons(this));
         OnBasicAttack(ChooseBuffed);
+        After(window, CloseWindow);
     }
 
     IEnumerator<Wait> MoveForward()
@@ -50,10 +57,11 @@ public sealed class FionaRainbowFireEffect : AreaEffect, IDebuffableWeapon
 
     protected override void ActorEntered(ObjectActor victim)
     {
-        if (!fire.IsActive || affectedActors.ContainsKey(victim))
+        if (!NetworkUtils.IsServerOrDebug || !fire.IsActive || affectedActors.ContainsKey(victim))
             return;
         var weapon = OwnerWeapon(2);
-        affectedActors[victim] = Slow(victim, weapon.GetSpecialParameters("slowPercent"), weapon.GetSpecialParameters("slowDuration"));
+        affectedActors[victim] = victim.IsBuilding() || victim.IsPlant() ? null
+            : Slow(victim, weapon.GetSpecialParameters("slowPercent"), weapon.GetSpecialParameters("slowDuration"));
         victim.hit(contactDamage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
     }
 
@@ -66,36 +74,86 @@ public sealed class FionaRainbowFireEffect : AreaEffect, IDebuffableWeapon
         if (receiver is not { dead: false } || !affectedActors.ContainsKey(receiver))
             return;
         buffedActor = receiver;
-        mark = Lend(receiver.Owed.Show("VFX.Marked"));
         receiver.DamageRecieved += AttackBuffedHero;
-        AtEnd(() => receiver.DamageRecieved -= AttackBuffedHero);
+        receiver.OnDeath += LetGo;
+        AtEnd(StopListening);
+    }
+
+    void StopListening()
+    {
+        buffedActor!.DamageRecieved -= AttackBuffedHero;
+        buffedActor.OnDeath -= LetGo;
+    }
+
+    void LetGo(ObjectActor receiver)
+    {
+        StopListening();
+        CancelCalls(LoseStack);
+        TellStacks(0);
     }
 
     void AttackBuffedHero(object? sender, DamageRecievedEventArgs blow)
     {
-        if (mark is not { IsReturned: false })
-            return;
         CancelCalls(LoseStack);
-        if (++stacks < stacksToStun)
+        TellStacks(++stacks);
+        if (stacks < stacksToStun)
         {
             After(stackTime, LoseStack);
             return;
         }
-        mark.Return();
-        Stun(buffedActor!, OwnerWeapon(2).GetSpecialParameters("stunDuration"));
+        StopListening();
+        var seconds = OwnerWeapon(2).GetSpecialParameters("stunDuration");
+        stun = Stun(buffedActor!, seconds);
+        After(markStays, () => TellStacks(0));
+        EndAfter(MathF.Max(MathF.Max(seconds, markStays), (float)(slowsEnd - Clock.Now)), die: true);
     }
 
     void LoseStack()
     {
-        if (--stacks > 0)
+        TellStacks(--stacks);
+        if (stacks > 0)
             After(stackTime, LoseStack);
+    }
+
+    /// <summary>A stun that has begun lasts its time.</summary>
+    void CloseWindow()
+    {
+        if (stun is null)
+            EndAfter(0, die: true);
+    }
+
+    void TellStacks(int count)
+    {
+        if (NetworkUtils.IsServer)
+            Call(nameof(ShowStacks), To.Others, buffedActor!.View.Id, count);
+        ShowStacks(buffedActor!.View.Id, count);
+    }
+
+    /// <summary>Three steps above the bar of whoever takes the blows.</summary>
+    [Remote(From.Server)]
+    void ShowStacks(int view, int count)
+    {
+        if (progressMark is not null && count == 0)
+        {
+            markedActor.OrNull()?.RemoveMark(progressMark);
+            progressMark = null;
+        }
+        if (progressMark is null && count > 0)
+        {
+            markedActor = NetworkView.Find(view)?.Get<ObjectActor>();
+            markedActor?.AddMark(progressMark = new(stacksToStun));
+        }
+        progressMark?.SetProgress(count);
     }
 
     public void Debuff(ObjectActor actor)
     {
         if (affectedActors.Remove(actor, out var slow))
             slow?.Return();
-        if (actor == buffedActor)
-            mark?.Return();
+        if (actor != buffedActor)
+            return;
+        stun?.Return();
+        if (stun is null)
+            LetGo(actor);
     }
 }

@@ -31,6 +31,8 @@ public sealed class CakeEffect : WeaponEffect
             return;
         }
         Transform.SetParent(victim.meshTransform, keepWorld: false);
+        foreach (var figure in cakeObject.GetAll<Figure>())
+            figure.Look = victim.invisible ? Look.SeeThrough : Look.Solid;
         Transform.Position = victim.targetPoint.Position + new Vector3(0, height, 0);
         victim.OnDeath += OnDeathTarget;
         victim.addToCancelableWeapons(this);
@@ -89,7 +91,7 @@ public sealed class CakeEffect : WeaponEffect
             victim.OnDeath -= OnDeathTarget;
             victim.removeFromCancelableWeapons(this);
         }
-        Transform.SetParent(null);
+        Detach();
         EndAfter(seconds, die: true);
     }
 }

@@ -1,11 +1,12 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Fifteen units straight ahead, whoever stands there.</summary>
+/// <summary>Fifteen units ahead, whoever stands there, and round what stands in the way.</summary>
 public sealed class Nitro : AreaEffect
 {
-    const float range = 15, speed = 80, slowDownPercent = 0.3f;
+    const float range = 15, speed = 80, slowDownPercent = 0.3f, mostDetour = 3;
 
     readonly HashSet<ObjectActor> pushedEnemies = [];
     PushBack pushBackEffect = null!;
@@ -25,13 +26,24 @@ public sealed class Nitro : AreaEffect
 
     IEnumerator<Wait> Execute()
     {
-        var body = Hero.meshTransform;
-        var goal = body.Position + body.Forward * range;
-        NavigationUtils.ValidateMove(body.Position, ref goal);
-        yield return Dash(Hero, goal, speed, Follow);
+        foreach (var corner in FindWay())
+            yield return Dash(Hero, corner, speed, Follow);
         yield return Wait.CollisionStep;
         free.Return();
         EndAfter(1 + OwnerWeapon(1).GetSpecialParameters("slowDownDuration"));
+    }
+
+    /// <summary>Along the path as long as that keeps near the straight line; otherwise straight on, to the first thing in the way.</summary>
+    List<Vector3> FindWay()
+    {
+        var (from, ahead) = (Hero.meshTransform.Position, Hero.meshTransform.Forward);
+        var goal = from + ahead * range;
+        NavigationUtils.ValidateTeleport(from, ref goal);
+        List<Vector3> corners = [];
+        if (Walking.FindPath(from, goal, corners) && corners.TrueForAll(corner => Vector3.Distance(corner, from + ahead * Vector3.Distance(corner, from)) < mostDetour))
+            return corners;
+        NavigationUtils.ValidateMove(from, ref goal);
+        return [goal];
     }
 
     protected override void ActorEntered(ObjectActor victim)

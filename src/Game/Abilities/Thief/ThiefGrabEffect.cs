@@ -13,6 +13,7 @@ public sealed class ThiefGrabEffect : WeaponEffect, IDebuffableWeapon
     {
         base.OnReused();
         grasp = null;
+        Hero.rewardStats.Stunned(); // also when the enemy can't be grabbed
         if (!NetworkUtils.IsServerOrDebug || Victim is not HeroInfo victim || !victim.IsAttackable())
         {
             EndAfter(hold);
@@ -28,7 +29,6 @@ public sealed class ThiefGrabEffect : WeaponEffect, IDebuffableWeapon
     IEnumerator<Wait> GrabAction(HeroInfo victim)
     {
         ShakeOff(victim);
-        Hero.rewardStats.Stunned();
         var held = victim.Owed.Join(TakeOver(victim), victim.Owed.Protect());
         var hidden = Hide(victim);
         grasp = Lend(victim.Owed.Join(hidden, held));
@@ -37,7 +37,6 @@ public sealed class ThiefGrabEffect : WeaponEffect, IDebuffableWeapon
         ShakeOff(victim);
         var to = Hero.meshTransform.Position + Hero.meshTransform.Forward * throwDistance;
         NavigationUtils.ValidateMove(Hero.meshTransform.Position, ref to);
-        victim.meshTransform.Jump(Hero.meshTransform.Position);
         yield return Run(NavigationUtils.MoveTo(victim.meshTransform, new() { Target = to, Speed = throwSpeed, IgnoreObstacles = true, EnableNavigation = false }));
         StopMoving();
     }

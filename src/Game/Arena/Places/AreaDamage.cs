@@ -27,7 +27,8 @@ public sealed class AreaDamage : Component
         if (NetworkUtils.IsServerOrDebug)
             Run(Burn());
         Run(Cool(lifetime + GameVars.UIDELAY));
-        After(GameVars.UIDELAY, KillNotifications.ShowLava);
+        if (World.FindAll<AreaDamage>().Find(place => place.area == area) == this)
+            After(GameVars.UIDELAY, KillNotifications.ShowLava); // once, however many places are hot
     }
 
     /// <summary>Ends it now.</summary>

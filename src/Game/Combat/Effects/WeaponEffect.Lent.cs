@@ -43,9 +43,9 @@ public partial class WeaponEffect
     }
 
     /// <summary>Holds a unit still, with stars round its head.</summary>
-    protected OwedChanges.Entry Stun(ObjectActor victim, float seconds)
+    protected OwedChanges.Entry Stun(ObjectActor victim, float seconds, bool isCounted = true)
     {
-        if (victim.IsHero())
+        if (isCounted && victim.IsHero())
             Hero.rewardStats.Stunned();
         return Lend(victim.Owed.Join(victim.Owed.SwitchAgentOff(), victim.Owed.Stun(this), victim.Owed.Show(victim.StunMark)), seconds);
     }

@@ -67,9 +67,19 @@ public partial class WeaponEffect : NetworkBehaviour
         report?.Invoke(this);
     }
 
+    /// <summary>Lets go of a unit. What hangs on one shares its fate, so the effect may have been hidden with it.</summary>
+    protected void Detach()
+    {
+        if (Transform.Parent is null)
+            return;
+        Transform.SetParent(null);
+        foreach (var figure in Object.GetAll<Figure>(alsoInactive: true))
+            (figure.IsOn, figure.Look) = (true, Look.Solid);
+    }
+
     protected void Release()
     {
-        Transform.SetParent(null);
+        Detach();
         if (Object.Get<NetworkView>() is null)
             GameObjectPoolManager.Instance.Release(Object);
         else
