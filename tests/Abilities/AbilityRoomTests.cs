@@ -84,7 +84,7 @@ public class AbilityRoomTests : InWorld
 
     public static IEnumerable<TheoryDataRow<string, bool>> Casters =>
     [
-        .. AbilityTests.Heroes.Where(row => row.Data != "invalidos").Select(row => new TheoryDataRow<string, bool>(row.Data, false)),
+        .. AbilityTests.Heroes.Select(row => new TheoryDataRow<string, bool>(row.Data, false)),
         .. ((string[])["thief", "hipster", "chimney", "foodini", "zedu"]).Select(hero => new TheoryDataRow<string, bool>(hero, true)),
     ];
 

@@ -241,6 +241,12 @@ static class FightSounds
                 t.Drum(i * 0.09f + 0.05f, 150 + i * 14, 0.08f, 0.7f);
             }
         }),
+        Seldom("wheel_rolls", 0.5f, t =>
+        {
+            t.Rush(0, 0.5f, 260, 260, 0.5f, 1.2f, 0);
+            for (var spoke = 0; spoke < 4; spoke++)
+                t.Drum(spoke * 0.125f, 120 + 14 * (spoke % 2), 0.06f, 0.45f);
+        }),
         Seldom("ability_mimi_1", 1.3f, t =>
         {
             t.Tone(0, 300, 0.34f, squeak, 0.35f, 900);

@@ -20,7 +20,11 @@ static partial class Effects
     static SceneObject Cloud()
     {
         var item = Area(new T_500Effect(), 5);
-        item.Add(new Particles { Form = ParticleForm.Puff, Burst = 46, Duration = 0.2f, Room = new(3.4f, 0.8f, 3.4f), Colour = 0x9C8CC8, ColourAtEnd = 0x5A5078, Size = 1.5f, Grows = 1.6f, Life = 1.6f, Way = new(0, 0.8f, 0), Outward = 1.2f, Drag = 0.6f });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Puff, Burst = 34, Duration = 0.2f, FromRing = true, Room = new(3.4f, 0.3f, 3.4f), Colour = 0x9C8CC8, ColourAtEnd = 0x5A5078,
+            Size = 1.1f, Grows = 1.5f, Opacity = 0.7f, Life = 1.6f, Way = new(0, 0.5f, 0), Outward = 0.8f, Drag = 0.6f,
+        });
         return item;
     }
 
@@ -38,6 +42,7 @@ static partial class Effects
         var item = Area(effect, 1.9f);
         effect.rolling = item.Acting("wheel");
         effect.wheel = effect.rolling.Object;
+        effect.weaponSounds = item.Add(new WeaponSounds { clip = "wheel_rolls", loop = true });
         effect.wheel.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 3, Room = new(0.4f, 0.1f, 0.4f), Colour = 0xE8DCC6, Size = 0.6f, Opacity = 0.8f, Way = new(0, 0.6f, 0) });
         return item;
     }

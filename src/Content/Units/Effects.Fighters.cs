@@ -20,9 +20,9 @@ static partial class Effects
     static SceneObject BigHammer()
     {
         const float radius = 3.5f;
-        var item = Area(new MimmyBigHammer(), radius);
-        item.Prop("hammer", scale: 1.1f);
-        item.Add(new GroundMark { Form = MarkForm.Disc, Reach = radius, Colour = 0xFFC848, Fill = 0.25f });
+        var item = Area(new MimmyBigHammer(), radius, isOnGround: true);
+        AsWall(item.Prop("hammer", scale: 1.1f));
+        item.Add(GroundMarks.Stain(radius, 0xFFC848));
         item.Add(new Particles { Form = ParticleForm.Puff, Burst = 40, Duration = 0.1f, FromRing = true, Room = new(1.2f, 0.1f, 1.2f), Colour = 0xE8DCC6, Size = 1, Grows = 1.4f, Outward = 6, Way = new(0, 1, 0), Drag = 0.85f });
         return item;
     }
@@ -32,7 +32,7 @@ static partial class Effects
         var effect = new MimmyWall();
         var item = Alone(effect);
         item.Add(new BoxCollider { IsSensor = true, Size = new(7.5f, 4, 1.8f), Centre = new(0, 1.5f, 0), Notices = Making.Units });
-        effect.wall = item.Prop("wall_big").Transform;
+        effect.wall = AsWall(item.Prop("wall_big")).Transform;
         item.Add(new Particles { Form = ParticleForm.Puff, Burst = 30, Duration = 0.1f, Room = new(3.5f, 0.1f, 0.6f), Colour = 0xE8DCC6, Size = 0.9f, Way = new(0, 1.2f, 0) });
         return item;
     }

@@ -18,11 +18,11 @@ static partial class Effects
     static SceneObject Candy()
     {
         const float radius = 3.5f;
-        var item = Area(new FoodiniCandy { hitEffectNr = EffectTypes.Type.shotPurple }, radius);
+        var item = Area(new FoodiniCandy { hitEffectNr = EffectTypes.Type.shotPurple }, radius, isOnGround: true);
         (item.Tag, item.Layer) = (Tags.WEAPON, Layers.Of("weapon"));
         item.Add(new SphereCollider { Radius = 0.8f, Centre = new(0, 0.8f, 0) });
         item.Prop("candy", scale: 2);
-        item.Add(new GroundMark { Form = MarkForm.Disc, Reach = radius, Colour = 0xF27FB0, Fill = 0.3f });
+        item.Add(GroundMarks.Stain(radius, 0xF27FB0));
         item.Add(new Particles { Form = ParticleForm.Ring, Rate = 5, Room = new(radius * 0.7f, 0.1f, radius * 0.7f), Colour = 0xF9A8D4, Size = 0.5f, Way = new(0, 1.2f, 0) });
         return item;
     }
@@ -30,8 +30,8 @@ static partial class Effects
     static SceneObject Tar()
     {
         const float radius = 3.5f;
-        var item = Area(new AmyTar(), radius);
-        item.Prop("tar", new(0, 0.04f, 0), radius);
+        var item = Area(new AmyTar(), radius, isOnGround: true);
+        Thin(item.Prop("tar", new(0, 0.04f, 0), radius), 0.55f);
         item.Add(new Particles { Form = ParticleForm.Ball, Rate = 9, Room = new(radius * 0.65f, 0.05f, radius * 0.65f), Colour = 0x4A4458, ColourAtEnd = 0x7C7094, Size = 0.3f, Grows = 2, Life = 0.7f, Way = new(0, 0.5f, 0) });
         return item;
     }
@@ -43,7 +43,8 @@ static partial class Effects
         var item = Alone(effect);
         item.Add(new BoxCollider { IsSensor = true, Size = new(width, 3, length), Centre = new(0, 1, length / 2), Notices = Making.Units });
         effect.ray = item.Child("ray");
-        effect.ray.Add(new GroundMark { Form = MarkForm.Strip, Reach = length, Breadth = width, Colour = 0xFFC040, Fill = 0.35f });
+        effect.ray.Add(new GroundMark { Form = MarkForm.Strip, Reach = length, Breadth = width, Colour = 0xFFC040, Fill = 0.18f, Line = 0 });
+        (effect.weaponEffectTeamIndicator, effect.effectRange) = (GroundMarks.Strips(effect.ray, length, width), WeaponEffectTeamIndicator.RangeAsItIs);
         effect.ray.Add(new RayOfLight { Beam = effect.ray.Add(new Beam { Colour = 0xFFD860, Width = 0.7f }), From = new(0, height, 0.8f), To = new(0, 0.4f, length) });
         effect.ray.Child("embers", new(0, 0.3f, length / 2))
             .Add(new Particles { Form = ParticleForm.Spark, Rate = 60, Room = new(width / 2, 0.1f, length / 2), Colour = 0xFFA030, Size = 0.3f, Glows = true, Life = 0.6f, Way = new(0, 2.5f, 0), IsAttached = true });
@@ -53,9 +54,9 @@ static partial class Effects
     static SceneObject Paint()
     {
         var item = Alone(new ZeduPaint());
-        item.Prop("paint", new(0, 0.04f, 0), 1.6f);
-        item.Add(new GroundMark { Form = MarkForm.Dashes, Reach = 1.9f, Colour = 0x3FA8E0, Fill = 0 });
-        item.Add(new Particles { Form = ParticleForm.Drop, Burst = 20, Rate = 4, Room = new(0.9f, 0.1f, 0.9f), Colour = 0x3FA8E0, Size = 0.3f, Way = new(0, 3, 0), Gravity = 9 });
+        Thin(item.Prop("paint", new(0, 0.04f, 0), 1.6f), 0.55f);
+        item.Add(new GroundMark { Form = MarkForm.Dashes, Reach = 1.9f, Fill = 0 });
+        item.Add(new Particles { Form = ParticleForm.Drop, Burst = 20, Rate = 4, Room = new(0.9f, 0.1f, 0.9f), Colour = 0xA45CE0, Size = 0.3f, Way = new(0, 3, 0), Gravity = 9 });
         return item;
     }
 
@@ -68,7 +69,7 @@ static partial class Effects
         effect.visualPart = item.Child("rainbow");
         foreach (var place in (float[])[1.5f, length / 2 + 0.5f, length - 0.5f])
             effect.visualPart.Prop("rainbow", new(0, 0, place), scale: 0.9f);
-        effect.visualPart.Add(new GroundMark { Form = MarkForm.Strip, Reach = length + 1, Breadth = width, Colour = 0xF9A8D4, Fill = 0.3f });
+        effect.visualPart.Add(new GroundMark { Form = MarkForm.Strip, Reach = length + 1, Breadth = width, Colour = GroundMarks.Good, Fill = 0.05f, Opacity = 0.7f });
         effect.visualPart.SetActive(false);
         return item;
     }

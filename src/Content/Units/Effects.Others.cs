@@ -38,7 +38,7 @@ static partial class Effects
         var item = Alone(effect);
         var lash = item.Child("lash");
         lash.Add(new BoxCollider { IsSensor = true, Size = new(1, 3, 1.6f), Notices = Making.Units, ReportsTo = item });
-        (effect.myCollider, effect.visualEffect) = (lash.Transform, item.Add(new Beam { Colour = 0x3F3A4C, Width = 0.25f, Glows = false }));
+        (effect.myCollider, effect.visualEffect) = (lash.Transform, item.Add(new Beam { Colour = 0x3F3A4C, Width = 0.4f, Glows = false }));
         return item;
     }
 
@@ -67,7 +67,7 @@ static partial class Effects
         item.Add(new BoxCollider { IsSensor = true, Size = new(5, 3, 1.6f), Centre = new(0, 1, 0), Notices = Making.Units });
         effect.fire = item.Child("fire");
         foreach (var (colour, x) in ((uint, float)[])[(0xE8484A, -2), (0xF5943A, -1.2f), (0xF7D046, -0.4f), (0x6CC95A, 0.4f), (0x48B4EC, 1.2f), (0x9A62D8, 2)])
-            effect.fire.Child("band", new Vector3(x, 0.6f, 0)).Add(new Particles { Form = ParticleForm.Puff, RateByWay = 5, Room = new(0.3f, 0.4f, 0.3f), Colour = colour, Size = 0.8f, Glows = true, Life = 0.7f, Way = new(0, 1.8f, 0) });
+            effect.fire.Child("band", new Vector3(x, 0.6f, 0)).Add(new Particles { Form = ParticleForm.Puff, RateByWay = 5, Room = new(0.3f, 0.4f, 0.3f), Colour = colour, Size = 0.6f, Opacity = 0.85f, Life = 0.6f, Way = new(0, 1.2f, 0) });
         return item;
     }
 }

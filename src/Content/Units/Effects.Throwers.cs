@@ -23,9 +23,9 @@ static partial class Effects
         var item = Area(effect, 1.3f);
         effect.jar = item.Child("jar");
         effect.jar.Prop("jar");
-        effect.jar.Add(new GroundMark { Form = MarkForm.Dashes, Reach = 1.3f, Colour = 0x9ADCE4, Fill = 0.15f });
+        effect.jar.Add(new GroundMark { Form = MarkForm.Dashes, Reach = 1.3f, Colour = SideColours.Friend, Fill = 0.1f });
         effect.spill = item.Child("spill");
-        effect.spill.Prop("splat", new(0, 0.03f, 0), 1.4f).Get<Figure>()!.Tint = new(0.5f, 1.4f, 0.5f, 1);
+        Thin(effect.spill.Prop("slime", new(0, 0.03f, 0), 1.4f), 0.6f);
         effect.spill.Add(new Particles { Form = ParticleForm.Drop, Burst = 24, Rate = 8, Duration = 3, Room = new(0.6f, 0.4f, 0.6f), Colour = 0x7CCB4A, Size = 0.35f, Outward = 2, Way = new(0, 3, 0), Gravity = 9 });
         return item;
     }
@@ -97,9 +97,9 @@ static partial class Effects
     static SceneObject Octopus()
     {
         const float radius = 3.5f;
-        var item = Area(new OctopusEffect(), radius);
-        item.Acting("octopus", scale: 1.5f);
-        item.Add(new GroundMark { Form = MarkForm.Disc, Reach = radius, Colour = 0xB06CE0, Fill = 0.3f });
+        var item = Area(new OctopusEffect(), radius, isOnGround: true);
+        AsWall(item.Acting("octopus", scale: 1.3f).Object);
+        item.Add(GroundMarks.Stain(radius, 0xB06CE0));
         item.Add(new Particles { Form = ParticleForm.Drop, Burst = 50, Duration = 0.1f, FromRing = true, Room = new(1.4f, 0.2f, 1.4f), Colour = 0x6CC8F4, Size = 0.5f, Outward = 3, Way = new(0, 6, 0), Gravity = 14 });
         return item;
     }

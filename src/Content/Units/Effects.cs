@@ -67,7 +67,7 @@ static partial class Effects
         new("Effect.Fiona.HealthAndDamage", HealingBurst),
         new("Effect.Fiona.RainbowFire", RainbowFire),
 
-        new("Effect.Lobby.HealthRegeneration", () => Area(new RangedHealthRegenerationEffect { lifetime = 6 }, 5, "mark_area")),
+        new("Effect.Lobby.HealthRegeneration", HealingRing),
         new("Effect.Lobby.Shield", () => Alone(new ShieldEffect())),
         new("Effect.Lobby.ReflectDamage", () => Alone(new ReflectDamageEffect { projectileSimple = Projectiles.Get("Projectile.Lobby.ReflectDamage") })),
     ]).ToDictionary(template => template.Name);
@@ -98,13 +98,16 @@ static partial class Effects
         return item;
     }
 
-    static SceneObject Area(AreaEffect effect, float radius, string figure = "")
+    /// <param name="isOnGround">Lies there for a while and is good or bad to stand in, so a rim tells whose it is.</param>
+    static SceneObject Area(AreaEffect effect, float radius, string figure = "", bool isOnGround = false)
     {
         var item = Alone(effect);
         effect.effectRange = radius;
+        if (isOnGround)
+            effect.weaponEffectTeamIndicator = GroundMarks.Rims(item, radius);
         item.Add(new SphereCollider { IsSensor = true, Radius = radius, Notices = Making.Units });
         if (figure != "")
-            item.Prop(figure, new(0, 0.05f, 0), figure == "mark_area" ? 2 * radius : 1);
+            item.Prop(figure, new(0, 0.05f, 0));
         return item;
     }
 
@@ -124,10 +127,38 @@ static partial class Effects
         foes.Add(new SphereCollider { IsSensor = true, Radius = 5, Notices = Making.Units });
         var ring = foes.Child("ring", new(0, 0.06f, 0));
         ring.Transform.LocalRotation = Turn.Euler(new(-90, 0, 0));
-        ring.Prop("mark_area").Transform.LocalRotation = Turn.Euler(new(90, 0, 0));
-        effect.enemySupply = foes.Add(new CopElectroShockEnemySupply { visualRing = ring.Transform, explode = foes.Hidden("lightning").Heard("explosion"), toaster = foes.Prop("toaster") });
+        var mark = ring.Child("mark");
+        mark.Transform.LocalRotation = Turn.Euler(new(90, 0, 0));
+        effect.enemySupply = foes.Add(new CopElectroShockEnemySupply
+        {
+            visualRing = ring.Transform, mark = mark.Add(new GroundMark { Reach = 0.5f, Fill = 0.12f, Line = 0.08f, Opacity = 0.7f }),
+            explode = foes.Hidden("lightning").Heard("explosion"), toaster = foes.Prop("toaster"),
+        });
         friends.SetActive(false);
         foes.SetActive(false);
+        return item;
+    }
+
+    static SceneObject HealingRing()
+    {
+        const float radius = 5;
+        var item = Area(new RangedHealthRegenerationEffect { lifetime = 6 }, radius);
+        item.Add(new GroundMark { Form = MarkForm.Ring, Reach = radius, Colour = GroundMarks.Good, Line = 0.1f, Opacity = 0.7f });
+        return item;
+    }
+
+    /// <summary>The floor, and whoever stands there, shows through.</summary>
+    static void Thin(SceneObject puddle, float opacity)
+    {
+        var figure = puddle.Get<Figure>()!;
+        (figure.Tint, figure.CastsShadow) = (new(1, 1, 1, opacity), false);
+    }
+
+    /// <summary>Large enough to hide a hero, so it fades before the player's own.</summary>
+    static SceneObject AsWall(SceneObject item)
+    {
+        foreach (var figure in item.GetAll<Figure>(alsoInactive: true))
+            figure.IsWall = true;
         return item;
     }
 
@@ -135,11 +166,11 @@ static partial class Effects
     {
         const float radius = 7;
         const int posts = 12;
-        var item = Area(new PolicemanYellowTape { lifetime = 10 }, radius);
+        var item = Area(new PolicemanYellowTape { lifetime = 10 }, radius, isOnGround: true);
         for (var post = 0; post < posts; post++)
         {
             var heading = post * 360f / posts;
-            item.Prop("tape", Vector3.Transform(new(0, 0, radius), Turn.Heading(heading)), 1.6f, heading + 105);
+            item.Prop("tape", Vector3.Transform(new(0, 0, radius), Turn.Heading(heading)), 1.75f, heading + 15);
         }
         return item;
     }
@@ -149,6 +180,7 @@ static partial class Effects
         var effect = new CakeEffect { cancelAfterDeath = true };
         var item = Alone(effect);
         (effect.cakeObject, effect.cakeExplosionEffect) = (item.Prop("cake", scale: 0.9f), item.Hidden("splat", scale: 2).Heard("splat"));
+        Thin(effect.cakeExplosionEffect, 0.25f);
         return item;
     }
 
@@ -156,8 +188,8 @@ static partial class Effects
     {
         const float radius = 3;
         var effect = new DenturesEffect();
-        var item = Area(effect, radius);
-        effect.spillEffect = item.Prop("splat", new(0, 0.04f, 0), radius).Get<Figure>();
+        var item = Area(effect, radius, isOnGround: true);
+        Thin(item.Prop("spill", new(0, 0.04f, 0), radius), 0.45f);
         item.Prop("dentures");
         return item;
     }

@@ -8,6 +8,9 @@ static class GroundMarks
 {
     const uint reach = 0xFFF4D0, sent = 0x9CF070;
 
+    /// <summary>Heals, or does good in another way.</summary>
+    public const uint Good = 0x9BE56B;
+
     /// <summary>They are one unit wide or long, so that the object's size is the reach.</summary>
     public static RangeMarks Make(SceneObject parent) => new(
         Circle(parent), Arrow(parent), Arrow(parent), Area(parent), Circle(parent), Area(parent), Area(parent));
@@ -20,6 +23,28 @@ static class GroundMarks
 
     static SceneObject Arrow(SceneObject parent) =>
         Hidden(parent, new() { Form = MarkForm.Arrow, Reach = 1, Breadth = 0.13f, Colour = SideColours.Own, Fill = 0.3f, Line = 0.1f });
+
+    /// <summary>
+    /// Whose an area is: thin and blue for friends, red for foes. The indicator makes its marks a tenth as wide for each unit, and one more,
+    /// so they begin that much smaller.
+    /// </summary>
+    public static WeaponEffectTeamIndicator Rims(SceneObject parent, float radius) => Sides(parent, friend =>
+        new() { Form = friend ? MarkForm.Ring : MarkForm.Disc, Reach = radius / WeaponEffectTeamIndicator.SizeFor(radius) });
+
+    /// <summary>The same for what lies ahead; its effect has the range <see cref="WeaponEffectTeamIndicator.RangeAsItIs"/>.</summary>
+    public static WeaponEffectTeamIndicator Strips(SceneObject parent, float length, float breadth) => Sides(parent, _ =>
+        new() { Form = MarkForm.Strip, Reach = length, Breadth = breadth });
+
+    static WeaponEffectTeamIndicator Sides(SceneObject parent, Func<bool, GroundMark> form)
+    {
+        var (friend, foe) = (form(true), form(false));
+        (friend.Colour, friend.Line, friend.Fill, friend.Opacity) = (SideColours.Friend, 0.08f, 0, 0.6f);
+        (foe.Colour, foe.Line, foe.Fill, foe.Opacity) = (SideColours.Foe, 0.11f, 0.11f, 0.85f);
+        return new() { teamA = Hidden(parent, friend), teamB = Hidden(parent, foe) };
+    }
+
+    /// <summary>An ability's own colour, faint enough to see the floor and everybody on it.</summary>
+    public static GroundMark Stain(float radius, uint colour) => new() { Reach = radius, Colour = colour, Fill = 0.18f, Line = 0 };
 
     /// <summary>A ring that runs out, or together, whenever it is switched on.</summary>
     public static SceneObject Ripple(SceneObject parent, uint colour, float from, float to, float seconds, float line = 0.16f)

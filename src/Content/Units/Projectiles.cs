@@ -36,7 +36,21 @@ static class Projectiles
     {
         var item = new SceneObject();
         item.Add(flight);
-        item.Prop(figure, scale: scale);
+        if (flight is ProjectileWeapon weapon)
+            weapon.projectileModel = item.Add(new GraphicsModel { modelTeamA = Model(item, figure, scale, TeamColours.Friend), modelTeamB = Model(item, figure, scale, TeamColours.Foe) });
+        else
+            item.Prop(figure, scale: scale);
         return item;
+    }
+
+    /// <summary>What foes throw leaves a red trail, so that one sees it coming and from where.</summary>
+    static SceneObject Model(SceneObject parent, string figure, float scale, uint side)
+    {
+        var model = parent.Prop(figure, scale: scale);
+        model.Get<Figure>()!.TeamColour = side;
+        if (side == TeamColours.Foe && figure != "seed")
+            model.Add(new Particles { Form = ParticleForm.Spark, RateByWay = 2.5f, Colour = SideColours.Foe, Size = 0.24f, Opacity = 0.8f, Glows = true, Life = 0.35f, Way = default });
+        model.SetActive(false);
+        return model;
     }
 }

@@ -28,10 +28,21 @@ static class VisualEffects
                 Form = ParticleForm.Spark, Rate = 50, FromRing = true, Room = new(2.6f, 0.5f, 2.6f),
                 Colour = 0xFFF4D0, Size = 0.3f, Life = 0.3f, Way = default,
             });
-            item.Add(new GroundMark { Form = MarkForm.Disc, Reach = 3.4f, Colour = 0xFFF4D0, Fill = 0.25f, Line = 0.14f });
+            item.Add(new SideMark { mark = item.Add(new GroundMark { Reach = 3.4f, Fill = 0.2f, Line = 0.14f }) });
         }),
         Show("VFX.Passive", 0.8f, item => item.Add(new Particles { Form = ParticleForm.Star, Burst = 6, Duration = 0.1f, Colour = 0xC07AF0, Size = 0.35f, Room = new(0.4f, 0.8f, 0.4f), Outward = 2, Way = new(0, 1.5f, 0) })),
-        Show("VFX.Jump", 0.8f, _ => { }, "mark_area"),
+        Show("VFX.Jump", 0.8f, item =>
+        {
+            var shock = GroundMarks.Ripple(item, 0xFFF4D0, 1, 8, 0.6f, line: 0.3f);
+            shock.Add(new SideMark { mark = shock.Get<GroundMark>()! });
+            shock.SetActive(true);
+            item.Add(new Particles { Form = ParticleForm.Puff, Burst = 26, Duration = 0.1f, FromRing = true, Room = new(1.4f, 0.1f, 1.4f), Colour = 0xE8DCC6, Size = 0.8f, Grows = 1.5f, Outward = 8, Way = new(0, 0.8f, 0), Drag = 0.85f });
+        }),
+        Show("VFX.Cleanse", 1, item =>
+        {
+            GroundMarks.Ripple(item, GroundMarks.Good, 0.5f, 3.2f, 0.7f, line: 0.25f).SetActive(true);
+            item.Add(new Particles { Form = ParticleForm.Star, Burst = 26, Duration = 0.1f, FromRing = true, Room = new(0.8f, 1, 0.8f), Colour = 0xB8F48C, Size = 0.42f, Outward = 4, Way = new(0, 3, 0), Drag = 0.7f, Spin = 200 });
+        }),
 
         Show("stunned", untilTaken, item => item.Child("sparkle", new(0, 2.8f, 0))
             .Add(new Particles { Form = ParticleForm.Star, IsAttached = true, Rate = 7, FromRing = true, Room = new(0.6f, 0.1f, 0.6f), Way = new(0, 0.3f, 0), Colour = 0xFFD84C, Size = 0.35f, Life = 0.7f, Spin = 200 }), "mark_stars"),
@@ -57,7 +68,7 @@ static class VisualEffects
         Show("VFX.Marked", untilTaken, item => item.Add(new Particles { Form = ParticleForm.Spark, Rate = 16, Glows = true, Room = new(0.5f, 0.9f, 0.5f), Colour = 0x9CE8FF, Size = 0.35f, Life = 0.35f, Way = new(0, 1.6f, 0) })),
         Show("VFX.Silence", untilTaken, item => item.Child("hush", new(0, 2.6f, 0))
             .Add(new Particles { Form = ParticleForm.Ring, IsAttached = true, Rate = 3, Room = new(0.1f), Colour = 0xB06CE0, Size = 0.7f, Grows = 1.6f, Life = 0.6f, Way = default, Strays = 0 })),
-        Show("VFX.Paint", 1, item => item.Add(new Particles { Form = ParticleForm.Drop, Burst = 40, Duration = 0.1f, Colour = 0x3FA8E0, ColourAtEnd = 0x7CD4F8, Size = 0.45f, Outward = 4, Way = new(0, 5, 0), Gravity = 12 })),
+        Show("VFX.Paint", 1, item => item.Add(new Particles { Form = ParticleForm.Drop, Burst = 40, Duration = 0.1f, Colour = 0xA45CE0, ColourAtEnd = 0xD0A4F4, Size = 0.45f, Outward = 4, Way = new(0, 5, 0), Gravity = 12 })),
         Show("VFX.Rainbow", untilTaken, item =>
         {
             foreach (var (colour, way) in ((uint, float)[])[(0xE8484A, 1), (0xF7D046, 1.6f), (0x6CC95A, 2.2f), (0x48B4EC, 2.8f)])

@@ -20,7 +20,9 @@ static class Tricks
         new("tomato", 0.4f, figure => figure.Colour(0xD8342C, 0xFF6A50).Blob(default, new(0.22f, 0.19f, 0.22f), 1, 10).Colour(0x4FA84E).Lathe(5, (0.14f, 0.16f), (0, 0.22f))),
         new("splat", 0.1f, figure => Puddle(figure, 0xD8342C, 0xF05A44)),
         new("tar", 0.1f, figure => Puddle(figure, 0x3F3A4C, 0x625A74)),
-        new("paint", 0.1f, figure => Puddle(figure, 0x3FA8E0, 0x7CD4F8)),
+        new("paint", 0.1f, figure => Puddle(figure, 0xA45CE0, 0xD0A4F4)),
+        new("spill", 0.1f, figure => Puddle(figure, 0xA8D8D0, 0xF0FBF8)),
+        new("slime", 0.1f, figure => Puddle(figure, 0x5CA838, 0xA8E070)),
         new("lava", 0.1f, figure => Puddle(figure, 0xF0562A, 0xFFC83C)),
         new("hook", 0.7f, Hook),
         new("octopus", 2.2f, Octopus, () => [new Score("Idle", 1.2f, stance, loops: true)

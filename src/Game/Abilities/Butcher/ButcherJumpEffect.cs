@@ -49,6 +49,7 @@ public sealed class ButcherJumpEffect : AreaEffect
         Transform.Position = Hero.meshTransform.Position;
         if (NetworkUtils.IsServerOrDebug)
         {
+            VisualEffectController.InstantiateVisualEffect(Hero, "VFX.Jump", Vector3.Zero, parented: true, unique: true);
             var knockUp = new KnockUp(new() { PushForce = 7, PushSpeed = 50, PushRadius = 10 }, thrown =>
             {
                 if (thrown.Parent?.Get<ObjectActor>() is { dead: false } actor)

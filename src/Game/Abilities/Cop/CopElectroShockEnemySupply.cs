@@ -13,6 +13,7 @@ public sealed class CopElectroShockEnemySupply : Component
     // ---- set on the template
     public Transform visualRing = null!;
     public SceneObject explode = null!, toaster = null!;
+    public GroundMark mark = null!;
 
     public float waitToExplode, explosionDamage;
 
@@ -20,6 +21,7 @@ public sealed class CopElectroShockEnemySupply : Component
     {
         owner = cop;
         actors.Clear();
+        mark.Colour = SideColours.IsFriend(cop.gameTeam) ? SideColours.Friend : SideColours.Foe;
         explode.SetActive(false);
         Object.SetActive(true);
         Run(Explode());

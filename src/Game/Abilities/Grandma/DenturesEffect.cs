@@ -12,9 +12,6 @@ public sealed class DenturesEffect : AreaEffect
     double endTime;
     bool finished;
 
-    // ---- set on the template
-    public Figure? spillEffect;
-
     public override void OnReused()
     {
         slowedActors.Clear();
@@ -23,8 +20,6 @@ public sealed class DenturesEffect : AreaEffect
         (lifetime, slowSpeedPercent) = (weapon.GetSpecialParameters("denturesLifetime"), weapon.GetSpecialParameters("slowPercent"));
         endTime = Clock.Now + lifetime;
         base.OnReused();
-        if (spillEffect != null)
-            spillEffect.TeamColour = TeamColours.Of(gameTeam);
         if (NetworkUtils.IsServerOrDebug)
             Run(Bite());
     }

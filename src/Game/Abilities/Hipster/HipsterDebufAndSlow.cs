@@ -18,6 +18,7 @@ public sealed class HipsterDebufAndSlow : AreaEffect
         if (!NetworkUtils.IsServerOrDebug)
             return;
         owner!.DoDebuffForAllWeapons();
+        VisualEffectController.InstantiateVisualEffect(owner, "VFX.Cleanse", default, parented: true, unique: true);
         charge = Lend(owner.Owed.Show("VFX.Power"));
         OnBasicAttack(Burst);
         Run(IncreseSpeed());

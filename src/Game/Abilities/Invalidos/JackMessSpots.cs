@@ -54,9 +54,15 @@ public sealed class JackMessSpots : AreaEffect, IDedicatedWeaponEffect
 
     protected override void Step()
     {
+        if (owner == null) // gone from the match
+        {
+            ClearWeapon();
+            Release();
+            return;
+        }
         if (!IsActivated)
             return;
-        Transform.Position = owner!.meshTransform.Position;
+        Transform.Position = owner.meshTransform.Position;
         spotHolder.LocalRotation *= Turn.Heading(degreesPerSecond * Clock.Delta);
     }
 

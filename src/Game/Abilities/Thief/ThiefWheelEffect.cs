@@ -13,6 +13,7 @@ public sealed class ThiefWheelEffect : AreaEffect
     // ---- set on the template
     public SceneObject wheel = null!;
     public Animator rolling = null!;
+    public WeaponSounds weaponSounds = null!;
 
     public override void OnReused()
     {
@@ -36,12 +37,18 @@ public sealed class ThiefWheelEffect : AreaEffect
     {
         finished = true;
         wheel.SetActive(false);
+        weaponSounds.StopSound();
     }
 
     protected override void Step()
     {
         Transform.Place(owner!.meshTransform.Position, owner.meshTransform.Rotation);
-        rolling.Speed = owner.objectState == ObjectActor.ObjectState.walk ? 1 : 0;
+        var rolls = !finished && owner.objectState == ObjectActor.ObjectState.walk;
+        rolling.Speed = rolls ? 1 : 0;
+        if (rolls)
+            weaponSounds.playSound();
+        else
+            weaponSounds.StopSound();
     }
 
     protected override void ActorEntered(ObjectActor victim)

@@ -107,13 +107,18 @@ public sealed class WeaponEffectTeamIndicator
 {
     const float sizePerUnit = 0.1f, offset = 0.1f;
 
+    /// <summary>For marks that already have their size.</summary>
+    public const float RangeAsItIs = 9;
+
     public SceneObject? teamA, teamB;
+
+    public static float SizeFor(float effectRange) => effectRange * sizePerUnit + offset;
 
     public bool IsIndicatorDedicated => teamA != null && teamB != null;
 
     public Transform SetTeamIndicatorActive(GameVars.GameTeam ownerTeam, float effectRange)
     {
-        var size = effectRange * sizePerUnit + offset;
+        var size = SizeFor(effectRange);
         teamA!.Transform.LocalScale = teamB!.Transform.LocalScale = new(size, 1, size);
         var friendly = ownerTeam == GameVars.gameTeam;
         teamA.SetActive(friendly);
