@@ -21,15 +21,24 @@ static class AbilityPictures
         Play(7);
         var folder = Directory.CreateDirectory(options.Text("folder", "abilities")).FullName;
         var wanted = options.Text("hero").Split(',', StringSplitOptions.RemoveEmptyEntries);
-        foreach (var hero in Enum.GetValues<GameVars.TypeOfHero>())
-            if (hero != GameVars.TypeOfHero.undefined && (wanted.Length == 0 || wanted.Contains(hero.ToString())))
-                foreach (var slot in (int[])[1, 2])
-                    Show(hero, slot, Path.Combine(folder, $"{hero}_{slot}{(MatchOptions.OtherAbilities ? "_other" : "")}"));
+        if (options.Has("powers"))
+            foreach (var power in Prefabs.Instance!.LobbyPowers)
+                Show(GameVars.TypeOfHero.butcher, 3, Path.Combine(folder, power.Name), power.Name);
+        else
+            ShowHeroes(folder, wanted);
         GameWindow.Close();
         return 0;
     }
 
-    static void Show(GameVars.TypeOfHero type, int slot, string file)
+    static void ShowHeroes(string folder, string[] wanted)
+    {
+        foreach (var hero in Enum.GetValues<GameVars.TypeOfHero>())
+            if (hero != GameVars.TypeOfHero.undefined && (wanted.Length == 0 || wanted.Contains(hero.ToString())))
+                foreach (var slot in (int[])[1, 2])
+                    Show(hero, slot, Path.Combine(folder, $"{hero}_{slot}{(MatchOptions.OtherAbilities ? "_other" : "")}"));
+    }
+
+    static void Show(GameVars.TypeOfHero type, int slot, string file, string power = "shield")
     {
         GameManager.Instance!.ChangeHero(type);
         Play(0.3f);
@@ -37,6 +46,7 @@ static class AbilityPictures
         var victim = GameVars.heroesList.Find(hero => hero.playerID == -2)!;
         Put(mine, new(0, 0, -0.5f));
         Put(victim, new(0, 0, 4));
+        mine.AttachPower(power);
         Follow(mine, slot, victim, $"{file}_mine");
 
         GameManager.Instance.ChangeHero(GameVars.TypeOfHero.butcher);
@@ -48,6 +58,7 @@ static class AbilityPictures
         Put(victim, new(7, 0, 7));
         Put(mine, new(0, 0, 0));
         Put(other, new(-3.5f, 0, 3.5f));
+        other.AttachPower(power);
         Follow(other, slot, mine, $"{file}_foe");
         GameVars.heroesList.Remove(other);
         other.Object.Destroy();

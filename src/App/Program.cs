@@ -62,7 +62,7 @@ switch (options.Verb)
                    --folder FOLDER                  all of them as files
             ./play listen --after 90 --seconds 60   what a player hears of a match, and each kind of sound alone, as files in --folder
                    --scene title --hero cop --seed 3
-            ./play abilities --folder FOLDER        pictures of every ability, cast by oneself and by a foe; --hero cop of his alone, --other
+            ./play abilities --folder FOLDER        pictures of every ability, cast by oneself and by a foe; --hero cop, --other or --powers choose
             ./play announcer                        records the announcer's lines anew, with espeak-ng
             """);
         return options.Verb == "help" ? 0 : 2;

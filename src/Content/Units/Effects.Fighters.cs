@@ -39,7 +39,7 @@ static partial class Effects
 
     static SceneObject NitroDash()
     {
-        var item = Area(new Nitro(), 1.8f);
+        var item = Area(new Nitro { _imageEffect = "bump" }, 1.8f);
         item.Get<SphereCollider>()!.Sweeps = true;
         item.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 5, Room = new(0.5f, 0.2f, 0.5f), Colour = 0xFFC040, ColourAtEnd = 0xE2483A, Size = 0.9f, Glows = true, Life = 0.6f, Way = new(0, 1, 0) });
         item.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 3, Room = new(0.4f, 0.1f, 0.4f), Colour = 0x8C86A0, Size = 0.9f, Grows = 1.6f, Life = 1, Way = new(0, 0.8f, 0) });

@@ -18,7 +18,7 @@ static partial class Effects
     static SceneObject Candy()
     {
         const float radius = 3.5f;
-        var item = Area(new FoodiniCandy { hitEffectNr = EffectTypes.Type.shotPurple }, radius, isOnGround: true);
+        var item = Lasting(new FoodiniCandy { hitEffectNr = EffectTypes.Type.shotPurple }, radius);
         (item.Tag, item.Layer) = (Tags.WEAPON, Layers.Of("weapon"));
         item.Add(new SphereCollider { Radius = 0.8f, Centre = new(0, 0.8f, 0) });
         item.Prop("candy", scale: 2);
@@ -30,7 +30,7 @@ static partial class Effects
     static SceneObject Tar()
     {
         const float radius = 3.5f;
-        var item = Area(new AmyTar(), radius, isOnGround: true);
+        var item = Lasting(new AmyTar(), radius);
         Thin(item.Prop("tar", new(0, 0.04f, 0), radius), 0.55f);
         item.Add(new Particles { Form = ParticleForm.Ball, Rate = 9, Room = new(radius * 0.65f, 0.05f, radius * 0.65f), Colour = 0x4A4458, ColourAtEnd = 0x7C7094, Size = 0.3f, Grows = 2, Life = 0.7f, Way = new(0, 0.5f, 0) });
         return item;

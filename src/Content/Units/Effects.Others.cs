@@ -18,7 +18,7 @@ static partial class Effects
     static SceneObject Umbrella()
     {
         const int links = 5;
-        var item = Alone(new HipsterUmbrellaEffectNew());
+        var item = Alone(new HipsterUmbrellaEffectNew { _imageEffect = "lightning" });
         item.Get<HipsterUmbrellaEffectNew>()!.lights = Flashes(item, links);
         return item;
     }
@@ -34,7 +34,7 @@ static partial class Effects
 
     static SceneObject Whip()
     {
-        var effect = new ChimneyWhipEffect();
+        var effect = new ChimneyWhipEffect { _imageEffect = "whip" };
         var item = Alone(effect);
         var lash = item.Child("lash");
         lash.Add(new BoxCollider { IsSensor = true, Size = new(1, 3, 1.6f), Notices = Making.Units, ReportsTo = item });
@@ -44,7 +44,7 @@ static partial class Effects
 
     static SceneObject Duck()
     {
-        var effect = new ExploadingDuck();
+        var effect = new ExploadingDuck { _imageEffect = "duck" };
         var item = Area(effect, 4);
         effect.duck = item.Acting("duck", scale: 1.3f).Object;
         effect.explosion = item.Child("explosion", new(0, 1, 0));
@@ -68,6 +68,25 @@ static partial class Effects
         effect.fire = item.Child("fire");
         foreach (var (colour, x) in ((uint, float)[])[(0xE8484A, -2), (0xF5943A, -1.2f), (0xF7D046, -0.4f), (0x6CC95A, 0.4f), (0x48B4EC, 1.2f), (0x9A62D8, 2)])
             effect.fire.Child("band", new Vector3(x, 0.6f, 0)).Add(new Particles { Form = ParticleForm.Puff, RateByWay = 5, Room = new(0.3f, 0.4f, 0.3f), Colour = colour, Size = 0.6f, Opacity = 0.85f, Life = 0.6f, Way = new(0, 1.2f, 0) });
+        return item;
+    }
+
+    static SceneObject Whirlwind()
+    {
+        const float radius = 4;
+        var item = Lasting(new VortexEffect { lifetime = 5, cancelAfterDeath = true }, radius);
+        item.Add(new Particles { Form = ParticleForm.Puff, Rate = 34, FromRing = true, IsAttached = true, Room = new(radius * 0.8f, 0.3f, radius * 0.8f), Colour = 0xE8DCC6, Size = 0.6f, Opacity = 0.6f, Life = 0.6f, Way = new(0, 1.6f, 0) });
+        item.Add(new Particles { Form = ParticleForm.Spark, Rate = 40, FromRing = true, IsAttached = true, Room = new(radius * 0.7f, 0.6f, radius * 0.7f), Colour = 0xFFF4D0, Size = 0.3f, Life = 0.35f, Way = new(0, 2.4f, 0) });
+        return item;
+    }
+
+    /// <summary>Goes with its hero: whoever strikes him sees why it hurts.</summary>
+    static SceneObject Mirror()
+    {
+        var item = Alone(new ReflectDamageEffect { projectileSimple = Projectiles.Get("Projectile.Lobby.ReflectDamage") });
+        item.Add(new GroundMark { Form = MarkForm.Dashes, Reach = 1.6f, Colour = 0xD9A8FF, Fill = 0.1f });
+        item.Child("glints", new(0, 1.2f, 0))
+            .Add(new Particles { Form = ParticleForm.Spark, Rate = 16, FromRing = true, IsAttached = true, Room = new(1.1f, 0.7f, 1.1f), Colour = 0xD9A8FF, Size = 0.4f, Glows = true, Life = 0.5f, Way = default });
         return item;
     }
 }

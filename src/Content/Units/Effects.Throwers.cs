@@ -19,7 +19,7 @@ static partial class Effects
 
     static SceneObject Jar()
     {
-        var effect = new JarEffect { lifetime = 40 };
+        var effect = new JarEffect { lifetime = 40, _imageEffect = "jar" };
         var item = Area(effect, 1.3f);
         effect.jar = item.Child("jar");
         effect.jar.Prop("jar");

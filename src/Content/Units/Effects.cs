@@ -31,7 +31,7 @@ static partial class Effects
         new("Effect.Cop.DmgAndReduceDmg", () => Area(new CopDamageAndDmgReduce { lifetime = 8 }, 4, "lightning")),
         new("Effect.Grandma.Cake", Cake),
         new("Effect.Grandma.Dentures", Dentures),
-        new("Effect.Butcher.6PI", () => Area(new Butcher6PiEffect { lifetime = 12, visualEffect = "VFX.Spin" }, 3.4f)),
+        new("Effect.Butcher.6PI", () => Area(new Butcher6PiEffect { lifetime = 12, visualEffect = "VFX.Spin", _imageEffect = "cut" }, 3.4f)),
         new("Effect.Butcher.Jump", () => Area(new ButcherJumpEffect { lifetime = 12, cancelAfterDeath = true }, 8)),
         new("Effect.Ninja.Donut", Donut),
         new("Effect.Ninja.T_500", Cloud),
@@ -60,16 +60,21 @@ static partial class Effects
 
         new("Effect.Thief.Grab", () => Alone(new ThiefGrabEffect { cancelAfterDeath = true })),
         new("Effect.Thief.Sack", Sack),
-        new("Effect.Hipster.Kick", () => Alone(new HipsterKickEffect { cancelAfterDeath = true })),
+        new("Effect.Hipster.Kick", () => Alone(new HipsterKickEffect { cancelAfterDeath = true, _imageEffect = "kick" })),
         ForAll("Effect.Hipster.Umbrella", () => Umbrella()),
         new("Effect.Chimney.Whip", Whip),
         new("Effect.Foodini.Duck", Duck),
+        new("Effect.Butcher.Vortex", Whirlwind),
+        new("Effect.Butcher.Sensitivity", () => Alone(new ButcherSensitivity { visualEffect = "VFX.Sensitivity" })),
         new("Effect.Fiona.HealthAndDamage", HealingBurst),
-        new("Effect.Fiona.RainbowFire", RainbowFire),
+        ForAll("Effect.Fiona.RainbowFire", RainbowFire),
 
         new("Effect.Lobby.HealthRegeneration", HealingRing),
         new("Effect.Lobby.Shield", () => Alone(new ShieldEffect())),
-        new("Effect.Lobby.ReflectDamage", () => Alone(new ReflectDamageEffect { projectileSimple = Projectiles.Get("Projectile.Lobby.ReflectDamage") })),
+        new("Effect.Lobby.ReflectDamage", Mirror),
+        new("Effect.Lobby.Regeneration", () => Alone(new HealthRegenEffect { visualEffect = "VFX.Healling" })),
+        ForAll("Effect.Lobby.LongTeleport", () => Alone(new LongTeleportEffect { cancelAfterDeath = true })),
+        ForAll("Effect.Lobby.QuickTeleport", () => Alone(new QuickTeleportEffect { cancelAfterDeath = true })),
     ]).ToDictionary(template => template.Name);
 
     public static IEnumerable<Template> All => known.Values;
@@ -139,6 +144,20 @@ static partial class Effects
         return item;
     }
 
+    /// <summary>Lies there for some seconds; its own side sees how long it still does.</summary>
+    static SceneObject Lasting(AreaEffect effect, float radius)
+    {
+        (effect.isNeedsGuiCooldown, effect.healthBarControllerPrefab) = (true, TimeBar);
+        return Area(effect, radius, isOnGround: true);
+    }
+
+    static HealthBarController TimeBar()
+    {
+        var bar = new HealthBarController { color = GroundMarks.Reach };
+        bar.SetSize(0.6f);
+        return bar;
+    }
+
     static SceneObject HealingRing()
     {
         const float radius = 5;
@@ -166,7 +185,7 @@ static partial class Effects
     {
         const float radius = 7;
         const int posts = 12;
-        var item = Area(new PolicemanYellowTape { lifetime = 10 }, radius, isOnGround: true);
+        var item = Lasting(new PolicemanYellowTape { lifetime = 10 }, radius);
         for (var post = 0; post < posts; post++)
         {
             var heading = post * 360f / posts;
@@ -177,7 +196,7 @@ static partial class Effects
 
     static SceneObject Cake()
     {
-        var effect = new CakeEffect { cancelAfterDeath = true };
+        var effect = new CakeEffect { cancelAfterDeath = true, _imageEffect = "cake" };
         var item = Alone(effect);
         (effect.cakeObject, effect.cakeExplosionEffect) = (item.Prop("cake", scale: 0.9f), item.Hidden("splat", scale: 2).Heard("splat"));
         Thin(effect.cakeExplosionEffect, 0.25f);
@@ -188,7 +207,7 @@ static partial class Effects
     {
         const float radius = 3;
         var effect = new DenturesEffect();
-        var item = Area(effect, radius, isOnGround: true);
+        var item = Lasting(effect, radius);
         Thin(item.Prop("spill", new(0, 0.04f, 0), radius), 0.45f);
         item.Prop("dentures");
         return item;

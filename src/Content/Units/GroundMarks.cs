@@ -6,7 +6,9 @@ namespace Ruckus.Content;
 /// <summary>What lies on the ground: how far a weapon reaches, who stands where, rings that run out. All can be seen through.</summary>
 static class GroundMarks
 {
-    const uint reach = 0xFFF4D0, sent = 0x9CF070;
+    const uint sent = 0x9CF070;
+
+    public const uint Reach = 0xFFF4D0;
 
     /// <summary>Heals, or does good in another way.</summary>
     public const uint Good = 0x9BE56B;
@@ -16,7 +18,7 @@ static class GroundMarks
         Circle(parent), Arrow(parent), Arrow(parent), Area(parent), Circle(parent), Area(parent), Area(parent));
 
     static SceneObject Circle(SceneObject parent) =>
-        Hidden(parent, new() { Form = MarkForm.Ring, Reach = 0.5f, Colour = reach, Line = 0.12f });
+        Hidden(parent, new() { Form = MarkForm.Ring, Reach = 0.5f, Colour = Reach, Line = 0.12f });
 
     static SceneObject Area(SceneObject parent) =>
         Hidden(parent, new() { Form = MarkForm.Disc, Reach = 0.5f, Colour = SideColours.Own, Fill = 0.3f, Line = 0.16f });

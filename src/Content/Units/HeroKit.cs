@@ -56,6 +56,16 @@ static class HeroKit
     /// <summary>Ready, but not in the game yet: the practice yard lets you try them.</summary>
     static Weapon?[] Others(SceneObject body, GameVars.TypeOfHero hero) => hero switch
     {
+        GameVars.TypeOfHero.butcher =>
+        [
+            Ability(body, hero, 1, hand => Cast(hand, "Effect.Butcher.Vortex", new() { IsImmediate = true }), "_other"),
+            Ability(body, hero, 2, hand => Cast(hand, "Effect.Butcher.Sensitivity", new() { IsImmediate = true }), "_other"),
+        ],
+        GameVars.TypeOfHero.bo_ban =>
+        [
+            Ability(body, hero, 1, Cracker, "_other"),
+            Ability(body, hero, 2, hand => Aimed(Cast(hand, "Effect.Boban.firework", new() { IsGroundable = true }), WeaponRangeIndicator.Types.RangedArea, 4)),
+        ],
         GameVars.TypeOfHero.thief =>
         [
             Ability(body, hero, 1, hand => Cast(hand, "Effect.Thief.Grab", new()), "_other"),
@@ -230,6 +240,13 @@ static class HeroKit
     /// <summary>Goes the way that the hero is pointed.</summary>
     static Weapon Ahead(SceneObject hand, string effect, bool twoPresses = false) =>
         Aimed(Cast(hand, effect, new() { IsGroundable = true }, twoPresses), WeaponRangeIndicator.Types.Directional, 0);
+
+    static Weapon Cracker(SceneObject hand)
+    {
+        var weapon = Thrown(hand, "Projectile.Boban.Forward", "Effect.Hipster.Kick");
+        weapon._parameters.IsGroundable = true;
+        return Aimed(weapon, WeaponRangeIndicator.Types.Directional, 0);
+    }
 
     static Weapon Whip(SceneObject hand)
     {

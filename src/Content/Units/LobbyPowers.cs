@@ -3,20 +3,23 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>The third ability, chosen before the match.</summary>
+/// <summary>The third ability, chosen before the match; and recall, flash and regeneration, which nobody can choose there but the yard and items may use.</summary>
 static class LobbyPowers
 {
     public static IEnumerable<Template> All =>
     [
-        Power(GameVars.LobbyAbility.rangedHealth, "Effect.Lobby.HealthRegeneration", GameVars.TypeOfCategory.lobby_healing, heals: 230),
-        Power(GameVars.LobbyAbility.shield, "Effect.Lobby.Shield", GameVars.TypeOfCategory.shield),
-        Power(GameVars.LobbyAbility.reflectDamage, "Effect.Lobby.ReflectDamage", GameVars.TypeOfCategory.reflectDamage),
+        Power(nameof(GameVars.LobbyAbility.rangedHealth), "Effect.Lobby.HealthRegeneration", GameVars.TypeOfCategory.lobby_healing, heals: 230),
+        Power(nameof(GameVars.LobbyAbility.shield), "Effect.Lobby.Shield", GameVars.TypeOfCategory.shield),
+        Power(nameof(GameVars.LobbyAbility.reflectDamage), "Effect.Lobby.ReflectDamage", GameVars.TypeOfCategory.reflectDamage),
+        Power("recall", "Effect.Lobby.LongTeleport", GameVars.TypeOfCategory.lobby_recall),
+        Power("flash", "Effect.Lobby.QuickTeleport", GameVars.TypeOfCategory.lobby_flash, hasCharges: true),
+        Power("regeneration", "Effect.Lobby.Regeneration", GameVars.TypeOfCategory.lobby_healing),
     ];
 
-    static Template Power(GameVars.LobbyAbility power, string effect, GameVars.TypeOfCategory category, float heals = 0) => new(power.ToString(), () =>
+    static Template Power(string power, string effect, GameVars.TypeOfCategory category, float heals = 0, bool hasCharges = false) => new(power, () =>
     {
         var item = new SceneObject();
-        var weapon = HeroKit.Cast(item.Child("weapon"), effect, new() { IsImmediate = true, Stats = { Buff = heals } });
+        var weapon = HeroKit.Cast(item.Child("weapon"), effect, new() { IsImmediate = true, HasRecharge = hasCharges, Stats = { Buff = heals } });
         (weapon._info.Index, weapon._info.CategoryType, weapon._info.AnimationIndex) = (3, category, GameVars.noAnimationIndex);
         (weapon._info.NameLocalizationKey, weapon._info.DescriptionLocalizationKey, weapon._info.WeaponImage) = ($"{power}Name", $"{power}Description", $"power_{power}");
         return item;

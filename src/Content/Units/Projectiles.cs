@@ -19,6 +19,7 @@ static class Projectiles
         Allocated("Projectile.Joffrey.Jar", "jar"), Throw("Projectile.Amy.tar", "cannonball", speed: 20), Throw("Projectile.Mimmy.Hanmmer", "hammer", speed: 18, scale: 0.9f),
         Throw("Projectile.Mimmy.Wall", "wall_small", speed: 26, scale: 0.4f), Throw("Projectile.Octopus", "octopus", speed: 20, scale: 0.6f), Throw("Projectile.JackMass.Spot", "tomato"),
         Throw("Projectile.Foodini.Duck", "duck", speed: 20, scale: 0.7f),
+        new("Projectile.Boban.Forward", Cracker),
         new("Projectile.Lobby.ReflectDamage", () => Flying(new ProjectileSimple(), "shot", 1)),
     ]).ToDictionary(template => template.Name);
 
@@ -31,6 +32,14 @@ static class Projectiles
     /// <summary>Its effect is one object for all peers.</summary>
     static Template Allocated(string name, string figure, float speed = 25, float scale = 1) =>
         new(name, () => Flying(new AllocatedProjectile { speed = speed }, figure, scale));
+
+    /// <summary>Flies straight on and feels for enemies.</summary>
+    static SceneObject Cracker()
+    {
+        var item = Flying(new ForwardProjectile { speed = 16 }, "rocket", 1.2f);
+        item.Add(new SphereCollider { IsSensor = true, Radius = 0.9f, Notices = Making.Units, Sweeps = true });
+        return item;
+    }
 
     static SceneObject Flying(Component flight, string figure, float scale)
     {

@@ -113,7 +113,9 @@ public partial class HeroInfo
         if (Slot(GUIicon) is { } weapon)
         {
             weapon.Activate();
-            ActiveWeapon = weapon;
+            // An ability ordered while the arm was going up is still to come.
+            if (GUIicon != 0 || ActiveWeapon is not { GUIicon: > 0, CurrentState: WeaponStateEnum.Ready })
+                ActiveWeapon = weapon;
             OnWeaponActivated?.Invoke(GUIicon, false);
         }
         if (this.IsHero())
@@ -122,7 +124,7 @@ public partial class HeroInfo
             if (attackTarget != null)
                 TellOthers(nameof(WeaponActivatedOnTarget), GUIicon, attackTarget.View.Id);
         }
-        if (ActiveWeapon is { GUIicon: not 0, Has2Steps: false })
+        if (GUIicon != 0 && ActiveWeapon is { GUIicon: not 0, Has2Steps: false })
             weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
     }
 

@@ -129,17 +129,24 @@ public partial class HeroInfo : ObjectHero
 
     void AttachLobbyPower(GameVars.LobbyAbility lobbyAbility)
     {
-        const int slot = 3;
         if (isMyHero() && GameVars.lobbyAbility == GameVars.LobbyAbility.none)
             GameVars.lobbyAbility = GameVars.LobbyAbility.rangedHealth;
+        AttachPower(lobbyAbility.ToString());
+    }
+
+    /// <summary>The third ability, by the name of its template.</summary>
+    public void AttachPower(string name)
+    {
+        const int slot = 3;
         if (Prefabs.Instance is not { } prefabs || weapons.Length <= slot)
             return;
         weapons[slot].OrNull()?.Object.Destroy();
-        var power = prefabs.LobbyPowers[lobbyAbility.ToString()].Make(meshTransform);
+        var power = prefabs.LobbyPowers[name].Make(meshTransform);
         power.Transform.LocalPosition = Vector3.Zero;
         var weapon = power.GetInChildren<Weapon>(alsoInactive: true)!;
         weapon.owner = this;
         weapons[slot] = weapon;
+        Vkf.setWeaponAction(slot);
         weapon.Notify();
     }
 

@@ -4,12 +4,12 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>Tab for the next hero, F for its other abilities, N for a wave, H to be whole again, and a hint that says so.</summary>
+/// <summary>Tab for the next hero, F for its other abilities, G for the next power, N for a wave, H to be whole again, and a hint that says so.</summary>
 sealed class PracticeKeys : Component
 {
     const int dummies = 3;
 
-    int next;
+    int next, power;
 
     protected override void Started()
     {
@@ -18,7 +18,7 @@ sealed class PracticeKeys : Component
         for (var place = 0; place < dummies; place++)
             Place(new(place * 4 - 4, 0, 4), place);
         if (GameVars.wUI)
-            new Canvas("hints").Put(new Label("Tab: next hero   F: other abilities   N: a wave   H: heal") { Dock = Dock.BottomCentre, Position = new(0, 92), Style = Theme.Small with { Outline = 0.1f } });
+            new Canvas("hints").Put(new Label("Tab: next hero   F: other abilities   G: next power   N: a wave   H: heal") { Dock = Dock.BottomCentre, Position = new(0, 92), Style = Theme.Small with { Outline = 0.1f } });
     }
 
     static void Place(Vector3 at, int number)
@@ -41,6 +41,12 @@ sealed class PracticeKeys : Component
             ArenaMap.Singleton!.minionCreationTeamB[0].SendWave();
         if (Input.WentDown(Key.Tab))
             match.ChangeHero(NextHero());
+        if (Input.WentDown(Key.G))
+        {
+            var powers = Prefabs.Instance!.LobbyPowers;
+            hero.AttachPower(powers.ElementAt(++power % powers.Count).Name);
+            InGameUtils.GetInGameGUI()?.setMyHero(hero);
+        }
         if (Input.WentDown(Key.F))
         {
             Practice.OtherAbilities = !Practice.OtherAbilities;

@@ -37,8 +37,8 @@ public sealed class Butcher6PiEffect : AreaEffect
                 Hit(actor, damage, DamageType.Magic);
                 if (affectedActors.Add(actor))
                     Run(ChangeArmor(actor));
-                if (circle == 0 && _imageEffect is not null)
-                    (actor as HeroInfo)?.CreateImageEffect(_imageEffect);
+                if (circle == 0)
+                    Flash(actor);
             }
             yield return Wait.Seconds(oneCircleDuration);
         }

@@ -50,8 +50,7 @@ public sealed class ChimneyWhipEffect : AreaEffect
     void Strike(ObjectActor victim)
     {
         victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
-        if (_imageEffect is not null && NetworkUtils.IsServerOrDebug)
-            (victim as HeroInfo)?.CreateImageEffect(_imageEffect);
+        Flash(victim);
     }
 
     public override void stop() => EndAfter(0, die: true);

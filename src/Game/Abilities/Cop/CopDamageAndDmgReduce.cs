@@ -16,16 +16,12 @@ public sealed class CopDamageAndDmgReduce : AreaEffect
     {
         var weapon = OwnerWeapon(2);
         yield return new WaitForColliderInitialization();
-        List<(TemporaryDamageReduction store, float added)> reductions = [];
         foreach (var actor in GetObjectActorsAround())
         {
             if (actor is HeroInfo hero && hero.IsHero())
-                reductions.Add((hero.GetTemporaryDamageReduction, hero.GetTemporaryDamageReduction.IncreaseDamageReductionPercent(weapon.GetSpecialParameters("damageReductionPercent"))));
+                Lend(ReduceDamage(hero, weapon.GetSpecialParameters("damageReductionPercent")));
             actor.hit(weapon.GetSpecialParameters("fireDamage"), owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
         }
-        yield return Wait.Seconds(weapon.GetSpecialParameters("damageReductionDuration"));
-        foreach (var (store, added) in reductions)
-            store.DecreaseDamageReduction(added);
-        EndAfter(0, die: true);
+        EndAfter(weapon.GetSpecialParameters("damageReductionDuration"), die: true);
     }
 }

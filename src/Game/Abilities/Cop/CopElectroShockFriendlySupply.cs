@@ -8,6 +8,7 @@ public sealed class CopElectroShockFriendlySupply : Component
     const int mostTakers = 2;
 
     readonly HashSet<ObjectActor> actors = [];
+    readonly List<OwedChanges.Entry> bonuses = [];
     int taken;
     bool timeouted;
     ObjectActor owner = null!;
@@ -50,11 +51,19 @@ public sealed class CopElectroShockFriendlySupply : Component
     IEnumerator<Wait> SpeedUp(ObjectActor actor)
     {
         var bonus = actor.Owed.ChangeSpeed(SpeedUtil.CaluclateSpeedByPercent(actor.Speed.Value, moveSpeedPercent));
+        bonuses.Add(bonus);
         yield return Wait.Seconds(speedUPDuration);
         bonus.Return();
         actors.Remove(actor);
         if (timeouted && actors.Count == 0)
             Object.SetActive(false);
+    }
+
+    protected override void Disabled()
+    {
+        bonuses.ForEach(bonus => bonus.Return());
+        bonuses.Clear();
+        base.Disabled();
     }
 
     IEnumerator<Wait> TimeOut()

@@ -29,6 +29,7 @@ public sealed class ExploadingDuck : AreaEffect
             foreach (var victim in GetObjectActorsAround())
             {
                 Hit(victim, damage, DamageType.Magic);
+                Flash(victim);
                 if (!victim.dead)
                     pushBackEffect.Execute(Transform.Position, victim.meshTransform);
             }

@@ -52,8 +52,7 @@ public sealed class CakeEffect : WeaponEffect
             (victim as HeroInfo)?.InvokeShakeCamera();
             victim.OnDeath -= OnDeathTarget; // its own blast is no reason for another cake
             victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
-            if (_imageEffect is not null)
-                (victim as HeroInfo)?.CreateImageEffect(_imageEffect);
+            Flash(victim);
         }
         cakeObject.SetActive(false);
         cakeExplosionEffect.SetActive(true);

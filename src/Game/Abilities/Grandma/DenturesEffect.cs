@@ -34,8 +34,7 @@ public sealed class DenturesEffect : AreaEffect
                 if (actor.dead)
                     continue;
                 actor.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
-                if (_imageEffect is not null)
-                    (actor as HeroInfo)?.CreateImageEffect(_imageEffect);
+                Flash(actor);
             }
             yield return Wait.Seconds(tick);
         }

@@ -18,6 +18,7 @@ public sealed class HipsterKickEffect : WeaponEffect
             return;
         new PushUp(info).Execute(Transform.Position, victim.meshTransform);
         victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+        Flash(victim);
         if (victim.dead)
             return;
         Stun(victim, stunTime);

@@ -121,17 +121,14 @@ public sealed class HipsterLightning : AreaEffect
     {
         var free = TakeOver(Hero);
         if (NetworkUtils.IsServerOrDebug)
-            ReduceDamage();
+        {
+            var weapon = OwnerWeapon(2);
+            var reduction = ReduceDamage(Hero, weapon.GetSpecialParameters("damageReduction"));
+            Lend(Hero.Owed.Join(reduction, Hero.Owed.Show("VFX.Power")), weapon.GetSpecialParameters("damageReductionDuration"));
+        }
         yield return Dash(Hero, victim.meshTransform.Position, dashSpeed);
         free.Return();
         if (victim is { dead: false })
             Hero.AttackTarget2 = victim.meshTransform;
-    }
-
-    void ReduceDamage()
-    {
-        var (weapon, store) = (OwnerWeapon(2), Hero.GetTemporaryDamageReduction);
-        var added = store.IncreaseDamageReductionPercent(weapon.GetSpecialParameters("damageReduction"));
-        Lend(owner!.Owed.Join(owner.Owed.Owe(() => store.DecreaseDamageReduction(added)), owner.Owed.Show("VFX.Power")), weapon.GetSpecialParameters("damageReductionDuration"));
     }
 }

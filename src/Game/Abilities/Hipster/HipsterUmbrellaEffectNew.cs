@@ -33,8 +33,7 @@ public sealed class HipsterUmbrellaEffectNew : WeaponEffect
             if (!victim.IsAttackable())
                 break;
             victim.hit(damage / (link + 1), owner, hitEffectNr, 0, DamageType.Magic);
-            if (_imageEffect is not null)
-                (victim as HeroInfo)?.CreateImageEffect(_imageEffect);
+            Flash(victim);
             pastTargets.Add(victim);
             from = victim;
             victim = NextTarget(from.meshTransform.Position);

@@ -53,6 +53,7 @@ public sealed class Nitro : AreaEffect
         if (NetworkUtils.IsServerOrDebug)
         {
             victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+            Flash(victim);
             if (!victim.dead)
                 pushBackEffect.Execute(owner!.meshTransform.Position, victim.meshTransform);
         }

@@ -60,8 +60,8 @@ public sealed class JarEffect : AreaEffect, IWeaponEffectSynergy
         {
             if (NetworkUtils.IsServerOrDebug && victim is { dead: false })
                 victim.hit(damage / seconds, owner, hitEffectNr, 0, DamageType.Magic);
-            if (tick == 0 && _imageEffect is not null && NetworkUtils.IsServerOrDebug)
-                (victim as HeroInfo)?.CreateImageEffect(_imageEffect);
+            if (tick == 0)
+                Flash(victim);
             yield return Wait.Seconds(1);
         }
         EndAfter(0, die: true);

@@ -14,8 +14,10 @@ public sealed class HealthRegenEffect : WeaponEffect
     public override void OnReused()
     {
         base.OnReused();
-        if (owner != null)
+        if (owner != null && NetworkUtils.IsServerOrDebug)
             Run(healthRegeneration());
+        else
+            EndAfter(1 / regenerationRate * secondsBetweenTicks);
     }
 
     protected override void Step()

@@ -2,60 +2,80 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The recall: the hero stands still, then is at home, unless a stun or an order comes between.</summary>
+/// <summary>The recall: the hero stands still, then is at home, unless a stun or an order comes between. The room alone moves him.</summary>
 public sealed class LongTeleportEffect : WeaponEffect
 {
     const int duration = 5;
-
-    HeroInfo hero = null!;
 
     public string visualEffect = "VFX.LongTeleport";
 
     public override void OnReused()
     {
         canceledWeapon = false;
-        hero = (HeroInfo)owner!;
-        Run(action());
+        Hero.isTeleporting = true;
+        Hero.StartTeleporting();
+        AtEnd(() =>
+        {
+            Hero.isTeleporting = false;
+            Hero.FinishTeleporting();
+        });
+        if (NetworkUtils.IsServerOrDebug)
+            Run(action());
     }
 
     IEnumerator<Wait> action()
     {
-        hero.CancelAttack();
-        hero.isTeleporting = true;
-        hero.Vkf.updateHeroState(ObjectActor.ObjectState.stay);
-        hero.SetTargetPosition(hero.meshTransform.Position);
-        VisualEffectController.InstantiateVisualEffect(hero, visualEffect, hero.meshTransform.Position, parented: false, unique: false);
-        hero.addToCancelableWeapons(this);
-        hero.OnDisableChanged += CancelWhenDisabled;
-        hero.MoveToPositionServerCallback += Cancel;
-        hero.StartTeleporting();
-        yield return Wait.Seconds(duration);
+        Hero.CancelAttack();
+        Hero.Vkf.updateHeroState(ObjectActor.ObjectState.stay);
+        Hero.SetTargetPosition(Hero.meshTransform.Position);
+        VisualEffectController.InstantiateVisualEffect(Hero, visualEffect, Hero.meshTransform.Position, parented: false, unique: false);
+        Listen();
+        var end = Clock.Now + duration;
+        yield return Wait.Until(() => Clock.Now >= end || !Hero.isTeleporting);
+        if (!Hero.isTeleporting)
+        {
+            Cancel(); // hit, or ordered elsewhere
+            yield break;
+        }
 
-        StopListening();
-        hero.ResetAttackTarget();
-        hero.deactivateCancelableWeponInTeleport();
-        hero.ClearProjectiles();
-        if (hero is { isTeleporting: true, dead: false })
+        Hero.ResetAttackTarget();
+        Hero.deactivateCancelableWeponInTeleport();
+        Hero.ClearProjectiles();
+        if (Hero is { isTeleporting: true, dead: false })
             yield return Wait.Until(Run(teleportToBase()));
-        hero.isTeleporting = false;
-        hero.FinishTeleporting();
         EndAfter(0);
+    }
+
+    void Listen()
+    {
+        Hero.addToCancelableWeapons(this);
+        Hero.OnDisableChanged += CancelWhenDisabled;
+        Hero.MoveToPositionServerCallback += Cancel;
+        AtEnd(StopListening);
+    }
+
+    void StopListening()
+    {
+        Hero.removeFromCancelableWeapons(this);
+        Hero.OnDisableChanged -= CancelWhenDisabled;
+        Hero.MoveToPositionServerCallback -= Cancel;
     }
 
     IEnumerator<Wait> teleportToBase()
     {
-        NavigationUtils.DisableNavigation(hero.Vkf.Agent!);
-        VisualEffectController.HideActor(hero, visible: false);
+        StopListening();
+        var agent = Lend(Hero.Owed.SwitchAgentOff());
+        var hidden = Lend(Hero.Owed.Hide());
         yield return Wait.Steps(2);
-        hero.meshTransform.Jump(hero.spawnPosition);
-        hero.SetTargetPosition(hero.spawnPosition);
-        hero.ForceRepositionFromServer(hero.spawnPosition);
+        Hero.meshTransform.Jump(Hero.spawnPosition);
+        Hero.SetTargetPosition(Hero.spawnPosition);
+        Hero.Vkf.ClearPath();
+        Hero.ForceRepositionFromServer(Hero.spawnPosition);
         yield return Wait.Steps(2);
-        if (!hero.dead)
-            NavigationUtils.EnableNavigation(hero.Vkf.Agent!);
-        VisualEffectController.HideActor(hero, visible: true);
-        VisualEffectController.InstantiateVisualEffect(hero, visualEffect, hero.spawnPosition, parented: false, unique: false);
-        hero.Vkf.updateHeroState(ObjectActor.ObjectState.stay);
+        agent.Return();
+        hidden.Return();
+        VisualEffectController.InstantiateVisualEffect(Hero, visualEffect, Hero.spawnPosition, parented: false, unique: false);
+        Hero.Vkf.updateHeroState(ObjectActor.ObjectState.stay);
     }
 
     void CancelWhenDisabled(bool disabled)
@@ -66,19 +86,10 @@ public sealed class LongTeleportEffect : WeaponEffect
 
     void Cancel()
     {
-        StopListening();
         StopRoutines(nameof(action));
-        VisualEffectController.TerminateVisualEffect(hero, visualEffect);
-        hero.isTeleporting = false;
-        hero.FinishTeleporting();
+        StopListening();
+        VisualEffectController.TerminateVisualEffect(Hero, visualEffect);
         EndAfter(0);
-    }
-
-    void StopListening()
-    {
-        hero.removeFromCancelableWeapons(this);
-        hero.OnDisableChanged -= CancelWhenDisabled;
-        hero.MoveToPositionServerCallback -= Cancel;
     }
 
     public override void stop() => Cancel();

@@ -3,65 +3,61 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The flash: into the ground, ten units on, and out again.</summary>
+/// <summary>The flash: into the ground, ten units on, and out again. The room alone moves the hero.</summary>
 public sealed class QuickTeleportEffect : WeaponEffect
 {
     const float travelSpeed = 2.5f, travelDistance = 10, sinkPerStep = 2, depth = -5;
 
-    HeroInfo hero = null!;
-    float startHeight;
+    OwedChanges.Entry? free;
 
-    public string visualEffect = "";
+    public string visualEffect = "VFX.QuickTeleport";
 
     public override void OnReused()
     {
         canceledWeapon = false;
-        hero = (HeroInfo)owner!;
-        startHeight = hero.meshTransform.Position.Y;
-        Transform.Position = hero.meshTransform.Position with { Y = 0.1f };
+        free = null;
+        Transform.Position = Hero.meshTransform.Position with { Y = 0.1f };
         if (NetworkUtils.IsServerOrDebug)
             Run(GoToHole());
     }
 
     IEnumerator<Wait> GoToHole()
     {
-        var body = hero.meshTransform;
-        var goal = body.Position + body.Forward * travelDistance;
+        var body = Hero.meshTransform;
+        var (height, goal) = (body.Position.Y, body.Position + body.Forward * travelDistance);
         if (!NavigationUtils.ValidateTeleport(body.Position, ref goal))
             goal = body.Position;
-        Show(body.Position);
-        hero.deactivateCancelableWeponInTeleport();
-        hero.addToCancelableWeapons(this);
-        hero.ClearProjectiles();
-        hero.Vkf.updateHeroState(ObjectActor.ObjectState.stay);
-        NavigationUtils.DisableNavigation(hero.Vkf.Agent!);
+        Show();
+        Hero.deactivateCancelableWeponInTeleport();
+        Hero.addToCancelableWeapons(this);
+        AtEnd(() => Hero.removeFromCancelableWeapons(this));
+        Hero.ClearProjectiles();
+        Hero.Vkf.updateHeroState(ObjectActor.ObjectState.stay);
+        var held = TakeOver(Hero);
+        free = Lend(Hero.Owed.Owe(() =>
+        {
+            body.Position = body.Position with { Y = height };
+            held.Return(); // puts him on the ground and tells everybody where
+        }));
         while (body.Position.Y > depth)
         {
             yield return Wait.EndOfStep;
             body.Position -= new Vector3(0, sinkPerStep, 0);
         }
-        while (true)
+        while ((goal - body.Position) with { Y = 0 } is var way && way.Length() > 0.2f)
         {
-            var way = (goal - body.Position) with { Y = 0 };
-            if (way.Length() <= 0.2f)
-                break;
             yield return Wait.EndOfStep;
             body.Position += way.Length() <= travelSpeed ? way : Vector3.Normalize(way) * travelSpeed;
         }
         yield return Wait.EndOfStep;
-        hero.removeFromCancelableWeapons(this);
         ComeOut();
-        Show(body.Position with { Y = 0 });
+        Show();
     }
 
     void ComeOut()
     {
-        var body = hero.meshTransform;
-        body.Position = body.Position with { Y = startHeight };
-        hero.SetTargetPosition(body.Position);
-        if (!hero.dead)
-            NavigationUtils.EnableNavigation(hero.Vkf.Agent!);
-        hero.Vkf.updateHeroState(ObjectActor.ObjectState.stay);
+        free?.Return();
+        Hero.Vkf.updateHeroState(ObjectActor.ObjectState.stay);
         EndAfter(0, die: true);
     }
 
@@ -71,5 +67,5 @@ public sealed class QuickTeleportEffect : WeaponEffect
         ComeOut();
     }
 
-    void Show(Vector3 place) => VisualEffectController.InstantiateVisualEffect(hero, visualEffect, place, parented: false, unique: false);
+    void Show() => VisualEffectController.InstantiateVisualEffect(Hero, visualEffect, Hero.meshTransform.Position with { Y = 0 }, parented: false, unique: false);
 }

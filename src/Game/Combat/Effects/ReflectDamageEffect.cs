@@ -3,30 +3,28 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Its hero gives back a share of every physical hit, with a flash of lightning.</summary>
+/// <summary>Its hero gives back a share of every physical hit, with a flash of lightning. A ring shows it as long as it lasts.</summary>
 public sealed class ReflectDamageEffect : WeaponEffect
 {
+    // ---- set on the template
     public Template? projectileSimple;
 
     public override void OnReused()
     {
         base.OnReused();
-        if (owner is HeroInfo hero)
-            Run(Reflect(hero));
-    }
-
-    IEnumerator<Wait> Reflect(HeroInfo hero)
-    {
+        if (owner is not HeroInfo hero)
+        {
+            EndAfter(0);
+            return;
+        }
         var weapon = OwnerWeapon(3);
         Transform.SetParent(hero.meshTransform, keepWorld: false);
         Transform.LocalPosition = Vector3.Zero;
         var added = hero.SetReflectPercent(weapon.GetSpecialParameters("totalReflectPercent") * 100);
-        var owed = hero.Owed.Owe(() => hero.BackReflectPercent(added));
+        Lend(hero.Owed.Owe(() => hero.BackReflectPercent(added)));
         hero.DamageRecieved += ShowLightning;
-        yield return Wait.Seconds(weapon.GetSpecialParameters("durationTime"));
-        hero.DamageRecieved -= ShowLightning;
-        owed.Return();
-        EndAfter(0, die: true);
+        AtEnd(() => hero.DamageRecieved -= ShowLightning);
+        EndAfter(weapon.GetSpecialParameters("durationTime"), die: true);
     }
 
     void ShowLightning(object? sender, DamageRecievedEventArgs e)

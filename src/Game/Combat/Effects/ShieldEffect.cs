@@ -11,16 +11,7 @@ public sealed class ShieldEffect : WeaponEffect
     {
         base.OnReused();
         if (owner is HeroInfo && NetworkUtils.IsServerOrDebug)
-            Run(Shield());
-        else
-            EndAfter(0, die: true);
-    }
-
-    IEnumerator<Wait> Shield()
-    {
-        var owed = owner!.Owed.Shield(totalShieldValue);
-        yield return Wait.Seconds(Parameters.Stats.Duration);
-        owed.Return();
-        EndAfter(0, die: true);
+            Lend(owner.Owed.Shield(totalShieldValue));
+        EndAfter(Parameters.Stats.Duration, die: true);
     }
 }

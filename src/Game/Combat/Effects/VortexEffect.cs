@@ -6,29 +6,30 @@ namespace Ruckus.Game;
 /// <summary>Follows its owner and hurts the enemies around once a second.</summary>
 public sealed class VortexEffect : AreaEffect
 {
-    public string visualEffect = "";
+    public string? visualEffect;
 
     public override void OnReused()
     {
         base.OnReused();
-        if (!NetworkUtils.IsServerOrDebug || owner == null)
+        if (owner == null)
             return;
         Transform.SetParent(owner.meshTransform, keepWorld: false);
         Transform.LocalPosition = Vector3.Zero;
-        Run(Hurt());
+        if (NetworkUtils.IsServerOrDebug)
+            Run(Hurt());
     }
 
     IEnumerator<Wait> Hurt()
     {
-        VisualEffectController.InstantiateVisualEffect(owner!, visualEffect, Vector3.Zero, parented: true, unique: true);
+        if (visualEffect is not null)
+            VisualEffectController.InstantiateVisualEffect(owner!, visualEffect, Vector3.Zero, parented: true, unique: true);
         owner!.addToCancelableWeapons(this);
         for (var tick = 0; tick < (int)lifetime && !canceledWeapon; tick++)
         {
             foreach (var victim in GetObjectActorsAround())
             {
                 victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
-                if (_imageEffect is not null)
-                    (victim as HeroInfo)?.CreateImageEffect(_imageEffect);
+                Flash(victim);
             }
             yield return Wait.Seconds(1);
         }

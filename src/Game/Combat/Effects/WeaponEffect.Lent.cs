@@ -58,6 +58,14 @@ public partial class WeaponEffect
         return Lend(victim.Owed.Join(victim.Owed.Root(this), victim.Owed.Show("VFX.Root")), seconds);
     }
 
+    /// <summary>Blows take less from a hero, by a share.</summary>
+    protected static OwedChanges.Entry ReduceDamage(HeroInfo hero, float share)
+    {
+        var store = hero.GetTemporaryDamageReduction;
+        var added = store.IncreaseDamageReductionPercent(share);
+        return hero.Owed.Owe(() => store.DecreaseDamageReduction(added));
+    }
+
     /// <summary>Only this effect moves the hero now. It comes to a halt where it is when it gets itself back.</summary>
     protected OwedChanges.Entry TakeOver(HeroInfo hero)
     {

@@ -131,6 +131,13 @@ public partial class WeaponEffect : NetworkBehaviour
         yield return Wait.Until(() => mySounds is not { playingSounds: true });
     }
 
+    /// <summary>The screen of a struck player lights up, if this effect has such a look.</summary>
+    protected void Flash(ObjectActor victim)
+    {
+        if (_imageEffect is not null && NetworkUtils.IsServerOrDebug)
+            (victim as HeroInfo)?.CreateImageEffect(_imageEffect);
+    }
+
     /// <summary>Hurts one unit with this effect's damage; minions may be spared a share.</summary>
     protected void Hit(ObjectActor victim, float damage, DamageType type) =>
         victim.hit(damage, owner, hitEffectNr, victim.IsMinionAny() ? Parameters.Stats.MinionDamageReduction : 0, type);

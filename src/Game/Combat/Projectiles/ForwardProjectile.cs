@@ -30,6 +30,16 @@ public sealed class ForwardProjectile : ProjectileWeapon
         touched = true;
     }
 
+    /// <summary>Whom it has met is the room's word; the others see the effect on him.</summary>
+    protected override WeaponEffect? MakeEffect()
+    {
+        if (!NetworkUtils.IsServerOrDebug)
+            return null;
+        if (NetworkUtils.IsServer)
+            owner!.View.Call(nameof(ObjectActor.castEffect), To.Others, weaponIndex, EffectId, Transform.Position, target.OrNull()?.Parent?.Get<ObjectActor>()?.View.Id ?? 0);
+        return base.MakeEffect();
+    }
+
     public override bool TravelProjecrtileToTarget()
     {
         if (touched)

@@ -14,7 +14,8 @@ public sealed class AttackControl : Element
 
     readonly Image weapon1, sign;
     readonly Element shade;
-    readonly NumberLabel timerLabel, chargesLabel;
+    readonly NumberLabel timerLabel;
+    readonly RechargeAttackControllStrategy charges;
     readonly Button upgradePlusSign;
     Weapon? _weapon;
     double readyAt, countedSince;
@@ -35,7 +36,7 @@ public sealed class AttackControl : Element
             new Shade(this) { Dock = Dock.Fill, Margin = 2, Clips = true, PassesPointer = true }.As(out shade),
             new Image(empty) { Size = new(size * 0.42f), Tint = Colour.White.With(0.55f), PassesPointer = true }.As(out sign),
             new NumberLabel { Dock = Dock.Fill, Style = Theme.Title with { Size = size * 0.4f }, Align = Align.Centre, PassesPointer = true, Written = left => left > 0 ? left.ToString() : "" }.As(out timerLabel),
-            new NumberLabel { Dock = Dock.TopRight, Position = new(-5, -1), Style = Theme.Number with { Size = 15 }, PassesPointer = true, Written = left => left > 0 ? $"×{left}" : "" }.As(out chargesLabel),
+            new RechargeAttackControllStrategy().As(out charges),
             new Label(key) { Dock = Dock.TopLeft, Position = new(4, -4), Size = new(20), Back = tag, Align = Align.Centre, Style = Theme.Small with { Colour = Colour.White, Size = 13 }, PassesPointer = true },
             new Button { Name = $"raise {key}", Icon = Icons.Plus, Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 4), Size = new(34, 30), Style = Theme.Key with { IconSize = 16 }, Clicked = IncrementLevel }.As(out upgradePlusSign),
         ];
@@ -55,6 +56,7 @@ public sealed class AttackControl : Element
                 old.WeaponUpgradedEvent -= TellUpgrade;
             }
             _weapon = value;
+            charges.Follow(value);
             CountDown(0);
             ShowWeaponUpgradePlusSign();
             ChangeWeaponImage();
@@ -129,7 +131,6 @@ public sealed class AttackControl : Element
     {
         var isWaiting = Remaining > 0;
         timerLabel.Value = isWaiting ? Math.Max(0, counted - (int)(Clock.Now - countedSince)) : 0;
-        chargesLabel.Value = _weapon is { HasRecharge: true } ? _weapon.GetRechargeCount : 0;
         weapon1.IsGrey = isDisabled;
         sign.SetActive(_weapon is null || isDisabled && timerLabel.Value == 0);
         flash = wasWaiting && !isWaiting ? 1 : MathF.Max(0, flash - 2.5f * Clock.RealDelta);
