@@ -35,7 +35,7 @@ static class AbilityPictures
         foreach (var hero in Enum.GetValues<GameVars.TypeOfHero>())
             if (hero != GameVars.TypeOfHero.undefined && (wanted.Length == 0 || wanted.Contains(hero.ToString())))
                 foreach (var slot in (int[])[1, 2])
-                    Show(hero, slot, Path.Combine(folder, $"{hero}_{slot}{(MatchOptions.OtherAbilities ? "_other" : "")}"));
+                    Show(hero, slot, Path.Combine(folder, $"{hero}_{slot}{(Practice.OtherAbilities ? "_other" : "")}"));
     }
 
     static void Show(GameVars.TypeOfHero type, int slot, string file, string power = "shield")
