@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
-using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.WebUtilities;
 using Microsoft.Extensions.DependencyInjection;
 using Ruckus.Engine;
 
@@ -133,10 +133,12 @@ public sealed class Web : IAsyncDisposable
             return new(request.Query.Select(field => KeyValuePair.Create(field.Key, field.Value.ToString())));
         if (!request.HasFormContentType)
             return new([]);
+        // Read whole first: the framework's own way looks at a long field again with each piece that arrives.
+        using var body = new StreamReader(request.Body);
+        using var form = new FormReader(await body.ReadToEndAsync()) { ValueLengthLimit = largestBody };
         try
         {
-            var form = await request.ReadFormAsync(new FormOptions { ValueCountLimit = 100, ValueLengthLimit = largestBody, BufferBody = false });
-            return new(form.Select(field => KeyValuePair.Create(field.Key, field.Value.ToString())));
+            return new(form.ReadForm().Select(field => KeyValuePair.Create(field.Key, field.Value.ToString())));
         }
         catch (InvalidDataException error)
         {
