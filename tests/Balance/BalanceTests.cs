@@ -30,6 +30,8 @@ public sealed class BalanceTests : InWorld
     [InlineData("config.json", "\"ban_time\": 300", "\"ban_time\": 300.5", "ban_time: \"ban_time\" is no whole number")]
     [InlineData("items.json", "\"category\": \"head\"", "\"category\": \"hat\"", "\"hat\" is no ItemType")]
     [InlineData("items.json", "},", "}", "Broken JSON in line")]
+    [InlineData("economy.json", "\"hot_pants\"", "\"hot_trousers\"", "is no card")]
+    [InlineData("economy.json", "\"wins\": [1, 1, 2,", "\"wins\": [1, 2,", "needs 9 numbers")]
     [InlineData("Passives.xml", "Name=\"Heal\"", "Name=\"Cure\"", "names no effect")]
     public void A_fault_is_told_with_its_place(string file, string sound, string faulty, string told)
     {

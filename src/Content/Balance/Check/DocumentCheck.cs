@@ -19,6 +19,7 @@ public static partial class DocumentCheck
         ["plants.json"] = PlantShop,
         ["plantsEquipped.json"] = PlantShop,
         ["itemsOwnedOffline.json"] = OwnedItems,
+        ["economy.json"] = Economy,
     };
 
     /// <summary>One line for each problem, with file and line. Empty when all is well.</summary>

@@ -1,0 +1,47 @@
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+// Rules that only the services read. They would find a wrong name when a player has earned his reward.
+static partial class DocumentCheck
+{
+    static void Economy(Node root)
+    {
+        var start = root["start"];
+        foreach (var hero in start["heroes"].Items.Concat(start["tutorial_heroes"].Items).Concat(root["hero_road"].Items))
+            hero.One<GameVars.TypeOfHero>();
+        var cards = Engine.Json.Parse(Documents.Read("items.json"))["items"].Select(item => item["itemID"].Text).ToHashSet();
+        foreach (var card in start["tutorial_box"]["cards"].Items)
+            if (!cards.Contains(card.Name))
+                card.Fault("is no card");
+
+        foreach (var deck in root["match"]["deck"].Items)
+        {
+            deck[0].One<CardsParamsCalculator.DeckType>();
+            deck[1].Number(positive: true);
+        }
+        foreach (var deck in root["shop"]["decks_hard"].Items)
+            if (!Enum.TryParse<CardsParamsCalculator.DeckType>(deck.Name, out _))
+                deck.Fault("is no DeckType");
+        root["free_packs_hours"].Numbers(2, positive: true);
+        root["currencyItemPoints"].Exists();
+
+        var (mastery, levels) = (root["mastery"], root["mastery"]["maxLevel"].Value.Int);
+        foreach (var list in new[] { "wins", "kills", "rewardXP", "priceForPurchaseLevel" })
+            mastery[list].Numbers(levels, positive: true);
+        foreach (var list in new[] { "price", "upgrade_time", "finish_now" })
+            root["buildings"][list].Numbers(root["buildings"]["price"].Value.Count, positive: true);
+
+        var achievements = root["achievements"];
+        foreach (var goals in achievements["list"].Items)
+            if (goals.Value.Count > Math.Min(achievements["rewardHard"].Value.Count, achievements["rewardXP"].Value.Count))
+                goals.Fault("has more levels than there are rewards");
+
+        if (root["seven_days"].Value.Count != 7)
+            root["seven_days"].Fault("must have seven days");
+        var plan = root["events"]["weeks"].Items.SelectMany(week => week.Items).ToList();
+        for (var id = 1; id <= 7; id++)
+            if (!plan.Exists(day => day.Value.Int == id))
+                root["events"]["weeks"].Fault($"never comes to event {id}");
+    }
+}
