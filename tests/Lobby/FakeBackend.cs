@@ -50,6 +50,13 @@ sealed class FakeBackend : IBackend
         return Task.CompletedTask;
     }
 
+    /// <summary>A request's id is who has asked.</summary>
+    public Task<int> Settle(int player, string request, bool accepts)
+    {
+        Diary.Add($"{player} {(accepts ? "befriends" : "refuses")} {request}");
+        return Task.FromResult(int.Parse(request));
+    }
+
     public Task<string> KeepMatch(LobbyMatch match)
     {
         Matches[match.instance] = JsonSerializer.Deserialize<LobbyMatch>(JsonSerializer.Serialize(match, fields), fields)!;

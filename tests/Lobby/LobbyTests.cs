@@ -63,6 +63,19 @@ public class LobbyTests : InWorld
     }
 
     [Fact]
+    public void Who_has_asked_to_be_a_friend_hears_the_answer()
+    {
+        var town = new Town();
+        var (ann, bob) = (town.Client(1), town.Client(2));
+        town.Run(1);
+        bob.Do(() => ClientEnd.Lobby.answerOnRequest(99, "1", accepts: true));
+        town.Run(1);
+        Assert.Equal(["2 befriends 1"], town.Services.Ask(() => Town.Backend.Diary));
+        Assert.EndsWith("answerOnRequestResponse(2)", Town.Told(ann));
+        Assert.EndsWith("answerOnRequestResponse(1)", Town.Told(bob));
+    }
+
+    [Fact]
     public void The_newer_of_two_connections_stays()
     {
         var town = new Town();

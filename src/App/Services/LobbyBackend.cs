@@ -17,6 +17,7 @@ sealed class LobbyBackend(Backend backend) : IBackend
     public async Task<LobbyAccount?> Account(int player) => await backend.Account(player) is { IsMissing: false } record ? Records.Read<LobbyAccount>(record) : null;
     public Task HasSeenRecord(int player) => backend.HasSeenRecord(player);
     public Task Ban(int player, int seconds) => backend.Ban(player, seconds);
+    public Task<int> Settle(int player, string request, bool accepts) => backend.Settle(player, request, accepts);
 
     public Task<string> KeepMatch(LobbyMatch match) => backend.KeepMatch(Records.Write(match));
     public async Task<LobbyMatch[]> OpenMatches() => [.. (await backend.OpenMatches()).Select(Records.Read<LobbyMatch>)];

@@ -78,23 +78,18 @@ static class ServicesProcess
             }
     }
 
-    static ServiceSettings SettingsOf(Options options)
+    static ServiceSettings SettingsOf(Options options) => new ServiceSettings
     {
-        var own = Json.Parse(Files.Text(settingsFile));
-        return new()
-        {
-            Store = options.Text("store", Files.PathOf(store)),
-            Port = options.Number("port", Port),
-            LobbyPort = options.Number("lobby-port", Lobby.Port),
-            Address = options.Text("address"),
-            Version = GameVars.version,
-            Versions = options.Text("versions").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
-            Certificate = options.Text("certificate"),
-            Payments = options.Text("payments"),
-            Roles = own["roles"].Keys.ToDictionary(int.Parse, id => own["roles"][id].Text),
-            Documents = Documents.Read,
-        };
-    }
+        Store = options.Text("store", Files.PathOf(store)),
+        Port = options.Number("port", Port),
+        LobbyPort = options.Number("lobby-port", Lobby.Port),
+        Address = options.Text("address"),
+        Version = GameVars.version,
+        Versions = options.Text("versions").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
+        Certificate = options.Text("certificate"),
+        Payments = options.Text("payments"),
+        Documents = Documents.Read,
+    }.With(Json.Parse(Files.Text(settingsFile)));
 
     static IPAddress? AddressOf(string host) => host == "" ? null : IPAddress.TryParse(host, out var address) ? address : Dns.GetHostAddresses(host)[0];
 

@@ -21,12 +21,16 @@ public sealed class LobbyFriends : LobbyPart
             Lobby.Find(removed)?.Peer?.answerFriendRemoveNotification(player.Id);
     });
 
-    /// <summary>No requests are kept, so there is nothing to settle: his lists are read anew and show what holds.</summary>
+    /// <summary>Both read their lists anew, whatever has come of it.</summary>
     [Message(Sender.Anyone)]
     void answerOnRequest(string token, int id, string request, bool accepts, LinkPeer from) => answerOnRequest(id, request, accepts, from);
 
     [Message(Sender.Anyone)]
-    void answerOnRequest(int id, string request, bool accepts, LinkPeer from) => Lobby.For(from, player => from.answerOnRequestResponse(player.Id));
+    void answerOnRequest(int id, string request, bool accepts, LinkPeer from) => Lobby.For(from, player => Lobby.Ask(Lobby.Backend.Settle(player.Id, request, accepts), asker =>
+    {
+        from.answerOnRequestResponse(asker);
+        Lobby.Find(asker)?.Peer?.answerOnRequestResponse(player.Id);
+    }));
 
     [Message(Sender.Anyone)]
     void sendJoinClanRequest(string token, string id, string clan, LinkPeer from) { }
