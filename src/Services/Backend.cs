@@ -28,7 +28,9 @@ public sealed partial class Backend : IAsyncDisposable
         var progress = new Progress(balance);
         var dealer = new Dealer(balance, progress);
         var rewards = new Rewards(balance, clock, progress, dealer);
-        var reports = new Reports(store, clock, days, rewards);
+        var chests = new ChestRequests(balance, dealer);
+        var battles = new BattleRequests(balance, clock, progress, chests);
+        var reports = new Reports(store, clock, days, rewards, battles);
         matches = new(store, clock, days, rewards);
         draws = new(store, balance, dealer);
         Requests = new(store, days);
@@ -39,7 +41,8 @@ public sealed partial class Backend : IAsyncDisposable
         shop.Add(Requests);
         new PackRequests(balance, clock, shop).Add(Requests);
         new PlantRequests(balance, record).Add(Requests);
-        new ChestRequests(balance, dealer).Add(Requests);
+        chests.Add(Requests);
+        battles.Add(Requests);
         new CityRequests(balance, clock).Add(Requests);
         friends = new(store, balance, record, days);
         friends.Add(Requests);

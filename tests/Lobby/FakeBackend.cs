@@ -54,7 +54,7 @@ sealed class FakeBackend : IBackend
     public Task<int> Settle(int player, string request, bool accepts)
     {
         Diary.Add($"{player} {(accepts ? "befriends" : "refuses")} {request}");
-        return Task.FromResult(int.Parse(request));
+        return Task.FromResult(int.TryParse(request, out var asker) ? asker : 0);
     }
 
     public Task<string> KeepMatch(LobbyMatch match)

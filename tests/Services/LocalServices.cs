@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net.Http.Headers;
 using Npgsql;
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Services;
 
@@ -36,10 +37,15 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
         (Backend, Address) = await StartAnother();
     }
 
+    /// <summary>One enemy, of two waves that take ten seconds.</summary>
+    static string Read(string file) => file != "wave_formations.json" ? Documents.BuiltIn(file) : """
+        {"formations": [{"id": 1, "name": "Back yard", "delay": 3, "units": [{"time": 0, "wave": 0, "quantity": 3}, {"time": 5.6, "wave": 1, "quantity": 1}]}]}
+        """;
+
     /// <summary>A further process' worth of services on the same store.</summary>
     public async Task<(Backend, string)> StartAnother()
     {
-        var backend = await Backend.Open(new() { Store = Place, Port = 0, Version = "new", Time = this });
+        var backend = await Backend.Open(new() { Store = Place, Port = 0, Version = "new", Time = this, Documents = Read });
         var web = await Web.Start(backend);
         running.AddRange([web, backend]);
         return (backend, web.Address);

@@ -54,6 +54,9 @@ public sealed partial class Account
     public Dictionary<string, string> Bought { get; set; } = [];
     public string Formation { get; set; } = "";
 
+    /// <summary>The battle that he was sent into; none once it is reported.</summary>
+    public Pairing? Pairing { get; set; }
+
     // ---- matches
     public int Games { get; set; }
     public List<string> Results { get; set; } = [];

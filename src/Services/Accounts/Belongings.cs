@@ -120,6 +120,12 @@ public sealed class Adventure
     public int Chest { get; set; }
 }
 
+public sealed class Pairing
+{
+    public int Enemy { get; set; }
+    public DateTime Since { get; set; }
+}
+
 /// <summary>What the hub shows once.</summary>
 [Flags]
 public enum News { None = 0, Reward = 1, WonHero = 2, FreeHeroIsOwned = 4 }

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Reports of matches: those of rooms, which are believed about their own match, and those of clients, which are hardly believed at all.</summary>
-sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards)
+sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, BattleRequests battles)
 {
     const int longestHistory = 400_000;
     static readonly MatchKind[] kinds =
@@ -18,18 +18,25 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards)
     /// <summary>The match was local. What it was is known here; the client tells who won and what was done.</summary>
     public Json TakeLocal(Account account, Fields fields)
     {
-        var deeds = fields.Json("battleHistories", longestHistory).FirstOrDefault(entry => entry["playerID"].Int == account.Id) ?? new();
-        var kind = account.Games < PlayerRecord.introductory ? MatchKind.Introductory : MatchKind.Practice;
+        var entries = fields.Json("battleHistories", longestHistory);
+        var deeds = entries.FirstOrDefault(entry => entry["playerID"].Int == account.Id) ?? new();
+        // The auto-battler's units have no names; bots that play a match have.
+        var pairing = entries.Any(entry => entry["playerID"].Int != account.Id && entry["name"].Text != "") ? null : account.Pairing;
+        var (kind, shortest, since) =
+            pairing != null ? (MatchKind.AutoBattler, battles.Shortest(pairing.Enemy), pairing.Since)
+            : account.Games < PlayerRecord.introductory ? (MatchKind.Introductory, shortestMatch, account.LastPlayed)
+            : (MatchKind.Practice, default, default);
+        account.Pairing = null;
         var played = new Played(kind, deeds);
-        Json answer;
-        if (kind == MatchKind.Introductory && played.IsWon && clock.Now - account.LastPlayed < shortestMatch)
+        if (played.IsWon && clock.Now - since < shortest)
         {
-            // It counts as a match, else he would never get past them, but it pays as practice.
+            // It counts as a match, else he would never get past the first ones, but it pays as practice.
             rewards.Remember(account, "win");
-            answer = rewards.Book(account, played with { Kind = MatchKind.Practice }, handsOut: true);
+            played = played with { Kind = MatchKind.Practice };
         }
-        else
-            answer = rewards.Book(account, played, handsOut: true);
+        else if (played.IsWon && kind == MatchKind.AutoBattler)
+            battles.Advance(account);
+        var answer = rewards.Book(account, played, handsOut: true);
         return new() { ["battle_statistic"] = new Json { ["battle_id"] = account.Games }, ["player_rewards"] = Json.Array(answer) };
     }
 

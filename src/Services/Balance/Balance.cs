@@ -22,6 +22,7 @@ public sealed class Balance
         this.read = read ?? BuiltIn;
         (items, accountLevels) = (Document("items"), Document("account_level")["account_level"]);
         (Config, Economy, Heroes, Plants) = (Document("config"), Document("economy"), Document("heroes")["heroes"], Document("plants")["plants"]);
+        Enemies = Document("wave_formations")["formations"];
         (AutoBattler, Videos) = (Document("autobattler"), Document("video_tutorials")["videos"]);
         Leagues = [.. Document("leagues")["leagues"].Select((row, index) => new League(index + 1, row, Document("league_decks")["leagues"][index]))];
         Cards = items["items"].Select(item => new CardKind(item)).ToDictionary(card => card.Id);
@@ -48,6 +49,9 @@ public sealed class Balance
     public Json Plants { get; }
     public int MaxPlantLevel { get; }
     public Json AutoBattler { get; }
+
+    /// <summary>Waves that the auto-battler sends, one schedule for each quest of the adventure.</summary>
+    public Json Enemies { get; }
     public Json Videos { get; }
     public IReadOnlyList<string> HeroNames { get; }
 

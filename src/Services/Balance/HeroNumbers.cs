@@ -19,5 +19,8 @@ static class HeroNumbers
     /// <summary>As a unit of the auto-battler.</summary>
     public static int Category(string name) => heroes[Of(name)].Category;
 
+    /// <summary>A plant's "plantID" by its number as a unit; 0 for none.</summary>
+    public static int PlantOf(int category) => category is >= 25 and <= 30 ? category - 24 : category == 46 ? 7 : 0;
+
     public static int Role(string name) => Array.IndexOf(roles, name);
 }

@@ -110,16 +110,17 @@ sealed partial class PlayerRecord
     /// <summary>A full grid: the play button needs one.</summary>
     public static string FirstFormation(IEnumerable<string> heroes)
     {
-        Json Unit(int actor, int category, int zone, int index) => new()
-        {
-            ["typeOfActor"] = actor, ["typeOfCategory"] = category, ["skin"] = 0, ["level"] = 1, ["quantity"] = 1,
-            ["position"] = Json.Array(zone, index), ["price"] = 0,
-        };
         const int hero = 0, plant = 3, plantRange = 25, plantHealth = 26;
         return new Json
         {
             ["size"] = Json.Array(8, 8),
-            ["units"] = Json.Array([.. heroes.Select((name, index) => Unit(hero, HeroNumbers.Category(name), 0, index)), Unit(plant, plantRange, 1, 0), Unit(plant, plantHealth, 1, 1)]),
+            ["units"] = Json.Array([.. heroes.Select((name, index) => Unit(hero, HeroNumbers.Category(name), 0, index, 1, 0)), Unit(plant, plantRange, 1, 0, 1, 0), Unit(plant, plantHealth, 1, 1, 1, 0)]),
         }.ToString();
     }
+
+    public static Json Unit(int actor, int category, int zone, int place, int level, int skin) => new()
+    {
+        ["typeOfActor"] = actor, ["typeOfCategory"] = category, ["skin"] = skin, ["level"] = level, ["quantity"] = 1,
+        ["position"] = Json.Array(zone, place), ["price"] = 0,
+    };
 }

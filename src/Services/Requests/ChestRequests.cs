@@ -2,20 +2,26 @@ using Ruckus.Engine;
 
 namespace Ruckus.Services;
 
-/// <summary>The chest that the keys of daily quests open.</summary>
+/// <summary>Chests: that of the daily quests, which opens with keys, and what all of them have in common.</summary>
 sealed class ChestRequests(Balance balance, Dealer dealer)
 {
     public void Add(Requests requests) => requests.Post("daily-quests/piggy-bank", Open);
 
     Json Open(Account account, Fields fields)
     {
-        var type = fields["type"];
-        Refusal.Unless(type is "free" or "premium", Reason.BadField, "There is no such chest.");
-        var (rule, chest) = (balance.Economy["chest"], balance.Economy["chest"][type]);
+        var rule = balance.Economy["chest"];
         Refusal.Unless(account.Keys >= rule["piggyBankRequireKeys"].Int, Reason.NotNow, "Keys are missing.");
-        account.Pay(Currency.Hard, chest["premiumPriceInHard"].Int);
+        var text = Open(account, fields["type"], rule);
         account.Keys = 0;
-        return Text(account, chest);
+        return text;
+    }
+
+    /// <summary>One of a pair: the free one, or the larger one for hard currency.</summary>
+    public Json Open(Account account, string type, Json pair)
+    {
+        Refusal.Unless(type is "free" or "premium", Reason.BadField, "There is no such chest.");
+        account.Pay(Currency.Hard, pair[type]["premiumPriceInHard"].Int);
+        return Text(account, pair[type]);
     }
 
     /// <summary>A document within a text. Cards also tell what their next level takes.</summary>

@@ -1,0 +1,98 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>The auto-battler: the player's grid, whom he meets, and the adventure that his victories lead through.</summary>
+sealed class BattleRequests(Balance balance, GameClock clock, Progress progress, ChestRequests chests)
+{
+    const int hero = 0, plant = 3, heroPlaces = 5, plantPlaces = 2;
+
+    readonly Json rule = balance.Economy["adventure"];
+
+    public void Add(Requests requests)
+    {
+        requests.Post("formation/save", Save);
+        requests.GetAndKeep("matching", Match);
+        requests.Post("adventure/deck/claim", (account, fields) => OpenChest(account, fields["type"]));
+    }
+
+    /// <summary>Only whom he owns, each in a place of his own. Unlocking plants and heroes is what costs; arranging them doesn't.</summary>
+    Json? Save(Account account, Fields fields)
+    {
+        var units = fields.Json("heroes", 10_000)["units"].Select(unit => (Unit: unit, Zone: unit["position"][0].Int, Place: unit["position"][1].Int)).ToList();
+        Refusal.Unless(units.Count <= heroPlaces + plantPlaces && units.DistinctBy(unit => (unit.Zone, unit.Place)).Count() == units.Count, Reason.BadField, "Two units stand in one place.");
+        foreach (var (unit, zone, place) in units)
+        {
+            var isHero = unit["typeOfActor"].Int == hero;
+            Refusal.Unless((isHero || unit["typeOfActor"].Int == plant) && zone == (isHero ? 0 : 1) && place >= 0 && place < (isHero ? heroPlaces : plantPlaces), Reason.BadField, "There is no such place.");
+            Refusal.Unless(unit["level"].Int is >= 1 and <= 4 && unit["quantity"].Int == 1, Reason.BadField, "There is no such unit.");
+        }
+        foreach (var kind in units.GroupBy(unit => unit.Unit["typeOfCategory"].Int))
+            Refusal.Unless(kind.Count() <= Most(account, kind.Key), Reason.NotYours, "Not all of these units are owned.");
+        account.Formation = new Json
+        {
+            ["size"] = Json.Array(8, 8),
+            ["units"] = Json.Array([.. units.Select(unit => PlayerRecord.Unit(unit.Unit["typeOfActor"].Int, unit.Unit["typeOfCategory"].Int, unit.Zone, unit.Place, unit.Unit["level"].Int, unit.Unit["skin"].Int))]),
+        }.ToString();
+        return null;
+    }
+
+    /// <summary>How many of this kind he may place.</summary>
+    static int Most(Account account, int category)
+    {
+        if (HeroNumbers.Names.FirstOrDefault(name => HeroNumbers.Category(name) == category) is { } name)
+            return account.Owns(name) ? account.Hero(name).GridCount : 0;
+        return account.Plants.ContainsKey(HeroNumbers.PlantOf(category)) ? 1 : 0;
+    }
+
+    /// <summary>The next quest's enemy. The pairing is remembered, so that the report can be weighed.</summary>
+    Json Match(Account account, Fields fields)
+    {
+        var formation = Json.Parse(account.Formation);
+        Refusal.Unless(formation["units"].Any(unit => unit["typeOfActor"].Int == hero), Reason.NotNow, "No hero stands on the grid.");
+        var enemy = balance.Enemies.FirstOrDefault(enemy => enemy["id"].Int == account.Adventure.Quest) ?? balance.Enemies.LastOrDefault() ?? throw new Refusal(Reason.NotNow, "There are no enemies.");
+        account.Pairing = new() { Enemy = enemy["id"].Int, Since = clock.Now };
+        return new()
+        {
+            ["player"] = new Json { ["userID"] = 0, ["points"] = account.LeaguePoints, ["nickname"] = enemy["name"] },
+            ["my_points"] = account.LeaguePoints,
+            ["enemy_formation"] = enemy["id"],
+            ["my_formation"] = formation,
+        };
+    }
+
+    /// <summary>The waves alone take so long: nobody has won before.</summary>
+    public TimeSpan Shortest(int enemy)
+    {
+        const double between = 0.7;
+        var schedule = balance.Enemies.FirstOrDefault(known => known["id"].Int == enemy) ?? new();
+        var waves = schedule["units"].GroupBy(unit => unit["wave"].Int).Select(wave => wave.Max(unit => unit["time"].Double + between * (unit["quantity"].Int - 1))).ToList();
+        return TimeSpan.FromSeconds(waves.Sum() + schedule["delay"].Double * Math.Max(0, waves.Count - 1));
+    }
+
+    /// <summary>A victory leads on. Who leaves a chest standing and completes another quest has its free half.</summary>
+    public void Advance(Account account)
+    {
+        var adventure = account.Adventure;
+        if (adventure.Quest > rule["rewarded_quests"].Int || ++adventure.Wins < rule["progress_max"][(adventure.Quest - 1) % rule["a_chapter"].Int].Int)
+            return;
+        if (adventure.Chest > 0)
+            OpenChest(account, "free");
+        (adventure.Chest, adventure.Quest, adventure.Wins) = (adventure.Quest, adventure.Quest + 1, 0);
+    }
+
+    /// <summary>The chest of the completed quest, and with it the quest's own reward.</summary>
+    Json OpenChest(Account account, string type)
+    {
+        var (quest, length) = (account.Adventure.Chest, rule["a_chapter"].Int);
+        Refusal.Unless(quest > 0, Reason.NotNow, "No chest is waiting.");
+        var place = (quest - 1) % length;
+        var isCheckpoint = place == length - 1;
+        var text = chests.Open(account, type, rule[isCheckpoint ? "chapter_chest" : "quest_chest"]);
+        account.Gain(Currency.Soft, rule["soft"][place].Int);
+        account.Gain(Currency.Hard, isCheckpoint ? rule["hard_at_checkpoint"].Int : 0);
+        progress.Experience(account, rule["xp"][place].Int);
+        account.Adventure.Chest = 0;
+        return text;
+    }
+}

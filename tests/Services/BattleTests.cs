@@ -1,0 +1,56 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Tests.Services;
+
+public sealed class BattleTests(LocalServices services) : IClassFixture<LocalServices>
+{
+    /// <summary>Units of the auto-battler have no names.</summary>
+    static Task<Json> Win(Player player) => player.Ask("POST players/single",
+        ("battleHistories", Json.Array(new Json { ["playerID"] = $"{player.Id}", ["status"] = "win", ["hero"] = "grandma" }, new Json { ["playerID"] = "-1", ["status"] = "lose", ["name"] = "" })));
+
+    [Fact]
+    public async Task A_battle_leads_the_adventure_on_and_its_chest_opens_once()
+    {
+        var player = await services.NewPlayer();
+        var match = await player.Ask("GET matching", ("userID", player.Id));
+        Assert.Equal((1, 7), (match["enemy_formation"].Int, match["my_formation"]["units"].Count));
+        services.Pass(TimeSpan.FromMinutes(1));
+        var reward = (await Win(player))["player_rewards"][0];
+        Assert.Equal((30, 15), (reward["soft_sum"].Int, reward["league_points"].Int));
+        var quests = (await player.Record())["adventure"]["quests"];
+        Assert.Equal(("complete", 3, "current"), (quests[0]["status"].Text, quests[0]["quest_rewards"].Count, quests[1]["status"].Text));
+
+        var opened = await Task.WhenAll(Enumerable.Range(0, 3).Select(_ => player.Send("POST adventure/deck/claim", ("type", "free"), ("deckName", "quest_chest_free"))));
+        Assert.Equal([200, 505, 505], opened.Select(answer => answer.Status).Order());
+        Assert.Empty((await player.Record())["adventure"]["quests"][0]["quest_rewards"]);
+    }
+
+    [Fact]
+    public async Task A_battle_won_before_its_waves_have_come_leads_nowhere()
+    {
+        var player = await services.NewPlayer();
+        await player.Ask("GET matching");
+        services.Pass(TimeSpan.FromSeconds(5));
+        Assert.Equal(5, (await Win(player))["player_rewards"][0]["soft_sum"].Int);
+        Assert.Equal("current", (await player.Record())["adventure"]["quests"][0]["status"].Text);
+    }
+
+    [Theory]
+    [InlineData(1, 0, 4, 1, 200)]
+    [InlineData(41, 0, 4, 1, 505)] // a hero whom he doesn't own
+    [InlineData(3, 0, 4, 1, 505)] // one whom he has placed already
+    [InlineData(1, 0, 5, 1, 505)]
+    [InlineData(1, 1, 0, 1, 505)]
+    [InlineData(1, 0, 4, 9, 505)]
+    public async Task The_grid_takes_what_is_owned_each_in_its_place(int category, int zone, int place, int level, int status)
+    {
+        var player = await services.NewPlayer();
+        Json Unit(int category, int zone, int place, int level) => new()
+        {
+            ["typeOfActor"] = 0, ["typeOfCategory"] = category, ["skin"] = 0, ["level"] = level, ["quantity"] = 1, ["position"] = Json.Array(zone, place), ["price"] = 0,
+        };
+        var formation = new Json { ["size"] = Json.Array(8, 8), ["units"] = Json.Array(Unit(3, 0, 0, 1), Unit(category, zone, place, level)) };
+        Assert.Equal(status, (await player.Send("POST formation/save", ("heroes", formation), ("hack", 1), ("buyCurrencyValue", -500))).Status);
+        Assert.Equal(status == 200 ? 2 : 7, (await player.Record())["formation"]["units"].Count);
+    }
+}
