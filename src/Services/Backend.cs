@@ -6,7 +6,7 @@ namespace Ruckus.Services;
 /// Accounts and all that belongs to them. Players and rooms ask over HTTP (<see cref="Web"/>); the lobby shares the
 /// process and asks here. Every call may come from any thread.
 /// </summary>
-public sealed partial class Backend : IAsyncDisposable
+public sealed class Backend : IAsyncDisposable
 {
     readonly Store store;
     readonly Balance balance;

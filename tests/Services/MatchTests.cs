@@ -50,6 +50,8 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         // From now on nobody believes in local victories.
         var practice = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win"))))["player_rewards"][0];
         Assert.Equal((5, 0, 1), (practice["soft_sum"].Int, practice["league_points"].Int, practice["deck_info"]["cards_list"].Count));
+        var left = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "unfinished", hasLeft: true))))["player_rewards"][0];
+        Assert.Equal((0, 1), (left["soft_sum"].Int, left["deck_info"]["cards_won"].Int));
     }
 
     [Fact]
