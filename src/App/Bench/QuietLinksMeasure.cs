@@ -39,8 +39,8 @@ sealed class QuietLinksMeasure : IMeasure
 
         public void Poll()
         {
-            while (socket.Available > 0)
-                handler!(server!, datagram.AsSpan(0, socket.Receive(datagram)));
+            while (server is not null && socket.Available > 0) // others may have sent to this port before
+                handler!(server, datagram.AsSpan(0, socket.Receive(datagram)));
         }
     }
 
