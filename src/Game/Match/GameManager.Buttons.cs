@@ -37,6 +37,9 @@ public sealed partial class GameManager
                 else
                     weaponActivate(slot);
             }
+        for (var kind = 0; kind < ActionKeys.Attacks.Length; kind++)
+            if (Input.WentDown(ActionKeys.Attacks[kind]))
+                GetInGameGUI.OrNull()?.Controls.Attack(kind);
         if (Input.WentDown(ActionKeys.PowerUp))
         {
             if (playerHeroInfo!.IsActivatorPickedUp() && !playerHeroInfo.IsActivatorSelectedForThrow())
@@ -52,6 +55,14 @@ public sealed partial class GameManager
     {
         if (OverUI.IsOverUI())
             return;
+        if (Input.WentDown(MouseButton.Right) || Input.WentDown(MouseButton.Left))
+            heroMovementDetection.OrNull()?.ResetAFK();
+        if (hero.hangGlider != null && hero.gliderState == HeroInfo.GliderState.wait)
+        {
+            if (Input.WentDown(MouseButton.Right))
+                TextCursorMessage.instance.OrNull()?.SetMessage(Localization.Localize("first_take_off"), TextCursorMessage.TypeOfCursorMessage.warrning);
+            return;
+        }
         var point = new Vector3(Input.Pointer, 0);
         var state = Input.WentDown(MouseButton.Right) ? GameVars.ClickState.down : GameVars.ClickState.stay;
         if (hero.IsHeroOnGlider)
@@ -149,6 +160,11 @@ public sealed partial class GameManager
     void registerUIEvents(InGameGUI gui)
     {
         gui.Controls.OnIncrementLevel += weaponUpgrade;
+        if (heroMovementDetection.OrNull() is { } detection)
+        {
+            gui.Controls.OnMoveJoystick += detection.MoveJoystick;
+            detection.HeroCantMove += hero => Log.Warning($"HERO CAN NOT MOVE! {hero.heroType} at {hero.meshTransform.Position}");
+        }
         gui.OnLeaveMatch += HomeButton;
         gui.Minimap.OnMoveCameraOnMiniMap += moveCameraOnMiniMap;
         gui.Minimap.OnMoveHeroFromMiniMap += moveHeroFromMiniMap;

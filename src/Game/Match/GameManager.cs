@@ -104,7 +104,8 @@ public sealed partial class GameManager : Component
     {
         yield return GameVars.TUTORIAL ? Wait.Next : Wait.Seconds(GameVars.UIDELAY);
         GameVars.playersReadyToPlay = true;
-        GameVars.zero_time = NetworkUtils.IsDebug ? Clock.Now : Network.Time;
+        if (NetworkUtils.IsServerOrDebug)
+            GameVars.zero_time = NetworkUtils.IsDebug ? Clock.Now : Network.Time;
         AreaDamage.SetBotAreaMask(set: false);
     }
 

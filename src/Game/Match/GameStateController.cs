@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>The match clock and the score in towers.</summary>
-public sealed class GameStateController : Component, IDisposable
+public sealed class GameStateController : NetworkBehaviour, IDisposable
 {
     int scoreA, scoreB;
     float _gameTime;
@@ -16,6 +16,11 @@ public sealed class GameStateController : Component, IDisposable
     public static GameStateController? Instance => World.Only<GameStateController>();
     public int currentMinute { get; private set; }
     public int currentSecond { get; private set; }
+
+    /// <summary>When the match began is the room's word alone.</summary>
+    protected override void WriteState(Packet state) => state.Write(GameVars.zero_time);
+
+    protected override void ReadState(Packet state, double sentAt) => GameVars.zero_time = state.Read<double>();
 
     protected override void Started()
     {

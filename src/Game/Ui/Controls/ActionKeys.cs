@@ -8,8 +8,11 @@ public static class ActionKeys
     /// <summary>By slot, the first ability first.</summary>
     public static readonly Key[] Abilities = [Key.Q, Key.W, Key.E];
 
+    /// <summary>The next hero, minion and tower.</summary>
+    public static readonly Key[] Attacks = [Key.A, Key.S, Key.D];
+
     public const Key PowerUp = Key.R, Plant = Key.T;
 
-    /// <summary>What the help texts fill in: {0} the abilities, {1} the power-up.</summary>
-    public static readonly object[] Names = [string.Join(' ', Abilities), PowerUp];
+    /// <summary>What the help texts fill in: {0} the abilities, {1} the power-up, {2} the attacks.</summary>
+    public static readonly object[] Names = [string.Join(' ', Abilities), PowerUp, string.Join(' ', Attacks)];
 }

@@ -6,13 +6,22 @@ namespace Ruckus.Game;
 public sealed class BacicAttackAdapter : Button
 {
     readonly IAutoDedicateAttackTargetFinder autoDedicatedAttackTargetFinder;
+    readonly Label keySign;
     HeroInfo? heroOwner;
 
-    public BacicAttackAdapter(IAutoDedicateAttackTargetFinder finder, Sprite? picture, float size)
+    /// <summary>Of no use to fingers.</summary>
+    public bool ShowsKey { set => keySign.SetActive(value); }
+
+    public BacicAttackAdapter(IAutoDedicateAttackTargetFinder finder, Sprite? picture, float size, Key key)
     {
         autoDedicatedAttackTargetFinder = finder;
         (Icon, Size, Style) = (picture, new(size, size), Theme.Danger with { Face = Theme.Danger.Face with { Corner = size / 2 }, IconSize = size * 0.5f });
         Clicked = OnBasicAttackClicked;
+        Put(new Label($"{key}")
+        {
+            Dock = Dock.TopLeft, Position = new(0, -2), Size = new(20), Align = Align.Centre, PassesPointer = true,
+            Back = new() { Fill = Theme.Ground, Corner = 7 }, Style = Theme.Small with { Colour = Colour.White, Size = 13 },
+        }.As(out keySign));
     }
 
     /// <summary>The others beside it: only one holds an order.</summary>

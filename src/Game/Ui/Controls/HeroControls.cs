@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Everything that commands the own hero by finger or mouse.</summary>
 public sealed class HeroControls : Element
 {
-    const float slotSize = 66, sizeForFingers = 1.2f;
+    const float slotSize = 66, sizeForFingers = 1.2f, sizeForMouse = 0.8f;
 
     static readonly Key[] keys = [.. ActionKeys.Abilities, ActionKeys.PowerUp];
 
@@ -22,6 +22,7 @@ public sealed class HeroControls : Element
     readonly GliderButton glider;
     readonly WeaponInfoPanel weaponInfoPanel;
     readonly MainHealthUI heroPanel;
+    readonly Vector2 restsAt = Input.Pointer;
     HeroInfo? hero;
 
     /// <summary>The stick has come, or gone.</summary>
@@ -38,9 +39,9 @@ public sealed class HeroControls : Element
         Children =
         [
             new MovementJoystick().As(out movementJoystick),
-            new BacicAttackAdapter(new BasciAttackTagetFinderByDisntace(), Pictures.AttackHero, 104) { Dock = Dock.BottomRight, Position = new(-28, 28) }.As(out bacicAttackAdapter),
-            new BacicAttackAdapter(new MinionAttackTagetFinderByDisntace(), Pictures.AttackMinion, 58) { Dock = Dock.BottomRight, Position = new(-146, 16) }.As(out minionAttackAdapter),
-            new BacicAttackAdapter(new TowerAttackTagetFinderByDisntace(), Pictures.AttackTower, 58) { Dock = Dock.BottomRight, Position = new(-16, 146) }.As(out towerAttackAdapter),
+            new BacicAttackAdapter(new BasciAttackTagetFinderByDisntace(), Pictures.AttackHero, 104, ActionKeys.Attacks[0]) { Dock = Dock.BottomRight, Position = new(-28, 28) }.As(out bacicAttackAdapter),
+            new BacicAttackAdapter(new MinionAttackTagetFinderByDisntace(), Pictures.AttackMinion, 58, ActionKeys.Attacks[1]) { Dock = Dock.BottomRight, Position = new(-146, 16) }.As(out minionAttackAdapter),
+            new BacicAttackAdapter(new TowerAttackTagetFinderByDisntace(), Pictures.AttackTower, 58, ActionKeys.Attacks[2]) { Dock = Dock.BottomRight, Position = new(-16, 146) }.As(out towerAttackAdapter),
             heroPanel, cancel,
             new GliderButton().As(out glider),
             new WeaponInfoPanel().As(out weaponInfoPanel),
@@ -51,25 +52,38 @@ public sealed class HeroControls : Element
             adapter.Control.OnIncrementLevel += slot => OnIncrementLevel?.Invoke(slot);
             adapter.Control.Upgraded += UpdateWeaponUpgradePlusSign;
             adapter.Refused += Refuse;
-            adapter.Entered = _ => weaponInfoPanel.Show(adapter, hero, adapter.Control.weapon, WhyNot(index + 1));
+            adapter.Entered = pointer =>
+            {
+                // One that rests where the last match has left it asks for nothing.
+                if (pointer.Position != restsAt)
+                    weaponInfoPanel.Show(adapter, hero, adapter.Control.weapon, WhyNot(index + 1));
+            };
             adapter.Left = _ => weaponInfoPanel.SetActive(false);
             adapter.Pressed += _ => weaponInfoPanel.SetActive(false);
         }
-        BacicAttackAdapter[] basic = [bacicAttackAdapter, minionAttackAdapter, towerAttackAdapter];
-        foreach (var adapter in basic)
+        foreach (var adapter in Attacks)
         {
-            adapter.ConcurentAttackAdapters = [.. basic.Where(other => other != adapter)];
+            adapter.ConcurentAttackAdapters = [.. Attacks.Where(other => other != adapter)];
             movementJoystick.OnActiveMove += () => adapter.AttackIsLocked = false;
         }
         Arrange();
     }
 
+    BacicAttackAdapter[] Attacks => [bacicAttackAdapter, minionAttackAdapter, towerAttackAdapter];
+
+    /// <summary>The player steers with the stick.</summary>
+    public event Action<Vector2>? OnMoveJoystick { add => movementJoystick.OnMoveJoystick += value; remove => movementJoystick.OnMoveJoystick -= value; }
+
+    /// <summary>As if the player had pressed the button: 0 for heroes, 1 for minions, 2 for towers.</summary>
+    public void Attack(int at) => Attacks[at].OnBasicAttackClicked();
+
     /// <summary>With a mouse the abilities stand in the hero's panel; fingers need them near the thumb, and a stick.</summary>
     void Arrange()
     {
         var byFinger = GameVars.PlayerUseJoystick;
-        foreach (var control in (Element[])[movementJoystick, bacicAttackAdapter, minionAttackAdapter, towerAttackAdapter])
-            control.SetActive(byFinger);
+        movementJoystick.SetActive(byFinger);
+        foreach (var attack in Attacks)
+            (attack.ShowsKey, attack.Scale) = (!byFinger, new(byFinger ? 1 : sizeForMouse));
         heroPanel.MakeRoom(forAbilities: !byFinger);
         foreach (var (index, adapter) in superPowerAttackAdapters.Index())
         {
@@ -223,8 +237,8 @@ public sealed class HeroControls : Element
     /// <summary>Nobody casts anything from under a glider.</summary>
     void ShowAbilities(bool show)
     {
-        foreach (var adapter in superPowerAttackAdapters)
-            adapter.SetActive(show);
+        foreach (var control in (Element[])[.. superPowerAttackAdapters, .. Attacks])
+            control.SetActive(show);
     }
 
     public void RestoreUIAfterGlider()

@@ -29,8 +29,11 @@ public abstract class Joystick : Element
     protected float Radius => background.Size.X / 2;
 
     protected virtual void OnPointerDown(Pointer pointer) => OnDrag(pointer);
-    protected virtual void OnDrag(Pointer pointer) => Push((FromScreen(pointer.Position) - background.Position) / Radius);
+    protected virtual void OnDrag(Pointer pointer) => Push((FromMiddle(pointer) - background.Position) / Radius);
     protected virtual void OnPointerUp(Pointer pointer) => Push(Vector2.Zero);
+
+    /// <summary>Where a pointer is, as its parts count: from the middle, whichever corner holds the whole.</summary>
+    protected Vector2 FromMiddle(Pointer pointer) => FromScreen(pointer.Position) - Area.Centre;
 
     protected void Push(Vector2 deflection)
     {

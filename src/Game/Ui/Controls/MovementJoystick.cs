@@ -6,13 +6,40 @@ namespace Ruckus.Game;
 /// <summary>Walks the hero, one order a frame; under a glider it steers. The arrow keys push it too.</summary>
 public sealed class MovementJoystick : Joystick
 {
+    const float field = 320, far = 100;
+
+    static readonly Vector2 place = new(-45, -45);
+
     HeroInfo? heroInfo;
     bool isSteering;
 
     public event Action? OnActiveMove;
     public event Action<Vector2>? OnMoveJoystick;
 
-    public MovementJoystick() : base(150, Theme.Blue) => (Dock, Position) = (Dock.BottomLeft, new(40, 40));
+    public MovementJoystick() : base(150, Theme.Blue)
+    {
+        (Dock, Size, CatchesPointer) = (Dock.BottomLeft, new(field), true);
+        Rest();
+    }
+
+    /// <summary>It comes under the thumb; one that is pressed far out is pushed at once. A fixed one stays where it is.</summary>
+    protected override void OnPointerDown(Pointer pointer)
+    {
+        if (!SavedPreferences.FixedJoystick)
+        {
+            var at = FromMiddle(pointer);
+            background.Position = at.Length() > far ? Vector2.Normalize(at) * far : at;
+        }
+        base.OnPointerDown(pointer);
+    }
+
+    protected override void OnPointerUp(Pointer pointer) => Rest();
+
+    void Rest()
+    {
+        background.Position = place;
+        Push(Vector2.Zero);
+    }
 
     public void Create(HeroInfo hero) => heroInfo = hero;
 
@@ -20,6 +47,7 @@ public sealed class MovementJoystick : Joystick
 
     public void Refresh()
     {
+        Alpha = heroInfo is { dead: true } ? 0.25f : 1;
         if (GameVars.GameBlocked || heroInfo is not { dead: false } hero || hero == null)
             return;
         var keys = ArrowKeys;
