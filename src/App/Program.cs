@@ -19,6 +19,8 @@ switch (options.Verb)
         return ServicesProcess.Run(options);
     case "rooms":
         return RoomProcess.Run(options);
+    case "crowd":
+        return Crowd.Run(options);
     case "bench":
         Bench.Run([.. options.Words]);
         return 0;
@@ -56,6 +58,7 @@ switch (options.Verb)
                    --certificate FILE               speaks HTTPS; without it only the local network is answered
                    --payments test                  grants for nothing what costs real money
             ./play rooms --lobby ADDRESS            runs matches for the lobby of another machine; takes --rooms and --address too
+            ./play crowd --clients 1000             idle players for the services of this machine, to see how they bear them
             ./play bench [WORDS]                    measures what has a budget, or what is called like the words
             ./play check                            holds numbers, texts and code together, and tells of faults
             ./play sound NAMES --file FILE          figures of sounds, and the first one as a file for any player

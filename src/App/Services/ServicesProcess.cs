@@ -59,7 +59,8 @@ static class ServicesProcess
         }
         catch (IOException error)
         {
-            Console.Error.WriteLine(error.Message);
+            // What the game has started for itself speaks only in its log.
+            Log.Error(error.Message);
             return 1;
         }
     }

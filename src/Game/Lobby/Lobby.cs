@@ -46,7 +46,7 @@ public sealed class Lobby : Component
     {
         RoomRecords.Register();
         var rules = new LobbyRules(Json.Parse(backend.Configuration("localhost")));
-        var (link, service) = (Link.Host(port, limit), new InstanceService(operatorKey));
+        var (link, service) = (Link.Host(port, limit, InstanceService.LobbyKey(operatorKey)), new InstanceService(operatorKey));
         var place = new SceneObject("Lobby") { Survives = true };
         var lobby = place.Add(new Lobby { Link = link, Backend = backend, Service = service, Address = new(address), Rules = rules });
         place.Add(new StartInstanceManager { Link = link, Service = service });

@@ -8,7 +8,12 @@ public sealed class LobbyPlayer(LobbyAccount account)
     public int Id => Account.userID;
 
     /// <summary>As the backend last gave it.</summary>
-    public LobbyAccount Account { get; internal set; } = account;
+    public LobbyAccount Account
+    {
+        get;
+        internal set => (field, ReadAt) = (value, Clock.Now);
+    } = account;
+    internal double ReadAt { get; private set; } = Clock.Now;
 
     /// <summary>His link; null while it is lost.</summary>
     public LinkPeer? Peer { get; internal set; }

@@ -12,6 +12,9 @@ public sealed class LobbyPresence : LobbyPart
     /// <summary>Seconds between two lists that come unasked, and for which the order of available players is kept.</summary>
     const double pause = 3;
 
+    /// <summary>Seconds for which an account needn't be read again: who signs in sends his data right after it.</summary>
+    const double freshness = 1;
+
     /// <summary>Those who look at a list, and what it held when they last got one.</summary>
     readonly Dictionary<LobbyPlayer, int> looking = [];
     LobbyPlayer[] available = [];
@@ -30,16 +33,24 @@ public sealed class LobbyPresence : LobbyPart
         int league, int points, bool isAvailable, LinkPeer from) => Lobby.For(from, player =>
     {
         player.IsAvailable = isAvailable;
-        Lobby.Ask(Lobby.Backend.Account(player.Id), account =>
-        {
-            player.Account = account ?? player.Account;
-            if (player.IsAnnounced || player.Peer != from)
-                return;
-            player.IsAnnounced = true;
-            foreach (var friend in FriendsOf(player))
-                friend.Peer?.PlayerConnected(player.Info());
-        });
+        if (Clock.Now - player.ReadAt < freshness)
+            Announce(player);
+        else
+            Lobby.Ask(Lobby.Backend.Account(player.Id), account =>
+            {
+                player.Account = account ?? player.Account;
+                Announce(player);
+            });
     });
+
+    void Announce(LobbyPlayer player)
+    {
+        if (player.IsAnnounced || player.Peer is null)
+            return;
+        player.IsAnnounced = true;
+        foreach (var friend in FriendsOf(player))
+            friend.Peer?.PlayerConnected(player.Info());
+    }
 
     [Message(Sender.Anyone)]
     void receivePlayerStatus(int peer, Status status, LinkPeer from) => Lobby.For(from, player =>

@@ -23,6 +23,9 @@ public sealed class InstanceService(string operatorKey)
     /// <summary>A room whose link is gone. It may play on, and come back.</summary>
     public event Action<Room>? RoomLost;
 
+    /// <summary>By this a starter knows that it tells the operator's key to his lobby and to nobody else.</summary>
+    public static HostKey LobbyKey(string operatorKey) => new(SHA256.HashData(Encoding.UTF8.GetBytes($"lobby {operatorKey}")));
+
     /// <summary>Those who join with values are partners.</summary>
     public Answer Approve(LinkPeer from, Packet values)
     {

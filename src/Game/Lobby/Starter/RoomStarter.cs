@@ -122,7 +122,7 @@ public sealed class RoomStarter : Component
 
     void Knock()
     {
-        link = Link.Join(Host, Port, "starter", OperatorKey);
+        link = Link.Join(InstanceService.LobbyKey(OperatorKey).Public, Host, Port, "starter", OperatorKey);
         link.TimeOut = silence;
         link.Listen(this);
         link.Connected += _ => Report();

@@ -1,0 +1,61 @@
+using System.Net;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>How the lobby counts its rooms, and whom the queue brings together.</summary>
+public class InstanceTests : InWorld
+{
+    static readonly IPEndPoint place = new(IPAddress.Loopback, 7199);
+
+    static GameRoomInstance Room(string password = "") =>
+        new(new(new() { instance = "one", mode = (int)GameModeType.custom }), "liveArena", 10, place, new(IPAddress.Loopback, 0)) { open = true, name = "a room", password = password };
+
+    [Fact]
+    public void A_room_fills_up_locks_and_is_watched()
+    {
+        var room = Room("secret");
+        var rooms = new InstanceCollection();
+        rooms.AddInstance(room);
+        Assert.Null(rooms.TryGetInstance("liveArena")); // nobody is brought into a private room
+        for (var player = 0; player < 10; player++)
+            Assert.True(rooms.isInstanceAvailable(place, "secret", out _));
+        Assert.False(rooms.isInstanceAvailable(place, "secret", out var reason));
+        Assert.Equal("room full", reason);
+
+        // A count that doesn't know the newest yet takes nobody's seat.
+        rooms.setNumberOfPlayersForGameRoom(place, 3);
+        Assert.Equal((10, false), (room.playerCount, room.open));
+        World.Run(6);
+        rooms.setNumberOfPlayersForGameRoom(place, 3);
+        Assert.Equal((3, true), (room.playerCount, room.open));
+        Assert.False(rooms.TryChangePlayerCountMaxForGameRoom(place, 2));
+
+        Assert.False(rooms.isInstanceAvailableForSpectation(place, "secret", out reason));
+        Assert.Equal("room not locked", reason);
+        rooms.lockSeverInstance(place);
+        Assert.True(rooms.isInstanceAvailableForSpectation(place, "secret", out _));
+        Assert.False(rooms.isInstanceAvailable(place, "secret", out _));
+    }
+
+    [Fact]
+    public void Similar_players_meet_and_friends_stay_together()
+    {
+        QueuePlace Place(int points, int people = 1) =>
+            new([.. Enumerable.Range(0, people).Select(_ => new LobbyPlayer(new() { league_points = points }))], default, GameModeType.casual, true);
+        QueuePlace[] waiting = [.. Enumerable.Range(0, 8).Select(i => Place(i * 10)), Place(5000), Place(30, people: 2), Place(5100)];
+
+        var chosen = MatchMaker.Full(waiting, limit: 15, pointsTolerance: 1400, leagueTolerance: 15)!;
+        Assert.Equal(9, chosen.Count);
+        Assert.DoesNotContain(chosen, one => one.Points >= 5000);
+        var teams = MatchMaker.Teams(chosen);
+        Assert.Equal([5, 5], teams.GroupBy(one => one.Value).Select(team => team.Sum(one => one.Key.People.Length)));
+
+        // Five pairs would tear one apart.
+        Assert.Null(MatchMaker.Full([.. Enumerable.Range(0, 5).Select(_ => Place(0, people: 2))], 15, 1400, 15));
+        // After the limit it doesn't matter any more how strong they are.
+        World.Run(16);
+        Assert.NotNull(MatchMaker.Full([Place(0), .. waiting[..7], Place(5000), Place(9000)], 15, 1400, 15));
+    }
+}
