@@ -31,7 +31,7 @@ public sealed partial class GameManager
             cameraSwitcher.OrNull()?.SwitchToMainbaseA();
         foreach (var hero in GameVars.heroesList)
             if (!hero.dead && hero.gameTeam == winner)
-                hero.Vkf.Animator.OrNull()?.Trigger("cheer");
+                hero.Vkf.GetAnimationController.SetStrike("cheer");
         Narrator.Instance.OrNull()?.playGameOverSound(winner);
         victoryScreenRoutine = Run(showVictoryScreen());
     }
