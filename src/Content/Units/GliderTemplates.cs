@@ -19,7 +19,10 @@ static class GliderTemplates
         var wing = root.Prop(figure, new(0, -down, 0));
         wing.Add(new Animator { Machine = Figures.Get(figure).Machine });
         root.Add<NetworkView>();
-        root.Add(new HangGlider { model = wing.Transform, hookPoint = root.Child("hook", new(0, -down, 0)).Transform }.Tuned());
+        root.Add(new HangGlider
+        {
+            model = wing.Transform, hookPoint = root.Child("hook", new(0, -down, 0)).Transform, LandingVFX = Moments.Landing(root),
+        }.Tuned());
         return root;
     }
 }

@@ -36,6 +36,18 @@ static class Moments
         return item;
     }
 
+    /// <summary>Dust, when somebody drops from the sky.</summary>
+    public static SceneObject Landing(SceneObject parent)
+    {
+        var item = GroundMarks.Ripple(parent, 0xFFF4D0, 0.5f, 2.6f, 0.5f);
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Puff, Burst = 12, Duration = 0.1f, FromRing = true, Room = new(0.6f, 0.05f, 0.6f),
+            Colour = 0xE8DCC6, Size = 0.7f, Grows = 1.5f, Outward = 4, Way = new(0, 0.8f, 0), Drag = 0.8f, Life = 0.6f,
+        });
+        return item;
+    }
+
     /// <summary>A blow draws a bow before the hero, a throw a puff at the hand.</summary>
     public static VFXHit Strikes(SceneObject body, float height, bool throws)
     {

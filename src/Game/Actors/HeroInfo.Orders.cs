@@ -162,7 +162,7 @@ public partial class HeroInfo
     void CastOnGround(Vector3 point)
     {
         AimAtGround(point);
-        LockRange(target != null ? target.Transform.Position : point);
+        LockRange(point);
         ActiveWeapon = currentWeapon;
         if (currentWeapon is { shouldWaitToBeInRange: false })
             turnOffRanges();

@@ -131,7 +131,10 @@ public abstract partial class ObjectActor
 
     void SetOutline(uint? colour)
     {
-        if (NetworkUtils.IsServer || GameVars.GameBlocked || invisible || gameTeam == GameVars.gameTeam && !GameVars.spectateMode)
+        if (NetworkUtils.IsServer || gameTeam == GameVars.gameTeam && !GameVars.spectateMode)
+            return;
+        // A line that is there may always go.
+        if (colour is not null && (GameVars.GameBlocked || invisible))
             return;
         foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true))
             if (figure.Object.Tag is not (Tags.VFX or Tags.VFX_ALWAYS_VISIBLE or Tags.VISIBLE))

@@ -11,6 +11,7 @@ public sealed class WeaponRangeIndicator : Component
     static readonly Vector3 OFFSET = new(0, 0.1f, 0);
 
     SceneObject? weaponIndicator, areaIndicator;
+    ObjectActor? shownFor;
 
     // ---- set on the template
     public Types type;
@@ -24,6 +25,7 @@ public sealed class WeaponRangeIndicator : Component
     public void Show(Weapon weapon, bool visible)
     {
         SetUpIdicators(weapon.owner);
+        shownFor = visible ? weapon.owner : null;
         Show(weaponIndicator, CalcualteScale(weapon), visible);
         Show(areaIndicator, areaEffectRange, visible);
         if (visible)
@@ -54,6 +56,13 @@ public sealed class WeaponRangeIndicator : Component
             Types.TeleportCircle => (marks.Circle, marks.Teleport),
             _ => (marks.DirectionalInArea, null),
         };
+    }
+
+    /// <summary>The reach walks with the unit, also when the aim is settled.</summary>
+    protected override void LateStep()
+    {
+        if (shownFor != null)
+            SetPosition(shownFor.meshTransform.Position);
     }
 
     public void SetPosition(Vector3 heroPosition)

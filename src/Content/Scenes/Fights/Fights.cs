@@ -16,6 +16,7 @@ public static class Fights
         Register("alley", () => new Melee { Place = new(-25, 0, 58.5f) });
         Register("behind", () => new Melee { Place = new(-37, 0, 58) });
         Register("signs", () => new EveryMoment());
+        Register("far_cast", () => new FarCast());
         Register("orders", () => new Orders());
         Register("victory", () => new Victory());
         Register("tower_near", () => new BeforeTower { Distance = 12.4f });
