@@ -21,6 +21,7 @@ static partial class Effects
     {
         var effect = new JarEffect { lifetime = 40, _imageEffect = "jar" };
         var item = Area(effect, 1.3f);
+        effect.mySounds = item.Add(new WeaponSounds { clip = "splat" });
         effect.jar = item.Child("jar");
         effect.jar.Prop("jar");
         effect.jar.Add(new GroundMark { Form = MarkForm.Dashes, Reach = 1.3f, Colour = SideColours.Friend, Fill = 0.1f });

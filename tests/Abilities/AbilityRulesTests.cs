@@ -1,0 +1,146 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What happens when somebody dies, hides, comes late or stands in the way.</summary>
+public class AbilityRulesTests : InWorld
+{
+    static readonly Vector3 aside = new(18, 0, -14);
+
+    static HeroInfo Hero => GameManager.Instance!.playerHeroInfo!;
+    static HeroInfo Victim => Dummy(2);
+    static HeroInfo Dummy(int number) => GameVars.heroesList.Find(hero => hero.playerID == -number)!;
+
+    /// <summary>A yard of its own for each story, so that it may take any end.</summary>
+    static Peer Yard(string hero, bool other = false) => new Wire().Add("yard", () =>
+    {
+        Practice.OtherAbilities = other;
+        TestMatch.InYard(Enum.Parse<GameVars.TypeOfHero>(hero));
+        World.Run(6);
+        foreach (var one in GameVars.heroesList)
+            (one.maxHealth, one.health) = (50000, 50000);
+        Put(Hero, default);
+    });
+
+    static void Put(HeroInfo hero, Vector3 place)
+    {
+        hero.Vkf.Agent!.Warp(place);
+        hero.SetTargetPosition(place);
+        (hero.autoAttack, hero.AttackTarget2) = (false, null);
+    }
+
+    static void Cast(int slot) => PracticeCast.Cast(Hero, slot, Victim);
+
+    [Fact]
+    public void A_token_serves_all_who_touch_it_and_the_last_one_ends_every_slow() => Assert.Equal("both hurt, free at once", Yard("bo_ban").Ask(() =>
+    {
+        Cast(2);
+        World.Run(2.5);
+        var firework = World.FindAll<Firework>()[0];
+        Put(Hero, -aside);
+        var token = firework.jinJangs[2].Transform.Position; // nobody was there when it fell
+        Put(Dummy(1), token);
+        World.Run(0.3);
+        Put(Victim, token);
+        World.Run(0.1);
+        var both = Dummy(1).health < 50000 && Victim.health < 50000 ? "both hurt" : "one is spared";
+        for (var at = 0; at < firework.jinJangs.Length && firework != null; at++)
+        {
+            Put(Dummy(3), firework.jinJangs[at].Transform.Position);
+            World.Run(0.15);
+        }
+        return $"{both}, {(GameVars.heroesList.TrueForAll(hero => hero.Owed.Count == 0) ? "free at once" : "still slow")}";
+    }));
+
+    [Fact]
+    public void A_late_third_blow_still_stuns_for_its_whole_time() => Assert.True(Yard("zedu", other: true).Ask(() =>
+    {
+        Cast(2);
+        World.Run(0.7);
+        Hero.AttackActor(Victim, 0);
+        World.Run(0.6); // one blow, which is forgotten after two seconds
+        Put(Hero, aside);
+        World.Run(4.8); // the effect has a moment left
+        for (var blow = 0; blow < 3; blow++)
+            Victim.hit(10, Hero, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        World.Run(0.7);
+        return Victim.IsDisabled;
+    }));
+
+    [Fact]
+    public void A_cake_that_was_hidden_with_its_victim_is_seen_the_next_time() => Assert.Equal(0, Yard("grandma").Ask(() =>
+    {
+        var unseen = 0;
+        for (var cake = 0; cake < 4; cake++)
+        {
+            Hero.weapons[1]!.RemoveCooldown();
+            Put(Hero, default);
+            Cast(1);
+            World.Run(1.5);
+            unseen += World.FindAll<CakeEffect>().Exists(one => one.cakeObject.GetAll<Figure>().Exists(figure => figure.IsOn)) ? 0 : 1;
+            VisualEffectController.HideActor(Victim, visible: false);
+            World.Run(7);
+            VisualEffectController.HideActor(Victim, visible: true);
+        }
+        return unseen;
+    }));
+
+    [Fact]
+    public void Nitro_goes_round_the_end_of_a_hedge() => Assert.InRange(Yard("invalidos").Ask(() =>
+    {
+        Put(Hero, new(-4.4f, 0, -6));
+        Hero.meshTransform.Rotation = Turn.Heading(0);
+        Cast(1);
+        World.Run(1);
+        return Hero.meshTransform.Position.Z;
+    }), 6, 10);
+
+    [Fact]
+    public void A_butcher_killed_in_his_jump_throws_nobody() => Assert.InRange(Yard("butcher").Ask(() =>
+    {
+        Cast(2);
+        var highest = 0f;
+        while (Hero.meshTransform.Position.Z < 1)
+            World.Run(1 / 30.0);
+        Hero.hit(1e9f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        for (var step = 0; step < 60; step++)
+        {
+            World.Run(1 / 30.0);
+            highest = MathF.Max(highest, Victim.meshTransform.Position.Y);
+        }
+        return Hero.dead ? highest : 100;
+    }), -1, 0.5f);
+
+    [Fact]
+    public void Recall_flash_and_regeneration_do_what_they_say() => Assert.Equal("stays, home, 10 ahead, on the ground, half of the half", Yard("butcher").Ask(() =>
+    {
+        Use("recall");
+        World.Run(2);
+        Hero.moveToPosition(new(0, 0, 1));
+        World.Run(4);
+        var ordered = Vector3.Distance(Hero.meshTransform.Position, Hero.spawnPosition) < 3 ? "is carried off" : "stays";
+        Use("recall");
+        World.Run(6);
+        var recalled = Vector3.Distance(Hero.meshTransform.Position, Hero.spawnPosition) < 1 ? "home" : "elsewhere";
+        Put(Hero, new(0, 0, -6));
+        Hero.meshTransform.Rotation = Turn.Heading(0);
+        Use("flash");
+        World.Run(1);
+        var flashed = $"{MathF.Round(Hero.meshTransform.Position.Z + 6)} ahead, {(MathF.Abs(Hero.meshTransform.Position.Y) < 0.3f ? "on the ground" : "below")}";
+        Hero.health = 25000;
+        Use("regeneration");
+        World.Run(3);
+        return $"{ordered}, {recalled}, {flashed}, {(Hero.health is > 37000 and < 39500 ? "half of the half" : Hero.health)}";
+    }));
+
+    static void Use(string power)
+    {
+        Hero.AttachPower(power);
+        Hero.weapons[3]!.weaponLevel = 1;
+        World.Run(0.2);
+        Cast(3);
+    }
+}
