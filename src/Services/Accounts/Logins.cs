@@ -13,14 +13,14 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
     readonly Allowance newAccounts = new(20, TimeSpan.FromHours(1)), attempts = new(60, TimeSpan.FromMinutes(1));
 
     /// <summary>The record as the log-in answers it, with a new token. Older tokens stay good.</summary>
-    public Task<Json> LogIn(Fields fields, string from)
+    public async Task<Json> LogIn(Fields fields, string from)
     {
         Refusal.Unless(from is "" || attempts.Take(from), Reason.TooOften, "Too many log-ins from this address.");
         Refusal.Unless(fields["type"] is "device", Reason.NoProof, "Only devices can log in here.");
         var secret = fields["id"] is "" ? fields["deviceID"] : fields["id"];
         Refusal.Unless(secret.Length == 32 && secret.All(char.IsAsciiHexDigitLower), Reason.BadField, "This is no device's secret.");
         var (device, token) = (Hash(secret), NewSecret());
-        return store.Change(async change =>
+        var (player, isNew) = await store.Change(async change =>
         {
             var known = await change.First("select id from accounts where device = @device", row => row.GetInt32(0), ("device", device));
             var isNew = known == 0;
@@ -28,14 +28,22 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
             await change.Run("delete from tokens where account = @account and used < @limit", ("account", account.Id), ("limit", clock.Seconds - daysUnused * secondsADay));
             await change.Run("insert into tokens (hash, account, used) values (@hash, @account, @now)", ("hash", Hash(token)), ("account", account.Id), ("now", clock.Seconds));
             account.LastPlayed = clock.Now;
-            var answer = Tell(account);
-            (answer["token"], answer["first_login"]) = (token, isNew);
-            return new Json { ["player_data"] = answer };
+            Greet(account);
+            return (account, isNew);
         });
+        var answer = record.Of(player, tells: true);
+        (answer["token"], answer["first_login"]) = (token, isNew);
+        return new Json { ["player_data"] = answer };
     }
 
     /// <summary>The record as the hub reads it, with what it shows once. The first visit of a day brings the day's reward.</summary>
     public Json Tell(Account account)
+    {
+        Greet(account);
+        return record.Of(account, tells: true);
+    }
+
+    void Greet(Account account)
     {
         days.Begin(account);
         if (!account.Today.IsRewarded)
@@ -44,7 +52,6 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
             SevenDays.Pay(balance, account);
         }
         account.Told = account.News;
-        return record.Of(account, tells: true);
     }
 
     /// <summary>The account that a token speaks for; 0 for none. Good until 30 days after its last use.</summary>

@@ -13,7 +13,7 @@ sealed class Requests(Store store, Days days)
     public Func<int, Fields, Task<Reply>>? Find(string method, string name) => known.GetValueOrDefault($"{method} {name}");
 
     /// <summary>Changes the player's own account in one piece, and answers.</summary>
-    public void Post(string name, Func<Account, Fields, Json?> decide) => Post(name, (_, account, fields) => Task.FromResult(decide(account, fields)));
+    public void Post(string name, Func<Account, Fields, Json?> decide) => Change($"POST {name}", (account, fields) => new(decide(account, fields)));
 
     /// <summary>The same, when it touches more than the account.</summary>
     public void Post(string name, Func<Transaction, Account, Fields, Task<Json?>> decide) => known[$"POST {name}"] = (player, fields) => store.Change(async change =>
@@ -24,7 +24,7 @@ sealed class Requests(Store store, Days days)
     });
 
     /// <summary>A change whose answer is a plain text.</summary>
-    public void Say(string name, Func<Account, Fields, string> decide) => Say(name, (_, account, fields) => Task.FromResult(decide(account, fields)));
+    public void Say(string name, Func<Account, Fields, string> decide) => Change($"POST {name}", (account, fields) => new(null, decide(account, fields)));
 
     public void Say(string name, Func<Transaction, Account, Fields, Task<string>> decide) => known[$"POST {name}"] = (player, fields) => store.Change(async change =>
     {
@@ -43,10 +43,11 @@ sealed class Requests(Store store, Days days)
     });
 
     /// <summary>A question whose answer is remembered.</summary>
-    public void GetAndKeep(string name, Func<Account, Fields, Json> decide)
+    public void GetAndKeep(string name, Func<Account, Fields, Json> decide) => Change($"GET {name}", (account, fields) => new(decide(account, fields)));
+
+    void Change(string request, Func<Account, Fields, Reply> decide) => known[request] = (player, fields) => store.Change(player, account =>
     {
-        Post(name, decide);
-        known.Remove($"POST {name}", out var request);
-        known[$"GET {name}"] = request!;
-    }
+        days.Begin(account);
+        return decide(account, fields);
+    });
 }

@@ -12,6 +12,13 @@ abstract class Database(DbDataSource source)
     /// <summary>How a column numbers its rows by itself.</summary>
     protected abstract string Numbered { get; }
 
+    /// <summary>False when the account has been changed in the meantime.</summary>
+    public virtual async Task<bool> Write(AccountRow row)
+    {
+        await using var connection = await source.OpenConnectionAsync();
+        return await new Transaction(connection, null).Write(row);
+    }
+
     /// <summary>Held by whoever writes.</summary>
     public virtual ValueTask<IDisposable?> Turn() => default;
 
@@ -28,6 +35,7 @@ abstract class Database(DbDataSource source)
 sealed class SqliteDatabase(string file) : Database(new FileSource(file))
 {
     readonly SemaphoreSlim free = new(1);
+    readonly Queue<(AccountRow Row, TaskCompletionSource<bool> Written)> waiting = [];
 
     protected override string Numbered => "integer primary key autoincrement";
 
@@ -35,6 +43,47 @@ sealed class SqliteDatabase(string file) : Database(new FileSource(file))
     {
         await free.WaitAsync();
         return new Held(free);
+    }
+
+    /// <summary>The disk is slow, not the writing: whoever's turn comes takes along all that have come meanwhile.</summary>
+    public override async Task<bool> Write(AccountRow row)
+    {
+        var written = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
+        lock (waiting)
+            waiting.Enqueue((row, written));
+        // Often another one's turn comes first, and has written it.
+        _ = WriteAll();
+        return await written.Task;
+    }
+
+    async Task WriteAll()
+    {
+        using var turn = await Turn();
+        (AccountRow Row, TaskCompletionSource<bool> Written)[] rows;
+        lock (waiting)
+        {
+            rows = [.. waiting];
+            waiting.Clear();
+        }
+        if (rows.Length == 0)
+            return;
+        try
+        {
+            await using var connection = await Source.OpenConnectionAsync();
+            await using var transaction = await connection.BeginTransactionAsync();
+            var change = new Transaction(connection, transaction);
+            var outcomes = new List<bool>();
+            foreach (var (row, _) in rows)
+                outcomes.Add(await change.Write(row));
+            await transaction.CommitAsync();
+            foreach (var ((_, written), outcome) in rows.Zip(outcomes))
+                written.SetResult(outcome);
+        }
+        catch (Exception error)
+        {
+            foreach (var (_, written) in rows)
+                written.TrySetException(error);
+        }
     }
 
     public override async Task Prepare(DbConnection connection, string statements)

@@ -55,8 +55,16 @@ public sealed class Store : IAsyncDisposable
         return true;
     });
 
-    /// <summary>Reads, decides and writes one account.</summary>
-    public Task<T> Change<T>(int account, Func<Account, T> decide) => Change(async change => decide(await change.Account(account)));
+    /// <summary>Reads, decides and writes one account. Nobody waits while it decides.</summary>
+    public async Task<T> Change<T>(int id, Func<Account, T> decide)
+    {
+        while (true)
+        {
+            var (result, rows) = await Read(async read => (decide(await read.Account(id)), read.Changed().ToList()));
+            if (rows is [] || await database.Write(rows[0]))
+                return result;
+        }
+    }
 
     public async Task<T> Read<T>(Func<Transaction, Task<T>> work)
     {

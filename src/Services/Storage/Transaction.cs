@@ -2,6 +2,9 @@ using System.Data.Common;
 
 namespace Ruckus.Services;
 
+/// <summary>An account as it is to be written, if it still has this version.</summary>
+readonly record struct AccountRow(int Id, int Version, int LeaguePoints, string Record);
+
 /// <summary>Statements that hold together, and the accounts that they are about.</summary>
 public sealed class Transaction
 {
@@ -41,13 +44,22 @@ public sealed class Transaction
     /// <summary>False when another process has changed one of them in the meantime. In the order of their ids, so that no two wait for each other.</summary>
     internal async Task<bool> WriteAccounts()
     {
-        foreach (var (id, (account, before)) in accounts)
-            if (account.Write() is var record && record != before
-                && await Run("update accounts set record = @record, league_points = @points, version = version + 1 where id = @id and version = @version",
-                    ("record", record), ("points", account.LeaguePoints), ("id", id), ("version", account.Version)) == 0)
+        foreach (var row in Changed())
+            if (!await Write(row))
                 return false;
         return true;
     }
+
+    internal IEnumerable<AccountRow> Changed()
+    {
+        foreach (var (id, (account, before)) in accounts)
+            if (account.Write() is var record && record != before)
+                yield return new(id, account.Version, account.LeaguePoints, record);
+    }
+
+    internal async Task<bool> Write(AccountRow row) => await Run(
+        "update accounts set record = @record, league_points = @points, version = version + 1 where id = @id and version = @version",
+        ("record", row.Record), ("points", row.LeaguePoints), ("id", row.Id), ("version", row.Version)) > 0;
 
     /// <summary>How many rows it has changed.</summary>
     public async Task<int> Run(string statement, params (string Name, object? Value)[] values)
