@@ -12,15 +12,8 @@ abstract class Database(DbDataSource source)
     /// <summary>How a column numbers its rows by itself.</summary>
     protected abstract string Numbered { get; }
 
-    /// <summary>False when the account has been changed in the meantime.</summary>
-    public virtual async Task<bool> Write(AccountRow row)
-    {
-        await using var connection = await source.OpenConnectionAsync();
-        return await new Transaction(connection, null).Write(row);
-    }
-
-    /// <summary>Held by whoever writes.</summary>
-    public virtual ValueTask<IDisposable?> Turn() => default;
+    /// <summary>Does all of the work or, when it says false or fails, nothing of it.</summary>
+    public abstract Task<bool> Run(Func<Transaction, Task<bool>> work);
 
     /// <summary>Makes the tables that are missing.</summary>
     public virtual async Task Prepare(DbConnection connection, string statements)
@@ -31,70 +24,86 @@ abstract class Database(DbDataSource source)
     }
 }
 
-/// <summary>One file. Its writers take turns, so those of this process queue here rather than ask the file again and again.</summary>
+/// <summary>One file. Its writers take turns, and the disk is slow, not the writing: whoever's turn comes takes along all that have come meanwhile.</summary>
 sealed class SqliteDatabase(string file) : Database(new FileSource(file))
 {
+    const string part = "part";
+
     readonly SemaphoreSlim free = new(1);
-    readonly Queue<(AccountRow Row, TaskCompletionSource<bool> Written)> waiting = [];
+    readonly Queue<Order> waiting = [];
 
     protected override string Numbered => "integer primary key autoincrement";
 
-    public override async ValueTask<IDisposable?> Turn()
+    public override Task Prepare(DbConnection connection, string statements) => base.Prepare(connection, "pragma journal_mode = wal; " + statements);
+
+    public override Task<bool> Run(Func<Transaction, Task<bool>> work)
+    {
+        var order = new Order(work);
+        lock (waiting)
+            waiting.Enqueue(order);
+        _ = RunAll();
+        return order.Done.Task;
+    }
+
+    async Task RunAll()
     {
         await free.WaitAsync();
-        return new Held(free);
-    }
-
-    /// <summary>The disk is slow, not the writing: whoever's turn comes takes along all that have come meanwhile.</summary>
-    public override async Task<bool> Write(AccountRow row)
-    {
-        var written = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
-        lock (waiting)
-            waiting.Enqueue((row, written));
-        // Often another one's turn comes first, and has written it.
-        _ = WriteAll();
-        return await written.Task;
-    }
-
-    async Task WriteAll()
-    {
-        using var turn = await Turn();
-        (AccountRow Row, TaskCompletionSource<bool> Written)[] rows;
+        Order[] orders;
         lock (waiting)
         {
-            rows = [.. waiting];
+            orders = [.. waiting];
             waiting.Clear();
         }
-        if (rows.Length == 0)
-            return;
         try
         {
-            await using var connection = await Source.OpenConnectionAsync();
-            await using var transaction = await connection.BeginTransactionAsync();
-            var change = new Transaction(connection, transaction);
-            var outcomes = new List<bool>();
-            foreach (var (row, _) in rows)
-                outcomes.Add(await change.Write(row));
-            await transaction.CommitAsync();
-            foreach (var ((_, written), outcome) in rows.Zip(outcomes))
-                written.SetResult(outcome);
+            if (orders.Length > 0)
+                await Run(orders);
         }
         catch (Exception error)
         {
-            foreach (var (_, written) in rows)
-                written.TrySetException(error);
+            foreach (var order in orders)
+                order.Done.TrySetException(error);
+        }
+        finally
+        {
+            free.Release();
         }
     }
 
-    public override async Task Prepare(DbConnection connection, string statements)
+    /// <summary>One transaction for all, in which each can fail alone. Nobody hears before it is on the disk.</summary>
+    async Task Run(Order[] orders)
     {
-        using var turn = await Turn();
-        await base.Prepare(connection, "pragma journal_mode = wal; " + statements);
+        await using var connection = await Source.OpenConnectionAsync();
+        await using var transaction = await connection.BeginTransactionAsync();
+        foreach (var order in orders)
+        {
+            await transaction.SaveAsync(part);
+            try
+            {
+                order.IsKept = await order.Work(new(connection, transaction));
+            }
+            catch (Exception error)
+            {
+                order.Error = error;
+            }
+            if (!order.IsKept)
+                await transaction.RollbackAsync(part);
+            await transaction.ReleaseAsync(part);
+        }
+        await transaction.CommitAsync();
+        foreach (var order in orders)
+            if (order.Error != null)
+                order.Done.SetException(order.Error);
+            else
+                order.Done.SetResult(order.IsKept);
     }
 
-    sealed class Held(SemaphoreSlim free) : IDisposable
+    sealed class Order(Func<Transaction, Task<bool>> work)
     {
-        public void Dispose() => free.Release();
+        public Func<Transaction, Task<bool>> Work => work;
+        public TaskCompletionSource<bool> Done { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        public bool IsKept { get; set; }
+        public Exception? Error { get; set; }
     }
 
     sealed class FileSource : DbDataSource
@@ -137,6 +146,23 @@ sealed class SqliteDatabase(string file) : Database(new FileSource(file))
 sealed class PostgresDatabase(string place) : Database(NpgsqlDataSource.Create(new NpgsqlConnectionStringBuilder(place) { MaxAutoPrepare = 50 }))
 {
     protected override string Numbered => "integer generated by default as identity primary key";
+
+    public override async Task<bool> Run(Func<Transaction, Task<bool>> work)
+    {
+        await using var connection = await Source.OpenConnectionAsync();
+        await using var transaction = await connection.BeginTransactionAsync();
+        try
+        {
+            if (!await work(new(connection, transaction)))
+                return false;
+            await transaction.CommitAsync();
+            return true;
+        }
+        catch (DbException error) when (error.IsTransient)
+        {
+            return false; // two crossed each other's way, and the other one was quicker
+        }
+    }
 
     /// <summary>Two processes that start together would both make the tables.</summary>
     public override Task Prepare(DbConnection connection, string statements) =>

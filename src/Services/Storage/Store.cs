@@ -1,5 +1,3 @@
-using System.Data.Common;
-
 namespace Ruckus.Services;
 
 /// <summary>
@@ -27,26 +25,13 @@ public sealed class Store : IAsyncDisposable
     /// </summary>
     public async Task<T> Change<T>(Func<Transaction, Task<T>> work)
     {
-        while (true)
+        T result = default!;
+        while (!await database.Run(async change =>
         {
-            using var turn = await database.Turn();
-            await using var connection = await database.Source.OpenConnectionAsync();
-            await using var transaction = await connection.BeginTransactionAsync();
-            var change = new Transaction(connection, transaction);
-            try
-            {
-                var result = await work(change);
-                if (await change.WriteAccounts())
-                {
-                    await transaction.CommitAsync();
-                    return result;
-                }
-            }
-            catch (DbException error) when (error.IsTransient)
-            {
-                // Two crossed each other's way: the other one was quicker.
-            }
-        }
+            result = await work(change);
+            return await change.WriteAccounts();
+        })) { }
+        return result;
     }
 
     public Task Change(Func<Transaction, Task> work) => Change(async change =>
@@ -61,7 +46,7 @@ public sealed class Store : IAsyncDisposable
         while (true)
         {
             var (result, rows) = await Read(async read => (decide(await read.Account(id)), read.Changed().ToList()));
-            if (rows is [] || await database.Write(rows[0]))
+            if (rows is [] || await database.Run(change => change.Write(rows[0])))
                 return result;
         }
     }
