@@ -24,16 +24,17 @@ static class Match
     internal static GameVars.TypeOfHero[] Heroes(Options options) =>
     [
         .. options.Text("heroes", options.Text("hero")).Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
-            .Select(Enum.Parse<GameVars.TypeOfHero>).DefaultIfEmpty(options.Has("bots") ? Chance.Pick(Enum.GetValues<GameVars.TypeOfHero>()[..^1]) : GameVars.TypeOfHero.butcher),
+            .Select(Enum.Parse<GameVars.TypeOfHero>).DefaultIfEmpty(options.Has("bots") || options.Has("beginner") ? Chance.Pick(Enum.GetValues<GameVars.TypeOfHero>()[..^1]) : GameVars.TypeOfHero.butcher),
     ];
 
     /// <summary>Says who plays. In the practice yard the player is alone.</summary>
     internal static void LineUp(Options options, bool isAlone = false)
     {
-        GameVars.gameMode = GameModeType.training;
+        GameVars.gameMode = Enum.Parse<GameModeType>(options.Text("mode", nameof(GameModeType.training)));
         var heroes = Heroes(options);
         var isB = options.Text("side").Equals("b", StringComparison.OrdinalIgnoreCase);
         LocalMatch.Begin(heroes[0], isB ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA, options.Has("bots"));
+        GameVars.playersList[0].currentTrophy = options.Number("trophies", 1);
         if (isAlone)
             return;
         foreach (var (index, hero) in heroes.Skip(1).Index())
@@ -41,12 +42,12 @@ static class Match
         LocalMatch.FillWithBots();
     }
 
-    /// <summary>Ten bots, and nobody who looks on.</summary>
+    /// <summary>Ten bots, or nine and a beginner, and nobody who looks on.</summary>
     internal static void Begin(Options options)
     {
         GameVars.wUI = false;
         Register(options);
-        LineUp(options.With("bots"));
+        LineUp(options.Has("beginner") ? options : options.With("bots"));
         Scenes.Load(Arena3Lanes.Name);
     }
 
@@ -61,11 +62,13 @@ static class Match
         Begin(options);
         string? result = null;
         var watch = new MatchWatch();
+        var beginner = options.Has("beginner") ? new SimplePlayer() : null;
         GameVars.OnGameOver += winner => result = Tell(winner, watch);
         while (result is null && Clock.Now < longest)
         {
             World.Turn();
             watch.Look();
+            beginner?.Play();
         }
         Console.WriteLine(result ?? Tell(GameVars.GameTeam.undefined, watch));
         return result is null ? 1 : 0;

@@ -45,6 +45,8 @@ switch (options.Verb)
                    --cast 2                         shows this ability of it in the practice yard; with --other, one that matches don't offer
             ./play match --seed 7 --heroes a,b      ten bots without a picture, as fast as it goes, and the result
                    --seeds 300 --cores 4            so many matches, and what they have in common
+                   --beginner --mode fakeCasual     a simple player in team A, in his first matches
+                   --beginner --mode casual --trophies 1000     and in later ones
             ./play host --players 2                 opens a match to others: it begins when so many have come, with bots in the other seats
                    --scene practice --port 7400     another scene, another port
                    --delay 100                      over a line as slow as this, in milliseconds

@@ -46,6 +46,20 @@ public sealed class BotTests : InWorld
         Assert.All(misses, miss => Assert.True(miss < 10, $"{miss} units beside"));
     }
 
+    /// <summary>From one side of the middle lane to the other, past the enemy's outermost tower.</summary>
+    [Fact]
+    public void A_way_past_a_tower_keeps_out_of_its_reach()
+    {
+        Begin();
+        var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0].Transform.Position;
+        var aside = new Vector3(-17, 0, 17);
+        var way = PathFindingManager.GetPath(tower - aside, tower + aside, GameVars.GameTeam.TeamA)!.ToList();
+        foreach (var (from, to) in way.Zip(way.Skip(1)))
+            Assert.All(MathUtils.GetLineBetweenPoints(from, to), cell => Assert.True(Vector3.Distance(cell, tower) > 7));
+        Assert.Null(PathFindingManager.GetPath(tower - aside, tower + new Vector3(3, 0, 3), GameVars.GameTeam.TeamA));
+        Assert.NotNull(PathFindingManager.GetPath(tower - aside, tower + new Vector3(3, 0, 3), GameVars.GameTeam.TeamB));
+    }
+
     [Fact]
     public void A_bot_spends_each_level_on_its_abilities_in_turn()
     {

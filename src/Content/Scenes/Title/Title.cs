@@ -8,15 +8,18 @@ public static class Title
 {
     public const string Name = "title", Result = "result";
 
+    const string finishedMatches = "finishedMatches";
+
     public static void Register()
     {
         Scenes.Register(Name, () => Behind(new TitleScreen()));
         Scenes.Register(Result, () => Behind(new ResultScreen(MatchResult.Last)));
     }
 
-    /// <summary>The chosen hero against bots.</summary>
+    /// <summary>The chosen hero against bots, who let a new player win his first matches.</summary>
     public static void Play()
     {
+        GameVars.gameMode = Preferences.GetInt(finishedMatches) < FakeCasualParams.NUMBER_OF_FORCED_CASUAL ? GameModeType.fakeCasual : GameModeType.casual;
         LocalMatch.Begin(TitleScreen.Chosen);
         LocalMatch.FillWithBots();
         Curtain.Change(Arena3Lanes.Name);
@@ -29,6 +32,11 @@ public static class Title
             return;
         Network.Stop();
         MatchResult.Note();
+        if (!left)
+        {
+            Preferences.SetInt(finishedMatches, Preferences.GetInt(finishedMatches) + 1);
+            Preferences.Save();
+        }
         Curtain.Change(left ? Name : Result);
     }
 
