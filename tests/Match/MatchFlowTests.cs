@@ -141,6 +141,7 @@ public sealed class MatchFlowTests : InWorld
         {
             Land();
             Assert.Equal(10, GameVars.heroesList.Count);
+            Assert.Equal(match <= 3, GameVars.FAKE_CASUAL_MODE); // a new player's opponents are weak
             var walkedFrom = Me.meshTransform.Position;
             Me.moveToPosition(walkedFrom + new Vector3(4, 0, 4));
             World.Run(2);

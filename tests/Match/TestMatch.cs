@@ -12,7 +12,7 @@ static class TestMatch
     {
         Documents.Add();
         LoadVars.loadVars();
-        GameVars.wUI = false;
+        (GameVars.wUI, GameVars.gameMode) = (false, GameModeType.casual);
         Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
         Practice.Register();
     }
