@@ -24,7 +24,7 @@ static partial class Effects
         AsWall(item.Prop("hammer", scale: 1.1f));
         item.Add(GroundMarks.Stain(radius, 0xFFC848));
         item.Add(new Particles { Form = ParticleForm.Puff, Burst = 40, Duration = 0.1f, FromRing = true, Room = new(1.2f, 0.1f, 1.2f), Colour = 0xE8DCC6, Size = 1, Grows = 1.4f, Outward = 6, Way = new(0, 1, 0), Drag = 0.85f });
-        return item;
+        return item.Heard("hammer_lands");
     }
 
     static SceneObject Wall()
@@ -34,7 +34,7 @@ static partial class Effects
         item.Add(new BoxCollider { IsSensor = true, Size = new(7.5f, 4, 1.8f), Centre = new(0, 1.5f, 0), Notices = Making.Units });
         effect.wall = AsWall(item.Prop("wall_big")).Transform;
         item.Add(new Particles { Form = ParticleForm.Puff, Burst = 30, Duration = 0.1f, Room = new(3.5f, 0.1f, 0.6f), Colour = 0xE8DCC6, Size = 0.9f, Way = new(0, 1.2f, 0) });
-        return item;
+        return item.Heard("wall_stands");
     }
 
     static SceneObject NitroDash()
@@ -63,6 +63,6 @@ static partial class Effects
             spot.SetActive(false);
             return part;
         })];
-        return item;
+        return item.Heard("spots_circle", goesOn: true);
     }
 }

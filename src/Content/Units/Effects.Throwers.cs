@@ -92,7 +92,7 @@ static partial class Effects
         effect._hook.Add(new SphereCollider { IsSensor = true, Radius = 0.9f, Notices = Making.Units });
         effect._hook.Add(new FishingHook { effect = effect });
         effect.fishingString = effect._hook.Add(new Beam { Colour = 0xF4F8FF, Width = 0.06f, Glows = false });
-        return item;
+        return item.Heard("hook_flies");
     }
 
     static SceneObject Octopus()
@@ -102,6 +102,6 @@ static partial class Effects
         AsWall(item.Acting("octopus", scale: 1.3f).Object);
         item.Add(GroundMarks.Stain(radius, 0xB06CE0));
         item.Add(new Particles { Form = ParticleForm.Drop, Burst = 50, Duration = 0.1f, FromRing = true, Room = new(1.4f, 0.2f, 1.4f), Colour = 0x6CC8F4, Size = 0.5f, Outward = 3, Way = new(0, 6, 0), Gravity = 14 });
-        return item;
+        return item.Heard("octopus_grabs");
     }
 }

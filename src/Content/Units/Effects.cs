@@ -210,6 +210,6 @@ static partial class Effects
         var item = Lasting(effect, radius);
         Thin(item.Prop("spill", new(0, 0.04f, 0), radius), 0.45f);
         item.Prop("dentures");
-        return item;
+        return item.Heard("dentures_bite", goesOn: true);
     }
 }

@@ -1,0 +1,34 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Content;
+
+/// <summary>What abilities leave behind and how it works on. Those that go on do so once a second, softer than any blow.</summary>
+static class EffectSounds
+{
+    const float soft = -27, plain = -22;
+
+    static readonly Timbre
+        bubble = new(Wave.Sine) { Attack = 0.004f, Fall = 0.04f, Hold = 0.3f, Release = 0.02f },
+        hum = new(Wave.Sine) { Attack = 0.15f, Fall = 0.3f, Hold = 0.7f, Release = 0.25f, Sway = 0.25f, SwayRate = 5 };
+
+    public static IEnumerable<Recipe> All =>
+    [
+        // ---- once, where it comes down
+        Once("hammer_lands", 0.9f, t => { t.Drum(0, 52, 0.5f, 1.5f, 4, 0.8f); t.Strike(0, "D4", Body.Wood, 1.2f); t.Scatter(0.08f, 0.35f, 7, Body.Wood, 300, 700, 0.35f); }),
+        Once("wall_stands", 0.7f, t => { for (var brick = 0; brick < 5; brick++) t.Strike(brick * 0.055f, (Pitch)(220f + 45 * brick), Body.Wood, 0.9f); t.Drum(0.25f, 80, 0.2f, 0.9f); }),
+        Once("octopus_grabs", 0.8f, t => { t.Rush(0, 0.4f, 700, 2600, 0.8f, 0.7f, 0.1f); for (var arm = 0; arm < 6; arm++) t.Tone(0.06f + arm * 0.05f, 190 + arm * 45, 0.05f, bubble, 0.8f, 520); }),
+        Once("hook_flies", 0.6f, t => { t.Rush(0, 0.4f, 900, 2400, 0.6f, 1.4f, 0.6f); for (var tooth = 0; tooth < 12; tooth++) t.Strike(tooth * 0.035f, 1900, Body.Block, 0.22f); }),
+        Once("paint_splats", 0.5f, t => { t.Rush(0, 0.09f, 1300, 420, 1, 0.8f, 0); t.Tone(0, 330, 0.06f, bubble, 0.8f, 120); t.Tone(0.1f, 520, 0.05f, bubble, 0.5f, 900); }),
+
+        // ---- as long as it is there
+        GoesOn("dentures_bite", t => { t.Strike(0, 1150, Body.Block, 0.9f); t.Strike(0.05f, 860, Body.Block, 0.8f); t.Strike(0.5f, 1250, Body.Block, 0.4f); }),
+        GoesOn("tar_bubbles", t => { foreach (var (at, hz) in ((float, float)[])[(0.02f, 120), (0.31f, 160), (0.52f, 105), (0.78f, 190)]) t.Tone(at, hz, 0.09f, bubble, 0.9f, hz * 2.1f); }),
+        GoesOn("glass_burns", t => { t.Rush(0, 0.95f, 2300, 1700, 0.35f, 0.8f, 0.5f); t.Scatter(0.05f, 0.8f, 9, Body.Wood, 700, 1600, 0.25f); }),
+        GoesOn("candy_turns", t => { foreach (var (at, note) in ((float, Pitch)[])[(0, "E5"), (0.25f, "G5"), (0.5f, "A5"), (0.75f, "G5")]) t.Strike(at, note, Body.ToyPiano, 0.5f, 0.4f); }),
+        GoesOn("rainbow_sings", t => { t.Tone(0, "A4", 0.7f, hum, 0.5f); t.Tone(0, "E5", 0.7f, hum, 0.35f); t.Strike(0.1f, "C6", Body.Glass, 0.2f, 0.6f); }),
+        GoesOn("spots_circle", t => { for (var spot = 0; spot < 4; spot++) t.Tone(spot * 0.25f, 240, 0.14f, bubble, 0.7f, 330); }),
+    ];
+
+    static Recipe Once(string name, float seconds, Action<Tape> play) => new(name, seconds, play) { Loudness = plain };
+    static Recipe GoesOn(string name, Action<Tape> play) => new(name, 1, play) { Loudness = soft };
+}
