@@ -108,9 +108,6 @@ public sealed class Lobby : Component
     /// <summary>Nobody waits for the outcome, but a failure is logged.</summary>
     public void Tell(Task notice) => notice.ContinueWith(done => Log.Failure("Backend", done.Exception!.GetBaseException()), TaskContinuationOptions.OnlyOnFaulted);
 
-    /// <summary>From any thread: does it in the next step.</summary>
-    public void Post(Action action) => answers.Enqueue(action);
-
     // ---- who is asking
 
     /// <summary>Does something for the player whose connection this is, once he has signed in. What others ask is dropped without a word.</summary>

@@ -38,7 +38,7 @@ public sealed class LobbyCards : LobbyPart
         base.Created();
         Get<InstanceManager>()!.Removed += room =>
         {
-            foreach (var player in played.Where(one => one.Value == room && !waiting.ContainsKey(one.Key)).Select(one => one.Key).ToArray())
+            foreach (var player in played.Where(one => one.Value == room).Select(one => one.Key).ToArray())
                 played.Remove(player);
         };
     }

@@ -17,8 +17,6 @@ public sealed class LobbyChat : LobbyPart
     void resendChatToAll(string tab, string clan, string line, LinkPeer from) =>
         Lobby.For(from, player => Say(player, tab, line[(line.IndexOf("</color>", StringComparison.Ordinal) is >= 0 and var end ? end + "</color>".Length : 0)..]));
 
-    internal override void Gone(LobbyPlayer player) => lines.Forget(player);
-
     void Say(LobbyPlayer player, string tab, string line)
     {
         var clan = player.Account.clanName;

@@ -7,6 +7,9 @@ public sealed class LobbyDocuments : LobbyPart
 {
     internal const string DateForm = "yyyy-MM-dd HH:mm:ss";
 
+    /// <summary>A short question with a long answer: nobody needs it more often.</summary>
+    readonly RateLimit bundles = new(5, 10);
+
     (string text, Json members) parsed = ("", new());
 
     IBackend Backend => Lobby.Backend;
@@ -15,7 +18,11 @@ public sealed class LobbyDocuments : LobbyPart
     void loadConfigRequest(LinkPeer from) => from.loadConfigResponse(Backend.Configuration(Lobby.Address.For(from.Address.Address).ToString()));
 
     [Message(Sender.Anyone)]
-    void loadAllJsonsRequest(LinkPeer from) => from.loadAllJsonsResponse(Backend.Bundle);
+    void loadAllJsonsRequest(LinkPeer from)
+    {
+        if (bundles.Allows(from))
+            from.loadAllJsonsResponse(Backend.Bundle);
+    }
 
     [Message(Sender.Anyone)]
     void loadVarsRequest(LinkPeer from) => from.loadVarsResponse(Member("vars"));

@@ -94,8 +94,6 @@ public sealed class LobbyDuo : LobbyPart
         }
         if (asked.Remove(player, out var owner))
             Refuse(owner);
-        infos.Forget(player);
-        lines.Forget(player);
     }
 
     void Cancel(LobbyPlayer owner)

@@ -40,6 +40,4 @@ public sealed class LobbyFriends : LobbyPart
 
     [Message(Sender.Anyone)]
     void leaveClanRequest(int id, string member, string clan, LinkPeer from) => Lobby.For(from, player => from.answerClanRequest(player.Account.clanName));
-
-    internal override void Gone(LobbyPlayer player) => notices.Forget(player);
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -5,12 +6,12 @@ namespace Ruckus.Game;
 /// <summary>Lets so many through in a time, for each who asks.</summary>
 public sealed class RateLimit(int count, double seconds)
 {
-    readonly Dictionary<object, Queue<double>> passed = [];
+    /// <summary>Forgets whoever is gone.</summary>
+    readonly ConditionalWeakTable<object, Queue<double>> passed = [];
 
     public bool Allows(object who)
     {
-        if (!passed.TryGetValue(who, out var times))
-            passed[who] = times = new(count);
+        var times = passed.GetOrCreateValue(who);
         while (times.Count > 0 && Clock.Now - times.Peek() >= seconds)
             times.Dequeue();
         if (times.Count >= count)
@@ -18,6 +19,4 @@ public sealed class RateLimit(int count, double seconds)
         times.Enqueue(Clock.Now);
         return true;
     }
-
-    public void Forget(object who) => passed.Remove(who);
 }

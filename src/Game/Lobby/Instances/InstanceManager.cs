@@ -147,8 +147,6 @@ public sealed partial class InstanceManager : ManagerBase
         return list;
     }
 
-    public GameRoomInstance? Find(IPEndPoint room) => _instanceCollection.Find(room);
-
     // ---- what rooms report
 
     public bool setNumberOfPlayersForGameRoom(IPEndPoint room, int players) => _instanceCollection.setNumberOfPlayersForGameRoom(room, players);

@@ -52,6 +52,7 @@ public sealed class InstanceService(string operatorKey)
         {
             case Starter starter:
                 starters.Add(starter);
+                Log.Info($"{partner.Address} runs rooms from now on.");
                 break;
             case Room { Peer: null } room:
                 room.Peer = partner;
@@ -66,7 +67,10 @@ public sealed class InstanceService(string operatorKey)
     public void Leave(LinkPeer partner)
     {
         if (partner.Account is Starter starter)
+        {
             starters.Remove(starter);
+            Log.Info($"{partner.Address} starts no rooms any more.");
+        }
         else if (partner.Account is Room room && room.Peer == partner)
         {
             room.Peer = null;

@@ -33,6 +33,9 @@ partial class MatchQueue
         found.Remove(match);
         if (request.Instance is { } room)
         {
+            // Friends are a pair only until they play: the hub that opens afterwards knows nothing of it.
+            foreach (var place in match.Places)
+                Get<LobbyDuo>()!.Part(place.People[0]);
             Seats.Give(room, match.People, watches: false, (player, address) => player.Peer!.MatchStartedRanked(address, Seats.Of(player.Id)!.Seat.team));
             yield return Run(Expect([.. match.Places], room));
         }

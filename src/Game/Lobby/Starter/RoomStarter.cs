@@ -125,7 +125,11 @@ public sealed class RoomStarter : Component
         link = Link.Join(InstanceService.LobbyKey(OperatorKey).Public, Host, Port, "starter", OperatorKey);
         link.TimeOut = silence;
         link.Listen(this);
-        link.Connected += _ => Report();
+        link.Connected += _ =>
+        {
+            Log.Info($"The lobby at {Host}:{Port} may have {Most} rooms here.");
+            Report();
+        };
         link.Failed += reason =>
         {
             Log.Warning($"No lobby at {Host}:{Port}: {reason}");
