@@ -13,7 +13,7 @@ public sealed class Store : IAsyncDisposable
     /// <param name="place">A file, or the connection string of a PostgreSQL server: "Host=...;Database=...".</param>
     public static async Task<Store> Open(string place)
     {
-        var store = new Store(place.Contains('=') ? new PostgresDatabase(place) : new SqliteDatabase(place));
+        var store = new Store(place.Contains("host=", StringComparison.OrdinalIgnoreCase) ? new PostgresDatabase(place) : new SqliteDatabase(place));
         await using var connection = await store.database.Source.OpenConnectionAsync();
         await store.database.Prepare(connection, Tables.Statements);
         return store;
