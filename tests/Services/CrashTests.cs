@@ -70,12 +70,12 @@ public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServ
         }
     }
 
-    /// <summary>A room reports again and again until it has its answer.</summary>
+    /// <summary>Nobody wins: victories bring hard currency too, and the sums here know only the purchases.</summary>
     async Task<bool> Report(List<Buyer> buyers, string at, string token)
     {
         var entries = Json.Array([.. buyers.Select((buyer, index) => new Json
         {
-            ["playerID"] = $"{buyer.Player.Id}", ["team"] = index % 2 == 0 ? "TeamA" : "TeamB", ["status"] = index % 2 == 0 ? "win" : "lose", ["hero"] = "grandma", ["kills"] = "1",
+            ["playerID"] = $"{buyer.Player.Id}", ["team"] = index % 2 == 0 ? "TeamA" : "TeamB", ["status"] = "lose", ["hero"] = "grandma", ["kills"] = "1",
         })]);
         try
         {
