@@ -169,4 +169,24 @@ public class QueueTests : InWorld
         clients[1].Do(() => ClientEnd.Search());
         town.RunUntil(() => town.Rooms.Count == 2, within: 30);
     }
+
+    [Fact]
+    public void Who_goes_home_while_his_room_starts_is_not_called()
+    {
+        town.IsBroken = true;
+        var client = Searching(1)[0];
+        town.Run(17);
+        Assert.Contains("SendRankedInviteToAll", Town.Told(client));
+        client.Do(() => ClientEnd.Lobby.CancelRankGameRequest(0));
+        town.IsBroken = false;
+        town.Run(40);
+        Assert.DoesNotContain("MatchStartedRanked", Town.Told(client));
+
+        // Nor does a room wait for one who has said no.
+        client.Do(() => ClientEnd.Accepts = false);
+        client.Do(() => ClientEnd.Search());
+        town.Run(30);
+        Assert.Single(town.Rooms);
+        Assert.Equal(0, town.Services.Ask(() => Town.Lobby.Get<InstanceManager>()!.Instances.Count() + Town.Backend.Matches.Count));
+    }
 }

@@ -6,6 +6,9 @@ namespace Ruckus.Game;
 /// <summary>Two friends who play together. Their pair ends with their search or match.</summary>
 public sealed class LobbyDuo : LobbyPart
 {
+    /// <summary>Seconds after which no answer means no.</summary>
+    const float patience = 60;
+
     const int infoTexts = 9, longestInfo = 40, longestLine = 200;
 
     /// <summary>Who was asked, and by whom.</summary>
@@ -35,6 +38,11 @@ public sealed class LobbyDuo : LobbyPart
         {
             asked[friend] = owner;
             client.SendPlayerMatchRequest(owner.Info());
+            After(patience, () =>
+            {
+                if (asked.GetValueOrDefault(friend) == owner && asked.Remove(friend))
+                    Refuse(owner);
+            });
         }
         else
             Refuse(owner);

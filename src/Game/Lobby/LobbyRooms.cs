@@ -48,7 +48,7 @@ public sealed class LobbyRooms : LobbyPart
     {
         var client = player.Peer!;
         match.creator = player.Id;
-        if (match.name.Length is < shortestName or > longestName || match.password.Length > longestPassword)
+        if (match.name.Trim().Length is < shortestName or > longestName || match.password.Length > longestPassword)
             client.joinGameRoomResponse(false, nowhere, $"A name has {shortestName} to {longestName} letters.");
         else if (IsBusy(player))
             client.joinGameRoomResponse(false, nowhere, "You are in another match.");

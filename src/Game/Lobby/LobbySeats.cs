@@ -67,7 +67,7 @@ public sealed class LobbySeats : LobbyPart
         {
             case SeatChange.taken:
                 (place.Seat.isIn, place.Seat.wasIn) = (true, true);
-                if (!place.Seat.watches)
+                if (!place.Seat.watches && !room.IsReported)
                     Get<LobbyCards>()!.Expect(player, room);
                 break;
             case SeatChange.dropped:
@@ -94,8 +94,8 @@ public sealed class LobbySeats : LobbyPart
     [Message(Sender.Anyone)]
     void receivePlayerTournament(int peer, string _, bool isIn, string __, LinkPeer from) => Lobby.For(from, player =>
     {
-        if (!isIn && Of(player.Id) is { Seat: { wasIn: false, WasRefused: false } } place && IsQueued(place.Room))
-            Offer(player, place);
+        if (!isIn && IsCalled(player.Id))
+            Offer(player, Of(player.Id)!);
     });
 
     void Offer(LobbyPlayer player, Place place)
@@ -104,7 +104,7 @@ public sealed class LobbySeats : LobbyPart
             return;
         var address = AddressOf(place.Room, client);
         SendTicket(client, place);
-        if (!place.Seat.wasIn && IsQueued(place.Room))
+        if (IsCalled(player.Id))
             client.MatchStartedRanked(address, place.Seat.team);
         else
             client.ReconnectWithRoom(address);
@@ -113,7 +113,9 @@ public sealed class LobbySeats : LobbyPart
     void SendTicket(LinkPeer client, Place place) =>
         client.SeatTicket(AddressOf(place.Room, client), SeatTickets.Make(place.Room.Match.key, place.Seat.player, place.Seat.team, place.Seat.watches));
 
-    static bool IsQueued(GameRoomInstance room) => room.Mode is GameModeType.casual or GameModeType.competitive;
+    /// <summary>The queue has found him a match, and he isn't there yet.</summary>
+    internal bool IsCalled(int player) =>
+        Of(player) is { Room.Mode: GameModeType.casual or GameModeType.competitive, Seat: { wasIn: false, WasRefused: false } };
 
     /// <summary>A room of an earlier lobby is back, and its people with it.</summary>
     void Restore(GameRoomInstance room)

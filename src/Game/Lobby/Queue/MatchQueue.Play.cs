@@ -25,13 +25,19 @@ partial class MatchQueue
         }
         request.IsHeld = false;
         yield return request.WaitUntilDone();
-        if (request.HasFailed)
+        DropUnwilling(match); // some may have gone home meanwhile
+        if (request.HasFailed && match.Places.Any())
         {
             request = Order(match, chosen[0], isHeld: false);
             yield return request.WaitUntilDone();
+            DropUnwilling(match);
         }
         found.Remove(match);
-        if (request.Instance is { } room)
+        if (request.Instance is not { } room)
+            places.InsertRange(0, match.Places);
+        else if (!match.Places.Any())
+            Get<InstanceManager>()!.Stop(room.instanceId);
+        else
         {
             // Friends are a pair only until they play: the hub that opens afterwards knows nothing of it.
             foreach (var place in match.Places)
@@ -39,8 +45,6 @@ partial class MatchQueue
             Seats.Give(room, match.People, watches: false, (player, address) => player.Peer!.MatchStartedRanked(address, Seats.Of(player.Id)!.Seat.team));
             yield return Run(Expect([.. match.Places], room));
         }
-        else
-            places.InsertRange(0, match.Places);
     }
 
     InstanceRequest Order(QueuedMatch match, QueuePlace first, bool isHeld)

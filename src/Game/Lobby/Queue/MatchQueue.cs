@@ -54,8 +54,8 @@ public sealed partial class MatchQueue : LobbyPart
 
     void Enter(LobbyPlayer[] people, RoomType type, GameModeType mode, bool takesBots)
     {
-        // Who is in a room asks too late, and who has been invited has a place already.
-        if (people.Any(player => Seats.Of(player.Id)?.Seat is { isIn: true } or { wasIn: false } || found.Exists(match => match.Has(player))))
+        // Who is in a room, or on his way to a match, asks too late; and who has been invited has a place already.
+        if (people.Any(player => Seats.IsCalled(player.Id) || Seats.Of(player.Id)?.Seat.isIn == true || found.Exists(match => match.Has(player))))
             return;
         if (people.Any(player => PlaceOf(player) is not null))
         {

@@ -33,9 +33,10 @@ sealed class QueuedMatch
             player.Peer?.SendRankedInviteToAll(seconds, all);
     }
 
+    /// <summary>Who has accepted may still think better of it, but not the other way round.</summary>
     internal void Answer(LobbyPlayer player, bool accepts)
     {
-        if (!answers.TryGetValue(player, out var before) || before is not null)
+        if (!answers.TryGetValue(player, out var before) || before == false || before == accepts)
             return;
         answers[player] = accepts;
         // Bots are always ready.
