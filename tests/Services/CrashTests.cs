@@ -29,30 +29,33 @@ public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServ
         for (var round = 0; round < (int.TryParse(Environment.GetEnvironmentVariable(rounds), out var wanted) ? wanted : 3); round++)
         {
             var (server, at) = await Start();
-            var token = await Keep(buyers, round);
+            var before = buyers.Sum(buyer => buyer.Acknowledged);
             var buying = buyers.Select(buyer => Buy(buyer, at)).ToArray();
-            var reporting = Report(buyers, at, token);
-            await Task.Delay(Random.Shared.Next(20, 400));
+            var reporting = Report(buyers, at, round);
+            // It is warm once each has had a few answers.
+            while (buyers.Sum(buyer => buyer.Acknowledged) < before + 5 * buyers.Count)
+                await Task.Delay(5);
+            await Task.Delay(Random.Shared.Next(300));
             server.Kill();
             await server.WaitForExitAsync();
             await Task.WhenAll(buying);
-            reported += await reporting ? 1 : 0;
+            reported += await reporting;
 
             // What was acknowledged is there, what was under way is there whole or not at all.
-            var games = new HashSet<int>();
+            var matches = new HashSet<int>();
             foreach (var buyer in buyers)
             {
                 await services.Set(buyer.Player, account =>
                 {
-                    games.Add(account.Games);
+                    matches.Add(account.Today.Matches);
                     var sets = account.Today.QuestSets;
                     Assert.InRange(sets - buyer.Acknowledged, 0, 1);
                     Assert.Equal(start - price * sets, account[Currency.Hard]);
                     buyer.Acknowledged = sets;
                 });
             }
-            Assert.InRange(Assert.Single(games) - reported, 0, 1);
-            reported = games.Single();
+            Assert.InRange(Assert.Single(matches) - reported, 0, 1);
+            reported = matches.Single();
         }
     }
 
@@ -70,27 +73,26 @@ public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServ
         }
     }
 
-    /// <summary>Nobody wins: victories bring hard currency too, and the sums here know only the purchases.</summary>
-    async Task<bool> Report(List<Buyer> buyers, string at, string token)
+    /// <summary>Rooms report one match of all ten after the other. Nobody wins: victories bring hard currency too, and the sums here know only the purchases.</summary>
+    /// <returns>How many reports were answered.</returns>
+    async Task<int> Report(List<Buyer> buyers, string at, int round)
     {
         var entries = Json.Array([.. buyers.Select((buyer, index) => new Json
         {
             ["playerID"] = $"{buyer.Player.Id}", ["team"] = index % 2 == 0 ? "TeamA" : "TeamB", ["status"] = "lose", ["hero"] = "grandma", ["kills"] = "1",
         })]);
-        try
-        {
-            return (await services.Send(at, "POST api/v1/server/match", token, [("battleHistories", entries)])).Status == 200;
-        }
-        catch (HttpRequestException)
-        {
-            return false;
-        }
+        var seats = Json.Array([.. buyers.Select(buyer => new Json { ["player"] = buyer.Player.Id })]);
+        for (var answered = 0; ; answered++)
+            try
+            {
+                var token = await services.Backend.KeepMatch(new() { ["instance"] = $"{round}, {answered}", ["key"] = "key", ["mode"] = 0, ["seats"] = seats });
+                Assert.Equal(200, (await services.Send(at, "POST api/v1/server/match", token, [("battleHistories", entries)])).Status);
+            }
+            catch (HttpRequestException)
+            {
+                return answered;
+            }
     }
-
-    Task<string> Keep(List<Buyer> buyers, int round) => services.Backend.KeepMatch(new()
-    {
-        ["instance"] = $"crash {round}", ["key"] = "key", ["mode"] = 0, ["seats"] = Json.Array([.. buyers.Select(buyer => new Json { ["player"] = buyer.Player.Id })]),
-    });
 
     async Task<(Process Server, string Address)> Start()
     {

@@ -56,8 +56,11 @@ sealed class SqliteDatabase(string file) : Database(new FileSource(file))
         }
         try
         {
-            if (orders.Length > 0)
-                await Run(orders);
+            if (orders.Length == 0)
+                return;
+            await Run(orders);
+            // Another process asks for its turn again and again: without a gap it would hardly ever find one.
+            await Task.Delay(1);
         }
         catch (Exception error)
         {
