@@ -7,7 +7,7 @@ namespace Ruckus.App;
 /// <summary>Looks on at a match and notes what its result doesn't tell: who stood about, and when the first waves met.</summary>
 sealed class MatchWatch
 {
-    const float standing = 3, meeting = 12;
+    const float standing = 3, meeting = 6;
 
     sealed class Spell
     {

@@ -16,6 +16,7 @@ public static class LocalMatch
     {
         GameVars.resetData();
         Add(new(hero, team, GameVars.LobbyAbility.shield), "Player", own, isBot);
+        GameVars.playersList[0].balancePoints = 0; // nothing won yet, nothing lost
     }
 
     /// <summary>A bot with a hero of one's choice.</summary>

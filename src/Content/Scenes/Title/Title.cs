@@ -8,7 +8,11 @@ public static class Title
 {
     public const string Name = "title", Result = "result";
 
-    const string finishedMatches = "finishedMatches";
+    const string results = "matchResults";
+    const int remembered = 10;
+
+    /// <summary>How the player's last matches ended.</summary>
+    static string[] Past => Preferences.GetText(results).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     public static void Register()
     {
@@ -16,11 +20,12 @@ public static class Title
         Scenes.Register(Result, () => Behind(new ResultScreen(MatchResult.Last)));
     }
 
-    /// <summary>The chosen hero against bots, who let a new player win his first matches.</summary>
+    /// <summary>The chosen hero against bots. They are weak in a new player's first matches, and later grow and shrink with his luck.</summary>
     public static void Play()
     {
-        GameVars.gameMode = Preferences.GetInt(finishedMatches) < FakeCasualParams.NUMBER_OF_FORCED_CASUAL ? GameModeType.fakeCasual : GameModeType.casual;
+        GameVars.gameMode = Past.Length < FakeCasualParams.NUMBER_OF_FORCED_CASUAL ? GameModeType.fakeCasual : GameModeType.casual;
         LocalMatch.Begin(TitleScreen.Chosen);
+        GameVars.playersList[0].balancePoints = BalanceIndexCalculator.CalculateBalancePoints(Past);
         LocalMatch.FillWithBots();
         Curtain.Change(Arena3Lanes.Name);
     }
@@ -34,7 +39,7 @@ public static class Title
         MatchResult.Note();
         if (!left)
         {
-            Preferences.SetInt(finishedMatches, Preferences.GetInt(finishedMatches) + 1);
+            Preferences.SetText(results, string.Join(' ', Past.Append(MatchResult.Last.IsWon ? "win" : "lose").TakeLast(remembered)));
             Preferences.Save();
         }
         Curtain.Change(left ? Name : Result);
