@@ -15,10 +15,15 @@ public sealed class LobbyPresence : LobbyPart
     /// <summary>Seconds for which an account needn't be read again: who signs in sends his data right after it.</summary>
     const double freshness = 1;
 
-    /// <summary>Those who look at a list, and what it held when they last got one.</summary>
-    readonly Dictionary<LobbyPlayer, int> looking = [];
+    /// <summary>Lists that are looked at anew in a step, so that a full lobby goes on answering.</summary>
+    const int mostAStep = 30;
+
+    /// <summary>Those who look at a list: what it held when they last got one, and when it is looked at again.</summary>
+    readonly Dictionary<LobbyPlayer, (int Sum, double Due)> looking = [];
+    readonly Queue<(LobbyPlayer Player, double Due)> turns = [];
     LobbyPlayer[] available = [];
-    double sortedAt = double.MinValue, nextUpdate;
+    int[] points = [];
+    double sortedAt = double.MinValue;
 
     [Message(Sender.Anyone)]
     void SignIn(string token, LinkPeer from) => Lobby.SignIn(from, token);
@@ -82,24 +87,32 @@ public sealed class LobbyPresence : LobbyPart
     void GetOnlinePlayersStatus(int id, LinkPeer from) => Lobby.For(from, player =>
     {
         var list = ListFor(player);
-        looking[player] = Sum(list);
-        from.PlayersOnline(list);
+        Remember(player, list);
+        from.PlayersOnline(Records(list));
     });
 
     protected override void Step()
     {
         base.Step();
-        if (Clock.Now < nextUpdate)
-            return;
-        nextUpdate = Clock.Now + pause;
-        foreach (var (player, sum) in looking.ToArray())
+        for (var left = mostAStep; left > 0 && turns.TryPeek(out var next) && next.Due <= Clock.Now; left--)
         {
-            var list = ListFor(player);
-            if (Sum(list) == sum)
-                continue;
-            looking[player] = Sum(list);
-            player.Peer?.receiveLobbyPlayersList(list);
+            turns.Dequeue();
+            if (!looking.TryGetValue(next.Player, out var last) || last.Due != next.Due)
+                continue; // he has turned away, or has asked himself meanwhile
+            var list = ListFor(next.Player);
+            if (Sum(list) != last.Sum)
+                next.Player.Peer?.receiveLobbyPlayersList(Records(list));
+            Remember(next.Player, list);
         }
+    }
+
+    static LobbyPlayerInfo[] Records(List<LobbyPlayer> list) => [.. list.Select(one => one.Info())];
+
+    void Remember(LobbyPlayer player, List<LobbyPlayer> list)
+    {
+        var due = Clock.Now + pause;
+        looking[player] = (Sum(list), due);
+        turns.Enqueue((player, due));
     }
 
     internal override void Lost(LobbyPlayer player) => looking.Remove(player);
@@ -114,34 +127,35 @@ public sealed class LobbyPresence : LobbyPart
         player.Account.friends.Concat(player.Account.clanMates).Concat(Get<LobbyDuo>()!.PartnersOf(player)).Distinct().Select(Lobby.Find).OfType<LobbyPlayer>();
 
     /// <summary>Those who matter to him, then available ones near his league points.</summary>
-    LobbyPlayerInfo[] ListFor(LobbyPlayer player)
+    List<LobbyPlayer> ListFor(LobbyPlayer player)
     {
         if (Clock.Now - sortedAt >= pause)
         {
             sortedAt = Clock.Now;
             available = [.. Lobby.Players.Where(one => one.IsAvailable && one.Peer is not null).OrderBy(one => one.Account.league_points)];
+            points = [.. available.Select(one => one.Account.league_points)];
         }
         List<LobbyPlayer> list = [.. FriendsOf(player).Where(one => one.Peer is not null).Take(longest)];
-        var above = Array.FindIndex(available, one => one.Account.league_points >= player.Account.league_points);
-        above = above < 0 ? available.Length : above;
-        for (var below = above - 1; list.Count < longest && (below >= 0 || above < available.Length);)
+        var own = player.Account.league_points;
+        var above = Array.BinarySearch(points, own);
+        above = above < 0 ? ~above : above;
+        for (var below = above - 1; list.Count < longest && (below >= 0 || above < points.Length);)
         {
-            var isAboveNearer = below < 0 || above < available.Length
-                && available[above].Account.league_points - player.Account.league_points <= player.Account.league_points - available[below].Account.league_points;
+            var isAboveNearer = below < 0 || above < points.Length && points[above] - own <= own - points[below];
             var next = available[isAboveNearer ? above++ : below--];
             if (next != player && next.Peer is not null && !list.Contains(next))
                 list.Add(next);
         }
-        return [.. list.Select(one => one.Info())];
+        return list;
     }
 
-    static int Sum(LobbyPlayerInfo[] list)
+    static int Sum(List<LobbyPlayer> list)
     {
         var sum = new HashCode();
         foreach (var one in list)
         {
-            sum.Add(one.playerID);
-            sum.Add(one.status);
+            sum.Add(one.Id);
+            sum.Add(one.Status);
         }
         return sum.ToHashCode();
     }
