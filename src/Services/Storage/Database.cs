@@ -156,7 +156,8 @@ sealed class PostgresDatabase(string place) : Database(NpgsqlDataSource.Create(n
         await using var transaction = await connection.BeginTransactionAsync();
         try
         {
-            if (!await work(new(connection, transaction)))
+            // Ten players of a match who also buy something would else send its report back again and again.
+            if (!await work(new(connection, transaction, " for update")))
                 return false;
             await transaction.CommitAsync();
             return true;

@@ -12,7 +12,11 @@ public sealed class Transaction
     readonly DbTransaction? transaction;
     readonly SortedDictionary<int, (Account Account, string Before)> accounts = [];
 
-    internal Transaction(DbConnection connection, DbTransaction? transaction) => (this.connection, this.transaction) = (connection, transaction);
+    readonly string taking;
+
+    /// <param name="taking">Ends a query for rows that are going to be changed.</param>
+    internal Transaction(DbConnection connection, DbTransaction? transaction, string taking = "") =>
+        (this.connection, this.transaction, this.taking) = (connection, transaction, taking);
 
     /// <summary>The account as it stands; its changes are written at the end.</summary>
     public async Task<Account> Account(int id) =>
@@ -23,7 +27,7 @@ public sealed class Transaction
     {
         if (accounts.TryGetValue(id, out var known))
             return known.Account;
-        var (version, record) = await First("select version, record from accounts where id = @id", row => (row.GetInt32(0), row.GetString(1)), ("id", id));
+        var (version, record) = await First($"select version, record from accounts where id = @id{taking}", row => (row.GetInt32(0), row.GetString(1)), ("id", id));
         if (record is null)
             return null;
         var account = Services.Account.Read(record);
