@@ -215,7 +215,7 @@ static class HeroKit
         (info.NameLocalizationKey, info.DescriptionLocalizationKey, info.WeaponImage) = ($"{hero}_{slot}{form}", $"{hero}_{slot}{form}_text", $"weapon_{hero}_{slot}{form}");
         info.WeaponImageForTriggeredWeapon = info.WeaponImage;
         weapon.mySounds ??= weapon.Object.Add(new WeaponSounds { clip = $"ability_{hero}_{slot}" });
-        return weapon;
+        return weapon is { IsTargetable: true, rangeIndicator: null } and not CompositeWeapon ? Aimed(weapon, WeaponRangeIndicator.Types.Circle, 0) : weapon;
     }
 
     /// <summary>Its effect appears at once where the hero is.</summary>

@@ -11,6 +11,8 @@ public static class MouseInput
 /// <summary>The mouse: right button walks and attacks, left button casts, plants and aims the bomb.</summary>
 public partial class HeroInfo
 {
+    static readonly SuperPowerAttackTagetFinderByDisntace aimFinder = new();
+
     public void SetActionForActor(MouseInput.MouseInputButton mouseInput, Vector3 mouse) => SetActionForActor(mouseInput, GameVars.ClickState.stay, mouse);
 
     public void SetActionForActor(MouseInput.MouseInputButton mouseInput, GameVars.ClickState clickState, Vector3 mouse)
@@ -59,6 +61,27 @@ public partial class HeroInfo
             target.OrNull()?.showIndicator(true);
     }
 
+    /// <summary>Whom a click with an ability is for: a small figure that runs needn't be hit exactly.</summary>
+    public ObjectActor? UnitMeant(Transform hit, Vector3 point)
+    {
+        const float beside = 2.2f;
+        if (hit.Parent?.Get<ObjectActor>() is { } unit && MayMean(unit))
+            return unit;
+        return ActorsAround.Where(actor => MayMean(actor) && FromPoint(actor) < beside).MinBy(FromPoint);
+
+        float FromPoint(ObjectActor actor) => Vector3.Distance(actor.meshTransform.Position with { Y = point.Y }, point);
+    }
+
+    /// <summary>With an ability in hand that needs a unit: whom a click would be for, else whoever is near.</summary>
+    public ObjectActor? UnitInSight(Vector2 pointer)
+    {
+        if (currentWeapon is not { GUIicon: not 0, IsTargetable: true } || !FindTouched(new(pointer, 0), out var hit))
+            return null;
+        return UnitMeant(hit.Collider.Transform, hit.Point) ?? aimFinder.FindTarget(ActorsAround, this);
+    }
+
+    bool MayMean(ObjectActor unit) => unit != null && unit.gameTeam != gameTeam && unit.IsAttackable() && !unit.IsBuilding() && !unit.IsPlant();
+
     void AttackWithBasic(Transform hit)
     {
         if (hit == meshTransform || hit.Parent?.Get<ObjectActor>() is not { } unit || unit == null || unit.gameTeam == gameTeam || !unit.IsAttackable())
@@ -100,11 +123,13 @@ public partial class HeroInfo
             else
                 CastOnGround(hitPoint);
         }
-        else if (hitTransform.Parent?.Get<ObjectActor>() is { } unit && unit != null && unit != this && !unit.IsBuilding() && !unit.IsPlant())
+        else if (UnitMeant(hitTransform, hitPoint) is { } unit)
         {
-            AttackUnit(hitTransform);
+            AttackUnit(unit.meshTransform);
             Alert = true;
         }
+        else
+            Warn("target_not_found_msg");
         updateState();
     }
 }

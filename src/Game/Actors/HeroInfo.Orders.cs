@@ -211,7 +211,7 @@ public partial class HeroInfo
     void Warn(string key)
     {
         if (IsPlayersOwn)
-            TextCursorMessage.instance.OrNull()?.SetMessage(Localization.Localize(key), TextCursorMessage.TypeOfCursorMessage.warrning);
+            TextCursorMessage.Warn(key);
     }
 
     /// <summary>Sends an order to the server; where there is none, or this is it, carries it out.</summary>

@@ -57,10 +57,10 @@ public sealed partial class GameManager
             return;
         if (Input.WentDown(MouseButton.Right) || Input.WentDown(MouseButton.Left))
             heroMovementDetection.OrNull()?.ResetAFK();
-        if (hero.hangGlider != null && hero.gliderState == HeroInfo.GliderState.wait)
+        if (!hero.IsHeroOnGlider && Hindrance.ToWalking(hero) is { } reason)
         {
             if (Input.WentDown(MouseButton.Right))
-                TextCursorMessage.instance.OrNull()?.SetMessage(Localization.Localize("first_take_off"), TextCursorMessage.TypeOfCursorMessage.warrning);
+                TextCursorMessage.Warn(reason);
             return;
         }
         var point = new Vector3(Input.Pointer, 0);
@@ -90,9 +90,9 @@ public sealed partial class GameManager
             }
             hero.ForceDeselectBomb();
         }
-        if (GameVars.GameBlocked || hero.dead || weaponIndex >= hero.weapons.Length)
+        if (GameVars.GameBlocked || weaponIndex >= hero.weapons.Length)
             return;
-        if (hero.weapons[weaponIndex] is not { } weapon)
+        if (hero.dead || hero.weapons[weaponIndex] is not { } weapon)
         {
             GetInGameGUI.OrNull()?.Controls.Refuse(weaponIndex);
             return;
@@ -121,6 +121,8 @@ public sealed partial class GameManager
             return;
         }
         hero.ActivateWeapon(weaponIndex);
+        if (weapon.IsTargetable && weaponIndex > 0 && hero.AttackTarget2 == null)
+            TextCursorMessage.instance.OrNull()?.SetMessage(Localization.Localize("click_enemy"), TextCursorMessage.TypeOfCursorMessage.target);
         WeaponActivated?.Invoke(weaponIndex);
     }
 
@@ -131,14 +133,22 @@ public sealed partial class GameManager
             weapon.TryToIncrementLevel();
             WeaponUpgrade?.Invoke();
         }
+        else
+            TextCursorMessage.Warn("no_level_to_spend");
         GetInGameGUI.OrNull()?.Controls.UpdateWeaponUpgradePlusSign();
     }
 
     /// <summary>Plants what the hero carries.</summary>
     public void itemActivate()
     {
-        if (playerHeroInfo is not { dead: false } hero || hero.plantActivator.GetPlantFromActivator() is null)
+        if (playerHeroInfo is not { } hero)
             return;
+        var reason = Hindrance.To(hero) ?? (hero.plantActivator.GetPlantFromActivator() is null ? "no_plant" : null);
+        if (reason is not null)
+        {
+            TextCursorMessage.Warn(reason);
+            return;
+        }
         hero.turnOffRanges();
         if (NetworkUtils.IsDebug)
             hero.itemActivate();
@@ -176,6 +186,6 @@ public sealed partial class GameManager
                 spectator.OrNull()?.SelectHero(hero);
         };
         WeaponActivated += gui.Controls.setActivated;
-        WeaponIsOnCoolDown += gui.Controls.Refuse;
+        WeaponIsOnCoolDown += slot => gui.Controls.Refuse(slot);
     }
 }

@@ -10,9 +10,13 @@ public sealed partial class GameManager
 
     ObjectActor? pointedAt;
 
+    /// <summary>Whom the ability in the hero's hand would be for.</summary>
+    public ObjectActor? AimedAt { get; private set; }
+
     void FollowPointer()
     {
-        var unit = OverUI.IsOverUI() ? null : UnitUnder(Input.Pointer);
+        AimedAt = playerHeroInfo is { dead: false, AttackTarget2: null } hero ? hero.UnitInSight(Input.Pointer) : null;
+        var unit = AimedAt ?? (OverUI.IsOverUI() ? null : UnitUnder(Input.Pointer));
         if (ReferenceEquals(unit, pointedAt))
             return;
         if (pointedAt != null)

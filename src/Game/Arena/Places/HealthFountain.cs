@@ -19,6 +19,8 @@ public sealed class HealthFountain : NetworkBehaviour
     /// <summary>A living hero has stepped in.</summary>
     public event Action<ObjectActor>? OnHealingStart;
 
+    HealOnMiniMap? icon;
+
     int teamACount => heroesForHealing.Count(hero => hero.gameTeam == GameVars.GameTeam.TeamA);
     int teamBCount => heroesForHealing.Count - teamACount;
 
@@ -34,6 +36,19 @@ public sealed class HealthFountain : NetworkBehaviour
         currentEnergy = maxEnergyForHealing;
         if (NetworkUtils.IsServerOrDebug)
             Run(Healing());
+    }
+
+    protected override void Frame()
+    {
+        if (InGameUtils.GetMapHealIconsHolder() is not { } holder)
+            return;
+        if (icon == null)
+        {
+            icon = holder.Put(new HealOnMiniMap());
+            icon.Turn(InGameUtils.GetMapAngleForTeam(GameVars.gameTeam), 1);
+            icon.Place(Minimap.ToMap(Transform.Position));
+        }
+        icon.SetFill(currentEnergy / maxEnergyForHealing);
     }
 
     protected override void WriteState(Packet state) => state.Write(currentEnergy);

@@ -18,6 +18,7 @@ public sealed class CompositeWeapon : Weapon
     public override WeaponInfo weaponInfo => Active._info;
     protected override WeaponParameters Parameters => Active._parameters;
     public override Damage Damage => weapons.Count == 0 ? base.Damage : Active.Damage;
+    public override WeaponRangeIndicator? rangeIndicator { get => weapons.Count == 0 ? null : Active.rangeIndicator; set => Active.rangeIndicator = value; }
     public override float cooldown => shownCooldown[activeWeaponIndex];
     public override float activationTime { get => Active.activationTime; set => Active.activationTime = value; }
     public override float currentCooldownTime { get => Active.currentCooldownTime; set => Active.currentCooldownTime = value; }
@@ -71,6 +72,7 @@ public sealed class CompositeWeapon : Weapon
     /// <summary>Shows the other form, with the cooldown it still has.</summary>
     public void ChangeWeaponToIndex(int index)
     {
+        setRangeIndicatorVisibility(false);
         activeWeaponIndex = index;
         if (weaponLevel <= 0)
             return;

@@ -15,7 +15,7 @@ public abstract partial class Weapon : NetworkBehaviour
 
     // ---- set on the template
     public WeaponSounds? mySounds;
-    public WeaponRangeIndicator? rangeIndicator;
+    public virtual WeaponRangeIndicator? rangeIndicator { get; set; }
 
     /// <summary>The unit keeps turning toward its aim while the attack runs.</summary>
     public bool IsRotatable;

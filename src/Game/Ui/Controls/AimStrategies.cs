@@ -46,9 +46,6 @@ public sealed class Aim(HeroInfo hero, Joystick stick, int slot, CancelAttackBut
     public Vector3 At(float distance) => JoystickUtils.CalculateWeaponRotationWithMapAngle(stick, Place, distance, hero.gameTeam);
     public Vector3 Ahead(float distance) => Place + hero.meshTransform.Forward * distance;
     public ObjectActor? FindTarget() => finder.FindTarget(hero.ActorsAround, hero);
-
-    public static void Refuse(string key) =>
-        TextCursorMessage.instance.OrNull()?.SetMessage(Localization.Localize(key), TextCursorMessage.TypeOfCursorMessage.warrning);
 }
 
 /// <summary>No aim: letting go fires.</summary>
@@ -113,7 +110,7 @@ public sealed class SuperPowerAttackIndicatorGroundable(Aim aim) : ISuperPowerBu
             aim.Hero.turnOffRanges();
             return;
         }
-        Aim.Refuse("NOTAGOODPLACE");
+        TextCursorMessage.Warn("NOTAGOODPLACE");
         aim.Hero.BackToDefaultAttack();
     }
 
@@ -193,7 +190,7 @@ public sealed class SuperPowerAttackIndicatorTargetable(Aim aim) : ISuperPowerBu
         aim.Hero.ActivateWeapon(aim.Slot);
         var target = aim.FindTarget();
         if (target is null)
-            Aim.Refuse("target_not_found_msg");
+            TextCursorMessage.Warn("target_not_found_msg");
         if (target is not null && (aim.Hero.objectState != ObjectActor.ObjectState.walk || ActorUtils.IsInWeaponRange(aim.Hero, target, aim.Weapon.range)))
             aim.Hero.AttackActor(target, aim.Slot);
         else
@@ -237,6 +234,6 @@ public sealed class SuperPowerAttackIndicatorBomb(Aim aim) : ISuperPowerButtonAc
         if (NavigationUtils.ValidateTeleport(aim.Place, ref goal) && NavigationUtils.IsPointReachable(goal))
             aim.Hero.SetBombTargetIndicator(goal);
         else
-            Aim.Refuse("NOTAGOODPLACE");
+            TextCursorMessage.Warn("NOTAGOODPLACE");
     }
 }

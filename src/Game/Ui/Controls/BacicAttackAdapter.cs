@@ -35,14 +35,21 @@ public sealed class BacicAttackAdapter : Button
 
     public void OnBasicAttackClicked()
     {
-        if (heroOwner is not { dead: false, IsHeroOnGlider: false } hero || hero == null || !hero.CanWeaponActivate(0) || AttackIsLocked && hero.AttackTarget2 != null)
+        if (heroOwner is not { } hero || hero == null)
+            return;
+        if (Hindrance.To(hero) is { } reason)
+        {
+            TextCursorMessage.Warn(reason);
+            return;
+        }
+        if (!hero.CanWeaponActivate(0) || AttackIsLocked && hero.AttackTarget2 != null)
             return;
         foreach (var other in ConcurentAttackAdapters)
             other.AttackIsLocked = false;
         hero.ActorsAround.RemoveAll(actor => actor == null);
         if (autoDedicatedAttackTargetFinder.FindTarget(hero.ActorsAround, hero) is not { } target)
         {
-            TextCursorMessage.instance.OrNull()?.SetMessage(Localization.Localize("target_not_found_msg"), TextCursorMessage.TypeOfCursorMessage.warrning);
+            TextCursorMessage.Warn("target_not_found_msg");
             return;
         }
         if (hero.Vkf.InAttack || target.meshTransform == hero.AttackTarget2)

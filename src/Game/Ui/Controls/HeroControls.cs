@@ -51,7 +51,7 @@ public sealed class HeroControls : Element
         {
             adapter.Control.OnIncrementLevel += slot => OnIncrementLevel?.Invoke(slot);
             adapter.Control.Upgraded += UpdateWeaponUpgradePlusSign;
-            adapter.Refused += Refuse;
+            adapter.Refuses = Refuse;
             adapter.Entered = pointer =>
             {
                 // One that rests where the last match has left it asks for nothing.
@@ -182,35 +182,18 @@ public sealed class HeroControls : Element
 
     // ---- what can't be done now
 
-    /// <summary>The player wants what doesn't work now: tells why.</summary>
-    public void Refuse(int slot)
+    /// <summary>Tells why what the player wants doesn't work now. False if it does.</summary>
+    public bool Refuse(int slot)
     {
         if (slot < 1 || WhyNot(slot) is not { } reason)
-            return;
+            return false;
         superPowerAttackAdapters[slot - 1].Control.Refuse();
-        TextCursorMessage.instance.OrNull()?.SetMessage(Localization.Localize(reason), TextCursorMessage.TypeOfCursorMessage.warrning);
+        TextCursorMessage.Warn(reason);
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
+        return true;
     }
 
-    /// <summary>The text for what keeps a slot from being used; none when it can be.</summary>
-    string? WhyNot(int slot)
-    {
-        if (hero is null || hero == null)
-            return null;
-        if (GameVars.GameBlocked)
-            return "wait_for_team";
-        if (hero.weapons[slot].OrNull() is not { } weapon)
-            return slot == ObjectActor.PowerUpSlot ? "no_power_up" : "ability_missing";
-        if (slot != ObjectActor.PowerUpSlot && weapon.weaponLevel < 1)
-            return "ability_not_learned";
-        if (hero.hangGlider != null && hero.gliderState != HeroInfo.GliderState.gone)
-            return "first_land";
-        if (!weapon.IgnoreDisabled && (hero.IsDisabled || hero.IsDisabledAttack))
-            return "hero_stunned";
-        if (!weapon.IgnoreDisabled && hero.IsSilenced)
-            return "hero_silenced";
-        return weapon.CanActivate() ? null : "ability_not_ready";
-    }
+    string? WhyNot(int slot) => hero is null || hero == null ? null : Hindrance.ToUsing(hero, slot);
 
     void UpdateWeaponUpgradePlusSign(float level) => UpdateWeaponUpgradePlusSign();
 

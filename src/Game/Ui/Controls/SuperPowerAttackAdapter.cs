@@ -12,8 +12,8 @@ public sealed class SuperPowerAttackAdapter : Joystick
     /// <summary>An aim has begun.</summary>
     public event Action? OnClick;
 
-    /// <summary>It was pressed and can't be used now.</summary>
-    public event Action<int>? Refused;
+    /// <summary>Says why this slot can't be used now, if it can't.</summary>
+    public Func<int, bool> Refuses { get; set; } = _ => false;
 
     public SuperPowerAttackAdapter(int index, string key, float size, CancelAttackButton cancelButton) : base(size, Theme.Violet)
     {
@@ -43,11 +43,8 @@ public sealed class SuperPowerAttackAdapter : Joystick
     {
         base.OnPointerDown(pointer);
         superPowerButtonActivator?.OnPress();
-        if (GameVars.GameBlocked || Control.weapon is not { } weapon || !weapon.CanActivate())
-        {
-            Refused?.Invoke(index);
+        if (Refuses(index) || Control.weapon is not { } weapon)
             return;
-        }
         Control.setActivated();
         if (weapon.immediately)
             return;

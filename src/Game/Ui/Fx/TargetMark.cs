@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The turning dashes under the one whom the own hero is after.</summary>
+/// <summary>The turning dashes under the one whom the own hero is after, or whom his ability would hit.</summary>
 public sealed class TargetMark : Component
 {
     const float turnsPerSecond = 0.35f;
@@ -19,7 +19,7 @@ public sealed class TargetMark : Component
 
     protected override void LateStep()
     {
-        var unit = GameManager.Instance?.playerHeroInfo is { dead: false } mine ? TargetOf(mine) : null;
+        var unit = GameManager.Instance?.playerHeroInfo is { dead: false } mine ? TargetOf(mine) ?? GameManager.Instance.AimedAt : null;
         ring.IsOn = unit != null;
         if (unit == null)
             return;

@@ -43,6 +43,9 @@ public sealed class GameInfo : Element
     /// <summary>The player clicked on somebody's face.</summary>
     public Action<HeroInfo>? HeroPicked { get; init; }
 
+    /// <summary>Whom a spectator looks at.</summary>
+    public HeroInfo? Watched { get; set; }
+
     public static string calculateFormatTime(float seconds) => $"{(int)seconds / 60:00}:{(int)seconds % 60:00}";
 
     public void SetHeroesLeft(int A, int B) => (killsLeft.Value, killsRight.Value) = IsLeft(GameVars.GameTeam.TeamA) ? (A, B) : (B, A);
@@ -61,7 +64,7 @@ public sealed class GameInfo : Element
             timeLabel.Value = (int)clock.GetTime();
         for (var i = icons.Count - 1; i >= 0; i--)
             if (icons[i].Hero != null)
-                icons[i].Refresh();
+                icons[i].Refresh(isWatched: GameVars.spectateMode && icons[i].Hero == Watched);
             else
             {
                 icons[i].Destroy();

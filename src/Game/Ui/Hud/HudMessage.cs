@@ -3,13 +3,14 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A line that flies in, stays as long as it is told to, and leaves; the next one waits for it.</summary>
+/// <summary>A line that flies in, stays as long as it is told to, and leaves. The next one waits for it, or takes its place.</summary>
 public sealed class HudMessage : Label
 {
     const float flight = 0.35f;
 
     readonly List<(string Text, float Hold)> stackMessage = [];
     readonly Vector2 place;
+    Movement? flying;
 
     public HudMessage(TextStyle style, Vector2 place)
     {
@@ -20,12 +21,17 @@ public sealed class HudMessage : Label
 
     public bool isRunning { get; private set; }
 
+    /// <summary>A new text replaces the one on the screen.</summary>
+    public bool ReplacesOld { get; init; }
+
     /// <param name="immediate">Goes ahead of those that wait, not of the one on the screen.</param>
     public void DisplayMessage(string text, float holdForSeconds, bool immediate = false)
     {
         stackMessage.Insert(immediate ? 0 : stackMessage.Count, (text, holdForSeconds));
-        if (!isRunning)
-            Next();
+        if (isRunning && !ReplacesOld)
+            return;
+        flying?.Stop();
+        Next();
     }
 
     void Next()
@@ -36,7 +42,9 @@ public sealed class HudMessage : Label
             return;
         var hold = stackMessage[0].Hold;
         stackMessage.RemoveAt(0);
-        this.Animate(flight, t => (Position, Alpha) = (place + new Vector2(0, 40 * (1 - t)), t), Ease.Overshoot, () => Transform.After(hold, () =>
-            this.Animate(flight, t => Alpha = 1 - t, done: Next)));
+        flying = this.Animate(flight, t => (Position, Alpha) = (place + new Vector2(0, 40 * (1 - t)), t), Ease.Overshoot, Hold);
+
+        void Hold() => flying = this.Animate(hold, _ => Alpha = 1, done: Leave);
+        void Leave() => flying = this.Animate(flight, t => Alpha = 1 - t, done: Next);
     }
 }

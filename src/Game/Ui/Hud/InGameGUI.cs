@@ -41,8 +41,8 @@ public sealed class InGameGUI : Pane, IDisposable
             new HitEdge().As(out vignette),
             new GameInfo { HeroPicked = hero => OnHeroPicked?.Invoke(hero) }.As(out gameInfo),
             new HudMessage(Theme.Heading with { Outline = 0.08f }, new(0, -142)).As(out heroKillsInfo),
-            new HudMessage(Theme.Title, new(0, -180)).As(out bigMessage),
-            new HudMessage(Theme.Title with { Size = 60 }, new(0, -230)).As(out centralMessage),
+            new HudMessage(Theme.Title, new(0, -180)) { ReplacesOld = true }.As(out bigMessage),
+            new HudMessage(Theme.Title with { Size = 60 }, new(0, -230)) { ReplacesOld = true }.As(out centralMessage),
             new HeroControls(mainHealthUI).As(out controls),
             new Column
             {
@@ -156,7 +156,7 @@ public sealed class InGameGUI : Pane, IDisposable
     public void setMyHero(HeroInfo hero)
     {
         unsetMyHero();
-        mainHeroInfo = hero;
+        mainHeroInfo = gameInfo.Watched = hero;
         hero.Health.ChangedAndMax += mainHealthUI.setHealth;
         hero.Health.ChangedAndMax += vignette.Feel;
         hero.DamageRecieved += vignette.Turn;

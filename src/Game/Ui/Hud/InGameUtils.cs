@@ -20,6 +20,8 @@ public static class InGameUtils
     public static Element? GetMapIconsHolder(ObjectActor actor, GameVars.GameTeam team, bool own) => GetInGameGUI() is not { } shown ? null
         : actor.IsHero() ? shown.Minimap.ActorIconsHolder4Heroes : actor.IsBuilding() ? shown.Minimap.ActorIconsHolder4Tower : shown.Minimap.ActorIconsHolder4Minion;
 
+    public static Element? GetMapHealIconsHolder() => GetInGameGUI()?.Minimap.HealIconsHolder;
+
     /// <summary>Everybody sees the own base at the lower left.</summary>
     public static float GetMapAngleForTeam(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamB && !GameVars.spectateMode ? 180 : 0;
 

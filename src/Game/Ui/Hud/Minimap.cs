@@ -22,13 +22,14 @@ public sealed class Minimap : Element
         content.Children =
         [
             new Image(Pictures.ArenaMap) { Dock = Dock.Fill, Corner = 12, PassesPointer = true },
+            new Element { PassesPointer = true }.As(out var heals),
             new Element { PassesPointer = true }.As(out var towers),
             new Element { PassesPointer = true }.As(out var minions),
             new Element { PassesPointer = true }.As(out var heroes),
             new ActionAlertsMinimap(),
             new Element { PassesPointer = true, Back = new() { Fill = Colour.Clear, Edge = Colour.White, EdgeWidth = 1.5f, Corner = 3 } }.As(out cameraView),
         ];
-        (ActorIconsHolder4Tower, ActorIconsHolder4Minion, ActorIconsHolder4Heroes) = (towers, minions, heroes);
+        (HealIconsHolder, ActorIconsHolder4Tower, ActorIconsHolder4Minion, ActorIconsHolder4Heroes) = (heals, towers, minions, heroes);
         Pressed = Dragged = Look;
         Released = pointer =>
         {
@@ -37,6 +38,7 @@ public sealed class Minimap : Element
         };
     }
 
+    public Element HealIconsHolder { get; }
     public Element ActorIconsHolder4Tower { get; }
     public Element ActorIconsHolder4Minion { get; }
     public Element ActorIconsHolder4Heroes { get; }

@@ -49,6 +49,24 @@ public sealed class TowerIconOnMiniMap(float size) : SimpleIconOnMiniMap(size)
     }
 }
 
+/// <summary>A fountain: the ring around its heart is what it has left to give.</summary>
+public sealed class HealOnMiniMap : SimpleIconOnMiniMap
+{
+    static readonly Colour filled = 0x9BE56B;
+
+    float fill = 1;
+
+    public HealOnMiniMap() : base(17) => Children = [new Image(Icons.Heart) { Size = new(9), PassesPointer = true }];
+
+    public void SetFill(float share) => fill = Math.Clamp(share, 0, 1);
+
+    protected override void Paint(Brush brush)
+    {
+        brush.Surface(Area, Dot, Theme.Ground);
+        brush.Arc(System.Numerics.Vector2.Zero, Size.X / 2 - 2, 2.5f, 0, 360 * fill, filled);
+    }
+}
+
 /// <summary>A hero's face in a ring of its side; the own hero's ring is gold.</summary>
 public sealed class HeroIconOnMiniMap : SimpleIconOnMiniMap
 {

@@ -13,7 +13,8 @@ public sealed class TeamHeroIcon : Element
     readonly Image picture;
     readonly NumberLabel level, heroDeathsTime;
     readonly Colour team;
-    bool isDead;
+    readonly Image disconnected;
+    bool isDead, isWatched;
 
     public TeamHeroIcon(HeroInfo hero)
     {
@@ -27,6 +28,7 @@ public sealed class TeamHeroIcon : Element
             {
                 Dock = Dock.TopStrip, Height = side, Align = Align.Centre, Style = Theme.Number with { Size = 21 }, Written = seconds => seconds < 1 ? "" : seconds.ToString(),
             }.As(out heroDeathsTime),
+            new Image(Icons.Close) { Dock = Dock.TopRight, Size = new(14), Tint = SideColours.Foe, PassesPointer = true, IsActive = false }.As(out disconnected),
         ];
         if (GameVars.spectateMode)
             Clicked = () => Picked?.Invoke(hero);
@@ -35,8 +37,10 @@ public sealed class TeamHeroIcon : Element
     public HeroInfo Hero { get; }
     public Action<HeroInfo>? Picked { get; init; }
 
-    public void Refresh()
+    public void Refresh(bool isWatched)
     {
+        this.isWatched = isWatched;
+        disconnected.SetActive(!GameVars.DEBUG && !Hero.statsData.playerInfo.connected);
         level.Value = Hero.statsData.Level;
         heroDeathsTime.Value = Hero.dead ? Hero.statsData.HeroDeathsTime : 0;
         if (isDead == Hero.dead)
@@ -49,7 +53,7 @@ public sealed class TeamHeroIcon : Element
     protected override void Paint(Brush brush)
     {
         var area = Area;
-        brush.Surface(new(area.X, area.Max.Y - side, side, side), frame, isDead ? Theme.Ground : team);
+        brush.Surface(new(area.X, area.Max.Y - side, side, side), frame, isWatched ? Colour.White : isDead ? Theme.Ground : team);
         brush.Surface(new(area.X, area.Y, side, 6), strip, Theme.Ground);
         if (Hero != null && Hero.health > 0)
             brush.Surface(new(area.X + 1, area.Y + 1, (side - 2) * MathF.Min(1, Hero.health / Hero.maxHealth), 4), strip, InGameUtils.GetHealthbarColor(Hero.gameTeam, Hero.isMyHero()));

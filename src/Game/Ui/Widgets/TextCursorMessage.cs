@@ -20,6 +20,9 @@ public sealed class TextCursorMessage : Label
 
     public static TextCursorMessage? instance { get; private set; }
 
+    /// <summary>Says why something doesn't work. Where there is no interface, nobody asks.</summary>
+    public static void Warn(string key) => instance.OrNull()?.SetMessage(Localization.Localize(key), TypeOfCursorMessage.warrning);
+
     public void SetMessage(string textMessage, TypeOfCursorMessage type)
     {
         Text = textMessage;

@@ -1,0 +1,32 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What keeps the own hero from doing what the player wants, as the key of the text that says so.</summary>
+public static class Hindrance
+{
+    /// <summary>To any order.</summary>
+    public static string? To(HeroInfo hero) =>
+        hero.dead ? "hero_dead"
+        : hero.hangGlider == null || hero.gliderState == HeroInfo.GliderState.gone ? null
+        : hero.gliderState == HeroInfo.GliderState.wait ? "first_take_off" : "first_land";
+
+    public static string? ToWalking(HeroInfo hero) => To(hero) ?? (hero.IsDisabledNavigationMovement ? "hero_held" : null);
+
+    public static string? ToUsing(HeroInfo hero, int slot)
+    {
+        if (GameVars.GameBlocked)
+            return "wait_for_team";
+        if (hero.weapons[slot].OrNull() is not { } weapon)
+            return slot == ObjectActor.PowerUpSlot ? "no_power_up" : "ability_missing";
+        if (slot != ObjectActor.PowerUpSlot && weapon.weaponLevel < 1)
+            return "ability_not_learned";
+        if (To(hero) is { } general)
+            return general;
+        if (!weapon.IgnoreDisabled && (hero.IsDisabled || hero.IsDisabledAttack))
+            return "hero_stunned";
+        if (!weapon.IgnoreDisabled && hero.IsSilenced)
+            return "hero_silenced";
+        return weapon.CanActivate() ? null : "ability_not_ready";
+    }
+}

@@ -1,0 +1,116 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>The same things happen in a room with two players and to somebody who plays alone: all three must see and hear the same.</summary>
+public class SameMatchTests : InWorld
+{
+    const int port = 7302, dummy = -2;
+
+    readonly Wire wire = new() { MinLatency = 30, MaxLatency = 30 };
+    readonly Peer room, ann, bob, zoe;
+
+    public SameMatchTests()
+    {
+        room = wire.Add("room", () => Prepare(withInterface: false, () => Rooms.Host(Practice.Name, port)));
+        ann = wire.Add("ann", () => Prepare(withInterface: true, () => Rooms.Join("localhost", port, GameVars.TypeOfHero.butcher, "Ann")));
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        bob = wire.Add("bob", () => Prepare(withInterface: true, () => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, "Bob")));
+        zoe = wire.Add("zoe", () => Prepare(withInterface: true, () =>
+        {
+            LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+            LocalMatch.AddBot(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamB);
+            Scenes.Load(Practice.Name);
+        }));
+        wire.RunUntil(() => bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        wire.Run(12); // until everybody has greeted
+    }
+
+    static void Prepare(bool withInterface, Action start)
+    {
+        TestMatch.Prepare();
+        GameVars.wUI = withInterface;
+        if (withInterface)
+            SoundManager.Open(Soundbook.Clips.Keys.ToDictionary(name => name, name => (SoundClip[])[new(name, 0.2f, () => [])]));
+        start();
+    }
+
+    static HeroInfo HeroOf(int player) => GameVars.heroesList.Find(hero => hero.playerID == player)!;
+
+    /// <summary>Bob, and the bot that stands for him where there is no room.</summary>
+    static HeroInfo Foe() => GameVars.heroesList.Find(hero => hero.heroType == GameVars.TypeOfHero.cop)!;
+
+    /// <summary>The numbers above units, the notices, and what is said about the match.</summary>
+    static string Noticed()
+    {
+        var gui = InGameUtils.GetInGameGUI()!;
+        IEnumerable<string> all =
+        [
+            .. gui.Below<HUDText>().Where(text => !text.IsIdle).Select(text => text.Text),
+            .. gui.MySideNotifs.Below<Row>().Select(_ => "kill line"),
+            .. gui.MyTopNotifs.Below<Label>().Where(label => label.IsActiveInScene).Select(label => label.Text),
+            .. Sound.Voices.Select(voice => voice.Clip.Name),
+        ];
+        return string.Join('\n', all);
+    }
+
+    /// <summary>Lets it happen in the room and in the match of the one who plays alone, and collects what everybody notices.</summary>
+    (string[] Ann, string[] Bob, string[] Zoe) After(Action decided, double seconds)
+    {
+        room.Do(decided);
+        zoe.Do(decided);
+        var noticed = new HashSet<string>[] { [], [], [] };
+        for (var left = seconds; left > 0; left -= 0.1)
+        {
+            wire.Run(0.1);
+            foreach (var (index, peer) in ((Peer[])[ann, bob, zoe]).Index())
+                noticed[index].UnionWith(peer.Ask(() => Noticed()).Split('\n', StringSplitOptions.RemoveEmptyEntries));
+        }
+        return (Sorted(0), Sorted(1), Sorted(2));
+
+        string[] Sorted(int index) => [.. noticed[index].Order(StringComparer.Ordinal)];
+    }
+
+    [Fact]
+    public void Two_in_a_room_notice_what_one_alone_would()
+    {
+        AllNotice(["+ 60", "heal"], 2, () =>
+        {
+            HeroOf(dummy).health = 500;
+            HeroOf(dummy).addHealth(60);
+            HeroOf(dummy).TellHeal(60, all: true);
+        });
+        AllNotice(["FIRST BLOOD", "kill line", "narrator_FIRSTBLOOD"], 6, () => Foe().hit(1e6f, HeroOf(1), EffectTypes.Type.shotStrike, 0, DamageType.True));
+        foreach (var peer in (Peer[])[ann, zoe])
+            peer.Do(() => GameManager.Instance!.weaponActivate(3));
+        AllNotice(["shield"], 3, () => { });
+        AllNotice(["building_falls", "kill line"], 4, () =>
+        {
+            var tower = ArenaMap.GetTowers()[0];
+            tower.invulnerable = false;
+            tower.hit(1e6f, HeroOf(1), EffectTypes.Type.shotStrike, 0, DamageType.True);
+        });
+
+        var truth = Figures(room);
+        Assert.All((Peer[])[ann, bob], peer => Assert.All(Figures(peer).Zip(truth), pair => Assert.Equal(pair.Second, pair.First, 0.15f)));
+    }
+
+    /// <summary>Ann's match is Zoe's to the last sound. Bob stands on the other side, but what concerns everybody reaches him as well.</summary>
+    void AllNotice(string[] all, double seconds, Action decided)
+    {
+        var noticed = After(decided, seconds);
+        Assert.Equal(noticed.Zoe, noticed.Ann);
+        Assert.Equal(all, noticed.Ann.Intersect(all));
+        Assert.Equal(all, noticed.Bob.Intersect(all));
+    }
+
+    /// <summary>The clock, how long ago the ability was used, the score, kills and deaths.</summary>
+    static float[] Figures(Peer peer) => peer.Ask(() =>
+    {
+        var match = GameStateController.Instance!;
+        var ability = HeroOf(1).weapons[3]!;
+        return (float[])[match.GetTime(), ability.CanActivate() ? 0 : Clock.Time - ability.activationTime, match.Score.A, HeroOf(1).statsData.Kills, HeroOf(2).statsData.Deaths];
+    });
+}
