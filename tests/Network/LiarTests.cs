@@ -9,9 +9,6 @@ public class LiarTests : InWorld
 {
     const int port = 7301;
 
-    /// <summary>Known to harm until it is the room's alone.</summary>
-    static readonly string[] known = ["HeroInfo.strike"];
-
     static void Prepare(Action start)
     {
         Sound.IsOn = false;
@@ -46,7 +43,7 @@ public class LiarTests : InWorld
             peer.Do(() => GameManager.Instance!.playerHeroInfo!.ReleaseFromGliderClicked());
         wire.Run(5);
 
-        var calls = eve.Ask(() => Lies.Allowed).Except(known).ToArray();
+        var calls = eve.Ask(() => Lies.Allowed);
         Dictionary<string, string> harm = [];
         var memory = GC.GetTotalMemory(true);
         var steps = 60 * Clock.Rate / calls.Length;

@@ -15,7 +15,7 @@ public abstract class Collider : Component
     public bool IsSensor { get; set => Change(ref field, value); }
 
     /// <summary>The layers a sensor looks at, as a mask.</summary>
-    public int Notices { get; set; } = Layers.All;
+    public int Notices { get; set => Change(ref field, value); } = Layers.All;
 
     /// <summary>Notices sensors too: a body learns which sensors it comes into, a sensor finds others of its kind.</summary>
     public bool NoticesSensors { get; set => Change(ref field, value); }

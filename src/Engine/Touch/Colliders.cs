@@ -14,7 +14,7 @@ static class Colliders
     static Collider?[] all = [];
     static float[] xs = [], ys = [], zs = [], reaches = [];
     static int[] layers = [];
-    static ulong[] bodies = [], sensors = [], looking = [];
+    static ulong[] bodies = [], sensors = [], looking = [], changed = [];
     static readonly List<Collider> stale = [];
 
     internal static int Words => sensors.Length;
@@ -26,6 +26,11 @@ static class Colliders
 
     /// <summary>Those that notice others.</summary>
     internal static ulong Looking(int word) => looking[word];
+
+    /// <summary>Those that came, moved or changed since everybody last looked: between two others nothing can be new.</summary>
+    internal static ulong Changed(int word) => changed[word];
+    internal static bool HasChanged(Collider collider) => (changed[collider.Slot / Word] & 1ul << collider.Slot) != 0;
+    internal static void AllHaveLooked() => Array.Clear(changed);
 
     internal static void Add(Collider collider)
     {
@@ -87,6 +92,7 @@ static class Colliders
         Set(bodies, slot, !collider.IsSensor);
         Set(sensors, slot, collider.IsSensor);
         Set(looking, slot, collider.IsSensor || collider.NoticesSensors);
+        Set(changed, slot, true);
     }
 
     static void Set(ulong[] bits, int slot, bool value)
@@ -155,5 +161,6 @@ static class Colliders
         Array.Resize(ref bodies, size / Word);
         Array.Resize(ref sensors, size / Word);
         Array.Resize(ref looking, size / Word);
+        Array.Resize(ref changed, size / Word);
     }
 }

@@ -52,6 +52,7 @@ public static class Touch
         for (var word = 0; word < Colliders.Words; word++)
             for (var looking = Colliders.Looking(word); looking != 0; looking &= looking - 1)
                 Look(Colliders.At(word, looking));
+        Colliders.AllHaveLooked();
 
         foreach (var (noticer, other, what) in news)
         {
@@ -70,14 +71,16 @@ public static class Touch
     static void Look(Collider noticer)
     {
         var form = noticer.Look();
+        var looksAtAll = noticer.Sweeps || Colliders.HasChanged(noticer);
         if (noticer.Inside.Length < Colliders.Words)
             Array.Resize(ref noticer.Inside, Colliders.Words);
         for (var word = 0; word < Colliders.Words; word++)
         {
             var bodies = noticer.IsSensor ? Colliders.Bodies(word) : 0;
             var sensors = noticer.NoticesSensors ? Colliders.Sensors(word) : 0;
-            var now = Touching(form, word, noticer.Notices, bodies | sensors);
             var before = noticer.Inside[word];
+            var unsure = looksAtAll ? ulong.MaxValue : Colliders.Changed(word);
+            var now = before & ~unsure | Touching(form, word, noticer.Notices, (bodies | sensors) & unsure);
             for (var came = now & ~before; came != 0; came &= came - 1)
             {
                 var other = Colliders.At(word, came);

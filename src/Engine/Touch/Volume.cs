@@ -19,6 +19,10 @@ readonly struct Volume(Vector3 centre, Quaternion turned, Vector3 half, float ro
     /// <summary>How far it is drawn out from its centre, in its own space.</summary>
     Vector3 Way { get; init; }
 
+    /// <summary>An upright rod, or a ball.</summary>
+    bool IsRod => half is { X: 0, Z: 0 } && IsUpright && Way == Vector3.Zero;
+    bool IsUpright => Turned is { X: 0, Z: 0 };
+
     internal bool IsBall => half == Vector3.Zero && Way == Vector3.Zero;
 
     /// <summary>The middle and the radius of a ball around all of it.</summary>
@@ -39,13 +43,15 @@ readonly struct Volume(Vector3 centre, Quaternion turned, Vector3 half, float ro
             return b.Holds(a.Centre, a.round);
         if (b.IsBall && a.Way == Vector3.Zero)
             return a.Holds(b.Centre, b.round);
+        if (b.IsRod && a.IsUpright && a.Way == Vector3.Zero)
+            return a.Holds(b.Centre, b.round, b.half.Y);
         return NarrowPhase.Overlap(a, b, a.Turned, b.Turned, a.Centre, b.Centre);
     }
 
-    /// <summary>Whether a ball touches it.</summary>
-    bool Holds(Vector3 point, float radius)
+    /// <summary>Whether a ball touches it, or a rod that is as upright as itself.</summary>
+    bool Holds(Vector3 point, float radius, float height = 0)
     {
-        var outside = Vector3.Max(Vector3.Abs(ToOwn(point - Centre)) - half, Vector3.Zero);
+        var outside = Vector3.Max(Vector3.Abs(ToOwn(point - Centre)) - half - new Vector3(0, height, 0), Vector3.Zero);
         return outside.LengthSquared() <= (radius + round) * (radius + round);
     }
 

@@ -166,13 +166,11 @@ public partial class HeroInfo
                 weapon.setRangeIndicatorVisibility(false);
     }
 
-    /// <summary>Another peer has started a strike; here it is only a picture.</summary>
-    [Remote(From.OwnerOrServer)]
+    /// <summary>The room has started a strike; here it is only a picture.</summary>
+    [Remote(From.Server)]
     public void strike(int strikeNo, int GUIIcon, int attackIndex)
     {
-        if (NetworkUtils.IsServer)
-            TellOthers(nameof(strike), strikeNo, GUIIcon, attackIndex);
-        else if (animationFireController.HasSettingsFor(GUIIcon))
+        if (animationFireController.HasSettingsFor(GUIIcon))
             Vkf.StrikeManualy(GUIIcon, strikeNo);
         else
             Vkf.strike(strikeNo, GUIIcon, attackIndex);
