@@ -7,7 +7,7 @@ namespace Ruckus.Tests.Services;
 /// <summary>The services are killed in the middle of their work, and what they have answered still holds.</summary>
 public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServices>
 {
-    const string place = "RUCKUS_CRASH_STORE", address = "RUCKUS_CRASH_ADDRESS", rounds = "RUCKUS_CRASH_ROUNDS";
+    const string rounds = "RUCKUS_CRASH_ROUNDS";
     const int price = 10, start = 1_000_000;
 
     /// <summary>Ten buy new quests without end, and play matches together.</summary>
@@ -97,9 +97,9 @@ public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServ
     async Task<(Process Server, string Address)> Start()
     {
         var file = Path.GetTempFileName();
-        var server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(CrashTests).Assembly.Location, "-method", $"{typeof(CrashTests).FullName}.{nameof(Serve)}", "-explicit", "only"])
+        var server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(CrashTests).Assembly.Location, "-method", $"{typeof(ServicesToKill).FullName}.{nameof(ServicesToKill.Serve)}", "-explicit", "only"])
         {
-            Environment = { [place] = services.Place, [address] = file }, RedirectStandardInput = true, RedirectStandardOutput = true,
+            Environment = { [ServicesToKill.Place] = services.Place, [ServicesToKill.Address] = file }, RedirectStandardInput = true, RedirectStandardOutput = true,
         })!;
         string at;
         while ((at = await File.ReadAllTextAsync(file)) == "")
@@ -110,14 +110,20 @@ public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServ
         File.Delete(file);
         return (server, at);
     }
+}
 
-    /// <summary>The process that is killed. It serves until then, or until whoever started it is gone.</summary>
+/// <summary>Isn't a test: the process that is killed.</summary>
+public sealed class ServicesToKill
+{
+    internal const string Place = "RUCKUS_CRASH_STORE", Address = "RUCKUS_CRASH_ADDRESS";
+
+    /// <summary>Serves until then, or until whoever started it is gone.</summary>
     [Fact(Explicit = true)]
     public async Task Serve()
     {
-        await using var backend = await Backend.Open(new() { Store = Environment.GetEnvironmentVariable(place)!, Port = 0, Time = services });
+        await using var backend = await Backend.Open(new() { Store = Environment.GetEnvironmentVariable(Place)!, Port = 0, Time = new LocalServices() });
         await using var web = await Web.Start(backend);
-        await File.WriteAllTextAsync(Environment.GetEnvironmentVariable(address)!, web.Address);
+        await File.WriteAllTextAsync(Environment.GetEnvironmentVariable(Address)!, web.Address);
         await Console.In.ReadToEndAsync();
     }
 }
