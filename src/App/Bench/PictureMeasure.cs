@@ -58,7 +58,12 @@ abstract class PictureMeasure : IMeasure
             GameWindow.Turn();
 
         var before = Work();
-        var whole = Times(pictures, GameWindow.Turn);
+        var busiest = 0;
+        var whole = Times(pictures, () =>
+        {
+            GameWindow.Turn();
+            busiest = Math.Max(busiest, GameWindow.View.Triangles);
+        });
         var after = Work();
         var (own, all) = ((after.Own - before.Own) / pictures, (after.All - before.All) / pictures);
         yield return new($"a picture of {scene}, 1280x720, {Display.Graphics.Split(" (")[0]}", "33", whole[pictures / 2], "ms");
@@ -68,6 +73,7 @@ abstract class PictureMeasure : IMeasure
         yield return new("  which makes about this on an idle machine", "33", own + (all - own) / Environment.ProcessorCount, "ms");
         yield return new("  draw calls", "", GameWindow.View.Calls, "");
         yield return new("  triangles, shadows included", "60000", GameWindow.View.Triangles, "");
+        yield return new("  triangles of the fullest picture", "60000", busiest, "");
 
         // The work of all threads on one part after the other. They wait for each other here, so this adds up to a little more than the whole.
         Dictionary<string, double> parts = [];

@@ -152,5 +152,5 @@ sealed class FigureBrush
     }
 
     ShapeMesh SilhouetteOf(Shape shape) =>
-        silhouettes.TryGetValue(shape, out var mesh) ? mesh : silhouettes[shape] = ShapeMesh.Of(Silhouette.Of(shape.Coarser.Length > 0 ? shape.Coarser[^1].Shape : shape));
+        silhouettes.TryGetValue(shape, out var mesh) ? mesh : silhouettes[shape] = ShapeMesh.Of(Silhouette.For(shape));
 }

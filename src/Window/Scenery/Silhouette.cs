@@ -8,6 +8,12 @@ static class Silhouette
 {
     const int cells = 6;
 
+    static readonly Dictionary<Shape, Shape> known = [];
+
+    /// <summary>The outline that serves for a figure's shadow, made once for each shape.</summary>
+    public static Shape For(Shape shape) =>
+        known.TryGetValue(shape, out var rough) ? rough : known[shape] = Of(shape.Coarser.Length > 0 ? shape.Coarser[^1].Shape : shape);
+
     /// <summary>The same shape without sharp edges: where faces meet, all point the same way, so that it can be blown up without gaps.</summary>
     public static Shape Round(Shape shape)
     {
@@ -22,14 +28,14 @@ static class Silhouette
     }
 
     /// <summary>A very rough version, good enough for the shadow it casts: points that lie close together become one.</summary>
-    public static Shape Of(Shape shape)
+    static Shape Of(Shape shape)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var point in shape.Points)
             (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
         var cell = MathF.Max(MathF.Max(high.X - low.X, high.Y - low.Y), high.Z - low.Z) / cells;
 
-        Dictionary<(int, int, int, byte), int> known = [];
+        Dictionary<(int, int, int, byte), int> groups = [];
         List<Vector3> sums = [];
         List<int> counts = [];
         List<byte> bones = [];
@@ -38,9 +44,9 @@ static class Silhouette
         {
             var (at, bone) = (shape.Points[i] / cell, shape.Bones.Length > 0 ? shape.Bones[i] : (byte)0);
             var key = ((int)MathF.Floor(at.X), (int)MathF.Floor(at.Y), (int)MathF.Floor(at.Z), bone);
-            if (!known.TryGetValue(key, out merged[i]))
+            if (!groups.TryGetValue(key, out merged[i]))
             {
-                known[key] = merged[i] = sums.Count;
+                groups[key] = merged[i] = sums.Count;
                 sums.Add(default);
                 counts.Add(0);
                 bones.Add(bone);

@@ -13,7 +13,7 @@ sealed class Stills
 
     sealed class Block(Figure[] figures, int mark)
     {
-        Merged? near, far;
+        Merged? near, far, dark;
 
         public readonly int Mark = mark;
         public readonly bool CastsShadow = figures[0].CastsShadow;
@@ -21,8 +21,11 @@ sealed class Stills
         public Vector3 Middle, Low = new(float.MaxValue), High = new(float.MinValue);
         public float Radius;
 
-        public Merged Near => near ??= Merge(figures, coarse: false);
-        public Merged Far => far ??= Merge(figures, coarse: true);
+        public Merged Near => near ??= Merge(figures, shape => shape);
+        public Merged Far => far ??= Merge(figures, Coarsest);
+
+        /// <summary>Of a shadow only the outline shows.</summary>
+        public Merged Dark => dark ??= Merge(figures, Silhouette.For);
         public Hurdle[] Hurdles { get; private set; } = [];
 
         /// <summary>A quick look, before its figures are asked one by one.</summary>
@@ -50,6 +53,7 @@ sealed class Stills
         {
             near?.Meshes.ForEach(mesh => mesh.Release());
             far?.Meshes.ForEach(mesh => mesh.Release());
+            dark?.Meshes.ForEach(mesh => mesh.Release());
         }
     }
 
@@ -138,7 +142,7 @@ sealed class Stills
         var frustum = new Frustum(shadows.View * Matrix4x4.CreateScale(1, 1, 0.5f) * Matrix4x4.CreateTranslation(0, 0, 0.5f));
         foreach (var block in blocks.Values)
             if (block.CastsShadow && frustum.Sees(block.Middle, block.Radius))
-                Draw(block.Far, without: null);
+                Draw(block.Dark, without: null);
     }
 
     /// <summary>Draws the meshes in stretches, between the figures that are left out.</summary>
@@ -182,7 +186,7 @@ sealed class Stills
 
     static Shape Coarsest(Shape shape) => shape.Coarser.Length > 0 ? shape.Coarser[^1].Shape : shape;
 
-    static Merged Merge(Figure[] figures, bool coarse)
+    static Merged Merge(Figure[] figures, Func<Shape, Shape> version)
     {
         List<ShapeMesh> meshes = [];
         Dictionary<Figure, (int, int, int)> parts = [];
@@ -190,7 +194,7 @@ sealed class Stills
         List<ushort> corners = [];
         foreach (var figure in figures)
         {
-            var shape = coarse ? Coarsest(figure.Shape) : figure.Shape;
+            var shape = version(figure.Shape);
             if (points.Count + shape.Points.Length > ShapeMesh.MostPoints)
                 Finish();
             var (first, world) = (points.Count, figure.Transform.World);
