@@ -20,6 +20,7 @@ static class Listener
     ];
 
     static Vector2 pointer = new(-1);
+    static PointerShape shape;
 
     /// <summary>
     /// Asks for what has happened since the last time. A tap on a touchpad may be over within a hundredth of a second,
@@ -40,6 +41,13 @@ static class Listener
             Input.ReleaseAll();
         Application.IsFocused = Raylib.IsWindowFocused();
 
+        if (shape != Input.Shape)
+            Raylib.SetMouseCursor((shape = Input.Shape) switch
+            {
+                PointerShape.Hand => MouseCursor.PointingHand,
+                PointerShape.Cross => MouseCursor.Crosshair,
+                _ => MouseCursor.Default,
+            });
         var mouse = Raylib.GetMousePosition() * Raylib.GetWindowScaleDPI();
         var at = new Vector2(mouse.X, Canvas.Window.Y - mouse.Y);
         var hasMoved = at != pointer;

@@ -33,6 +33,9 @@ public static class Input
     /// <summary>All fingers, and the ones that have just been lifted.</summary>
     public static IReadOnlyList<Finger> Fingers => news.Fingers();
 
+    /// <summary>The game's wish; the window shows it.</summary>
+    public static PointerShape Shape { get; set; }
+
     // ---- told by a window or a script
 
     public static void Press(Key key)

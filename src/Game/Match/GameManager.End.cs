@@ -23,6 +23,7 @@ public sealed partial class GameManager
         if (NetworkUtils.IsServer)
             return;
         GetInGameGUI.OrNull()?.EndOfFight(winner);
+        CursorSet.Default();
         if (mapFollow != null)
             mapFollow.mode = MapFollow.mapMode.gameover;
         if (winner == GameVars.GameTeam.TeamA)

@@ -16,7 +16,9 @@ public sealed partial class GameManager
     void FollowPointer()
     {
         AimedAt = playerHeroInfo is { dead: false, AttackTarget2: null } hero ? hero.UnitInSight(Input.Pointer) : null;
-        var unit = AimedAt ?? (OverUI.IsOverUI() ? null : UnitUnder(Input.Pointer));
+        var isOverPanel = OverUI.IsOverUI();
+        var unit = AimedAt ?? (isOverPanel ? null : UnitUnder(Input.Pointer));
+        ShapePointer(isOverPanel, unit);
         if (ReferenceEquals(unit, pointedAt))
             return;
         if (pointedAt != null)
@@ -29,6 +31,17 @@ public sealed partial class GameManager
             return;
         unit.over4outline2();
         unit.healthBarController.OrNull()?.PointAt(true);
+    }
+
+    void ShapePointer(bool isOverPanel, ObjectActor? unit)
+    {
+        var mine = GameVars.spectateMode || isOverPanel ? null : playerHeroInfo;
+        if (mine is { dead: false, currentWeapon: { GUIicon: not 0, immediately: false } })
+            CursorSet.GroundAttack();
+        else if (mine is { dead: false } && unit != null && unit.gameTeam != mine.gameTeam && unit.IsAttackable())
+            CursorSet.Attack();
+        else
+            CursorSet.Default();
     }
 
     static ObjectActor? UnitUnder(Vector2 pixel)

@@ -126,6 +126,7 @@ public sealed partial class GameManager : Component
     public void cleanUp()
     {
         beginRoutine?.Stop();
+        CursorSet.Default();
         unregisterSavedPreferencesEvents();
         if (playerHeroInfo != null)
             unregisterEventsForMyHero(playerHeroInfo);

@@ -115,6 +115,7 @@ sealed class TitleScreen : Element
         {
             (Gap, Align) = (8, Align.End);
             var panel = new Element { Back = Theme.Panel, Padding = (22, 18), Children = [new SoundAndLanguage { Width = 340 }], IsActive = false };
+            panel.Add<ClosedByEscape>();
             Children =
             [
                 new Row

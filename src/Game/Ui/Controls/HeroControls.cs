@@ -56,10 +56,19 @@ public sealed class HeroControls : Element
             {
                 // One that rests where the last match has left it asks for nothing.
                 if (pointer.Position != restsAt)
-                    weaponInfoPanel.Show(adapter, hero, adapter.Control.weapon, WhyNot(index + 1));
+                    Describe();
+            };
+            adapter.Described += isWanted =>
+            {
+                if (isWanted)
+                    Describe();
+                else
+                    weaponInfoPanel.SetActive(false);
             };
             adapter.Left = _ => weaponInfoPanel.SetActive(false);
             adapter.Pressed += _ => weaponInfoPanel.SetActive(false);
+
+            void Describe() => weaponInfoPanel.Show(adapter, hero, adapter.Control.weapon, WhyNot(index + 1));
         }
         foreach (var adapter in Attacks)
         {

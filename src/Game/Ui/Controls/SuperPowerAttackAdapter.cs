@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -5,12 +6,20 @@ namespace Ruckus.Game;
 /// <summary>An ability's button, which is a stick as well: press, aim by dragging, let go.</summary>
 public sealed class SuperPowerAttackAdapter : Joystick
 {
+    const float restsFor = 1;
+
     readonly CancelAttackButton cancelButton;
     readonly int index;
     ISuperPowerButtonActivator? superPowerButtonActivator;
+    Vector2 pressedAt;
+    double restsSince = double.PositiveInfinity;
+    bool isDescribed, couldCancel;
 
     /// <summary>An aim has begun.</summary>
     public event Action? OnClick;
+
+    /// <summary>A finger has rested on it so long that it wants to know what this is; and then it has gone on.</summary>
+    public event Action<bool>? Described;
 
     /// <summary>Says why this slot can't be used now, if it can't.</summary>
     public Func<int, bool> Refuses { get; set; } = _ => false;
@@ -37,11 +46,35 @@ public sealed class SuperPowerAttackAdapter : Joystick
     {
         superPowerButtonActivator?.Frame();
         Control.Refresh();
+        if (isDescribed && JoystickUtils.CheckJoystickAttackTolerance(pressedAt, this))
+            Describe(false);
+        else if (Clock.Real - restsSince > restsFor)
+            Describe(true);
+    }
+
+    /// <summary>The way to cancel the aim makes room for the words.</summary>
+    void Describe(bool show)
+    {
+        restsSince = double.PositiveInfinity;
+        if (isDescribed == show)
+            return;
+        couldCancel = show ? cancelButton.IsActive : couldCancel;
+        isDescribed = show;
+        cancelButton.Ativate(!show && couldCancel);
+        Described?.Invoke(show);
+    }
+
+    protected override void OnDrag(Pointer pointer)
+    {
+        base.OnDrag(pointer);
+        if (JoystickUtils.CheckJoystickAttackTolerance(pressedAt, this))
+            restsSince = double.PositiveInfinity;
     }
 
     protected override void OnPointerDown(Pointer pointer)
     {
         base.OnPointerDown(pointer);
+        (pressedAt, restsSince) = (inputVector, Clock.Real);
         superPowerButtonActivator?.OnPress();
         if (Refuses(index) || Control.weapon is not { } weapon)
             return;
@@ -54,6 +87,7 @@ public sealed class SuperPowerAttackAdapter : Joystick
 
     protected override void OnPointerUp(Pointer pointer)
     {
+        Describe(false);
         superPowerButtonActivator?.OnRelease();
         base.OnPointerUp(pointer);
         background.Alpha = handle.Alpha = 0;

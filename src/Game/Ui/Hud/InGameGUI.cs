@@ -18,6 +18,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly HeroControls controls;
     readonly Button cameraLockUI;
     readonly HitEdge vignette;
+    readonly NetworkSign networkSign;
     readonly Element GameOverFade, statistic, corner, waitForPlayers, roomIsSilent;
     readonly StatisticPanel figures;
     readonly MatchMenu menu;
@@ -68,6 +69,7 @@ public sealed class InGameGUI : Pane, IDisposable
                     new Button { Name = "open menu", Icon = Pictures.Menu, Style = Theme.Quiet with { IconSize = 22 }, Size = new(44, 44), Clicked = () => menu!.showHide(true) },
                 ],
             },
+            new NetworkSign { Dock = Dock.BottomRight, Position = new(-8, 3) }.As(out networkSign),
             new SideKillsNotificationsController { Dock = Dock.TopRight, Position = new(-10, -66) }.As(out var sideNotifs),
             new TopKillsNotificationsController { Position = new(0, -62) }.As(out var topNotifs),
             new RespawnHero().As(out respawnHeroMessage),
@@ -123,6 +125,7 @@ public sealed class InGameGUI : Pane, IDisposable
         BarRoom.Arrange(HealthbarsHolder4Me, HealthbarsHolder);
         Minimap.SetCameraFrame(cameraTarget);
         gameInfo.Refresh();
+        networkSign.Refresh();
         waitForPlayers.SetActive(!GameVars.playersReadyToPlay);
         roomIsSilent.SetActive(Network.Silence > longestSilence);
         attackHpBar.Refresh();

@@ -28,7 +28,9 @@ public sealed class TextCursorMessage : Label
         Text = textMessage;
         fade?.Stop();
         fade = this.Animate(_messageDuration, t => Alpha = MathF.Min(1, 3 * (1 - t)), Ease.Linear);
-        ScreenPosition = Input.Pointer + new Vector2(0, yOffset * Canvas!.ScaleFactor);
+        // At the window's edge it stays inside.
+        var half = Vector2.Min(Size * Canvas!.ScaleFactor, Canvas.Window) / 2;
+        ScreenPosition = Vector2.Clamp(Input.Pointer + new Vector2(0, yOffset * Canvas.ScaleFactor), half, Canvas.Window - half);
         Tint = type switch
         {
             TypeOfCursorMessage.alert => 0xFF4D4D,

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What the mouse means while an ability waits for an enemy.</summary>
+public sealed class AimingTests : InWorld
+{
+    public AimingTests()
+    {
+        TestMatch.Prepare();
+        GameVars.wUI = true;
+        LocalMatch.Begin(GameVars.TypeOfHero.cop);
+        Scenes.Load(Practice.Name);
+        World.Run(7);
+    }
+
+    static HeroInfo Me => GameManager.Instance!.playerHeroInfo!;
+    static HeroInfo Dummy => GameVars.heroesList.Find(hero => hero.playerID == -2)!;
+
+    static void Click(Vector3 place) =>
+        Me.SetActionForActor(MouseInput.MouseInputButton.Left, GameVars.ClickState.down, new(Camera.Main!.ToScreen(place), 0));
+
+    [Fact]
+    public void A_click_beside_an_enemy_is_for_him_and_a_miss_is_told()
+    {
+        GameManager.Instance!.weaponActivate(1);
+        World.Run(0.2);
+        Assert.True(Me.RangeMarks!.Circle.IsActive);
+        Assert.NotNull(GameManager.Instance.AimedAt);
+        Assert.Equal(Localization.Localize("click_enemy"), TextCursorMessage.instance!.Text);
+
+        Click(Me.meshTransform.Position + new Vector3(3, 0, 0));
+        Assert.Null(Me.AttackTarget2);
+        Assert.Equal(Localization.Localize("target_not_found_msg"), TextCursorMessage.instance.Text);
+
+        Click(Dummy.meshTransform.Position + new Vector3(0, 0, -1.6f));
+        Assert.Same(Dummy.meshTransform, Me.AttackTarget2);
+        World.Run(5);
+        Assert.False(Me.CanWeaponActivate(1));
+        Assert.False(Me.RangeMarks.Circle.IsActive);
+    }
+
+    [Fact]
+    public void Whatever_the_dead_want_they_hear_why_not()
+    {
+        Me.hit(1e6f, Dummy, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(0.5);
+        foreach (var want in (Action[])[() => GameManager.Instance!.weaponActivate(1), () => InGameUtils.GetInGameGUI()!.Controls.Attack(0), GameManager.Instance!.itemActivate])
+        {
+            TextCursorMessage.instance!.Text = "";
+            want();
+            Assert.Equal(Localization.Localize("hero_dead"), TextCursorMessage.instance.Text);
+        }
+    }
+}
