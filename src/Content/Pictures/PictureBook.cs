@@ -36,7 +36,11 @@ public static class PictureBook
 
     static readonly Dictionary<string, Sprite?> made = [];
 
-    public static void Open() => Pictures.Find = Find;
+    public static void Open()
+    {
+        Pictures.Find = Find;
+        ScreenEffects.Open();
+    }
 
     static Sprite? Find(string name) => made.TryGetValue(name, out var known) ? known : made[name] = Make(name);
 

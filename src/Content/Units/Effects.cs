@@ -206,7 +206,7 @@ static partial class Effects
     static SceneObject Dentures()
     {
         const float radius = 3;
-        var effect = new DenturesEffect();
+        var effect = new DenturesEffect { _imageEffect = "bite" };
         var item = Lasting(effect, radius);
         Thin(item.Prop("spill", new(0, 0.04f, 0), radius), 0.45f);
         item.Prop("dentures");

@@ -41,10 +41,10 @@ public sealed class HitEdge : Element
         from = way.LengthSquared() > 1 ? Vector2.Normalize(way) : default;
     }
 
-    public void Flash(string effect)
+    public void Flash()
     {
         // A scratch shows faintly, a tenth of the health in full; low health makes each blow count double.
-        var strength = effect != Hit ? 1 : Math.Clamp((0.15f + lost * 6) * (share < 0.3f ? 2 : 1), 0, 0.9f);
+        var strength = Math.Clamp((0.15f + lost * 6) * (share < 0.3f ? 2 : 1), 0, 0.9f);
         lost = 0;
         if (strength <= Alpha)
             return;

@@ -23,6 +23,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly StatisticPanel figures;
     readonly MatchMenu menu;
     readonly StatisticPanelRespawnControl respawnTimers;
+    readonly ImageEffectsFactory imageEffects;
     HeroInfo? mainHeroInfo;
     Movement? greying;
 
@@ -40,6 +41,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var bars),
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var ownBar),
             new HitEdge().As(out vignette),
+            new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var imageEffectsHolder),
             new GameInfo { HeroPicked = hero => OnHeroPicked?.Invoke(hero) }.As(out gameInfo),
             new HudMessage(Theme.Heading with { Outline = 0.08f }, new(0, -142)).As(out heroKillsInfo),
             new HudMessage(Theme.Title, new(0, -180)) { ReplacesOld = true }.As(out bigMessage),
@@ -84,6 +86,7 @@ public sealed class InGameGUI : Pane, IDisposable
         (HealthbarsHolder, HealthbarsHolder4Me, Minimap, goldLabel) = (bars, ownBar, minimap, gold);
         (MyTopNotifs, MySideNotifs) = (topNotifs, sideNotifs);
         respawnTimers = Add(new StatisticPanelRespawnControl());
+        imageEffects = imageEffectsHolder.Add<ImageEffectsFactory>();
         controls.StickShown += MakeRoomForStick;
         MakeRoomForStick(GameVars.PlayerUseJoystick);
         GameOverFade.SetActive(false);
@@ -236,8 +239,14 @@ public sealed class InGameGUI : Pane, IDisposable
 
     // ---- visibility
 
-    /// <summary>The edges of the screen light up when the own hero is hurt.</summary>
-    public void Flash(string effect) => vignette.Flash(effect);
+    /// <summary>The edges of the screen light up when the own hero is hurt; some abilities leave pictures there.</summary>
+    public void Flash(string effect)
+    {
+        if (effect == HitEdge.Hit)
+            vignette.Flash();
+        else
+            imageEffects.CreateWeaponEffect(effect);
+    }
 
     public void ShowHealthBars(bool show) => HealthbarsHolder.IsOn = HealthbarsHolder4Me.IsOn = show;
 
