@@ -14,6 +14,7 @@ static class Match
     {
         LoadVars.loadVars();
         PictureBook.Open();
+        Templates.RegisterForRooms();
         Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
         Practice.Register();
         Fights.Register();

@@ -15,6 +15,8 @@ switch (options.Verb)
         return Match.Run(options);
     case "host":
         return Host.Run(options);
+    case "room":
+        return DedicatedRoom.Run(args);
     case "services":
         return ServicesProcess.Run(options);
     case "rooms":
@@ -60,6 +62,7 @@ switch (options.Verb)
                    --certificate FILE               speaks HTTPS; without it only the local network is answered
                    --payments test                  grants for nothing what costs real money
             ./play rooms --lobby ADDRESS            runs matches for the lobby of another machine; takes --rooms and --address too
+            ./play room -LOBBYIP ADDRESS            one match for a lobby, as its starter runs it
             ./play crowd --clients 1000             idle players for the services of this machine, to see how they bear them
             ./play bench [WORDS]                    measures what has a budget, or what is called like the words
             ./play check                            holds numbers, texts and code together, and tells of faults

@@ -39,7 +39,10 @@ static class SceneInWindow
         if (options.Has("join"))
         {
             Scenes.Load(Title.Name, () => MessageBox.Show(MessageBox.Type.Wait, "Ruckus", Localization.Localize("joining")));
-            Rooms.Join(options.Text("join") is { Length: > 0 } host ? host : "localhost", options.Number("port", Rooms.Port), Match.Heroes(options)[0], options.Text("name"));
+            ClientRoomCommunicator.Join(options.Text("join") is { Length: > 0 } host ? host : "localhost", options.Number("port", Host.Port), new()
+            {
+                heroType = Match.Heroes(options)[0], heroName = options.Text("name"), lobyAbbility = GameVars.LobbyAbility.shield,
+            });
         }
         else
         {
@@ -75,6 +78,7 @@ static class SceneInWindow
                 GameWindow.Turn();
         }
         GameWindow.Close();
+        Network.Finish();
         return 0;
     }
 }

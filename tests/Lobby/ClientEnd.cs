@@ -22,6 +22,9 @@ sealed class ClientEnd
     /// <summary>Says yes to invitations, as a client in the arena does.</summary>
     public static bool Accepts = true;
 
+    /// <summary>The hero with which it plays there; without one it only goes in.</summary>
+    public static GameVars.TypeOfHero Hero = GameVars.TypeOfHero.undefined;
+
     /// <summary>Goes into the rooms that it is sent to.</summary>
     public static bool Goes = true;
 
@@ -64,7 +67,11 @@ sealed class ClientEnd
     public static void Enter(string room)
     {
         Room = room;
-        Network.Join("localhost", IPEndPoint.Parse(room).Port, tickets.GetValueOrDefault(room, ""));
+        var (port, ticket) = (IPEndPoint.Parse(room).Port, TicketFor(room));
+        if (Hero == GameVars.TypeOfHero.undefined)
+            Network.Join("localhost", port, ticket);
+        else
+            ClientRoomCommunicator.Join("localhost", port, new() { heroType = Hero }, ticket);
     }
 
     public static string TicketFor(string room) => tickets.GetValueOrDefault(room, "");

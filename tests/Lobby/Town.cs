@@ -12,7 +12,14 @@ sealed class Town
     readonly Wire wire = new() { MinLatency = 10, MaxLatency = 10 };
     readonly List<(string[] arguments, string secret)> ordered = [];
 
-    internal Town() => Services = OpenServices("");
+    /// <param name="hasMatches">Its rooms hold real matches; else somebody plays the room.</param>
+    internal Town(bool hasMatches = false)
+    {
+        this.hasMatches = hasMatches;
+        Services = OpenServices("");
+    }
+
+    readonly bool hasMatches;
 
     internal Peer Services { get; private set; }
     internal List<Peer> Rooms { get; } = [];
@@ -40,7 +47,7 @@ sealed class Town
         {
             wire.Run(Clock.StepLength);
             foreach (var (arguments, secret) in ordered)
-                Rooms.Add(wire.Add($"room {Rooms.Count}", () => RoomEnd.Start(arguments, secret)));
+                Rooms.Add(wire.Add($"room {Rooms.Count}", hasMatches ? () => MatchEnd.Start(arguments, secret) : () => RoomEnd.Start(arguments, secret)));
             ordered.Clear();
         }
     }

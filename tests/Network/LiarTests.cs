@@ -29,8 +29,7 @@ public class LiarTests : InWorld
         var wire = new Wire();
         var room = wire.Add("room", () => Prepare(() =>
         {
-            MatchRoom.WaitFor = 2;
-            Rooms.Host(Arena3Lanes.Name, port);
+            Rooms.Host(Arena3Lanes.Name, port, players: 2);
         }));
         var ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.grandma, "Ann")));
         var eve = wire.Add("eve", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, "Eve")));

@@ -30,9 +30,8 @@ public class MatchRoomTests : InWorld
         var wire = new Wire { MinLatency = 50, MaxLatency = 50 };
         var room = wire.Add("room", () => Prepare(() =>
         {
-            Chance.Seed(3);
-            MatchRoom.WaitFor = 2;
-            Rooms.Host(Arena3Lanes.Name, port);
+            Chance.Seed(4);
+            Rooms.Host(Arena3Lanes.Name, port, players: 2);
         }));
         var ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.grandma, "Ann")));
         var bob = wire.Add("bob", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, "Bob")));

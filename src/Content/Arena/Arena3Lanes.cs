@@ -96,11 +96,6 @@ public static partial class Arena3Lanes
         });
         manager.OnGameFinished += Title.AfterMatch;
         match.Add<TargetMark>();
-        if (Network.IsConnected)
-        {
-            Making.SeenByAll(match);
-            match.Add<MatchRoom>();
-        }
     }
 
     /// <summary>Five places in a bow behind the town hall, all looking at the middle.</summary>

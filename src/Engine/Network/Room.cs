@@ -33,6 +33,8 @@ sealed partial class Room : IExchangeUser
     internal int Port => exchange.Port;
     internal float Silence => IsOpen && !IsServer && others.Count > 0 ? exchange.SilenceOf(others[0]) : 0;
 
+    internal float? SilenceOf(Player player) => Find(player) is { } other ? exchange.SilenceOf(other) : null;
+
     internal void Receive()
     {
         exchange.TimeOut = Network.TimeOut;

@@ -2,9 +2,116 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What the match's place in the game's leagues means for its units.</summary>
-public static class GameRoom
+/// <summary>
+/// The room of one match: lets players in, begins when they are there, has bots play for those who are away, reports who has won, and ends.
+/// Its other end is <see cref="ClientRoomCommunicator"/>.
+/// </summary>
+public sealed partial class GameRoom : NetworkBehaviour
 {
+    /// <summary>Where a room listens that nobody has given a port, and how many may be connected.</summary>
+    public const int Port = 7199;
+    const int maxConnections = 19;
+
+    /// <summary>Both ends of the room are known by it.</summary>
+    internal const int ViewId = 99;
+
+    /// <summary>Seconds that a room waits for its first player.</summary>
+    const int TIMEOUT = 30;
+
+    SeatKeeper keeper = null!;
+    RoomLobbyLink? lobby;
+    double openedAt;
+
+    public static GameRoom? Instance => World.Only<GameRoom>();
+
+    public required RoomOptions Options { get; init; }
+
+    /// <summary>From the lobby's starter; null for a room that was started by hand.</summary>
+    public RoomPass? Pass { get; init; }
+
+    /// <summary>The scene in which it plays.</summary>
+    public string Scene { get; init; } = GameVars.SCENE_GAME;
+
+    /// <summary>It waits for its people, however long that takes.</summary>
+    public bool IsPatient { get; init; }
+
+    /// <summary>Its process has nothing left to do.</summary>
+    public bool HasEnded { get; private set; }
+
+    /// <summary>The arena stands.</summary>
+    public bool IsReady => GameManager.Instance != null;
+
+    /// <summary>Opens a room in this process. One with a lobby loads its arena when it has all documents, others at once.</summary>
+    public static GameRoom Open(GameRoom room, int port = Port)
+    {
+        GameVars.resetData();
+        (GameVars.isServer, GameVars.gameState) = (true, GameVars.GameState.CreateGame);
+        (room.keeper, room.Expected) = (new(room.Pass?.Key), room.Options.Players);
+        Network.Approve = room.Approve;
+        Network.Host(room.Pass?.Port ?? port, maxConnections);
+        var place = new SceneObject("room") { Survives = true };
+        place.Add(new NetworkView { Id = ViewId });
+        place.Add(room);
+        if (room.Options.Lobby != "")
+            room.lobby = place.Add(new RoomLobbyLink { Room = room });
+        else
+            room.loadLevel();
+        return room;
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        openedAt = Clock.Now;
+        GameVars.stat_start_time = Timestamp;
+        Network.Joined += Greet;
+        Network.Left += Drop;
+        GameVars.OnGameOver += Finish;
+    }
+
+    protected override void Destroyed()
+    {
+        Network.Joined -= Greet;
+        Network.Left -= Drop;
+        GameVars.OnGameOver -= Finish;
+        base.Destroyed();
+    }
+
+    protected override void Step()
+    {
+        base.Step();
+        if (HasEnded)
+            return;
+        if (firstCameAt is null && !IsPatient && Clock.Now - openedAt > TIMEOUT)
+            Close("Nobody has come.");
+        if (!IsReady)
+            return;
+        if (!game_closed)
+            CloseAdmission();
+        else if (!game_started)
+            BeginWhenEntered();
+        else
+            MindAbsent();
+    }
+
+    /// <summary>The arena, once all documents are there.</summary>
+    internal void loadLevel() => Scenes.Load(Scene);
+
+    /// <summary>Ends the room for everybody in it.</summary>
+    internal void Close(string why)
+    {
+        if (HasEnded)
+            return;
+        HasEnded = true;
+        Log.Info($"The room closes. {why}");
+        lobby?.Tell(lobby => lobby.gameRoomDisconnected());
+        Network.Stop();
+    }
+
+    static string Timestamp => TimeUtils.GetCurrentCET().ToString(LobbyDocuments.DateForm);
+
+    // ---- what the match's place in the leagues means for its units
+
     /// <summary>The factor for the average arena of the human players.</summary>
     public static float ArenaFactor(float[] factors) => factors[Math.Clamp(CalculateAverageGameArena(), 1, factors.Length) - 1];
 

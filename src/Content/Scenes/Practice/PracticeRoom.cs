@@ -3,7 +3,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>Lets players come and go while the yard is a room.</summary>
+/// <summary>Lets players come and go while the yard is a room: nobody waits for others here.</summary>
 sealed class PracticeRoom : Component
 {
     protected override void Started()
@@ -11,38 +11,23 @@ sealed class PracticeRoom : Component
         if (!Network.IsConnected)
             return;
         GameVars.InvokeOnGameBegin();
-        if (!Network.IsServer)
+        if (GameRoom.Instance.OrNull() is not { } room)
             return;
-        Network.Joined += Welcome;
-        Network.Left += SeeOff;
-        foreach (var player in Network.Players)
+        room.Admitted += Welcome;
+        room.Left += SeeOff;
+        foreach (var player in GameVars.playersList)
             Welcome(player);
     }
 
-    protected override void Destroyed()
+    static void Welcome(PlayerInfo player)
     {
-        Network.Joined -= Welcome;
-        Network.Left -= SeeOff;
+        GameManager.Instance!.spawnMyPlayer(player);
+        GameRoom.Instance!.TellMyHero(player);
     }
 
-    static void Welcome(Player player)
+    static void SeeOff(PlayerInfo player)
     {
-        var side = GameVars.playersList.Count(entry => entry.gameTeam == GameVars.GameTeam.TeamA) > GameVars.playersList.Count(entry => entry.gameTeam == GameVars.GameTeam.TeamB);
-        var entry = new PlayerInfo(player)
-        {
-            playerID = player.Id, heroName = $"Player {player.Id}", gameTeam = side ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA,
-            heroType = Rooms.Wishes[player].Hero, lobyAbbility = GameVars.LobbyAbility.shield,
-        };
-        GameVars.playersList.Add(entry);
-        GameManager.Instance!.spawnMyPlayer(entry);
-    }
-
-    static void SeeOff(Player player)
-    {
-        GameVars.playersList.RemoveAll(entry => entry.networkPlayer == player);
-        if (GameVars.heroesList.Find(hero => hero.View.Owner == player) is { } hero)
+        if (GameVars.heroesList.Find(hero => hero.playerID == player.playerID) is { } hero)
             Network.Destroy(hero.View);
     }
-
-    protected override void Step() => Rooms.TakeHero();
 }

@@ -18,7 +18,11 @@ public static class Title
     {
         Scenes.Register(Name, () => Behind(new TitleScreen()));
         Scenes.Register(Result, () => Behind(new ResultScreen(MatchResult.Last)));
+        ClientRoomCommunicator.DisconnectedFromServer += TellWhy;
     }
+
+    /// <summary>Back here, the player learns why he isn't in the room any more.</summary>
+    static void TellWhy(string key) => Scenes.Load(Name, () => MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize(key)));
 
     /// <summary>The chosen hero against bots. They are weak in a new player's first matches, and later grow and shrink with his luck.</summary>
     public static void Play()
@@ -35,6 +39,8 @@ public static class Title
     {
         if (!Scenes.Names.Contains(Name))
             return;
+        if (left)
+            ClientRoomCommunicator.LeaveForGood();
         Network.Stop();
         MatchResult.Note();
         if (!left)

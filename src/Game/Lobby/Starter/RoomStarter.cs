@@ -103,7 +103,7 @@ public sealed class RoomStarter : Component
             arguments = [.. arguments, "-TESTVARS"];
         try
         {
-            var secret = new Json { ["instance"] = instance, ["port"] = port, ["key"] = key };
+            var secret = new Json { ["instance"] = instance, ["port"] = port, ["key"] = key, ["lobby"] = InstanceService.LobbyKey(OperatorKey).Public.Text };
             rooms.Add(new(instance, Start(arguments, secret.ToString()), Clock.Now));
             return null;
         }

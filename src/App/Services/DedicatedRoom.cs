@@ -1,0 +1,43 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.App;
+
+/// <summary>A room as a process: without a window, it decides what the players' programs show.</summary>
+static class DedicatedRoom
+{
+    /// <summary>As the lobby's starter calls it, or by hand for a lobby's developer.</summary>
+    internal static int Run(string[] arguments)
+    {
+        var options = RoomOptions.Read(arguments);
+        // The first line that an automated room hears is for it alone.
+        var pass = options.IsAutomated ? RoomPass.Read(Console.ReadLine() ?? "") : null;
+        LoggerManager.Instance.RegisterLogCallback();
+        Prepare(new([]));
+        try
+        {
+            return Play(GameRoom.Open(new() { Options = options, Pass = pass }));
+        }
+        catch (IOException error)
+        {
+            Log.Error(error.Message);
+            return 1;
+        }
+    }
+
+    internal static void Prepare(Options options)
+    {
+        Sound.IsOn = false;
+        Match.Register(options);
+        GameVars.wUI = false;
+    }
+
+    /// <summary>Steps the world until the room has ended.</summary>
+    internal static int Play(GameRoom room)
+    {
+        ServicesProcess.Play(() => room.HasEnded);
+        Network.Finish();
+        return 0;
+    }
+}

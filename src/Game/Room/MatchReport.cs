@@ -1,0 +1,109 @@
+using System.Globalization;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What the backend is told of a match: when and in which mode it was played, and what each player did. All values are text.</summary>
+public static class MatchReport
+{
+    static readonly string[] camps = ["npc_park_1", "npc_park_2", "npc_park_3", "npc_cemetery_1", "npc_cemetery_2", "npc_cemetery_3"];
+    static readonly string[] powerUps = ["airStrike", "healtRegeneration", "invisibility", "mines", "slowEnemy", "speedIncrease", "swapPlayer"];
+    static readonly string[] plants = ["CatapultRange", "Destroyer", "Range", "Catapult", "Heal", "Tank", "Vulcano"];
+    static readonly string[] items = ["ring", "boots", "head", "chest", "legs", "weapons"];
+
+    /// <summary>The fields of the report about the match as it stands now.</summary>
+    public static Dictionary<string, object?> Write(int numberOfPlayers)
+    {
+        GameVars.stat_end_time = TimeUtils.GetCurrentCET().ToString(LobbyDocuments.DateForm, CultureInfo.InvariantCulture);
+        return new()
+        {
+            ["battleStats"] = "[]",
+            ["systemInfos"] = "[]",
+            ["battleHistories"] = setBattleHistory(),
+            ["numberOfPlayers"] = numberOfPlayers,
+            ["startTime"] = GameVars.stat_start_time,
+            ["endTime"] = GameVars.stat_end_time,
+            ["matchType"] = GameVars.gameMode,
+            ["sendStatistics"] = GameVars.send_statistics,
+        };
+    }
+
+    /// <summary>One entry for each player who has had a hero.</summary>
+    public static string setBattleHistory()
+    {
+        var history = Json.Array();
+        foreach (var row in Statistics.Instance.exportStatisticForBattleHistory())
+        {
+            if (!row.TryGetValue("playerID", out var id))
+                continue;
+            if (GameVars.heroesList.Find(hero => Text(hero.playerID) == id) is not { } hero)
+                Log.Info($"HERO IS NULL: {id}");
+            else
+                history.Add(Entry(row, hero.rewardStats, GameVars.heroesList.Count(other => other.gameTeam != hero.gameTeam)));
+        }
+        return history.ToString();
+    }
+
+    static Json Entry(Dictionary<string, string> row, RewardStatistics deeds, int enemies) => new()
+    {
+        ["playerID"] = row["playerID"],
+        ["is_leaver"] = row["is_leaver"],
+        ["facebookID"] = row["facebookID"],
+        ["name"] = row["name"],
+        ["hero"] = row["hero"],
+        ["team"] = row["team"],
+        ["lobbyPower"] = row["lobbyPower"],
+        ["battleEndTime"] = row["battleEndTime"],
+        ["status"] = row["status"],
+        ["kills"] = row["kills"],
+        ["deaths"] = row["deaths"],
+        ["assist"] = row["assist"],
+        ["minionKills"] = row["minionKills"],
+        ["clan"] = row["clan"],
+        ["teamName"] = row["teamName"],
+        ["is_tournament"] = row["is_tournament"] == "True" ? "1" : "0",
+        ["cupType"] = "bronzeCup",
+        ["damageRecieved"] = Text(deeds.totalHeroDamageRecieved),
+        ["hasKilledEachHero"] = deeds.HasKilledEach(enemies).ToString(),
+        ["npcKills"] = Text(deeds.npcKills),
+        ["NpcKillsList"] = Counts(camps, deeds.NpcKillsList),
+        ["powerupReceived"] = Text(deeds.powerupReceived),
+        ["PowerupUsedList"] = Counts(powerUps, deeds.PowerupUsedList),
+        ["plantsPlanted"] = Text(deeds.plantsPlanted),
+        ["PlantsPlantedList"] = Counts(plants, deeds.PlantsPlantedList),
+        ["doubleKill"] = Text(deeds.multiKillList.GetValueOrDefault("2")),
+        ["tripleKill"] = Text(deeds.multiKillList.GetValueOrDefault("3")),
+        ["muiltiKillList"] = Json.Array([.. deeds.multiKillList.Select(kill => new Json { [kill.Key] = Text(kill.Value) })]),
+        ["disabled"] = Text(deeds.rooted + deeds.stunned),
+        ["damageDone"] = Text(deeds.totalHeroDamageDone),
+        ["healed"] = Text(deeds.healed),
+        ["boughtElixirLobbyItem"] = "0",
+        ["boughtElixirItem"] = Text(deeds.boughtElixirItem),
+        ["boughtElixirItemList"] = Counts(items, deeds.boughtElixirItemList),
+        ["spentElixir"] = Text(deeds.spentElixir),
+        ["coinsCollected"] = Text(deeds.coinsCollected),
+        ["landInPark"] = "0",
+        ["landInGraveyard"] = "0",
+        ["towersKilled"] = Text(deeds.killedTowers),
+        ["touchdowns"] = Text(deeds.touchDownsTowers),
+        ["flagsWon"] = Text(deeds.flagsWon),
+        ["enemyHeroes"] = Json.Array([.. deeds.enemyHeroList.Select(enemy => new Json
+        {
+            ["playerID"] = Text(enemy.playerID),
+            ["killedCount"] = Text(enemy.killedCount),
+            ["killedCountInaRow"] = Text(enemy.killedCountInaRow),
+            ["disabledTime"] = Text(enemy.disabledTime),
+        })]),
+    };
+
+    static Json Counts(string[] names, Dictionary<string, int> counted)
+    {
+        var counts = new Json();
+        foreach (var name in names)
+            counts[name] = Text(counted.GetValueOrDefault(name));
+        return Json.Array(counts);
+    }
+
+    static string Text(float number) => number.ToString(CultureInfo.InvariantCulture);
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

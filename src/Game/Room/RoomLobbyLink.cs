@@ -1,0 +1,139 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A room's line to its lobby: documents and orders come over it. If it is lost the match goes on, and the room knocks again.</summary>
+public sealed class RoomLobbyLink : Component
+{
+    /// <summary>Seconds until it knocks again, and without a word after which the lobby counts as gone.</summary>
+    const double pause = 5;
+    const float silence = 5;
+
+    Link? link;
+    double knockAt;
+    SceneObject? counter;
+
+    public required GameRoom Room { get; init; }
+
+    /// <summary>Says it if the lobby can hear it.</summary>
+    public void Tell(Action<LinkPeer> message)
+    {
+        if (Room.Pass is not null && link is { IsConnected: true })
+            message(link.Peers[0]);
+    }
+
+    protected override void Step()
+    {
+        base.Step();
+        if (link is null && Clock.Now >= knockAt)
+            Knock();
+    }
+
+    protected override void Destroyed()
+    {
+        link?.Close();
+        base.Destroyed();
+    }
+
+    void Knock()
+    {
+        var address = Room.Options.Lobby.Split(':');
+        var port = address.Length > 1 && int.TryParse(address[1], out var given) ? given : Lobby.Port;
+        Log.Info($"Lobby IP: {address[0]}: {port}");
+        link = Room.Pass switch
+        {
+            null => Link.Join(address[0], port),
+            { Lobby: "" } pass => Link.Join(address[0], port, "room", pass.Instance, pass.Key),
+            { } pass => Link.Join(new PublicKey(pass.Lobby), address[0], port, "room", pass.Instance, pass.Key),
+        };
+        link.TimeOut = silence;
+        link.Listen(this);
+        counter = new SceneObject("_GetPlayerCountManager") { Survives = true };
+        counter.Add(new GetPlayerCountManagerGameRoom { Link = link });
+        counter.Add(new GetPlayerCountManagerServer { Link = link });
+        link.Connected += _ => Introduce(link.Peers[0]);
+        link.Failed += reason => Lose($"[!] Quayside failed to connect: {reason}");
+        link.Ended += _ => Lose("[~] disconnected from lobby");
+    }
+
+    void Introduce(LinkPeer lobby)
+    {
+        Log.Info("[~] connected to lobby");
+        if (GameVars.configVars is { Length: > 0 })
+            return; // it is the same lobby again, or its successor, and knows this room
+        if (Room.Pass is { } pass)
+            lobby.InstanceReady(pass.Instance, Network.Port);
+        lobby.loadConfigRequest();
+    }
+
+    void Lose(string how)
+    {
+        Log.Info(how);
+        counter?.Destroy();
+        (link, knockAt) = (null, Clock.Now + pause);
+    }
+
+    // ---- documents
+
+    [Message(Sender.Server)]
+    void loadConfigResponse(string text, LinkPeer lobby)
+    {
+        GameVars.configVars = text;
+        LoadVars.Apply("config", text, GameVars.initConfig);
+        lobby.loadAllJsonsRequest();
+    }
+
+    [Message(Sender.Server)]
+    void loadAllJsonsResponse(string text, LinkPeer lobby)
+    {
+        GameVars.allJsons = text;
+        var bundle = Json.Parse(text);
+        LoadVars.Apply("vars", bundle[Room.Options.UsesTestVars ? "vars_test" : "vars"].ToString(), GameVars.configVarsFromJSON);
+        if (bundle.Has("elixir"))
+            GameVars.ElixirJson = bundle["elixir"].ToString();
+        lobby.GetToken();
+    }
+
+    /// <summary>With it the room speaks to the backend. It is never logged.</summary>
+    [Message(Sender.Server)]
+    void ReceiveToken(string token)
+    {
+        GameVars.PHP_TOKEN = token;
+        Room.loadLevel();
+    }
+
+    // ---- what match it is
+
+    [Message(Sender.Server)]
+    void SetGameModeType(int people, GameModeType mode)
+    {
+        Log.Info($"SetGameModeType to: {mode}");
+        (GameVars.gameMode, Room.Expected) = (mode, people);
+    }
+
+    [Message(Sender.Server)]
+    void SetGameAsCustom()
+    {
+        Log.Info("Custom game!");
+        (GameVars.gameMode, Room.Expected) = (GameModeType.custom, 0);
+    }
+
+    [Message(Sender.Server)]
+    void SetNumberOfDuoPlayers(int teamA, int teamB) => (Room.PlayersCountDuoTeamA, Room.PlayersCountDuoTeamB) = (teamA, teamB);
+
+    [Message(Sender.Server)]
+    void ReceiveBOTPlayers(bool _, LobbyPlayerInfo[] bots)
+    {
+        Log.Info($"ReceiveBOTPlayers, {bots.Length}");
+        foreach (var bot in bots)
+            GameVars.addPlayerToList(new(Network.Me)
+            {
+                isBot = true, playerID = bot.playerID, facebookID = bot.playerID.ToString(), heroName = bot.heroName,
+                teamID = bot.teamID, gameTeam = (GameVars.GameTeam)bot.teamID,
+                country = bot.country, avatar_id = bot.avatar_id, clanName = bot.clanName,
+            });
+    }
+
+    [Message(Sender.Server)]
+    void forceShutdownRoom(bool withReport) => Room.forceShutdownRoom(withReport);
+}

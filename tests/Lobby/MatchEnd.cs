@@ -1,0 +1,30 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>A room as the lobby's starter runs it, with a backend that stores its report here.</summary>
+static class MatchEnd
+{
+    public static Json Report = new();
+
+    public static void Start(string[] arguments, string secret)
+    {
+        TestMatch.Prepare();
+        Templates.RegisterForRooms();
+        PHPCommunicator.StandIn = Answer;
+        GameRoom.Open(new() { Options = RoomOptions.Read(["room", .. arguments]), Pass = RoomPass.Read(secret) });
+    }
+
+    static string? Answer(string request, Dictionary<string, object?> fields)
+    {
+        if (request == "players/seat")
+            return $$"""{"nickName":"Player{{fields["userID"]}}","account_level":3,"heroes":[{"hero_ID":"cop","skins":[0]}],"gliders":[0]}""";
+        if (request != "match")
+            return null;
+        Report = Json.Parse(fields["battleHistories"]!.ToString());
+        var people = Report.Where(entry => entry["playerID"].Int > 0).Select(entry => $$$"""{"playerID":{{{entry["playerID"].Text}}},"soft_sum":50}""");
+        return $$"""{"battle_statistic":{"battle_id":9},"player_rewards":[{{string.Join(',', people)}}]}""";
+    }
+}

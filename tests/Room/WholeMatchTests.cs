@@ -1,0 +1,59 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>From the search to the reward, with the lobby, a room that its starter has begun, and two players.</summary>
+public class WholeMatchTests : InWorld
+{
+    [Fact]
+    public void Two_players_find_a_match_fight_and_are_paid()
+    {
+        var town = new Town(hasMatches: true);
+        var (ann, bob) = (Enter(town, 7, GameVars.TypeOfHero.cop), Enter(town, 8, GameVars.TypeOfHero.amy));
+        town.Run(1);
+        foreach (var client in (Peer[])[ann, bob])
+            client.Do(() => ClientEnd.Search());
+        town.RunUntil(() => Plays(ann) && Plays(bob), within: 60);
+        var room = town.Rooms[0];
+        Assert.Equal((10, 5), room.Ask(() => (GameVars.playersList.Count, GameVars.playersList.Count(player => player.gameTeam == GameVars.GameTeam.TeamA))));
+        // He doesn't own the hero that he asks for.
+        Assert.Equal("Player7 cop, Player8 grandma", room.Ask(() => string.Join(", ", GameVars.playersList.Where(player => !player.isBot)
+            .OrderBy(player => player.playerID).Select(player => $"{player.heroName} {player.heroType}"))));
+        town.Run(8);
+
+        room.Do(() =>
+        {
+            ArenaMap.Singleton!.BaseB.invulnerable = false;
+            ArenaMap.Singleton.BaseB.hit(1000000, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        });
+        town.Run(1);
+        Assert.Equal(10, room.Ask(() => MatchEnd.Report.Count));
+        Assert.Equal(["lose", "win"], room.Ask(() => MatchEnd.Report.Where(entry => entry["playerID"].Int > 0).Select(entry => entry["status"].Text).Order().ToArray()));
+        Assert.Equal(50, ann.Ask(() => Reward));
+        Assert.False(room.Ask(() => GameRoom.Instance!.HasEnded));
+        foreach (var client in (Peer[])[ann, bob])
+            client.Do(() => Network.Stop());
+        town.RunUntil(() => room.Ask(() => GameRoom.Instance!.HasEnded), within: 5);
+        Assert.Equal("", string.Join('\n', room.Logged.Where(line => !line.StartsWith("Info")).Take(5)));
+    }
+
+    static int Reward;
+
+    static Peer Enter(Town town, int player, GameVars.TypeOfHero hero)
+    {
+        var client = town.Client(player);
+        var name = hero.ToString();
+        client.Do(() =>
+        {
+            TestMatch.Prepare();
+            Templates.RegisterForRooms();
+            ClientEnd.Hero = Enum.Parse<GameVars.TypeOfHero>(name);
+            ClientRoomCommunicator.CallOnGameOver += reward => Reward = reward["soft_sum"].Int;
+        });
+        return client;
+    }
+
+    static bool Plays(Peer client) => client.Ask(() => GameManager.Instance is { playerHeroInfo: not null });
+}
