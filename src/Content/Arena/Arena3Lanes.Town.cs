@@ -25,6 +25,8 @@ static partial class Arena3Lanes
         if (!Animation.IsSeen)
             return;
         BuildSuburb(town);
+        foreach (var spot in TownPlan.WashingDays.SelectMany(along => Fair.Quarters(-54.7f, along, 45)))
+            HangOut(town, spot);
         foreach (var spot in Fair.Halves(Site.Market))
             for (var bird = 0; bird < 3; bird++)
             {
@@ -32,6 +34,17 @@ static partial class Arena3Lanes
                 parrot.Add(new Animator { Machine = Figures.Get("parrot").Machine }).Set("fly", true);
                 parrot.Add(new Rounds { Middle = spot.Place + new Vector3(0, 5 + bird * 0.7f, 0), Half = 5.5f + bird, Bend = 5, Speed = 4 + bird * 0.3f, Start = bird * 0.12f });
             }
+    }
+
+    /// <summary>What the people of the cottages have washed.</summary>
+    static void HangOut(SceneObject town, Spot spot)
+    {
+        var line = Still(town, "washing_line", spot.Place, spot.Heading, 0.85f);
+        for (var piece = 0; piece < 4; piece++)
+        {
+            var cloth = line.Prop($"washing{(piece + spot.Quarter) % 4 + 1}", new(-1.35f + piece * 0.9f, 1.98f, 0));
+            cloth.Add(new Swinging { delay = piece * 0.7f + spot.Quarter });
+        }
     }
 
     static SceneObject Still(SceneObject town, string figure, Vector3 place, float heading, float scale = 1)

@@ -60,6 +60,9 @@ static class TownPlan
     /// <summary>Lamps along the outer lane, at its inner and its outer kerb, and along the middle lane.</summary>
     public static readonly float[] InnerLamps = [-42.4f, -34, -22, -10.5f, -1, 5, 14, 24, 30, 41], OuterLamps = [-36.5f, -24, -13, -1, 11, 24, 35, 46], MiddleLamps = [-40, -31, -24, -17.6f];
 
+    /// <summary>Before which cottages the washing hangs.</summary>
+    public static readonly float[] WashingDays = [-11.4f, 37.2f];
+
     /// <summary>Where paths leave the outer lane.</summary>
     public static readonly float[] Entries = [-25, 2, 27];
 

@@ -36,6 +36,8 @@ static class HeroTemplates
         var root = new SceneObject(model.Name);
         var body = Body(root, model, radius: 0.75f);
         body.Add<HeroProxy>();
+        if (Animation.IsSeen)
+            Moments.Steps(body);
 
         // The marks don't walk with the body, and what they lie under isn't a unit.
         var aids = root.Child("aids");

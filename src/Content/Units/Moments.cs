@@ -104,6 +104,21 @@ static class Moments
         Size = 0.6f, Room = new(0.25f, 0.4f, 0.25f), Outward = 6, Way = new(0, 1, 0), Drag = 0.8f,
     });
 
+    /// <summary>What feet stir up in a pond and on hot ground.</summary>
+    public static void Steps(SceneObject body)
+    {
+        body.Child("splash", new(0, 0.15f, 0)).Add(new Particles
+        {
+            IsEmitting = false, Form = ParticleForm.Drop, RateByWay = 16, Rate = 3, FromRing = true, Room = new(0.7f, 0.05f, 0.7f),
+            Colour = 0xFFFFFF, Size = 0.45f, Outward = 3, Way = new(0, 3.6f, 0), Gravity = 11, Life = 0.65f,
+        }).Object.Add<WaterSplash>();
+        body.Child("hot soles", new(0, 0.1f, 0)).Add(new Particles
+        {
+            IsEmitting = false, Form = ParticleForm.Puff, Rate = 9, FromRing = true, Room = new(1, 0.05f, 1),
+            Colour = 0x3A3038, ColourAtEnd = 0x8A7E84, Size = 0.7f, Grows = 2, Way = new(0, 2.2f, 0), Life = 1,
+        }).Object.Add<SmokeLava>();
+    }
+
     static SceneObject Make(uint colour, float seconds, Particles particles)
     {
         var item = new SceneObject("moment");

@@ -23,7 +23,9 @@ static class Street
         new("grave1", 1.4f, figure => Grave(figure, 0)),
         new("grave2", 1.7f, figure => Grave(figure, 1)),
         new("grave3", 1.2f, figure => Grave(figure, 2)),
-        new("crypt", 4.4f, Crypt),
+        new("crypt", 4.4f, Crypt), new("washing_line", 2.2f, WashingLine),
+        new("washing1", 0.8f, figure => Washing(figure, 0xE8584A, 0.52f, 0.7f)), new("washing2", 0.8f, figure => Washing(figure, 0xFFF8EC, 0.85f, 0.8f)),
+        new("washing3", 0.8f, figure => Washing(figure, 0x4C8AD0, 0.36f, 0.9f)), new("washing4", 0.8f, figure => Washing(figure, 0xF5C93C, 0.3f, 0.4f)),
         new("gate", 4.2f, Gate),
         new("bridge", 1.9f, Bridge),
         new("wall", 2.2f, figure => Wall(figure, 4)),
@@ -38,6 +40,17 @@ static class Street
         figure.Colour(Iron).Lathe(8, (0.3f, 0), (0.3f, 0.16f), (0.14f, 0.4f), (0.07f, 0.6f), (0.06f, 3.1f), (0.18f, 3.2f));
         figure.Colour(0xFFEFB0).Lathe(8, (0.16f, 3.2f), (0.27f, 3.6f), (0, 3.62f)).Colour(Iron).Lathe(8, (0.38f, 3.56f), (0.12f, 3.82f), (0, 3.95f));
     }
+
+    static void WashingLine(Sculpt figure)
+    {
+        foreach (var side in Doll.Sides)
+            figure.Colour(0xB4764A).Box(new(side * 2, 1.05f, 0), new(0.1f, 2.1f, 0.1f), 0.02f).Box(new(side * 2, 2, 0), new(0.08f, 0.08f, 0.6f), 0);
+        figure.Colour(Light).Box(new(0, 2, 0), new(4, 0.03f, 0.03f), 0);
+    }
+
+    /// <summary>It hangs down from where it is pegged.</summary>
+    static void Washing(Sculpt figure, uint colour, float wide, float tall) =>
+        figure.Colour(colour).Slab(new(0, 0, 0), 0.05f, new(-wide / 2, -tall), new(wide / 2, -tall), new(wide / 2, 0), new(-wide / 2, 0));
 
     static void Bench(Sculpt figure)
     {
