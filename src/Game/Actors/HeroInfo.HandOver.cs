@@ -22,5 +22,19 @@ public partial class HeroInfo
         UpdateHealthBarSize();
     }
 
+    /// <summary>The hero hid before this player came. Whether it is his foe shows when he has a hero of his own.</summary>
+    public void HideFromLateComer()
+    {
+        setInvisibility(gameTeam, isVisible: false);
+        Run(HideAgain());
+
+        IEnumerator<Wait> HideAgain()
+        {
+            yield return Wait.Until(() => GameVars.spectateMode || GameManager.Instance?.playerHeroInfo != null);
+            if (invisible)
+                setInvisibility(gameTeam, isVisible: false);
+        }
+    }
+
     public void MarkAsBOT(bool connected) => healthBarController.OrNull()?.MarkBot();
 }
