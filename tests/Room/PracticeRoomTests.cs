@@ -88,6 +88,25 @@ public class PracticeRoomTests : InWorld
         Assert.True(room.Ask(() => HeroOf(2).meshTransform.Position.X) < 10, "Bob has jumped by his own word.");
     }
 
+    /// <summary>Whom an ability is for is found on the player's machine; the room carries it out.</summary>
+    [Fact]
+    public void A_click_beside_an_enemy_counts_in_a_room_too()
+    {
+        var place = bob.Ask(() => Mine.meshTransform.Position) + new Vector3(0, 0, -4);
+        room.Do(() =>
+        {
+            HeroOf(1).Vkf.Agent!.Warp(place);
+            HeroOf(1).ForceRepositionFromServer(place);
+        });
+        wire.Run(1);
+        bob.Do(() => GameManager.Instance!.weaponActivate(1));
+        wire.Run(0.5);
+        bob.Do(() => Mine.SetActionForActor(MouseInput.MouseInputButton.Left, GameVars.ClickState.down, new(Camera.Main!.ToScreen(place + new Vector3(1.5f, 0, 0)), 0)));
+        wire.Run(3);
+        Assert.True(room.Ask(() => HeroOf(1).health < HeroOf(1).maxHealth), "The shock didn't reach her.");
+        Assert.Equal((false, false), (room.Ask(() => HeroOf(2).CanWeaponActivate(1)), bob.Ask(() => Mine.CanWeaponActivate(1))));
+    }
+
     /// <summary>Blows are dealt in the room, where nobody may speak.</summary>
     [Fact]
     public void The_own_hero_speaks_when_it_strikes_and_when_it_falls()

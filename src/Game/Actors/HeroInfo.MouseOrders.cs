@@ -61,13 +61,24 @@ public partial class HeroInfo
             target.OrNull()?.showIndicator(true);
     }
 
+    /// <summary>Among whom the player chooses. In a room, a player's own machine has no sensors that would tell.</summary>
+    public IEnumerable<ObjectActor> Nearby
+    {
+        get
+        {
+            const float sight = 40;
+            return !NetworkUtils.IsClient ? ActorsAround.Where(actor => actor != null)
+                : World.FindAll<ObjectActor>().Where(actor => actor != this && !actor.dead && ActorUtils.IsInWeaponRange(this, actor, sight));
+        }
+    }
+
     /// <summary>Whom a click with an ability is for: a small figure that runs needn't be hit exactly.</summary>
     public ObjectActor? UnitMeant(Transform hit, Vector3 point)
     {
         const float beside = 2.2f;
         if (hit.Parent?.Get<ObjectActor>() is { } unit && MayMean(unit))
             return unit;
-        return ActorsAround.Where(actor => MayMean(actor) && FromPoint(actor) < beside).MinBy(FromPoint);
+        return Nearby.Where(actor => MayMean(actor) && FromPoint(actor) < beside).MinBy(FromPoint);
 
         float FromPoint(ObjectActor actor) => Vector3.Distance(actor.meshTransform.Position with { Y = point.Y }, point);
     }
@@ -77,7 +88,7 @@ public partial class HeroInfo
     {
         if (currentWeapon is not { GUIicon: not 0, IsTargetable: true } || !FindTouched(new(pointer, 0), out var hit))
             return null;
-        return UnitMeant(hit.Collider.Transform, hit.Point) ?? aimFinder.FindTarget(ActorsAround, this);
+        return UnitMeant(hit.Collider.Transform, hit.Point) ?? aimFinder.FindTarget(Nearby, this);
     }
 
     bool MayMean(ObjectActor unit) => unit != null && unit.gameTeam != gameTeam && unit.IsAttackable() && !unit.IsBuilding() && !unit.IsPlant();

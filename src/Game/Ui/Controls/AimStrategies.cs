@@ -45,7 +45,7 @@ public sealed class Aim(HeroInfo hero, Joystick stick, int slot, CancelAttackBut
 
     public Vector3 At(float distance) => JoystickUtils.CalculateWeaponRotationWithMapAngle(stick, Place, distance, hero.gameTeam);
     public Vector3 Ahead(float distance) => Place + hero.meshTransform.Forward * distance;
-    public ObjectActor? FindTarget() => finder.FindTarget(hero.ActorsAround, hero);
+    public ObjectActor? FindTarget() => finder.FindTarget(hero.Nearby, hero);
 }
 
 /// <summary>No aim: letting go fires.</summary>

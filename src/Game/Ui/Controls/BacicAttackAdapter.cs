@@ -46,8 +46,7 @@ public sealed class BacicAttackAdapter : Button
             return;
         foreach (var other in ConcurentAttackAdapters)
             other.AttackIsLocked = false;
-        hero.ActorsAround.RemoveAll(actor => actor == null);
-        if (autoDedicatedAttackTargetFinder.FindTarget(hero.ActorsAround, hero) is not { } target)
+        if (autoDedicatedAttackTargetFinder.FindTarget(hero.Nearby, hero) is not { } target)
         {
             TextCursorMessage.Warn("target_not_found_msg");
             return;
