@@ -37,19 +37,26 @@ public abstract partial class vkf_base
         if (actor != null && actor.IsBuilding() && (weapon.GUIicon > 0 || weapon.isPowerUp))
             return;
         if (heroInfo.plantActivator.InPlantingMode)
-            WalkAndDo(heroTarget, heroInfo.currentPlantRange + distTreshold, heroInfo.itemActivate);
+        {
+            if (IsThereOrWalks(heroTarget, heroInfo.currentPlantRange + distTreshold))
+                heroInfo.itemActivate();
+        }
         else if (heroInfo.IsActivatorSelectedForThrow())
-            WalkAndDo(heroTarget, GameVars.DETONATOR_PASS_RANGE, () => heroInfo.ThrowActivator(heroTarget.Position));
+        {
+            if (IsThereOrWalks(heroTarget, GameVars.DETONATOR_PASS_RANGE))
+                heroInfo.ThrowActivator(heroTarget.Position);
+        }
         else if (!weapon.inStack)
             AttackWithWeapon(weapon, actor, heroTarget);
     }
 
-    void WalkAndDo(Transform target, float reach, Action act)
+    bool IsThereOrWalks(Transform target, float reach)
     {
         if (Vector3.Distance(Transform.Position, target.Position) < reach)
-            act();
-        else if (!InAttack && !heroInfo.IsRooted)
+            return true;
+        if (!InAttack && !heroInfo.IsRooted)
             updateHeroState(ObjectActor.ObjectState.walk);
+        return false;
     }
 
     void AttackWithWeapon(Weapon weapon, ObjectActor? actor, Transform target)

@@ -115,13 +115,21 @@ public class TowerV2 : ObjectBuilding
         NumberOfMinionInAttackRange = CountInRange(minionTargets);
         NumberOfPlantsInAttackRange = CountInRange(plantTargets);
         NumberOfHerosInAttackRange = CountInRange(heroTargets);
-        return NumberOfPlantsInAttackRange > 0 ? plantTargets.Find(IsActorInAttackRange)
-            : NumberOfMinionInAttackRange > 0 ? minionTargets.Find(IsActorInAttackRange)
+        return NumberOfPlantsInAttackRange > 0 ? FirstInRange(plantTargets)
+            : NumberOfMinionInAttackRange > 0 ? FirstInRange(minionTargets)
             : NumberOfHerosInAttackRange > 0 ? heroTargets.Find(hero => IsActorInAttackRange(hero) && hero is not HeroInfo { IsHeroProtectedOfTowersAttackByBomb: true })
-            : buildingTargets.Find(building => building != null && IsActorInAttackRange(building));
+            : FirstInRange(buildingTargets);
     }
 
     static bool IsGone(ObjectActor actor) => actor == null || actor.dead;
+
+    ObjectActor? FirstInRange(List<ObjectActor> actors)
+    {
+        foreach (var actor in actors)
+            if (actor != null && IsActorInAttackRange(actor))
+                return actor;
+        return null;
+    }
 
     int CountInRange(List<ObjectActor> actors)
     {
