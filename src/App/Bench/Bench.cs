@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 
 namespace Ruckus.App;
@@ -8,7 +7,7 @@ static class Bench
 {
     internal static void Run(string[] words)
     {
-        Console.WriteLine($"{Environment.ProcessorCount} cores, .NET {Environment.Version}");
+        Console.WriteLine($"{Environment.ProcessorCount} cores, .NET {Environment.Version}{Others()}");
         Console.WriteLine($"{"what",-58} {"measured",12}    budget");
         foreach (var type in typeof(Bench).Assembly.GetTypes().OrderBy(type => type.Name))
             if (type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IMeasure)) && (words is [] || words.Any(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
@@ -16,7 +15,14 @@ static class Bench
                     Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what,-58} {value,9:0.###} {unit,-5} {budget}"));
     }
 
-    /// <summary>Does something many times, first to warm up, and gives the median and the worst time in milliseconds and the bytes allocated each time.</summary>
+    /// <summary>Who else is at work: on a busy machine all that is measured by the clock on the wall comes out too long.</summary>
+    static string Others()
+    {
+        const string load = "/proc/loadavg";
+        return File.Exists(load) ? $", {File.ReadAllText(load).Split(' ')[0]} programs at work as it begins" : "";
+    }
+
+    /// <summary>Does something many times, first to warm up, and gives the median and the worst time of work in milliseconds and the bytes allocated each time.</summary>
     internal static (double Median, double Worst, double Bytes) Time(int times, Action work)
     {
         // Between the rounds the compiler makes better versions of what it has seen running.
@@ -30,9 +36,9 @@ static class Bench
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < times; i++)
         {
-            var start = Stopwatch.GetTimestamp();
+            var start = Work.Now;
             work();
-            taken[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            taken[i] = Work.Now - start;
         }
         var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / (double)times;
         Array.Sort(taken);

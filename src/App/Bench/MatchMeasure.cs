@@ -38,11 +38,17 @@ sealed class MatchMeasure : IMeasure
         Start(seed: 1);
         var isOver = false;
         GameVars.OnGameOver += End;
-        var watch = Stopwatch.StartNew();
+        var (start, collections, longest) = (Work.Now, GC.CollectionCount(0), 0.0);
         while (!isOver && Clock.Now < 3600)
+        {
+            var pauses = GC.GetTotalPauseDuration();
             World.Turn();
+            longest = Math.Max(longest, (GC.GetTotalPauseDuration() - pauses).TotalMilliseconds);
+        }
         GameVars.OnGameOver -= End;
-        yield return new("a whole match without a picture, times faster than real", "100", Clock.Now / watch.Elapsed.TotalSeconds, "x");
+        yield return new("a whole match without a picture, times faster than real", "100", Clock.Now * 1000 / (Work.Now - start), "x");
+        yield return new("  collections in it", "", GC.CollectionCount(0) - collections, "");
+        yield return new("  the longest pause for one, by the clock on the wall", "2", longest, "ms");
         World.Reset();
         yield return new("  most memory of a process that plays one", "150", MostMemory() / 1048576.0, "MB");
 

@@ -58,8 +58,9 @@ sealed class QuietLinksMeasure : IMeasure
         void Step()
         {
             var start = Stopwatch.GetTimestamp();
+            var work = Work.Now;
             Network.Step();
-            taken.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            taken.Add(Work.Now - work);
             Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, Clock.StepLength - Stopwatch.GetElapsedTime(start).TotalSeconds)));
         }
 
@@ -73,7 +74,7 @@ sealed class QuietLinksMeasure : IMeasure
         taken.Sort();
         yield return new("quiet links that one process holds", $"{Links}", server.Peers.Count, "");
         yield return new("  a step with them", "5", taken[Steps / 2], "ms");
-        yield return new($"  the slowest of {Steps}, their own side in the same process", "20", taken[^1], "ms");
+        yield return new($"  the slowest of {Steps}", "20", taken[^1], "ms");
         isOver = true;
         crowd.Join();
         server.Close(0);
