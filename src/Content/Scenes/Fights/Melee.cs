@@ -7,7 +7,7 @@ namespace Ruckus.Content;
 /// <summary>Calls all ten heroes together once the waves have met, and keeps them at it.</summary>
 sealed class Melee : Component
 {
-    const float begins = 44, apart = 3.9f, reach = 9, betweenCasts = 0.48f;
+    const float begins = 44, apart = 3.9f, astray = 13, reach = 9, betweenCasts = 0.48f;
 
     int casts;
 
@@ -26,10 +26,12 @@ sealed class Melee : Component
     IEnumerator<Wait> Fight()
     {
         yield return Wait.Until(() => GameVars.playersReadyToPlay && Clock.Now > begins);
-        foreach (var (index, hero) in GameVars.heroesList.Index())
-            Fights.Put(hero, Place + SpotFor(hero, index));
         while (true)
         {
+            // Those who strayed or fell are called again: it goes on for as long as somebody looks.
+            foreach (var (index, hero) in GameVars.heroesList.Index())
+                if (!hero.dead && Vector3.Distance(hero.meshTransform.Position, Place) > astray)
+                    Fights.Put(hero, Place + SpotFor(hero, index));
             yield return Wait.Seconds(betweenCasts);
             CastNext();
         }
