@@ -8,6 +8,7 @@ public sealed class HUDSystemManager : Component
     public enum HudType { Health, PhysicalDamage, MagicDamage, XP }
 
     readonly Dictionary<HudType, List<HUDText>> pools = [];
+    readonly List<HUDText> words = [];
 
     public static HUDSystemManager? instance => World.Only<HUDSystemManager>();
 
@@ -16,21 +17,17 @@ public sealed class HUDSystemManager : Component
 
     public void InitializeDeffaultHUDText(string text, Palette.Colour colour, HealthBarController bar)
     {
-        var made = bar.Put(new HUDText(HUDMotion.Word));
-        made.Tint = Palette.Create(colour);
-        made.DisplayMessage(text, 100, bar);
-        bar.addElement(made);
+        var word = Take(words, HUDMotion.Word, bar);
+        word.Tint = Palette.Create(colour);
+        word.DisplayMessage(text, 100, bar);
+        bar.addElement(word);
     }
 
     void Show(HudType type, float value, string ending, HealthBarController bar)
     {
         if (!pools.TryGetValue(type, out var pool))
             pools[type] = pool = [];
-        pool.RemoveAll(text => text == null);
-        var free = pool.Find(text => text.IsIdle);
-        if (free is null)
-            pool.Add(free = new(HUDMotion.Of(type)));
-        free.MoveTo(bar);
+        var free = Take(pool, HUDMotion.Of(type), bar);
         var number = MathF.Round(value).ToString("0", System.Globalization.CultureInfo.InvariantCulture);
         free.DisplayMessage(type switch
         {
@@ -39,5 +36,16 @@ public sealed class HUDSystemManager : Component
             _ => $"- {number}{ending}",
         }, value, bar);
         bar.addElement(free);
+    }
+
+    /// <summary>One that has flown before, or a new one.</summary>
+    static HUDText Take(List<HUDText> pool, HUDMotion motion, HealthBarController bar)
+    {
+        pool.RemoveAll(text => text == null);
+        var free = pool.Find(text => text.IsIdle);
+        if (free is null)
+            pool.Add(free = new(motion));
+        free.MoveTo(bar);
+        return free;
     }
 }
