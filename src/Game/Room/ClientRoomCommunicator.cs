@@ -8,14 +8,13 @@ public sealed class ClientRoomCommunicator : NetworkBehaviour
     const string secretKey = "RoomSecret";
 
     PlayerInfo wish = null!;
+    WaitingPanel? waiting;
+    bool hasBegun, isBack;
 
     public static ClientRoomCommunicator? Instance => World.Only<ClientRoomCommunicator>();
 
     /// <summary>The room wasn't reached or wouldn't have him, or it is gone. With the key of a text that says so.</summary>
     public static event Action<string>? DisconnectedFromServer;
-
-    /// <summary>The list of players has changed.</summary>
-    public static event Action? OnPlayersListRefreshed;
 
     /// <summary>The match is stored: what this player gets for it. Empty when it couldn't be.</summary>
     public static event Action<Json>? CallOnGameOver;
@@ -88,7 +87,12 @@ public sealed class ClientRoomCommunicator : NetworkBehaviour
     // ---- the way in
 
     [Remote(From.Server)]
-    public void receiveGameRoomInfo(Player room) => Call(nameof(GameRoom.receivePlayerInfo), room, wish);
+    public void receiveGameRoomInfo(Player room)
+    {
+        // What was kept for those who come late has been heard by now.
+        isBack = hasBegun;
+        Call(nameof(GameRoom.receivePlayerInfo), room, wish);
+    }
 
     [Remote(From.Server)]
     public void youHaveBeenRefused()
@@ -104,7 +108,15 @@ public sealed class ClientRoomCommunicator : NetworkBehaviour
         if (GameVars.playersList.Find(player => !player.isBot && player.networkPlayer == Network.Me) is { } own)
             (GameVars.playerInfo, GameVars.gameTeam, GameVars.playerID, GameVars.heroName, GameVars.lobbyAbility) =
                 (own, own.gameTeam, own.playerID, own.heroName, own.lobyAbbility);
-        OnPlayersListRefreshed?.Invoke();
+        foreach (var row in Statistics.Instance.playerStats)
+            if (GameVars.playersList.Find(player => player.playerID == row.playerID) is { } player)
+                row.playerInfo.connected = player.connected;
+        if (GameVars.wUI && !hasBegun && GameManager.Instance is { playerHeroInfo: null } match)
+        {
+            if (waiting.OrNull() is null)
+                new Canvas("waiting").Put(waiting = new(match.HomeButton));
+            waiting!.Fill(GameVars.playersList);
+        }
     }
 
     /// <summary>All have a seat: into the arena.</summary>
@@ -116,13 +128,26 @@ public sealed class ClientRoomCommunicator : NetworkBehaviour
     }
 
     [Remote(From.Server)]
-    public void allPlayersEnteredArena() => GameVars.InvokeOnGameBegin();
+    public void allPlayersEnteredArena()
+    {
+        hasBegun = true;
+        GameVars.InvokeOnGameBegin();
+    }
 
     [Remote(From.Server)]
     public void setMyHero()
     {
+        waiting.OrNull()?.Destroy();
         if (GameVars.playerInfo is { } own)
             GameManager.Instance.OrNull()?.TakeHero(own);
+        if (!isBack)
+            return;
+        // The match is under way: nobody waits, and all heroes are further than at their start.
+        isBack = false;
+        GameVars.playersReadyToPlay = true;
+        foreach (var hero in GameVars.heroesList)
+            Call(nameof(GameRoom.GetHeroState), To.Server, hero.playerID);
+        Call(nameof(GameRoom.sendAllDataStats), To.Server);
     }
 
     // ---- the way back

@@ -66,6 +66,12 @@ public sealed partial class GameRoom
                 if (hero.isBot)
                     AISession.DeactivateBot(hero, null);
                 hero.changeOwner(player.networkPlayer);
+                if (!hero.IsHeroOnGlider)
+                {
+                    // Where the bot was going is of no interest any more.
+                    hero.SetTargetPosition(hero.meshTransform.Position);
+                    hero.ForceRepositionFromServer(hero.meshTransform.Position);
+                }
             }
             else if (!isHere && !hero.isBot)
             {

@@ -124,8 +124,14 @@ public sealed partial class GameRoom
 
     void CloseAdmission()
     {
-        if (firstCameAt is not { } since || Connected == 0)
+        if (firstCameAt is not { } since)
             return;
+        if (Connected == 0)
+        {
+            if (!IsPatient)
+                Close("All have left again.");
+            return;
+        }
         if ((Expected == 0 || Connected < Expected) && Clock.Now - since < Patience)
             return;
         game_closed = true;
