@@ -14,7 +14,7 @@ public sealed class WaitingPanel : Element
         [
             new Column
             {
-                Dock = Dock.BottomCentre, Position = new(0, -48), Padding = Theme.GapLarge, Gap = Theme.Gap, Back = Theme.Panel, Align = Align.Centre,
+                Dock = Dock.BottomCentre, Position = new(0, 32), Padding = Theme.GapLarge, Gap = Theme.Gap, Back = Theme.Panel, Align = Align.Centre,
                 Children =
                 [
                     new Label { Key = "waiting_for_players", Style = Theme.Heading },
