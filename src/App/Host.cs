@@ -12,6 +12,7 @@ static class Host
     internal static int Run(Options options)
     {
         (NetworkSettings.MinLatency, NetworkSettings.MaxLatency) = (options.Number("delay", 0), options.Number("delay", 0));
+        LoggerManager.Instance.RegisterLogCallback();
         DedicatedRoom.Prepare(options);
         var scene = options.Text("scene", Arena3Lanes.Name);
         // In the yard everybody plays as soon as he comes.

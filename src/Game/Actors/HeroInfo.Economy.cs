@@ -3,11 +3,11 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Gold, plants and items that the hero buys in the match.</summary>
+/// <summary>Gold, and the plants that the hero buys with it.</summary>
 public partial class HeroInfo
 {
     public ShopItem[]? items;
-    public event Action? OnItemActivate, OnItemActivated, OnLobbyItemReceived;
+    public event Action? OnItemActivate, OnItemActivated;
 
     /// <summary>The shop that decides, where this peer decides.</summary>
     public ShopActorServer? ServerShop => _shop as ShopActorServer ?? (_shop as ShopPlayer)?.Server;
@@ -128,20 +128,6 @@ public partial class HeroInfo
     }
 
     public void AddGold(int amount) => ServerShop?.goldObtained(amount);
-
-    /// <summary>The cards that the player has put on this hero; each comes into force when elixir has bought it.</summary>
-    void AttachItems()
-    {
-        var builder = new ElixirBuilderByXP(Json.Parse(GameVars.ElixirJson ?? Resources.Text("OFFLINE/elixir")));
-        elixirManager = new(builder, AttributeItem.Read(Resources.Text("OFFLINE/getItemsEquipped") ?? "", Resources.Text("OFFLINE/items") ?? ""));
-        elixirManager.onItemBought += item =>
-        {
-            item.Action(this);
-            TellAttributes();
-            rewardStats.BoughtElixirItem(item.Rarity, builder.CardCost(item.Rarity));
-            OnLobbyItemReceived?.Invoke();
-        };
-    }
 
     /// <summary>A point for the carried plant has been chosen.</summary>
     protected void RaiseItemActivated() => OnItemActivated?.Invoke();

@@ -99,6 +99,7 @@ static partial class GameVars
         modifiers.Numbers("Guarians", ArenaModifier_Guardians);
         modifiers.Numbers("Minions", ArenaModifier_Minions);
         modifiers.Numbers("Powerups", ArenaModifier_Powerups);
+        ApplyCorrections(new(document["GameVars"]));
 
         HeroesVars = new(document["Heroes"]);
         Log.Info($"configVarsFromJSON finished, t = {Clock.Real:0.###}");
@@ -175,6 +176,11 @@ static partial class GameVars
         constants.Whole("DETONATOR_PASS_RANGE", ref DETONATOR_PASS_RANGE);
         constants.Whole("GOLD_FACTOR_FOR_BOT", ref GOLD_FACTOR_FOR_BOT);
         constants.Whole("MAX_PLANT_LEVEL", ref MAX_PLANT_LEVEL);
+    }
+
+    /// <summary>Last, so that a list which is too long costs no unit its entry.</summary>
+    static void ApplyCorrections(Settings constants)
+    {
         constants.Numbers("BALANCEPOINTSCORRECTIONS", BALANCEPOINTSCORRECTIONS);
         constants.Number("BALANCEPOINTSXPCORRECTIONS", ref BALANCEPOINTSXPCORRECTIONS);
         constants.Number("DUOBALANCEPOINTSFACTOR", ref DUOBALANCEPOINTSFACTOR);

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Balance values for scenes that can run without the lobby.</summary>
+/// <summary>Configuration and balance for scenes that can run without the lobby.</summary>
 public static class LoadVars
 {
     /// <summary>Applies the local documents unless the lobby's were applied already. Of two, what is packed with the program counts.</summary>
@@ -13,6 +13,8 @@ public static class LoadVars
             GameVars.passivesVars ??= Resources.Text("Passives");
             PassivesInfoUI.ReadPassiveString();
         }
+        if (GameVars.configJSON is null && Resources.Text("OFFLINE/config") is { } config)
+            Apply("config.json", GameVars.configVars = config, GameVars.initConfig);
         if (GameVars.actorVars is not null)
         {
             Log.Info("loadRemoteVars");

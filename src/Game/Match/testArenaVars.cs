@@ -17,6 +17,7 @@ public sealed class testArenaVars : Component
     public void SetVars(bool myPlayerBot)
     {
         (GameVars.wGlider, GameVars.wBots, GameVars.wMinions, GameVars.wGold, GameVars.wUI, GameVars.spectateMode) = (wGlider, wBots, wMinions, wGold, wUI, SpectateMode);
+        GameVars.wGlider &= GameVars.configJSON is not { } config || !config.Has("glider") || config["glider"].Bool;
         if (GameVars.playersList.Count > 0 && !GameVars.TUTORIAL)
             return;
         (GameVars.gameTeam, GameVars.hero4DEBUG, GameVars.skin, GameVars.lobbyAbility, GameVars.glider_skin) = (debugGameTeam, debugHero, skin, debugLobbyPower, gliderSkin);

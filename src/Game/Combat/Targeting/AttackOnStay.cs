@@ -5,6 +5,9 @@ namespace Ruckus.Game;
 /// <summary>Attacks by itself while the hero stands idle.</summary>
 public sealed class AttackOnStay : Component
 {
+    /// <summary>How far an arm still reaches beyond the weapon's range without a step.</summary>
+    const float arm = 1;
+
     readonly BasciAttackTagetFinderByDisntace finder = new();
     HeroInfo hero = null!;
 
@@ -14,9 +17,16 @@ public sealed class AttackOnStay : Component
 
     protected override void Step()
     {
-        if (!IsActive || GameVars.GameBlocked || hero.dead || hero.objectState != ObjectActor.ObjectState.none || hero.AttackTarget2 is not null || !hero.isMyHero())
+        if (!IsActive || !IsIdle || !hero.CanWeaponActivate(0))
             return;
-        if (hero.CanWeaponActivate(0) && finder.FindTarget(hero.ActorsAround, hero) is { } target && ActorUtils.IsInWeaponRange(hero, target, hero.weapons[0]!.range))
+        var reach = hero.weapons[0]!.range + arm;
+        if (finder.FindTarget(hero.ActorsAround.Where(actor => actor != null && ActorUtils.IsInWeaponRange(hero, actor, reach)), hero) is { } target)
             hero.AttackActor(target, 0);
     }
+
+    /// <summary>Who aims an ability, plants or throws isn't idle.</summary>
+    bool IsIdle =>
+        hero is { dead: false, IsDisabled: false, IsDisabledAttack: false, objectState: ObjectActor.ObjectState.none, AttackTarget2: null }
+        && hero.currentWeapon is null or { GUIicon: 0 } && !hero.plantActivator.InPlantingMode && !hero.IsActivatorSelectedForThrow()
+        && !GameVars.GameBlocked && hero.isMyHero();
 }

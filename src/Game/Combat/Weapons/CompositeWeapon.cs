@@ -35,6 +35,9 @@ public sealed class CompositeWeapon : Weapon
         };
     }
 
+    /// <summary>Gear serves both forms.</summary>
+    public override void AddItemAttributeEffect(ItemAttributeEffect effect) => weapons.ForEach(weapon => weapon.AddItemAttributeEffect(effect));
+
     public override void SetCooldown(float value, bool ignoreEffect) => Active.SetCooldown(value, ignoreEffect);
     public override void SetCooldownEffect(IEffectOnCooldown effect) => weapons.ForEach(weapon => weapon.SetCooldownEffect(effect));
     public override void RefreshInfoParams(bool ignoreEffect) => Active.RefreshInfoParams(ignoreEffect);

@@ -92,7 +92,7 @@ public abstract partial class Weapon
         _parameters.Stats.damageType = TypeBySlot;
     }
 
-    public void AddItemAttributeEffect(ItemAttributeEffect effect) => Damage.AddItemAttributeEffect(effect);
+    public virtual void AddItemAttributeEffect(ItemAttributeEffect effect) => Damage.AddItemAttributeEffect(effect);
     public void updateLevelCalc() => Damage.updateLevelValues();
     public float GetWeaponDamage(int level) => Damage.getWeaponDamageForLevel(level);
 

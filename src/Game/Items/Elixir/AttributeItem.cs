@@ -11,34 +11,36 @@ public sealed record ItemAttributeEffect(string Key, float InitialValue, float I
 /// <summary>A card that a player has put on a hero: bought in the match, it strengthens the hero to its end.</summary>
 public sealed record AttributeItem(string Key, int Level, string Rarity, List<ItemAttributeEffect> itemEffects)
 {
-    /// <summary>Reads the cards of a hero; the definitions say what a level of a rarity is worth.</summary>
-    public static List<AttributeItem> Read(string equipped, string definitions)
+    /// <summary>Reads the cards of a hero from the reply that lists them; the definitions say what a level of a rarity is worth.</summary>
+    public static List<AttributeItem> Read(string equipped, ItemsDefinitionDAO definitions) => [.. ItemJsonParse.ParseItemsFromJsonList(equipped).Select(card =>
     {
-        var worth = Json.Parse(definitions);
-        return [.. Json.Parse(equipped)[0]["items"].Select(item =>
-        {
-            var (level, rarity) = (item["level"].Int, item["rarity"].Text);
-            var coefficient = worth[rarity].FirstOrDefault(row => row["level"].Int == level)?["value_coefficient"].Float ?? 100;
-            return new AttributeItem(item["itemID"].Text, level, rarity,
-                [.. item["attributes"].Select(bonus => new ItemAttributeEffect(bonus["type"].Text, bonus["valuePerLevel"].Float * coefficient / 100))]);
-        })];
-    }
+        var worth = definitions.FindItem(card.Rarity, card.Level)?.value_coefficient ?? 100;
+        return new AttributeItem(card.Key, card.Level, card.Rarity,
+            [.. Json.Parse(card.Attributes).Select(bonus => new ItemAttributeEffect(bonus["type"].Text, bonus["valuePerLevel"].Float * worth / 100))]);
+    })];
 
     public void Action(ObjectActor hero)
     {
         foreach (var effect in itemEffects)
-            switch (effect.Key)
-            {
-                case "physicalpower":
-                    hero.weapons[0]!.AddItemAttributeEffect(effect);
-                    break;
-                case "spellpower":
-                    hero.weapons[1].OrNull()?.AddItemAttributeEffect(effect);
-                    hero.weapons[2].OrNull()?.AddItemAttributeEffect(effect);
-                    break;
-                default:
-                    hero.ActorAttributes.Find(attribute => attribute.Tag == effect.Key)?.AddItemAttributeEffect(effect);
-                    break;
-            }
+            ActivateAttributeEffect(hero, effect.Key);
+    }
+
+    public void ActivateAttributeEffect(ObjectActor hero, string attribute)
+    {
+        if (itemEffects.Find(effect => effect.Key == attribute) is not { } effect)
+            return;
+        switch (attribute)
+        {
+            case "physicalpower":
+                hero.weapons[0].OrNull()?.AddItemAttributeEffect(effect);
+                break;
+            case "spellpower":
+                hero.weapons[1].OrNull()?.AddItemAttributeEffect(effect);
+                hero.weapons[2].OrNull()?.AddItemAttributeEffect(effect);
+                break;
+            default:
+                hero.ActorAttributes.Find(own => own.Tag == attribute)?.AddItemAttributeEffect(effect);
+                break;
+        }
     }
 }

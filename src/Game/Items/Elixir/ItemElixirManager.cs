@@ -14,6 +14,7 @@ public sealed class ItemElixirManager(ElixirBuilderByXP builder, List<AttributeI
 
     public int currentElixir { get; private set; }
     public IReadOnlyList<AttributeItem> GetItems => items;
+    public int CostOf(AttributeItem item) => builder.CardCost(item.Rarity);
 
     public void AddElixir(int accountLevel, int level, int xp)
     {
@@ -26,14 +27,14 @@ public sealed class ItemElixirManager(ElixirBuilderByXP builder, List<AttributeI
     {
         currentElixir += amount;
         onElixirChanged?.Invoke(currentElixir);
-        while (heroItemList.Find(item => builder.CardCost(item.Rarity) <= currentElixir) is { } item)
+        while (heroItemList.Find(item => CostOf(item) <= currentElixir) is { } item)
             Buy(item);
     }
 
     void Buy(AttributeItem item)
     {
         heroItemList.Remove(item);
-        currentElixir -= builder.CardCost(item.Rarity);
+        currentElixir -= CostOf(item);
         onItemBought?.Invoke(item);
         onElixirChanged?.Invoke(currentElixir);
     }

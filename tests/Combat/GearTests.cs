@@ -1,0 +1,37 @@
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Cards that a hero wears, once elixir has bought them in the match.</summary>
+public class GearTests : TwoHeroes
+{
+    static string Wears(string type, int value, int level) =>
+        $$"""[{"items": [{"itemID": "hot_pants", "level": {{level}}, "rarity": "common", "attributes": [{"type": "{{type}}", "valuePerLevel": {{value}}}]}]}]""";
+
+    [Fact]
+    public void A_better_card_is_worth_more()
+    {
+        float GainAt(int level)
+        {
+            victim.ReceiveItems(Wears("armor", 100, level));
+            victim.Armor.setValues();
+            var before = victim.Armor.Value;
+            victim.SetItemActive("hot_pants");
+            return victim.Armor.Value - before;
+        }
+
+        Assert.Equal(1.9f * GainAt(1), GainAt(10), 0.1f);
+        Assert.Equal(2, victim.rewardStats.boughtElixirItemList["legs"]);
+    }
+
+    /// <summary>The cop has two abilities in each slot.</summary>
+    [Fact]
+    public void Spell_power_serves_both_forms_of_a_paired_ability()
+    {
+        var forms = ((CompositeWeapon)attacker.weapons[1]!).weapons;
+        var before = forms.Select(form => form.damage).ToArray();
+        attacker.ReceiveItems(Wears("spellpower", 11, 1));
+        attacker.SetItemActive("hot_pants");
+        Assert.All(forms.Zip(before), pair => Assert.True(pair.First.damage > pair.Second + 10));
+    }
+}

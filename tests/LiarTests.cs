@@ -1,0 +1,108 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Ann's program has been changed and asks the room for what isn't hers.</summary>
+public class LiarTests : InWorld
+{
+    const int port = 7303, friend = 5;
+
+    readonly Wire wire = new() { MinLatency = 30, MaxLatency = 30 };
+    readonly Peer room, ann, bob;
+
+    public LiarTests()
+    {
+        room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port)));
+        ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.butcher)));
+        bob = wire.Add("bob", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop)));
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null) && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        wire.Run(6);
+    }
+
+    static void Prepare(Action start)
+    {
+        Documents.Add();
+        LoadVars.loadVars();
+        Practice.Register();
+        start();
+    }
+
+    static HeroInfo Mine => GameManager.Instance!.playerHeroInfo!;
+    static HeroInfo HeroOf(int player) => GameVars.heroesList.Find(hero => hero.playerID == player)!;
+
+    [Fact]
+    public void Ten_calls_in_one_step_give_one_shield()
+    {
+        ann.Do(() =>
+        {
+            for (var call = 0; call < 10; call++)
+                Mine.View.Call("weaponActivateWSmartcast", To.Server, 3, false, Network.Me, Vector3.Zero, Quaternion.Identity);
+        });
+        wire.Run(0.5);
+        Assert.Equal(300, room.Ask(() => HeroOf(1).GetCurrentShieldValue()));
+    }
+
+    [Fact]
+    public void Friends_cant_be_struck()
+    {
+        room.Do(() =>
+        {
+            Network.Create("cop_skin_0", HeroOf(1).meshTransform.Position + new Vector3(1, 0, 0), Quaternion.Identity, Player.Server,
+                "friend", HeroOf(1).gameTeam, friend, 0f, 0f, true, friend, GameVars.LobbyAbility.shield);
+            HeroOf(friend).Vkf.Agent!.Warp(HeroOf(1).meshTransform.Position + new Vector3(1, 0, 0));
+        });
+        wire.Run(1);
+        var before = room.Ask(() => HeroOf(friend).health);
+        ann.Do(() =>
+        {
+            Mine.View.Call("AttackActorOnServer", To.Server, HeroOf(friend).View.Id, 0);
+            Mine.View.Call("attackHitTarget", To.Server, HeroOf(friend).View.Id);
+        });
+        wire.Run(5);
+        Assert.Equal(before, room.Ask(() => HeroOf(friend).health));
+    }
+
+    [Fact]
+    public void Many_small_steps_make_no_leap()
+    {
+        var before = room.Ask(() => HeroOf(1).meshTransform.Position);
+        ann.Do(() =>
+        {
+            for (var step = 1; step <= 20; step++)
+                Mine.View.Call("ForceStop", To.Server, Mine.meshTransform.Position + new Vector3(0, 0, -1.2f * step), Quaternion.Identity);
+        });
+        wire.Run(0.2);
+        Assert.InRange(Vector3.Distance(before, room.Ask(() => HeroOf(1).meshTransform.Position)), 0, 6);
+
+        room.Do(() => HeroOf(1).Owed.Stun());
+        var held = room.Ask(() => HeroOf(1).meshTransform.Position);
+        wire.Run(1);
+        ann.Do(() => Mine.View.Call("ForceStop", To.Server, HeroOf(1).meshTransform.Position + new Vector3(2, 0, 0), Quaternion.Identity));
+        wire.Run(0.2);
+        Assert.Equal(0, Vector3.Distance(held, room.Ask(() => HeroOf(1).meshTransform.Position)), 0.2f);
+    }
+
+    static int alarms;
+
+    [Fact]
+    public void Levels_strikes_and_alarms_are_the_rooms()
+    {
+        var level = room.Ask(() => HeroOf(1).weapons[0]!.weaponLevel);
+        bob.Do(() => HeroOf(1).OnAlertMessage += (_, _) => alarms++);
+        ann.Do(() => HeroOf(1).OnAlertMessage += (_, _) => alarms++);
+        ann.Do(() =>
+        {
+            Mine.View.Call("UpgradeWeaponLevelRequest", To.Server, 1, 0);
+            Mine.View.Call("strike", To.Server, 9, 1, 0);
+            for (var call = 0; call < 50; call++)
+                Mine.View.Call("sendAlertMessageToServer", To.Server, HeroOf(2).gameTeam, Vector3.Zero, GameVars.AlertType.alert);
+        });
+        wire.Run(0.5);
+        Assert.Equal(level, room.Ask(() => HeroOf(1).weapons[0]!.weaponLevel));
+        Assert.Equal((1, 0), (ann.Ask(() => alarms), bob.Ask(() => alarms)));
+        Assert.DoesNotContain(bob.Logged, line => line.StartsWith("Error") || line.StartsWith("Exception"));
+    }
+}

@@ -1,0 +1,95 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What the passives document names for a hero, acting for certain instead of now and then.</summary>
+public class PassiveTests : InWorld
+{
+    /// <summary>What each passive is for; its hero and the one it strikes, as they are when it begins and right after.</summary>
+    static readonly Dictionary<string, Func<Look, float>> gains = new()
+    {
+        ["SlowActive"] = look => -look.Victim.Speed.Value,
+        ["StunActive"] = look => -look.Victim.Speed.Value,
+        ["SilencePassive"] = look => look.Victim.IsSilenced ? 1 : 0,
+        ["SilenceActive"] = look => look.Victim.IsSilenced ? 1 : 0,
+        ["Shroud"] = look => -look.Victim.armor,
+        ["Curse"] = look => -look.Victim.armor,
+        ["Speed"] = look => look.Hero.Speed.Value,
+        ["Excite"] = look => look.Hero.Speed.Value,
+        ["LifeSteal"] = look => look.Hero.health,
+        ["Heal"] = look => look.Hero.health,
+        ["Sacrafice"] = look => look.Hero.weapons[0]!.damage,
+        ["Invisibility"] = look => look.Hero.invisible ? 1 : 0,
+        ["CooldownReset"] = look => look.Hero.weapons[1]!.CurrentState == WeaponStateEnum.Ready ? 1 : 0,
+    };
+
+    sealed record Look(HeroInfo Hero, ObjectActor Victim);
+
+    [Theory]
+    [MemberData(nameof(AbilityTests.Heroes), MemberType = typeof(AbilityTests))]
+    public void Each_passive_does_its_hero_good(string hero)
+    {
+        var useless = "";
+        new Wire().Add("yard", () =>
+        {
+            GameVars.passivesVars = "<PassivesDocument><Passives/></PassivesDocument>"; // each acts only once, when the test attaches it
+            AbilityTests.Enter(hero);
+        }).Do(() => useless = string.Join(", ", Useless()));
+        Assert.Equal("", useless);
+    }
+
+    static IEnumerable<string> Useless()
+    {
+        var (hero, victim) = (AbilityTests.Hero, AbilityTests.Dummies[1]);
+        (hero.maxHealth, hero.health, hero.healthRegenrationValue, hero.lifeSteal) = (50000, 40000, 0, 0);
+        (victim.maxHealth, victim.health) = (50000, 50000);
+        HashSet<string> good = [];
+        List<Action> looks = [];
+        var passives = PassivesDocument.Parse(Resources.Text("Passives")!).Of(hero.heroType)!.Passives;
+        foreach (var passive in passives)
+        {
+            var effect = PassiveWeaponEffectFactory.Create(passive.Name)!;
+            effect.Started += (_, affected) =>
+            {
+                var (look, gain) = (new Look(hero, affected[0]), gains[passive.Name]);
+                var before = gain(look);
+                looks.Add(() =>
+                {
+                    if (gain(look) > before)
+                        good.Add(passive.Name);
+                });
+            };
+            passive.Chance = [100];
+            effect.Setup(hero, passive);
+        }
+
+        Approach();
+        hero.AttackActor(victim, 0);
+        Watch(10);
+        foreach (var slot in (int[])[1, 1, 1, 2])
+        {
+            Approach();
+            hero.weapons[slot]!.RemoveCooldown();
+            Watch(0.6);
+            PracticeCast.Cast(hero, slot, victim);
+            Watch(3);
+        }
+        return passives.Select(passive => passive.Name).Where(name => !good.Contains(name));
+
+        void Approach() => AbilityTests.PutInPlace(hero, victim.meshTransform.Position - new System.Numerics.Vector3(0, 0, 2));
+
+        void Watch(double seconds)
+        {
+            for (var end = Clock.Now + seconds; Clock.Now < end;)
+            {
+                World.Run(0.1);
+                var begun = looks.ToArray();
+                looks.Clear();
+                World.Run(0.1);
+                Array.ForEach(begun, look => look());
+            }
+        }
+    }
+}
