@@ -113,10 +113,10 @@ public class AbilityTests : InWorld
         string Tell() => FormattableString.Invariant($"{MathF.Abs(MathF.Round(Hero.meshTransform.Position.X))} {MathF.Round(Hero.meshTransform.Position.Z)}, ready again in {Hero.weapons[slot]!.cooldown:0.#}, reaches {Hero.weapons[0]!.range:0.#}");
     }
 
-    static HeroInfo Hero => GameManager.Instance!.playerHeroInfo!;
-    static HeroInfo[] Dummies => [.. GameVars.heroesList.Where(hero => hero.playerID < 0)];
+    internal static HeroInfo Hero => GameManager.Instance!.playerHeroInfo!;
+    internal static HeroInfo[] Dummies => [.. GameVars.heroesList.Where(hero => hero.playerID < 0)];
 
-    static void Enter(string hero)
+    internal static void Enter(string hero)
     {
         TestMatch.InYard(Enum.Parse<GameVars.TypeOfHero>(hero));
         World.Run(6); // until the match has begun
@@ -167,7 +167,7 @@ public class AbilityTests : InWorld
         return report;
     }
 
-    static void PutInPlace(HeroInfo hero, System.Numerics.Vector3 place)
+    internal static void PutInPlace(HeroInfo hero, System.Numerics.Vector3 place)
     {
         hero.Vkf.Agent!.Warp(place);
         hero.SetTargetPosition(place);

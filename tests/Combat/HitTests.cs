@@ -31,4 +31,15 @@ public class HitTests : TwoHeroes
         victim.hit(damage, attacker, EffectTypes.Type.shotStrike, 0, kind);
         Assert.Equal((health, shieldLeft, attackersHealth), (MathF.Round(victim.health, 2), victim.GetCurrentShieldValue(), MathF.Round(attacker.health, 2)));
     }
+
+    /// <summary>Of 100, a victim who suffers a fifth less takes 80, and from a weakened attacker three quarters of that.</summary>
+    [Fact]
+    public void Some_abilities_take_a_share_of_the_damage_away()
+    {
+        victim.GetTemporaryDamageReduction.IncreaseDamageReductionPercent(0.2f);
+        victim.hit(100, attacker, default, 0, DamageType.Physical);
+        attacker.WeakenedBlows.IncreaseDamageReductionPercent(0.25f);
+        victim.hit(100, attacker, default, 0, DamageType.Magic);
+        Assert.Equal(1000 - 80 - 60, victim.health, 0.01f);
+    }
 }

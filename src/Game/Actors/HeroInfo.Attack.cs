@@ -55,9 +55,13 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void AttackActorOnServer(int networkViewID, int index)
     {
-        if (NetworkView.Find(networkViewID)?.Get<ObjectActor>() is { } actor && MayAttackWith(index))
-            AttackActorOnServer(actor, index);
+        if (FoeOf(networkViewID) is { } foe && MayAttackWith(index))
+            AttackActorOnServer(foe, index);
     }
+
+    /// <summary>The unit of another side that a player's program names.</summary>
+    ObjectActor? FoeOf(int networkViewID) =>
+        NetworkView.Find(networkViewID)?.Get<ObjectActor>() is { } actor && actor.gameTeam != gameTeam ? actor : null;
 
     void AttackActorOnServer(ObjectActor actor, int index)
     {
@@ -93,8 +97,8 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void attackHitTarget(int networkViewID)
     {
-        if (TakesOrders)
-            SetHitTarget(NetworkView.Find(networkViewID)?.Get<ObjectActor>());
+        if (TakesOrders && FoeOf(networkViewID) is { } foe)
+            SetHitTarget(foe);
     }
 
     void SetHitTarget(ObjectActor? actor)
@@ -127,9 +131,10 @@ public partial class HeroInfo
     {
         if (!TakesOrders || !MayUse(currentWeapon))
             return;
+        if (NetworkView.Find(networkViewID) is not { } view || !CastsOnEffect(view.Transform))
+            return;
         ActiveWeapon = currentWeapon;
-        if (NetworkView.Find(networkViewID) is { } view)
-            AttackTarget2 = view.Transform;
+        AttackTarget2 = view.Transform;
         plantActivator.InPlantingMode = false;
     }
 

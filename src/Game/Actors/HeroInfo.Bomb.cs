@@ -64,6 +64,8 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void SetBombTargetIndicator(Vector3 point)
     {
+        if (NetworkUtils.IsServer && !IsActivatorPickedUp())
+            return;
         groundTarget!.Position = point;
         AttackTarget2 = forcedTarget = groundTarget;
         Vkf.rotateHeroTowardPoint(point, smooth: false);

@@ -27,6 +27,7 @@ public partial class HeroInfo
             Reflect(strike.Value, damageType, attacker);
             if (attacker is not null)
                 strike.RecalculateDamage();
+            strike.ChangeDamage(GetTemporaryDamageReduction.Recalculate(strike.Value));
             if (attacker is HeroInfo striker && striker.IsHero())
                 striker.Strengthen(strike, damageType);
             UseShield(strike);
@@ -64,6 +65,7 @@ public partial class HeroInfo
     /// <summary>What the attacking hero adds to a physical hit, and takes from any.</summary>
     void Strengthen(AttackDamage strike, DamageType damageType)
     {
+        strike.ChangeDamage(WeakenedBlows.Recalculate(strike.Value));
         if (damageType == DamageType.Physical)
         {
             (strike.IsCritical, var value) = CriticalStrike.Calculate(strike.Value);

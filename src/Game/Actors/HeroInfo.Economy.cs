@@ -47,6 +47,8 @@ public partial class HeroInfo
     {
         if (dead || IsDisabled || plantActivator.GetPlantFromActivator() is not null)
             return;
+        if (Prefabs.Instance?.Plants.Any(plant => plant.Name == plantType.ToString()) is not true)
+            return; // nothing is paid for what doesn't grow here
         ServerShop?.BuyItem(plantType, (item, price) =>
         {
             rewardStats.UsedPlant(plantType);

@@ -11,7 +11,11 @@ public partial class HeroInfo
     public WeaponSynergyManager _WeaponSynergyManager = null!;
     public PaprikaController? paprikaController;
 
+    /// <summary>How much less the hero suffers.</summary>
     public TemporaryDamageReduction GetTemporaryDamageReduction { get; } = new();
+
+    /// <summary>How much less the hero does to others.</summary>
+    public TemporaryDamageReduction WeakenedBlows { get; } = new();
     public TemporaryCriticalChangeOnActor GetTemporaryCriticalChangeOnActor { get; } = new();
     public PepperDamageIncreasePercent GetPepperDamageIncreasePercent { get; } = new();
 

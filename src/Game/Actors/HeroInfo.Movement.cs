@@ -76,7 +76,7 @@ public partial class HeroInfo
     {
         if (NetworkUtils.IsServer && !IsPlausible(position))
         {
-            ForceRepositionFromServer(meshTransform.Position);
+            Correct();
             return;
         }
         if (!Vkf.InAttack)
@@ -96,8 +96,35 @@ public partial class HeroInfo
             PutAt(position, rotation);
     }
 
-    bool IsPlausible(Vector3 position) =>
-        Vector3.Distance(position, meshTransform.Position) <= MovementPredictionUtils.MaxAllowedDistanceBasedOnPingAndSpeed(Network.PingOf(View.Owner), speed);
+    /// <summary>
+    /// A player's program may put its hero a little further than the room has it, as its line is slow. What it has used of that
+    /// comes back with the time, somewhat faster than the hero walks, so that many small steps make no leap.
+    /// </summary>
+    bool IsPlausible(Vector3 position)
+    {
+        const float faster = 1.5f, slowestLine = 400;
+        if (!TakesOrders || IsDisabled || isTeleporting)
+            return false;
+        var most = MovementPredictionUtils.MaxAllowedDistanceBasedOnPingAndSpeed(MathF.Min(Network.PingOf(View.Owner), slowestLine), speed);
+        (leeway, leewaySince) = (MathF.Min(most, leeway + (Clock.Time - leewaySince) * speed * faster), Clock.Time);
+        var way = Vector3.Distance(position, meshTransform.Position);
+        if (way > leeway)
+            return false;
+        leeway -= way;
+        return true;
+    }
+
+    /// <summary>Everybody hears of it, so a program that errs all the time is corrected now and then.</summary>
+    void Correct()
+    {
+        const float pause = 0.2f;
+        if (Clock.Time < nextCorrection)
+            return;
+        nextCorrection = Clock.Time + pause;
+        ForceRepositionFromServer(meshTransform.Position);
+    }
+
+    float leeway, leewaySince, nextCorrection;
 
     void PutAt(Vector3 position, Quaternion rotation)
     {
@@ -110,6 +137,8 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void rotateHeroTowardPoint(Vector3 hitPoint)
     {
+        if (NetworkUtils.IsServer && (dead || IsDisabled))
+            return;
         meshTransform.LookAt(hitPoint);
         desiredRotation = meshTransform.Rotation;
         if (NetworkUtils.IsClient && View.IsMine)
@@ -124,6 +153,8 @@ public partial class HeroInfo
             View.CallUnreliably(nameof(rotateHeroTowardPointSmooth), To.Server, hitPoint, rotationDump);
             return;
         }
+        if (dead || IsDisabled)
+            return;
         var way = hitPoint - meshTransform.Position;
         if (way.LengthSquared() > 1e-6f)
             meshTransform.Rotation = Quaternion.Normalize(Quaternion.Lerp(meshTransform.Rotation, Turn.Toward(way), Math.Clamp(Clock.Delta * rotationDump, 0, 1)));

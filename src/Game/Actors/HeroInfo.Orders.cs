@@ -241,6 +241,8 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void setGroundTargetForBomb(Vector3 groundTargetPosition)
     {
+        if (!TakesOrders || !IsActivatorPickedUp())
+            return;
         SetTargetPosition(groundTargetPosition);
         AimAtGround(groundTargetPosition);
     }

@@ -141,7 +141,7 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void UpgradeWeaponLevelRequest(int weaponLevel, int GUIicon)
     {
-        if (GUIicon >= 0 && GUIicon < weapons.Length && weapons[GUIicon] is { } weapon && weapon != null && weapon.IsUpgradeAvailable)
+        if (GUIicon is >= 1 and <= 3 && GUIicon < weapons.Length && weapons[GUIicon] is { } weapon && weapon != null && weapon.IsUpgradeAvailable)
             receiveWeaponLevel(weaponLevel, GUIicon);
     }
 

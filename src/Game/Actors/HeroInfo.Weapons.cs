@@ -166,7 +166,7 @@ public partial class HeroInfo
                 weapon.setRangeIndicatorVisibility(false);
     }
 
-    /// <summary>The room has started a strike; here it is only a picture.</summary>
+    /// <summary>A strike has begun in the room; here it is only a picture.</summary>
     [Remote(From.Server)]
     public void strike(int strikeNo, int GUIIcon, int attackIndex)
     {

@@ -22,7 +22,7 @@ public abstract partial class ObjectActor
     [Remote(From.Server)]
     public void powerupReceived(PowerupBox.PowerupType type)
     {
-        if (type == PowerupBox.PowerupType.none)
+        if (type == PowerupBox.PowerupType.none || Prefabs.Instance.OrNull()?.PowerUps.Any() is not true)
             return;
         powerupType = type;
         (this as HeroInfo)?.rewardStats.PowerupReceived(type);

@@ -279,9 +279,20 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
             OnAlertMessage?.Invoke(position, alert);
     }
 
+    /// <summary>Reaches the players of the unit's own side, whatever team the call names, and once a second at most.</summary>
     [Remote(From.Owner)]
-    public void sendAlertMessageToServer(GameVars.GameTeam team, Vector3 position, GameVars.AlertType alert) =>
-        TellOthers(nameof(sendAlertMessage), team, position, alert);
+    public void sendAlertMessageToServer(GameVars.GameTeam team, Vector3 position, GameVars.AlertType alert)
+    {
+        const float pause = 1;
+        if (!NetworkUtils.IsServer || Clock.Time < nextAlert || !Enum.IsDefined(alert))
+            return;
+        nextAlert = Clock.Time + pause;
+        foreach (var friend in GameVars.heroesList)
+            if (friend.gameTeam == gameTeam && friend.View.Owner != Player.Server)
+                View.Call(nameof(sendAlertMessage), friend.View.Owner, gameTeam, position, alert);
+    }
+
+    float nextAlert;
 
     [Remote(From.Server)]
     public void updateHeroInfo(float health, bool dead, ObjectState state)

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Strikes everybody in the area once; the heroes among them are harder to hurt for a while.</summary>
+/// <summary>Strikes everybody in the area once; the heroes among them do less damage for a while.</summary>
 public sealed class CopDamageAndDmgReduce : AreaEffect
 {
     public override void OnReused()
@@ -19,7 +19,7 @@ public sealed class CopDamageAndDmgReduce : AreaEffect
         foreach (var actor in GetObjectActorsAround())
         {
             if (actor is HeroInfo hero && hero.IsHero())
-                Lend(ReduceDamage(hero, weapon.GetSpecialParameters("damageReductionPercent")));
+                Lend(WeakenBlows(hero, weapon.GetSpecialParameters("damageReductionPercent")));
             actor.hit(weapon.GetSpecialParameters("fireDamage"), owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
         }
         EndAfter(weapon.GetSpecialParameters("damageReductionDuration"), die: true);

@@ -33,8 +33,10 @@ public sealed class HealDecrease : PercentStore
     public float Calculate(float health) => health - Percent / 100 * health;
 }
 
+/// <summary>A share of damage, which effects raise for a while: 0.1 takes a tenth away.</summary>
 public sealed class TemporaryDamageReduction : PercentStore
 {
+    public float Recalculate(float damage) => damage * (1 - MathF.Min(1, Percent));
     public float IncreaseDamageReductionPercent(float percent) => Add(percent);
     public void DecreaseDamageReduction(float percent) => TakeBack(percent);
 }

@@ -59,9 +59,13 @@ public partial class WeaponEffect
     }
 
     /// <summary>Blows take less from a hero, by a share.</summary>
-    protected static OwedChanges.Entry ReduceDamage(HeroInfo hero, float share)
+    protected static OwedChanges.Entry ReduceDamage(HeroInfo hero, float share) => Raise(hero, hero.GetTemporaryDamageReduction, share);
+
+    /// <summary>A hero's own blows take less from others, by a share.</summary>
+    protected static OwedChanges.Entry WeakenBlows(HeroInfo hero, float share) => Raise(hero, hero.WeakenedBlows, share);
+
+    static OwedChanges.Entry Raise(HeroInfo hero, TemporaryDamageReduction store, float share)
     {
-        var store = hero.GetTemporaryDamageReduction;
         var added = store.IncreaseDamageReductionPercent(share);
         return hero.Owed.Owe(() => store.DecreaseDamageReduction(added));
     }

@@ -43,8 +43,10 @@ public abstract partial class Weapon
 
     public int GetRechargeCount => rechargeStrategy?.GetCurrentRecharges() ?? 0;
 
+    /// <summary>A shot counts from the moment it leaves, not only from the step that starts the cooldown.</summary>
     public bool CanActivate() =>
-        !PermanentDisable && CurrentState == WeaponStateEnum.Ready && !inStack && (!InUse || Has2Steps) && (!HasRecharge || GetRechargeCount > 0);
+        !PermanentDisable && CurrentState == WeaponStateEnum.Ready && (!activated || IsCustomGoToCooldown) && !inStack
+        && (!InUse || Has2Steps) && (!HasRecharge || GetRechargeCount > 0);
 
     protected bool IsReadyToShoot => stateMachine.CanActivate();
 
