@@ -6,14 +6,14 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>Ann's program has been changed and asks the room for what isn't hers.</summary>
-public class LiarTests : InWorld
+public class CheatingTests : InWorld
 {
     const int port = 7303, friend = 5;
 
     readonly Wire wire = new() { MinLatency = 30, MaxLatency = 30 };
     readonly Peer room, ann, bob;
 
-    public LiarTests()
+    public CheatingTests()
     {
         room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port)));
         ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.butcher)));
