@@ -19,6 +19,8 @@ public class PracticeRoomTests : InWorld
         ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.butcher)));
         bob = wire.Add("bob", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop)));
         wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null) && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        foreach (var peer in (Peer[])[ann, bob])
+            peer.Do(() => Mine.GetAttackOnStay!.IsOn = false); // the two stand near each other
         wire.Run(6);
     }
 

@@ -67,6 +67,7 @@ static class HeroTemplates
         root.Add<PassivesManager>();
         root.Add<WeaponNetworkProxy>();
         root.Add(hero);
+        root.Add<AttackOnStay>();
         GroundMarks.UnderHero(root, aids, hero);
         root.Add(new Struck { sparks = Moments.Sparks(aids) });
         root.Add<ActorSounds>();

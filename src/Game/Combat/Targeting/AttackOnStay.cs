@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Attacks by itself while the hero stands idle.</summary>
+/// <summary>Attacks by itself while the hero stands idle. Buildings are left to its player.</summary>
 public sealed class AttackOnStay : Component
 {
     /// <summary>How far an arm still reaches beyond the weapon's range without a step.</summary>
@@ -20,7 +20,7 @@ public sealed class AttackOnStay : Component
         if (!IsActive || !IsIdle || !hero.CanWeaponActivate(0))
             return;
         var reach = hero.weapons[0]!.range + arm;
-        if (finder.FindTarget(hero.ActorsAround.Where(actor => actor != null && ActorUtils.IsInWeaponRange(hero, actor, reach)), hero) is { } target)
+        if (finder.FindTarget(hero.ActorsAround.Where(actor => actor != null && !actor.IsBuilding() && ActorUtils.IsInWeaponRange(hero, actor, reach)), hero) is { } target)
             hero.AttackActor(target, 0);
     }
 
@@ -28,5 +28,5 @@ public sealed class AttackOnStay : Component
     bool IsIdle =>
         hero is { dead: false, IsDisabled: false, IsDisabledAttack: false, objectState: ObjectActor.ObjectState.none, AttackTarget2: null }
         && hero.currentWeapon is null or { GUIicon: 0 } && !hero.plantActivator.InPlantingMode && !hero.IsActivatorSelectedForThrow()
-        && !GameVars.GameBlocked && hero.isMyHero();
+        && !GameVars.GameBlocked && !hero.isBot && hero.isMyHero();
 }

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>A player's hero with nothing to do looks after itself.</summary>
+public class IdleTests : InWorld
+{
+    public IdleTests()
+    {
+        Documents.Add();
+        LoadVars.loadVars();
+        Practice.Register();
+        Scenes.Load(Practice.Name);
+        World.Run(6); // until the match has begun
+        Enemy.health = Enemy.maxHealth = 50000;
+    }
+
+    static HeroInfo Mine => GameManager.Instance!.playerHeroInfo!;
+    static HeroInfo Enemy => GameVars.heroesList.Find(hero => hero.playerID == -2)!;
+
+    static float Loss(double seconds)
+    {
+        var before = Enemy.health;
+        World.Run(seconds);
+        return before - Enemy.health;
+    }
+
+    [Fact]
+    public void It_strikes_whom_it_can_reach_also_after_a_walk()
+    {
+        Mine.Vkf.Agent!.Warp(Enemy.meshTransform.Position + new Vector3(0, 0, -12));
+        Assert.Equal(0, Loss(3));
+        Mine.moveToPosition(Enemy.meshTransform.Position + new Vector3(0, 0, -1.5f));
+        World.Run(6);
+        Assert.True(Loss(6) > 100);
+    }
+
+    /// <summary>Whenever it is pressed during the strikes that the hero does by itself.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void Abilities_come_before_its_own_strikes(int slot)
+    {
+        Mine.Vkf.Agent!.Warp(Enemy.meshTransform.Position + new Vector3(0, 0, -1.5f));
+        var (fired, lost) = (false, "");
+        Mine.weapons[slot]!.WeaponFired += (_, _) => fired = true;
+        for (var press = 0; press < 12; press++)
+        {
+            World.Run(1.3);
+            Mine.weapons[slot]!.RemoveCooldown();
+            World.Run(0.1);
+            fired = false;
+            var state = $"{Mine.Vkf.InAttack} {Mine.Vkf.WeaponLocked} {Mine.objectState} {Mine.weapons[0]!.InUse} {Mine.weapons[0]!.inStack}";
+            Mine.ActivateWeapon(slot);
+            World.Run(1.5);
+            if (!fired)
+                lost += $"{press}: {state} -> {Mine.weapons[slot]!.CurrentState} {Mine.weapons[slot]!.inStack} {Mine.weapons[slot]!.InUse} {Mine.ActiveWeapon!.GUIicon}\n";
+        }
+        Assert.Equal("", lost);
+    }
+
+    [Fact]
+    public void It_waits_while_its_player_aims()
+    {
+        Mine.Vkf.Agent!.Warp(Enemy.meshTransform.Position + new Vector3(0, 0, -1.5f));
+        Mine.ActivateWeapon(2); // the leap wants a place
+        World.Run(0.5);
+        Assert.Equal((0, 2), (Loss(4), Mine.currentWeapon!.GUIicon));
+    }
+}
