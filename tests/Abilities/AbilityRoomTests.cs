@@ -25,6 +25,7 @@ public class AbilityRoomTests : InWorld
     {
         var peer = wire.Add(name, () => Prepare(() => Rooms.Join("localhost", port, Enum.Parse<GameVars.TypeOfHero>(hero)), otherAbilities));
         wire.RunUntil(() => peer.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        peer.Do(() => Mine.GetAttackOnStay!.IsOn = false); // they stand near each other
         return peer;
     }
 

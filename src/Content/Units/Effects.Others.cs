@@ -7,6 +7,14 @@ namespace Ruckus.Content;
 /// <summary>Of abilities that only the practice yard offers.</summary>
 static partial class Effects
 {
+    /// <summary>He vanishes in a puff, and one sees who has him.</summary>
+    static SceneObject Grab()
+    {
+        var item = Alone(new ThiefGrabEffect { cancelAfterDeath = true });
+        item.Add(new Particles { Form = ParticleForm.Puff, Burst = 18, Duration = 0.1f, Room = new(0.5f, 0.6f, 0.5f), Colour = 0xC9935A, Size = 0.7f, Outward = 2, Way = new(0, 1, 0) });
+        return item;
+    }
+
     static SceneObject Sack()
     {
         var item = Alone(new ThiefSackEffect());

@@ -58,7 +58,7 @@ static partial class Effects
         ForAll("Effect.HookUp", Hook),
         new("Effect.Octopus", Octopus),
 
-        new("Effect.Thief.Grab", () => Alone(new ThiefGrabEffect { cancelAfterDeath = true })),
+        new("Effect.Thief.Grab", Grab),
         new("Effect.Thief.Sack", Sack),
         new("Effect.Hipster.Kick", () => Alone(new HipsterKickEffect { cancelAfterDeath = true, _imageEffect = "kick" })),
         ForAll("Effect.Hipster.Umbrella", () => Umbrella()),
