@@ -14,7 +14,7 @@ public static class LoadVars
             PassivesInfoUI.ReadPassiveString();
         }
         if (GameVars.configJSON is null && Resources.Text("OFFLINE/config") is { } config)
-            Apply("config.json", GameVars.configVars = config, GameVars.initConfig);
+            Apply("config.json", config, GameVars.initConfig);
         if (GameVars.actorVars is not null)
         {
             Log.Info("loadRemoteVars");
