@@ -10,10 +10,7 @@ public class IdleTests : InWorld
 {
     public IdleTests()
     {
-        Documents.Add();
-        LoadVars.loadVars();
-        Practice.Register();
-        Scenes.Load(Practice.Name);
+        TestMatch.InYard(GameVars.TypeOfHero.butcher);
         World.Run(6); // until the match has begun
         Enemy.health = Enemy.maxHealth = 50000;
     }

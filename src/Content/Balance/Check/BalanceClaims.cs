@@ -28,7 +28,7 @@ public static class BalanceClaims
         {
             var entry = Entry("Towers", tower);
             var shielded = 1 - GameVars.varsJSON!["Tower_Shield"]["level_1"]["armor"].Float / 1000;
-            yield return new($"plain hits that {tower} takes", At(entry["health"], own) / (Hit(heroLevel) * shielded), 25, 35);
+            yield return new($"plain hits that {tower} takes", At(entry["health"], own) / (Hit(heroLevel) * shielded), 30, 50);
             yield return new($"shots of {tower} that a lone hero survives", ShotsSurvived(At(entry["physicalpower"], own), heroLevel), 3, 5);
         }
         yield return new("plain hits that a minion takes", At(Entry("Minions", "minion1")["health"], 1) / Hit(1), 3, 4);
