@@ -7,6 +7,9 @@ namespace Ruckus.Tests;
 /// <summary>A room as the lobby's starter runs it, with a backend that stores its report here.</summary>
 static class MatchEnd
 {
+    /// <summary>Player 7 has been collecting for long.</summary>
+    const string card = """[{"items":[{"itemID":"hot_pants","level":10,"rarity":"common","attributes":[{"type":"armor","valuePerLevel":100}]}]}]""";
+
     public static Json Report = new();
 
     public static void Start(string[] arguments, string secret)
@@ -21,6 +24,8 @@ static class MatchEnd
     {
         if (request == "players/seat")
             return $$"""{"nickName":"Player{{fields["userID"]}}","account_level":3,"heroes":[{"hero_ID":"cop","skins":[0]}],"gliders":[0]}""";
+        if (request == "cards/get-items-equipped")
+            return (int)fields["userID"]! == 7 ? card : "{}";
         if (request != "match")
             return null;
         Report = Json.Parse(fields["battleHistories"]!.ToString());

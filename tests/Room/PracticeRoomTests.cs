@@ -55,6 +55,23 @@ public class PracticeRoomTests : InWorld
     }
 
     [Fact]
+    public void A_player_can_ask_how_the_room_sees_his_hero()
+    {
+        room.Do(() => HeroOf(1).Owed.Silence());
+        ann.Do(() =>
+        {
+            Mine.IsSilenced = false; // as if the word had been lost
+            Mine.OnStatusReportReceived += report => Mine.heroName = report;
+            Mine.GetHeroReport();
+        });
+        wire.Run(1);
+        var told = ann.Ask(() => Mine.heroName);
+        Assert.StartsWith("Hero: <color='orange'>butcher</color>\nGeneral status\n      -Is Disabled: <color='green'>False</color>\n", told);
+        Assert.Contains("      -Is Silenced: <color='red'>True</color>\n", told);
+        Assert.Contains("          -Current State: ", told);
+    }
+
+    [Fact]
     public void Blows_count_once_and_everywhere()
     {
         var full = room.Ask(() => HeroOf(2).health);

@@ -23,6 +23,14 @@ public class WholeMatchTests : InWorld
             .OrderBy(player => player.playerID).Select(player => $"{player.heroName} {player.heroType}"))));
         town.Run(8);
 
+        // His cards come with him, at the level that he has brought them to, and elixir puts them into force.
+        var bare = room.Ask(() => Sevens.armor);
+        room.Do(() => Sevens.elixirManager!.AddElixir(1000));
+        town.Run(1);
+        Assert.Equal(bare + 190 * 1.1f, room.Ask(() => Sevens.armor), 2f);
+        Assert.Equal(room.Ask(() => Sevens.armor), ann.Ask(() => Sevens.armor), 0.1f);
+        Assert.Empty(room.Ask(() => GameVars.heroesList.Find(hero => hero.playerID == 8)!.elixirManager!.GetItems));
+
         room.Do(() =>
         {
             ArenaMap.Singleton!.BaseB.invulnerable = false;
@@ -40,6 +48,7 @@ public class WholeMatchTests : InWorld
     }
 
     static int Reward;
+    static HeroInfo Sevens => GameVars.heroesList.Find(hero => hero.playerID == 7)!;
 
     static Peer Enter(Town town, int player, GameVars.TypeOfHero hero)
     {

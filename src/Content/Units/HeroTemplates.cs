@@ -42,7 +42,8 @@ static class HeroTemplates
         // The marks don't walk with the body, and what they lie under isn't a unit.
         var aids = root.Child("aids");
         var marker = aids.Child("walk marker");
-        var indicator = marker.Add(new ActionIndicator { indicator = GroundMarks.Sent(marker) });
+        var pointer = aids.Child("pointer");
+        pointer.Add(new PointerIndicator { animation = GroundMarks.Sent(pointer) });
         var controller = body.Add(new viking_control_follow
         {
             TargetObj = marker.Transform, maxDefaultAttacks = HeroKit.BasicOf(type).Swings,
@@ -53,7 +54,7 @@ static class HeroTemplates
         var hero = new HeroInfo
         {
             mesh = body, sensor = body.Senses(sensorRadius), type = GameVars.TypeOfActor.hero, heroType = type, skin = skin,
-            typeCategory = Enum.Parse<GameVars.TypeOfCategory>(type.ToString()), target = indicator, groundTarget = aids.Child("ground target").Transform,
+            typeCategory = Enum.Parse<GameVars.TypeOfCategory>(type.ToString()), target = marker.Add<ActionIndicator>(), groundTarget = aids.Child("ground target").Transform,
             infoPosition = body.Child("info", new(0, (model.Height + 0.35f) / 0.7f, 0)).Transform, targetPoint = body.Child("aim", new(0, model.Height * 0.55f, 0)).Transform,
             weapons = [HeroKit.Basic(hand, type), .. HeroKit.Abilities(body, type), null, null],
             healthBarNewPrefab = () => new HealthBarController(), icon4MiniMap = () => new HeroIconOnMiniMap(), healthBarSizeFactor = 1.15f,

@@ -5,7 +5,9 @@ namespace Ruckus.Game;
 /// <summary>The cards that the player has put on this hero. Each comes into force when elixir has bought it.</summary>
 public partial class HeroInfo
 {
+    readonly List<string> boughtCards = [];
     List<AttributeItem> cards = [];
+    string equippedCards = "{}";
 
     /// <summary>On the player's own machine: what the hero has come with.</summary>
     public event Action<IReadOnlyList<AttributeItem>>? OnItemsLoaded;
@@ -13,9 +15,31 @@ public partial class HeroInfo
     /// <summary>An item has become active.</summary>
     public event Action? OnLobbyItemReceived;
 
+    /// <summary>A room with accounts behind it asks them what each player has put on his hero; without an answer all wear the built-in cards.</summary>
     void AttachItems()
     {
-        var equipped = EquippedCards();
+        if (!NetworkUtils.IsServer || GameRoom.Instance is not { Pass: not null })
+        {
+            Wear(NetworkUtils.IsDebug && isMyHero() && CardsParamsCalculator.HasItemsEquipped(heroType)
+                ? CardsParamsCalculator.GetEquippedItemsString(heroType)
+                : BuiltInCards);
+            return;
+        }
+        Dictionary<string, object?> whose = new() { ["userID"] = playerID, ["heroID"] = heroType, ["matchType"] = GameVars.gameMode };
+        PHPCommunicator.SendRequestGET("cards/get-items-equipped", whose, Wear, (error, _) =>
+        {
+            Log.Info($"ON ERROR ITEMS RESPONSE {error}\nLoading local getItemsEquipped");
+            Wear(BuiltInCards);
+        });
+    }
+
+    static string BuiltInCards => Resources.Text("OFFLINE/getItemsEquipped") ?? "{}";
+
+    void Wear(string equipped)
+    {
+        if (IsDestroyed)
+            return;
+        equippedCards = equipped;
         ReceiveItems(equipped);
         var builder = new ElixirBuilderByXP(Json.Parse(GameVars.ElixirJson ??= Resources.Text("OFFLINE/elixir") ?? ""));
         elixirManager = new(builder, cards);
@@ -29,11 +53,13 @@ public partial class HeroInfo
         });
     }
 
-    /// <summary>What the player wears in the hub; who has none there wears the built-in cards.</summary>
-    string EquippedCards() =>
-        NetworkUtils.IsDebug && isMyHero() && CardsParamsCalculator.HasItemsEquipped(heroType)
-            ? CardsParamsCalculator.GetEquippedItemsString(heroType)
-            : Resources.Text("OFFLINE/getItemsEquipped") ?? "{}";
+    /// <summary>For a player who has come back with an empty program.</summary>
+    public void TellCards(Player owner)
+    {
+        View.Call(nameof(ReceiveItems), owner, equippedCards);
+        foreach (var item in boughtCards)
+            View.Call(nameof(ItemBought), owner, item);
+    }
 
     [Remote(From.Server)]
     public void ReceiveItems(string equipped)
@@ -51,6 +77,7 @@ public partial class HeroInfo
         if (cards.Find(item => item.Key == key) is not { } bought)
             return;
         bought.Action(this);
+        boughtCards.Add(key);
         rewardStats.BoughtElixirItem(CardsParamsCalculator.GetItemType(key).ToString(), elixirManager!.CostOf(bought));
         OnLobbyItemReceived?.Invoke();
         TellOwner(nameof(ItemBought), key);

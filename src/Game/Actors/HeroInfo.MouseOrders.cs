@@ -46,19 +46,11 @@ public partial class HeroInfo
             else
             {
                 moveToPositionWithClickState(hitPoint, clickState);
-                MarkGoal(clickState);
                 if (NetworkUtils.IsClient)
                     View.CallUnreliably(nameof(moveToPosition), To.Server, hitPoint);
             }
         }
         updateState();
-    }
-
-    /// <summary>A press is answered on the ground; a button that is held down only once.</summary>
-    void MarkGoal(GameVars.ClickState clickState)
-    {
-        if (clickState == GameVars.ClickState.down && isMyHero())
-            target.OrNull()?.showIndicator(true);
     }
 
     /// <summary>Among whom the player chooses. In a room, a player's own machine has no sensors that would tell.</summary>

@@ -144,7 +144,6 @@ public partial class HeroInfo
         if (currentWeapon is not { groundable: true })
         {
             moveToPositionWithClickState(point, clickState);
-            MarkGoal(clickState);
             if (Vkf.TargetObj != null)
                 Vkf.TargetObj.Position = point;
             if (NetworkUtils.IsClient)
@@ -258,18 +257,16 @@ public partial class HeroInfo
         OnItemActivated?.Invoke();
     }
 
+    /// <summary>The marker lies on the ground, wherever the point was touched.</summary>
     [Remote(From.Server)]
     public void showTargetIndicator(bool show, Vector3 position)
     {
         if (target == null || isBot || !this.IsHero() || TutorialActor)
             return;
         if (NetworkUtils.IsServer)
-        {
             TellOwner(nameof(showTargetIndicator), show, position);
-            return;
-        }
-        target.showIndicator(show);
-        target.Transform.Position = position with { Y = groundMarkHeight };
+        else
+            SetTargetPosition(position with { Y = groundMarkHeight });
     }
 
     /// <summary>Any order, and any hit, ends a recall.</summary>

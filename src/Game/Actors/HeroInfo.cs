@@ -28,6 +28,7 @@ public partial class HeroInfo : ObjectHero
     public bool isTeleporting;
     public Collider[] Colliders { get; set; } = [];
     public vkf_base Vkf { get; set; } = null!;
+    public BotTrapManager TrapManager { get; } = new();
     public RewardStatistics rewardStats { get; set; } = new(0, GameVars.GameTeam.undefined);
 
     public int maskGroundOnly, maskWalkable, maskGroundable, maskNonGroundable, maskForPlanting, maskForGroundWithWeapon;
@@ -273,6 +274,7 @@ public partial class HeroInfo : ObjectHero
         TellOthers(nameof(UpdateYCord), (short)(desiredPosition.Y * 256));
     }
 
+    public void InitPointerIndicator() => Object.GetInChildren<PointerIndicator>()?.Init(this);
     public void StartTeleporting() => OnTeleportStart?.Invoke();
     public void FinishTeleporting() => OnTeleportEnd?.Invoke();
     public void SetLavaMask(bool set) => Vkf.SetLavaMask(set);

@@ -61,6 +61,7 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
     public event Action<GameVars.GameTeam>? OnGameOver;
     public event Action? OnSelection, OnUnselection, OnPushedOver;
     public event Action<string, string, bool>? OnShowMessage;
+    public event Action<string>? OnStatusReportReceived;
     public event Action<Vector3, GameVars.AlertType>? OnAlertMessage;
     public event Action<Manhole.ActorInTeleportStatus>? OnUseTeleport;
     public event Action<IDedicatedWeaponEffect>? OnDedicatedWeaponEffect;
@@ -293,6 +294,16 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
     }
 
     float nextAlert;
+
+    /// <summary>Asks the room how it sees this hero; the answer comes as <see cref="OnStatusReportReceived"/>.</summary>
+    [Remote(From.Owner)]
+    public void GetHeroReport()
+    {
+        TellServer(nameof(GetHeroReport));
+        TellOwner(nameof(HeroReport), StateInfoReportUtil.GetStatus(this));
+    }
+
+    [Remote(From.Server)] public void HeroReport(string report) => OnStatusReportReceived?.Invoke(report);
 
     [Remote(From.Server)]
     public void updateHeroInfo(float health, bool dead, ObjectState state)

@@ -107,6 +107,7 @@ public sealed partial class GameManager : IHangGliderController
             return;
         (playerHeroInfo, GameVars.playerInfo) = (mine, player);
         registerEventsForMyHero(mine);
+        mine.InitPointerIndicator();
         if (mapFollow != null)
         {
             // Whatever was chosen in the last match, this one begins on the own hero.

@@ -85,8 +85,11 @@ public sealed partial class GameRoom
     [Remote(From.Anyone)]
     public void GetHeroState(int player, Caller caller)
     {
-        if (GameVars.heroesList.Find(hero => hero.playerID == player) is { } hero)
-            View.Call(nameof(ClientRoomCommunicator.SetHeroState), caller.Player, player, hero.GetState());
+        if (GameVars.heroesList.Find(hero => hero.playerID == player) is not { } hero)
+            return;
+        if (SeatOf(caller)?.playerID == player)
+            hero.TellCards(caller.Player);
+        View.Call(nameof(ClientRoomCommunicator.SetHeroState), caller.Player, player, hero.GetState());
     }
 
     [Remote(From.Anyone)]

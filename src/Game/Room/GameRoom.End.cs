@@ -61,6 +61,7 @@ public sealed partial class GameRoom
         const int nobody = -100, nobodyElse = -101;
         var (battle, rewards) = (answer["battle_statistic"]["battle_id"].Int, answer["player_rewards"]);
         Log.Info($"Battle ID: {battle}");
+        LoggerManager.Instance.ChangePath($"_{battle}");
         var best = rewards.FirstOrDefault(one => one["is_mvp"].Bool)?["playerID"].Int ?? nobody;
         var second = rewards.FirstOrDefault(one => one["is_mvp_second"].Bool)?["playerID"].Int ?? nobodyElse;
         foreach (var player in People)

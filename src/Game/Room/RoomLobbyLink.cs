@@ -91,6 +91,8 @@ public sealed class RoomLobbyLink : Component
         LoadVars.Apply("vars", bundle[Room.Options.UsesTestVars ? "vars_test" : "vars"].ToString(), GameVars.configVarsFromJSON);
         if (bundle.Has("elixir"))
             GameVars.ElixirJson = bundle["elixir"].ToString();
+        if (bundle.Has("items"))
+            CardsParamsCalculator.itemsJson = bundle["items"];
         lobby.GetToken();
     }
 

@@ -16,7 +16,8 @@ public static class StateMachineUtil
             .AndState(BotState.Dead, new StateDead(context))
             .AndState(BotState.DefendMainBase, new StateDefendMainBase(context))
             .AndState(BotState.DefendTower, new StateDefendTower(context))
-            .AndState(BotState.GoToHeal, new StateGoToHeal(context));
+            .AndState(BotState.GoToHeal, new StateGoToHeal(context))
+            .AndState(BotState.TrappedByAreaRingTrap, new StateTrappedByAreaTrap(context));
         foreach (var state in notYet)
             builder.AndState(state, new StateIdle(context));
         builder
@@ -35,7 +36,7 @@ public static class StateMachineUtil
     static readonly BotState[] notYet =
     [
         BotState.SearchPowerup, BotState.UsePlant, BotState.GoToTouchdown, BotState.ActivatorAssist, BotState.CatchActivatorFromGround,
-        BotState.AttackNpcWithActivator, BotState.TrappedByAreaRingTrap, BotState.GoToNPCWithTeam, BotState.AttackNPCWithTeam, BotState.SupportBigBoss,
+        BotState.AttackNpcWithActivator, BotState.GoToNPCWithTeam, BotState.AttackNPCWithTeam, BotState.SupportBigBoss,
         BotState.RaiseFlag, BotState.DeffendFromBigBoss, BotState.AttackNPCSingle, BotState.WalkToNearestNPC,
     ];
 

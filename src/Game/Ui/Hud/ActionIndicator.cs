@@ -2,21 +2,5 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The mark on the ground where the hero was sent.</summary>
-public sealed class ActionIndicator : Component
-{
-    const float shownFor = 0.6f;
-
-    // ---- set on the template
-    public SceneObject? indicator;
-
-    protected override void Started() => indicator?.SetActive(false);
-
-    public void showIndicator(bool show)
-    {
-        indicator?.SetActive(false);
-        indicator?.SetActive(show);
-        if (show)
-            After(shownFor, () => indicator?.SetActive(false));
-    }
-}
+/// <summary>The place on the ground where a hero was sent, or where it acts.</summary>
+public sealed class ActionIndicator : Component;

@@ -22,6 +22,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly Element GameOverFade, statistic, corner, waitForPlayers, roomIsSilent;
     readonly StatisticPanel figures;
     readonly MatchMenu menu;
+    readonly StateInfoReport stateReport;
     readonly StatisticPanelRespawnControl respawnTimers;
     readonly ImageEffectsFactory imageEffects;
     HeroInfo? mainHeroInfo;
@@ -71,7 +72,7 @@ public sealed class InGameGUI : Pane, IDisposable
                     new Button { Name = "open menu", Icon = Pictures.Menu, Style = Theme.Quiet with { IconSize = 22 }, Size = new(44, 44), Clicked = () => menu!.showHide(true) },
                 ],
             },
-            new NetworkSign { Dock = Dock.BottomRight, Position = new(-8, 3) }.As(out networkSign),
+            new NetworkSign { Name = "speed", Dock = Dock.BottomRight, Position = new(-8, 3), Clicked = () => stateReport!.Tap() }.As(out networkSign),
             new SideKillsNotificationsController { Dock = Dock.TopRight, Position = new(-10, -66) }.As(out var sideNotifs),
             new TopKillsNotificationsController { Position = new(0, -62) }.As(out var topNotifs),
             new RespawnHero().As(out respawnHeroMessage),
@@ -79,6 +80,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new Label { Key = "room_silent", Dock = Dock.TopCentre, Position = new(0, -116), Padding = (22, 8), Back = Theme.Plate, Style = Theme.Heading with { Size = 20 }, PassesPointer = true }.As(out roomIsSilent),
             new Element { Back = Theme.Panel, Padding = 20, PassesPointer = true, IsActive = false, Children = [new StatisticPanel().As(out figures)] }.As(out statistic),
             new TextCursorMessage(),
+            new StateInfoReport().As(out stateReport),
             new MatchMenu(onLeaveMatchButton).As(out menu),
             new MessageBox(),
             new Element { Dock = Dock.Fill, Back = new() { Fill = Colour.Black, Corner = 0 }, Alpha = 0 }.As(out GameOverFade),

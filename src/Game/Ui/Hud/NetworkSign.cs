@@ -10,7 +10,7 @@ public sealed class NetworkSign : Label
     double since;
     int pictures;
 
-    public NetworkSign() => (Style, Overflow, PassesPointer, Alpha) = (Theme.Small with { Size = 11, Outline = 0.1f }, Overflow.Run, true, 0.8f);
+    public NetworkSign() => (Style, Overflow, PassesPointer, Alpha) = (Theme.Small with { Size = 11, Outline = 0.1f }, Overflow.Run, false, 0.8f);
 
     /// <summary>Once for each picture.</summary>
     public void Refresh()

@@ -1,0 +1,50 @@
+using System.Text;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What holds a unit back, and what its weapons do: for whoever wonders why a hero doesn't act.</summary>
+public static class StateInfoReportUtil
+{
+    /// <summary>In colours: red is what hinders.</summary>
+    public static string GetStatus(ObjectActor? actor) => Write(actor, (value, colour) => $"<color='{colour}'>{value}</color>");
+
+    public static string GetStatusPlainText(ObjectActor? actor) => Write(actor, (value, _) => value);
+
+    static string Write(ObjectActor? actor, Func<string, string, string> paint)
+    {
+        if (actor == null)
+            return "No hero";
+        var text = new StringBuilder($"Hero: {paint($"{actor.heroType}", "orange")}\nGeneral status\n");
+        Flag("Is Disabled", actor.IsDisabled);
+        Flag("Is Silenced", actor.IsSilenced);
+        Flag("Is DisabledAttack", actor.IsDisabledAttack);
+        Flag("In Attack", actor.GetVKF() is { InAttack: true });
+        Line("Actors around", $"{CountFoes(actor)}", "red");
+        Line("Current weapon", $"{actor.currentWeapon.OrNull()?.name}", "green");
+        Line("Active weapon", $"{actor.ActiveWeapon.OrNull()?.name}", "green");
+        text.Append("\nWeapon status\n");
+        foreach (var weapon in actor.weapons)
+        {
+            if (weapon == null)
+                continue;
+            Line("Weapon", weapon.name, "magenta");
+            Flag("    In Stack", weapon.inStack);
+            Flag("    In Use", weapon.InUse);
+            text.Append($"          -Current State: {weapon.CurrentState}\n");
+        }
+        return text.ToString();
+
+        void Flag(string label, bool value) => Line(label, $"{value}", value ? "red" : "green");
+
+        void Line(string label, string value, string colour)
+        {
+            var indent = label.Length - label.TrimStart().Length;
+            text.Append(' ', 6 + indent).Append($"-{label.TrimStart()}: {paint(value, colour)}\n");
+        }
+    }
+
+    /// <summary>Those who hide aren't told of.</summary>
+    static int CountFoes(ObjectActor actor) =>
+        actor.ActorsAround.Count(other => other != null && other.gameTeam != actor.gameTeam && !other.invisible);
+}
