@@ -12,6 +12,9 @@ public sealed class Peer : AssemblyLoadContext
 {
     const BindingFlags Any = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
+    static int count;
+    readonly int number = Interlocked.Increment(ref count);
+
     internal Peer(string name) : base(name) { }
 
     /// <summary>What it logged, such as "Warning: ...".</summary>
@@ -24,7 +27,18 @@ public sealed class Peer : AssemblyLoadContext
     internal Action Bind(Action method) => Copy(method.Method).CreateDelegate<Action>();
 
     protected override Assembly? Load(AssemblyName assembly) =>
-        IsOurs(assembly) ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, assembly.Name + ".dll")) : null;
+        IsOurs(assembly) ? LoadFromAssemblyPath(LinkTo(assembly.Name + ".dll")) : null;
+
+    /// <summary>
+    /// A name of its own for each peer's copy: code compiled ahead serves whoever loads a file first, and all others would compile it anew.
+    /// </summary>
+    string LinkTo(string file)
+    {
+        var link = Path.Combine(Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "peers", $"{number}")).FullName, file);
+        if (!File.Exists(link))
+            File.CreateSymbolicLink(link, Path.Combine(AppContext.BaseDirectory, file));
+        return link;
+    }
 
     object? Call(Delegate code)
     {
