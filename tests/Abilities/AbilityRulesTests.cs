@@ -70,6 +70,19 @@ public class AbilityRulesTests : InWorld
         return Victim.IsDisabled;
     }));
 
+    /// <summary>Whoever is further down the chain suffers less, and is in it for a shorter time.</summary>
+    [Fact]
+    public void The_open_umbrella_takes_one_more_hero_with_each_strike() => Assert.Equal("300 100 33", Yard("hipster").Ask(() =>
+    {
+        Hero.AttachPower("umbrella");
+        (Hero.weapons[2]!.damage, Hero.magicPenetration) = (100, 0);
+        foreach (var one in GameVars.heroesList)
+            (one.magicResistance, one.healthRegenrationValue) = (0, 0);
+        Cast(3);
+        World.Run(2.4);
+        return string.Join(' ', GameVars.heroesList.Where(one => one != Hero).Select(one => MathF.Round(50000 - one.health)).OrderDescending());
+    }));
+
     [Fact]
     public void A_cake_that_was_hidden_with_its_victim_is_seen_the_next_time() => Assert.Equal(0, Yard("grandma").Ask(() =>
     {

@@ -32,6 +32,7 @@ public static class PictureBook
 
         ["power_shield"] = () => Icons.Shield, ["power_rangedHealth"] = () => Icons.Heart, ["power_reflectDamage"] = () => Signs.Mirror,
         ["power_recall"] = () => Icons.Home, ["power_flash"] = () => Icons.Bolt, ["power_regeneration"] = () => Icons.Leaf,
+        ["power_umbrella"] = () => Thing("umbrella_of_justice", green),
     };
 
     static readonly Dictionary<string, Sprite?> made = [];

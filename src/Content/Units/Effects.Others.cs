@@ -27,15 +27,27 @@ static partial class Effects
     {
         const int links = 5;
         var item = Alone(new HipsterUmbrellaEffectNew { _imageEffect = "lightning" });
-        item.Get<HipsterUmbrellaEffectNew>()!.lights = Flashes(item, links);
+        item.Get<HipsterUmbrellaEffectNew>()!.lights = Flashes(item, links, HipsterUmbrellaEffectNew.LightStays);
+        return item;
+    }
+
+    static SceneObject OpenUmbrella()
+    {
+        const int links = 5;
+        const float radius = 7;
+        var effect = new HipsterUmbrellaEffect { lifetime = 10, hitEffectNr = EffectTypes.Type.shotLightning };
+        var item = Area(effect, radius, isOnGround: true);
+        effect.lights = Flashes(item, links, stays: 0.9f);
+        item.Prop("umbrella_of_justice", new(0, 2.6f, 0), 1.6f);
+        item.Add(new Particles { Form = ParticleForm.Spark, Rate = 14, FromRing = true, IsAttached = true, Room = new(1.2f, 0.3f, 1.2f), Colour = 0x8CD8FF, Size = 0.35f, Glows = true, Life = 0.5f, Way = new(0, 3, 0) });
         return item;
     }
 
     /// <summary>The first one is wider.</summary>
-    static ChainLightningVFX[] Flashes(SceneObject item, int count) => [.. Enumerable.Range(0, count).Select(link =>
+    static ChainLightningVFX[] Flashes(SceneObject item, int count, float stays = 0.7f) => [.. Enumerable.Range(0, count).Select(link =>
     {
         var flash = item.Child("flash");
-        var light = flash.Add(new ChainLightningVFX { beam = flash.Add(new Beam { Form = BeamForm.Lightning, Colour = 0x8CD8FF, Width = link == 0 ? 0.5f : 0.3f }) });
+        var light = flash.Add(new ChainLightningVFX { lifetime = stays, beam = flash.Add(new Beam { Form = BeamForm.Lightning, Colour = 0x8CD8FF, Width = link == 0 ? 0.5f : 0.3f }) });
         flash.SetActive(false);
         return light;
     })];
@@ -82,7 +94,7 @@ static partial class Effects
     static SceneObject Whirlwind()
     {
         const float radius = 4;
-        var item = Lasting(new VortexEffect { lifetime = 5, cancelAfterDeath = true }, radius);
+        var item = Lasting(new VortexEffect { lifetime = 5, cancelAfterDeath = true, cancelInLongTeleport = true, cancelInQuickTeleport = true }, radius);
         item.Add(new Particles { Form = ParticleForm.Puff, Rate = 34, FromRing = true, IsAttached = true, Room = new(radius * 0.8f, 0.3f, radius * 0.8f), Colour = 0xE8DCC6, Size = 0.6f, Opacity = 0.6f, Life = 0.6f, Way = new(0, 1.6f, 0) });
         item.Add(new Particles { Form = ParticleForm.Spark, Rate = 40, FromRing = true, IsAttached = true, Room = new(radius * 0.7f, 0.6f, radius * 0.7f), Colour = 0xFFF4D0, Size = 0.3f, Life = 0.35f, Way = new(0, 2.4f, 0) });
         return item;

@@ -62,6 +62,7 @@ static partial class Effects
         new("Effect.Thief.Sack", Sack),
         new("Effect.Hipster.Kick", () => Alone(new HipsterKickEffect { cancelAfterDeath = true, _imageEffect = "kick" })),
         ForAll("Effect.Hipster.Umbrella", () => Umbrella()),
+        ForAll("Effect.Hipster.OpenUmbrella", OpenUmbrella),
         new("Effect.Chimney.Whip", Whip),
         new("Effect.Foodini.Duck", Duck),
         new("Effect.Butcher.Vortex", Whirlwind),

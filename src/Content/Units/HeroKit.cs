@@ -74,7 +74,7 @@ static class HeroKit
         GameVars.TypeOfHero.hipster =>
         [
             Ability(body, hero, 1, hand => Cast(hand, "Effect.Hipster.Kick", new()), "_other"),
-            Ability(body, hero, 2, hand => Cast(hand, "Effect.Hipster.Umbrella", new()), "_other"),
+            Ability(body, hero, 2, hand => Thrown(hand, "Projectile.Hipster.Umbrella", "Effect.Hipster.Umbrella"), "_other"),
         ],
         GameVars.TypeOfHero.chimney =>
         [

@@ -3,7 +3,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>The third ability, chosen before the match; and recall, flash and regeneration, which nobody can choose there but the yard and items may use.</summary>
+/// <summary>The third ability, chosen before the match; and recall, flash and others, which nobody can choose there but the yard and items may use.</summary>
 static class LobbyPowers
 {
     public static IEnumerable<Template> All =>
@@ -13,6 +13,7 @@ static class LobbyPowers
         Power(nameof(GameVars.LobbyAbility.reflectDamage), "Effect.Lobby.ReflectDamage", GameVars.TypeOfCategory.reflectDamage),
         Power("recall", "Effect.Lobby.LongTeleport", GameVars.TypeOfCategory.lobby_recall),
         Power("flash", "Effect.Lobby.QuickTeleport", GameVars.TypeOfCategory.lobby_flash, hasCharges: true),
+        Power("umbrella", "Effect.Hipster.OpenUmbrella", GameVars.TypeOfCategory.lobby_flash),
         Power("regeneration", "Effect.Lobby.Regeneration", GameVars.TypeOfCategory.lobby_healing),
     ];
 

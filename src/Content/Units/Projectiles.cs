@@ -19,8 +19,9 @@ static class Projectiles
         Allocated("Projectile.Joffrey.Jar", "jar"), Throw("Projectile.Amy.tar", "cannonball", speed: 20), Throw("Projectile.Mimmy.Hanmmer", "hammer", speed: 18, scale: 0.9f),
         Throw("Projectile.Mimmy.Wall", "wall_small", speed: 26, scale: 0.4f), Throw("Projectile.Octopus", "octopus", speed: 20, scale: 0.6f), Throw("Projectile.JackMass.Spot", "tomato"),
         Throw("Projectile.Foodini.Duck", "duck", speed: 20, scale: 0.7f),
+        new("Projectile.Hipster.Umbrella", () => Flying(new HipsterUmbrellaProjectile(), "umbrella_of_justice", 1)),
         new("Projectile.Boban.Forward", Cracker),
-        new("Projectile.Lobby.ReflectDamage", () => Flying(new ProjectileSimple(), "shot", 1)),
+        new("Projectile.Lobby.ReflectDamage", MirrorFlash),
     ]).ToDictionary(template => template.Name);
 
     public static IEnumerable<Template> All => known.Values;
@@ -32,6 +33,16 @@ static class Projectiles
     /// <summary>Its effect is one object for all peers.</summary>
     static Template Allocated(string name, string figure, float speed = 25, float scale = 1) =>
         new(name, () => Flying(new AllocatedProjectile { speed = speed }, figure, scale));
+
+    /// <summary>Back to whoever struck, with sparks where it meets him.</summary>
+    static SceneObject MirrorFlash()
+    {
+        var flash = new ProjectileSimple();
+        var item = Flying(flash, "shot", 1);
+        flash.hitObject = item.Child("sparks");
+        flash.hitObject.Add(new Particles { Form = ParticleForm.Spark, Burst = 14, Duration = 0.1f, Colour = 0xD9A8FF, Size = 0.4f, Glows = true, Outward = 4, Way = new(0, 1, 0), Drag = 0.8f });
+        return item;
+    }
 
     /// <summary>Flies straight on and feels for enemies.</summary>
     static SceneObject Cracker()

@@ -22,9 +22,12 @@ public static class ActorUtils
 
     public static bool IsInWeaponRange(Vector3 from, Vector3 to, float range) => Vector3.DistanceSquared(from, to) <= range * range;
 
-    /// <summary>Cut to a whole number; 0 for a team without heroes.</summary>
-    public static int GetAverageHeroLevel(GameVars.GameTeam team) => AverageLevel(GameVars.heroesList.Where(hero => hero.gameTeam == team));
-    public static int GetAverageEnemyHeroLevel(GameVars.GameTeam team) => AverageLevel(GameVars.heroesList.Where(hero => hero.gameTeam != team));
+    /// <summary>Cut to a whole number; 0 without enemies.</summary>
+    public static int GetAverageEnemyHeroLevel(GameVars.GameTeam team)
+    {
+        var levels = GameVars.heroesList.Where(hero => hero.gameTeam != team).Select(hero => hero.level).ToArray();
+        return levels.Length == 0 ? 0 : levels.Sum() / levels.Length;
+    }
 
     /// <summary>The first of the nearest; destroyed ones are passed over.</summary>
     public static ObjectActor? GetClosestActor(ObjectActor from, IEnumerable<ObjectActor> actors)
@@ -41,11 +44,5 @@ public static class ActorUtils
                 (closest, least) = (actor, distance);
         }
         return closest;
-    }
-
-    static int AverageLevel(IEnumerable<HeroInfo> heroes)
-    {
-        var levels = heroes.Select(hero => hero.level).ToArray();
-        return levels.Length == 0 ? 0 : levels.Sum() / levels.Length;
     }
 }

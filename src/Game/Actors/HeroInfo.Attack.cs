@@ -209,11 +209,4 @@ public partial class HeroInfo
         objectState = ObjectState.walk;
         Vkf.ForceRotateHeroTowardPoint(actor.meshTransform.Position, smooth: false);
     }
-
-    [Remote(From.Server)]
-    public void ClearAutoAttackTargetFromServer()
-    {
-        TellOwner(nameof(ClearAutoAttackTargetFromServer));
-        AttackTarget2 = null;
-    }
 }

@@ -12,7 +12,6 @@ public partial class HeroInfo
     public StatisticPanelRespawnControl? respawnTimerControl;
 
     public event Action? OnRespawnCountdownEnd;
-    public event Action<ObjectActor>? OnRespawnGUI;
     public event Action<float>? OnSetRespawnCounterTime;
     public event Action<GameVars.TypeOfActor>? OnKillActor;
 
@@ -163,18 +162,6 @@ public partial class HeroInfo
     [Remote(From.Server)] public void playKillingSpreeSoundRPC() => myVoice.OrNull()?.playKillingSpreeSound();
     public void MultiKillOccured(int size) => rewardStats.MultiKill(size);
     public void CoinCollected() => rewardStats.CoinCollected();
-
-    /// <summary>Darkens the screen of the dead hero's player.</summary>
-    public void ShowDarkScreenOnHeroDie()
-    {
-        if (!this.IsHero() || isBot)
-            return;
-        TellOwner(nameof(respawnGUI));
-        if (NetworkUtils.IsDebug)
-            respawnGUI();
-    }
-
-    [Remote(From.Server)] public void respawnGUI() => OnRespawnGUI?.Invoke(this);
 
     // ---- respawn
 

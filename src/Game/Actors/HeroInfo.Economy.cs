@@ -130,8 +130,4 @@ public partial class HeroInfo
     }
 
     public void AddGold(int amount) => ServerShop?.goldObtained(amount);
-
-    /// <summary>A point for the carried plant has been chosen.</summary>
-    protected void RaiseItemActivated() => OnItemActivated?.Invoke();
-    protected void RaiseItemActivate() => OnItemActivate?.Invoke();
 }

@@ -203,5 +203,4 @@ public partial class HeroInfo
     }
 
     [Remote(From.Server)] public void SetupGliderPositionClient(Vector3 position) => Vkf.Agent.OrNull()?.Warp(position);
-    public float GetHangGliderTimeout() => hangGlider.OrNull()?.Timeout ?? 0;
 }

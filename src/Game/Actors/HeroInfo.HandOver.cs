@@ -17,9 +17,11 @@ public partial class HeroInfo
     public void changeViewID(int viewID, Player player)
     {
         View.Owner = player;
+        isBot = player == Player.Server;
         Log.Info($"changeOwner to: {player.Id}");
         UpdateHealthBarColor();
         UpdateHealthBarSize();
+        MarkAsBOT();
     }
 
     /// <summary>The hero hid before this player came. Whether it is his foe shows when he has a hero of his own.</summary>
@@ -36,5 +38,6 @@ public partial class HeroInfo
         }
     }
 
-    public void MarkAsBOT(bool connected) => healthBarController.OrNull()?.MarkBot();
+    /// <summary>Friends of the house see who plays the hero now.</summary>
+    void MarkAsBOT() => healthBarController.OrNull()?.MarkBot();
 }

@@ -16,7 +16,6 @@ public partial class HeroInfo
 
     /// <summary>How much less the hero does to others.</summary>
     public TemporaryDamageReduction WeakenedBlows { get; } = new();
-    public TemporaryCriticalChangeOnActor GetTemporaryCriticalChangeOnActor { get; } = new();
     public PepperDamageIncreasePercent GetPepperDamageIncreasePercent { get; } = new();
 
     public event Action? OnShakeCamera;
@@ -96,7 +95,6 @@ public partial class HeroInfo
             TellOthers(nameof(ActivateIceHall), activate);
         if (NetworkUtils.IsServerOrDebug)
             Vkf.ActivateIceHall(activate);
-        Vkf.DisablePredictionInIceHall(activate);
         Prediction = !activate;
     }
 }

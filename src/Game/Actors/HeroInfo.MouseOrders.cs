@@ -13,8 +13,6 @@ public partial class HeroInfo
 {
     static readonly SuperPowerAttackTagetFinderByDisntace aimFinder = new();
 
-    public void SetActionForActor(MouseInput.MouseInputButton mouseInput, Vector3 mouse) => SetActionForActor(mouseInput, GameVars.ClickState.stay, mouse);
-
     public void SetActionForActor(MouseInput.MouseInputButton mouseInput, GameVars.ClickState clickState, Vector3 mouse)
     {
         if (GameVars.GameBlocked || dead || IsDisabledNavigationMovement || !FindTouched(mouse, out var hit))

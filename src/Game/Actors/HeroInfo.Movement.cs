@@ -89,13 +89,6 @@ public partial class HeroInfo
         PutAt(position, rotation);
     }
 
-    [Remote(From.Owner)]
-    public void SyncPositionAndRotation(Vector3 position, Quaternion rotation)
-    {
-        if (!NetworkUtils.IsServer || IsPlausible(position))
-            PutAt(position, rotation);
-    }
-
     /// <summary>
     /// A player's program may put its hero a little further than the room has it, as its line is slow. What it has used of that
     /// comes back with the time, somewhat faster than the hero walks, so that many small steps make no leap.
@@ -187,6 +180,5 @@ public partial class HeroInfo
         AgentEnableAlowed = true;
     }
 
-    [Remote(From.Server)] public void receivePath(Vector3[] corners) => Vkf.receivePath(corners);
     public virtual void OnMoveToPositionClientCallback() => MoveToPositionClientCallback?.Invoke();
 }

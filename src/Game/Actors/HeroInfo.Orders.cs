@@ -24,10 +24,6 @@ public partial class HeroInfo
         }
     }
 
-    public event Action? OnAlertMessages;
-
-    public void SetAction(Vector3 inputPosition) => SetAction(GameVars.ClickState.stay, inputPosition);
-
     /// <summary>A touch on the arena.</summary>
     public void SetAction(GameVars.ClickState clickState, Vector3 inputPosition)
     {
@@ -65,7 +61,6 @@ public partial class HeroInfo
 
     public void SetActionTarget(Transform hitTransform, Vector3 hitPoint, GameVars.ClickState clickState)
     {
-        OnAlertMessages?.Invoke();
         var tag = hitTransform.Object.Tag;
         var isFloor = tag is Tags.GROUND or Tags.WALKABLE;
         if (ActivatorThrowing() || tag == Tags.IGNORE_ALL_ACTION || Vkf.InAttack && ActiveWeapon is not { IsRotatable: true })

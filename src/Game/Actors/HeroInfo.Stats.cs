@@ -39,7 +39,6 @@ public partial class HeroInfo
         if (this.IsNpc())
             Get<Npc_Creature>()?.SetNPCHealKiller(entry);
         Vkf.updateAnimatorSpeed();
-        OnVarsAttached?.Invoke();
     }
 
     /// <summary>What the player's record adds: mastery, and the figures of a match against bots alone.</summary>

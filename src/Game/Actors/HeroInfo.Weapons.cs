@@ -154,7 +154,6 @@ public partial class HeroInfo
     }
 
     public bool CanWeaponActivate(int weaponIndex) => Slot(weaponIndex) is { } weapon && weapon.CanActivate();
-    public bool IsWeaponSkilled(int weaponIndex) => Slot(weaponIndex) is { weaponLevel: > 0 };
     public void ShowRangeForWeapon(int weaponIndex) => Slot(weaponIndex)?.setRangeIndicatorVisibility(true);
 
     public void turnOffRanges()

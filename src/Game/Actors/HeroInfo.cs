@@ -33,7 +33,7 @@ public partial class HeroInfo : ObjectHero
 
     public int maskGroundOnly, maskWalkable, maskGroundable, maskNonGroundable, maskForPlanting, maskForGroundWithWeapon;
 
-    public event Action? OnVarsAttached, OnTeleportStart, OnTeleportEnd;
+    public event Action? OnTeleportStart, OnTeleportEnd;
 
     protected override void Created()
     {

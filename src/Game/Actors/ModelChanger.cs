@@ -7,7 +7,6 @@ namespace Ruckus.Game;
 public sealed class ModelReferences : Component
 {
     public SceneObject mesh = null!;
-    public SceneObject? sensor4outline;
     public Transform infoPosition = null!, targetPoint = null!;
     public Weapon?[] weapons = [];
 }
@@ -25,7 +24,7 @@ public sealed class ModelChanger : Component
 
         var marker = actor.Vkf.TargetObj;
         actor.Vkf.UnregisterListeners(actor);
-        (actor.mesh, actor.meshTransform, actor.sensor4outline) = (model.mesh, model.mesh.Transform, model.sensor4outline);
+        (actor.mesh, actor.meshTransform) = (model.mesh, model.mesh.Transform);
         (actor.infoPosition, actor.targetPoint, actor.weapons) = (model.infoPosition, model.targetPoint, model.weapons);
         actor.sensor!.Transform.SetParent(model.Transform, keepWorld: false);
         actor.sensor.Transform.LocalPosition = Vector3.Zero;

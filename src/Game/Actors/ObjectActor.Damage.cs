@@ -148,7 +148,6 @@ public abstract partial class ObjectActor
     // ---- counters
 
     public int getNumberOfMinionsKills() => minionsKilled;
-    public int getNumberOfHeroKills() => heroesKilled;
 
     public void setNumberOfMinionsKill(int killerID)
     {

@@ -192,24 +192,10 @@ public abstract partial class ObjectActor
     }
 
     [Remote(From.Server)]
-    public void setXPHUD(int experience)
-    {
-        if (CanShowText && !dead && !isBot)
-            HUDSystemManager.instance!.InitializeHUDText(HUDSystemManager.HudType.XP, experience, healthBarController!);
-    }
-
-    [Remote(From.Server)]
     public void setMessageHud(string message, float duration, Palette.Colour colour, float scale)
     {
         if (healthBarController != null)
             HUDSystemManager.instance.OrNull()?.InitializeDeffaultHUDText(message, colour, healthBarController);
-    }
-
-    [Remote(From.Server)]
-    public void setMessageHud4MyTeam(string message, float duration, Palette.Colour colour, float scale, GameVars.GameTeam team)
-    {
-        if (team == gameTeam || GameVars.spectateMode)
-            setMessageHud(message, duration, colour, scale);
     }
 
     [Remote(From.Server)] public void showDamage(float damage, DamageType damageType) => setDamageHUD(damage, damageType, isCrit: false);

@@ -5,7 +5,6 @@ namespace Ruckus.Game;
 /// <summary>Levels and experience.</summary>
 public abstract partial class ObjectActor
 {
-    public event Action? OnLevelUP;
 
     /// <summary>Ability levels earned and not yet spent; each ability starts at 1.</summary>
     public int UnusedWeaponLevels
@@ -41,7 +40,6 @@ public abstract partial class ObjectActor
         if (ActorAttributeUtil.IsUpdateLevelAvailable(level, XP))
             RaiseLevel(withEffect: true);
         TellOthers(nameof(updateXPInfo), XP);
-        OnLevelUP?.Invoke();
     }
 
     public void ForceUpdateLevel(bool withEffect)
@@ -51,7 +49,6 @@ public abstract partial class ObjectActor
             return;
         RaiseLevel(withEffect);
         TellOthers(nameof(updateXPInfo), XP);
-        OnLevelUP?.Invoke();
     }
 
     void RaiseLevel(bool withEffect)

@@ -150,18 +150,6 @@ public abstract partial class ObjectActor
         freezed = false;
     }
 
-    [Remote(From.Server)]
-    public void changeSpeed(float change)
-    {
-        if (!dead)
-        {
-            Speed.changeSpeed(change);
-            return;
-        }
-        Speed.resetSpeed();
-        unstun();
-    }
-
     /// <summary>A change by an effect, which its owner's statistics count.</summary>
     public void changeSpeed(float change, WeaponEffect? weaponEffect)
     {

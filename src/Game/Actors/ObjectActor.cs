@@ -16,7 +16,7 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
 
     // ---- set on the template
     public SceneObject mesh = null!;
-    public SceneObject? sensor, sensor4outline;
+    public SceneObject? sensor;
 
     /// <summary>Only what players command has marks on the ground.</summary>
     public RangeMarks? RangeMarks;

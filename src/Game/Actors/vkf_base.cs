@@ -18,7 +18,6 @@ public abstract partial class vkf_base : Component, IHearClips
 
     int stepsToUpdate;
     bool inAttack, deathIsDone, criticalPath;
-    readonly List<Vector3> receivedPath = [];
 
     public HeroInfo heroInfo = null!;
 
@@ -46,8 +45,6 @@ public abstract partial class vkf_base : Component, IHearClips
             GetAnimationController.SetInAttack(value);
         }
     }
-
-    public event Action<int>? OnCustomAnimationEvent;
 
     protected override void Created()
     {
@@ -337,22 +334,7 @@ public abstract partial class vkf_base : Component, IHearClips
             Agent.IsOn = true;
     }
 
-    public void receivePath(Vector3[] corners)
-    {
-        receivedPath.Clear();
-        receivedPath.AddRange(corners);
-        heroInfo.Prediction = corners.Length > 0 && !predictionIsBlocked;
-    }
-
-    bool predictionIsBlocked;
-
-    public void disablePrediction()
-    {
-        if (!heroInfo.Prediction)
-            return;
-        heroInfo.Prediction = false;
-        receivedPath.Clear();
-    }
+    public void disablePrediction() => heroInfo.Prediction = false;
 
     public void ClearPath() => Agent.OrNull()?.ClearPath();
 
@@ -368,7 +350,6 @@ public abstract partial class vkf_base : Component, IHearClips
             iceHallEffect.IceEffectActive = activate;
     }
 
-    public void DisablePredictionInIceHall(bool disable) => predictionIsBlocked = disable;
     public void stun(float speed) => GetAnimationController.Stun(speed);
     public void unstun() => GetAnimationController.Unstun(normalSpeed);
     public void updateAnimatorSpeed() => GetAnimationController.SetRunningSpeed(GameVars.TUTORIAL ? 1 : heroInfo.speed);
@@ -388,9 +369,7 @@ public abstract partial class vkf_base : Component, IHearClips
             case "fireWeapon": fireWeapon(value); break;
             case "weaponUnlock": weaponUnlock(value); break;
             case "showHit": showHit(value); break;
-            case "CustomAnimationEvent": OnCustomAnimationEvent?.Invoke(value); break;
             case "FinishedDeadAnimation": FinishedDeadAnimation(); break;
-            case "SetHeroDeadBlackScreen": heroInfo.ShowDarkScreenOnHeroDie(); break;
         }
     }
 

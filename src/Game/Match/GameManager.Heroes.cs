@@ -117,6 +117,7 @@ public sealed partial class GameManager : IHangGliderController
         }
         MoveCameraToHero(mine);
         GetInGameGUI.OrNull()?.setMyHero(mine);
+        mine.RefreshShop();
         heroMovementDetection.OrNull()?.Init(mine);
         mine.myVoice.OrNull()?.setNarrator();
         Narrator.Instance.OrNull()?.playBattleBeginsSound();

@@ -10,6 +10,7 @@ public sealed class Butcher6PiEffect : AreaEffect
     const float oneCircleDuration = 0.33f;
 
     readonly HashSet<ObjectActor> affectedActors = [];
+    bool isTurning;
 
     // ---- set on the template
     public string? visualEffect;
@@ -17,6 +18,7 @@ public sealed class Butcher6PiEffect : AreaEffect
     public override void OnReused()
     {
         affectedActors.Clear();
+        isTurning = true;
         base.OnReused();
         Transform.SetParent(owner!.meshTransform);
         if (NetworkUtils.IsServerOrDebug)
@@ -42,6 +44,7 @@ public sealed class Butcher6PiEffect : AreaEffect
             }
             yield return Wait.Seconds(oneCircleDuration);
         }
+        isTurning = false;
         TryToFinishWeapon();
     }
 
@@ -57,7 +60,7 @@ public sealed class Butcher6PiEffect : AreaEffect
 
     void TryToFinishWeapon()
     {
-        if (affectedActors.Count == 0)
+        if (!isTurning && affectedActors.Count == 0)
             EndAfter(0, die: true);
     }
 }

@@ -6,14 +6,13 @@ namespace Ruckus.Game;
 /// <summary>A flash between two places that may move.</summary>
 public sealed class ChainLightningVFX : Component
 {
-    const float lifetime = 0.7f;
-
     static readonly Vector3 chest = new(0, 1.2f, 0);
 
     Transform? lightningStart, lightningEnd;
 
     // ---- set on the template
     public Beam beam = null!;
+    public float lifetime = 0.7f;
 
     public void Strike(Transform from, Transform to)
     {

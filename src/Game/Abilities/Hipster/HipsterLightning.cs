@@ -130,5 +130,7 @@ public sealed class HipsterLightning : AreaEffect
         free.Return();
         if (victim is { dead: false })
             Hero.AttackTarget2 = victim.meshTransform;
+        else
+            Hero.ResetAttackTargetAndContinueAutoAttack();
     }
 }

@@ -10,6 +10,9 @@ public sealed class HipsterUmbrellaEffectNew : WeaponEffect
 
     readonly List<ObjectActor> pastTargets = [];
 
+    /// <summary>A light shows from before its strike until the link ends.</summary>
+    public const float LightStays = chainLightingInterval + effectDuration;
+
     // ---- set on the template: one for each hero that may be struck
     public ChainLightningVFX[] lights = [];
 

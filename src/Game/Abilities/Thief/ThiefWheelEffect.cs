@@ -24,6 +24,8 @@ public sealed class ThiefWheelEffect : AreaEffect
         wheel.SetActive(true);
         owner!.OnDeath += StopRolling;
         AtEnd(() => owner.OnDeath -= StopRolling);
+        owner.AddLongDurationWeaponEffect(this);
+        AtEnd(() => owner.RemoveLongDurationWeaponEffect(this));
         Lend(owner.Owed.Disguise(), duration);
         if (NetworkUtils.IsServerOrDebug)
         {

@@ -6,9 +6,6 @@ namespace Ruckus.Game;
 public sealed class Armor(Level level) : ActorAttributeBase(level)
 {
     public override string Tag => "armor";
-    public float ArmorRealValue => Value / 10;
-    public float Calculate() => ArmorRealValue;
-    public void DecreaseArmorTemporary(float change) => Value += change;
 
     public override void setValues()
     {

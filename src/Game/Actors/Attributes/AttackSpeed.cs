@@ -7,7 +7,6 @@ public sealed class AttackSpeed(Level level) : ActorAttributeBase(level), IEffec
 {
     public override string Tag => "attackspeed";
     public float AttackSpeedRealValue => Value / 1000;
-    public void ChangeAttackSpeed(float change) => Value += change;
 
     /// <summary>The basic attack comes as often as this says, whatever the weapon's own cooldown.</summary>
     public float Calculate(float cooldown) => 1 / AttackSpeedRealValue;

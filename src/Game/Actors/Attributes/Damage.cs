@@ -29,15 +29,18 @@ public sealed class Damage(Weapon weapon) : ActorAttributeBase(null)
         setValues();
     }
 
-    public void initializeValuesForDamageType(Json json, DamageType type, ObjectActor owner, int weaponIndex) =>
-        initializeValuesForDamageTypeWithCorrection(json, type, owner, weaponIndex, 1);
-
-    public void initializeValuesForDamageTypeWithCorrection(Json json, DamageType type, ObjectActor owner, int weaponIndex, float multiplier) =>
-        Initialize(json, type, owner, weaponIndex, multiplier, multiplier);
-
-    /// <summary>Only the growth of physical damage is multiplied.</summary>
-    public void initializeValuesForDamageWithMultiplyOnlyWithScale(Json json, DamageType type, ObjectActor owner, int weaponIndex, float multiplier) =>
-        Initialize(json, type, owner, weaponIndex, 1, type == DamageType.Physical ? multiplier : 1);
+    public void initializeValuesForDamageTypeWithCorrection(Json json, DamageType type, ObjectActor owner, int weaponIndex, float multiplier)
+    {
+        damageType = type;
+        tag = type == DamageType.Physical ? "physicalpower" : "spellpower";
+        ReadPair(json, tag);
+        (initialValue, valueMultiplier) = (initialValue * multiplier, valueMultiplier * multiplier);
+        if (type == DamageType.Physical)
+            SetWeponScaleForPhysicalPower();
+        else
+            SetWeaponScale(owner, weaponIndex);
+        setValues();
+    }
 
     /// <summary>Takes the weapon's scale from its unit's balance entry.</summary>
     public void SetWeaponScale(ObjectActor owner, int weaponIndex)
@@ -53,17 +56,4 @@ public sealed class Damage(Weapon weapon) : ActorAttributeBase(null)
 
     /// <summary>With hero and weapon both at this level; items left out.</summary>
     public float getWeaponDamageForLevel(int level) => (initialValue + valueMultiplier * level) * (initScale + scaleMultiplier * level);
-
-    void Initialize(Json json, DamageType type, ObjectActor owner, int weaponIndex, float initialFactor, float growthFactor)
-    {
-        damageType = type;
-        tag = type == DamageType.Physical ? "physicalpower" : "spellpower";
-        ReadPair(json, tag);
-        (initialValue, valueMultiplier) = (initialValue * initialFactor, valueMultiplier * growthFactor);
-        if (type == DamageType.Physical)
-            SetWeponScaleForPhysicalPower();
-        else
-            SetWeaponScale(owner, weaponIndex);
-        setValues();
-    }
 }

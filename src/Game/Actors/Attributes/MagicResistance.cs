@@ -8,7 +8,4 @@ public sealed class MagicResistance(Level level) : ActorAttributeBase(level)
     public override string Tag => "magicresistance";
     public float MagicResistanceRealValue => Value / 10;
     public float Calculate() => MagicResistanceRealValue;
-
-    public float calculateDamageReduction(float damage, MagicPenetration penetration, DamageType type) =>
-        type == DamageType.Magic ? damage * (1 - penetration.ReduceMagicResistance(this) / 100) : damage;
 }

@@ -57,14 +57,7 @@ public sealed class BotAIInput(HeroInfo info)
         }
     }
 
-    public ObjectActor? GetClosestActor(IEnumerable<ObjectActor> actors)
-    {
-        var (closest, least) = ((ObjectActor?)null, float.MaxValue);
-        foreach (var actor in actors)
-            if (actor != null && Vector3.DistanceSquared(actor.meshTransform.Position, Position) is var distance && distance < least)
-                (closest, least) = (actor, distance);
-        return closest;
-    }
+    public ObjectActor? GetClosestActor(IEnumerable<ObjectActor> actors) => ActorUtils.GetClosestActor(info, actors);
 
     // ---- weapons
 

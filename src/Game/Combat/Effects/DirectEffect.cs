@@ -5,12 +5,9 @@ namespace Ruckus.Game;
 /// <summary>One hit, a step after it arrives, if the victim hasn't shaken the attack off.</summary>
 public class DirectEffect : WeaponEffect
 {
-    public GraphicsModel? graphicsModel;
-
     public override void OnReused()
     {
         base.OnReused();
-        graphicsModel.OrNull()?.SetTeam(gameTeam);
         Run(hitSomeone());
     }
 

@@ -7,7 +7,6 @@ public sealed class RangedHealthRegenerationEffect : AreaEffect
 {
     const float interleave = 0.1f, healPerLevel = 20;
 
-    public SceneObject? visualEffect;
     float healValue;
 
     public override void SetupParameters() => healValue = WeaponUtils.GetLevelForPowerUp(GameStateController.Instance.OrNull()?.currentMinute ?? 0) * healPerLevel + Parameters.Stats.Buff;
@@ -18,8 +17,6 @@ public sealed class RangedHealthRegenerationEffect : AreaEffect
         EndAfter(Parameters.Stats.Duration, die: true);
         if (target != null)
             Transform.Position = target.Position;
-        if (visualEffect != null && owner != null)
-            visualEffect.Transform.Position = owner.meshTransform.Position with { Y = 0.1f };
     }
 
     protected override bool Concerns(ObjectActor actor) => actor.gameTeam == gameTeam && actor.IsMinionOrHeroOrNpcOrMini();

@@ -6,8 +6,6 @@ namespace Ruckus.Game;
 /// <summary>Follows its owner and hurts the enemies around once a second.</summary>
 public sealed class VortexEffect : AreaEffect
 {
-    public string? visualEffect;
-
     public override void OnReused()
     {
         base.OnReused();
@@ -21,8 +19,6 @@ public sealed class VortexEffect : AreaEffect
 
     IEnumerator<Wait> Hurt()
     {
-        if (visualEffect is not null)
-            VisualEffectController.InstantiateVisualEffect(owner!, visualEffect, Vector3.Zero, parented: true, unique: true);
         owner!.addToCancelableWeapons(this);
         for (var tick = 0; tick < (int)lifetime && !canceledWeapon; tick++)
         {

@@ -104,7 +104,10 @@ public partial class WeaponEffect
         push.OnRepositionFinished = body =>
         {
             helpless[body].Return();
-            (body.OrNull()?.Parent?.Get<ObjectActor>() as HeroInfo)?.ForceRepositionFromServer(body.Position);
+            if (body.OrNull()?.Parent?.Get<ObjectActor>() is not HeroInfo victim)
+                return;
+            victim.ForceRepositionFromServer(body.Position);
+            victim.OnPushedOverCall();
         };
         return push;
     }

@@ -20,9 +20,6 @@ public static class PassivesInfoUI
         }
     }
 
-    public static string PassiveDescription(GameVars.TypeOfHero hero, int weaponIndex) =>
-        GetPassiveEffect(hero, weaponIndex) is { } passive ? Localization.Localize(passive.DisplayName) : "none";
-
     public static PassiveEffectParameters? GetPassiveEffect(GameVars.TypeOfHero hero, int weaponIndex) =>
         GetPassiveList(hero)?.ElementAtOrDefault(weaponIndex - 1);
 

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>Its effect exists on every peer; clients get it from the server.</summary>
-public sealed class AllocatedProjectile : ProjectileWeapon
+public class AllocatedProjectile : ProjectileWeapon
 {
     protected override WeaponEffect? MakeEffect() =>
         NetworkUtils.IsServerOrDebug ? WeaponEffect.MakeForAll(weaponEffect!, Transform.Position, owner!, target) : null;

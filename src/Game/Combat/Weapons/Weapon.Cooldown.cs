@@ -107,7 +107,6 @@ public abstract partial class Weapon
         WeaponCooldownDecrease?.Invoke(this, decreaseArgs);
     }
 
-    public void InstantNotReadyState() => CurrentState = WeaponStateEnum.NotReady;
     public void SubscribeOnAdditionalTriggerActivation(Action action) => stateMachine.TriggerAditionalWeaponEffectActivate += action;
     public void UnSubscribeOnAdditionalTriggerActivation(Action action) => stateMachine.TriggerAditionalWeaponEffectActivate -= action;
 

@@ -35,11 +35,10 @@ public abstract partial class Weapon : NetworkBehaviour
     public Transform? target;
     public Vector3 groundTargetPosition;
 
-    public WeaponDelegate? OnWeaponStarted, OnWeaponEnded;
+    public WeaponDelegate? OnWeaponEnded;
 
     public event Action? OnForceWeaponImageChanged, WeaponUsedEvent;
     public event EventHandler<WeaponFiredEventArgs>? WeaponFired;
-    public event Action<Weapon>? OnWeaponRefresh;
 
     public WeaponNetworkProxy? NetworkProxy { get; set; }
 
@@ -156,7 +155,6 @@ public abstract partial class Weapon : NetworkBehaviour
 
     public void setUpTarget(ObjectActor shooter, Transform target) => (heroInfo, this.target, groundTargetPosition) = (shooter, target, target.Position);
     public void OnWeaponUsed() => WeaponUsedEvent?.Invoke();
-    public void WeaponStarted(WeaponEffect effect) => OnWeaponStarted?.Invoke(this);
 
     public void WeaponEnded(WeaponEffect? effect)
     {
@@ -207,6 +205,5 @@ public abstract partial class Weapon : NetworkBehaviour
         (activationTime, currentCooldownTime) = (Clock.Time - memento.currentCooldownTime, memento.currentCooldownTime);
         RestoreCooldown(memento.cooldown);
         stateMachine.ChangeState(memento.CurrentState);
-        OnWeaponRefresh?.Invoke(this);
     }
 }

@@ -22,7 +22,6 @@ public sealed class WeaponSynergyManager(HeroInfo hero)
     }
 
     public void RemoveWeaponEffect(IWeaponEffectSynergy effect) => effects.Remove(effect);
-    public bool IsWeaponInSynergy<T>() => effects.Exists(effect => effect is T);
 
     /// <summary>An actor that stands in two such effects comes twice.</summary>
     public List<ObjectActor> GetActorsInWeaponSynergy<T>() => [.. effects.Where(effect => effect is T).SelectMany(effect => effect.GetActorsInWeaponRange())];

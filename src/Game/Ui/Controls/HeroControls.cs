@@ -132,6 +132,7 @@ public sealed class HeroControls : Element
         hero.OnPowerUpUsed += SetUpPowerUpControllAdapter;
         hero.OnWeaponActivated += setButtonActiveForSuperPower;
         hero.Level.Changed += UpdateWeaponUpgradePlusSign;
+        hero.OnHeroRestored += Restored;
         foreach (var composite in hero.weapons.OfType<CompositeWeapon>())
             composite.OnCompositeWeaponChanged += RecreateControllAdapterForCompositeWeapon;
         UpdateWeaponUI(hero.IsDisabled, hero.IsDisabledAttack, hero.IsSilenced);
@@ -145,6 +146,7 @@ public sealed class HeroControls : Element
         hero.OnPowerUpUsed -= SetUpPowerUpControllAdapter;
         hero.OnWeaponActivated -= setButtonActiveForSuperPower;
         hero.Level.Changed -= UpdateWeaponUpgradePlusSign;
+        hero.OnHeroRestored -= Restored;
         foreach (var composite in hero.weapons.OfType<CompositeWeapon>())
             composite.OnCompositeWeaponChanged -= RecreateControllAdapterForCompositeWeapon;
         hero = null;
@@ -205,6 +207,7 @@ public sealed class HeroControls : Element
     string? WhyNot(int slot) => hero is null || hero == null ? null : Hindrance.ToUsing(hero, slot);
 
     void UpdateWeaponUpgradePlusSign(float level) => UpdateWeaponUpgradePlusSign();
+    void Restored(ObjectActor actor) => UpdateWeaponUpgradePlusSign();
 
     public void UpdateWeaponUpgradePlusSign()
     {
