@@ -30,6 +30,10 @@ public static class PictureBook
         ["weapon_fisherman_1"] = () => Thing("hook", rust), ["weapon_fisherman_2"] = () => Thing("octopus", teal),
         ["weapon_invalidos_2"] = () => Thing("tomato", teal), ["weapon_hipster_2"] = () => Thing("lightning", green), ["weapon_ninja_1"] = () => Thing("donut", rust, pitch: 50),
 
+        ["soft"] = () => Icons.Coin, ["hard"] = () => Icons.Gem, ["xp"] = () => HubSigns.Experience, ["key"] = () => HubSigns.Key, ["ticket"] = () => HubSigns.Ticket,
+        ["commonDust"] = () => HubSigns.CommonDust, ["rareDust"] = () => HubSigns.RareDust, ["epicDust"] = () => HubSigns.EpicDust,
+        ["heroTile"] = () => HubSigns.HeroTile, ["skinTile"] = () => HubSigns.SkinTile, ["skyline"] = () => HubSigns.Skyline, ["rays"] = Lights.Rays, ["glow"] = Lights.Glow,
+
         ["power_shield"] = () => Icons.Shield, ["power_rangedHealth"] = () => Icons.Heart, ["power_reflectDamage"] = () => Signs.Mirror,
         ["power_recall"] = () => Icons.Home, ["power_flash"] = () => Icons.Bolt, ["power_regeneration"] = () => Icons.Leaf,
         ["power_umbrella"] = () => Thing("umbrella_of_justice", green),
@@ -49,6 +53,11 @@ public static class PictureBook
     {
         if (recipes.TryGetValue(name, out var recipe))
             return recipe();
+        // Any model, without a card behind it: "toy_barrel" whole, "face_cop_skin_1" from the shoulders up.
+        if (name.StartsWith("toy_"))
+            return Of(Figures.Get(name[4..]), pitch: 12);
+        if (name.StartsWith("face_"))
+            return Of(Figures.Get(name[5..]), CardOf(Figures.Heroes.First(hero => name[5..].StartsWith(hero.Name))), joints: ["Head"]);
         var (kind, hero) = (name.Split('_')[0], Figures.Heroes.FirstOrDefault(hero => name.Contains('_' + hero.Name)));
         return hero is null ? null : kind switch
         {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ruckus.Engine;
 
-/// <summary>Movements of elements. They end early when their element is hidden or destroyed.</summary>
+/// <summary>Movements of elements. One whose element is hidden is at its end at once, without what should have come afterwards.</summary>
 public static class Motion
 {
     static readonly List<Movement> running = [];
@@ -46,12 +46,13 @@ public static class Motion
     /// <summary>Comes in as a panel or a reward does: a little too large for a moment.</summary>
     public static Movement PopIn(this Element element, float delay = 0)
     {
-        var size = element.Scale;
-        var length = Theme.Pop + delay;
+        var (length, size) = (Theme.Pop + delay, 1f);
         return element.Animate(length, passed =>
         {
             var share = Math.Clamp((passed * length - delay) / Theme.Pop, 0, 1);
-            element.Scale = size * (0.7f + 0.3f * Eased(share, Ease.Overshoot));
+            // Counted from what it is now, so that two at once end well.
+            element.Scale /= size;
+            element.Scale *= size = 0.7f + 0.3f * Eased(share, Ease.Overshoot);
             element.Alpha = Math.Min(1, share * 3);
         }, Ease.Linear);
     }
@@ -96,19 +97,20 @@ public static class Motion
 
     static void Run(Movement movement)
     {
-        if (!movement.Of.IsActiveInScene)
-            movement.IsDone = true;
+        movement.IsDone |= movement.Of.IsDestroyed;
         if (movement.IsDone)
             return;
+        var isSeen = movement.Of.IsActiveInScene;
         movement.Passed += movement.InGameTime ? Clock.Delta : Clock.RealDelta;
-        var isOver = movement.Passed >= movement.Length;
+        var isOver = !isSeen || movement.Passed >= movement.Length;
         try
         {
             movement.Apply(isOver ? 1 : Eased(movement.Passed / movement.Length, movement.Ease));
             if (!isOver || movement.IsDone)
                 return;
             movement.IsDone = true;
-            movement.Done?.Invoke();
+            if (isSeen)
+                movement.Done?.Invoke();
         }
         catch (Exception error)
         {

@@ -12,7 +12,10 @@ public sealed class MessageBox : Pane
 {
     public enum Type { Info, Answer, Wait, Custom }
 
-    readonly Label titleLabel, stringMessage;
+    static readonly Surface medal = new() { Fill = 0xFFE07A, FillBelow = 0xE89A2C, Corner = 44, Edge = 0xFFF6D0, EdgeWidth = 4, Lip = 0x9A5A14, LipHeight = 5, Shadow = 10, ShadowDrop = 4 };
+
+    readonly Label titleLabel, stringMessage, sign;
+    readonly Spinner spinner;
     readonly Button OK, YES, NO, CUSTOM;
     Action<bool>? onAnswer;
     bool playSound = true;
@@ -25,9 +28,14 @@ public sealed class MessageBox : Pane
         [
             new Column
             {
-                Width = 520, Padding = Theme.GapLarge, Gap = Theme.Gap, Back = Theme.Panel, Align = Align.Centre,
+                Width = 520, Padding = (Theme.GapLarge, 58, Theme.GapLarge, Theme.GapLarge), Gap = Theme.Gap, Back = Theme.Panel, Align = Align.Centre,
                 Children =
                 [
+                    new Element
+                    {
+                        IsFree = true, Dock = Dock.TopCentre, Position = new(0, 98), Size = new(84), Back = medal,
+                        Children = [new Label { Dock = Dock.Centre, Style = Theme.Title with { Size = 52, LineHeight = 1 } }.As(out sign), new Spinner { Size = new(62) }.As(out spinner)],
+                    },
                     new Label { Style = Theme.Heading, Align = Align.Centre, Width = 470 }.As(out titleLabel),
                     new Label { Style = Theme.Body, Align = Align.Centre, Width = 470 }.As(out stringMessage),
                     new Row
@@ -71,6 +79,8 @@ public sealed class MessageBox : Pane
         box.NO.SetActive(kind == Type.Answer);
         box.CUSTOM.SetActive(kind == Type.Custom);
         box.CUSTOM.Text = custom?.title ?? "";
+        box.sign.Text = kind switch { Type.Answer => "?", Type.Wait => "", _ => "!" };
+        box.spinner.SetActive(kind == Type.Wait);
         (box.titleLabel.Text, box.stringMessage.Text) = (title, message);
         box.SetActive(true);
         box.Children[0].PopIn();
