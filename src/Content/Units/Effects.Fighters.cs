@@ -27,14 +27,23 @@ static partial class Effects
         return item.Heard("hammer_lands");
     }
 
-    static SceneObject Wall()
+    static SceneObject Walls()
     {
+        const int small = 3;
         var effect = new MimmyWall();
         var item = Alone(effect);
-        item.Add(new BoxCollider { IsSensor = true, Size = new(7.5f, 4, 1.8f), Centre = new(0, 1.5f, 0), Notices = Making.Units });
-        effect.wall = AsWall(item.Prop("wall_big")).Transform;
-        item.Add(new Particles { Form = ParticleForm.Puff, Burst = 30, Duration = 0.1f, Room = new(3.5f, 0.1f, 0.6f), Colour = 0xE8DCC6, Size = 0.9f, Way = new(0, 1.2f, 0) });
+        effect.bigWall = Wall(item, "wall_big", 7.5f);
+        effect.smallWalls = [.. Enumerable.Range(0, small).Select(_ => Wall(item, "wall_small", 3.5f))];
         return item.Heard("wall_stands");
+    }
+
+    static MimmyWallSingle Wall(SceneObject parent, string figure, float width)
+    {
+        var item = parent.Child("wall");
+        item.SetActive(false);
+        item.Add(new BoxCollider { IsSensor = true, Size = new(width, 4, 1.8f), Centre = new(0, 1.5f, 0), Notices = Making.Units });
+        item.Add(new Particles { Form = ParticleForm.Puff, Burst = (int)(4 * width), Duration = 0.1f, Room = new(width / 2, 0.1f, 0.6f), Colour = 0xE8DCC6, Size = 0.9f, Way = new(0, 1.2f, 0) });
+        return item.Add(new MimmyWallSingle { wall = AsWall(item.Prop(figure)).Transform });
     }
 
     static SceneObject NitroDash()

@@ -2,37 +2,39 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A wall of toy blocks across Mimi's way. Enemies may climb over it, but it hurts them each time and slows them for as long as it stands.</summary>
+/// <summary>
+/// Walls of toy blocks, one big one or some small ones. Enemies may climb over them, but it hurts them each time and slows them
+/// for as long as the walls stand.
+/// </summary>
 public sealed class MimmyWall : AreaEffect
 {
-    const float duration = 5, slow = 0.5f, riseTime = 0.25f, height = 3;
+    const float duration = 5, slow = 0.5f, lastMoment = 0.1f;
 
     double endTime;
 
     // ---- set on the template
-    public Transform wall = null!;
+    public MimmyWallSingle bigWall = null!;
+    public MimmyWallSingle[] smallWalls = [];
 
     public override void OnReused()
     {
         lifetime = duration;
-        endTime = Clock.Now + duration;
+        endTime = Clock.Now + duration - lastMoment;
         base.OnReused();
-        Transform.Rotation = Turn.Heading(Turn.HeadingOf(Transform.Position - owner!.meshTransform.Position));
-        Run(Rise());
+        foreach (var wall in smallWalls.Append(bigWall))
+            wall.Object.SetActive(false);
+        var spots = MimiWallMapping.instance?.GetNearestSpot(Transform.Position) ?? [new(Transform.Position, Transform.Rotation)];
+        if (spots is [var one])
+            bigWall.Raise(one, Touched);
+        else
+            foreach (var (spot, wall) in spots.Zip(smallWalls))
+                wall.Raise(spot, Touched);
     }
 
-    IEnumerator<Wait> Rise()
+    void Touched(ObjectActor actor)
     {
-        for (var time = 0f; time < riseTime; time += Clock.Delta)
-        {
-            wall.LocalPosition = new(0, height * (time / riseTime - 1), 0);
-            yield return Wait.Next;
-        }
-        wall.LocalPosition = default;
-    }
-
-    protected override void ActorEntered(ObjectActor actor)
-    {
+        if (!Concerns(actor))
+            return;
         actor.hit(OwnerWeapon(2).GetSpecialParameters("wallDamage"), owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
         Slow(actor, slow, (float)(endTime - Clock.Now));
     }
