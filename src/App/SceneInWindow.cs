@@ -41,7 +41,7 @@ static class SceneInWindow
             Scenes.Load(Title.Name, () => MessageBox.Show(MessageBox.Type.Wait, "Ruckus", Localization.Localize("joining")));
             ClientRoomCommunicator.Join(options.Text("join") is { Length: > 0 } host ? host : "localhost", options.Number("port", Host.Port), new()
             {
-                heroType = Match.Heroes(options)[0], heroName = options.Text("name"), lobyAbbility = GameVars.LobbyAbility.shield,
+                heroType = Match.Heroes(options)[0], heroName = options.Text("name"), lobyAbbility = PowerChoice.Chosen,
             });
         }
         else

@@ -12,10 +12,11 @@ public static class LocalMatch
     const int firstChosen = -101;
 
     /// <summary>The player takes the first seat. A bot there means that nobody plays and the player watches.</summary>
-    public static void Begin(GameVars.TypeOfHero hero, GameVars.GameTeam team = GameVars.GameTeam.TeamA, bool isBot = false)
+    public static void Begin(GameVars.TypeOfHero hero, GameVars.GameTeam team = GameVars.GameTeam.TeamA, bool isBot = false,
+        GameVars.LobbyAbility power = GameVars.LobbyAbility.shield)
     {
         GameVars.resetData();
-        Add(new(hero, team, GameVars.LobbyAbility.shield), "Player", own, isBot);
+        Add(new(hero, team, power), "Player", own, isBot);
         GameVars.playersList[0].balancePoints = 0; // nothing won yet, nothing lost
     }
 

@@ -21,14 +21,14 @@ public static class StateInfoReportUtil
         Flag("Is DisabledAttack", actor.IsDisabledAttack);
         Flag("In Attack", actor.GetVKF() is { InAttack: true });
         Line("Actors around", $"{CountFoes(actor)}", "red");
-        Line("Current weapon", $"{actor.currentWeapon.OrNull()?.name}", "green");
-        Line("Active weapon", $"{actor.ActiveWeapon.OrNull()?.name}", "green");
+        Line("Current weapon", NameOf(actor.currentWeapon), "green");
+        Line("Active weapon", NameOf(actor.ActiveWeapon), "green");
         text.Append("\nWeapon status\n");
         foreach (var weapon in actor.weapons)
         {
             if (weapon == null)
                 continue;
-            Line("Weapon", weapon.name, "magenta");
+            Line("Weapon", NameOf(weapon), "magenta");
             Flag("    In Stack", weapon.inStack);
             Flag("    In Use", weapon.InUse);
             text.Append($"          -Current State: {weapon.CurrentState}\n");
@@ -43,6 +43,9 @@ public static class StateInfoReportUtil
             text.Append(' ', 6 + indent).Append($"-{label.TrimStart()}: {paint(value, colour)}\n");
         }
     }
+
+    /// <summary>The plain attack has none but its place in the hero's hand.</summary>
+    static string NameOf(Weapon? weapon) => weapon == null ? "" : weapon.name != "" ? weapon.name : weapon.Object.Name;
 
     /// <summary>Those who hide aren't told of.</summary>
     static int CountFoes(ObjectActor actor) =>

@@ -28,7 +28,7 @@ public static class Title
     public static void Play()
     {
         GameVars.gameMode = Past.Length < FakeCasualParams.NUMBER_OF_FORCED_CASUAL ? GameModeType.fakeCasual : GameModeType.casual;
-        LocalMatch.Begin(TitleScreen.Chosen);
+        LocalMatch.Begin(TitleScreen.Chosen, power: PowerChoice.Chosen);
         GameVars.playersList[0].balancePoints = BalanceIndexCalculator.CalculateBalancePoints(Past);
         LocalMatch.FillWithBots();
         Curtain.Change(Arena3Lanes.Name);

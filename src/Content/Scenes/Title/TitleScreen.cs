@@ -63,7 +63,7 @@ sealed class TitleScreen : Element
                         [
                             new Image { Size = new(160), Corner = 26 }.As(out portrait),
                             new Label { Style = Theme.Title with { Size = 32 }, Width = 306, Align = Align.Centre, Fits = true, Overflow = Overflow.Run }.As(out name),
-                            new Ability().As(out first), new Ability().As(out second),
+                            new Ability().As(out first), new Ability().As(out second), new PowerChoice(),
                         ],
                     }.As(out var card),
                     new Button { Name = "play", Key = "play", Icon = Icons.Play, Size = new(350, 88), Style = Theme.Key with { Text = Theme.Key.Text with { Size = 36 }, IconSize = 34 }, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = Title.Play }.As(out var play),

@@ -1,0 +1,38 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Which of the three powers every hero can have goes into the next match.</summary>
+[Page]
+public sealed class PowerChoice : Row
+{
+    static readonly GameVars.LobbyAbility[] powers = [GameVars.LobbyAbility.rangedHealth, GameVars.LobbyAbility.shield, GameVars.LobbyAbility.reflectDamage];
+    static readonly Surface frame = new() { Fill = Theme.Ground, Corner = 12 }, chosenFrame = frame with { Fill = Theme.Gold };
+
+    readonly Dictionary<GameVars.LobbyAbility, Button> buttons = [];
+    readonly Label description;
+
+    public PowerChoice()
+    {
+        Gap = 6;
+        Children = [.. powers.Select(Choice), new Label { Width = 150, Height = 46, Style = Theme.Body with { Size = 15 }, Fits = true }.As(out description)];
+        Choose(Chosen);
+    }
+
+    public static GameVars.LobbyAbility Chosen =>
+        Enum.TryParse<GameVars.LobbyAbility>(PrefManager.GetSelectedLobbyPower(), ignoreCase: true, out var power) && powers.Contains(power) ? power : powers[0];
+
+    Button Choice(GameVars.LobbyAbility power) => buttons[power] = new Button
+    {
+        Name = power.ToString(), Size = new(46), Clicked = () => Choose(power),
+        Children = [new Image(Pictures.Find($"power_{power}")) { Dock = Dock.Fill, Margin = 8, PassesPointer = true }],
+    };
+
+    void Choose(GameVars.LobbyAbility power)
+    {
+        PrefManager.SetSelectedLobbyPower(power);
+        foreach (var (which, button) in buttons)
+            button.Back = which == power ? chosenFrame : frame;
+        description.Key = $"{power}Description";
+    }
+}
