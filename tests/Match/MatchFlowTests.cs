@@ -19,6 +19,17 @@ public sealed class MatchFlowTests : InWorld
 
     static HeroInfo Me => GameManager.Instance!.playerHeroInfo!;
 
+    /// <summary>Into the match: the player accepts, and so do nine bots within nine seconds.</summary>
+    static void Play(string button = "play")
+    {
+        new Script().Click(button).Wait(0.5f).Click("accept").Finish();
+        for (var waited = 0; Scenes.Current != Arena3Lanes.Name; waited++)
+        {
+            Assert.InRange(waited, 0, 100);
+            World.Run(0.1);
+        }
+    }
+
     static void Press(Key key)
     {
         Input.Press(key);
@@ -39,7 +50,8 @@ public sealed class MatchFlowTests : InWorld
     [Fact]
     public void A_player_chooses_flies_fights_and_leaves()
     {
-        new Script().Click("grandma").Click("play").Wait(0.5f).Finish();
+        new Script().Click("grandma").Finish();
+        Play();
         Assert.Equal(Arena3Lanes.Name, Scenes.Current);
         World.Run(8);
         Assert.Equal(GameVars.TypeOfHero.grandma, Me.heroType);
@@ -70,11 +82,25 @@ public sealed class MatchFlowTests : InWorld
         Assert.Equal(Title.Name, Scenes.Current);
     }
 
+    [Fact]
+    public void Who_declines_or_lets_the_time_run_out_is_back_at_the_title()
+    {
+        new Script().Click("play").Wait(0.5f).Click("decline").Wait(0.5f).Click("play").Finish();
+        World.Run(29);
+        Assert.True(IsSeen("accept")); // all nine others have accepted by now, and still nothing begins
+        World.Run(2);
+        Assert.False(IsSeen("accept"));
+        Assert.Equal(Title.Name, Scenes.Current);
+
+        static bool IsSeen(string name) =>
+            World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Button>()).Any(button => button.Name == name && button.IsActiveInScene);
+    }
+
     /// <summary>The interface of a match gives units icons and layers; the war must not notice.</summary>
     [Fact]
     public void All_three_lanes_fight_while_the_player_only_watches()
     {
-        new Script().Click("play").Finish();
+        Play();
         HashSet<Lane> fought = [];
         for (var second = 0; second < 75; second++)
         {
@@ -91,7 +117,7 @@ public sealed class MatchFlowTests : InWorld
     public void Who_only_watches_the_first_flight_lands_out_of_the_towers_reach()
     {
         SavedPreferences.CameraLocked = false;
-        new Script().Click("play").Finish();
+        Play();
         World.Run(8);
         Press(Key.Space);
         Press(Key.Y);
@@ -109,7 +135,7 @@ public sealed class MatchFlowTests : InWorld
     [Fact]
     public void A_free_camera_goes_where_the_player_pulls_it()
     {
-        new Script().Click("play").Finish();
+        Play();
         World.Run(8);
         Press(Key.Y);
         World.Run(1);
@@ -136,7 +162,7 @@ public sealed class MatchFlowTests : InWorld
         const int lineUp = 1; // figures are kept once they have been seen, so the same heroes come each time
         List<(int Things, long Bytes)> left = [];
         Chance.Seed(lineUp);
-        new Script().Click("play").Finish();
+        Play();
         for (var match = 1; match <= 10; match++)
         {
             Land();
@@ -154,7 +180,7 @@ public sealed class MatchFlowTests : InWorld
             Assert.Equal(Title.Result, Scenes.Current);
             left.Add((World.FindAll<Transform>(alsoInactive: true).Count, GC.GetTotalMemory(forceFullCollection: true)));
             Chance.Seed(lineUp);
-            new Script().Click("play again").Finish();
+            Play("play again");
         }
         Assert.Equal(left[1].Things, left[^1].Things);
         Assert.InRange(left[^1].Bytes - left[1].Bytes, long.MinValue, 1_000_000);

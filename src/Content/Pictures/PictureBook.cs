@@ -53,6 +53,8 @@ public static class PictureBook
     {
         if (recipes.TryGetValue(name, out var recipe))
             return recipe();
+        if (name.StartsWith("flag_"))
+            return Flags.Of(name[5..]);
         // Any model, without a card behind it: "toy_barrel" whole, "face_cop_skin_1" from the shoulders up.
         if (name.StartsWith("toy_"))
             return Of(Figures.Get(name[4..]), pitch: 12);

@@ -42,7 +42,7 @@ public static class LocalMatch
     }
 
     /// <summary>Makes the player's own seat known, once the list is complete.</summary>
-    internal static void TakeSeat()
+    public static void TakeSeat()
     {
         if ((GameVars.playersList.Find(player => !player.isBot) ?? GameVars.playersList.FirstOrDefault()) is not { } mine)
             return;

@@ -11,6 +11,11 @@ public static class Title
     const string results = "matchResults";
     const int remembered = 10;
 
+    /// <summary>Seconds to accept a match.</summary>
+    const int toAnswer = 30;
+
+    static MatchMeAcceptPanel found = null!;
+
     /// <summary>How the player's last matches ended.</summary>
     static string[] Past => Preferences.GetText(results).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
@@ -31,8 +36,16 @@ public static class Title
         LocalMatch.Begin(TitleScreen.Chosen, power: PowerChoice.Chosen);
         GameVars.playersList[0].balancePoints = BalanceIndexCalculator.CalculateBalancePoints(Past);
         LocalMatch.FillWithBots();
-        Curtain.Change(Arena3Lanes.Name);
+        LocalMatch.TakeSeat();
+        found.ShowAcceptPanel([.. GameVars.playersList.Select(Found)], toAnswer, GameVars.MAX_NUMBER_OF_PLAYERS / 2);
     }
+
+    /// <summary>The own team has even numbers, the others odd ones.</summary>
+    static LobbyPlayerInfo Found(PlayerInfo player) => new()
+    {
+        heroName = player.heroName, playerID = player.playerID, isBot = player.isBot, country = player.country, clanName = player.clanName,
+        teamID = player.gameTeam == GameVars.gameTeam ? 0 : 1, avatar_id = $"face_{player.heroType}",
+    };
 
     /// <summary>Whoever has played to the end sees the result.</summary>
     internal static void AfterMatch(bool left)
@@ -56,6 +69,6 @@ public static class Title
         Arena3Lanes.BuildView();
         if (Sound.IsOn)
             Soundscape.Music("theme_menu");
-        new Canvas("title") { Children = [screen, new MessageBox()] };
+        new Canvas("title") { Children = [screen, found = new() { Complete = () => Curtain.Change(Arena3Lanes.Name) }, new MessageBox()] };
     }
 }

@@ -20,5 +20,9 @@ public static class Pictures
     public static Sprite? ArenaMap => Find("arena_map");
 
     public static Sprite? Hero(GameVars.TypeOfHero hero) => Find($"hero_{hero}");
+
+    /// <summary>Who tells no country flies the flag of RS.</summary>
+    public static Sprite? Flag(string country) => Find($"flag_{country.ToUpperInvariant()}") ?? Find("flag_RS");
+
     public static Sprite? Weapon(Weapon weapon) => weapon.weaponImage == "" ? null : Find(weapon.weaponImage);
 }

@@ -1,0 +1,201 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// A match is found: ten places in two columns, and so many seconds to say yes. The bots of a new player's first matches
+/// answer one after the other, as people would; when all ten have said yes, the match begins.
+/// </summary>
+public sealed class MatchMeAcceptPanel : BasePanel
+{
+    /// <summary>Seconds; a bot never takes that long.</summary>
+    const int MaxWaitTimeForBotAccept = 10;
+
+    const float wide = 300, slides = 0.32f;
+    static readonly Vector2 way = new(254, 92);
+
+    readonly Column playerContanerTeamA, playerContanerTeamB;
+    readonly Label waitingForPlayers;
+    readonly NumberLabel timer;
+    readonly Button acceptButton, declineButton;
+    readonly List<MatchMePlayerIndicator> playerIndicatorList = [];
+    readonly List<LobbyPlayerInfo> botsList = [];
+    readonly Answers answers;
+    LobbyPlayerInfo[] lobbyHumanPlayersInfo = [];
+    int teamABots, playerAccepted;
+
+    public MatchMeAcceptPanel() : base("match found")
+    {
+        (Dock, IsActive) = (Dock.Fill, false);
+        Back = new() { Fill = Theme.Ground.With(0.55f), Corner = 0 };
+        Children =
+        [
+            // Whoever has no number yet stands with the second team: the player's own one.
+            Team(Dock.Left, new(20, 20), "own_team", TeamColours.Friend).As(out playerContanerTeamB),
+            Team(Dock.Right, new(-20, 20), "other_team", TeamColours.Foe).As(out playerContanerTeamA),
+            new Element
+            {
+                Dock = Dock.TopCentre, Position = new(0, -10), Size = new(118, 78), Back = Theme.Plate with { Corner = 24, Edge = Theme.Gold, EdgeWidth = 4 },
+                Children = [new NumberLabel { Dock = Dock.Centre, Style = Theme.Title with { Size = 52, LineHeight = 1 } }.As(out timer)],
+            },
+            new Label { Key = "found_title", Dock = Dock.TopCentre, Position = new(0, -96), Width = 520, Height = 52, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 40, Colour = 0xFFD36E } },
+            new Label { Dock = Dock.BottomCentre, Position = new(0, 36), Height = 48, Padding = (20, 8), Back = Theme.Plate, Style = Theme.Body with { Size = 22, Weight = Weight.Black } }.As(out waitingForPlayers),
+            new Button { Name = "decline", Key = "decline", Dock = Dock.BottomRight, Position = new(-16, 22 + way.Y), Size = new(way.X, 46), Style = Theme.Quiet, Clicked = DeclineInvite }.As(out declineButton),
+            new Button
+            {
+                Name = "accept", Dock = Dock.BottomRight, Position = new(-16, 14), Size = way, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = AcceptInvite,
+                Style = Theme.Key with { Text = Theme.Key.Text with { Size = 34 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
+            }.As(out acceptButton),
+        ];
+        answers = Add(new Answers());
+    }
+
+    /// <summary>All ten have said yes.</summary>
+    public Action? Complete { get; set; }
+
+    [Page]
+    static MatchMeAcceptPanel Example()
+    {
+        var panel = new MatchMeAcceptPanel();
+        string[] names = ["Pia_22", "Old Oak", "Zed the Bold", "Milica", "Jean-Luc le Grand", "Rumpel", "Captain Crumb", "xX_Sonya_Xx", "Bo", "Anna-Lena K."];
+        panel.ShowAcceptPanel([.. names.Select((name, number) => new LobbyPlayerInfo { heroName = name, playerID = -number, teamID = number / 5, isBot = number > 0, avatar_id = $"face_{(GameVars.TypeOfHero)number}", country = "DE" })], 30, 5);
+        return panel;
+    }
+
+    public void ShowAcceptPanel(LobbyPlayerInfo[] players, int seconds, int placesPerTeam)
+    {
+        Log.Info($"lobbyHumanPlayersInfo {players.Length}");
+        (lobbyHumanPlayersInfo, playerAccepted) = (players, 0);
+        teamABots = placesPerTeam - players.Count(IsInTeamA);
+        playerIndicatorList.ForEach(place => place.Destroy());
+        playerIndicatorList.Clear();
+        foreach (var player in players)
+        {
+            var place = new MatchMePlayerIndicator(player);
+            (IsInTeamA(player) ? playerContanerTeamA : playerContanerTeamB).Put(place);
+            playerIndicatorList.Add(place);
+        }
+        showHide(true);
+        waitingForPlayers.SetActive(false);
+        (acceptButton.Key, acceptButton.IsUsable, declineButton.IsActive) = ("accept_btn_label", true, true);
+        SoundManager.PlaySound(SoundType.TEAM_BATTLE_RECIEVE_CALL);
+        SlideIn(playerContanerTeamB, -1);
+        SlideIn(playerContanerTeamA, 1);
+        answers.Begin(seconds);
+    }
+
+    public void AcceptInvite()
+    {
+        (acceptButton.IsUsable, acceptButton.Key, declineButton.IsActive) = (false, "accepted_btn_label", false);
+        waitingForPlayers.SetActive(true);
+        if (Array.Find(lobbyHumanPlayersInfo, player => player.playerID == GameVars.playerID) is not { } own)
+        {
+            Log.Error("No lobby player info for Fake Casual");
+            return;
+        }
+        RefreshPlayerStatus(own, true);
+        CheckForBOTsInCasual();
+    }
+
+    /// <summary>Nobody else waits for the answer, so the way back is free at once.</summary>
+    public void DeclineInvite() => Close();
+
+    public void RefreshPlayerStatus(LobbyPlayerInfo player, bool accepts)
+    {
+        if (playerIndicatorList.Find(place => place.playerInfo.playerID == player.playerID) is { } place)
+        {
+            playerAccepted += accepts ? 1 : 0;
+            if (!accepts)
+                place.SetPlayerCanceld();
+            else if (player.playerID == GameVars.playerID)
+                place.SetPlayerAsMine();
+            else
+                place.SetPlayerReady();
+        }
+        waitingForPlayers.Text = $"{Localization.Localize("players")}:   <color=#7BB231FF>{teamABots + playerAccepted}</color> / 10";
+    }
+
+    public void CheckForBOTsInCasual()
+    {
+        if (playerAccepted != lobbyHumanPlayersInfo.Length)
+        {
+            Log.Info($"CheckForBOTsInCasual: {playerAccepted}");
+            return;
+        }
+        answers.StopRoutines();
+        Complete?.Invoke();
+    }
+
+    public void Close()
+    {
+        answers.StopRoutines();
+        showHide(false);
+    }
+
+    /// <summary>Odd numbers are the first team.</summary>
+    static bool IsInTeamA(LobbyPlayerInfo player) => player.teamID % 2 == 1;
+
+    static void SlideIn(Element column, int side)
+    {
+        var gone = 0f;
+        column.Animate(slides, share =>
+        {
+            var now = side * (wide + 60) * (1 - share);
+            column.Position += new Vector2(now - gone, 0);
+            gone = now;
+        }, Ease.Out);
+    }
+
+    static Column Team(Dock dock, Vector2 at, string key, uint colour) => new()
+    {
+        Dock = dock, Position = at, Width = wide, Gap = 8,
+        Children =
+        [
+            new Row
+            {
+                Padding = (8, 0), Gap = 8,
+                Children = [new Element { Size = new(14), Back = new() { Fill = colour, Corner = 7, Edge = Colour.White, EdgeWidth = 2 } }, new Label { Key = key, Style = Theme.Tab with { Outline = 0.1f } }],
+            },
+        ],
+    };
+
+    /// <summary>The clock, and the bots, each of whom takes his time.</summary>
+    sealed class Answers : Component
+    {
+        MatchMeAcceptPanel Panel => (MatchMeAcceptPanel)Object;
+
+        public void Begin(int seconds)
+        {
+            StopRoutines();
+            Run(Count(seconds));
+            Panel.botsList.Clear();
+            foreach (var bot in Panel.lobbyHumanPlayersInfo.Where(player => player.isBot))
+            {
+                Panel.botsList.Add(bot);
+                Run(AcceptFakeCasualWithDelay(Chance.Range(1, MaxWaitTimeForBotAccept)));
+            }
+        }
+
+        IEnumerator<Wait> Count(int seconds)
+        {
+            for (; seconds > 0; seconds--)
+            {
+                Panel.timer.Value = seconds;
+                yield return Wait.Seconds(1);
+            }
+            Panel.Close();
+        }
+
+        /// <summary>Not whose time is up answers, but any of them.</summary>
+        IEnumerator<Wait> AcceptFakeCasualWithDelay(int seconds)
+        {
+            yield return Wait.Seconds(seconds);
+            var bot = Chance.Pick(Panel.botsList);
+            Panel.botsList.Remove(bot);
+            Log.Info($"{nameof(AcceptFakeCasualWithDelay)}: {bot.heroName}");
+            Panel.RefreshPlayerStatus(bot, true);
+            Panel.CheckForBOTsInCasual();
+        }
+    }
+}
