@@ -21,12 +21,12 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
         player = services.NewPlayer().Result;
         services.Enrich(player, soft: 1_000_000, hard: 10_000).Wait();
         player.Ask("POST players/tutorialProgress", ("tutorialProgress", 1)).Wait();
-        (GameVars.BASE_URL, GameVars.PHP_TOKEN, AccountUserLoginData.offlineMode) = (services.Address, player.Token, false);
+        (GameVars.BASE_URL, GameVars.PHP_TOKEN, AccountUserLoginData.Instance.offlineMode) = (services.Address, player.Token, false);
     }
 
     public override void Dispose()
     {
-        (GameVars.BASE_URL, GameVars.PHP_TOKEN, AccountUserLoginData.offlineMode) = ("", "", true);
+        (GameVars.BASE_URL, GameVars.PHP_TOKEN) = ("", "");
         Cards.itemsJson = null;
         base.Dispose();
     }

@@ -102,7 +102,7 @@ static partial class CardsParamsCalculator
     /// <summary>Owned cards of the slot that the hero's gear points still allow.</summary>
     public static List<Icard> GetEquippableOwnedCardsForSlot(ItemType slot, int usedPoints, GameVars.TypeOfHero hero)
     {
-        var left = AccountUserLoginData.item_points.GetTotalItemPointValue(hero) - usedPoints;
+        var left = AccountUserLoginData.Instance.item_points.GetTotalItemPointValue(hero) - usedPoints;
         return [.. playerOwnedItems[(int)slot].Where(card => ItemPointsForRarity(card.GetItem().GetRarity()) <= left)];
     }
 
@@ -117,7 +117,7 @@ static partial class CardsParamsCalculator
 
     static void Load(string request, Dictionary<string, object?> fields, string packed, string name, Action<string> parse, Action? loaded)
     {
-        if (AccountUserLoginData.offlineMode)
+        if (AccountUserLoginData.IsOffline)
             Use(Resources.Text(packed) ?? "[]");
         else
             PHPCommunicator.SendRequestGET(request, fields, Use, (_, _) =>

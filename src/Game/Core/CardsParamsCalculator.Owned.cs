@@ -67,7 +67,7 @@ static partial class CardsParamsCalculator
     public static int GetHeroGearScore(GameVars.TypeOfHero hero, bool applyBaseValue)
     {
         var score = applyBaseValue ? 1000 : 0;
-        score += (AccountUserLoginData.playerHeroList.GetHero(hero)?.maxGridCount ?? 0) * 10;
+        score += (AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero)?.maxGridCount ?? 0) * 10;
         foreach (var slot in Slots)
             if (Find(playerOwnedItems[(int)slot], GetEquippedItem(hero, slot)) is { } card)
                 score += GearScoreData.GetGearPower(GetItemRarity(card.GetItem().GetCardID()), card.GetItem().GetLevel());

@@ -74,7 +74,7 @@ partial class HeroStatsUtils
     HeroInfoStatInfo LoadHeroInfoStat(GameVars.TypeOfHero hero, Stat stat, int level)
     {
         var pair = Entry(hero)[stat.ToString()];
-        var mastery = AccountUserLoginData.playerHeroList.GetHero(hero)?.maxGridCount ?? 0;
+        var mastery = AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero)?.maxGridCount ?? 0;
         return new(ImageOf(stat), pair[0].Float, pair[0].Float + pair[1].Float * level, GearBonus(hero, stat), NameOf(stat), stat, mastery);
     }
 

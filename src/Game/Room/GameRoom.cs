@@ -46,6 +46,7 @@ public sealed partial class GameRoom : NetworkBehaviour
     {
         GameVars.resetData();
         (GameVars.isServer, GameVars.gameState) = (true, GameVars.GameState.CreateGame);
+        PHPCommunicator.serverPrefix = "server/";
         GameVars.gameTeam = GameVars.GameTeam.TeamA; // of the two looks that things have, it needs one
         (room.keeper, room.Expected) = (new(room.Pass?.Key), room.Options.Players);
         Network.Approve = room.Approve;

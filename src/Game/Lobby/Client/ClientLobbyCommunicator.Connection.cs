@@ -1,0 +1,138 @@
+using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+
+namespace Ruckus.Game;
+
+// The way to the lobby, and back to it.
+partial class ClientLobbyCommunicator
+{
+    public void connectToLobby()
+    {
+        Log.Info(nameof(connectToLobby));
+        if (GameVars.customServer && GameVars.gameState != GameVars.GameState.InGame)
+        {
+            Hub.startConfig();
+            return;
+        }
+        Choose();
+        Log.Info($"[~] lobby ip {lobbyIP}:{lobbyPort}");
+        if (Peer is not null)
+        {
+            Log.Info("[~] already connected to lobby");
+            (reconnectingLobby ? OnLobbyReConnected : OnLobbyConnected)?.Invoke();
+        }
+        else if (connectingToLobby)
+        {
+            Log.Info("NO INTERNET CONNECTION");
+            PrefManager.SetCurrentRegion("");
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("internet_no_connection_title"), Localization.Localize("internet_no_connection_des"));
+        }
+        else
+            Connect();
+    }
+
+    /// <summary>Asks anew unless the connection stands. From now on each one counts as coming back.</summary>
+    public void reconnectLobby()
+    {
+        Log.Info(nameof(reconnectLobby));
+        reconnectingLobby = true;
+        if (Peer is not null)
+            return;
+        connectingToLobby = false;
+        connectToLobby();
+    }
+
+    /// <summary>A host may bring its port along: "name:15000".</summary>
+    public void splitLobbyIP(string host)
+    {
+        var parts = host.Split(':', 2);
+        lobbyIP = parts[0];
+        if (parts.Length > 1 && ushort.TryParse(parts[1], out var port))
+            lobbyPort = port;
+    }
+
+    /// <summary>Ends it at once, or when all that was sent has arrived and so many seconds have passed.</summary>
+    public void Disconnect(float within)
+    {
+        link?.Close(within);
+        connectedToLobby = connectingToLobby = false;
+        link = null;
+    }
+
+    void Choose()
+    {
+        var (host, port) = customLobby ? (lobbyIP, lobbyPort)
+            : GameVars.playingLocally ? (lobbyIP_local, lobbyPort_local)
+            : (lobbyIP_remote, lobbyPort_remote);
+        lobbyPort = port;
+        splitLobbyIP(host);
+    }
+
+    void Connect()
+    {
+        Log.Info("[~] connecting to lobby...");
+        connectingToLobby = true;
+        Log.Info($"IP: {lobbyIP}, port: {lobbyPort}");
+        var isRegions = !customLobby && !GameVars.playingLocally;
+        var asked = isRegions && lobbyKey_remote != "" ? Link.Join(new PublicKey(lobbyKey_remote), lobbyIP, lobbyPort) : Link.Join(lobbyIP, lobbyPort);
+        link = asked;
+        asked.TimeOut = patience;
+        listeners.ForEach(asked.Listen);
+        // What an earlier one still tells is no news.
+        asked.Connected += _ => { if (link == asked) Established(); };
+        asked.Failed += why => { if (link == asked) Failed(why); };
+        asked.Ended += why => { if (link == asked) Lost(why); };
+    }
+
+    void Established()
+    {
+        Log.Info("[~] connected to lobby");
+        if (disconnectPopupRoutine is not null)
+        {
+            Stop(disconnectPopupRoutine);
+            MessageBox.ForceHide();
+        }
+        myLobbyPeerID = GameVars.ExtractPeerID(link!.Me!);
+        Log.Info($"extracted lobbyIP: {myLobbyPeerID}");
+        (connectingToLobby, connectedToLobby) = (false, true);
+        Log.Info($"Hero Name: {GameVars.heroName}");
+        if (GameVars.playerID < 1)
+            Tell(lobby => lobby.receivePlayerInfo(myLobbyPeerID, GameVars.heroName, 0, "", "", "", 0, reconnectingLobby, "", 0, 0, PrefManager.GetAvailableForSuggestion()));
+        else
+            Account.SendLobbyPlayerInfo(reconnectingLobby);
+        SetEvent(reconnectingLobby ? LOBBYRECONNECTED : LOBBYCONNECTED);
+        (reconnectingLobby ? OnLobbyReConnected : OnLobbyConnected)?.Invoke();
+    }
+
+    void Failed(string why)
+    {
+        SetEvent(LOBBYCONNECTFAILED);
+        Log.Info($"[!] {why}");
+        connectedToLobby = false;
+        OnLobbyFailedToConnect?.Invoke();
+    }
+
+    void Lost(Ending why)
+    {
+        SetEvent(LOBBYDISCONNECTED);
+        Log.Info($"[~] disconnected from lobby: {why}");
+        var stood = connectedToLobby;
+        connectedToLobby = false;
+        if (connectedWithDifferentDevice)
+            MessageBox.Show(MessageBox.Type.Info, "Login with different device", "Reconnect", _ => Application.Quit());
+        else if (stood)
+        {
+            Stop(disconnectPopupRoutine);
+            disconnectPopupRoutine = Run(DisconnectedLobbyIssue());
+        }
+    }
+
+    IEnumerator<Wait> DisconnectedLobbyIssue()
+    {
+        Log.Info("disconnectedLobbyIssue");
+        yield return Wait.Seconds(delayForDisconnectPopup);
+        Log.Info("display lobby disconnected popup");
+        SetEvent(DISCONNECTEDPOPUP);
+        OnLobbyDisconnected?.Invoke();
+    }
+}

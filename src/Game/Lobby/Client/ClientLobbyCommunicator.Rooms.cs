@@ -1,0 +1,239 @@
+using System.Net;
+using Ruckus.Engine;
+using RoomType = Ruckus.Game.GameRoomType.RoomType;
+
+namespace Ruckus.Game;
+
+// Rooms that players open, list, join and watch.
+partial class ClientLobbyCommunicator
+{
+    /// <summary>The port that a custom server's list entry names; connecting goes to its real one.</summary>
+    const int customPort = 7100;
+
+    ClientNetworkManagerNew Hub => hostNetworkManager;
+
+    // ---- asking
+
+    public void sendCreateGameRequest(string name, string password, RoomType type)
+    {
+        if (GameVars.customServer)
+        {
+            Hub.inCreateRoomScreen = true;
+            Hub.connectToCustomServer();
+        }
+        else if (Peer is null)
+        {
+            Log.Info("[!] not connected to lobby. didn't send a <create game> request");
+            MessageBox.Show(MessageBox.Type.Wait, "Error!", "Lost connection to server, please refresh the page.");
+        }
+        else
+        {
+            Tell(lobby => lobby.createGameRoomRequest(name, password, type));
+            Hub.connectingToServer = true;
+        }
+    }
+
+    public void sendListOfAvailableServersRequest(RoomType type)
+    {
+        if (CanList("available game servers", isWatched: false))
+            Tell(lobby => lobby.getListOfAvailableGameRoomRequest(type));
+    }
+
+    public void sendListOfAllAvailableServersRequest(RoomType type)
+    {
+        if (CanList("available game servers", isWatched: false))
+            Tell(lobby => lobby.getListOfAllGameRoomsRequest(type));
+    }
+
+    public void sendListOfSpectatableGameRoomsRequest(RoomType type)
+    {
+        if (CanList("spectatable game-rooms", isWatched: true))
+            Tell(lobby => lobby.getListOfSpectatableGameRoomsRequest(type));
+    }
+
+    public void sendMatchMeRequest(RoomType type, string key)
+    {
+        if (Peer is null)
+            Log.Info("[!] not connected to lobby. didn't request a game server to macth me");
+        else if (IsFree("a game server to match me"))
+            Begin(lobby => lobby.getAvailableGameRoomRequest(type, key));
+    }
+
+    public void sendJoinGameServerRequest(IPEndPoint room, string password)
+    {
+        if (IsFree("to join a room"))
+            Begin(lobby => lobby.joinGameRoomRequest(room, password));
+    }
+
+    public void sendSpectateGameRoomRequest(IPEndPoint room, string password)
+    {
+        if (IsFree("to watch a room"))
+            Begin(lobby => lobby.spectateGameRoomRequest(room, password));
+    }
+
+    public void SendCreateTwitchPlayRoomRequest(string name, string password, string channel, RoomType type)
+    {
+        Log.Info("Try to create Twitch Play room");
+        Tell(lobby => lobby.sendCreateTwitchPlayRoomRequest(name, password, channel, type));
+    }
+
+    public void GetListOfTwitchRooms(RoomType type) => Tell(lobby => lobby.getListOfTwitchPlayAvailableGameRoomRequest(type));
+
+    void Begin(Action<LinkPeer> message)
+    {
+        Hub.connectingToServer = true;
+        Tell(message);
+    }
+
+    bool IsFree(string what)
+    {
+        if (!Hub.connectingToServer && !Hub.connectedToServer)
+            return true;
+        Log.Info($"[!] player already connected or connecting to a server. didn't request {what}");
+        return false;
+    }
+
+    /// <summary>With a server of his own the player sees that one alone, and nobody is asked.</summary>
+    bool CanList(string what, bool isWatched)
+    {
+        if (GameVars.customServer)
+        {
+            var address = IPAddress.TryParse(GameVars.serverLocal, out var known) ? known : IPAddress.Loopback;
+            Show([new(new(address, customPort), "Custom", false, 0, 10, (int)GameModeType.casual)], isWatched);
+            return false;
+        }
+        if (Peer is not null)
+            return IsFree($"a list of {what}");
+        Log.Info($"[!] not connected to lobby. didn't request a list of {what}");
+        return false;
+    }
+
+    // ---- lists
+
+    /// <param name="modes">Without them all are casual.</param>
+    public void ReceiveRooms(string[] addresses, int[] ports, string[] names, bool[] isPrivate, int[] connected, int[] most, int[]? modes, bool isWatched = false)
+    {
+        var count = addresses.Length;
+        if (ports.Length != count || names.Length != count || isPrivate.Length != count || connected.Length != count || most.Length != count
+            || modes is not null && modes.Length != count || !addresses.All(address => IPAddress.TryParse(address, out _)))
+        {
+            Log.Info(isWatched ? "[!] recieved a broken list of spectatable game-rooms" : "[!] recieved a broken list of servers");
+            return;
+        }
+        Show([.. Enumerable.Range(0, count).Select(i => new ServerData(new(IPAddress.Parse(addresses[i]), ports[i]), names[i], isPrivate[i], connected[i], most[i], modes?[i] ?? 0))], isWatched);
+    }
+
+    public void ReceiveNoRooms(bool isWatched = false)
+    {
+        Log.Info(isWatched ? "[~] received an empty game-rooms list" : "[~] received an empty game server list");
+        Hub.inJoinRoomScreen = false;
+        Hub.Show(null);
+    }
+
+    void Show(ServerData[] rooms, bool isWatched)
+    {
+        Hub.inJoinRoomScreen = true;
+        if (isWatched)
+            GameVars.spectateMode = true;
+        foreach (var room in rooms)
+            Log.Info($"Game Room: {room.serverName}");
+        Hub.Show(rooms);
+    }
+
+    // ---- the way into one
+
+    public void createGameRoomResponse(IPEndPoint room)
+    {
+        Log.Info($"[~] received a new game server @ {room}");
+        if (LeavesOld("still connected to server, try again"))
+            return;
+        Hub.inCreateRoomScreen = true;
+        Hub.ConnectToRoom(room);
+    }
+
+    public void createGameRoomDuplicateResponse()
+    {
+        Log.Info("[~] game room already taken.");
+        MessageBox.Show(MessageBox.Type.Info, "Error!", "Name already exists.");
+        Hub.connectingToServer = false;
+    }
+
+    public void joinGameRoomResponse(bool isAccepted, IPEndPoint room, RoomType type, string reason)
+    {
+        if (Accepts(isAccepted, room, reason, reason.ToUpperInvariant()))
+            return;
+        sendListOfAvailableServersRequest(type);
+    }
+
+    public void spectateGameRoomResponse(bool isAccepted, IPEndPoint room, RoomType type, string reason)
+    {
+        if (Accepts(isAccepted, room, reason, reason))
+            return;
+        sendListOfSpectatableGameRoomsRequest(type);
+    }
+
+    bool Accepts(bool isAccepted, IPEndPoint room, string reason, string shown)
+    {
+        Log.Info(isAccepted ? $"[~] request for {room} accepted" : $"[~] request for {room} refused: {reason}");
+        if (isAccepted)
+        {
+            Hub.ConnectToRoom(room);
+            return true;
+        }
+        MessageBox.Show(MessageBox.Type.Info, "", shown);
+        Hub.connectingToServer = false;
+        return false;
+    }
+
+    public void TournamentCreateGameRoomResponse(IPEndPoint room, int team)
+    {
+        Log.Info($"<T> Tournament received a new game server @ {room}");
+        if (LeavesOld("Disconnect from Game Room"))
+            return;
+        GameVars.TOURNAMENT = true;
+        GoTo(room, team);
+    }
+
+    public void RankedCreateGameRoomResponse(IPEndPoint room, int team)
+    {
+        Log.Info($"<T> Ranked game received a new game server @ {room}");
+        if (LeavesOld("Disconnect from Game Room"))
+            return;
+        Log.Info("Connect to Game Room");
+        GameVars.RANKED = true;
+        GoTo(room, team);
+    }
+
+    public void ConnectTo_MatchMe_GameRoom(IPEndPoint room)
+    {
+        Log.Info($"[~] received game server @ {room} to match me");
+        Hub.ConnectToRoom(room);
+    }
+
+    public void WaitFor_MatchMe_GameRoom() => Log.Info("[~] waiting for game-room to be ready...");
+    public void ConnectTo_Tournament_GameRoom(IPEndPoint room) => ConnectTo_MatchMe_GameRoom(room);
+
+    void GoTo(IPEndPoint room, int team)
+    {
+        GameVars.TOURNAMENT_OR_RANKED_TEAM_ID = team;
+        (Hub.inCreateRoomScreen, Hub.manualRoom) = (true, false);
+        Hub.ConnectToRoom(room);
+    }
+
+    /// <summary>Whoever still sits in a room leaves it, and doesn't go to the new one.</summary>
+    bool LeavesOld(string told)
+    {
+        if (!Network.IsConnected)
+            return false;
+        Hub.disconnectPlayer(true);
+        Log.Info(told);
+        return true;
+    }
+
+    /// <summary>Not during a match, nor while a scene loads.</summary>
+    public void receiveLobbyPlayersListInLobby(LobbyPlayerInfo[] players)
+    {
+        if (GameVars.gameState is not (GameVars.GameState.InGame or GameVars.GameState.LoadingScene))
+            Hub.currentNumberOfLobbyPlayers = players.Length;
+    }
+}

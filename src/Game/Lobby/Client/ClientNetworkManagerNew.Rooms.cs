@@ -1,0 +1,85 @@
+using System.Net;
+using Ruckus.Engine;
+using RoomType = Ruckus.Game.GameRoomType.RoomType;
+
+namespace Ruckus.Game;
+
+// Rooms that players open, list, join and watch.
+partial class ClientNetworkManagerNew
+{
+    /// <summary>Where a room listens that was started by hand.</summary>
+    const int customPort = 7199;
+
+    /// <summary>By room: what the lobby has given this player to show there.</summary>
+    readonly Dictionary<string, string> tickets = [];
+
+    /// <summary>A way into a room is under way; it stands.</summary>
+    public bool connectingToServer, connectedToServer;
+
+    /// <summary>A list of rooms has come, perhaps an empty one.</summary>
+    public event Action? OnRoomsListed;
+
+    internal void Show(ServerData[]? rooms)
+    {
+        availableServers = rooms;
+        OnRoomsListed?.Invoke();
+    }
+
+    public void sendCreateGameRequest(string name, string password, RoomType type) => lobbyCommunicator.sendCreateGameRequest(name, password, type);
+    public void sendListOfAvailableServersRequest(RoomType type) => lobbyCommunicator.sendListOfAvailableServersRequest(type);
+    public void sendListOfAllAvailableServersRequest(RoomType type) => lobbyCommunicator.sendListOfAllAvailableServersRequest(type);
+    public void sendListOfSpectatableGameRoomsRequest(RoomType type) => lobbyCommunicator.sendListOfSpectatableGameRoomsRequest(type);
+    public void sendJoinGameServerRequest(IPEndPoint room, string password) => lobbyCommunicator.sendJoinGameServerRequest(room, password);
+    public void sendSpectateGameRoomRequest(IPEndPoint room, string password) => lobbyCommunicator.sendSpectateGameRoomRequest(room, password);
+    public void sendMatchMeRequest(RoomType type, string key) => lobbyCommunicator.sendMatchMeRequest(type, key);
+
+    public void connectToCustomServer()
+    {
+        connectingToServer = true;
+        ConnectToRoom(new(IPAddress.TryParse(GameVars.serverLocal, out var address) ? address : IPAddress.Loopback, customPort));
+    }
+
+    /// <summary>Goes there with the lobby's ticket, if it has given one.</summary>
+    public void ConnectToRoom(IPEndPoint room)
+    {
+    }
+
+    /// <param name="leave">For good; else it is only noted.</param>
+    public void disconnectPlayer(bool leave) => Log.Info("disconnect player");
+
+    [Message(Sender.Server)] void SeatTicket(IPEndPoint room, string ticket) => tickets[room.ToString()] = ticket;
+    [Message(Sender.Server)] void createGameRoomResponse(IPEndPoint room) => lobbyCommunicator.createGameRoomResponse(room);
+    [Message(Sender.Server)] void createGameRoomDuplicateResponse() => lobbyCommunicator.createGameRoomDuplicateResponse();
+    [Message(Sender.Server)]
+    void getListOfAvailableGameRoomsResponse(string[] addresses, int[] ports, string[] names, bool[] isPrivate, int[] connected, int[] most, int[] modes) =>
+        lobbyCommunicator.ReceiveRooms(addresses, ports, names, isPrivate, connected, most, modes);
+    [Message(Sender.Server)] void getListOfAvailableGameRoomsEmptyResponse() => lobbyCommunicator.ReceiveNoRooms();
+    [Message(Sender.Server)]
+    void getListOfSpectatableGameRoomsResponse(string[] addresses, int[] ports, string[] names, bool[] isPrivate, int[] connected, int[] most, int[] modes) =>
+        lobbyCommunicator.ReceiveRooms(addresses, ports, names, isPrivate, connected, most, modes, isWatched: true);
+    [Message(Sender.Server)] void getListOfSpectatableGameRoomsEmptyResponse() => lobbyCommunicator.ReceiveNoRooms(isWatched: true);
+    [Message(Sender.Server)]
+    void getListOfAllGameRoomsResponse(string[] addresses, int[] ports, string[] names, bool[] isPrivate, int[] connected, int[] most,
+        bool[] open, bool[] locked, bool[] spectable, bool[] tournament, bool[] ranked, int[] modes) =>
+        lobbyCommunicator.ReceiveRooms(addresses, ports, names, isPrivate, connected, most, modes);
+    [Message(Sender.Server)]
+    void getListOfAvailableTwitchPlayGameRoomsResponse(string[] addresses, int[] ports, string[] names, bool[] isPrivate, int[] connected, int[] most) =>
+        lobbyCommunicator.ReceiveRooms(addresses, ports, names, isPrivate, connected, most, null);
+    [Message(Sender.Server)] void getListOfAvailableTwitchPlayGameRoomsEmptyResponse() => lobbyCommunicator.ReceiveNoRooms();
+    [Message(Sender.Server)]
+    void joinGameRoomResponse(bool isAccepted, IPEndPoint room, RoomType type, string reason) =>
+        lobbyCommunicator.joinGameRoomResponse(isAccepted, room, defaultRoomType, reason);
+    [Message(Sender.Server)]
+    void spectateGameRoomResponse(bool isAccepted, IPEndPoint room, RoomType type, string reason) =>
+        lobbyCommunicator.spectateGameRoomResponse(isAccepted, room, defaultRoomType, reason);
+    [Message(Sender.Server)]
+    void getAvailableGameRoomResponse(IPEndPoint room, bool isReady)
+    {
+        if (isReady)
+            lobbyCommunicator.ConnectTo_MatchMe_GameRoom(room);
+        else
+            lobbyCommunicator.WaitFor_MatchMe_GameRoom();
+    }
+    [Message(Sender.Server)] void gameRoomPlayerCountUpdate(IPEndPoint room, int players, int most) { }
+    [Message(Sender.Server)] void ReconnectWithRoom(IPEndPoint room) => Log.Info($"Player can reconnect with Room: {room}");
+}

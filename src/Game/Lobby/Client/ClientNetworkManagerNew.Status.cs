@@ -1,0 +1,74 @@
+using Ruckus.Engine;
+using Status = Ruckus.Game.LobbyPlayerInfo.Status;
+
+namespace Ruckus.Game;
+
+// What the player is doing, as the lobby knows it.
+partial class ClientNetworkManagerNew
+{
+    /// <summary>What was changed while there was no lobby to tell it to.</summary>
+    readonly Queue<Status> statuses = new();
+    Action<string>? LobbyTimeReceived;
+
+    /// <summary>As last set or heard. Writing it tells nobody.</summary>
+    public Status PlayerStatus { get; set; }
+
+    public void changeLobbyPlayerStatus(Status status)
+    {
+        Log.Info($"{nameof(changeLobbyPlayerStatus)}: {status}");
+        PlayerStatus = status;
+        if (lobbyCommunicator.Peer is null)
+            statuses.Enqueue(status);
+        else
+            lobbyCommunicator.changeLobbyPlayerStatus(status);
+    }
+
+    public void getLobbyPlayerStatus(int player) => lobbyCommunicator.getLobbyPlayerStatus(player);
+
+    /// <summary>Asks the lobby for its clock. The latest asker alone is answered.</summary>
+    public void getLobbyTime(Action<string> answer)
+    {
+        LobbyTimeReceived = answer;
+        lobbyCommunicator.Tell(lobby => lobby.getLobbyTime());
+    }
+
+    [Message(Sender.Server)]
+    void receiveLobbyTime(string time)
+    {
+        Log.Info($"{nameof(receiveLobbyTime)}: {time}");
+        var answer = LobbyTimeReceived;
+        LobbyTimeReceived = null;
+        answer?.Invoke(time);
+    }
+
+    [Message(Sender.Server)]
+    void receiveLobbyPlayerStatus(Status status)
+    {
+        Log.Info($"{nameof(receiveLobbyPlayerStatus)}: {status}");
+        PlayerStatus = status;
+        if (status is Status.undefined or Status.InGame)
+            return;
+        MessageBox.ForceHide();
+        if (status is Status.Loading or Status.Accept && GameVars.gameState == GameVars.GameState.InGame)
+            afterLoadLevelCommand?.Execute();
+    }
+
+    [Message(Sender.Server)]
+    void DisconnectPlayerFromLobby()
+    {
+        Log.Info("PLAYER DISCONNECTED BY LOBBY");
+        lobbyCommunicator.DisconnectedWithOtherDevice();
+        lobbyCommunicator.Disconnect(0.2f);
+    }
+
+    void FocusChanged(bool isFocused)
+    {
+        Log.Info($"{nameof(FocusChanged)} {isFocused}");
+        if (PlayerStatus == Status.undefined)
+            return;
+        if (isFocused && !GameVars.offline)
+            reconnectLobby();
+        else if (!isFocused && PlayerStatus is Status.Search or Status.Accept)
+            ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.APPLOSEFOCUS, PlayerStatus.ToString());
+    }
+}

@@ -1,0 +1,31 @@
+namespace Ruckus.Game;
+
+/// <summary>Something to be done once the arena stands.</summary>
+public interface ICommand
+{
+    void Execute();
+}
+
+public static class NetworkCommands
+{
+    public class NetworkCommand : ICommand
+    {
+        public virtual void Execute() => throw new NotImplementedException();
+    }
+
+    public sealed class SendRankedGameRequest(Action<GameRoomType.RoomType, GameModeType> action, GameRoomType.RoomType roomType, GameModeType gameType) : ICommand
+    {
+        public void Execute() => action(roomType, gameType);
+    }
+
+    public sealed class SendRankedGameRequestWithFriend(
+        Action<GameRoomType.RoomType, GameModeType, GameFriend> action, GameRoomType.RoomType roomType, GameModeType gameType, GameFriend gameFriend) : ICommand
+    {
+        public void Execute() => action(roomType, gameType, gameFriend);
+    }
+
+    public sealed class StartSearchingGame(Action<bool> action, bool started) : ICommand
+    {
+        public void Execute() => action(started);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Ruckus.Game;
+
+// Who the lobby meets.
+partial class AccountUserLoginData
+{
+    /// <summary>Other players may be offered this one as a partner.</summary>
+    public bool availableForSuggestion => PrefManager.GetAvailableForSuggestion();
+
+    public void SendLobbyPlayerInfo(bool reconnectingLobby)
+    {
+        if (ClientNetworkManagerNew.Instance is not { } hub)
+            return;
+        hub.lobbyCommunicator.Tell(lobby =>
+        {
+            lobby.SignIn(GameVars.PHP_TOKEN);
+            lobby.isMyPlayerOnline(GameVars.playerID);
+            lobby.receivePlayerInfo(hub.lobbyCommunicator.myLobbyPeerID, Record.nickName, Record.userID, Record.country ?? "", _clanID, avatar_id, finishedGames,
+                reconnectingLobby, Record.last_played, Record.league_level, Record.league_points, availableForSuggestion);
+        });
+    }
+}

@@ -1,0 +1,10 @@
+namespace Ruckus.Game;
+
+/// <summary>Somebody asks to be a friend, or to join the clan.</summary>
+public sealed class InfoRequest
+{
+    public string name = "", description = "", requestID = "", request_type = "";
+
+    /// <summary>Who asks, and who is asked.</summary>
+    public int userID, toUserID;
+}

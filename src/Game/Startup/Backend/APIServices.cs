@@ -1,0 +1,89 @@
+using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
+using ItemRarity = Ruckus.Game.CardsParamsCalculator.ItemRarity;
+
+namespace Ruckus.Game;
+
+/// <summary>The backend's requests by name, and those that need no more than their values.</summary>
+public static partial class APIServices
+{
+    public enum RequestType { POST, GET, PUT, DELETE }
+
+    /// <summary>What the chests answer.</summary>
+    public sealed class ResponseData
+    {
+        public string data = "", error = "";
+    }
+
+    public static void SendRequest(RequestType reqType, string requestName, Dictionary<string, object?> fields, Action<string>? callback = null, Action<string, long>? callbackError = null)
+    {
+        if (reqType == RequestType.POST)
+            PHPCommunicator.SendRequest(requestName, fields, callback, callbackError);
+        else if (reqType == RequestType.GET)
+            PHPCommunicator.SendRequestGET(requestName, fields, callback, callbackError);
+    }
+
+    // ---- quests
+    public static void SendDailyQuestClaimRequest(int questID, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(dailyQuestsClaim, new() { [kQuestID] = questID }, callback, callbackError);
+    public static void SendDailyQuestRefreshRequest(Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(dailyQuestsRefresh, [], callback, callbackError);
+    public static void SendDailyQuestAwardRequest(string awardType, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(dailyQuestsPiggyBank, new() { [kAwardTypeParam] = awardType }, callback, callbackError);
+    public static void SendAdventureQuestAwardRequest(string awardType, string deckName, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(adventureQuestDeckClaim, new() { [kAwardTypeParam] = awardType, [kDeckNameParam] = deckName }, callback, callbackError);
+
+    // ---- heroes and plants
+    public static void SendPurchaseLevelRequest(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(heroMasteryBuyLevel, new() { [kHeroMasteryBuyHero] = heroID }, callback, callbackError);
+    public static void SendGearItemPointsBuy(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(gearItemPointsBuyBonusLevel, new() { [kGearItemPointsBuyHero] = heroID }, callback, callbackError);
+    public static void SendTutorialChooseHeroSelect(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(tutorialChooseHeroSelectHero, new() { [kTutorialChooseHeroSelectHero] = heroID }, callback, callbackError);
+    public static void SendUnitMaxAdd(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(kUnitMaxAdd, new() { [kUnitMaxAddHero] = heroID }, callback, callbackError);
+    public static void SendPlantEquipRequest(int plantID, int oldPlantID, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(plantShopEquipPlant, new() { [kPlantID] = plantID, [kOldPlantID] = oldPlantID }, callback, callbackError);
+    public static void SendPlantUpgradeRequest(int plantID, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(plantShopUpgradePlant, new() { [kPlantID] = plantID }, callback, callbackError);
+    public static void SendUnlockPlantRequest(int plantID, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(plantShopUnlockPlant, new() { [kPlantID] = plantID }, callback, callbackError);
+    public static void SendUnlockAllPlantsRequest(Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(plantShopUnlockAllPlants, [], callback, callbackError);
+
+    // ---- the tournament event
+    public static void SendGetTournamentLeaderboard(Action<string>? callback, Action<string, long>? callbackError = null) =>
+        SendRequest(RequestType.GET, tournamentGetLeaderboard, [], callback, callbackError);
+    public static void SendTournamentBuyHero(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(tournamentBuyHero, new() { [kTournamentBuyHeroID] = heroID }, callback, callbackError);
+    public static void SendTournamentBuyLossReset(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(tournamentBuyDefeat, new() { [kTournamentBuyHeroID] = heroID }, callback, callbackError);
+    public static void SendGetTournamentBuyBonus(Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(tournamentBuyBonus, [], callback, callbackError);
+    public static void SendTournamentHeroRewardClaim(int rewardID, string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(tournamentClaimHeroReward, new() { [kTournamentBuyHeroID] = heroID, [kTournamentClaimRewardID] = rewardID }, callback, callbackError);
+    public static void SendTournamentGlobalRewardClaim(int rewardID, int bonusID, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(tournamentClaimTournamentReward, new() { [kTournamentClaimRewardID] = rewardID, [kBonusRewardID] = bonusID }, callback, callbackError);
+
+    // ---- currencies by their names in requests
+
+    public static string ConvertCurrencyType(CurrencyType currencyType) => currencyType switch
+    {
+        CurrencyType.hard => "hard_currency",
+        CurrencyType.commonDust => "common_dust",
+        CurrencyType.rareDust => "rare_dust",
+        CurrencyType.epicDust => "epic_dust",
+        CurrencyType.blackMarketHeroTiles => "black_market_hero_tile",
+        CurrencyType.blackMarketSkinTiles => "black_market_skin_tile",
+        _ => "soft_currency",
+    };
+
+    public static string ConvertRarityToCurrencyType(ItemRarity rarity) => rarity switch
+    {
+        ItemRarity.epic => "epic_dust",
+        ItemRarity.rare => "rare_dust",
+        _ => "common_dust",
+    };
+
+    static void Post(string request, Dictionary<string, object?> fields, Action<string>? callback, Action<string, long>? callbackError) =>
+        SendRequest(RequestType.POST, request, fields, callback, callbackError);
+}

@@ -1,0 +1,70 @@
+using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+
+namespace Ruckus.Game;
+
+/// <summary>What each status of the backend means: the answer, a new log-in, a newer version, or a box that tells of the failure.</summary>
+static class BackendAnswers
+{
+    const int outdated = 309, unauthorized = 401, refused = 505;
+
+    /// <summary>Of all failures that have no number of their own.</summary>
+    const int other = 100;
+
+    /// <summary>There is a box that says that nobody answers.</summary>
+    static bool isSilent;
+
+    internal static void Take(HttpCall call, Action<string>? done, Action<string, long>? failed)
+    {
+        Log.Info($"Response: {call.Address.Split('?')[0]}\nRequestCallback {call.Status}");
+        if (call.Status != 0 && isSilent)
+        {
+            isSilent = false;
+            MessageBox.ForceHide();
+        }
+        switch (call.Status)
+        {
+            case 200:
+                done?.Invoke(call.Text);
+                break;
+            case 0:
+                Log.Info("HTTP error 0!");
+                SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
+                failed?.Invoke(call.Text, 0);
+                isSilent = MessageBox.instance != null;
+                Tell(MessageBox.Type.Wait, 0);
+                break;
+            case outdated:
+                MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("please_restart_message"), _ => StoreUtils.openInStore());
+                break;
+            case unauthorized:
+                ClientNetworkManagerNew.Instance?.Unauthorized();
+                break;
+            case refused:
+                Refused(call);
+                failed?.Invoke(call.Text, refused);
+                break;
+            default:
+                Log.Info($"ERROR: {call.Text}");
+                Tell(MessageBox.Type.Info, other);
+                failed?.Invoke(call.Text, call.Status);
+                SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
+                break;
+        }
+    }
+
+    static void Refused(HttpCall call)
+    {
+        Log.Info($"\nERROR: {call.Text}");
+        if (Json.Parse(call.Text)["error"] is not { IsObject: true } error)
+        {
+            SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
+            return;
+        }
+        Tell(MessageBox.Type.Info, error["code"].Int);
+        SetEvent(HTTPERROR, [call.Address, error["code"].Text, error["message"].Text, error["type"].Text]);
+    }
+
+    static void Tell(MessageBox.Type kind, int code) =>
+        MessageBox.Show(kind, Localization.Localize("ERROR"), $"{Localization.Localize("error_occured_message")} ({code})");
+}

@@ -1,0 +1,81 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Every request to the backend. Answers come in a step of the world, each to one of two callbacks; the player reads of failures in a box.</summary>
+public static class PHPCommunicator
+{
+    public const long OK_CODE = 200;
+    const string phpURL = "api/v1/";
+
+    /// <summary>A room has its own branch of requests.</summary>
+    public static string serverPrefix = "";
+
+    static string Address => (NetworkUtils.IsServer ? GameVars.INTERNAL_URL : GameVars.BASE_URL) + phpURL + serverPrefix;
+
+    /// <summary>Answers in the backend's place, null for an error. For tests.</summary>
+    public static Func<string, Dictionary<string, object?>, string?>? StandIn { get; set; }
+
+    /// <param name="Callback">With the answer's text, when all went well.</param>
+    /// <param name="CallbackOnError">With the answer's text and status; 0 when there was none.</param>
+    public static void SendRequest(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
+        Post(requestName, fields, GameVars.PHP_TOKEN, Callback, CallbackOnError);
+
+    public static void SendRequestWithoutToken(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
+        Post(requestName, fields, null, Callback, CallbackOnError);
+
+    public static void SendRequestPostCustomToken(
+        string customtoken, string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
+        Post(requestName, fields, customtoken, Callback, CallbackOnError);
+
+    public static void SendRequestGET(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
+        Get(requestName, fields, GameVars.PHP_TOKEN, Callback, CallbackOnError);
+
+    public static void SendRequesGETtWithoutToken(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
+        Get(requestName, fields, null, Callback, CallbackOnError);
+
+    public static void SendRequestGETCustomToken(
+        string customtoken, string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
+        Get(requestName, fields, customtoken, Callback, CallbackOnError);
+
+    /// <summary>Another service's address, fields and all.</summary>
+    public static void SendRequestCustomURL(string customURL, Dictionary<string, object?> fields, Action<string>? Callback = null, Action<string, long>? CallbackOnError = null)
+    {
+        Log.Info($"RequestCutomURL: {customURL}");
+        Http.Get(fields.Count == 0 ? customURL : customURL.TrimEnd('?') + Http.Query(fields), done: call => BackendAnswers.Take(call, Callback, CallbackOnError));
+    }
+
+    static void Post(string name, Dictionary<string, object?> fields, string? token, Action<string>? done, Action<string, long>? failed)
+    {
+        if (IsStoodIn(name, fields, done, failed))
+            return;
+        Log.Info($"RequestPost: {Address}{name}");
+        Http.Post(Address + name, fields, Headers(token), call => BackendAnswers.Take(call, done, failed));
+    }
+
+    static void Get(string name, Dictionary<string, object?> fields, string? token, Action<string>? done, Action<string, long>? failed)
+    {
+        if (IsStoodIn(name, fields, done, failed))
+            return;
+        Log.Info($"RequestGet: {Address}{name}");
+        Http.Get(Address + name, fields, Headers(token), call => BackendAnswers.Take(call, done, failed));
+    }
+
+    static IEnumerable<KeyValuePair<string, string>> Headers(string? token)
+    {
+        yield return new("Accept", "application/json");
+        if (token is not null)
+            yield return new("Authorization", $"Bearer {token}");
+    }
+
+    static bool IsStoodIn(string name, Dictionary<string, object?> fields, Action<string>? done, Action<string, long>? failed)
+    {
+        if (StandIn is not { } backend)
+            return false;
+        if (backend(name, fields) is { } text)
+            done?.Invoke(text);
+        else
+            failed?.Invoke("", 500);
+        return true;
+    }
+}
