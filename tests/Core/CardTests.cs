@@ -54,6 +54,13 @@ public sealed class CardTests : InWorld
     }
 
     [Theory]
+    [InlineData("{}", 0)]
+    [InlineData("[]", 0)]
+    [InlineData("""[{"items": 5}]""", 0)]
+    [InlineData("""[{"items": [{"itemID": null}, {"itemID": "hot_pants", "level": 2}, 7, {"itemID": "hat"}]}]""", 1)]
+    public void A_reply_counts_up_to_its_first_fault(string reply, int items) => Assert.Equal(items, ItemJsonParse.ParseItemsFromJsonList(reply).Count);
+
+    [Theory]
     [InlineData(1, "Deals $$damage$$ damage", 2, 3, false, "Deals 125 (+bonus_item_power) damage")]
     [InlineData(0, "Deals $$damage$$ damage", 0, 1, false, "Deals 64 damage")]
     [InlineData(1, "$$damage$$ or $$damage*2$$", 2, 3, true, "125<color=#ff0000> (+12.5)</color> or 250")]

@@ -7,28 +7,42 @@ public sealed record ParsedItem(string Key, int Level, string Attributes, string
 
 public static class ItemJsonParse
 {
-    /// <summary>One hero's reply. What can't be read is told about and left out.</summary>
+    /// <summary>One hero's reply. Reading ends at the first thing that isn't as it should be; what came before it counts.</summary>
     public static List<ParsedItem> ParseItemsFromJsonList(string json)
     {
+        var items = new List<ParsedItem>();
         try
         {
             var heroes = Json.Parse(json);
-            if (heroes.IsArray && (heroes.Count == 0 || heroes[0].IsObject) && heroes[0]["items"] is { IsArray: true } or { IsMissing: true })
-                return Read(heroes[0]["items"]);
+            if (!heroes.IsArray || heroes.Count > 0 && !heroes[0].IsObject)
+                throw new FormatException("Not a list of heroes.");
+            Read(heroes[0]["items"], items);
         }
         catch (FormatException)
         {
+            Log.Info(json == "{}" ? "Hero doesn't have items." : "Something went wrong with item parse.");
         }
-        Log.Info(json == "{}" ? "Hero doesn't have items." : "Something went wrong with item parse.");
-        return [];
+        return items;
     }
 
     /// <summary>The same entries in a document with the member "player_items".</summary>
-    public static List<ParsedItem> ParseItemsFromJson(string json) => Read(Json.Parse(json)["player_items"][0]["items"]);
+    public static List<ParsedItem> ParseItemsFromJson(string json)
+    {
+        var items = new List<ParsedItem>();
+        Read(Json.Parse(json)["player_items"][0]["items"], items);
+        return items;
+    }
 
-    static List<ParsedItem> Read(Json items) =>
-    [
-        .. items.Where(item => item["itemID"].Text != "null")
-            .Select(item => new ParsedItem(item["itemID"].Text, item["level"].Int, item["attributes"].ToString(), item["rarity"].Text)),
-    ];
+    static void Read(Json entries, List<ParsedItem> items)
+    {
+        if (!entries.IsArray && !entries.IsMissing)
+            throw new FormatException("The items are no list.");
+        foreach (var item in entries)
+        {
+            if (!item.IsObject)
+                throw new FormatException("An item is no object.");
+            if (item["itemID"].Text != "null")
+                items.Add(new(item["itemID"].Text, item["level"].Int, item["attributes"].ToString(), item["rarity"].Text));
+        }
+    }
 }
