@@ -46,6 +46,15 @@ public class MatchRoomTests : InWorld
         Assert.DoesNotContain("Info: DEFEND 12", bob.Logged);
 
         foreach (var peer in (Peer[])[ann, bob])
+            peer.Do(() => ChatGate.stickerMessageReceived += message => Log.Info($"sticker {message.id} of {message.playerID}"));
+        room.Do(() => ChatGate.instance!.sendStickerChatMessage(new(6, -1, StickerChatMessage.MessageType.GLOBAL)));
+        ann.Do(() => ChatGate.instance!.sendStickerChatMessage(new(7, 2, StickerChatMessage.MessageType.GLOBAL)));
+        wire.Run(0.5);
+        Assert.Contains("Info: sticker 6 of -1", ann.Logged);
+        Assert.Contains("Info: sticker 6 of -1", bob.Logged);
+        Assert.DoesNotContain("Info: sticker 7 of 2", bob.Logged); // she isn't Bob
+
+        foreach (var peer in (Peer[])[ann, bob])
             peer.Do(() => Mine.StartFlying());
         wire.Run(3);
         Assert.True(room.Ask(() => GameVars.heroesList.TrueForAll(hero => hero.gliderState != HeroInfo.GliderState.wait)));

@@ -42,7 +42,7 @@ public static partial class Arena3Lanes
     /// <summary>The hot ground lies beside the lanes, so that nobody waits for it to cool.</summary>
     static void BuildBots(SceneObject arena) => arena.Add(new AIManager
     {
-        botChatBridge = arena.Add<BotChatBridge>(),
+        botChatBridge = arena.Add<BotChatBridge>(), scheduler = arena.Add<TS_Scheduler>(),
         botDifficultyLevels =
         [
             new() { DifficultyLevel = BotDifficulty.easy, Accuracy = 0.25f, ReactionTime = 0.5f, SuperWeaponsUsageProbability = 0.1f },
@@ -73,6 +73,7 @@ public static partial class Arena3Lanes
         services.Add<Narrator>();
         services.Add<KillNotificationCommunicationController>();
         services.Add<MinimapAlertGate>();
+        services.Add<ChatGate>();
         services.Add<SpectatorsManager>();
         services.Add<HUDSystemManager>();
         services.Add<TowerAttackManager>();

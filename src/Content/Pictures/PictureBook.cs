@@ -55,6 +55,8 @@ public static class PictureBook
             return recipe();
         if (name.StartsWith("flag_"))
             return Flags.Of(name[5..]);
+        if (name.StartsWith("sticker_"))
+            return int.TryParse(name[8..], out var id) ? Stickers.All.ElementAtOrDefault(id) : null;
         // Any model, without a card behind it: "toy_barrel" whole, "face_cop_skin_1" from the shoulders up.
         if (name.StartsWith("toy_"))
             return Of(Figures.Get(name[4..]), pitch: 12);

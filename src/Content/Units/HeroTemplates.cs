@@ -68,6 +68,7 @@ static class HeroTemplates
         root.Add<PassivesManager>();
         root.Add<WeaponNetworkProxy>();
         root.Add(hero);
+        root.Add(new ActorAgentHandler { actor = hero, agent = body.Get<Agent>()! });
         root.Add<AttackOnStay>();
         GroundMarks.UnderHero(root, aids, hero);
         root.Add(new Struck { sparks = Moments.Sparks(aids) });

@@ -62,7 +62,10 @@ public partial class HeroInfo
         var strength = DuoBotCalculator.StrongerBotsEnabled(gameTeam, isBot) ? GameVars.DUOBALANCEPOINTSFACTOR : 1;
         var points = BalanceIndexCalculator.CalculateBalanceForTeam(GameVars.playersList, gameTeam);
         var corrections = GameVars.BALANCEPOINTSCORRECTIONS;
-        initBaseStats(entry, Factor(corrections[0]), Factor(corrections[1]), Factor(corrections[2]), Factor(corrections[3]), Factor(corrections[4]), 0);
+        var (players, health, armor) = (GameVars.playersList, 1f, 1f);
+        if (StrongestBotsAgainstHighLevelEnemy.IsPlayerOnHighArena(players, isBot, gameTeam))
+            (health, armor) = (StrongestBotsAgainstHighLevelEnemy.CaluclateHelathMutyiplayer(players), StrongestBotsAgainstHighLevelEnemy.CaluclateAmorMutyiplayer(players));
+        initBaseStats(entry, health * Factor(corrections[0]), armor * Factor(corrections[1]), Factor(corrections[2]), Factor(corrections[3]), Factor(corrections[4]), 0);
         XPCorrection = Factor(GameVars.BALANCEPOINTSXPCORRECTIONS);
 
         float Factor(float correction) => BalanceIndexCalculator.CorrectionMultiplier(points, strength * correction);

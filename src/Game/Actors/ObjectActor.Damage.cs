@@ -43,7 +43,7 @@ public abstract partial class ObjectActor
             return;
         owner = owner.OrNull();
         hitOwner = owner;
-        damage -= damage * reductionPercentage;
+        damage *= (1 - reductionPercentage) * Frailty;
         iamhit(damage, started, hitEffectNr, damageType);
         if (owner == null)
             return;
@@ -53,6 +53,9 @@ public abstract partial class ObjectActor
         else
             OnDamageRecievedUI(new(this, owner, damage, damageType));
     }
+
+    /// <summary>How much harder every blow hits.</summary>
+    protected virtual float Frailty => 1;
 
     /// <summary>What a hit does to this kind of unit.</summary>
     public abstract void iamhit(float damage, int networkID, EffectTypes.Type hitEffectNr, DamageType damageType);

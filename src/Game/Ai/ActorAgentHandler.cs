@@ -20,7 +20,7 @@ public sealed class ActorAgentHandler : Component
             return;
         if (agent.IsOn)
         {
-            if (previousState is { } before && actor.objectState == ObjectActor.ObjectState.stay)
+            if (previousState is { } before && actor.objectState is ObjectActor.ObjectState.stay or ObjectActor.ObjectState.none)
                 actor.objectState = before;
             return;
         }

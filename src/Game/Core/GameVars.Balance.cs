@@ -31,6 +31,9 @@ static partial class GameVars
     public static float MINIONRESPAWNTIME = 45, MINIONDELAYSTART = 20;
     public static int MINIONWAVECOUNT = 4, MINIONWAVESMAX = 2;
 
+    /// <summary>Minutes after which buildings get weaker, and how much with the square of each further minute.</summary>
+    public static float WALLSCRUMBLEAFTER = 12, WALLSCRUMBLE = 0.1f;
+
     /// <summary>The auto-battler counts the deaths of minions from the unit bar.</summary>
     public static bool COUNTMINIONDEATHS;
     public static int DETONATIONPERIOD = 60, DETONATIONDELAY = 60, DETONATIONTIME = 45, DETONATOR_PASS_RANGE = 10;

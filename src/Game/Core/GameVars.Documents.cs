@@ -143,6 +143,8 @@ static partial class GameVars
         constants.Number("RESPAWN_BASE", ref RESPAWN_BASE);
         constants.Number("RESPAWN_POWER", ref RESPAWN_POWER);
         constants.Whole("MINIONWAVECOUNT", ref MINIONWAVECOUNT);
+        constants.Number("WALLSCRUMBLEAFTER", ref WALLSCRUMBLEAFTER);
+        constants.Number("WALLSCRUMBLE", ref WALLSCRUMBLE);
         constants.Whole("MINIONWAVESMAX", ref MINIONWAVESMAX);
         constants.Number("BASEHEALINGFACTOR", ref BASEHEALINGFACTOR);
         constants.Number("XPMULTYACTORSBONUS", ref XPMULTYACTORSBONUS);

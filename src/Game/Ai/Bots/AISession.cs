@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -9,9 +10,23 @@ public sealed class AISession : IDisposable
 
     readonly HashSet<BasicHeroBot> bots = [];
 
-    public AISession() => instance = this;
+    public AISession()
+    {
+        instance = this;
+        if (ArenaMap.Singleton is null)
+            return;
+        PowerupMap = new(ArenaMap.GetPowerups(GameVars.GameTeam.undefined).OfType<PowerupBox>().Select(box => box.Transform));
+        FlagsMap = new(ArenaMap.GetFlags().OfType<Flag>());
+        foreach (var building in ArenaMap.GetTowersAndInhibitors())
+            KeepPlantsOff(building);
+    }
 
     public AIManager Manager { get; private set; } = null!;
+
+    // ---- what only one bot at a time goes for, and where no plant may stand
+    public AIPowerupMap PowerupMap { get; } = new([]);
+    public AIFlagsMap FlagsMap { get; } = new([]);
+    public AIPlantsAreaMap PlantsAreaMap { get; } = new();
 
     public static AISession? GetInstance() => instance;
 
@@ -20,6 +35,29 @@ public sealed class AISession : IDisposable
         if (Manager is not null && !force)
             throw new InvalidOperationException("There is one AIManager already registered.");
         Manager = manager;
+    }
+
+    /// <summary>For as long as the building stands, and once more if it is built up again.</summary>
+    void KeepPlantsOff(ObjectBuilding building)
+    {
+        Occupy(building.Transform.Position);
+        building.OnDeath += Release;
+        building.OnAlive += Return;
+
+        void Occupy(Vector3 centre) => PlantsAreaMap.Occupy(new(centre, building.weapons.Length > 0 && building.weapons[0] != null
+            ? AIVars.PLANT_RESTRICTION_AROUND_TOWER : AIVars.PLANT_RESTRICTION_AROUND_PLANT));
+
+        void Release(ObjectActor _)
+        {
+            building.OnDeath -= Release;
+            PlantsAreaMap.Free(building.meshTransform.Position);
+        }
+
+        void Return(ObjectActor _)
+        {
+            building.OnAlive -= Return;
+            Occupy(building.meshTransform.Position);
+        }
     }
 
     // ---- bots

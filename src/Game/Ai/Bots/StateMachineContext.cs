@@ -22,6 +22,7 @@ public sealed partial class StateMachineContext
         actorProxy = input.GetMesh().Get<HeroProxy>();
         var (one, other) = AIUtil.FindOtherLanes(lane);
         MyLaneContext = new(lane, input.GetTeam());
+        MyBotTrapContext = new(Hero.TrapManager);
         (EnemyLaneContext1, EnemyLaneContext2) = (new(one, input.GetEnemyTeam()), new(other, input.GetEnemyTeam()));
     }
 
@@ -32,6 +33,7 @@ public sealed partial class StateMachineContext
     public LaneTeamContext MyLaneContext { get; }
     public LaneTeamContext EnemyLaneContext1 { get; }
     public LaneTeamContext EnemyLaneContext2 { get; }
+    public TrapContext MyBotTrapContext { get; }
 
     /// <summary>The bot's own lane, and the one where it is busy now.</summary>
     public Lane InitialLane { get; }
@@ -115,10 +117,23 @@ public sealed partial class StateMachineContext
     public bool AreTargetsAtSafePoint() =>
         GetAllTargets().Exists(actor => Vector3.DistanceSquared(actor.meshTransform.Position, GetMySafePoint()) < BotData.TargetWaveDistanceSquared);
 
+    /// <summary>The middle of most enemies, if the weapon reaches it.</summary>
+    public BotTarget? GetLargestGroupCenterInWeaponRange(WeaponType type) =>
+        Input.GetCenterOfTheLargestGroup(enemies: true) is { } centre && Vector3.Distance(centre, Input.Position) <= Input.GetWeaponRange(type) ? new(centre) : null;
+
     // ---- what the difficulty lets the bot do
 
     public bool ShouldMiss() => Chance.Value > DifficultyData.Accuracy;
     public bool ShouldUseSuperWeapon() => Chance.Value < DifficultyData.SuperWeaponsUsageProbability;
+
+    /// <summary>Nothing on the dead.</summary>
+    public void UseWeapon(WeaponType type, BotTarget target)
+    {
+        if (target.IsGround)
+            UseWeaponOnGround(type, target.TargetPosition);
+        else if (target.TargetActor is { dead: false } actor)
+            UseWeaponOnTarget(type, actor.meshTransform);
+    }
 
     /// <summary>A miss does nothing, and whoever doesn't want an ability now strikes in the plain way.</summary>
     public void UseWeaponOnTarget(WeaponType type, Transform target)

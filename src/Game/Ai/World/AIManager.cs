@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>What all bots know of the arena. It must come to life after the arena's map is complete.</summary>
-public sealed class AIManager : Component
+public sealed partial class AIManager : Component
 {
     const float dangerRadius = 10;
 

@@ -26,6 +26,24 @@ public static class AIUtil
 
     public static int WeaponTypeToInt(WeaponType type) => type is WeaponType.undefined ? 0 : (int)type;
 
+    // ---- influence
+
+    public static float CalculateInfluenceLevel(IEnumerable<ObjectActor> actors) => actors.Sum(CalculateInfluenceLevelForActor);
+
+    /// <summary>By what a unit is, how hard it strikes and how much it bears now.</summary>
+    public static float CalculateInfluenceLevelForActor(ObjectActor actor)
+    {
+        var ofType = actor.IsHero() ? AIVars.influenceHeroFactor : actor.IsBuilding() ? AIVars.influenceTowerFactor : actor.IsMinion() ? AIVars.influenceMinionsFactor : 1;
+        var dps = actor.weapons.Length > 0 && actor.weapons[0].OrNull() is { cooldown: > 0 } weapon ? weapon.damage / (weapon.cooldown * AIVars.MaxDPS) : 0;
+        var strength = AIVars.influenceDamageFactor * dps + AIVars.influenceHealthFactor * actor.health / AIVars.MaxHealth + AIVars.influenceArmourFactor * actor.armor / AIVars.MaxArmour;
+        return ofType / AIVars.influenceMaxTypeFactor * strength / (AIVars.influenceDamageFactor + AIVars.influenceHealthFactor + AIVars.influenceArmourFactor);
+    }
+
+    /// <summary>The squared distance at which nothing is left.</summary>
+    public static float GetMaxLengthByInfluence(float influence) => influence / AIVars.influenceFalloffDistanceParameter;
+    public static float GetInfluenceOverDistance(float distanceSquared, float baseInfluence) =>
+        MathF.Max(baseInfluence - AIVars.influenceFalloffDistanceParameter * distanceSquared, 0);
+
     public static (Lane, Lane) FindOtherLanes(Lane myLane) => myLane switch
     {
         Lane.Top => (Lane.Mid, Lane.Bot),

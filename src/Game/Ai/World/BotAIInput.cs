@@ -59,6 +59,10 @@ public sealed class BotAIInput(HeroInfo info)
 
     public ObjectActor? GetClosestActor(IEnumerable<ObjectActor> actors) => ActorUtils.GetClosestActor(info, actors);
 
+    /// <summary>Where most enemies, or most friends, stand together; nothing when there are none.</summary>
+    public Vector3? GetCenterOfTheLargestGroup(bool enemies) =>
+        AISession.GetInstance()!.Manager.ScanTeam(enemies ? GetEnemyTeam() : GetTeam(), scanMinions: true, scanHeroes: true).MaxBy(group => group.Actors.Count)?.Centroid;
+
     // ---- weapons
 
     Weapon WeaponIn(WeaponType type) =>

@@ -9,10 +9,10 @@ public sealed class BotChatBridge : Component
 
     static readonly int[][] stickers = [[2, 4, 9], [6], [1, 5, 7, 10], [8], [0, 3, 4, 8, 11]];
 
-    /// <summary>Who posts, and which sticker. The chat delivers it to everybody.</summary>
-    public event Action<int, int>? Posted;
-
     public static int GetChatIconIndex(ChatType type) => Chance.Pick(stickers[(int)type]);
 
-    public void SendChat(int playerID, ChatType type, float delay) => After(delay, () => Posted?.Invoke(playerID, GetChatIconIndex(type)));
+    public void SendChat(int playerID, ChatType type) =>
+        ChatGate.instance.OrNull()?.sendStickerChatMessage(new(GetChatIconIndex(type), playerID, StickerChatMessage.MessageType.GLOBAL));
+
+    public void SendChat(int playerID, ChatType type, float delay) => After(delay, () => SendChat(playerID, type));
 }

@@ -74,6 +74,7 @@ public sealed class InGameGUI : Pane, IDisposable
             },
             new NetworkSign { Name = "speed", Dock = Dock.BottomRight, Position = new(-8, 3), Clicked = () => stateReport!.Tap() }.As(out networkSign),
             new SideKillsNotificationsController { Dock = Dock.TopRight, Position = new(-10, -66) }.As(out var sideNotifs),
+            new StickerChatMessageDisplay { Dock = Dock.Left, Position = new(10, 24) },
             new TopKillsNotificationsController { Position = new(0, -62) }.As(out var topNotifs),
             new RespawnHero().As(out respawnHeroMessage),
             new Label { Key = "wait_for_team", Dock = Dock.TopCentre, Position = new(0, -70), Padding = (22, 8), Back = Theme.Plate, Style = Theme.Heading with { Size = 20 }, PassesPointer = true }.As(out waitForPlayers),

@@ -19,6 +19,7 @@ public static class Pictures
     public static Sprite? Menu => Find("menu");
     public static Sprite? ArenaMap => Find("arena_map");
 
+    public static Sprite? Sticker(int id) => Find($"sticker_{id}");
     public static Sprite? Hero(GameVars.TypeOfHero hero) => Find($"hero_{hero}");
 
     /// <summary>Who tells no country flies the flag of RS.</summary>

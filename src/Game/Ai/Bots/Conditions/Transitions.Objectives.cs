@@ -29,8 +29,8 @@ public sealed partial class Transitions
     public bool TransitionBigBossSpawnedForEnemyTeam() => false;
     public bool TransitionBigBossDied() => true;
 
-    public bool TransitionHeroTrapped() => Hero.TrapManager.IsHeroTrapped;
-    public bool TransitionHeroTrappedFinished() => !Hero.TrapManager.IsHeroTrapped;
+    public bool TransitionHeroTrapped() => context.MyBotTrapContext.IsHeroTrapped;
+    public bool TransitionHeroTrappedFinished() => !context.MyBotTrapContext.IsHeroTrapped;
 
     public bool TransitionHasPowerupToPickup() => false;
     public bool TransitionHasPickedPowerup() => true;

@@ -13,6 +13,7 @@ public class StateGoToSafePoint(StateMachineContext context) : StateWalking(cont
     double relief;
 
     protected override bool IsDynamicTarget => true;
+    protected override Vector3? Refuge => Context.GetMySafePoint();
 
     /// <summary>Now here, now there: nobody waits like a post.</summary>
     protected override Vector3 GetTargetPosition()
@@ -28,6 +29,8 @@ public class StateGoToSafePoint(StateMachineContext context) : StateWalking(cont
 public sealed class StateFollowWave(StateMachineContext context) : StateGoToSafePoint(context)
 {
     MinionWaveProxy? targetWave;
+
+    protected override Vector3? Refuge => null;
 
     protected override Vector3 GetTargetPosition()
     {

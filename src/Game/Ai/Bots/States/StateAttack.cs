@@ -11,13 +11,15 @@ public class StateAttack(StateMachineContext context) : ContextState(context)
         if (map[TargetType.All].Count == 0)
             return;
         if (Input.CanUseWeapon(WeaponType.Superattack1) && FindTargetSuperPower1(map) is { } first)
-            Use(WeaponType.Superattack1, first);
+            Context.UseWeapon(WeaponType.Superattack1, first);
         else if (Input.CanUseWeapon(WeaponType.Superattack2) && FindTargetSuperPower2(map) is { } second)
-            Use(WeaponType.Superattack2, second);
+            Context.UseWeapon(WeaponType.Superattack2, second);
         else if (Input.CanUseWeapon(WeaponType.Lobbypower) && LobbyPowerHelps(map))
-            Use(WeaponType.Lobbypower, Here);
+            Context.UseWeapon(WeaponType.Lobbypower, Here);
+        else if (Input.CanUseWeapon(WeaponType.Powerup) && PowerupUse.InFight(Context, map) is { } target)
+            Context.UseWeapon(WeaponType.Powerup, target);
         else
-            Use(WeaponType.DefaultWeapon, new(Input.GetClosestActor(map[TargetType.All])!));
+            Context.UseWeapon(WeaponType.DefaultWeapon, new(Input.GetClosestActor(map[TargetType.All])!));
     }
 
     protected BotTarget Here => new(Input.Position);
@@ -37,14 +39,6 @@ public class StateAttack(StateMachineContext context) : ContextState(context)
         GameVars.TypeOfCategory.shield or GameVars.TypeOfCategory.reflectDamage => Context.HaveTargets() || Context.IsNearDeath(),
         _ => false,
     };
-
-    void Use(WeaponType type, BotTarget target)
-    {
-        if (target.IsGround)
-            Context.UseWeaponOnGround(type, target.TargetPosition);
-        else if (target.TargetActor is { dead: false } actor)
-            Context.UseWeaponOnTarget(type, actor.meshTransform);
-    }
 }
 
 /// <summary>Keeps the second ability for players.</summary>

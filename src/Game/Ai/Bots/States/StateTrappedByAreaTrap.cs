@@ -7,8 +7,6 @@ public sealed class StateTrappedByAreaTrap(StateMachineContext context) : Contex
 {
     double nextWalk;
 
-    BotTrapManager Traps => Input.GetInfo().TrapManager;
-
     public override void EntryAction()
     {
         nextWalk = Clock.Now + Chance.Range(1, 3);
@@ -17,7 +15,7 @@ public sealed class StateTrappedByAreaTrap(StateMachineContext context) : Contex
 
     public override void Action()
     {
-        if (Traps.GetMostImportantTrap is not { } trap)
+        if (Context.MyBotTrapContext.GetTopPriorityTrap is not { } trap)
             return;
         var inReach = Context.GetAllTargets().Where(foe => Input.IsActorInWeaponRange(foe, WeaponType.DefaultWeapon));
         if ((Input.GetClosestActor(inReach) ?? trap.TrappedActors.Find(other => other != null && other.gameTeam != Input.GetTeam())) is { } foe)

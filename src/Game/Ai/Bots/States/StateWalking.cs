@@ -74,20 +74,31 @@ public abstract class StateWalking(StateMachineContext context) : ContextState(c
 
     // ---- self-defence
 
+    /// <summary>Where the bot flees to when it is hurt, if this walk leads there.</summary>
+    protected virtual Vector3? Refuge => null;
+
     void UseDefensiveAbilities()
     {
-        if (Input.CanUseWeapon(WeaponType.Lobbypower) && LobbyPowerHelps())
-            Context.UseWeaponOnGround(WeaponType.Lobbypower, Input.Position);
+        if (Input.CanUseWeapon(WeaponType.Lobbypower) && TryToUseLobbyPowerInDefence() is { } place)
+            Context.UseWeapon(WeaponType.Lobbypower, place);
+        else if (Input.CanUseWeapon(WeaponType.Powerup) && PowerupUse.OnTheWay(Context) is { } target)
+            Context.UseWeapon(WeaponType.Powerup, target);
     }
 
     /// <summary>The other lobby powers serve in a fight.</summary>
-    protected virtual bool LobbyPowerHelps() => Input.GetWeaponTypeOfCategory(WeaponType.Lobbypower) switch
+    BotTarget? TryToUseLobbyPowerInDefence() => Input.GetWeaponTypeOfCategory(WeaponType.Lobbypower) switch
     {
-        GameVars.TypeOfCategory.lobby_healing => Context.ShouldHeal(),
-        GameVars.TypeOfCategory.lobby_flash => !IsDynamicTarget && path is null && Context.IsNearDeath()
-            && (Context.AmIFacingTarget(_target) || FirstBuilding() is { } building && Context.IsTargetBehindMe(building.meshTransform.Position)),
-        _ => false,
+        GameVars.TypeOfCategory.lobby_healing when Context.ShouldHeal() => new(Input.Position),
+        GameVars.TypeOfCategory.lobby_flash => IsLeapGood() ? new(Input.Position) : Refuge is { } refuge ? LeapFromWeakFoe(refuge) : null,
+        _ => null,
     };
 
-    ObjectActor? FirstBuilding() => Context.GetAllTargets().Find(actor => actor.IsBuilding());
+    bool IsLeapGood() => (!IsDynamicTarget || Refuge is not null) && path is null && Context.IsNearDeath()
+        && (Context.AmIFacingTarget(_target) || Context.GetAllTargets().Find(actor => actor.IsBuilding()) is { } building && Context.IsTargetBehindMe(building.meshTransform.Position));
+
+    /// <summary>Who is hurt leaves a fight in time, though the other hero is about to fall.</summary>
+    BotTarget? LeapFromWeakFoe(Vector3 refuge) =>
+        Context.ShouldHeal() && Context.MapTargets()[TargetType.NearDeathHero].Count > 0 && Vector3.Distance(refuge, Input.Position) > 1
+            ? new(AIUtil.GetRandomWalkPoint(Input.Position + Vector3.Normalize(refuge - Input.Position) * Input.GetWeaponRange(WeaponType.Lobbypower), 1, 3))
+            : null;
 }
