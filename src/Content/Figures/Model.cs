@@ -11,9 +11,14 @@ public sealed class Model(string name, float height, Action<Sculpt> recipe, Func
     /// <summary>From the ground to the top of the head: a health bar goes a little above.</summary>
     public float Height => height;
 
-    /// <summary>Figures that move are also seen as portraits, so they have one finer version than the rest.</summary>
+    /// <summary>
+    /// Figures that move are also seen as portraits, so they have one finer version than the rest. A match is seen from some
+    /// 25 units away: the version for that keeps every button, with rounder things made of fewer faces.
+    /// </summary>
     public Shape Shape => shape.Value;
-    readonly Lazy<Shape> shape = new(() => moves is null ? Sculpt.Build(name, recipe, (0, 1), (26, 0.5f)) : Sculpt.Build(name, recipe, (0, 1.4f), (12, 0.85f), (26, 0.5f)));
+    readonly Lazy<Shape> shape = new(() => moves is null
+        ? Sculpt.Build(name, recipe, (0, 1), (16, 0.7f), (26, 0.5f))
+        : Sculpt.Build(name, recipe, (0, 1.4f), (12, 0.85f), (18, 0.7f), (26, 0.5f)));
 
     /// <summary>Where a part that turns by itself sits on it, such as the gun on a tower.</summary>
     public Vector3 Mount { get; init; }

@@ -171,7 +171,7 @@ static partial class Effects
     static void Thin(SceneObject puddle, float opacity)
     {
         var figure = puddle.Get<Figure>()!;
-        (figure.Tint, figure.CastsShadow) = (new(1, 1, 1, opacity), false);
+        (figure.Tint, figure.CastsShadow, figure.IsSpilt) = (new(1, 1, 1, opacity), false, true);
     }
 
     /// <summary>Large enough to hide a hero, so it fades before the player's own.</summary>

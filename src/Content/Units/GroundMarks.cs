@@ -69,6 +69,16 @@ static class GroundMarks
         return item;
     }
 
+    /// <summary>The spot under a unit's feet, without which it seems to float.</summary>
+    public static void Shadow(SceneObject root, HeroInfo unit, float reach)
+    {
+        if (!Animation.IsSeen)
+            return;
+        var item = root.Child("shadow");
+        var spot = item.Add(new GroundMark { Form = MarkForm.Shadow, Reach = reach, Colour = 0x1C2438, Opacity = 0.45f, Fill = 1 });
+        unit.blobShadow = item.Add(new BlobShadowController { spot = spot, owner = unit, target = unit.mesh.Transform });
+    }
+
     /// <summary>The ring that a hero stands on, and the one where it would land.</summary>
     public static void UnderHero(SceneObject root, SceneObject aids, HeroInfo hero)
     {

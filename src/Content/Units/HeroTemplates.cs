@@ -70,6 +70,7 @@ static class HeroTemplates
         root.Add(hero);
         root.Add(new ActorAgentHandler { actor = hero, agent = body.Get<Agent>()! });
         root.Add<AttackOnStay>();
+        GroundMarks.Shadow(root, hero, 1.1f);
         GroundMarks.UnderHero(root, aids, hero);
         root.Add(new Struck { sparks = Moments.Sparks(aids) });
         root.Add<ActorSounds>();

@@ -58,6 +58,9 @@ public sealed class Figure : Component
 
     public bool CastsShadow { get; set; } = true;
 
+    /// <summary>Spilt on the ground and seen through: signs and rings lie on it, not under it.</summary>
+    public bool IsSpilt { get; set; }
+
     /// <summary>Never moves nor changes, so that it can be drawn as one with all others of its kind.</summary>
     public bool IsStill
     {

@@ -1,10 +1,10 @@
 namespace Ruckus.Engine;
 
-public enum MarkForm { Disc, Ring, Cone, Arrow, Strip, Dashes }
+public enum MarkForm { Disc, Ring, Cone, Arrow, Strip, Dashes, Shadow }
 
 /// <summary>
 /// A sign that lies flat on the ground, crisp at any size: how far a weapon reaches, where it will land, who is selected.
-/// Cones, arrows and strips start at the object and point along its +Z.
+/// A shadow has no line and grows faint toward its edge. Cones, arrows and strips start at the object and point along its +Z.
 /// </summary>
 public sealed class GroundMark : Component
 {

@@ -142,7 +142,8 @@ sealed class FigureBrush
         return meshes.TryGetValue(shape, out var mesh) ? mesh : meshes[shape] = ShapeMesh.Of(shape);
     }
 
-    static Shape ShapeAt(Shape shape, float distance)
+    /// <summary>The version of a shape that serves from so far away.</summary>
+    public static Shape ShapeAt(Shape shape, float distance)
     {
         var seen = shape;
         foreach (var (from, coarser) in shape.Coarser)

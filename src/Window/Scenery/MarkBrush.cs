@@ -8,7 +8,6 @@ namespace Ruckus.Window;
 /// <summary>Draws what lies flat on the ground: signs, and round shadows where there are no real ones.</summary>
 sealed class MarkBrush
 {
-    const int shadow = 16; // after the forms of marks
     const float margin = 0.1f, above = 0.06f, wide = 1.5f;
 
     [StructLayout(LayoutKind.Sequential)]
@@ -55,7 +54,7 @@ sealed class MarkBrush
         void main()
         {
             float away = length(place), edge = away - form.y, filled = away / form.y, dashes = 1.0;
-            if (form.x == 16.0)
+            if (form.x == 6.0)
             {
                 pixel = vec4(fill.rgb, fill.a * smoothstep(1.0, 0.25, filled));
                 return;
@@ -142,7 +141,7 @@ sealed class MarkBrush
     }
 
     public void AddShadow(Vector3 at, float radius, float darkness) =>
-        Add(Matrix4x4.CreateTranslation(at), new(-radius), new(radius), new(shadow, radius, 0, 0), 0, 0, Paints.Packed(0x1C2438, darkness));
+        Add(Matrix4x4.CreateTranslation(at), new(-radius), new(radius), new((int)MarkForm.Shadow, radius, 0, 0), 0, 0, Paints.Packed(0x1C2438, darkness));
 
     void Add(in Matrix4x4 place, Vector2 low, Vector2 high, Vector4 form, float progress, uint line, uint fill)
     {

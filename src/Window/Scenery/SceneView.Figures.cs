@@ -19,10 +19,17 @@ public sealed partial class SceneView
         DrawHidden(map, light, isForemost: true);
         DrawSolid(figure => !figure.IsWall && figure.IsForemost);
         DrawOutlines(camera);
-        if (clear.Count == 0)
+        DrawClear(clear, map, light);
+    }
+
+    void DrawClear(List<Seen> seen, ShadowMap map, Daylight light)
+    {
+        if (seen.Count == 0)
             return;
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(map.Texture);
         figures.BeginClear(sight, light, map);
-        foreach (var (figure, place, distance) in clear)
+        foreach (var (figure, place, distance) in seen)
             figures.DrawClear(figure, place, distance * nearness);
         Blending.End();
     }

@@ -18,7 +18,7 @@ public sealed partial class SceneView
     readonly Film film = new();
     readonly ShadowMap brightness = new(1, isSoft: false); // a map without shadows
     readonly Clearing clearing;
-    readonly List<Seen> solid = [], clear = [], liquid = [];
+    readonly List<Seen> solid = [], clear = [], liquid = [], spilt = [];
     Effort effort = Effort.Now;
     ShadowMap? shadows;
     float nearness = 1;
@@ -87,7 +87,7 @@ public sealed partial class SceneView
         nearness = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) / 0.364f * (effort.IsRich ? 0.55f * 720 / height : 1);
         if (camera.HasSky)
             clearing.Look(camera, sight.Eye, solid);
-        stills.Draw(sight, light, map, camera.Mask, 26 / nearness, clearing.Faded);
+        stills.Draw(sight, light, map, camera.Mask, nearness, clearing.Faded);
         Tell("still things");
         if (liquid.Count > 0)
             liquids.Begin(sight, light, map);
@@ -95,6 +95,7 @@ public sealed partial class SceneView
             liquids.Draw(figure, place, figures.MeshOf(figure.Shape, distance));
         if (camera.HasSky)
             sky.Draw(camera, light);
+        DrawClear(spilt, map, light);
         DrawMarks(camera);
         Tell("sky, water and marks");
         Rlgl.EnableTexture(map.Texture);
@@ -134,6 +135,7 @@ public sealed partial class SceneView
         solid.Clear();
         clear.Clear();
         liquid.Clear();
+        spilt.Clear();
         foreach (var figure in Figure.Shown)
         {
             if (Stills.Takes(figure) || (camera.Mask & 1 << figure.Object.Layer) == 0)
@@ -142,12 +144,19 @@ public sealed partial class SceneView
             var (middle, radius) = Bounds.Of(figure.Shape);
             if (!sight.Frustum.Sees(Vector3.Transform(middle, place), radius * figure.Transform.Scale.X))
                 continue;
-            var group = figure.Look is Look.Water or Look.Lava ? liquid : figure.Look is Look.SeeThrough or Look.Ghost || figure.Tint.W < 1 ? clear : solid;
-            group.Add(new(figure, place, Vector3.Distance(place.Translation, sight.Eye)));
+            GroupOf(figure).Add(new(figure, place, Vector3.Distance(place.Translation, sight.Eye)));
         }
         solid.Sort((a, b) => a.Distance.CompareTo(b.Distance));
         clear.Sort((a, b) => b.Distance.CompareTo(a.Distance));
     }
+
+    List<Seen> GroupOf(Figure figure) => figure.Look switch
+    {
+        Look.Water or Look.Lava => liquid,
+        Look.SeeThrough or Look.Ghost => clear,
+        _ when figure.Tint.W < 1 => figure.IsSpilt ? spilt : clear,
+        _ => solid,
+    };
 
     void DrawMarks(Camera camera)
     {

@@ -3,17 +3,17 @@ using Ruckus.Engine;
 
 namespace Ruckus.Window;
 
-/// <summary>All that never moves, merged into one mesh for each cell of the ground, and a coarser one for afar.</summary>
+/// <summary>All that never moves, merged into one mesh for each cell of the ground, and coarser ones for afar.</summary>
 sealed class Stills
 {
-    const float cell = 20;
+    const float cell = 20, middling = 16, afar = 26;
 
     /// <summary>Meshes, and which corners of which mesh each figure has.</summary>
     sealed record Merged(List<ShapeMesh> Meshes, Dictionary<Figure, (int Mesh, int First, int Count)> Parts);
 
     sealed class Block(Figure[] figures, int mark)
     {
-        Merged? near, far, dark;
+        Merged? near, between, far, dark;
 
         public readonly int Mark = mark;
         public readonly bool CastsShadow = figures[0].CastsShadow;
@@ -22,6 +22,7 @@ sealed class Stills
         public float Radius;
 
         public Merged Near => near ??= Merge(figures, shape => shape);
+        public Merged Between => between ??= Merge(figures, shape => FigureBrush.ShapeAt(shape, middling));
         public Merged Far => far ??= Merge(figures, Coarsest);
 
         /// <summary>Of a shadow only the outline shows.</summary>
@@ -52,6 +53,7 @@ sealed class Stills
         public void Release()
         {
             near?.Meshes.ForEach(mesh => mesh.Release());
+            between?.Meshes.ForEach(mesh => mesh.Release());
             far?.Meshes.ForEach(mesh => mesh.Release());
             dark?.Meshes.ForEach(mesh => mesh.Release());
         }
@@ -118,7 +120,7 @@ sealed class Stills
 
     /// <summary>What is near comes first and the ground last, so that little is painted over.</summary>
     /// <param name="without">Left out, to be drawn in another way.</param>
-    public void Draw(Sight sight, Daylight sky, ShadowMap shadows, int mask, float coarseFrom, IReadOnlyDictionary<Figure, float> without)
+    public void Draw(Sight sight, Daylight sky, ShadowMap shadows, int mask, float nearness, IReadOnlyDictionary<Figure, float> without)
     {
         var lit = surface.For(shadows);
         sight.Light(lit, sky, shadows);
@@ -130,7 +132,10 @@ sealed class Stills
                 visible.Add((block, Vector3.Distance(block.Middle, sight.Eye) + (block.CastsShadow ? 0 : 1000)));
         visible.Sort((a, b) => a.Order.CompareTo(b.Order));
         foreach (var (block, order) in visible)
-            Draw(order % 1000 > coarseFrom ? block.Far : block.Near, without);
+        {
+            var distance = order % 1000 * nearness;
+            Draw(distance > afar ? block.Far : distance > middling ? block.Between : block.Near, without);
+        }
     }
 
     public void DrawShadows(ShadowMap shadows)

@@ -50,7 +50,7 @@ static class Tricks
             .Colour(0xB07848).Limb(new(0, -0.3f, 0), new(0, 0.1f, 0), 0.03f, 0.03f, 5).Blob(new(0, 0.2f, 0), new(0.1f, 0.14f, 0.05f), 1, 8).Pop()),
     ];
 
-    static void Puddle(Sculpt figure, uint low, uint high) => figure.Colour(low, high).Surface(20, 2, (u, v) =>
+    static void Puddle(Sculpt figure, uint low, uint high) => figure.Colour(low, high).Surface(44, 2, (u, v) =>
     {
         var (sin, cos) = MathF.SinCos(-u * MathF.Tau);
         var reach = (1 - v) * (1 + 0.13f * MathF.Sin(u * MathF.Tau * 5) + 0.07f * MathF.Cos(u * MathF.Tau * 3));
