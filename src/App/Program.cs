@@ -39,6 +39,7 @@ switch (options.Verb)
     default:
         Console.WriteLine("""
             ./play                                  the game
+            ./play --server http://NAME:14280/      the game with the services of another machine
             ./play --scene NAME                     one scene alone
                    --size 1280x720                  in a window of this size
                    --shot FILE --after SECONDS      keeps a picture of it, and ends

@@ -16,9 +16,10 @@ static class SceneInWindow
         Match.Register(options);
         StreetFight.Register();
         Title.Register();
+        Start.Register(() => Task.Run(() => options.Has("server") ? Task.FromResult<Uri?>(new(options.Text("server"))) : LocalServices.Find()));
         Sights.Register();
 
-        var scene = options.Text("scene", options.Has("hero") || options.Has("heroes") || options.Has("bots") ? Arena3Lanes.Name : Title.Name);
+        var scene = options.Text("scene", options.Has("hero") || options.Has("heroes") || options.Has("bots") ? Arena3Lanes.Name : options.Has("shot") || options.Has("do") ? Title.Name : Start.Name);
         if (!Scenes.Names.Contains(scene))
         {
             Console.Error.WriteLine($"There is no scene {scene}, but there are {string.Join(", ", Scenes.Names)}.");
@@ -52,7 +53,7 @@ static class SceneInWindow
         if (options.Has("shot"))
         {
             // What others do can't be skipped.
-            Action turn = options.Has("join") ? GameWindow.Turn : GameWindow.TurnUnseen;
+            Action turn = options.Has("join") || scene == Start.Name ? GameWindow.Turn : GameWindow.TurnUnseen;
             if (options.Has("do"))
             {
                 Pass(1);

@@ -32,6 +32,7 @@ sealed class Assets(Balance balance, ServiceSettings settings)
             ["region"] = balance.Config["region"],
             ["ip"] = $"{host}:{settings.LobbyPort}",
             ["base_url"] = $"{request.Scheme}://{host}:{request.Host.Port ?? settings.Port}/",
+            ["key"] = settings.LobbyKey,
             ["status"] = "active", ["status_ios"] = "active", ["status_android"] = "active",
             ["offline"] = false, ["ping"] = 0, ["unreachable"] = false,
         };

@@ -15,6 +15,9 @@ public sealed record ServiceSettings
     /// <summary>Where players reach this machine, when that isn't the address that they ask.</summary>
     public string Address { get; init; } = "";
 
+    /// <summary>The public half of the lobby's key, for the list of regions.</summary>
+    public string LobbyKey { get; init; } = "";
+
     /// <summary>The client version that these services belong to. Empty lets all in.</summary>
     public string Version { get; init; } = "";
 

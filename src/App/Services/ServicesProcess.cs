@@ -85,6 +85,7 @@ static class ServicesProcess
         Port = options.Number("port", Port),
         LobbyPort = options.Number("lobby-port", Lobby.Port),
         Address = options.Text("address"),
+        LobbyKey = InstanceService.LobbyKey(OperatorKey()).Public.Text,
         Version = GameVars.version,
         Versions = options.Text("versions").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
         Certificate = options.Text("certificate"),

@@ -64,11 +64,14 @@ public static class Title
         Curtain.Change(left ? Name : Result);
     }
 
+    /// <summary>Whoever came by way of the services has an account.</summary>
+    static Element[] Account() => AccountUserLoginData.IfAny is null ? [] : [new AccountStrip { Dock = Dock.TopCentre, Position = new(0, -14) }];
+
     static void Behind(Element screen)
     {
         Arena3Lanes.BuildView();
         if (Sound.IsOn)
             Soundscape.Music("theme_menu");
-        new Canvas("title") { Children = [screen, found = new() { Complete = () => Curtain.Change(Arena3Lanes.Name) }, new MessageBox()] };
+        new Canvas("title") { Children = [screen, .. Account(), found = new() { Complete = () => Curtain.Change(Arena3Lanes.Name) }, new MessageBox()] };
     }
 }

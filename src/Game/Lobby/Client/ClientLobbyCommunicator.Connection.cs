@@ -133,6 +133,8 @@ partial class ClientLobbyCommunicator
         yield return Wait.Seconds(delayForDisconnectPopup);
         Log.Info("display lobby disconnected popup");
         SetEvent(DISCONNECTEDPOPUP);
+        if (GameVars.gameState == GameVars.GameState.Lobby)
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("internet_no_connection_title"), Localization.Localize("lobby_lost"));
         OnLobbyDisconnected?.Invoke();
     }
 }

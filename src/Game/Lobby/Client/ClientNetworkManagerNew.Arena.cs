@@ -31,7 +31,19 @@ partial class ClientNetworkManagerNew
         SceneSwitcher.Instance?.SwitchScene(GameVars.SCENE_PREGAME, withInterscene: true, OnLoaded: OnPreGameScene);
     }
 
-    void OnPreGameScene() => Note(nameof(OnPreGameScene));
+    void OnPreGameScene()
+    {
+        Note(nameof(OnPreGameScene));
+        if (LoginManager.firstLogin)
+            LoginManager.firstLogin = false;
+        else
+            Get<LoginManager>()!.SoftLogin();
+        GameVars.gameState = GameVars.GameState.Lobby;
+        HasArrived = true;
+        LoadingScreenController.StageCompleted();
+        LoadingScreenController.Finish();
+        ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.INITPREGAME);
+    }
 
     public void LoadCheckForCards() { }
 

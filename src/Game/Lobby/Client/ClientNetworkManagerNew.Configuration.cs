@@ -5,10 +5,16 @@ namespace Ruckus.Game;
 // The way into the city: configuration, balance bundle, log-in. Without a lobby the program's own documents serve.
 partial class ClientNetworkManagerNew
 {
+    /// <summary>Seconds after which a lobby that says nothing counts as away, and between two tries to get it back.</summary>
+    const float patience = 15, pause = 30;
+
     public string configFile = "OFFLINE/config", allJsonsFile = "OFFLINE/alljsons";
 
     /// <summary>The bundle's two sets of numbers, as text.</summary>
     public string? vars, vars_test;
+
+    /// <summary>The player has been in the city: from now on a lost lobby is no reason to begin anew.</summary>
+    public bool HasArrived { get; private set; }
 
     void lobbyConnected()
     {
@@ -16,24 +22,140 @@ partial class ClientNetworkManagerNew
         GameVars.offline = false;
         loadConfig();
         LoadingScreenController.StageCompleted();
+        After(patience, () =>
+        {
+            if (GameVars.allJsons is null)
+                lobbyFailedConnect();
+        });
     }
 
-    void lobbyReConnected() => Note("CNM.lobbyReConnected");
+    void lobbyReConnected()
+    {
+        Note("CNM.lobbyReConnected");
+        GameVars.offline = false;
+        if (!HasArrived)
+            loadConfig(); // it was lost on the way
+        getLobbyPlayerStatus(GameVars.playerID);
+        while (statuses.TryDequeue(out var status))
+            changeLobbyPlayerStatus(status);
+    }
 
-    void lobbyFailedConnect() => Note(nameof(lobbyFailedConnect));
+    void lobbyFailedConnect()
+    {
+        Note(nameof(lobbyFailedConnect));
+        if (!HasArrived)
+            GoOffline();
+        After(pause, () =>
+        {
+            if (lobbyCommunicator.Peer is null)
+                reconnectLobby();
+        });
+    }
 
-    public void loadConfig() => Note("send loadConfigRequest");
-    public void startConfig() { }
-    public void loadAllJsons() => Note("loadAllJsons");
+    /// <summary>The same way with the program's own documents. The backend may still answer.</summary>
+    public void GoOffline()
+    {
+        if (GameVars.offline)
+            return;
+        GameVars.offline = true;
+        loadConfig();
+        LoadingScreenController.StageCompleted();
+    }
+
+    public void loadConfig()
+    {
+        Note("send loadConfigRequest");
+        if (GameVars.offline)
+            Use(configFile, "No config file in Resources!!!", loadConfigResponse);
+        else if (GameVars.configVars is { Length: > 0 })
+            startConfig();
+        else
+            lobbyCommunicator.loadConfig();
+    }
+
+    [Message(Sender.Server)]
+    void loadConfigResponse(string text)
+    {
+        Note(nameof(loadConfigResponse));
+        GameVars.configVars = text;
+        LoadingScreenController.StageCompleted();
+        startConfig();
+    }
+
+    public void startConfig()
+    {
+        if (GameVars.configVars is not { Length: > 0 } text)
+        {
+            Log.Error("NO config file!!!");
+            return;
+        }
+        var region = GameVars.BASE_URL;
+        LoadVars.Apply("config.json", text, GameVars.initConfig);
+        if (GameVars.offline || GameVars.BASE_URL == "")
+            GameVars.BASE_URL = region; // the packed one names none
+        loadAllJsons();
+    }
+
+    public void loadAllJsons()
+    {
+        Note(nameof(loadAllJsons));
+        if (GameVars.offline)
+            Use(allJsonsFile, "No alljsons file in Resources!!!", loadAllJsonsResponse);
+        else if (GameVars.allJsons is { Length: > 0 })
+            parseAllJsons();
+        else
+            lobbyCommunicator.loadAllJsons();
+    }
+
     public void ForceLoadAllJsons() => lobbyCommunicator.loadAllJsons();
-    public void login() { }
+
+    [Message(Sender.Server)]
+    void loadAllJsonsResponse(string text)
+    {
+        Note("Parse loadAllJsonsResponse, t =");
+        GameVars.allJsons = text;
+        parseAllJsons();
+    }
+
+    void parseAllJsons()
+    {
+        Log.Info($"parseAllJsons\nRegion: {PrefManager.GetCurrentRegion()}");
+        var bundle = Json.Parse(GameVars.allJsons);
+        (vars, vars_test) = (bundle["vars"].ToString(), bundle["vars_test"].ToString());
+        LoadVars.Apply("vars", defaultRoomType == GameRoomType.RoomType.liveArena ? vars : vars_test, GameVars.configVarsFromJSON);
+        LoadingScreenController.StageCompleted();
+        login();
+    }
+
+    public void login() => Get<LoginManager>()!.LoginMobile();
 
     /// <summary>The backend doesn't know the token any more.</summary>
-    public void Unauthorized() => Log.Info("UNAUTHORIZED");
+    public void Unauthorized()
+    {
+        Log.Info("UNAUTHORIZED");
+        PrefManager.ClearToken();
+        Get<LoginManager>()!.Unauthorized();
+    }
 
-    [Message(Sender.Server)] void loadConfigResponse(string text) { }
-    [Message(Sender.Server)] void loadAllJsonsResponse(string text) { }
+    static void Use(string resource, string missing, Action<string> use)
+    {
+        if (Resources.Text(resource) is { } text)
+            use(text);
+        else
+            Log.Error(missing);
+    }
+
     [Message(Sender.Server)] void loadVarsResponse(string text) => GameVars.configVarsFromJSON(text);
     [Message(Sender.Server)] void loadPassivesResponse(string text) => GameVars.passivesVars = text;
-    [Message(Sender.Server)] void getVersion(string version) => Log.Info($"version: {version}");
+
+    [Message(Sender.Server)]
+    void getVersion(string version)
+    {
+        Log.Info($"version: {version}");
+        if (version == GameVars.version)
+            defaultRoomType = GameRoomType.RoomType.liveArena;
+        else if (defaultRoomType == GameRoomType.RoomType.liveArena)
+            return;
+        loadConfig();
+    }
 }

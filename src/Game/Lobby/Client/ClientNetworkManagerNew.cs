@@ -36,6 +36,7 @@ public sealed partial class ClientNetworkManagerNew : Component
         var hub = place.Add(new ClientNetworkManagerNew());
         hub.lobbyCommunicator = place.Add(new ClientLobbyCommunicator { hostNetworkManager = hub });
         hub.lobbyCommunicator.Listen(hub);
+        place.Add(new LoginManager());
         return hub;
     }
 

@@ -1,23 +1,112 @@
+using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+
 namespace Ruckus.Game;
 
 // From the backend's record to the account.
 partial class AccountUserLoginData
 {
+    /// <summary>After a log-in.</summary>
     public void SetUserData(PlayerLoginData login)
     {
         PlayerLoginData = login;
-        OnLoginData?.Invoke();
+        (inicalized, offlineMode) = (false, false);
+        SetABTest(Record.userID % 2);
+        (GameVars.playerID, GameVars.PHP_TOKEN) = (Record.userID, Record.token);
+        PrefManager.SetToken(Record.token);
+        (GameVars.role, GameVars.heroName) = (Record.role, Record.nickName);
+        (justLoggedIn, forceTutorial) = (true, GameVars.FORCE_TUTORIAL);
+        RefreshUserData(login, withEvent: false);
+        jsonsLoaded = 0;
+        Log.Info($"Start loading json files, time = {Clock.Real:0.###}");
+        LoadAllJsons();
+        LoadAchievements(jsonLoaded);
+        LoadHeroData(jsonLoaded);
+        if (Record is { first_login: true, tutorial_progress: 0 })
+            SetEvent(ARENA, ["1", START]);
+        refreshLastLeaguePoints = false;
+        PrefManager.SetLastLeaguePoints(Record.league_points);
     }
 
+    /// <summary>The record has changed.</summary>
+    /// <param name="withEvent">Tables, heroes and achievements may have changed too.</param>
     public void RefreshUserData(PlayerLoginData login, bool withEvent)
     {
+        GameVars.ClearPlayersList();
         PlayerLoginData = login;
+        GameVars.country = Record.country?.ToUpperInvariant() ?? "_UNKNOWN";
+        tutorialSkipped = Record.tutorial_skip;
+        gender = Enum.TryParse<Genders>(Record.gender, ignoreCase: true, out var known) && Enum.IsDefined(known) ? known : Genders.HIDDEN;
+        (videoProgress, glider_skins) = ([.. Record.video_progress], [.. Record.glider_skin]);
+        avatar_id = Record.avatar_id is "" or "null" ? "avatar_1" : Record.avatar_id;
+        playerID = Record.userID;
+        (retentionValues, showRetention, retentionDay, tournamentReward, retentionReward) = (new int[7], false, 0, 0, 0);
+        (leaguePoints, leagueLevel, is_registered) = (Record.league_points, LeagueFrom0(Record.league_level), Record.is_registered);
+        (playerXP, itemPoints, account_level) = (Record.xp, Record.item_points.usersItemPointsAccount, Record.account_level);
+        country = Record.country?.ToUpperInvariant() ?? "";
+        (hard, dustCommon, dustRare, dustEpic) = (Record.hardCurrency, Record.common_dust, Record.rare_dust, Record.epic_dust);
+        (tileHero, tileSkin) = (Record.hero_tile, Record.skin_tile);
+        _clanID = Record.clanName == "null" ? "" : Record.clanName;
+        (requestCount, notificationsCount) = (Record.requestCount, Record.notificationsCount);
+        (taskType, tutorialProgress) = (Record.task_type_ID, Record.tutorial_progress);
+        (taskProgress, taskMax, taskClaim) = (Record.task_progress, Record.task_max, Record.claim);
+        (serverOpen, role) = (true, Record.role);
+        (freedeck1, freedeck2) = (DateOf(Record.freedeck1), DateOf(Record.freedeck2));
+        (CurrentDayRetention, retentionModel) = (Record.retention_days, Record.rewardsList);
+        shopJson = Record.shop.ToString();
+        finishedGames = Record.totalGames;
+        (GameVars.coefficient_fc_basic, GameVars.coefficient_fc_sp) = (Record.coefficient_fc_basic, Record.coefficient_fc_sp);
+        (GameVars.coefficient_fc_bot_basic, GameVars.coefficient_fc_bot_sp) = (Record.coefficient_fc_bot_basic, Record.coefficient_fc_bot_sp);
+        BalancePoints = BalanceIndexCalculator.CalculateBalancePoints([.. Record.matches.Select(match => match.status)]);
+        isTournament = false;
+        dailyQuestData = Record.dailyQuests;
+        dailyQuestData.piggyBankCurrentKeys = Record.piggy_bank;
+        AutoBattlerFormationA = Record.formation;
+        refreshLastLeaguePoints = leaguePoints != PrefManager.GetLastLeaguePoints();
         if (withEvent)
-            OnLoginDataRefreshed?.Invoke();
+        {
+            LoadAllJsons();
+            LoadAchievements(() => OnLoginDataRefreshed?.Invoke());
+            LoadHeroData(null);
+            inicalized = true;
+        }
+        SendLobbyPlayerInfo(reconnectingLobby: false);
     }
 
-    public void BuyHero(GameVars.TypeOfHero hero, int skin) => OnHeroBought?.Invoke(hero);
+    /// <summary>Without a backend: the program's own documents, and into the city.</summary>
+    public void SetOffline()
+    {
+        offlineMode = true;
+        if (Record.userID == 0)
+            (Record.nickName, Record.league_level, account_level, Record.item_points.usersItemPointsAccount) = (Localization.Localize("player"), 1, 1, 6);
+        LoadHeroData(null);
+        leagueJson = Resources.Text("leagues") ?? "";
+        _clanID = "no_clan";
+        inicalized = true;
+        LoadVars.loadVars();
+        ClientNetworkManagerNew.Instance?.LoadPreGame();
+    }
 
-    /// <summary>Without a backend.</summary>
-    public void SetOffline() => offlineMode = true;
+    public static bool IsVipOrAdmin => IfAny is { } account ? account.role is "vip" or "admin" : GameVars.DEBUG;
+    public bool IsPlayerFinishedWithFC => finishedGames >= FakeCasualParams.NUMBER_OF_FORCED_CASUAL;
+    public bool IsPlayerReadyForDuo => finishedGames >= FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO;
+    public bool IsPlayerFinishedWithTutorial => tutorialProgress > 2;
+    public bool IsPlayerStartedWithTutorial => tutorialProgress > 0;
+
+    public static bool IsLeagueLevelInRange(int level) => Math.Abs(level - Instance.Record.league_level) <= GameVars.LEAGUELEVELTOLERANCE;
+
+    static void SetABTest(int variant)
+    {
+        if (!GameVars.ABTest)
+            return;
+        Log.Info("Set AB Test implementation");
+        GameVars.InGameUIvariant = variant == 0 ? 1 : 2;
+        SetEvent(ABTEST, variant);
+    }
+
+    static int LeagueFrom0(int level) => Math.Max(0, level - 1);
+
+    /// <summary>A text that is no date means: open now.</summary>
+    static DateTime DateOf(string text) =>
+        DateTime.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var date) ? date : TimeUtils.GetCurrentCET();
 }

@@ -31,11 +31,17 @@ static class BackendAnswers
                 Log.Info("HTTP error 0!");
                 SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
                 failed?.Invoke(call.Text, 0);
+                if (AccountUserLoginData.IsOffline)
+                    break; // the player goes on without a backend, and has been told
                 isSilent = MessageBox.instance != null;
-                Tell(MessageBox.Type.Wait, 0);
+                Tell(MessageBox.Type.Info, 0);
                 break;
             case outdated:
-                MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("please_restart_message"), _ => StoreUtils.openInStore());
+                MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("please_restart_message"), _ =>
+                {
+                    StoreUtils.openInStore();
+                    LoginManager.Instance?.GoOn();
+                });
                 break;
             case unauthorized:
                 ClientNetworkManagerNew.Instance?.Unauthorized();

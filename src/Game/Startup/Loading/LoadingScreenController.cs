@@ -1,3 +1,6 @@
+using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+
 namespace Ruckus.Game;
 
 /// <summary>
@@ -6,15 +9,65 @@ namespace Ruckus.Game;
 /// </summary>
 public static class LoadingScreenController
 {
+    const float progressSpeed = 0.2f, progressSpeedFactor = 4;
+
+    static double progressHoldTemp;
+    static bool progressHoldEvent, isFinishing;
+    static Action? atEnd;
+
+    /// <summary>0 to 1.</summary>
+    public static float currentPercentage { get; private set; }
     public static int currentStage { get; private set; } = 1;
     public static int stageCount { get; private set; } = 1;
 
-    public static void Initialize(int stages) => (currentStage, stageCount) = (1, stages);
-    public static void StageCompleted() => currentStage = Math.Min(currentStage + 1, stageCount);
-    public static void AddStage() => stageCount++;
-    public static void Finish(Action? then = null) => then?.Invoke();
+    /// <summary>The screen that shows it, if one does.</summary>
+    public static LoadingScreen? Screen { get; set; }
 
-    /// <summary>From now on it shows advice in place of the bar.</summary>
-    public static void SetForArena() { }
-    public static void SetForPregame() { }
+    public static void Initialize(int stages)
+    {
+        Log.Info("Loading screen controller ON INITIALIZED");
+        (currentStage, stageCount, currentPercentage) = (1, stages, 0);
+        (progressHoldTemp, progressHoldEvent, isFinishing, atEnd) = (Clock.Real, false, false, null);
+    }
+
+    public static void StageCompleted()
+    {
+        Log.Info($"StageCompleted: {currentStage} / {stageCount}");
+        if (currentStage >= stageCount)
+            return;
+        currentPercentage = (float)currentStage / stageCount;
+        currentStage++;
+    }
+
+    public static void AddStage() => stageCount++;
+
+    /// <summary>Fills the bar, and then goes on.</summary>
+    public static void Finish(Action? then = null)
+    {
+        Log.Info("Loading screen controller FINISH");
+        currentStage = stageCount;
+        if (Screen.OrNull() is null)
+            then?.Invoke();
+        else
+            (isFinishing, atEnd) = (true, then);
+    }
+
+    /// <summary>A drawn picture's share of the way. True once the run is over.</summary>
+    internal static bool Advance(float seconds)
+    {
+        var step = seconds * progressSpeedFactor / stageCount * progressSpeed;
+        var target = isFinishing ? 1 : (float)currentStage / stageCount;
+        if (currentPercentage < target)
+            currentPercentage = Math.Min(target, currentPercentage + (isFinishing ? 2 * step : step));
+        if (!progressHoldEvent && Clock.Real - progressHoldTemp > GameVars.PROGRESSHOLD)
+        {
+            progressHoldEvent = true;
+            SetEvent(LOADINGHOLD, [$"{currentPercentage}", $"{Clock.Real - progressHoldTemp}", SceneSwitcher.Instance?.GetSceneName() ?? ""]);
+        }
+        if (!isFinishing || currentPercentage < 1)
+            return false;
+        isFinishing = false;
+        atEnd?.Invoke();
+        return true;
+    }
 }

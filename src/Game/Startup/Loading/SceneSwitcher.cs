@@ -1,11 +1,19 @@
 using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
 
 namespace Ruckus.Game;
 
-/// <summary>The one way from scene to scene.</summary>
+/// <summary>The one way from scene to scene. Who asks while another switch is under way comes after it.</summary>
 public sealed class SceneSwitcher : Component
 {
+    /// <summary>Seconds in the light scene in between.</summary>
+    const float delay = 3;
+
     static bool applicationIsQuitting;
+    readonly Queue<NextScene> asked = new();
+    NextScene? operation;
+
+    sealed record NextScene(string nextScene, bool withInterscene, Action? callback, double timeStart);
 
     /// <summary>Made when first asked for; null once the program ends.</summary>
     public static SceneSwitcher? Instance =>
@@ -26,10 +34,43 @@ public sealed class SceneSwitcher : Component
     static void End() => applicationIsQuitting = true;
 
     /// <param name="withInterscene">By way of the light scene in between, for what takes long to build.</param>
-    public void SwitchScene(string scene, bool withInterscene = false, bool activation = true, Action? OnLoaded = null) => Scenes.Load(scene, OnLoaded);
+    public void SwitchScene(string scene, bool withInterscene = false, bool activation = true, Action? OnLoaded = null)
+    {
+        Log.Info($"SwitchScene: {scene}: {Clock.Real:0.###}");
+        SetEvent(SCENELOADING, scene);
+        asked.Enqueue(new(scene, withInterscene, OnLoaded, Clock.Real));
+        if (operation is null)
+            Run(Load());
+    }
 
-    public void SwitchSceneSync(string scene, bool withInterscene = false, bool activation = true, Action? OnLoaded = null) => Scenes.Load(scene, OnLoaded);
+    public void SwitchSceneSync(string scene, bool withInterscene = false, bool activation = true, Action? OnLoaded = null)
+    {
+        Log.Info($"SwitchSceneSync: {scene}: {Clock.Real:0.###}");
+        Scenes.Load(scene);
+        OnLoaded?.Invoke();
+    }
 
     /// <summary>Where the switch under way leads.</summary>
-    public string GetSceneName() => Scenes.Current;
+    public string GetSceneName() => operation?.nextScene ?? Scenes.Current;
+
+    IEnumerator<Wait> Load()
+    {
+        while (asked.TryDequeue(out var next))
+        {
+            operation = next;
+            if (next.withInterscene && Scenes.Names.Contains(GameVars.SCENE_INTERMEZZO))
+            {
+                Scenes.Load(GameVars.SCENE_INTERMEZZO);
+                yield return Wait.Seconds(delay);
+            }
+            Scenes.Load(next.nextScene, () =>
+            {
+                SetEvent(SCENELOADED, [next.nextScene, $"{Clock.Real - next.timeStart:0.###}"]);
+                next.callback?.Invoke();
+            });
+            yield return Wait.Next;
+            yield return Wait.Next;
+        }
+        operation = null;
+    }
 }

@@ -1,0 +1,49 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+// Balance tables, and what else must be there before the city opens.
+partial class AccountUserLoginData
+{
+    /// <summary>The bundle, owned cards, worn cards, achievements, heroes.</summary>
+    public const int totalJsonFiles = 5;
+
+    int jsonsLoaded;
+
+    public string heroJson = "", leagueJson = "", levelJson = "", bannerJson = "", videoJson = "", achievementJson = "", shopJson = "";
+    public List<int> videoProgress = [];
+
+    public void LoadAllJsons()
+    {
+        Log.Info("Parse LoadAllJsons from Lobby");
+        parseAllJsons(GameVars.allJsons ?? Resources.Text("OFFLINE/alljsons") ?? "{}");
+        jsonLoaded();
+    }
+
+    public void parseAllJsons(string text)
+    {
+        var bundle = Json.Parse(text);
+        (heroJson, leagueJson, levelJson) = (Text("heroes"), Text("leagues"), Text("account_level"));
+        (bannerJson, videoJson, GameVars.ElixirJson) = (Text("banners"), Text("video_tutorials"), Text("elixir"));
+        CardsParamsCalculator.itemsJson = bundle["items"];
+        CardsParamsCalculator.LoadDeckInfo(Text("league_decks"));
+        CardsParamsCalculator.LoadItems(jsonLoaded);
+
+        string Text(string member) => bundle[member] is { IsMissing: false } part ? part.ToString() : "";
+    }
+
+    public void jsonLoaded()
+    {
+        jsonsLoaded++;
+        Log.Info($"Loaded josn #{jsonsLoaded} / {totalJsonFiles}");
+        if (jsonsLoaded < totalJsonFiles)
+            return;
+        inicalized = true;
+        if (jsonsLoaded > totalJsonFiles)
+            return;
+        LoadingScreenController.StageCompleted();
+        Log.Info($"Finished loading json files, time = {Clock.Real:0.###}");
+        if (justLoggedIn)
+            OnLoginData?.Invoke();
+    }
+}

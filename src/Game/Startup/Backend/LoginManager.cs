@@ -1,0 +1,116 @@
+using System.Security.Cryptography;
+using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+
+namespace Ruckus.Game;
+
+/// <summary>Tells the backend who plays, one log-in at a time, and fills the account. Without an answer the player goes on without a backend.</summary>
+public sealed class LoginManager : Component
+{
+    public enum LoginType { steam, device, facebook, admin, google, apple }
+
+    const string secretKey = "DEVICE";
+    const int mostTries = 3;
+    const float pause = 3;
+
+    bool isUnderWay;
+    int refused;
+
+    /// <summary>The city hasn't been entered yet: the account is as new as it can be.</summary>
+    public static bool firstLogin = true;
+
+    public static LoginManager? Instance => World.Only<LoginManager>();
+
+    /// <summary>By it the backend knows this installation again. It is made once, and nobody else sees it.</summary>
+    static string Secret
+    {
+        get
+        {
+            if (Preferences.GetSecret(secretKey) is { Length: 32 } known)
+                return known;
+            var secret = RandomNumberGenerator.GetHexString(32, lowercase: true);
+            Preferences.SetSecret(secretKey, secret);
+            return secret;
+        }
+    }
+
+    public void LoginMobile()
+    {
+        if (isUnderWay)
+            return;
+        isUnderWay = true;
+        if (GameVars.BASE_URL == "")
+        {
+            GoOn();
+            return;
+        }
+        Log.Info($"LoginPlayer {Clock.Real:0.###}");
+        SetEvent(LOGIN, nameof(LoginType.device));
+        PHPCommunicator.SendRequestWithoutToken(APIServices.login, new()
+        {
+            [APIServices.kID] = Secret, [APIServices.kType] = nameof(LoginType.device), [APIServices.kDeviceID] = Secret,
+            [APIServices.kVersion] = GameVars.version, [APIServices.kDeviceModel] = "desktop",
+        }, LoginCallback, (_, _) => GoOn());
+    }
+
+    /// <summary>The backend doesn't know the token any more. A log-in that it keeps refusing is given up.</summary>
+    public void Unauthorized()
+    {
+        isUnderWay = false;
+        if (++refused > mostTries)
+            GoOn();
+        else
+            After(refused == 1 ? 0 : pause, LoginMobile);
+    }
+
+    /// <summary>Reads the player's record anew.</summary>
+    public void SoftLogin()
+    {
+        if (!AccountUserLoginData.IsOffline)
+            PHPCommunicator.SendRequestGET(APIServices.playersInfo, [], reply =>
+            {
+                var login = AccountUserLoginData.Instance.PlayerLoginData;
+                Records.ReadOver(login.player_data, reply);
+                AccountUserLoginData.Instance.RefreshUserData(login, withEvent: true);
+            });
+    }
+
+    /// <summary>Into the city without a backend, unless the player is there already.</summary>
+    public void GoOn()
+    {
+        isUnderWay = false;
+        if (ClientNetworkManagerNew.Instance is { HasArrived: false })
+            AccountUserLoginData.Instance.SetOffline();
+    }
+
+    void LoginCallback(string reply)
+    {
+        Log.Info($"LoginCallback {Clock.Real:0.###}");
+        PlayerLoginData login;
+        try
+        {
+            login = Records.Read<PlayerLoginData>(reply);
+        }
+        catch (FormatException error)
+        {
+            Log.Error(error.Message);
+            GoOn();
+            return;
+        }
+        var account = AccountUserLoginData.Instance;
+        account.OnLoginData -= OnLoginData;
+        account.OnLoginData += OnLoginData;
+        account.SetUserData(login);
+    }
+
+    void OnLoginData()
+    {
+        AccountUserLoginData.Instance.OnLoginData -= OnLoginData;
+        (isUnderWay, refused) = (false, 0);
+        LoadingScreenController.StageCompleted();
+        if (ClientNetworkManagerNew.Instance is not { HasArrived: false } hub)
+            return; // a new token in the midst of something else
+        hub.LoadPreGame();
+        SetEvent(LOADPREGAME);
+    }
+}

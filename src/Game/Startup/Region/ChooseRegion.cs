@@ -1,0 +1,47 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The regions in rows, with how far each is.</summary>
+public sealed class ChooseRegion : Column
+{
+    readonly List<ChooseRegionTemplate> regionsList = [];
+
+    /// <summary>Hears of every choice.</summary>
+    public Action<Region>? regionSelected;
+
+    public ChooseRegion() => (Width, Gap) = (420, 6);
+
+    public void SetUp(List<Region> regions, string preselected)
+    {
+        regionsList.AddRange(regions.Select(region => new ChooseRegionTemplate(region, OnRegionSelect)));
+        Children = [.. regionsList];
+        if (preselected != "")
+            setRegion(preselected);
+    }
+
+    public void setRegion(string region)
+    {
+        if (RowOf(region) is { } row)
+            OnRegionSelect(row.region);
+    }
+
+    public void OnRegionSelect(Region region)
+    {
+        regionSelected?.Invoke(region);
+        SetSelected(region.region);
+    }
+
+    public void SetSelected(string region) => regionsList.ForEach(row => row.SetSelected(row.region.region == region));
+    public void SetPing(string region, int milliseconds) => RowOf(region)?.SetPing(milliseconds);
+    public void SetHidden(Region region) => regionsList.Find(row => row.region == region)?.SetHidden();
+
+    /// <summary>The nearest; of two the first.</summary>
+    public void SetRegionBasedOnPing()
+    {
+        if (regionsList.MinBy(row => row.regionPing) is { } nearest)
+            OnRegionSelect(nearest.region);
+    }
+
+    ChooseRegionTemplate? RowOf(string region) => regionsList.Find(row => row.region.region == region);
+}

@@ -1,0 +1,40 @@
+namespace Ruckus.Game;
+
+/// <summary>Which regions there are for each version of the client. The first fitting entry counts.</summary>
+public sealed class ServerList
+{
+    const string fallback = "fallback";
+
+    public List<ServerBuild> servers = [];
+
+    /// <summary>Those of this version, or of all that have none of their own.</summary>
+    public List<Region> GetRegionsForBuild(string build) =>
+        (servers.Find(one => one.build == build) ?? servers.Find(one => one.build == fallback))?.regions ?? [];
+
+    public Region? GetServerForRegion(string build, string region) => GetRegionsForBuild(build).Find(one => one.region == region);
+    public string GetServerIPForRegion(string build, string region) => GetServerForRegion(build, region)?.ip ?? "";
+}
+
+public sealed class ServerBuild
+{
+    public string build = "";
+    public List<Region> regions = [];
+}
+
+/// <summary>Where players of one part of the world meet.</summary>
+public sealed class Region
+{
+    public string region = "";
+
+    /// <summary>Its lobby: a host, perhaps with a port.</summary>
+    public string ip = "";
+    public string base_url = "";
+
+    /// <summary>By it the lobby proves itself; empty where the list tells none.</summary>
+    public string key = "";
+    public string status = "active", status_ios = "active", status_android = "active";
+    public bool offline, unreachable;
+
+    /// <summary>Milliseconds, as measured.</summary>
+    public float ping;
+}

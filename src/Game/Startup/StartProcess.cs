@@ -1,0 +1,122 @@
+using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// From the first window to the lobby: finds the services, reads which regions there are, settles on one and goes there.
+/// Whatever doesn't answer, the player gets into the city: then the program's own documents serve.
+/// </summary>
+public sealed class StartProcess : Component
+{
+    public const string statusActive = "active", statusInactive = "inactive", statusUpdate = "update", statusMaintenance = "maintenance";
+
+    /// <summary>Seconds for the services of this machine to stand; a first start takes some.</summary>
+    const double patience = 20;
+
+    /// <summary>Finds the services, or starts them; null where they are known already.</summary>
+    public Func<Task<Uri?>>? FindServices { get; init; }
+
+    /// <summary>Takes the panels that ask or tell something.</summary>
+    public required Canvas Screen { get; init; }
+
+    public ServerList serversInfoList { get; private set; } = new();
+    public ClientNetworkManagerNew clientNetworkManager => ClientNetworkManagerNew.Instance!;
+
+    public static StartProcess? Instance => World.Only<StartProcess>();
+
+    public Region? GetSelectedRegion() => serversInfoList.GetServerForRegion(GameVars.version, PrefManager.GetCurrentRegion());
+
+    protected override void Started()
+    {
+        base.Started();
+        SetEvent(APPINITIALIZED);
+        Run(FindRegion());
+    }
+
+    IEnumerator<Wait> FindRegion()
+    {
+        if (FindServices is not null)
+        {
+            var (found, end) = (FindServices(), Clock.Real + patience);
+            yield return Wait.Until(() => found.IsCompleted || Clock.Real > end);
+            if (found.IsCompletedSuccessfully && found.Result is { } address)
+                GameVars.REGION_CONFIGS = [$"{address}servers.json"];
+            else
+                GameVars.REGION_CONFIGS = [];
+        }
+        SetEvent(GETSERVERSLIST);
+        foreach (var address in GameVars.REGION_CONFIGS)
+        {
+            var call = Http.Get($"{address}?t={Chance.Value}");
+            yield return call;
+            if (call.Status == 200 && Read(call.Text))
+            {
+                SetEvent(SERVERSINFORECIEVED, address);
+                Settle();
+                yield break;
+            }
+            SetEvent(GETSERVERSLISTERROR, address);
+        }
+        Log.Warning("No internet connection!!!");
+        PlayAlone();
+    }
+
+    /// <summary>An answer that is no list of servers counts as none.</summary>
+    bool Read(string text)
+    {
+        try
+        {
+            var document = Json.Parse(text);
+            if (!document["servers"].IsArray)
+                return false;
+            serversInfoList = Records.Read<ServerList>(document);
+            return true;
+        }
+        catch (FormatException)
+        {
+            return false;
+        }
+    }
+
+    void Settle()
+    {
+        var regions = serversInfoList.GetRegionsForBuild(GameVars.version);
+        if (GetSelectedRegion() is { ip: not "" } known)
+            Enter(known);
+        else if (regions.Count == 1)
+            Enter(regions[0]); // no choice, no question
+        else if (regions.Count == 0)
+            Screen.Put(new NewsPanel(isUpdate: true, PlayAlone));
+        else
+            Screen.Put(new ConnectWithFacebook(Enter, serversInfoList));
+    }
+
+    void Enter(Region region)
+    {
+        if (region.status_android != statusActive)
+        {
+            Screen.Put(new NewsPanel(region.status_android == statusUpdate, PlayAlone));
+            return;
+        }
+        PrefManager.SetCurrentRegion(region.region);
+        Preferences.Save();
+        Load();
+        var lobby = clientNetworkManager.lobbyCommunicator;
+        (lobby.lobbyIP_remote, lobby.lobbyKey_remote) = (region.ip, region.key);
+        GameVars.BASE_URL = region.base_url;
+        clientNetworkManager.connectToLobby();
+    }
+
+    void PlayAlone()
+    {
+        Load();
+        clientNetworkManager.GoOffline();
+    }
+
+    static void Load()
+    {
+        LoadingScreenController.Initialize(7);
+        LoadingScreen.Show();
+    }
+}
