@@ -25,7 +25,8 @@ static class SceneInWindow
             Console.Error.WriteLine($"There is no scene {scene}, but there are {string.Join(", ", Scenes.Names)}.");
             return 2;
         }
-        var size = options.Text("size", "1280x720").Split('x');
+        var (lastWidth, lastHeight) = options.Has("shot") ? (1280, 720) : DisplaySettingsHelper.LastWindow ?? (1280, 720);
+        var size = options.Text("size", $"{lastWidth}x{lastHeight}").Split('x');
         if (size.Length != 2 || !int.TryParse(size[0], out var width) || !int.TryParse(size[1], out var height))
         {
             Console.Error.WriteLine("A size looks like 1280x720.");
@@ -37,6 +38,7 @@ static class SceneInWindow
         Arena3Lanes.Prepare();
         Soundbook.Open();
         GameWindow.Open(width, height, isFine: options.Has("shot"));
+        DisplaySettingsHelper.Restore();
         if (options.Has("join"))
         {
             Scenes.Load(Title.Name, () => MessageBox.Show(MessageBox.Type.Wait, "Ruckus", Localization.Localize("joining")));
@@ -75,8 +77,13 @@ static class SceneInWindow
         }
         else
         {
+            if (!options.Has("size"))
+                DisplaySettingsHelper.RestoreFullScreen();
             while (!Application.IsQuitting)
+            {
                 GameWindow.Turn();
+                DisplaySettingsHelper.KeepWindow();
+            }
         }
         GameWindow.Close();
         Network.Finish();

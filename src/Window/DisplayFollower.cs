@@ -74,5 +74,10 @@ static class DisplayFollower
             Raylib.WaitTime(Math.Min(due - Raylib.GetTime(), moment));
     }
 
-    static void Measure() => Canvas.Window = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    static void Measure()
+    {
+        Canvas.Window = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        if (!isFullScreen && !Raylib.IsWindowMinimized())
+            Display.Window = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+    }
 }

@@ -70,7 +70,7 @@ static class Listener
         {
             Input.Press((Key)key);
             if ((Key)key == Key.F11)
-                Display.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight(), !Display.IsFullScreen);
+                Display.Resize(Display.Window.Width, Display.Window.Height, !Display.IsFullScreen);
         }
         foreach (var key in keys)
             if (Input.Holds(key) && Raylib.IsKeyUp((KeyboardKey)key))

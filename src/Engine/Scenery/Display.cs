@@ -16,6 +16,9 @@ public static class Display
     public static IReadOnlyList<Resolution> Resolutions { get; internal set; } = [new(1280, 720)];
     public static float Dpi { get; internal set; } = 96;
 
+    /// <summary>Size of the window while it doesn't fill the screen.</summary>
+    public static (int Width, int Height) Window { get; internal set; } = (1280, 720);
+
     // ---- what the game would like
 
     public const int HighestQuality = 2;

@@ -114,7 +114,7 @@ sealed class TitleScreen : Element
         public Settings()
         {
             (Gap, Align) = (8, Align.End);
-            var panel = new Element { Back = Theme.Panel, Padding = (22, 18), Children = [new SoundAndLanguage { Width = 340 }], IsActive = false };
+            var panel = new Element { Back = Theme.Panel, Padding = (22, 18), Children = [new Column { Width = 340, Gap = 10, Children = [new SoundAndLanguage(), new PictureSettings()] }], IsActive = false };
             panel.Add<ClosedByEscape>();
             Children =
             [

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Sound, language, the keys, and the way out. The match goes on behind it.</summary>
+/// <summary>Sound, language, the picture, the keys, and the way out. The match goes on behind it.</summary>
 public sealed class MatchMenu : BasePanel
 {
     static readonly string[] help = ["help_move", "help_abilities", "help_attacks", "help_raise", "help_camera", "help_table"];
@@ -17,11 +17,15 @@ public sealed class MatchMenu : BasePanel
         [
             new Column
             {
-                Width = 460, Padding = Theme.GapLarge, Gap = Theme.Gap, Back = Theme.Panel, Clicked = () => { },
+                Width = 800, Padding = Theme.GapLarge, Gap = Theme.Gap, Back = Theme.Panel, Clicked = () => { },
                 Children =
                 [
                     new Label { Key = "menu", Style = Theme.Heading, Align = Align.Centre },
-                    new SoundAndLanguage(),
+                    new Row
+                    {
+                        Gap = Theme.GapLarge, Align = Align.Start,
+                        Children = [new SoundAndLanguage { Grow = 1 }, new PictureSettings { Grow = 1 }],
+                    },
                     new Column { Gap = 5, Padding = (14, 10), Back = Theme.Well, Children = [.. help.Select(key => new Label { Key = key, Values = ActionKeys.Names, Style = Theme.Small with { Colour = Theme.Paper } })] },
                     new Button { Name = "continue", Key = "continue", Style = Theme.Positive, Height = 52, Clicked = () => showHide(false) },
                     new Button { Name = "leave", Key = "LEAVEMATCH", Style = Theme.Danger, Clicked = leave },

@@ -25,7 +25,7 @@ public sealed class SoundAndLanguage : Column
         ];
     }
 
-    static Row Line(string key, Element control)
+    internal static Row Line(string key, Element control)
     {
         control.Grow = 1;
         return new() { Gap = 14, Children = [new Label { Key = key, Width = 110, Fits = true, Overflow = Overflow.Run }, control] };

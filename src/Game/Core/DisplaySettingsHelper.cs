@@ -1,0 +1,76 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>How good the picture is and how large the window: what the player chooses acts at once, and is there again the next time.</summary>
+public static class DisplaySettingsHelper
+{
+    const string width = "WindowWidth", height = "WindowHeight", fullScreen = "FullScreen";
+
+    /// <summary>How the window was left, if it has ever been open.</summary>
+    public static (int Width, int Height)? LastWindow =>
+        Preferences.Has(width) && Preferences.Has(height) ? (Preferences.GetInt(width), Preferences.GetInt(height)) : null;
+
+    /// <summary>Everything as it was left.</summary>
+    public static void Restore()
+    {
+        // The defaults of these two are meant for phones.
+        if (!Preferences.Has(Tags.HIFRAMERATE))
+            SavedPreferences.HighFrameRate = true;
+        if (!Preferences.Has(Tags.RTSHADOWS))
+            SavedPreferences.RTShadows = true;
+        SetGraphicsDetails(SavedPreferences.GraphicsDetails);
+        SetHighFrameRate(SavedPreferences.HighFrameRate);
+        SetShadows(SavedPreferences.RTShadows);
+        SetVSync(SavedPreferences.VSync);
+    }
+
+    /// <summary>The whole screen, if it was left so.</summary>
+    public static void RestoreFullScreen()
+    {
+        if (Preferences.GetInt(fullScreen) == 1)
+            Display.Resize(Display.Window.Width, Display.Window.Height, isFullScreen: true);
+    }
+
+    /// <summary>Notes what has become of the window, whoever changed it.</summary>
+    public static void KeepWindow()
+    {
+        var isFull = Display.IsFullScreen;
+        if (isFull != (Preferences.GetInt(fullScreen) == 1))
+            Preferences.SetInt(fullScreen, isFull ? 1 : 0);
+        if (isFull || Display.Window == LastWindow)
+            return;
+        Preferences.SetInt(width, Display.Window.Width);
+        Preferences.SetInt(height, Display.Window.Height);
+    }
+
+    /// <param name="level">0 is plain, 1 and 2 are medium, 3 is the best. Others change nothing.</param>
+    public static void SetGraphicsDetails(int level)
+    {
+        if (level is < 0 or > 3)
+            return;
+        var isBest = level == 3;
+        (GameVars.wAmbient, GameVars.wVignette) = (isBest ? 3 : 0, isBest);
+        Display.Quality = isBest ? 2 : Math.Min(level, 1);
+        SavedPreferences.GraphicsDetails = level == 2 ? 1 : level;
+    }
+
+    /// <summary>60 pictures a second, or 30.</summary>
+    public static void SetHighFrameRate(bool high)
+    {
+        Display.FrameRate = high ? 60 : 30;
+        SavedPreferences.HighFrameRate = high;
+    }
+
+    public static void SetShadows(bool on)
+    {
+        Display.HasShadows = on;
+        SavedPreferences.RTShadows = on;
+    }
+
+    public static void SetVSync(bool on)
+    {
+        Display.WaitsForScreen = on;
+        SavedPreferences.VSync = on;
+    }
+}

@@ -1,0 +1,38 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+public sealed class DisplaySettingsTests : InWorld
+{
+    [Theory]
+    [InlineData(0, 0, 0, 0, false)]
+    [InlineData(2, 1, 1, 0, false)]
+    [InlineData(3, 2, 3, 3, true)]
+    public void A_level_of_detail_acts_at_once_and_is_kept(int asked, int quality, int kept, int ambient, bool vignette)
+    {
+        DisplaySettingsHelper.SetGraphicsDetails(asked);
+        DisplaySettingsHelper.SetGraphicsDetails(4);
+        Assert.Equal((quality, kept, ambient, vignette), (Display.Quality, SavedPreferences.GraphicsDetails, GameVars.wAmbient, GameVars.wVignette));
+    }
+
+    [Fact]
+    public void The_next_start_finds_picture_and_window_as_they_were_left()
+    {
+        DisplaySettingsHelper.Restore();
+        Assert.Equal((true, 60), (Display.HasShadows, Display.FrameRate));
+
+        DisplaySettingsHelper.SetShadows(false);
+        DisplaySettingsHelper.SetHighFrameRate(false);
+        DisplaySettingsHelper.KeepWindow();
+        Display.Resize(1280, 720, isFullScreen: true);
+        DisplaySettingsHelper.KeepWindow();
+
+        World.Reset();
+        Assert.False(Display.IsFullScreen);
+        DisplaySettingsHelper.Restore();
+        DisplaySettingsHelper.RestoreFullScreen();
+        Assert.Equal((false, 30, true), (Display.HasShadows, Display.FrameRate, Display.IsFullScreen));
+        Assert.Equal((1280, 720), DisplaySettingsHelper.LastWindow);
+    }
+}
