@@ -70,7 +70,11 @@ static partial class Arena3Lanes
         root.Prop("pond_shore").Get<Figure>()!.IsStill = true;
         arena.Child("petals", place * 2.4f + new Vector3(0, 4.5f, 0)).Add(Air.Petals());
         for (var duck = 0; duck < 2; duck++)
-            root.Prop("duck", scale: 0.62f).Add(new Rounds { Middle = place, Half = 1.5f, Bend = 1.2f, Speed = 0.5f, Start = duck * 0.16f });
+        {
+            var swimmer = root.Child("swimmer");
+            swimmer.Add(new Rounds { Middle = place, Half = 1.5f, Bend = 1.2f, Speed = 0.5f, Start = duck * 0.16f });
+            swimmer.Prop("duck", scale: 0.62f).Add(new WavingAnimation { amplitude = 0.09f, noiseSpeed = 1.1f + duck * 0.2f, rollFactor = 22 });
+        }
     }
 
     /// <summary>Mist drifts over the graves.</summary>
@@ -78,6 +82,8 @@ static partial class Arena3Lanes
     {
         var graves = arena.Prop("graveyard", spot.Place, 1, spot.Heading);
         graves.Get<Figure>()!.IsStill = true;
+        if (Animation.IsSeen)
+            LightCandles(graves, spot.Quarter);
         Ground.Block(graves);
         foreach (var away in (float[])[1.7f, 2.9f])
             arena.Child("mist", spot.Place * away + new Vector3(0, 1.9f, 0)).Add(Air.Mist());

@@ -16,6 +16,8 @@ static partial class Arena3Lanes
                 var item = Still(town, figure, spot.Place, spot.Heading, prop.Scale);
                 if (TownPlan.IsInTheWay(figure))
                     Ground.Block(item);
+                if (figure == "graveyard" && Animation.IsSeen)
+                    LightCandles(item, spot.Quarter);
             }
         BuildLamps(town);
         BuildGates(town);
@@ -34,6 +36,18 @@ static partial class Arena3Lanes
                 parrot.Add(new Animator { Machine = Figures.Get("parrot").Machine }).Set("fly", true);
                 parrot.Add(new Rounds { Middle = spot.Place + new Vector3(0, 5 + bird * 0.7f, 0), Half = 5.5f + bird, Bend = 5, Speed = 4 + bird * 0.3f, Start = bird * 0.12f });
             }
+    }
+
+    /// <summary>Somebody remembers those who lie there.</summary>
+    static void LightCandles(SceneObject graves, int quarter)
+    {
+        foreach (var (number, place) in ((Vector3[])[new(-0.95f, 0, -0.4f), new(0.95f, 0, -0.7f), new(0, 0, 1.9f)]).Index())
+        {
+            var candle = graves.Prop("candle", place, 1.4f);
+            candle.Get<Figure>()!.IsStill = true;
+            var light = candle.Child("light").Add(new GroundMark { Form = MarkForm.Shadow, Reach = 1.3f, Colour = 0xFFC860, Fill = 1 });
+            candle.Add(new CandleLightFlickerAnimation { light = light, min = 0.35f, max = 0.8f, xScale = 2.6f + number * 0.3f + quarter * 0.1f });
+        }
     }
 
     /// <summary>What the people of the cottages have washed.</summary>

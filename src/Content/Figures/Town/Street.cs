@@ -23,6 +23,8 @@ static class Street
         new("grave1", 1.4f, figure => Grave(figure, 0)),
         new("grave2", 1.7f, figure => Grave(figure, 1)),
         new("grave3", 1.2f, figure => Grave(figure, 2)),
+        new("candle", 0.6f, figure => figure.Colour(0xE8D8B8, 0xFFF6E0).Lathe(8, (0.11f, 0), (0.1f, 0.32f), (0, 0.34f))
+            .Colour(0xFF9A2C, 0xFFF0A0).Lathe(6, (0, 0.36f), (0.065f, 0.44f), (0, 0.62f))),
         new("crypt", 4.4f, Crypt), new("washing_line", 2.2f, WashingLine),
         new("washing1", 0.8f, figure => Washing(figure, 0xE8584A, 0.52f, 0.7f)), new("washing2", 0.8f, figure => Washing(figure, 0xFFF8EC, 0.85f, 0.8f)),
         new("washing3", 0.8f, figure => Washing(figure, 0x4C8AD0, 0.36f, 0.9f)), new("washing4", 0.8f, figure => Washing(figure, 0xF5C93C, 0.3f, 0.4f)),

@@ -7,16 +7,19 @@ public static class Palette
 {
     public enum Colour { White, Black, Red, Green, Blue, Yellow, Magenta, MyTeam, EnemyTeam }
 
+    /// <summary>As the bars over heads were when a colour was first asked for.</summary>
+    static readonly Engine.Colour myTeam = GameVars.teamAlly_HealthBarColor, enemyTeam = GameVars.teamEnemy_HealthBarColor;
+
     public static Engine.Colour Create(Colour colour) => colour switch
     {
         Colour.Black => Engine.Colour.Black,
-        Colour.Red => 0xFF3B30,
-        Colour.Green => 0x7BD84B,
-        Colour.Blue => 0x4BA3F0,
+        Colour.Red => 0xFF0000,
+        Colour.Green => 0x00FF00,
+        Colour.Blue => 0x0000FF,
         Colour.Yellow => 0xFFEB04,
-        Colour.Magenta => 0xFF5FD2,
-        Colour.MyTeam => Theme.TeamBlue,
-        Colour.EnemyTeam => Theme.TeamRed,
+        Colour.Magenta => 0xFF00FF,
+        Colour.MyTeam => myTeam,
+        Colour.EnemyTeam => enemyTeam,
         _ => Engine.Colour.White,
     };
 }
