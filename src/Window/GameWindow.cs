@@ -41,6 +41,7 @@ public static class GameWindow
     public static void Turn()
     {
         Listener.Listen();
+        Cleaning.Use();
         DisplayFollower.Wait(last);
         var now = Raylib.GetTime();
         var seconds = Math.Min(now - last, 0.25);

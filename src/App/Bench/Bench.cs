@@ -23,13 +23,16 @@ static class Bench
     }
 
     /// <summary>Does something many times, first to warm up, and gives the median and the worst time of work in milliseconds and the bytes allocated each time.</summary>
-    internal static (double Median, double Worst, double Bytes) Time(int times, Action work)
+    internal static (double Median, double Worst, double Bytes) Time(int times, Action work, Action? between = null)
     {
         // Between the rounds the compiler makes better versions of what it has seen running.
         for (var round = 0; round < 4; round++)
         {
             for (var i = 0; i < times / 4; i++)
+            {
                 work();
+                between?.Invoke();
+            }
             Thread.Sleep(150);
         }
         var taken = new double[times];
@@ -39,6 +42,7 @@ static class Bench
             var start = Work.Now;
             work();
             taken[i] = Work.Now - start;
+            between?.Invoke();
         }
         var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / (double)times;
         Array.Sort(taken);

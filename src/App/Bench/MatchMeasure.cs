@@ -29,7 +29,7 @@ sealed class MatchMeasure : IMeasure
             if (steps++ % 180 == 0 && Living() < minions)
                 Reinforce();
             World.Step();
-        });
+        }, Cleaning.Use);
         yield return new($"world step, ten heroes and {Living()} minions fighting", "0.5", median, "ms");
         yield return new("  the slowest of 900", "2", worst, "ms");
         yield return new("  allocated", "", bytes, "B");
@@ -43,6 +43,7 @@ sealed class MatchMeasure : IMeasure
         {
             var pauses = GC.GetTotalPauseDuration();
             World.Turn();
+            Cleaning.Use();
             longest = Math.Max(longest, (GC.GetTotalPauseDuration() - pauses).TotalMilliseconds);
         }
         GameVars.OnGameOver -= End;

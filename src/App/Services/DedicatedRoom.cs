@@ -36,7 +36,7 @@ static class DedicatedRoom
     /// <summary>Steps the world until the room has ended.</summary>
     internal static int Play(GameRoom room)
     {
-        ServicesProcess.Play(() => room.HasEnded);
+        ServicesProcess.Play(() => room.HasEnded, Cleaning.Use);
         Network.Finish();
         return 0;
     }

@@ -65,13 +65,16 @@ static class ServicesProcess
         }
     }
 
-    /// <summary>Steps the world at its pace, and the network in between.</summary>
-    internal static void Play(Func<bool> isOver)
+    /// <summary>Steps the world at its pace; the network, and what else there is to do, in between.</summary>
+    internal static void Play(Func<bool> isOver, Action? between = null)
     {
         var watch = Stopwatch.StartNew();
         for (var begin = Clock.Now; !isOver();)
             if (Clock.Now - begin <= watch.Elapsed.TotalSeconds)
+            {
                 World.Turn();
+                between?.Invoke();
+            }
             else
             {
                 Thread.Sleep(breath);

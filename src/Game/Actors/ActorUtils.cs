@@ -25,8 +25,12 @@ public static class ActorUtils
     /// <summary>Cut to a whole number; 0 without enemies.</summary>
     public static int GetAverageEnemyHeroLevel(GameVars.GameTeam team)
     {
-        var levels = GameVars.heroesList.Where(hero => hero.gameTeam != team).Select(hero => hero.level).ToArray();
-        return levels.Length == 0 ? 0 : levels.Sum() / levels.Length;
+        // The first death of a hero asks this: a plain loop needs no code that is still to be compiled.
+        var (sum, count) = (0, 0);
+        foreach (var hero in GameVars.heroesList)
+            if (hero.gameTeam != team)
+                (sum, count) = (sum + hero.level, count + 1);
+        return count == 0 ? 0 : sum / count;
     }
 
     /// <summary>The first of the nearest; destroyed ones are passed over.</summary>
