@@ -10,7 +10,7 @@ public static class Sights
     {
         Scenes.Register("sights", Build);
         Scenes.Register("pictures", Pictures);
-        Scenes.Register("square", Square);
+        Scenes.Register("square", () => TownSquare.Build().Show("butcher_skin_0"));
     }
 
     static void Build()
@@ -46,13 +46,6 @@ public static class Sights
         Beam(new(-6, 3.6f, 6), new(-2, 3.2f, 6), new Beam { Width = 0.25f, Colour = 0xFF5A4A });
         Beam(new(-1.5f, 3.6f, 6), new(2, 3.2f, 6), new Beam { Form = BeamForm.Dashes, Width = 0.2f, Colour = 0x58D0FF, Flow = 1 });
         Beam(new(2.5f, 3.6f, 6), new(6.5f, 3.2f, 6), new Beam { Form = BeamForm.Lightning, Width = 0.16f, Colour = 0xB0A0FF });
-    }
-
-    /// <summary>The town square with nothing over it.</summary>
-    static void Square()
-    {
-        TownSquare.Build().Show("butcher");
-        new SceneObject("camera").Add(new Camera { FieldOfView = SquareCamera.FieldOfView }).Object.Add<SquareCamera>();
     }
 
     /// <summary>Every portrait of the heroes and what they do, and before them some heroes in person: a second camera draws those over the pictures.</summary>

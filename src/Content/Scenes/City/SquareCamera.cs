@@ -19,6 +19,9 @@ sealed class SquareCamera : Component
     /// <param name="room">The part of the window that panels leave free; what the shot is about stands in its middle.</param>
     public void Go(Shot shot, Element? room = null) => (from, fromPlace, to, this.room, gone) = (Now, Place, shot, room, 0);
 
+    /// <summary>Looks at it from the first picture on.</summary>
+    public void Begin(Shot shot) => (from, to, gone) = (shot, shot, 1);
+
     Shot Now => Shot.Between(from, to, Motion.Eased(gone, Ease.InOut));
 
     /// <summary>As a share of the window's width.</summary>

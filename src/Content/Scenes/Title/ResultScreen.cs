@@ -3,53 +3,79 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>Who won, in what time, and what everybody did.</summary>
+/// <summary>Who won, in what time, and what everybody did. The team stands behind it on the square.</summary>
 sealed class ResultScreen : Element
 {
+    const float edge = 16;
+
     public ResultScreen(MatchResult result)
     {
         var (own, enemy) = GameVars.gameTeam == GameVars.GameTeam.TeamB
             ? (Statistics.Instance.getNumberOfHeroKillsB, Statistics.Instance.getNumberOfHeroKillsA)
             : (Statistics.Instance.getNumberOfHeroKillsA, Statistics.Instance.getNumberOfHeroKillsB);
-        (Dock, Back) = (Dock.Fill, new() { Fill = Theme.Ground.With(0.35f), Corner = 0 });
+        var row = Statistics.Instance.playerStats.Find(row => row.playerID == GameVars.playerID);
+        Dock = Dock.Fill;
         Children =
         [
+            new Letters(Localization.Localize(result.IsWon ? "VICTORY" : "DEFEAT"), 76, result.IsWon ? 0xFFD36E : 0xFF9A86, leans: !result.IsWon) { Name = "outcome", Dock = Dock.TopCentre, Position = new(0, -10) },
+            new Button { Name = "table", Key = "all_players", Icon = Icons.Friends, Dock = Dock.TopLeft, Position = new(edge, -edge), Size = new(262, 62), Style = Theme.Cool with { IconSize = 30 }, Clicked = ShowTable }.As(out var table),
             new Column
             {
-                Gap = 12, Align = Align.Centre,
+                Dock = Dock.TopRight, Position = new(-edge, -edge), Width = 250, Gap = 10,
+                Children = [Figure(Icons.Clock, "match_time", GameInfo.calculateFormatTime(result.Seconds)), Figure(Icons.Sword, "stat_kills", $"{own} : {enemy}"), Figure(Icons.Shield, "match_towers", $"{result.OwnTowers} : {result.EnemyTowers}")],
+            }.As(out var figures),
+            new Row
+            {
+                Dock = Dock.BottomCentre, Position = new(0, 20), Back = Theme.Plate, Padding = (22, 8), Gap = 18, IsActive = row is not null,
                 Children =
                 [
-                    new Label { Name = "outcome", Key = result.IsWon ? "VICTORY" : "DEFEAT", Style = Theme.Title with { Size = 66, LineHeight = 1, Colour = result.IsWon ? 0xFFD36E : 0xFF9A86 } }.As(out var title),
-                    new Row
-                    {
-                        Gap = 40, Padding = (30, 5), Back = Theme.Pill,
-                        Children = [Figure("match_time", GameInfo.calculateFormatTime(result.Seconds)), Figure("stat_kills", $"{own} : {enemy}"), Figure("match_towers", $"{result.OwnTowers} : {result.EnemyTowers}")],
-                    },
-                    new Element { Back = Theme.Panel, Padding = (20, 14), Children = [new StatisticPanel().As(out var table)] }.As(out var panel),
-                    new Row
-                    {
-                        Gap = 16,
-                        Children =
-                        [
-                            new Button { Name = "leave", Key = "leave", Style = Theme.Quiet, Size = new(200, 60), Clicked = () => Curtain.Change(Title.Name) },
-                            new Button { Name = "play again", Key = "play_again", Icon = Icons.Play, Size = new(330, 60), Style = Theme.Key with { IconSize = 22 }, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = Title.Play },
-                        ],
-                    }.As(out var buttons),
+                    new Label { Key = $"hero_{row?.playerInfo.heroType}", Overflow = Overflow.Run, Style = Theme.Title with { Size = 28, LineHeight = 1.05f } },
+                    Deed(Icons.Sword, row?.Kills), Deed(Icons.Skull, row?.Deaths), Deed(Icons.Friends, row?.Assists),
                 ],
-            },
+            }.As(out var hero),
+            new Button { Name = "leave", Key = "leave", Style = Theme.Quiet, Dock = Dock.BottomRight, Position = new(-edge, 114), Size = new(254, 46), Clicked = () => Curtain.Change(Title.Name) }.As(out var leave),
+            new Button
+            {
+                Name = "play again", Key = "play_again", Dock = Dock.BottomRight, Position = new(-edge, 14), Size = new(254, 92), Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = Title.Play,
+                Style = Theme.Key with { Text = Theme.Key.Text with { Size = 30 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
+            }.As(out var again),
         ];
-        if (result.IsWon)
-            title.Put(new Sparks { Rate = 0, Speed = 420, Lift = -260, Life = 2.4f, SparkSize = 24, Colours = [Theme.Gold, Theme.TeamBlue, Theme.TeamRed, Theme.Green, Theme.Violet] }).Burst(140);
-        table.Fill();
-        foreach (var (index, part) in ((Element[])[title, panel, buttons]).Index())
-            part.PopIn(index * 0.12f);
+        foreach (var (index, part) in ((Element[])[hero, .. figures.Children, table, leave, again]).Index())
+            part.PopIn(0.3f + index * 0.15f);
     }
 
     [Page]
     static ResultScreen Example() => new(new(IsWon: true, 754, 3, 1));
 
-    static Column Figure(string key, string value) => new()
+    /// <summary>What all ten did, until the player has seen enough.</summary>
+    void ShowTable()
     {
-        Align = Align.Centre, Gap = 0, Children = [new Label { Key = key, Style = Theme.Small with { Colour = Theme.Paper } }, new Label(value) { Style = Theme.Number with { Size = 26 } }],
+        var page = Put(new Pane("players") { Dock = Dock.Fill, Back = new() { Fill = Theme.Ground.With(0.8f), Corner = 0 } });
+        page.Children =
+        [
+            new Column
+            {
+                Gap = 18, Align = Align.Centre,
+                Children =
+                [
+                    new Element { Back = Theme.Panel, Padding = (20, 14), Children = [new StatisticPanel().As(out var table)] },
+                    new Button { Name = "back", Key = "continue", Style = Theme.Quiet, Size = new(220, 56), Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = () => page.Destroy() },
+                ],
+            }.As(out var all),
+        ];
+        table.Fill();
+        all.RiseIn();
+    }
+
+    static Row Figure(Icon sign, string key, string value) => new()
+    {
+        Back = Theme.Plate, Padding = (12, 8, 18, 8), Gap = 12, Height = 66,
+        Children =
+        [
+            new Image(sign) { Size = new(40) }, new Label { Key = key, Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Small with { Colour = Theme.Paper, Size = 17 } },
+            new Label(value) { Overflow = Overflow.Run, Style = Theme.Number with { Size = 24 } },
+        ],
     };
+
+    static Row Deed(Icon sign, int? count) => new() { Gap = 6, Children = [new Image(sign) { Size = new(28) }, new Label($"{count ?? 0}") { Style = Theme.Number with { Size = 24 } }] };
 }

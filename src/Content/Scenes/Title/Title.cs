@@ -21,8 +21,16 @@ public static class Title
 
     public static void Register()
     {
-        Scenes.Register(Name, () => Behind(new TitleScreen()));
-        Scenes.Register(Result, () => Behind(new ResultScreen(MatchResult.Last)));
+        Scenes.Register(Name, () =>
+        {
+            var square = TownSquare.Build();
+            Show(new TitleScreen { HeroChosen = hero => square.Show($"{hero}_skin_0") });
+        });
+        Scenes.Register(Result, () =>
+        {
+            Homecoming.Build(MatchResult.Last.IsWon);
+            Show(new ResultScreen(MatchResult.Last));
+        });
         ClientRoomCommunicator.DisconnectedFromServer += TellWhy;
     }
 
@@ -67,11 +75,11 @@ public static class Title
     /// <summary>Whoever came by way of the services has an account.</summary>
     static Element[] Account() => AccountUserLoginData.IfAny is null ? [] : [new AccountStrip { Dock = Dock.TopCentre, Position = new(0, -14) }];
 
-    static void Behind(Element screen)
+    /// <summary>While a match is being answered, nothing lies over the hero.</summary>
+    static void Show(Element screen)
     {
-        Arena3Lanes.BuildView();
         if (Sound.IsOn)
             Soundscape.Music("theme_menu");
-        new Canvas("title") { Children = [screen, .. Account(), found = new() { Complete = () => Curtain.Change(Arena3Lanes.Name) }, new MessageBox()] };
+        new Canvas("title") { Children = [screen, .. Account(), found = new() { Complete = () => Curtain.Change(Arena3Lanes.Name), DidOpen = _ => screen.SetActive(false), DidClose = _ => screen.SetActive(true) }, new MessageBox()] };
     }
 }

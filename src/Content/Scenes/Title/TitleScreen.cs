@@ -28,6 +28,17 @@ sealed class TitleScreen : Element
     internal static GameVars.TypeOfHero Chosen =>
         Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var hero) && heroes.Contains(hero) ? hero : heroes[0];
 
+    /// <summary>Told at once of the one who is chosen already.</summary>
+    public Action<GameVars.TypeOfHero>? HeroChosen
+    {
+        get;
+        init
+        {
+            field = value;
+            value?.Invoke(Chosen);
+        }
+    }
+
     public TitleScreen()
     {
         Dock = Dock.Fill;
@@ -87,6 +98,7 @@ sealed class TitleScreen : Element
         tiles[Chosen].Back = frame;
         tiles[hero].Back = chosenFrame;
         PrefManager.SetSelectedHero(hero);
+        HeroChosen?.Invoke(hero);
         (portrait.Sprite, name.Key) = (Pictures.Hero(hero), $"hero_{hero}");
         first.Show(hero, 1);
         second.Show(hero, 2);

@@ -28,7 +28,6 @@ public sealed class MatchMeAcceptPanel : BasePanel
     public MatchMeAcceptPanel() : base("match found")
     {
         (Dock, IsActive) = (Dock.Fill, false);
-        Back = new() { Fill = Theme.Ground.With(0.55f), Corner = 0 };
         Children =
         [
             // Whoever has no number yet stands with the second team: the player's own one.

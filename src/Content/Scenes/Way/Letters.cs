@@ -1,0 +1,30 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Content;
+
+/// <summary>A word that matters: its letters fall into their places, one after the other, and bounce.</summary>
+sealed class Letters : Row
+{
+    const float apart = 0.06f, falls = 0.42f, waits = 0.15f, height = 420;
+
+    /// <param name="leans">They don't quite get up again.</param>
+    public Letters(string text, float size, Colour colour, bool leans = false)
+    {
+        (Gap, Pivot, PassesPointer) = (-2, new(0.5f, 1), true);
+        Children = [.. text.ToUpperInvariant().Select((letter, number) => letter == ' ' ? new Element { Width = size * 0.3f } : Letter(letter, number))];
+
+        Element Letter(char letter, int number)
+        {
+            var label = new Label($"{letter}") { Overflow = Overflow.Run, Style = Theme.Title with { Size = size, LineHeight = 1, Colour = colour, Outline = 0.1f, Drop = 0.07f } };
+            var length = falls + waits + number * apart;
+            label.Animate(length, passed =>
+            {
+                var share = Math.Clamp((passed * length - waits - number * apart) / falls, 0, 1);
+                label.Position = new(0, height * (1 - Motion.Eased(share, Ease.Bounce)));
+                label.Alpha = share > 0 ? 1 : 0;
+                label.Angle = leans && share == 1 ? (number % 3 - 1) * 3 : 0;
+            }, Ease.Linear);
+            return label;
+        }
+    }
+}
