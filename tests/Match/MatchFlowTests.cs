@@ -19,13 +19,13 @@ public sealed class MatchFlowTests : InWorld
 
     static HeroInfo Me => GameManager.Instance!.playerHeroInfo!;
 
-    /// <summary>Into the match: the player accepts, and so do nine bots within nine seconds.</summary>
+    /// <summary>Into the match: the player accepts, so do nine bots within nine seconds, and both teams meet for five.</summary>
     static void Play(string button = "play")
     {
         new Script().Click(button).Wait(0.5f).Click("accept").Finish();
         for (var waited = 0; Scenes.Current != Arena3Lanes.Name; waited++)
         {
-            Assert.InRange(waited, 0, 100);
+            Assert.InRange(waited, 0, 150);
             World.Run(0.1);
         }
     }

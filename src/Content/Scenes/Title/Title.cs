@@ -24,13 +24,9 @@ public static class Title
         Scenes.Register(Name, () =>
         {
             var square = TownSquare.Build();
-            Show(new TitleScreen { HeroChosen = hero => square.Show($"{hero}_skin_0") });
+            Show(square, new TitleScreen { HeroChosen = hero => square.Show($"{hero}_skin_0") });
         });
-        Scenes.Register(Result, () =>
-        {
-            Homecoming.Build(MatchResult.Last.IsWon);
-            Show(new ResultScreen(MatchResult.Last));
-        });
+        Scenes.Register(Result, () => Show(Homecoming.Build(MatchResult.Last.IsWon), new ResultScreen(MatchResult.Last)));
         ClientRoomCommunicator.DisconnectedFromServer += TellWhy;
     }
 
@@ -75,11 +71,19 @@ public static class Title
     /// <summary>Whoever came by way of the services has an account.</summary>
     static Element[] Account() => AccountUserLoginData.IfAny is null ? [] : [new AccountStrip { Dock = Dock.TopCentre, Position = new(0, -14) }];
 
-    /// <summary>While a match is being answered, nothing lies over the hero.</summary>
-    static void Show(Element screen)
+    /// <summary>While a match is being answered, nothing lies over the hero. Then both teams meet in the sky, and the arena comes.</summary>
+    static void Show(TownSquare square, Element screen)
     {
         if (Sound.IsOn)
             Soundscape.Music("theme_menu");
-        new Canvas("title") { Children = [screen, .. Account(), found = new() { Complete = () => Curtain.Change(Arena3Lanes.Name), DidOpen = _ => screen.SetActive(false), DidClose = _ => screen.SetActive(true) }, new MessageBox()] };
+        var canvas = new Canvas("title");
+        found = new() { DidOpen = _ => screen.SetActive(false), DidClose = _ => screen.SetActive(true), Complete = Meet };
+        canvas.Children = [screen, .. Account(), found, new MessageBox()];
+
+        void Meet()
+        {
+            found.SetActive(false);
+            canvas.Put(new VersusScreen(square, () => Curtain.Change(Arena3Lanes.Name)));
+        }
     }
 }

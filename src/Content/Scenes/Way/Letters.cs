@@ -5,11 +5,12 @@ namespace Ruckus.Content;
 /// <summary>A word that matters: its letters fall into their places, one after the other, and bounce.</summary>
 sealed class Letters : Row
 {
-    const float apart = 0.06f, falls = 0.42f, waits = 0.15f, height = 420;
+    const float most = 0.06f, inAll = 0.3f, falls = 0.42f, waits = 0.15f, height = 420;
 
     /// <param name="leans">They don't quite get up again.</param>
     public Letters(string text, float size, Colour colour, bool leans = false)
     {
+        var apart = Math.Min(most, inAll / text.Length); // a long word isn't later than a short one
         (Gap, Pivot, PassesPointer) = (-2, new(0.5f, 1), true);
         Children = [.. text.ToUpperInvariant().Select((letter, number) => letter == ' ' ? new Element { Width = size * 0.3f } : Letter(letter, number))];
 

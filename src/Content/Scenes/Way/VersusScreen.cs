@@ -1,0 +1,115 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>Two squadrons meet in the sky over the town: the own one above, the others below, and between them grows the sign.</summary>
+sealed class VersusScreen : Pane
+{
+    const float tall = 92, edge = 12, gap = 10;
+
+    /// <summary>So high above the square gliders meet. The town is out of sight there, and costs nothing.</summary>
+    const float sky = 70;
+
+    static readonly Shot view = new(new(0, sky, 0), 17, 0);
+    static readonly Colour mine = 0xFFD640, friend = 0x5CB4FF, foe = 0xFF5340;
+
+    readonly Row above, below;
+    readonly Element sign;
+
+    public VersusScreen(TownSquare town, Action done) : base("versus")
+    {
+        Dock = Dock.Fill;
+        Children =
+        [
+            Team(isOwn: true, Dock.TopCentre).As(out above), Team(isOwn: false, Dock.BottomCentre).As(out below),
+            new Element
+            {
+                Size = new(200, 130), Position = new(0, -16), Scale = default,
+                Children =
+                [
+                    new Rays { Dock = Dock.Centre, Size = new(430), Colour = new Colour(1, 0.93f, 0.6f, 0.85f) },
+                    new Label("VS") { Dock = Dock.Centre, Position = new(0, 4), Angle = 6, Style = Theme.Title with { Size = 84, LineHeight = 1, Colour = 0xFFD36E, Outline = 0.12f, Drop = 0.08f } },
+                ],
+            }.As(out sign),
+        ];
+        town.View.Begin(view);
+        // Blue above, red below: the evening takes sides too.
+        (town.Light.Zenith, town.Light.Horizon) = (0x3F8FD9, 0xF0988A);
+        var air = new SceneObject("sky");
+        air.Transform.Position = new(0, sky, 0);
+        air.Add(new SkyPuffs { Speed = 1.5f });
+        foreach (var side in Doll.Sides)
+        {
+            air.Child("wind", new(0, side * 2.6f, 0)).Add(new Streaks { Speed = side * -26, High = 2.1f });
+            foreach (var (number, player) in Players(isOwn: side > 0).Index())
+                Fly(air, player, number, side);
+        }
+
+        // Fast in, then slower and slower: for a moment they seem to hang in the air.
+        this.Animate(GameVars.UIDELAY, share =>
+        {
+            var (way, room) = (MathF.Pow(1 - share, 7) * 1.1f + (1 - share) * 0.012f, Width > 0 ? Width : 1280);
+            (above.Position, below.Position) = (new(way * room, -edge), new(-way * room, edge));
+            // The sign grows from the first fifth on, for a tenth.
+            sign.Scale = new(1.02f * Motion.Eased(Math.Clamp((share - 0.2f) * 10, 0, 1), Ease.Overshoot));
+        }, Ease.Linear, done);
+        SoundManager.PlaySound(SoundType.GLOBAL_DECK_OPENING);
+    }
+
+    static IEnumerable<PlayerInfo> Players(bool isOwn) => GameVars.playersList.Where(player => player.gameTeam == GameVars.gameTeam == isOwn);
+
+    /// <summary>The plates lie at the window's edges, and the toys between them: above they hang below theirs.</summary>
+    void Fly(SceneObject air, PlayerInfo player, int number, int side)
+    {
+        var plate = (side > 0 ? above : below).Children[number];
+        var toy = Toy.Add(air, $"{player.heroType}_skin_{player.skin}", new(side * 40, 0, 0), castsShadow: false);
+        var phase = number * 1.3f + side;
+        toy.Fly(player.gliderSkin);
+        (toy.Heading, toy.Size) = (180 + side * 34, Tall);
+        toy.Place = () => view.At(plate, new(0, side > 0 ? -0.5f : 0.5f))
+            + new Vector3(0, (side > 0 ? -3.5f : 0.12f) * toy.Size + 0.08f * MathF.Sin((float)Clock.Now * 2.1f + phase), 0);
+    }
+
+    /// <summary>Two toys with their gliders fill the height between the plates, with some air for the sign.</summary>
+    float Tall
+    {
+        get
+        {
+            var high = Canvas.Window.Y / Scaling;
+            return (high / 2 - tall - edge - 40) / (high * 0.29f);
+        }
+    }
+
+    static float Scaling => Math.Min(Canvas.Window.X / 1280, Canvas.Window.Y / 720);
+
+    /// <summary>Five fit into the narrowest window; a wide one gives them more room.</summary>
+    static float Wide => Math.Clamp((Canvas.Window.X / Scaling - 4 * edge) / 5 - gap, 184, 280);
+
+    static Row Team(bool isOwn, Dock dock) => new() { Dock = dock, Gap = gap, Children = [.. Players(isOwn).Select(player => Plate(player, isOwn ? friend : foe))] };
+
+    static Element Plate(PlayerInfo player, Colour colour)
+    {
+        var isMine = player.playerID == GameVars.playerID;
+        var deep = colour.Mix(Theme.Ground, 0.62f);
+        return new()
+        {
+            Name = player.heroName, Size = new(Wide, tall),
+            Back = new() { Fill = deep.Lighter(0.08f), FillBelow = deep.Darker(0.2f), Corner = 16, Edge = isMine ? mine : colour, EdgeWidth = isMine ? 4 : 2, Shadow = 8, ShadowDrop = 3 },
+            Children =
+            [
+                new Column
+                {
+                    Dock = Dock.Fill, Margin = (11, 7, 11, 7), Gap = 0, Along = Align.Centre,
+                    Children =
+                    [
+                        new Row { Gap = 7, Children = [new Image(Pictures.Flag(player.country)) { Size = new(24) }, new Label(player.heroName) { HasTags = false, Grow = 1, Height = 25, Overflow = Overflow.Shorten, Style = Theme.Body with { Weight = Weight.Black, Size = 17 } }] },
+                        new Label { Key = $"hero_{player.heroType}", Height = 32, Width = Wide - 60, OwnAlign = Align.Start, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 21, Upper = true, Colour = isMine ? 0xFFD36E : Colour.White } },
+                    ],
+                },
+                new Image(Pictures.Find($"power_{player.lobyAbbility}")) { Dock = Dock.BottomRight, Position = new(-8, 9), Size = new(38) },
+            ],
+        };
+    }
+}
