@@ -23,7 +23,7 @@ sealed class FakeBackend : IBackend
     public string Passives => "<passives/>";
 
     public string Configuration(string host) =>
-        $$"""{"base_url":"http://{{host}}:14280/","region":"eu","fake_casual_treshold":3,"duo_treshold":3,"ban_time":300,"ranked_league_tolerance":15,"ranked_trophys_tolerance":1400}""";
+        $$"""{"base_url":"http://{{host}}:14280/","region":"eu","fake_casual_treshold":3,"duo_treshold":3,"ranked_start_first":15,"ranked_start_second":30,"ranked_start_accept":10,"ban_time":300,"ranked_league_tolerance":15,"ranked_trophys_tolerance":1400}""";
 
     public LobbyAccount this[int player]
     {

@@ -13,6 +13,11 @@ public sealed class LobbyRules(Json configuration)
     public int LeagueTolerance { get; } = configuration["ranked_league_tolerance"].Int;
     public int PointsTolerance { get; } = configuration["ranked_trophys_tolerance"].Int;
 
+    /// <summary>Seconds that the longest may wait before bots fill up, and those to answer an invitation.</summary>
+    public int CasualWait { get; } = configuration["ranked_start_first"].Int;
+    public int CompetitiveWait { get; } = configuration["ranked_start_second"].Int;
+    public int ToAnswer { get; } = configuration["ranked_start_accept"].Int;
+
     /// <summary>Seconds.</summary>
     public int BanTime { get; } = configuration["ban_time"].Int;
     public string Region { get; } = configuration["region"].Text;

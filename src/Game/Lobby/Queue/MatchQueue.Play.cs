@@ -9,10 +9,10 @@ partial class MatchQueue
     {
         var match = new QueuedMatch(chosen, Lobby.Rules.Region);
         found.Add(match);
-        match.Invite(toAnswer);
+        match.Invite(Lobby.Rules.ToAnswer);
         // The room starts meanwhile.
         var request = Order(match, chosen[0], isHeld: true);
-        var end = Clock.Now + toAnswer;
+        var end = Clock.Now + Lobby.Rules.ToAnswer;
         while (!match.IsAnswered && Clock.Now < end)
             yield return Wait.Next;
 

@@ -6,11 +6,11 @@ namespace Ruckus.Game;
 /// <summary>Players who look for a match. They wait in the arena already, so each gets an answer, whatever happens.</summary>
 public sealed partial class MatchQueue : LobbyPart
 {
-    /// <summary>Seconds that the longest may wait before bots fill up, and the longest that somebody waits who wants no bots.</summary>
-    const int casualWait = 15, competitiveWait = 30, longestWait = 300;
+    /// <summary>Seconds that somebody waits at most who wants no bots.</summary>
+    const int longestWait = 300;
 
-    /// <summary>Seconds to answer an invitation, to come into the room, and for both of a pair to stand in the arena.</summary>
-    const int toAnswer = 10, toCome = 15, toLoad = 60;
+    /// <summary>Seconds to come into the room, and for both of a pair to stand in the arena.</summary>
+    const int toCome = 15, toLoad = 60;
 
     const double interval = 0.25;
 
@@ -167,7 +167,7 @@ public sealed partial class MatchQueue : LobbyPart
 
     QueuePlace? PlaceOf(LobbyPlayer player) => places.Find(place => place.People.Contains(player));
 
-    static int Limit(GameModeType mode) => mode == GameModeType.competitive ? competitiveWait : casualWait;
+    int Limit(GameModeType mode) => mode == GameModeType.competitive ? Lobby.Rules.CompetitiveWait : Lobby.Rules.CasualWait;
 
     /// <summary>The mean of the last ten waits.</summary>
     int SearchTime(GameModeType mode) => lastWaits.TryGetValue(mode, out var waits) ? Math.Max(1, (int)Math.Ceiling(waits.Average())) : Limit(mode);
