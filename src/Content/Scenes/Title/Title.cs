@@ -24,7 +24,11 @@ public static class Title
         Scenes.Register(Name, () =>
         {
             var square = TownSquare.Build();
-            Show(square, new TitleScreen { HeroChosen = hero => square.Show($"{hero}_skin_0") });
+            var screen = new TitleScreen { HeroChosen = hero => square.Show($"{hero}_skin_0") };
+            // Whoever came by way of the services has an account.
+            if (AccountUserLoginData.IfAny is not null)
+                screen.Put(new AccountStrip { Dock = Dock.TopCentre, Position = new(0, -14) });
+            Show(square, screen);
         });
         Scenes.Register(Result, () => Show(Homecoming.Build(MatchResult.Last.IsWon), new ResultScreen(MatchResult.Last)));
         ClientRoomCommunicator.DisconnectedFromServer += TellWhy;
@@ -68,9 +72,6 @@ public static class Title
         Curtain.Change(left ? Name : Result);
     }
 
-    /// <summary>Whoever came by way of the services has an account.</summary>
-    static Element[] Account() => AccountUserLoginData.IfAny is null ? [] : [new AccountStrip { Dock = Dock.TopCentre, Position = new(0, -14) }];
-
     /// <summary>While a match is being answered, nothing lies over the hero. Then both teams meet in the sky, and the arena comes.</summary>
     static void Show(TownSquare square, Element screen)
     {
@@ -78,7 +79,7 @@ public static class Title
             Soundscape.Music("theme_menu");
         var canvas = new Canvas("title");
         found = new() { DidOpen = _ => screen.SetActive(false), DidClose = _ => screen.SetActive(true), Complete = Meet };
-        canvas.Children = [screen, .. Account(), found, new MessageBox()];
+        canvas.Children = [screen, found, new MessageBox()];
 
         void Meet()
         {
