@@ -36,8 +36,10 @@ public sealed class Sculpt(float detail = 1)
             recipe(sculpt);
             if (from <= 0)
                 return sculpt.Finish(name, [.. coarser]);
-            if (sculpt.Triangles > triangles * 1.2f)
-                coarser.Insert(0, (from, sculpt.Finish(name, [])));
+            // Of two that are nearly the same, the finer one serves for both distances.
+            if (coarser.Count > 0 && sculpt.Triangles <= triangles * 1.2f)
+                coarser.RemoveAt(0);
+            coarser.Insert(0, (from, sculpt.Finish(name, [])));
             triangles = sculpt.Triangles;
         }
         throw new ArgumentException("The first level serves from distance 0.");
