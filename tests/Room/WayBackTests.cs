@@ -22,6 +22,10 @@ public class WayBackTests : InWorld
     }
 
     static bool Plays(Peer client) => client.Ask(() => GameManager.Instance is { playerHeroInfo: not null } && !GameVars.GameBlocked);
+
+    /// <summary>In the others' table, and beside the clock.</summary>
+    static bool IsMarkedAsHere() => Anns.statsData.playerInfo.connected;
+
     static HeroInfo Anns => GameVars.heroesList.Find(hero => hero.playerID == 1)!;
 
     [Fact]
@@ -32,7 +36,7 @@ public class WayBackTests : InWorld
             TestMatch.Prepare();
             Rooms.Host(Arena3Lanes.Name, port, players: 2);
         });
-        var (ann, _) = (Enter("ann"), Enter("bob"));
+        var (ann, bob) = (Enter("ann"), Enter("bob"));
         wire.RunUntil(() => Plays(ann), within: 15);
         wire.Run(3);
         Assert.False(room.Ask(() => Anns.isBot));
@@ -54,10 +58,12 @@ public class WayBackTests : InWorld
         ann.Do(World.Reset);
         wire.Run(10);
         Assert.True(room.Ask(() => Anns.isBot));
+        wire.RunUntil(() => !bob.Ask(IsMarkedAsHere), within: 30);
         ann = Enter("ann");
         wire.RunUntil(() => Plays(ann), within: 10);
         wire.Run(2);
         Assert.False(room.Ask(() => Anns.isBot));
+        Assert.True(bob.Ask(IsMarkedAsHere));
         Assert.Equal(10, ann.Ask(() => GameVars.heroesList.Count));
         Assert.True(ann.Ask(() => GameManager.Instance!.playerHeroInfo == Anns && Anns.isMyHero()));
         Assert.Equal(room.Ask(() => Anns.level), ann.Ask(() => Anns.level));

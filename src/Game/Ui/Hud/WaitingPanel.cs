@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who has come to the room while the others are awaited, and the way out again.</summary>
+/// <summary>Who has come to the room while the others are awaited, some advice meanwhile, and the way out again.</summary>
 public sealed class WaitingPanel : Element
 {
     readonly Row people;
@@ -19,10 +19,12 @@ public sealed class WaitingPanel : Element
                 [
                     new Label { Key = "waiting_for_players", Style = Theme.Heading },
                     new Row { Gap = Theme.Gap }.As(out people),
+                    new Label { Style = Theme.Body, Width = 560, Align = Align.Centre }.As(out var advice),
                     new Button { Name = "leave", Key = "leave", Style = Theme.Quiet, Size = new(200, 52), Clicked = leave },
                 ],
             },
         ];
+        advice.Add<Advice>();
     }
 
     [Page]
@@ -45,5 +47,23 @@ public sealed class WaitingPanel : Element
                 new Label(player.heroName) { Style = Theme.Small with { Colour = Theme.Paper }, MaxSize = new(110, 22) },
             ],
         })];
+    }
+
+    /// <summary>Another piece of advice whenever one has been read.</summary>
+    sealed class Advice : ElementComponent
+    {
+        const float toRead = 10;
+
+        int given;
+        double next;
+
+        protected override void Frame()
+        {
+            if (Clock.Real < next)
+                return;
+            next = Clock.Real + toRead;
+            GameTipsLoading.GenereateScreenType(given++ % (int)GameTipsLoading.TypeOfTips.COUNT);
+            ((Label)Element).Key = GameTipsLoading.Key;
+        }
     }
 }
