@@ -37,13 +37,14 @@ public sealed partial class ClientNetworkManagerNew : Component
         hub.lobbyCommunicator = place.Add(new ClientLobbyCommunicator { hostNetworkManager = hub });
         hub.lobbyCommunicator.Listen(hub);
         place.Add(new LoginManager());
+        place.Add(new PingLobbyUtil());
         return hub;
     }
 
     protected override void Created()
     {
         base.Created();
-        GameVars.DEBUG = GameVars.isServer = false;
+        GameVars.DEBUG = GameVars.isServer = GameVars.offline = false;
         RoomRecords.Register();
         init();
         ClientLobbyCommunicator.OnLobbyConnected += lobbyConnected;

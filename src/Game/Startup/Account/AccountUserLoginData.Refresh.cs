@@ -1,0 +1,27 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+// What changes between two log-ins.
+partial class AccountUserLoginData
+{
+    public List<InfoRequest> InfoRequests = [];
+
+    /// <summary>Progress that a reply has brought along.</summary>
+    public void UpdateAccountXP(string json) => UpdateAccountXP(Records.Read<XpData>(json));
+
+    public void UpdateAccountXP(XpData progress)
+    {
+        (playerXP, itemPoints, account_level) = (progress.xp, progress.item_points, progress.account_level);
+        (Record.xp, Record.item_points.usersItemPointsAccount, Record.account_level) = (playerXP, itemPoints, account_level);
+        Log.Info($"XP: {playerXP}, item points: {itemPoints}, account level: {account_level}");
+    }
+
+    public void UpdateTutorialProgress(int step)
+    {
+        Record.tutorial_progress = tutorialProgress = step;
+        RefreshUserData(PlayerLoginData, withEvent: true);
+    }
+
+    public void ParseFriendRequests(string jsonArray) => InfoRequests = JsonHelper.FromJsonList<InfoRequest>(jsonArray);
+}

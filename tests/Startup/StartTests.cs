@@ -1,0 +1,86 @@
+using System.Net;
+using System.Net.Sockets;
+using Ruckus.App;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>From the first window into the city, whatever answers.</summary>
+public sealed class StartTests : InWorld
+{
+    public StartTests()
+    {
+        Documents.Add();
+        Localization.Open();
+        LoginManager.firstLogin = true;
+        Scenes.Register("a city", () => { });
+    }
+
+    /// <param name="pace">Real milliseconds for a step: services take their time, silence needn't.</param>
+    static void Enter(Func<Task<Uri?>> services, int pace)
+    {
+        Start.Register(services);
+        GameVars.SCENE_PREGAME = "a city";
+        Scenes.Load(Start.Name);
+        for (var end = DateTime.UtcNow.AddSeconds(60); ClientNetworkManagerNew.Instance is not { HasArrived: true }; Thread.Sleep(pace))
+        {
+            Assert.True(DateTime.UtcNow < end, $"Still at stage {LoadingScreenController.currentStage}.");
+            World.Turn();
+        }
+        Assert.Equal("a city", Scenes.Current);
+    }
+
+    [Fact]
+    public void With_services_the_player_has_an_account()
+    {
+        var folder = Path.Join(Path.GetTempPath(), $"ruckus-{Guid.NewGuid():N}");
+        var before = Environment.GetEnvironmentVariable("XDG_DATA_HOME");
+        Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
+        try
+        {
+            var port = FreePort();
+            Enter(() => Task.Run(() => LocalServices.Find(port, "--lobby-port", $"{FreePort()}", "--while-needed", "10")), pace: 33);
+            var account = AccountUserLoginData.Instance;
+            Assert.Equal((1, "Player1", 300, 30, false), (account.playerID, account.nickName, account.Soft, account.hard, account.offlineMode));
+            Assert.NotEmpty(account.playerHeroList.heroes);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("XDG_DATA_HOME", before);
+        }
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("{\"servers\": 7")]
+    [InlineData("<html>please log in</html>")]
+    [InlineData("""{"servers":[{"build":"fallback","regions":[{"region":"eu","ip":"127.0.0.1:9","base_url":"http://127.0.0.1:9/"}]}]}""")]
+    public void Whatever_the_list_of_servers_is_he_gets_there(string? list)
+    {
+        using var listener = new HttpListener();
+        var address = $"http://127.0.0.1:{FreePort()}/";
+        if (list is not null)
+        {
+            listener.Prefixes.Add(address);
+            listener.Start();
+            listener.GetContextAsync().ContinueWith(asked =>
+            {
+                using var answer = asked.Result.Response;
+                answer.OutputStream.Write(System.Text.Encoding.UTF8.GetBytes(list));
+            }, TaskContinuationOptions.OnlyOnRanToCompletion);
+        }
+        Enter(() => Task.FromResult<Uri?>(new(address)), pace: 4);
+        Assert.True(AccountUserLoginData.Instance.offlineMode);
+        Assert.NotNull(GameVars.actorVars);
+    }
+
+    static int FreePort()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        return ((IPEndPoint)listener.LocalEndpoint).Port;
+    }
+}
