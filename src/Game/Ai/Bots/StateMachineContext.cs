@@ -112,7 +112,11 @@ public sealed partial class StateMachineContext
         targetWave != null && Vector3.DistanceSquared(targetWave.Transform.Position, Input.Position) > BotData.TargetWaveDistanceSquared;
 
     public bool AreMinionsPassedTheSafePoint() => minionsPassedSafePoint ??= Input.AreMinionsPassTheSafePoint(CurrentLane);
-    public Vector3 GetMySafePoint() => mySafePoint ??= Input.GetSafePoint(CurrentLane, allied: true);
+
+    /// <summary>Where the bot gathers with its friends. In a long match that is before the enemy's next building, or both sides would only defend.</summary>
+    public Vector3 GetMySafePoint() => mySafePoint ??= (IsPressingOn ? Input.GetNextGoal()?.meshTransform.Position : null) ?? Input.GetSafePoint(CurrentLane, allied: true);
+
+    public static bool IsPressingOn => GameStateController.Instance.OrNull() is { } match && match.GetTime() > BotVariables.pressOnAfter;
     public bool IsAtSafePoint() => atSafePoint ??= Vector3.DistanceSquared(GetMySafePoint(), Input.Position) < BotData.TargetWaveDistanceSquared;
     public bool AreTargetsAtSafePoint() =>
         GetAllTargets().Exists(actor => Vector3.DistanceSquared(actor.meshTransform.Position, GetMySafePoint()) < BotData.TargetWaveDistanceSquared);

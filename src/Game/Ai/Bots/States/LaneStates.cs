@@ -36,7 +36,7 @@ public sealed class StateFollowWave(StateMachineContext context) : StateGoToSafe
     {
         if (targetWave == null)
             targetWave = Context.GetWaveToFollow();
-        return targetWave != null ? targetWave.Transform.Position : base.GetTargetPosition();
+        return targetWave != null && !StateMachineContext.IsPressingOn ? targetWave.Transform.Position : base.GetTargetPosition();
     }
 }
 
