@@ -24,16 +24,21 @@ public sealed class StartTests : InWorld
         Start.Register(services);
         GameVars.SCENE_PREGAME = "a city";
         Scenes.Load(Start.Name);
-        for (var end = DateTime.UtcNow.AddSeconds(60); ClientNetworkManagerNew.Instance is not { HasArrived: true }; Thread.Sleep(pace))
+        Wait(() => ClientNetworkManagerNew.Instance is { HasArrived: true }, pace);
+        Assert.Equal("a city", Scenes.Current);
+    }
+
+    static void Wait(Func<bool> holds, int pace = 33)
+    {
+        for (var end = DateTime.UtcNow.AddSeconds(60); !holds(); Thread.Sleep(pace))
         {
             Assert.True(DateTime.UtcNow < end, $"Still at stage {LoadingScreenController.currentStage}.");
             World.Turn();
         }
-        Assert.Equal("a city", Scenes.Current);
     }
 
     [Fact]
-    public void With_services_the_player_has_an_account()
+    public void With_services_the_player_has_an_account_and_after_three_matches_he_finds_others()
     {
         var folder = Path.Join(Path.GetTempPath(), $"ruckus-{Guid.NewGuid():N}");
         var before = Environment.GetEnvironmentVariable("XDG_DATA_HOME");
@@ -45,6 +50,19 @@ public sealed class StartTests : InWorld
             var account = AccountUserLoginData.Instance;
             Assert.Equal((1, "Player1", 300, 30, false), (account.playerID, account.nickName, account.Soft, account.hard, account.offlineMode));
             Assert.NotEmpty(account.playerHeroList.heroes);
+
+            for (var played = 1; played <= 3; played++)
+            {
+                Assert.False(account.IsPlayerFinishedWithFC);
+                MatchRewards.Report();
+                Wait(() => account.finishedGames == played);
+            }
+            Assert.True(account.IsPlayerFinishedWithFC && account.Soft > 300);
+            var (hub, expected) = (ClientNetworkManagerNew.Instance!, 0);
+            hub.OnReceiveSearchTime += seconds => expected = seconds;
+            hub.SendRanekedGameRequest(GameModeType.casual);
+            Wait(() => expected > 0);
+            hub.CancelRanekedGameRequest();
         }
         finally
         {

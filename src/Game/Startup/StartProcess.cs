@@ -110,6 +110,7 @@ public sealed class StartProcess : Component
 
     void PlayAlone()
     {
+        GameVars.BASE_URL = ""; // no region, no backend
         Load();
         clientNetworkManager.GoOffline();
     }

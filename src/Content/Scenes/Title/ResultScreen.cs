@@ -24,6 +24,7 @@ sealed class ResultScreen : Element
                 Dock = Dock.TopRight, Position = new(-edge, -edge), Width = 250, Gap = 10,
                 Children = [Figure(Icons.Clock, "match_time", GameInfo.calculateFormatTime(result.Seconds)), Figure(Icons.Sword, "stat_kills", $"{own} : {enemy}"), Figure(Icons.Shield, "match_towers", $"{result.OwnTowers} : {result.EnemyTowers}")],
             }.As(out var figures),
+            new Gains { Dock = Dock.Right, Position = new(-edge, 0) },
             new Row
             {
                 Dock = Dock.BottomCentre, Position = new(0, 20), Back = Theme.Plate, Padding = (22, 8), Gap = 18, IsActive = row is not null,
@@ -76,6 +77,41 @@ sealed class ResultScreen : Element
             new Label(value) { Overflow = Overflow.Run, Style = Theme.Number with { Size = 24 } },
         ],
     };
+
+    /// <summary>What the match has brought, as soon as the services have said it.</summary>
+    sealed class Gains : Column
+    {
+        bool isFull;
+
+        public Gains()
+        {
+            (Width, Gap) = (250, 10);
+            Add<Waiting>();
+        }
+
+        void Fill(Json gains)
+        {
+            isFull = true;
+            if (gains["soft_sum"].Int is > 0 and var gold)
+                Put(Figure(Icons.Coin, "gain_gold", $"+{gold}"));
+            if (gains["league_points"].Int is not 0 and var points)
+                Put(Figure(Icons.Trophy, "gain_points", $"{points:+0;-0}"));
+            if (gains["deck_info"]["cards_won"].Int is > 0 and var cards)
+                Put(Figure(Icons.Cards, "gain_cards", $"+{cards}"));
+            foreach (var (index, part) in Children.Index())
+                part.PopIn(index * 0.2f);
+        }
+
+        sealed class Waiting : ElementComponent
+        {
+            protected override void Frame()
+            {
+                base.Frame();
+                if (Element is Gains { isFull: false } gains && MatchRewards.Last is { } told)
+                    gains.Fill(told);
+            }
+        }
+    }
 
     static Row Deed(Icon sign, int? count) => new() { Gap = 6, Children = [new Image(sign) { Size = new(28) }, new Label($"{count ?? 0}") { Style = Theme.Number with { Size = 24 } }] };
 }

@@ -15,6 +15,7 @@ public static class Title
     const int toAnswer = 30;
 
     static MatchMeAcceptPanel found = null!;
+    static Action search = null!;
 
     /// <summary>How the player's last matches ended.</summary>
     static string[] Past => Preferences.GetText(results).Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -32,14 +33,24 @@ public static class Title
         });
         Scenes.Register(Result, () => Show(Homecoming.Build(MatchResult.Last.IsWon), new ResultScreen(MatchResult.Last)));
         ClientRoomCommunicator.DisconnectedFromServer += TellWhy;
+        ClientRoomCommunicator.CallOnGameOver += MatchRewards.Take;
     }
 
     /// <summary>Back here, the player learns why he isn't in the room any more.</summary>
     static void TellWhy(string key) => Scenes.Load(Name, () => MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize(key)));
 
-    /// <summary>The chosen hero against bots. They are weak in a new player's first matches, and later grow and shrink with his luck.</summary>
+    /// <summary>With others, where there is a lobby and the first matches are over. Else the chosen hero against bots: they are weak in a new player's first matches, and later grow and shrink with his luck.</summary>
     public static void Play()
     {
+        MatchRewards.Forget();
+        if (ClientNetworkManagerNew.Instance.OrNull() is { lobbyCommunicator.connectedToLobby: true } hub && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true } account)
+        {
+            GameVars.playerID = account.Record.userID;
+            hub.Wish = new() { heroType = TitleScreen.Chosen, heroName = account.nickName, lobyAbbility = PowerChoice.Chosen };
+            search();
+            hub.SendRanekedGameRequest(GameModeType.casual);
+            return;
+        }
         GameVars.gameMode = Past.Length < FakeCasualParams.NUMBER_OF_FORCED_CASUAL ? GameModeType.fakeCasual : GameModeType.casual;
         LocalMatch.Begin(TitleScreen.Chosen, power: PowerChoice.Chosen);
         GameVars.playersList[0].balancePoints = BalanceIndexCalculator.CalculateBalancePoints(Past);
@@ -62,10 +73,14 @@ public static class Title
             return;
         if (left)
             ClientRoomCommunicator.LeaveForGood();
+        var isAlone = ClientRoomCommunicator.Instance.OrNull() is null;
         Network.Stop();
         MatchResult.Note();
+        ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
         if (!left)
         {
+            if (isAlone)
+                MatchRewards.Report();
             Preferences.SetText(results, string.Join(' ', Past.Append(MatchResult.Last.IsWon ? "win" : "lose").TakeLast(remembered)));
             Preferences.Save();
         }
@@ -80,6 +95,11 @@ public static class Title
         var canvas = new Canvas("title");
         found = new() { DidOpen = _ => screen.SetActive(false), DidClose = _ => screen.SetActive(true), Complete = Meet };
         canvas.Children = [screen, found, new MessageBox()];
+        search = () =>
+        {
+            screen.SetActive(false);
+            canvas.Put(new SearchPanel(ClientNetworkManagerNew.Instance) { DidClose = _ => screen.SetActive(true) });
+        };
 
         void Meet()
         {

@@ -38,6 +38,7 @@ partial class ClientNetworkManagerNew
         getLobbyPlayerStatus(GameVars.playerID);
         while (statuses.TryDequeue(out var status))
             changeLobbyPlayerStatus(status);
+        SearchAgain();
     }
 
     void lobbyFailedConnect()

@@ -14,8 +14,32 @@ partial class ClientNetworkManagerNew
     public event Action<int, int>? OnRankedInviteAnswer;
     public Action<string[]>? OnExtraInfoReceived;
 
-    public void SendRanekedGameRequest(GameModeType mode) { }
-    public void CancelRanekedGameRequest() { }
+    /// <summary>The lobby has ended the search, or can't take part in it.</summary>
+    public event Action? OnSearchEnded;
+
+    /// <summary>What is searched for.</summary>
+    GameModeType? sought;
+
+    public void SendRanekedGameRequest(GameModeType mode)
+    {
+        sought = mode;
+        lobbyCommunicator.SendRankedGameRequest(defaultRoomType, mode);
+    }
+
+    public void CancelRanekedGameRequest()
+    {
+        sought = null;
+        lobbyCommunicator.CancelRankedGameRequest(defaultRoomType);
+        changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
+    }
+
+    /// <summary>A lobby that has started anew knows nothing of a search.</summary>
+    void SearchAgain()
+    {
+        if (sought is { } mode)
+            SendRanekedGameRequest(mode);
+    }
+
     public void AcceptRankedGame()
     {
         lobbyCommunicator.AcceptRankedInviteResponse();
@@ -26,15 +50,26 @@ partial class ClientNetworkManagerNew
     public void DeclineRankedGame() => lobbyCommunicator.DeclineRankedInviteResponse();
 
     [Message(Sender.Server)] void ReceiveSearchTime(int seconds) => OnReceiveSearchTime?.Invoke(seconds);
-    [Message(Sender.Server)] void SendRankedInviteToAll(int seconds, LobbyPlayerInfo[] players) { }
+
+    /// <summary>Who has searched wants to play: he isn't asked again.</summary>
+    [Message(Sender.Server)] void SendRankedInviteToAll(int seconds, LobbyPlayerInfo[] players) => AcceptRankedGame();
     [Message(Sender.Server)] void SendRankedInviteAnswerToAll(LobbyPlayerInfo player, bool accepts, int all, int answered) => OnRankedInviteAnswer?.Invoke(all, answered);
     [Message(Sender.Server)]
     void MatchStartedRanked(IPEndPoint room, int team)
     {
+        sought = null;
         lobbyCommunicator.RankedCreateGameRoomResponse(room, team);
         OnMatchStartedRanked?.Invoke();
     }
-    [Message(Sender.Server)] void CancelInviteToAll(bool staysInQueue) { }
+    [Message(Sender.Server)]
+    void CancelInviteToAll(bool staysInQueue)
+    {
+        if (staysInQueue)
+            return;
+        sought = null;
+        changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
+        OnSearchEnded?.Invoke();
+    }
     [Message(Sender.Server)] void CancelNotAllFriendsMadeIt() { }
     [Message(Sender.Server)] void BannedForTime(int seconds) { }
     [Message(Sender.Server)] void SetRemainigBanTime(float seconds) => OnBanTime?.Invoke();

@@ -1,6 +1,7 @@
 using System.Net;
 using Ruckus.Engine;
 using RoomType = Ruckus.Game.GameRoomType.RoomType;
+using Status = Ruckus.Game.LobbyPlayerInfo.Status;
 
 namespace Ruckus.Game;
 
@@ -13,8 +14,12 @@ partial class ClientNetworkManagerNew
     /// <summary>By room: what the lobby has given this player to show there.</summary>
     readonly Dictionary<string, string> tickets = [];
 
-    /// <summary>A way into a room is under way; it stands.</summary>
-    public bool connectingToServer, connectedToServer;
+    /// <summary>The lobby is asked for a way into a room.</summary>
+    public bool connectingToServer;
+    public bool connectedToServer => Network.IsConnected;
+
+    /// <summary>Name, hero and power with which the player would like to go into a room.</summary>
+    public PlayerInfo Wish { get; set; } = new();
 
     /// <summary>A list of rooms has come, perhaps an empty one.</summary>
     public event Action? OnRoomsListed;
@@ -42,6 +47,9 @@ partial class ClientNetworkManagerNew
     /// <summary>Goes there with the lobby's ticket, if it has given one.</summary>
     public void ConnectToRoom(IPEndPoint room)
     {
+        connectingToServer = false;
+        changeLobbyPlayerStatus(Status.Loading);
+        ClientRoomCommunicator.Join(room.Address.ToString(), room.Port, Wish, tickets.GetValueOrDefault(room.ToString(), ""));
     }
 
     /// <param name="leave">For good; else it is only noted.</param>

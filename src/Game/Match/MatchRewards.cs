@@ -1,0 +1,41 @@
+using System.Globalization;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What the player gets for his last match. The room's lobby says it; a match of this program alone is reported by itself.</summary>
+public static class MatchRewards
+{
+    /// <summary>Nothing until the answer is there.</summary>
+    public static Json? Last { get; private set; }
+
+    public static void Forget() => Last = null;
+
+    public static void Take(Json rewards)
+    {
+        Last = rewards;
+        // The account has changed too.
+        ClientNetworkManagerNew.Instance.OrNull()?.Get<LoginManager>()?.SoftLogin();
+    }
+
+    /// <summary>Tells the backend of the match that is just over, while its heroes are still there.</summary>
+    public static void Report()
+    {
+        if (AccountUserLoginData.IsOffline)
+            return;
+        var account = AccountUserLoginData.Instance;
+        var report = MatchReport.Write(1);
+        report["battleHistories"] = WithAccount((string)report["battleHistories"]!, account.Record.userID);
+        PHPCommunicator.SendRequest(APIServices.playersSingle, report, answer => Take(Json.Parse(answer)["player_rewards"].FirstOrDefault() ?? new()));
+    }
+
+    /// <summary>Alone with bots everybody is player 1.</summary>
+    static string WithAccount(string histories, int account)
+    {
+        var entries = Json.Parse(histories);
+        foreach (var entry in entries)
+            if (entry["playerID"].Int == GameVars.playerID)
+                entry["playerID"] = account.ToString(CultureInfo.InvariantCulture);
+        return entries.ToString();
+    }
+}
