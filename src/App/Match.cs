@@ -49,6 +49,10 @@ static class Match
         GameVars.wUI = false;
         Register(options);
         LineUp(options.Has("beginner") ? options : options.With("bots"));
+        // As the account has it in the first three matches.
+        var rules = Json.Parse(Documents.Read("economy.json"))["match"];
+        GameVars.playersList[0].coefficient_battle1 = rules["coefficient_battle1"][1].Float;
+        GameVars.coefficient_fc_bot_basic = GameVars.coefficient_fc_bot_sp = rules["coefficient_fc_bot"].Float;
         Scenes.Load(Arena3Lanes.Name);
     }
 

@@ -131,12 +131,14 @@ public sealed partial class StateMachineContext
     public bool ShouldUseSuperWeapon() => Chance.Value < DifficultyData.SuperWeaponsUsageProbability;
 
     /// <summary>Nothing on the dead.</summary>
-    public void UseWeapon(WeaponType type, BotTarget target)
+    /// <returns>Whether he wanted it now.</returns>
+    public bool UseWeapon(WeaponType type, BotTarget target)
     {
         if (target.IsGround)
-            UseWeaponOnGround(type, target.TargetPosition);
-        else if (target.TargetActor is { dead: false } actor)
+            return UseWeaponOnGround(type, target.TargetPosition);
+        if (target.TargetActor is { dead: false } actor)
             UseWeaponOnTarget(type, actor.meshTransform);
+        return true;
     }
 
     /// <summary>A miss does nothing, and whoever doesn't want an ability now strikes in the plain way.</summary>
@@ -150,13 +152,14 @@ public sealed partial class StateMachineContext
     }
 
     /// <summary>A miss falls beside the place.</summary>
-    public void UseWeaponOnGround(WeaponType type, Vector3 position)
+    public bool UseWeaponOnGround(WeaponType type, Vector3 position)
     {
         if (type == WeaponType.undefined || type != WeaponType.DefaultWeapon && !ShouldUseSuperWeapon())
-            return;
+            return false;
         if (ShouldMiss())
             position = AIUtil.GetRandomWalkPoint(position, DifficultyData.MinMissValue, DifficultyData.MaxMissValue);
         Output.UseWeaponOnGround(type, position);
+        return true;
     }
 
     public void WalkToRandomizedPoint(Vector3 position) => Output.WalkToRandomizedPoint(position, BotData.WalkVariationMin, BotData.WalkVariationMax);

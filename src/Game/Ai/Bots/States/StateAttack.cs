@@ -10,16 +10,20 @@ public class StateAttack(StateMachineContext context) : ContextState(context)
         var map = Context.MapTargets();
         if (map[TargetType.All].Count == 0)
             return;
-        if (Input.CanUseWeapon(WeaponType.Superattack1) && FindTargetSuperPower1(map) is { } first)
-            Context.UseWeapon(WeaponType.Superattack1, first);
-        else if (Input.CanUseWeapon(WeaponType.Superattack2) && FindTargetSuperPower2(map) is { } second)
-            Context.UseWeapon(WeaponType.Superattack2, second);
-        else if (Input.CanUseWeapon(WeaponType.Lobbypower) && LobbyPowerHelps(map))
-            Context.UseWeapon(WeaponType.Lobbypower, Here);
-        else if (Input.CanUseWeapon(WeaponType.Powerup) && PowerupUse.InFight(Context, map) is { } target)
-            Context.UseWeapon(WeaponType.Powerup, target);
-        else
+        if (!UsesAbility(map))
             Context.UseWeapon(WeaponType.DefaultWeapon, new(Input.GetClosestActor(map[TargetType.All])!));
+    }
+
+    /// <summary>The first that is ready and suits. Who doesn't want it now strikes instead of standing there.</summary>
+    bool UsesAbility(TargetMap map)
+    {
+        if (Input.CanUseWeapon(WeaponType.Superattack1) && FindTargetSuperPower1(map) is { } first)
+            return Context.UseWeapon(WeaponType.Superattack1, first);
+        if (Input.CanUseWeapon(WeaponType.Superattack2) && FindTargetSuperPower2(map) is { } second)
+            return Context.UseWeapon(WeaponType.Superattack2, second);
+        if (Input.CanUseWeapon(WeaponType.Lobbypower) && LobbyPowerHelps(map))
+            return Context.UseWeapon(WeaponType.Lobbypower, Here);
+        return Input.CanUseWeapon(WeaponType.Powerup) && PowerupUse.InFight(Context, map) is { } target && Context.UseWeapon(WeaponType.Powerup, target);
     }
 
     protected BotTarget Here => new(Input.Position);
