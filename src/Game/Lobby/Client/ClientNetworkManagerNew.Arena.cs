@@ -43,6 +43,7 @@ partial class ClientNetworkManagerNew
         LoadingScreenController.StageCompleted();
         LoadingScreenController.Finish();
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.INITPREGAME);
+        OfferReturn();
     }
 
     public void LoadCheckForCards() { }

@@ -14,6 +14,9 @@ partial class ClientNetworkManagerNew
     /// <summary>By room: what the lobby has given this player to show there.</summary>
     readonly Dictionary<string, string> tickets = [];
 
+    /// <summary>Where the player still has a seat from before the program was started anew.</summary>
+    IPEndPoint? lostRoom;
+
     /// <summary>The lobby is asked for a way into a room.</summary>
     public bool connectingToServer;
     public bool connectedToServer => Network.IsConnected;
@@ -89,5 +92,26 @@ partial class ClientNetworkManagerNew
             lobbyCommunicator.WaitFor_MatchMe_GameRoom();
     }
     [Message(Sender.Server)] void gameRoomPlayerCountUpdate(IPEndPoint room, int players, int most) { }
-    [Message(Sender.Server)] void ReconnectWithRoom(IPEndPoint room) => Log.Info($"Player can reconnect with Room: {room}");
+
+    [Message(Sender.Server)]
+    void ReconnectWithRoom(IPEndPoint room)
+    {
+        Log.Info($"Player can reconnect with Room: {room}");
+        lostRoom = room;
+        if (HasArrived)
+            OfferReturn();
+    }
+
+    /// <summary>Whoever has lost his match may go back to it, as long as the lobby keeps his seat.</summary>
+    void OfferReturn()
+    {
+        if (lostRoom is not { } room || Network.IsConnected || tickets.GetValueOrDefault(room.ToString(), "") == "")
+            return;
+        lostRoom = null;
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("return_title"), Localization.Localize("return_question"), yes =>
+        {
+            if (yes)
+                ConnectToRoom(room);
+        });
+    }
 }
