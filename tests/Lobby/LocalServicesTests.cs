@@ -35,7 +35,7 @@ public class LocalServicesTests : InWorld
     /// <summary>The store has a second file while it is in use.</summary>
     static bool IsOpen(string folder) => Directory.EnumerateFiles(folder, "*-wal", SearchOption.AllDirectories).Any();
 
-    static int FreePort()
+    internal static int FreePort()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using Ruckus.App;
 using Ruckus.Content;
 using Ruckus.Engine;
@@ -45,12 +44,13 @@ public sealed class StartTests : InWorld
         Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
         try
         {
-            var port = FreePort();
-            Enter(() => Task.Run(() => LocalServices.Find(port, "--lobby-port", $"{FreePort()}", "--while-needed", "10")), pace: 33);
+            var port = LocalServicesTests.FreePort();
+            Enter(() => Task.Run(() => LocalServices.Find(port, "--lobby-port", $"{LocalServicesTests.FreePort()}", "--while-needed", "10")), pace: 33);
             var account = AccountUserLoginData.Instance;
             Assert.Equal((1, "Player1", 300, 30, false), (account.playerID, account.nickName, account.Soft, account.hard, account.offlineMode));
             Assert.NotEmpty(account.playerHeroList.heroes);
 
+            GameVars.playersList.Add(new()); // who has played stands on the square afterwards, whenever the answers come
             for (var played = 1; played <= 3; played++)
             {
                 Assert.False(account.IsPlayerFinishedWithFC);
@@ -58,6 +58,7 @@ public sealed class StartTests : InWorld
                 Wait(() => account.finishedGames == played);
             }
             Assert.True(account.IsPlayerFinishedWithFC && account.Soft > 300);
+            Assert.Single(GameVars.playersList);
             var (hub, expected) = (ClientNetworkManagerNew.Instance!, 0);
             hub.OnReceiveSearchTime += seconds => expected = seconds;
             hub.SendRanekedGameRequest(GameModeType.casual);
@@ -79,7 +80,7 @@ public sealed class StartTests : InWorld
     public void Whatever_the_list_of_servers_is_he_gets_there(string? list)
     {
         using var listener = new HttpListener();
-        var address = $"http://127.0.0.1:{FreePort()}/";
+        var address = $"http://127.0.0.1:{LocalServicesTests.FreePort()}/";
         if (list is not null)
         {
             listener.Prefixes.Add(address);
@@ -93,12 +94,5 @@ public sealed class StartTests : InWorld
         Enter(() => Task.FromResult<Uri?>(new(address)), pace: 4);
         Assert.True(AccountUserLoginData.Instance.offlineMode);
         Assert.NotNull(GameVars.actorVars);
-    }
-
-    static int FreePort()
-    {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 }

@@ -32,7 +32,9 @@ partial class AccountUserLoginData
     /// <param name="withEvent">Tables, heroes and achievements may have changed too.</param>
     public void RefreshUserData(PlayerLoginData login, bool withEvent)
     {
-        GameVars.ClearPlayersList();
+        // Once the player has been in the city, the list is that of a match, which may be under way.
+        if (ClientNetworkManagerNew.Instance is not { HasArrived: true })
+            GameVars.ClearPlayersList();
         PlayerLoginData = login;
         GameVars.country = Record.country?.ToUpperInvariant() ?? "_UNKNOWN";
         tutorialSkipped = Record.tutorial_skip;
