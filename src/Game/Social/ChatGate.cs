@@ -5,23 +5,10 @@ namespace Ruckus.Game;
 /// <summary>Carries what is said in a match to those who are to see it. The room passes it on, and speaks for its bots.</summary>
 public sealed class ChatGate : NetworkBehaviour
 {
-    public static ChatGate? instance { get; private set; }
+    public static ChatGate? instance => World.Only<ChatGate>();
 
     /// <summary>This peer's player is to see a sticker.</summary>
     public static event Action<StickerChatMessage>? stickerMessageReceived;
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
-
-    protected override void Destroyed()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
-        base.Destroyed();
-    }
 
     /// <summary>Who only looks on has nothing to say.</summary>
     public void sendStickerChatMessage(StickerChatMessage message)

@@ -17,7 +17,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
 
     readonly Column playerContanerTeamA, playerContanerTeamB;
     readonly Label waitingForPlayers;
-    readonly NumberLabel timer;
+    readonly ClockPlate timer;
     readonly Button acceptButton, declineButton;
     readonly List<MatchMePlayerIndicator> playerIndicatorList = [];
     readonly List<LobbyPlayerInfo> botsList = [];
@@ -33,11 +33,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
             // Whoever has no number yet stands with the second team: the player's own one.
             Team(Dock.Left, new(20, 20), "own_team", TeamColours.Friend).As(out playerContanerTeamB),
             Team(Dock.Right, new(-20, 20), "other_team", TeamColours.Foe).As(out playerContanerTeamA),
-            new Element
-            {
-                Dock = Dock.TopCentre, Position = new(0, -10), Size = new(118, 78), Back = Theme.Plate with { Corner = 24, Edge = Theme.Gold, EdgeWidth = 4 },
-                Children = [new NumberLabel { Dock = Dock.Centre, Style = Theme.Title with { Size = 52, LineHeight = 1 } }.As(out timer)],
-            },
+            new ClockPlate().As(out timer),
             new Label { Key = "found_title", Dock = Dock.TopCentre, Position = new(0, -96), Width = 520, Height = 52, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 40, Colour = 0xFFD36E } },
             new Label { Dock = Dock.BottomCentre, Position = new(0, 36), Height = 48, Padding = (20, 8), Back = Theme.Plate, Style = Theme.Body with { Size = 22, Weight = Weight.Black } }.As(out waitingForPlayers),
             new Button { Name = "decline", Key = "decline", Dock = Dock.BottomRight, Position = new(-16, 22 + way.Y), Size = new(way.X, 46), Style = Theme.Quiet, Clicked = DeclineInvite }.As(out declineButton),

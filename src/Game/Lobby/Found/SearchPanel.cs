@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>While the lobby looks for a match: how long it has taken, how long it should take, who has answered, and a way out.</summary>
 public sealed class SearchPanel : BasePanel
 {
-    readonly NumberLabel clock;
+    readonly ClockPlate clock;
     readonly Label estimate;
     readonly ClientNetworkManagerNew? hub;
     readonly double begin = Clock.Real;
@@ -16,11 +16,7 @@ public sealed class SearchPanel : BasePanel
         Dock = Dock.Fill;
         Children =
         [
-            new Element
-            {
-                Dock = Dock.TopCentre, Position = new(0, -10), Size = new(118, 78), Back = Theme.Plate with { Corner = 24, Edge = Theme.Gold, EdgeWidth = 4 },
-                Children = [new NumberLabel { Dock = Dock.Centre, Style = Theme.Title with { Size = 52, LineHeight = 1 } }.As(out clock)],
-            },
+            new ClockPlate().As(out clock),
             new Label { Key = "search_title", Dock = Dock.TopCentre, Position = new(0, -96), Width = 620, Height = 52, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 40, Colour = 0xFFD36E } },
             new Label { Dock = Dock.BottomCentre, Position = new(0, 36), Height = 48, Padding = (20, 8), Back = Theme.Plate, IsActive = false, Style = Theme.Body with { Size = 22, Weight = Weight.Black } }.As(out estimate),
             new Button { Name = "cancel", Key = "CANCEL", Dock = Dock.BottomRight, Position = new(-16, 14), Size = new(254, 92), Style = Theme.Quiet, Clicked = Cancel },

@@ -6,23 +6,10 @@ namespace Ruckus.Game;
 /// <summary>Carries a player's signal to the maps of the own side. The room knows who is on it.</summary>
 public sealed class MinimapAlertGate : NetworkBehaviour
 {
-    public static MinimapAlertGate? instance { get; private set; }
+    public static MinimapAlertGate? instance => World.Only<MinimapAlertGate>();
 
     /// <summary>The map that shows them.</summary>
     public Action<AlertType, Vector2>? onAlertRecieved { get; set; }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
-
-    protected override void Destroyed()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
-        base.Destroyed();
-    }
 
     public void SendActionAlert(AlertType type, GameVars.GameTeam team, Vector2 onMap)
     {

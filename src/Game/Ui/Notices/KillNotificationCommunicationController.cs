@@ -5,20 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Carries notices from where they are decided to everybody's screen. Those about the arena are made on every peer and stay there.</summary>
 public sealed class KillNotificationCommunicationController : NetworkBehaviour
 {
-    public static KillNotificationCommunicationController? instance { get; private set; }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
-    }
-
-    protected override void Destroyed()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
-        base.Destroyed();
-    }
+    public static KillNotificationCommunicationController? instance => World.Only<KillNotificationCommunicationController>();
 
     public void SetKillNotification(ServerKillNotificationInfo notice)
     {
