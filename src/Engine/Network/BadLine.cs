@@ -40,6 +40,7 @@ sealed class BadLine(ITransport line) : ITransport
         line.Poll();
     }
 
+    public bool IsRefusedBy(SocketAddress address) => line.IsRefusedBy(address);
     public void Dispose() => line.Dispose();
 
     static bool IsBad => NetworkSettings.ChanceOfLoss + NetworkSettings.ChanceOfDuplicates + NetworkSettings.MaxLatency + NetworkSettings.MaxBandwidth > 0;

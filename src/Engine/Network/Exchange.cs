@@ -56,6 +56,8 @@ sealed partial class Exchange
     /// <summary>Seconds since the other end was last heard.</summary>
     internal float SilenceOf(Connection one) => (float)Math.Max(0, transport.Now - one.HeardAt);
 
+    internal bool IsRefusedBy(Connection one) => transport.IsRefusedBy(one.Address);
+
     internal void Receive()
     {
         transport.Poll();

@@ -21,6 +21,9 @@ public interface ITransport : IDisposable
 
     /// <summary>Comes once in each step, for those without a thread.</summary>
     void Poll();
+
+    /// <summary>Whether the machine there tells that nobody listens at that port any more.</summary>
+    bool IsRefusedBy(SocketAddress address) => false;
 }
 
 /// <summary>Both are good only until it returns.</summary>

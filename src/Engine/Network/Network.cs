@@ -35,6 +35,9 @@ public static partial class Network
     /// <summary>On a client, the seconds since the server was last heard. It says something many times a second, so after 2 or 3 the line or the server is in trouble.</summary>
     public static float Silence => Room?.Silence ?? 0;
 
+    /// <summary>On a client, whether the server's machine tells that its program has ended. Worth asking when it is silent.</summary>
+    public static bool IsServerGone => Room?.IsServerGone == true;
+
     /// <summary>On the server, the seconds since a player was last heard; endless for one who isn't here.</summary>
     public static float SilenceOf(Player player) => Room?.SilenceOf(player) ?? float.PositiveInfinity;
 

@@ -73,7 +73,7 @@ public sealed class NetworkView : Component
 
     public static NetworkView? Find(int id) => all.TryGetValue(id, out var view) ? view : null;
 
-    internal static IReadOnlyCollection<NetworkView> All => all.Values;
+    public static IReadOnlyCollection<NetworkView> All => all.Values;
 
     /// <summary>Goes up whenever a view comes or goes.</summary>
     internal static int Changes { get; private set; }

@@ -33,6 +33,9 @@ sealed partial class Room : IExchangeUser
     internal int Port => exchange.Port;
     internal float Silence => IsOpen && !IsServer && others.Count > 0 ? exchange.SilenceOf(others[0]) : 0;
 
+    /// <summary>The server's machine says that its program has ended.</summary>
+    internal bool IsServerGone => IsOpen && !IsServer && others.Count > 0 && exchange.IsRefusedBy(others[0]);
+
     internal float? SilenceOf(Player player) => Find(player) is { } other ? exchange.SilenceOf(other) : null;
 
     internal void Receive()

@@ -11,6 +11,8 @@ sealed class UdpTransport : ITransport
 
     readonly Socket socket = new(Addresses.Family, SocketType.Dgram, ProtocolType.Udp) { ReceiveBufferSize = 1 << 22, SendBufferSize = 1 << 20 };
     volatile bool isClosed;
+    Socket? probe;
+    double askedAt;
 
     /// <param name="port">0 takes any that is free.</param>
     internal UdpTransport(int port)
@@ -50,9 +52,36 @@ sealed class UdpTransport : ITransport
 
     public void Poll() { }
 
+    /// <summary>Only a socket that speaks to one address alone hears of a refusal, and only after it has sent something.</summary>
+    public bool IsRefusedBy(SocketAddress address)
+    {
+        const double pause = 0.2;
+        if (Now - askedAt < pause)
+            return false;
+        askedAt = Now;
+        try
+        {
+            if (probe is null)
+            {
+                var place = address.ToEndPoint();
+                probe = new(place.AddressFamily, SocketType.Dgram, ProtocolType.Udp) { Blocking = false };
+                probe.Connect(place);
+            }
+            if (probe.Poll(0, SelectMode.SelectRead))
+                probe.Receive(new byte[1]);
+            probe.Send([0]);
+            return false;
+        }
+        catch (SocketException error)
+        {
+            return error.SocketErrorCode is SocketError.ConnectionRefused or SocketError.ConnectionReset;
+        }
+    }
+
     public void Dispose()
     {
         isClosed = true;
+        probe?.Dispose();
         socket.Dispose();
     }
 

@@ -33,6 +33,13 @@ public sealed partial class GameManager
 
     // ---- watching without a hero
 
+    /// <summary>On a client that has no seat in the room.</summary>
+    public void Watch()
+    {
+        InitUI();
+        prepareSpectator();
+    }
+
     void prepareSpectator()
     {
         spectator = SpectatorFactory.Create();

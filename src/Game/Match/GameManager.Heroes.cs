@@ -7,10 +7,11 @@ public sealed partial class GameManager : IHangGliderController
 {
     public HeroInfo spawnMyPlayer(PlayerInfo player) => spawnPlayer(player, player.isBot);
 
-    public HeroInfo spawnBOTPlayer(PlayerInfo player)
+    /// <param name="lane">Without one he goes where the fewest are.</param>
+    public HeroInfo spawnBOTPlayer(PlayerInfo player, Lane? lane = null)
     {
         var hero = spawnPlayer(player, isBot: true);
-        AISession.ActivateBot(enable: true, hero, player);
+        AISession.ActivateBot(enable: true, hero, player, lane);
         return hero;
     }
 

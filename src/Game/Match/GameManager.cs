@@ -104,8 +104,8 @@ public sealed partial class GameManager : Component
     {
         yield return GameVars.TUTORIAL ? Wait.Next : Wait.Seconds(GameVars.UIDELAY);
         GameVars.playersReadyToPlay = true;
-        if (NetworkUtils.IsServerOrDebug)
-            GameVars.zero_time = NetworkUtils.IsDebug ? Clock.Now : Network.Time;
+        if (NetworkUtils.IsDebug)
+            GameVars.zero_time = Clock.Now; // a room has begun to count already, for everybody
         AreaDamage.SetBotAreaMask(set: false);
     }
 

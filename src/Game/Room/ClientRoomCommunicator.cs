@@ -1,17 +1,27 @@
+using System.Net;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A player's end of the room: goes there, takes his seat and his hero, and hears what the room tells. Its other end is <see cref="GameRoom"/>.</summary>
-public sealed class ClientRoomCommunicator : NetworkBehaviour
+/// <summary>
+/// A player's end of the room: goes there, takes his seat and his hero, and hears what the room tells. Its other end is <see cref="GameRoom"/>.
+/// What the player asks for is in Requests, what the room answers in Answers.
+/// </summary>
+public sealed partial class ClientRoomCommunicator : NetworkBehaviour
 {
     const string secretKey = "RoomSecret";
 
+    /// <summary>Seconds without a word after which it is looked into whether the room is still there.</summary>
+    const float longestSilence = 2;
+
     PlayerInfo wish = null!;
-    WaitingPanel? waiting;
-    bool hasBegun, isBack;
+    bool fastReconnectFlag;
+    string ticket = "";
 
     public static ClientRoomCommunicator? Instance => World.Only<ClientRoomCommunicator>();
+
+    /// <summary>Where the room is.</summary>
+    public IPEndPoint? gameServerEndPoint { get; private set; }
 
     /// <summary>The room wasn't reached or wouldn't have him, or it is gone. With the key of a text that says so.</summary>
     public static event Action<string>? DisconnectedFromServer;
@@ -22,13 +32,15 @@ public sealed class ClientRoomCommunicator : NetworkBehaviour
     /// <summary>Goes to a room.</summary>
     /// <param name="wish">Name, hero, skin, glider and lobby power that he would like to have there.</param>
     /// <param name="ticket">From the lobby; none for a room that was started by hand.</param>
-    public static void Join(string host, int port, PlayerInfo wish, string ticket = "")
+    /// <param name="watches">He takes no seat. A ticket says so by itself.</param>
+    public static void Join(string host, int port, PlayerInfo wish, string ticket = "", bool watches = false)
     {
         Instance.OrNull()?.Object.Destroy();
         GameVars.resetData();
+        (GameVars.spectateMode, GameVars.gameHero) = (watches || ticket.Contains(".watch."), wish.heroType);
         var place = new SceneObject("room") { Survives = true };
         place.Add(new NetworkView { Id = GameRoom.ViewId });
-        place.Add(new ClientRoomCommunicator { wish = wish });
+        place.Add(new ClientRoomCommunicator { wish = wish, ticket = ticket == "" ? Secret : ticket });
         Network.Join(host, port, ticket == "" ? Secret : ticket);
     }
 
@@ -62,9 +74,29 @@ public sealed class ClientRoomCommunicator : NetworkBehaviour
         base.Destroyed();
     }
 
+    /// <summary>Whoever has killed the room hasn't said good-bye for it.</summary>
+    protected override void Step()
+    {
+        base.Step();
+        if (Network.Silence > longestSilence && Network.IsServerGone)
+            Lose();
+    }
+
+    /// <summary>The room is known to be gone, so there is nothing to wait for.</summary>
+    public void Lose()
+    {
+        Network.Stop(atOnce: true);
+        Leave("room_lost");
+    }
+
     /// <summary>What happens in the room waits until its scene stands here too.</summary>
     void Enter(Packet answer)
     {
+        gameServerEndPoint = Network.AddressOf(Player.Server);
+        Log.Info($"[~] connected to server @ {gameServerEndPoint}");
+        fastReconnectFlag = false;
+        if (!GameVars.spectateMode && gameServerEndPoint is { } room)
+            ReconnectManager.EnabeReconnect(room);
         Network.IsPaused = true;
         Scenes.Load(answer.Read<string>(), () => Network.IsPaused = false);
     }
@@ -75,7 +107,14 @@ public sealed class ClientRoomCommunicator : NetworkBehaviour
         Leave("room_not_reached");
     }
 
-    void End(Ending why) => Leave(why == Ending.Left ? "" : "room_lost");
+    void End(Ending why)
+    {
+        Log.Info($"Tidal_OnDisconnectedFromServer, gameState: {GameVars.gameState}");
+        if (fastReconnectFlag && gameServerEndPoint is { } room)
+            Network.Join(room.Address.ToString(), room.Port, ticket);
+        else
+            Leave(why == Ending.Left || hasBeenTold ? "" : "room_lost");
+    }
 
     void Leave(string why)
     {
@@ -84,93 +123,11 @@ public sealed class ClientRoomCommunicator : NetworkBehaviour
             DisconnectedFromServer?.Invoke(why);
     }
 
-    // ---- the way in
-
-    [Remote(From.Server)]
-    public void receiveGameRoomInfo(Player room)
+    /// <summary>Drops the line without a word and comes back at once.</summary>
+    public void fastReconnect()
     {
-        // What was kept for those who come late has been heard by now.
-        isBack = hasBegun;
-        Call(nameof(GameRoom.receivePlayerInfo), room, wish);
+        Log.Info("fastReconnect");
+        fastReconnectFlag = true;
+        Network.Stop(atOnce: true);
     }
-
-    [Remote(From.Server)]
-    public void youHaveBeenRefused()
-    {
-        Leave("room_not_reached");
-        Network.Stop();
-    }
-
-    [Remote(From.Server)]
-    public void receiveRoomPlayersList(PlayerInfo[] players)
-    {
-        GameVars.playersList = [.. players];
-        if (GameVars.playersList.Find(player => !player.isBot && player.networkPlayer == Network.Me) is { } own)
-            (GameVars.playerInfo, GameVars.gameTeam, GameVars.playerID, GameVars.heroName, GameVars.lobbyAbility) =
-                (own, own.gameTeam, own.playerID, own.heroName, own.lobyAbbility);
-        foreach (var row in Statistics.Instance.playerStats)
-            if (GameVars.playersList.Find(player => player.playerID == row.playerID) is { } player)
-                row.playerInfo.connected = player.connected;
-        if (GameVars.wUI && !hasBegun && GameManager.Instance is { playerHeroInfo: null } match)
-        {
-            if (waiting.OrNull() is null)
-                new Canvas("waiting").Put(waiting = new(match.HomeButton));
-            waiting!.Fill(GameVars.playersList);
-        }
-    }
-
-    /// <summary>All have a seat: into the arena.</summary>
-    [Remote(From.Server)]
-    public void allPlayersConnected()
-    {
-        Call(nameof(GameRoom.playerEnteredArena), To.Server, GameVars.playerInfo ?? wish);
-        Call(nameof(GameRoom.spawnMyPlayer), To.Server, GameVars.playerInfo ?? wish);
-    }
-
-    [Remote(From.Server)]
-    public void allPlayersEnteredArena()
-    {
-        hasBegun = true;
-        GameVars.InvokeOnGameBegin();
-    }
-
-    [Remote(From.Server)]
-    public void setMyHero()
-    {
-        waiting.OrNull()?.Destroy();
-        if (GameVars.playerInfo is { } own)
-            GameManager.Instance.OrNull()?.TakeHero(own);
-        if (!isBack)
-            return;
-        // The match is under way: nobody waits, and all heroes are further than at their start.
-        isBack = false;
-        GameVars.playersReadyToPlay = true;
-        foreach (var hero in GameVars.heroesList)
-            Call(nameof(GameRoom.GetHeroState), To.Server, hero.playerID);
-        Call(nameof(GameRoom.sendAllDataStats), To.Server);
-    }
-
-    // ---- the way back
-
-    [Remote(From.Server)]
-    public void SetHeroState(int playerID, ObjectActorMemento state) => GameVars.heroesList.Find(hero => hero.playerID == playerID)?.RestoreState(state);
-
-    [Remote(From.Server)]
-    public void receiveAllDataStats(int[] data) => Statistics.Instance.receivedAllDataStats(data);
-
-    /// <summary>Leaves by choice: the seat is given up.</summary>
-    public static void LeaveForGood()
-    {
-        if (Instance.OrNull() is { } room && NetworkUtils.IsClient)
-            room.Call(nameof(GameRoom.PlayerLeavesRoom), To.Server, GameVars.playerInfo ?? room.wish);
-    }
-
-    // ---- the end
-
-    /// <param name="own">What this player gets, as text; empty for nothing.</param>
-    [Remote(From.Server)]
-    public void receiveGameOverinfo(string own, int best, int second, int battle) => CallOnGameOver?.Invoke(own == "" ? new() : Json.Parse(own));
-
-    [Remote(From.Server)]
-    public void GameOverWithError() => CallOnGameOver?.Invoke(new());
 }

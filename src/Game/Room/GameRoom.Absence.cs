@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-// Who is away, who is back.
+// Who is away, who is back, and who only watches.
 public sealed partial class GameRoom
 {
     /// <summary>Seconds without a sign of life after which a bot plays on. The player keeps his seat.</summary>
@@ -11,20 +11,82 @@ public sealed partial class GameRoom
     /// <summary>A seat was given up by choice, or its player's line has been dead too long.</summary>
     public event Action<PlayerInfo>? Left;
 
+    /// <summary>Any connection has ended, a spectator's too.</summary>
+    public event Action<Player>? PlayerDisconnectedEvent;
+
+    /// <summary>Everybody can give orders.</summary>
+    bool IsFighting => game_started && !GameVars.GameBlocked;
+
     void Drop(Player player)
     {
+        Log.Info($"[~] player [{player}] disconnected");
         keeper.Forget(player);
-        if (GameVars.playersList.Find(one => !one.isBot && one.networkPlayer == player) is not { connected: true } seat)
-            return;
-        Log.Info($"[~] player [{seat}] disconnected");
-        (seat.connected, seat.isInArena, seat.battleEndTime) = (false, false, Timestamp);
+        administrators.RemoveAll(one => one.networkPlayer == player);
+        if (GameVars.playersList.Find(one => IsPerson(one) && one.networkPlayer == player) is { connected: true } seat)
+        {
+            Log.Info($"[~] player from list [{seat}]");
+            PlayerDisconnected(seat, replace_admin: seat.isAdmin);
+        }
+        PlayerDisconnectedEvent?.Invoke(player);
+    }
+
+    void PlayerDisconnected(PlayerInfo player, bool replace_admin)
+    {
+        (player.connected, player.isInArena) = (false, false);
+        var left = number_of_players_connected;
+        Log.Info($"[~] total number of connected players: {left}");
+        Tell(player.playerID, player.is_leaver ? SeatChange.left : kicked.Contains(player.playerID) ? SeatChange.kicked : SeatChange.dropped);
+        Left?.Invoke(player);
         if (!game_closed)
-            GameVars.playersList.Remove(seat);
-        Tell(seat.playerID, seat.is_leaver ? SeatChange.left : SeatChange.dropped);
+            GiveUpSeat(player, replace_admin);
+        else if (IsFighting)
+        {
+            player.battleEndTime = Timestamp;
+            if (HeroOf(player) is null)
+                ConvertToBot(player);
+            if (GameMode == GameModeType.tournament && !sendingStatistics)
+                LeaveBracket(player, left);
+            if (left == 0 && !sendingStatistics && GameMode is GameModeType.casual or GameModeType.competitive or GameModeType.custom or GameModeType.tournament)
+            {
+                Close("Nobody is left.");
+                return;
+            }
+        }
         TellList();
-        Left?.Invoke(seat);
-        if (Connected == 0 && game_started && !sendingStatistics)
-            Close("Nobody is left.");
+        if (left == 0 && !tournament && !(IsPatient && !game_closed))
+        {
+            Log.Info("[~] no more players, shutting down...");
+            Run(shutDownGameRoom());
+        }
+    }
+
+    void GiveUpSeat(PlayerInfo player, bool replace_admin)
+    {
+        GameVars.playersList.Remove(player);
+        Network.DestroyAllOf(player.networkPlayer);
+        if (!replace_admin || People.FirstOrDefault() is not { } next)
+            return;
+        next.isAdmin = true;
+        View.Call(nameof(ClientRoomCommunicator.clientIsGameAdmin), next.networkPlayer);
+    }
+
+    /// <summary>He has never had a hero. If he still comes, he gets that of the bot.</summary>
+    void ConvertToBot(PlayerInfo player)
+    {
+        Log.Info($"Convert to BOT: {player}");
+        (player.isBot, player.facebookID) = (true, player.playerID.ToString());
+        LockIn(player);
+        GameManager.Instance!.spawnBOTPlayer(player, Lane.Mid);
+    }
+
+    /// <summary>In a bracket nobody comes back.</summary>
+    void LeaveBracket(PlayerInfo player, int left)
+    {
+        lobby?.Tell(lobby => lobby.PlayerLeftTournamentRoom(player.playerID));
+        if (left == 0)
+            lobby?.Tell(lobby => lobby.TournamentRoomResult_OnlyBots(_casualTournamentRoomID ?? 0));
+        else
+            number_of_players_per_game--;
     }
 
     /// <summary>A player goes by choice, and doesn't come back.</summary>
@@ -32,23 +94,61 @@ public sealed partial class GameRoom
     public void PlayerLeavesRoom(PlayerInfo _, Caller caller)
     {
         if (SeatOf(caller) is { } seat)
+        {
+            Log.Info($"[~] player <{seat}> left the room, can not reconnect.");
             (seat.reconnectFlag, seat.is_leaver) = (false, true);
+        }
         Network.Close(caller.Player);
     }
 
+    // ---- back again
+
     /// <summary>A player is back, from a new start of his program. What is left of his old connection isn't he any more.</summary>
-    void Return(PlayerInfo seat, Player player)
+    [Remote(From.Anyone)]
+    public void reconnectPlayer(PlayerInfo _, Caller caller)
     {
-        if (seat.networkPlayer == player)
+        if (keeper.Of(caller.Player) is not { Watches: false } guest)
             return;
-        var old = seat.networkPlayer;
-        (seat.networkPlayer, seat.connected, seat.isInArena, seat.battleEndTime) = (player, true, false, "");
-        Network.Close(old, atOnce: true);
-        Log.Info($"[~] player <{seat}> wants to reconnect. reconnection successful, {player}");
+        var isFull = game_closed && People.Count(player => player.connected && player.playerID != guest.Id) >= number_of_players_per_game;
+        var seat = isFull ? null : SeatOf(guest.Id);
+        if (seat is not { reconnectFlag: true })
+        {
+            Log.Info($"[~] player <{guest.Id}> wants to reconnect. reconnection rejected{(isFull ? ", game room full" : ".")}");
+            Tell(guest.Id, SeatChange.refused);
+            Answer(false);
+            return;
+        }
+        if (seat.networkPlayer != caller.Player)
+        {
+            var old = seat.networkPlayer;
+            (seat.networkPlayer, seat.connected, seat.isInArena, seat.battleEndTime, seat.isBot) = (caller.Player, true, false, "", false);
+            keeper.Forget(old);
+            Network.Close(old, atOnce: true);
+        }
         Tell(seat.playerID, SeatChange.taken);
         TellList();
-        if (game_closed)
-            View.Call(nameof(ClientRoomCommunicator.allPlayersConnected), player);
+        Log.Info($"[~] player <{seat}> wants to reconnect. reconnection successful, {caller.Player}");
+        Answer(true);
+
+        void Answer(bool isAccepted) =>
+            View.Call(nameof(ClientRoomCommunicator.reconnectResponse), caller.Player, isAccepted, GameVars.playersList.ToArray());
+    }
+
+    /// <summary>He stands in the arena again and wants his hero.</summary>
+    [Remote(From.Anyone)]
+    public void reconnectMyPlayer(PlayerInfo _, Player __, Caller caller)
+    {
+        if (SeatOf(caller) is not { } seat)
+            return;
+        if (HeroOf(seat) is not { } hero)
+        {
+            Log.Warning("No heroInfo found to be owner!");
+            return;
+        }
+        seat.isInArena = true;
+        Log.Info($"Set new owner to: {seat}");
+        GiveBack(hero, seat);
+        TellMyHero(seat);
     }
 
     /// <summary>Bots play for those who aren't heard, and step back as soon as they are.</summary>
@@ -61,27 +161,32 @@ public sealed partial class GameRoom
             if (player.isBot || HeroOf(player) is not { } hero)
                 continue;
             var isHere = player is { connected: true, isInArena: true } && Network.SilenceOf(player.networkPlayer) < silence;
-            if (isHere && (hero.isBot || hero.View.Owner != player.networkPlayer))
+            if (isHere)
+                GiveBack(hero, player);
+            else if (!hero.isBot)
             {
-                if (hero.isBot)
-                    AISession.DeactivateBot(hero, null);
-                hero.changeOwner(player.networkPlayer);
-                if (!hero.IsHeroOnGlider)
-                {
-                    // Where the bot was going is of no interest any more.
-                    hero.SetTargetPosition(hero.meshTransform.Position);
-                    hero.ForceRepositionFromServer(hero.meshTransform.Position);
-                }
-            }
-            else if (!isHere && !hero.isBot)
-            {
+                Log.Info($"Player is now BOT: {player}");
                 hero.changeOwner(Player.Server);
                 AISession.ActivateBot(enable: true, hero, null);
             }
         }
     }
 
-    /// <summary>For somebody who has come back: how a hero does.</summary>
+    static void GiveBack(HeroInfo hero, PlayerInfo player)
+    {
+        if (!hero.isBot && hero.View.Owner == player.networkPlayer)
+            return;
+        if (hero.isBot)
+            AISession.DeactivateBot(hero, null);
+        hero.changeOwner(player.networkPlayer);
+        if (hero.IsHeroOnGlider)
+            return;
+        // Where the bot was going is of no interest any more.
+        hero.SetTargetPosition(hero.meshTransform.Position);
+        hero.ForceRepositionFromServer(hero.meshTransform.Position);
+    }
+
+    /// <summary>For somebody who has come back, or watches: how a hero does.</summary>
     [Remote(From.Anyone)]
     public void GetHeroState(int player, Caller caller)
     {
@@ -92,7 +197,19 @@ public sealed partial class GameRoom
         View.Call(nameof(ClientRoomCommunicator.SetHeroState), caller.Player, player, hero.GetState());
     }
 
+    // ---- spectators
+
     [Remote(From.Anyone)]
-    public void sendAllDataStats(Caller caller) =>
-        View.Call(nameof(ClientRoomCommunicator.receiveAllDataStats), caller.Player, (object)Statistics.Instance.getAllDataStats());
+    public void spectateRoomRequest(Caller caller)
+    {
+        View.Call(nameof(ClientRoomCommunicator.spectateRoomResponse), caller.Player, (object)GameVars.playersList.ToArray());
+        Log.Info("[~] new spectator.");
+    }
+
+    [Remote(From.Anyone)]
+    public void forceSendPlayerListToAll(Caller caller) =>
+        View.Call(nameof(ClientRoomCommunicator.receiveForcedRoomPlayersList), caller.Player, (object)GameVars.playersList.ToArray());
+
+    /// <summary>Who has a seat can't be a spectator as well: his drop has to be noticed.</summary>
+    internal bool HasSeat(Player player) => GameVars.playersList.Exists(one => IsPerson(one) && one.networkPlayer == player);
 }

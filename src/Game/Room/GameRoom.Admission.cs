@@ -2,163 +2,168 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-// Who comes in, and until when.
+// Who comes in, and on which side.
 public sealed partial class GameRoom
 {
     const int longestName = 24, toAsk = 5;
 
-    bool game_closed;
+    /// <summary>Accounts that watch over the room without a seat. They are told of every change.</summary>
+    readonly List<PlayerInfo> administrators = [];
+
+    /// <summary>By player: what the accounts say that he may bring.</summary>
+    readonly Dictionary<int, SeatRecord> accounts = [];
+    readonly HashSet<int> kicked = [];
     double? firstCameAt;
-
-    /// <summary>So many people make it complete; 0 when somebody else says when it begins.</summary>
-    internal int Expected { get; set; }
-
-    /// <summary>People who have come with a friend, on either side.</summary>
-    internal int PlayersCountDuoTeamA { get; set; }
-    internal int PlayersCountDuoTeamB { get; set; }
 
     /// <summary>Somebody has taken a seat.</summary>
     public event Action<PlayerInfo>? Admitted;
 
-    /// <summary>Admission is over: whoever has no seat can only watch.</summary>
-    public bool IsClosed => game_closed;
+    /// <summary>Bots are counted below 0, also those that play on for somebody who has left before his hero was there.</summary>
+    static bool IsPerson(PlayerInfo player) => player.playerID > 0;
+    static IEnumerable<PlayerInfo> People => GameVars.playersList.Where(IsPerson);
 
-    static IEnumerable<PlayerInfo> People => GameVars.playersList.Where(player => !player.isBot);
-    static int Connected => People.Count(player => player.connected);
+    public static int number_of_players_connected => People.Count(player => player.connected);
+    public static int PlayersInTeamA => Placed(GameVars.GameTeam.TeamA);
+    public static int PlayersInTeamB => Placed(GameVars.GameTeam.TeamB);
 
-    static PlayerInfo? SeatOf(int id) => GameVars.playersList.Find(player => !player.isBot && player.playerID == id);
+    /// <summary>Bots that the lobby has sent make room for nobody and take it from nobody: they are there for the seats that stay empty.</summary>
+    static int Placed(GameVars.GameTeam team) => GameVars.playersList.Count(player => player.gameTeam == team && !(player.isBot && player.teamID > 0));
 
-    /// <summary>The seat that a call comes from.</summary>
-    static PlayerInfo? SeatOf(Caller caller) => GameVars.playersList.Find(player => !player.isBot && player.networkPlayer == caller.Player);
+    static PlayerInfo? SeatOf(int id) => GameVars.playersList.Find(player => IsPerson(player) && player.playerID == id);
+
+    /// <summary>The seat that a call comes from. What a record in the call says counts for nothing.</summary>
+    static PlayerInfo? SeatOf(Caller caller) => GameVars.playersList.Find(player => IsPerson(player) && player.networkPlayer == caller.Player);
 
     Answer Approve(Player player, Packet values)
     {
-        if (keeper.Recognise(values.Read<string>()) is not { } guest)
+        if (keeper.Recognise(values.Read<string>()) is not { } guest || kicked.Contains(guest.Id))
             return Answer.Refuse("This ticket isn't good here.");
-        if (!guest.Watches && !MayCome(guest.Id))
-        {
-            Tell(guest.Id, SeatChange.refused);
-            return Answer.Refuse("The match has begun.");
-        }
         keeper.LetIn(player, guest);
         return Answer.Accept(Scene);
     }
 
-    bool MayCome(int id) => SeatOf(id) is { } seat ? seat.reconnectFlag : !game_closed && People.Count() < GameVars.MAX_NUMBER_OF_PLAYERS;
+    void Greet(Player player)
+    {
+        foreach (var (message, values) in said)
+            View.Call(message, player, values);
+        View.Call(nameof(ClientRoomCommunicator.receiveGameRoomInfo), player, Network.Me);
+    }
 
-    void Greet(Player player) => View.Call(nameof(ClientRoomCommunicator.receiveGameRoomInfo), player, Network.Me);
-
-    /// <summary>A player asks for his seat, or for the one that he had.</summary>
+    /// <summary>A player asks for a seat. If he has one already, his program has been started again.</summary>
     [Remote(From.Anyone)]
     public void receivePlayerInfo(PlayerInfo wish, Caller caller)
     {
-        if (keeper.Of(caller.Player) is not { Watches: false } guest)
+        if (keeper.Of(caller.Player) is not { Watches: false } guest || guest.IsExpected)
             return;
+        Log.Info($"receivePlayerInfo: {wish}");
         if (SeatOf(guest.Id) is { } seat)
-            Return(seat, caller.Player);
-        else if (!MayCome(guest.Id))
-            Refuse(caller.Player, guest);
-        else if (!guest.IsExpected)
         {
-            guest.IsExpected = true;
-            Run(Admit(wish, guest, caller.Player));
+            if (seat.networkPlayer != caller.Player)
+                reconnectPlayer(wish, caller);
+            return;
         }
-    }
-
-    void Refuse(Player player, SeatKeeper.Guest guest)
-    {
-        Log.Warning("youHaveBeenRefused because game is closed or full!!!");
-        Tell(guest.Id, SeatChange.refused);
-        View.Call(nameof(ClientRoomCommunicator.youHaveBeenRefused), player);
+        guest.IsExpected = true;
+        Run(Admit(wish, guest, caller.Player));
     }
 
     IEnumerator<Wait> Admit(PlayerInfo wish, SeatKeeper.Guest guest, Player player)
     {
-        var record = new PlayerInfo(player)
-        {
-            playerID = guest.Id, teamID = guest.Team, isLockedIn = true, facebookID = guest.Id.ToString(),
-            heroName = wish.heroName is "" or "noname" ? $"Player {guest.Id}" : wish.heroName[..Math.Min(longestName, wish.heroName.Length)],
-            heroType = Enum.IsDefined(wish.heroType) && wish.heroType != GameVars.TypeOfHero.undefined ? wish.heroType : GameVars.TypeOfHero.grandma,
-            skin = wish.skin, gliderSkin = wish.gliderSkin,
-            lobyAbbility = wish.lobyAbbility is >= 0 and < GameVars.LobbyAbility.none ? wish.lobyAbbility : GameVars.LobbyAbility.shield,
-        };
-        if (Pass is not null)
+        var record = RecordOf(wish, guest, player);
+        if (Pass is not null && (!game_closed || wish.administrator))
         {
             // The account says who he is and what he owns.
             string? answer = null;
             PHPCommunicator.SendRequestGET("players/seat", new() { ["userID"] = guest.Id }, text => answer = text, (_, _) => answer = "");
             for (var end = Clock.Now + toAsk; answer is null && Clock.Now < end;)
                 yield return Wait.Next;
-            SeatRecord.Apply(answer, record);
+            accounts[guest.Id] = new(answer);
+            accounts[guest.Id].Introduce(record);
         }
         if (keeper.Of(player) != guest)
             yield break; // he has left meanwhile
         guest.IsExpected = false;
-        if (MayCome(guest.Id))
-            Seat(record);
+        if (wish.administrator && (Pass is null || record.IsAdmin))
+            Observe(record);
+        else if (game_closed)
+            Refuse(record, "game is closed");
+        else if (PlayersInTeamA + PlayersInTeamB >= GameVars.MAX_NUMBER_OF_PLAYERS)
+            Refuse(record, "room is full");
         else
-            Refuse(player, guest);
+            Seat(record);
+    }
+
+    /// <summary>What he says of himself, without what isn't his to say.</summary>
+    PlayerInfo RecordOf(PlayerInfo wish, SeatKeeper.Guest guest, Player player) => new(player)
+    {
+        playerID = guest.Id, facebookID = guest.Id.ToString(), teamID = Pass is null ? wish.teamID : guest.Team,
+        heroName = wish.heroName is "" or "noname" ? $"Player {guest.Id}" : Short(wish.heroName),
+        country = Short(wish.country), avatar_id = Short(wish.avatar_id), clanName = Short(wish.clanName), teamName = Short(wish.teamName),
+        heroType = Enum.IsDefined(wish.heroType) ? wish.heroType : GameVars.TypeOfHero.undefined,
+        skin = wish.skin, gliderSkin = wish.gliderSkin,
+        lobyAbbility = Enum.IsDefined(wish.lobyAbbility) ? wish.lobyAbbility : GameVars.LobbyAbility.none,
+        tournamentPlayer = GameMode == GameModeType.tournament, isTournament = GameMode == GameModeType.tournament,
+    };
+
+    static string Short(string text) => text[..Math.Min(longestName, text.Length)];
+
+    void Refuse(PlayerInfo player, string why)
+    {
+        Log.Warning($"youHaveBeenRefused because {why}!!!");
+        Tell(player.playerID, SeatChange.refused);
+        View.Call(nameof(ClientRoomCommunicator.youHaveBeenRefused), player.networkPlayer);
+    }
+
+    void Observe(PlayerInfo record)
+    {
+        Log.Info($"administrator: {record}");
+        administrators.Add(record);
+        TellList();
     }
 
     void Seat(PlayerInfo record)
     {
+        var isFirst = number_of_players_connected == 0;
         firstCameAt ??= Clock.Now;
-        var (a, b) = (GameVars.playersList.Count(one => one.gameTeam == GameVars.GameTeam.TeamA), GameVars.playersList.Count(one => one.gameTeam == GameVars.GameTeam.TeamB));
-        record.gameTeam = record.teamID is 1 or 2 ? (GameVars.GameTeam)record.teamID : a <= b ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB;
+        record.isAdmin = isFirst && HasAdministrator;
+        PlaceInTeam(record);
         GameVars.addPlayerToList(record);
-        Log.Info($"[~] player [{record}] connected. total number of players: {Connected}");
+        Log.Info($"[~] player [{record}] connected. total number of players: {number_of_players_connected}. {(isFirst ? "player game admin" : "player is a player")}");
+        if (isFirst)
+            GameVars.gameState = GameVars.GameState.StartGame;
+        if (!record.isAdmin)
+            View.Call(nameof(ClientRoomCommunicator.clientIsGamePlayer), record.networkPlayer);
         Tell(record.playerID, SeatChange.taken);
         TellList();
         Admitted?.Invoke(record);
     }
 
-    // ---- the end of admission
-
-    /// <summary>Seconds after the first player for which the others are awaited.</summary>
-    double Patience => IsPatient ? double.PositiveInfinity : GameVars.gameMode switch
+    /// <summary>Friends stay together: the lobby has said who belongs to whom. Others go where fewer are.</summary>
+    void PlaceInTeam(PlayerInfo record)
     {
-        GameModeType.casual or GameModeType.competitive => 3,
-        GameModeType.tournament => 10,
-        _ => double.PositiveInfinity,
-    };
-
-    void CloseAdmission()
-    {
-        if (firstCameAt is not { } since)
-            return;
-        if (Connected == 0)
-        {
-            if (!IsPatient)
-                Close("All have left again.");
-            return;
-        }
-        if ((Expected == 0 || Connected < Expected) && Clock.Now - since < Patience)
-            return;
-        game_closed = true;
-        BOTHelpers.FillEmptySlotsWithBots();
-        BOTHelpers.LockInBots();
-        foreach (var player in GameVars.playersList)
-        {
-            if (player.isBot)
-                player.currentAccountLevel = CalculateAverageGameArena();
-            if (!Prefabs.Instance!.Heroes.Has($"{player.heroType}_skin_{player.skin}"))
-                player.skin = 0;
-            if (!Prefabs.Instance.Gliders.Has($"glider_skin_{player.gliderSkin}"))
-                player.gliderSkin = 0;
-        }
-        lobby?.Tell(lobby => lobby.lockSeverInstanceById(Pass!.Instance));
-
-        // Whoever comes later, or again, has to know the players before their heroes appear.
-        View.Call(nameof(ClientRoomCommunicator.receiveRoomPlayersList), To.OthersKept, (object)GameVars.playersList.ToArray());
-        View.Call(nameof(ClientRoomCommunicator.allPlayersConnected), To.Others);
+        var (a, b, half) = (PlayersInTeamA, PlayersInTeamB, GameVars.MAX_NUMBER_OF_PLAYERS / 2);
+        if (IsRanked && record.teamID > 0)
+            record.gameTeam = (People.FirstOrDefault() ?? record).teamID == record.teamID ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB;
+        else if (a <= b && a <= half)
+            record.gameTeam = GameVars.GameTeam.TeamA;
+        else if (b <= half)
+            record.gameTeam = GameVars.GameTeam.TeamB;
+        else
+            Log.Info("[~] something went wrong - new player but all teams are full");
     }
 
     // ---- what others learn of it
 
     void TellList()
     {
-        View.Call(nameof(ClientRoomCommunicator.receiveRoomPlayersList), To.Others, (object)GameVars.playersList.ToArray());
-        lobby?.Tell(lobby => lobby.setNumberOfPlayersByID(Pass!.Instance, Connected));
+        object players = GameVars.playersList.ToArray();
+        foreach (var player in People)
+            View.Call(nameof(ClientRoomCommunicator.receiveRoomPlayersList), player.networkPlayer, players);
+        foreach (var observer in administrators)
+        {
+            Log.Info($"send to administrator: {observer}");
+            View.Call(nameof(ClientRoomCommunicator.receiveRoomPlayersList), observer.networkPlayer, players);
+        }
+        lobby?.Tell(lobby => lobby.setNumberOfPlayersByID(Pass!.Instance, number_of_players_connected));
     }
 
     void Tell(int player, SeatChange change) => lobby?.Tell(lobby => lobby.SeatChanged(player, change.ToString()));

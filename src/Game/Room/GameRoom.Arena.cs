@@ -5,11 +5,43 @@ namespace Ruckus.Game;
 // From the last seat to the first order.
 public sealed partial class GameRoom
 {
-    bool game_started;
-    double? firstEnteredAt;
-    readonly HashSet<int> entered = [];
+    bool game_loaded, game_begin, game_started;
+    double enteringSince;
+    readonly HashSet<int> loaded = [], entered = [];
+
+    /// <summary>People who have ever stood in this arena.</summary>
+    public int number_of_players_in_arena => entered.Count;
 
     static HeroInfo? HeroOf(PlayerInfo player) => GameVars.heroesList.Find(hero => hero.playerID == player.playerID);
+
+    /// <summary>Several calls of one player count once.</summary>
+    [Remote(From.Anyone)]
+    public void playerLoadedArena(PlayerInfo player, Caller caller)
+    {
+        if (keeper.Of(caller.Player) is not { Watches: false } guest)
+            return;
+        Log.Info("[~] player loaded the arena");
+        loaded.Add(guest.Id);
+        if (game_loaded)
+        {
+            View.Call(nameof(ClientRoomCommunicator.allPlayersLoadedArena), caller.Player);
+            Log.Info($"[~] player<{player} loaded the arena, but it's late for battle.");
+        }
+        else
+            TellIfAllHaveLoaded();
+    }
+
+    void TellIfAllHaveLoaded()
+    {
+        if (game_loaded || loaded.Count < number_of_players_per_game)
+            return;
+        game_loaded = true;
+        View.Call(nameof(ClientRoomCommunicator.allPlayersLoadedArena), To.Others);
+        Log.Info("[~] all players have loaded the arena");
+    }
+
+    [Remote(From.Anyone)]
+    public void playerReloadedArena(PlayerInfo _) => Log.Info("[~] player loaded the arena");
 
     /// <summary>He stands in the arena and waits for the others.</summary>
     [Remote(From.Anyone)]
@@ -17,9 +49,68 @@ public sealed partial class GameRoom
     {
         if (!game_closed || SeatOf(caller) is not { } seat)
             return;
+        Log.Info($"playerEnteredArena, playerInfo = {seat}");
         seat.isInArena = true;
-        firstEnteredAt ??= Clock.Now;
         entered.Add(seat.playerID);
+        Log.Info($"playerEnteredArena [~] player entered the arena with # players: {entered.Count}");
+        if (game_started)
+        {
+            Network.TimeOut = silenceInMatch;
+            View.Call(nameof(ClientRoomCommunicator.allPlayersEnteredArena), caller.Player);
+            Log.Info($"[~] player<{seat}> entered the arena, but it's late for battle.");
+        }
+        else if (!game_begin)
+        {
+            (game_begin, enteringSince) = (true, Clock.Now);
+            Log.Info("[~] waiting for players to enter the arena started.");
+        }
+    }
+
+    /// <summary>The match begins when everybody has entered, or when those who have don't wait any longer. Nobody waits for who is gone.</summary>
+    void BeginInTime()
+    {
+        if (!game_begin)
+            return;
+        if (entered.Count >= number_of_players_per_game || People.All(player => player.isInArena || !player.connected))
+            Begin(To.OthersKept);
+        else if (Clock.Now - enteringSince >= Options.ToEnter)
+            Begin(null);
+    }
+
+    /// <param name="told">Null: only those who are in the arena. The others hear it as they come.</param>
+    void Begin(To? told)
+    {
+        game_started = true;
+        Network.TimeOut = silenceInMatch;
+        lobby?.Tell(lobby => lobby.allPlayersEnteredArenaByID(Pass!.Instance));
+        if (told is { } all)
+            View.Call(nameof(ClientRoomCommunicator.allPlayersEnteredArena), all);
+        else
+            foreach (var player in People.Where(player => player.isInArena))
+                View.Call(nameof(ClientRoomCommunicator.allPlayersEnteredArena), player.networkPlayer);
+        Log.Info("[~] all players have entered the arena");
+        GameVars.InvokeOnGameBegin();
+        MakeBots();
+        GameVars.stat_start_time = Timestamp;
+        GameVars.zero_time = Network.Time;
+        View.Call(nameof(ClientRoomCommunicator.receiveGameTime), To.Others, (float)GameVars.zero_time);
+        Log.Info($"zero time: {GameVars.zero_time}");
+    }
+
+    /// <summary>Each side's bots go top, bottom, middle, and so on.</summary>
+    void MakeBots()
+    {
+        Lane[] lanes = [Lane.Top, Lane.Bot, Lane.Mid];
+        var met = new Dictionary<GameVars.GameTeam, int>();
+        Log.Info("MakeBots");
+        foreach (var player in GameVars.playersList.ToArray())
+            if (player.isBot)
+            {
+                var count = met[player.gameTeam] = met.GetValueOrDefault(player.gameTeam) + 1;
+                GameManager.Instance!.spawnBOTPlayer(player, lanes[(count - 1) % lanes.Length]);
+            }
+            else if (HeroOf(player) is null)
+                Spawn(player); // who is late finds his hero in the fight: a bot begins for him
     }
 
     /// <summary>His hero is made once; whoever asks again is told again.</summary>
@@ -29,32 +120,42 @@ public sealed partial class GameRoom
         if (!game_closed || SeatOf(caller) is not { } seat)
             return;
         if (HeroOf(seat) is null)
-            GameManager.Instance!.spawnMyPlayer(seat);
+            Spawn(seat);
         TellMyHero(seat);
+    }
+
+    void Spawn(PlayerInfo player)
+    {
+        LockIn(player);
+        GameManager.Instance!.spawnMyPlayer(player);
     }
 
     /// <summary>His hero stands: he may take it.</summary>
     public void TellMyHero(PlayerInfo player) => View.Call(nameof(ClientRoomCommunicator.setMyHero), player.networkPlayer);
 
-    /// <summary>Everybody has entered, or those who have don't wait any longer.</summary>
-    void BeginWhenEntered()
+    // ---- questions in the match
+
+    [Remote(From.Anyone)]
+    public void sendCurrentGameTime(Caller caller) => View.Call(nameof(ClientRoomCommunicator.receiveGameTime), caller.Player, (float)GameVars.zero_time);
+
+    [Remote(From.Anyone)]
+    public void getPong(Caller caller) => View.Call(nameof(ClientRoomCommunicator.getPong), caller.Player);
+
+    [Remote(From.Anyone)]
+    public void sendAllDataStats(Caller caller) =>
+        View.Call(nameof(ClientRoomCommunicator.receiveAllDataStats), caller.Player, (object)Statistics.Instance.getAllDataStats());
+
+    [Remote(From.Anyone)]
+    public void gatherStatistics(int _, int lastFPS, int averageFPS, int lastPing, int averagePing, string quality, Caller caller)
     {
-        if (Connected == 0)
-        {
-            Close("All have left before the match.");
-            return;
-        }
-        if (firstEnteredAt is not { } since || Clock.Now - since < Options.ToEnter && People.Any(player => player is { connected: true, isInArena: false }))
-            return;
-        game_started = true;
-        lobby?.Tell(lobby => lobby.allPlayersEnteredArenaByID(Pass!.Instance));
-        View.Call(nameof(ClientRoomCommunicator.allPlayersEnteredArena), To.OthersKept);
-        GameVars.InvokeOnGameBegin();
-        foreach (var player in GameVars.playersList)
-            if (player.isBot)
-                GameManager.Instance!.spawnBOTPlayer(player);
-            else if (HeroOf(player) is null)
-                GameManager.Instance!.spawnMyPlayer(player);
-        GameVars.stat_start_time = Timestamp;
+        if (SeatOf(caller) is { } seat)
+            BattleStatisticsEntry.addPlayerBattleStats(seat.playerID, lastFPS, averageFPS, lastPing, averagePing, Short(quality));
+    }
+
+    [Remote(From.Anyone)]
+    public void gatherSystemInfo(string text, Caller caller)
+    {
+        if (SeatOf(caller) is { } seat)
+            BattleStatisticsEntry.addPlayerSystemInfo(seat.playerID, text);
     }
 }

@@ -2,33 +2,57 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-// A main base has fallen.
+// A main base has fallen, or nobody is left.
 public sealed partial class GameRoom
 {
     /// <summary>Seconds: how long players may stay after the report, and how long the backend is asked, again and again.</summary>
     const double toStay = 60, toAnswer = 30, pause = 3;
 
-    bool sendingStatistics;
+    /// <summary>Nobody is told to be the best by these.</summary>
+    const int noMvp = -100, noSecondMvp = -101;
+
+    bool sendingStatistics, gameOverInfoSent;
+    double reportedAt;
+
+    /// <summary>The lobby's number for a match of a bracket.</summary>
+    internal int? _casualTournamentRoomID { get; set; }
+
+    /// <summary>Of an older tournament: the match, and who meets there.</summary>
+    internal (string room, string teamA, string teamB) Names { get; set; } = ("", "", "");
+
+    /// <summary>A ticket alone, without a player who takes his seat, keeps no room open for long.</summary>
+    void CloseIfNobodyComes()
+    {
+        if (IsPatient || firstCameAt is not null)
+            return;
+        var age = Clock.Now - openedAt;
+        if (age > TIMEOUT && Network.Players.Count == 0 || age > 3 * TIMEOUT)
+            Close("Nobody has come.");
+    }
 
     void Finish(GameVars.GameTeam winner) => Run(shutDownGameRoom());
 
-    /// <summary>The lobby ends it: after the report, or at once.</summary>
+    /// <summary>The lobby or the administrator ends it: after the report, or at once.</summary>
     internal void forceShutdownRoom(bool full)
     {
-        if (full && game_started)
+        if (full)
             Run(shutDownGameRoom());
         else
-            Close("The lobby wants it so.");
+            Close("Somebody wants it so.");
     }
 
-    IEnumerator<Wait> shutDownGameRoom()
+    public IEnumerator<Wait> shutDownGameRoom()
     {
+        Log.Info($"before, network views count: {NetworkView.All.Count}");
         if (sendingStatistics)
+        {
+            Log.Info("[~] statistics already sent. wait for time out.");
             yield break;
-        sendingStatistics = true;
-        if (Pass is not null)
-            yield return Wait.Until(Run(sendStatistic()));
-        for (var end = Clock.Now + toStay; Clock.Now < end && Connected > 0;)
+        }
+        reportedAt = Clock.Now;
+        Run(sendStatistic());
+        // Some answers of the backend aren't told to anybody: then the time alone counts.
+        while (Clock.Now - reportedAt < toStay && (number_of_players_connected > 0 || game_started && !gameOverInfoSent))
             yield return Wait.Next;
         Close("The match is over.");
     }
@@ -36,39 +60,84 @@ public sealed partial class GameRoom
     /// <summary>The backend stores the match and says what everybody gets. While it is away it is asked again, or ten people would lose their rewards.</summary>
     IEnumerator<Wait> sendStatistic()
     {
-        var report = MatchReport.Write(entered.Count);
+        Log.Info("sendStatistic");
+        if (!game_started || GameVars.gameState != GameVars.GameState.InGame)
+        {
+            Log.Info("[~] not in-game => not sending stats.");
+            yield break;
+        }
+        sendingStatistics = true;
+        TellTournaments();
+        if (Pass is null)
+        {
+            gameOverInfoSent = true; // nobody pays for it
+            yield break;
+        }
+        var report = MatchReport.Write(number_of_players_in_arena);
         var (isDone, status, text) = (false, 0L, "");
         for (var end = Clock.Now + toAnswer; status == 0 && Clock.Now < end;)
         {
-            isDone = false;
+            (isDone, reportedAt) = (false, Clock.Now);
             PHPCommunicator.SendRequest("match", report, answer => (isDone, status, text) = (true, 200, answer), (answer, code) => (isDone, status, text) = (true, code, answer));
             yield return Wait.Until(() => isDone);
             if (status == 0)
                 yield return Wait.Seconds((float)pause);
         }
         if (status == 200)
-        {
-            SendRewards(Json.Parse(text));
-            yield break;
-        }
-        Log.Error($"ERROR:\n{text}");
-        View.Call(nameof(ClientRoomCommunicator.GameOverWithError), To.Others);
-        Close("The match isn't stored.");
+            SendRewards(text);
+        else
+            errorHandler(text);
     }
 
-    void SendRewards(Json answer)
+    void SendRewards(string reply)
     {
-        const int nobody = -100, nobodyElse = -101;
+        Log.Info($"Statistic reply:\n{reply}");
+        var answer = Json.Parse(reply);
         var (battle, rewards) = (answer["battle_statistic"]["battle_id"].Int, answer["player_rewards"]);
         Log.Info($"Battle ID: {battle}");
         LoggerManager.Instance.ChangePath($"_{battle}");
-        var best = rewards.FirstOrDefault(one => one["is_mvp"].Bool)?["playerID"].Int ?? nobody;
-        var second = rewards.FirstOrDefault(one => one["is_mvp_second"].Bool)?["playerID"].Int ?? nobodyElse;
+        var best = rewards.FirstOrDefault(one => one["is_mvp"].Bool)?["playerID"].Int ?? noMvp;
+        var second = rewards.FirstOrDefault(one => one["is_mvp_second"].Bool)?["playerID"].Int ?? noSecondMvp;
         foreach (var player in People)
         {
+            Log.Info($"send Rewards to player ID: {player.playerID}");
             lobby?.Tell(lobby => lobby.SetPlayerCards(rewards.ToString()));
             var own = rewards.FirstOrDefault(one => one["playerID"].Int == player.playerID)?.ToString() ?? "";
             View.Call(nameof(ClientRoomCommunicator.receiveGameOverinfo), player.networkPlayer, own, best, second, battle);
         }
+        gameOverInfoSent = true;
+        Log.Info("[~] game over.");
+    }
+
+    void errorHandler(string error)
+    {
+        Log.Error($"ERROR:\n{error}");
+        gameOverInfoSent = true;
+        Log.Info("[~] game over with error.");
+        View.Call(nameof(ClientRoomCommunicator.GameOverWithError), To.Others);
+        Close("The match isn't stored.");
+    }
+
+    void TellTournaments()
+    {
+        if (tournament)
+        {
+            var (winner, loser) = GameVars.winnerTeam == GameVars.GameTeam.TeamA ? (Names.teamA, Names.teamB) : (Names.teamB, Names.teamA);
+            lobby?.Tell(lobby => lobby.sendTournamentRoomResults(Names.room, winner, loser));
+        }
+        if (GameMode != GameModeType.tournament)
+            return;
+        PlayerInfo[] people = [.. GameVars.playersList.Where(player => !player.isBot)];
+        foreach (var player in people)
+            lobby?.Tell(lobby => lobby.CheckForPlayerReconnection(player.playerID));
+        var room = _casualTournamentRoomID ?? 0;
+        if (people is [var first, ..])
+            lobby?.Tell(lobby => lobby.TournamentRoomResult(room, first.teamID, HasWon(first)));
+        else
+            lobby?.Tell(lobby => lobby.TournamentRoomResult_OnlyBots(room));
+        foreach (var player in people)
+            lobby?.Tell(lobby => lobby.SetPlayerTournomentResult(player.playerID, HasWon(player)));
+
+        static bool HasWon(PlayerInfo player) => player.gameTeam == GameVars.winnerTeam;
     }
 }

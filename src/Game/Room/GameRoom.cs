@@ -4,7 +4,8 @@ namespace Ruckus.Game;
 
 /// <summary>
 /// The room of one match: lets players in, begins when they are there, has bots play for those who are away, reports who has won, and ends.
-/// Its other end is <see cref="ClientRoomCommunicator"/>.
+/// Its other end is <see cref="ClientRoomCommunicator"/>. Its files go with a match: who comes in (Admission) and who has a say there
+/// (Administration), the choice of heroes (Selection), the arena (Arena), who is away and back (Absence), the end (End).
 /// </summary>
 public sealed partial class GameRoom : NetworkBehaviour
 {
@@ -17,6 +18,9 @@ public sealed partial class GameRoom : NetworkBehaviour
 
     /// <summary>Seconds that a room waits for its first player.</summary>
     const int TIMEOUT = 30;
+
+    /// <summary>Seconds of silence after which a connection counts as lost: while arenas load, and in the match.</summary>
+    const float silenceInLoading = 150, silenceInMatch = 30;
 
     SeatKeeper keeper = null!;
     RoomLobbyLink? lobby;
@@ -41,16 +45,24 @@ public sealed partial class GameRoom : NetworkBehaviour
     /// <summary>The arena stands.</summary>
     public bool IsReady => GameManager.Instance != null;
 
+    public GameModeType GameMode
+    {
+        get => GameVars.gameMode;
+        set => GameVars.gameMode = value;
+    }
+
     /// <summary>Opens a room in this process. One with a lobby loads its arena when it has all documents, others at once.</summary>
     public static GameRoom Open(GameRoom room, int port = Port)
     {
         GameVars.resetData();
-        (GameVars.isServer, GameVars.gameState) = (true, GameVars.GameState.CreateGame);
+        (GameVars.DEBUG, GameVars.isServer, GameVars.gameState) = (false, true, GameVars.GameState.CreateGame);
         PHPCommunicator.serverPrefix = "server/";
+        GameVars.SELECTHEROTIMEOUT = room.Options.ToSelect; // until the configuration says it
         GameVars.gameTeam = GameVars.GameTeam.TeamA; // of the two looks that things have, it needs one
-        (room.keeper, room.Expected) = (new(room.Pass?.Key), room.Options.Players);
+        (room.keeper, room._realPlayerInRankedGame, room.number_of_players_per_game) = (new(room.Pass?.Key), room.Options.Players, room.Options.Players);
         Network.Approve = room.Approve;
         Network.Host(room.Pass?.Port ?? port, maxConnections);
+        Log.Info("[~] game-room initialized");
         var place = new SceneObject("room") { Survives = true };
         place.Add(new NetworkView { Id = ViewId });
         place.Add(room);
@@ -69,6 +81,7 @@ public sealed partial class GameRoom : NetworkBehaviour
         Network.Joined += Greet;
         Network.Left += Drop;
         GameVars.OnGameOver += Finish;
+        Log.Info("[~] game on");
     }
 
     protected override void Destroyed()
@@ -84,20 +97,29 @@ public sealed partial class GameRoom : NetworkBehaviour
         base.Step();
         if (HasEnded)
             return;
-        if (firstCameAt is null && !IsPatient && Clock.Now - openedAt > TIMEOUT)
-            Close("Nobody has come.");
+        CloseIfNobodyComes();
         if (!IsReady)
             return;
         if (!game_closed)
-            CloseAdmission();
+            CloseAdmissionInTime();
         else if (!game_started)
-            BeginWhenEntered();
+            BeginInTime();
         else
             MindAbsent();
     }
 
     /// <summary>The arena, once all documents are there.</summary>
-    internal void loadLevel() => Scenes.Load(Scene);
+    internal void loadLevel()
+    {
+        Log.Info("[~] loading level...");
+        Network.TimeOut = silenceInLoading;
+        Scenes.Load(Scene, () =>
+        {
+            if (!game_closed && firstCameAt is null)
+                GameVars.gameState = GameVars.GameState.InGame;
+            Log.Info($"[~] level \"{Scene}\" loaded");
+        });
+    }
 
     /// <summary>Ends the room for everybody in it.</summary>
     internal void Close(string why)
@@ -108,6 +130,7 @@ public sealed partial class GameRoom : NetworkBehaviour
         Log.Info($"The room closes. {why}");
         lobby?.Tell(lobby => lobby.gameRoomDisconnected());
         Network.Stop();
+        Log.Info("[~] game-room uninitialized. good-bye");
     }
 
     static string Timestamp => TimeUtils.GetCurrentCET().ToString(LobbyDocuments.DateForm);

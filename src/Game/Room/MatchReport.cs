@@ -17,8 +17,8 @@ public static class MatchReport
         GameVars.stat_end_time = TimeUtils.GetCurrentCET().ToString(LobbyDocuments.DateForm, CultureInfo.InvariantCulture);
         return new()
         {
-            ["battleStats"] = "[]",
-            ["systemInfos"] = "[]",
+            ["battleStats"] = BattleStatisticsEntry.battleStatsToJSON(),
+            ["systemInfos"] = BattleStatisticsEntry.systemInfosToJSON(),
             ["battleHistories"] = setBattleHistory(),
             ["numberOfPlayers"] = numberOfPlayers,
             ["startTime"] = GameVars.stat_start_time,

@@ -89,6 +89,8 @@ public sealed class RoomLobbyLink : Component
         GameVars.allJsons = text;
         var bundle = Json.Parse(text);
         LoadVars.Apply("vars", bundle[Room.Options.UsesTestVars ? "vars_test" : "vars"].ToString(), GameVars.configVarsFromJSON);
+        if (bundle.Has("heroes"))
+            Room.playerHeroList = Records.Read<PlayerHeroList>(bundle["heroes"].ToString());
         if (bundle.Has("elixir"))
             GameVars.ElixirJson = bundle["elixir"].ToString();
         if (bundle.Has("items"))
@@ -110,32 +112,45 @@ public sealed class RoomLobbyLink : Component
     void SetGameModeType(int people, GameModeType mode)
     {
         Log.Info($"SetGameModeType to: {mode}");
-        (GameVars.gameMode, Room.Expected) = (mode, people);
+        (Room.GameMode, Room._realPlayerInRankedGame) = (mode, people);
     }
 
+    [Message(Sender.Server)] void SetGameAsCustom() => Room.SetGameAsCustom();
+
     [Message(Sender.Server)]
-    void SetGameAsCustom()
+    void setTournamentInfo(int room)
     {
-        Log.Info("Custom game!");
-        (GameVars.gameMode, Room.Expected) = (GameModeType.custom, 0);
+        Room.GameMode = GameModeType.tournament;
+        Room._casualTournamentRoomID ??= room;
     }
 
     [Message(Sender.Server)]
-    void SetNumberOfDuoPlayers(int teamA, int teamB) => (Room.PlayersCountDuoTeamA, Room.PlayersCountDuoTeamB) = (teamA, teamB);
-
-    [Message(Sender.Server)]
-    void ReceiveBOTPlayers(bool _, LobbyPlayerInfo[] bots)
+    void setTwitchRoom(int room, string streamer, string channel)
     {
-        Log.Info($"ReceiveBOTPlayers, {bots.Length}");
-        foreach (var bot in bots)
-            GameVars.addPlayerToList(new(Network.Me)
-            {
-                isBot = true, playerID = bot.playerID, facebookID = bot.playerID.ToString(), heroName = bot.heroName,
-                teamID = bot.teamID, gameTeam = (GameVars.GameTeam)bot.teamID,
-                country = bot.country, avatar_id = bot.avatar_id, clanName = bot.clanName,
-            });
+        Room.GameMode = GameModeType.twitch;
+        TwitchChannelInfo.SetTwitchChannelInfo(room, streamer, channel);
     }
 
     [Message(Sender.Server)]
-    void forceShutdownRoom(bool withReport) => Room.forceShutdownRoom(withReport);
+    void SetNumberOfDuoPlayers(int teamA, int teamB)
+    {
+        Log.Info($"<DUO> - Team A: {teamA}");
+        Log.Info($"<DUO> - Team B: {teamB}");
+        (Room.PlayersCountDuoTeamA, Room.PlayersCountDuoTeamB) = (teamA, teamB);
+    }
+
+    [Message(Sender.Server)] void ReceiveBOTPlayers(bool _, LobbyPlayerInfo[] bots) => Room.ReceiveBOTPlayers(bots);
+    [Message(Sender.Server)] void receiveLeagueStatus() => Room.league = true;
+    [Message(Sender.Server)] void receiveTournamentStatus() => Room.tournament = true;
+
+    [Message(Sender.Server)]
+    void receiveTournamentRoomName(string room, string teamA, string teamB)
+    {
+        Log.Info($"room info: {room}, {teamA}, {teamB}");
+        Room.Names = (room, teamA, teamB);
+    }
+
+    [Message(Sender.Server)] void lockedServerInstance(bool _) { }
+    [Message(Sender.Server)] void receiveSpectatorInfo() { }
+    [Message(Sender.Server)] void forceShutdownRoom(bool withReport) => Room.forceShutdownRoom(withReport);
 }

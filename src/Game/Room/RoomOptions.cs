@@ -17,8 +17,13 @@ public sealed class RoomOptions
     /// <summary>People that the match waits for.</summary>
     public int Players { get; init; } = 10;
 
-    /// <summary>Seconds for which those who stand in the arena wait for the others.</summary>
+    /// <summary>Seconds: to load the arena, to choose a hero, and for which those who stand in the arena wait for the others.</summary>
+    public int ToLoad { get; init; } = 40;
+    public int ToSelect { get; init; } = 45;
     public int ToEnter { get; init; } = 40;
+
+    /// <summary>How often in a second the room looks what there is to do. The match itself always has the same steps.</summary>
+    public int FramesPerSecond { get; init; } = 30;
 
     /// <param name="arguments">The first one is the program's own.</param>
     public static RoomOptions Read(string[] arguments)
@@ -36,6 +41,9 @@ public sealed class RoomOptions
             IsAutomated = given.ContainsKey("AUTOROOM"),
             UsesTestVars = given.ContainsKey("TESTVARS"),
             Players = Number("NUMBEROFPLAYERS", defaults.Players, unreadable: 1),
+            ToLoad = Number("WAITFORPLAYERSTIMEOUT", defaults.ToLoad, unreadable: 60),
+            ToSelect = Number("WAITFORPLAYERSTOSELECTTIMEOUT", defaults.ToSelect, unreadable: 45),
+            FramesPerSecond = Number("FPS", defaults.FramesPerSecond, unreadable: 30),
             ToEnter = Number("WAITFORPLAYERSTOENTERTIMEOUT", defaults.ToEnter, unreadable: 20),
         };
 

@@ -2,13 +2,14 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What the accounts say of somebody who takes a seat.</summary>
-static class SeatRecord
+/// <summary>What the accounts say of somebody who takes a seat: who he is, and what he may bring. Without an answer he plays as everybody can.</summary>
+sealed class SeatRecord(string? answer)
 {
-    /// <summary>Who he is and what he may bring is theirs to say. Without an answer he plays as everybody can.</summary>
-    internal static void Apply(string? answer, PlayerInfo record)
+    readonly Json seat = answer is { Length: > 0 } ? Json.Parse(answer) : new();
+
+    /// <summary>Puts it into his record, and takes out what isn't his.</summary>
+    internal void Introduce(PlayerInfo record)
     {
-        var seat = answer is { Length: > 0 } ? Json.Parse(answer) : new();
         if (seat["nickName"].Text is { Length: > 0 } name)
             record.heroName = name;
         record.country = seat["country"].Text;
@@ -22,17 +23,25 @@ static class SeatRecord
         if (seat.Has("coefficient_battle1"))
             (record.coefficient_battle1, record.coefficient_battle2) = (seat["coefficient_battle1"].Float, seat["coefficient_battle2"].Float);
 
-        if (seat["heroes"].FirstOrDefault(hero => hero["hero_ID"].Text == record.heroType.ToString()) is not { } owned)
+        if (Find(record.heroType) is null)
             (record.heroType, record.skin) = (GameVars.TypeOfHero.grandma, 0);
-        else
-        {
-            if (!GameVars.ALL_SKINS_OPEN && !Holds(owned["skins"], record.skin))
-                record.skin = 0;
-            (record.masteryQuestsLevel, record.masteryCurrentPower) = (owned["masteryLevel"].Int, owned["masteryPower"].Float);
-        }
-        if (!Holds(seat["gliders"], record.gliderSkin))
+        else if (!Owns(record.heroType, record.skin))
+            record.skin = 0;
+        if (!OwnsGlider(record.gliderSkin))
             record.gliderSkin = 0;
+        SetMastery(record);
     }
 
+    internal bool Owns(GameVars.TypeOfHero hero, int skin) => Find(hero) is { } owned && (GameVars.ALL_SKINS_OPEN || Holds(owned["skins"], skin));
+    internal bool OwnsGlider(int glider) => Holds(seat["gliders"], glider);
+
+    /// <summary>It belongs to the hero that he plays.</summary>
+    internal void SetMastery(PlayerInfo record)
+    {
+        if (Find(record.heroType) is { } owned)
+            (record.masteryQuestsLevel, record.masteryCurrentPower) = (owned["masteryLevel"].Int, owned["masteryPower"].Float);
+    }
+
+    Json? Find(GameVars.TypeOfHero hero) => seat["heroes"].FirstOrDefault(one => one["hero_ID"].Text == hero.ToString());
     static bool Holds(Json numbers, int wanted) => numbers.Any(number => number.Int == wanted);
 }

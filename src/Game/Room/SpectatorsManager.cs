@@ -6,9 +6,25 @@ namespace Ruckus.Game;
 public sealed class SpectatorsManager : NetworkBehaviour
 {
     readonly List<Player> _spectators = [];
+    GameRoom? room;
 
     public static SpectatorsManager? Instance => World.Only<SpectatorsManager>();
     public IReadOnlyList<Player> Spectators => _spectators;
+
+    protected override void Started()
+    {
+        base.Started();
+        room = GameRoom.Instance.OrNull();
+        if (room is not null)
+            room.PlayerDisconnectedEvent += Unregister;
+    }
+
+    protected override void Destroyed()
+    {
+        if (room is not null)
+            room.PlayerDisconnectedEvent -= Unregister;
+        base.Destroyed();
+    }
 
     public void Register() => View.Call(nameof(RegisterRpc), To.Server);
 
@@ -16,7 +32,7 @@ public sealed class SpectatorsManager : NetworkBehaviour
     [Remote(From.Anyone)]
     public void RegisterRpc(Caller caller)
     {
-        if (_spectators.Contains(caller.Player))
+        if (_spectators.Contains(caller.Player) || GameRoom.Instance.OrNull()?.HasSeat(caller.Player) == true)
             return;
         _spectators.Add(caller.Player);
         Log.Info($"Spectators #: {_spectators.Count}, added: {caller.Player}");

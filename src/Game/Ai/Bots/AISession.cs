@@ -83,11 +83,12 @@ public sealed class AISession : IDisposable
         ((Lane[])[Lane.Top, Lane.Mid, Lane.Bot]).MinBy(lane => bots.Count(bot => bot.team == team && bot.lane == lane));
 
     /// <summary>A player has left, or there never was one.</summary>
-    public static void ActivateBot(bool enable, HeroInfo hero, PlayerInfo? player)
+    /// <param name="lane">Without one he goes where the fewest are.</param>
+    public static void ActivateBot(bool enable, HeroInfo hero, PlayerInfo? player, Lane? lane = null)
     {
         var bot = BotOf(hero);
         instance!.RegisterBot(bot);
-        bot.lane = instance.GetLaneForBot(hero.gameTeam);
+        bot.lane = lane ?? instance.GetLaneForBot(hero.gameTeam);
         hero.isBot = true;
         if (player is not null)
             player.isBot = true;

@@ -39,7 +39,10 @@ public static partial class BOTHelpers
             for (; count < TeamSize; count++)
             {
                 var profile = RandomBotName(used, GameVars.gameMode, profiles);
-                var bot = CreatePlayerInfo(team, GameVars.TypeOfHero.undefined, 0, GameVars.LobbyAbility.none, 0, profile.nickname!, lastId - count - 1, isBot: true);
+                var id = lastId - count - 1;
+                while (GameVars.playersList.Exists(player => player.playerID == id))
+                    id -= GameVars.MAX_NUMBER_OF_PLAYERS; // others may have brought bots of their own
+                var bot = CreatePlayerInfo(team, GameVars.TypeOfHero.undefined, 0, GameVars.LobbyAbility.none, 0, profile.nickname!, id, isBot: true);
                 bot.country = profile.country ?? "";
                 GameVars.addPlayerToList(bot);
             }

@@ -1,0 +1,254 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+// What the room says: the way in, the list, the match, the way back, the end.
+public sealed partial class ClientRoomCommunicator
+{
+    bool hasBegun, hasLineUp, isBack, hasBeenTold;
+
+    /// <summary>The list has changed; the own record is in <see cref="GameVars.playerInfo"/>.</summary>
+    public event Action? OnPlayersListRefreshed;
+
+    /// <summary>The room has its people. The choice of heroes is all that is left.</summary>
+    public event Action? OnAllPlayersConnected;
+
+    /// <summary>Seconds until a match of a league begins, and who has come.</summary>
+    public event Action<int, int>? OnLeagueTimer;
+
+    /// <summary>Who, and what; the team's own lines come without a name.</summary>
+    public event Action<string, string>? OnChat;
+
+    /// <summary>Somebody has to be asked first: he calls <see cref="EnterArena"/> when the player has chosen.</summary>
+    public bool HasChoice { get; set; }
+
+    // ---- the way in
+
+    [Remote(From.Server)]
+    public void receiveGameRoomInfo(Player room)
+    {
+        Log.Info($"[~] received server info <{gameServerEndPoint}>");
+        hasLineUp = GameVars.playersList.Count > 0; // kept for those who come when the sides stand
+        if (GameVars.spectateMode)
+        {
+            Tell(nameof(GameRoom.spectateRoomRequest));
+            Log.Info("[~] spectate request sent.");
+            return;
+        }
+        if (GameVars.customServer)
+            Tell(nameof(GameRoom.SetGameModeFromClient), GameVars.gameMode);
+        // If he has a seat there from before, the room knows it.
+        Tell(nameof(GameRoom.receivePlayerInfo), wish);
+        Tell(nameof(GameRoom.playerLoadedArena), wish);
+    }
+
+    [Remote(From.Server)] public void youHaveBeenRefused() => TurnAway("You have been refused from the game.", "room_refused");
+    [Remote(From.Server)] public void youHaveBeenKicked() => TurnAway("you have been kicked out of the game.", "kicked_message");
+
+    void TurnAway(string logged, string told)
+    {
+        Log.Info($"[~] {logged} game state = {GameVars.gameState}");
+        hasBeenTold = true;
+        ReconnectManager.DisableReconnect();
+        Network.Stop();
+        Leave(told);
+    }
+
+    [Remote(From.Server)]
+    public void clientIsGameAdmin()
+    {
+        GameVars.playerIsAdminInRoom = true;
+        OnPlayersListRefreshed?.Invoke();
+    }
+
+    [Remote(From.Server)]
+    public void clientIsGamePlayer()
+    {
+        GameVars.playerIsAdminInRoom = false;
+        Log.Info("[~] this player is a player");
+    }
+
+    [Remote(From.Server)]
+    public void receiveRoomPlayersList(PlayerInfo[] players)
+    {
+        GameVars.playersList = [.. players];
+        if (GameVars.playersList.Find(player => player.playerID > 0 && player.networkPlayer == Network.Me) is { } own)
+        {
+            (GameVars.playerInfo, GameVars.gameTeam, GameVars.playerID, GameVars.heroName, GameVars.lobbyAbility) =
+                (own, own.gameTeam, own.playerID, own.heroName, own.lobyAbbility);
+            (GameVars.gameHero, GameVars.playerIsAdminInRoom) = (own.heroType, own.isAdmin);
+        }
+        foreach (var row in Statistics.Instance.playerStats)
+            if (GameVars.playersList.Find(player => player.playerID == row.playerID) is { } player)
+                row.playerInfo.connected = player.connected;
+        OnPlayersListRefreshed?.Invoke();
+        ClientNetworkManagerNew.Instance.OrNull()?.PlayersListRefreshed();
+        if (GameVars.wUI && !hasBegun && !GameVars.spectateMode)
+            RoomPanels.Show(this);
+    }
+
+    [Remote(From.Server)]
+    public void receiveForcedRoomPlayersList(PlayerInfo[] players)
+    {
+        Log.Info($"{GameVars.gameState}, [~] received a forced list of players. number of players: {players.Length}");
+        receiveRoomPlayersList(players);
+    }
+
+    [Remote(From.Server)] public void waitLeagueGameStart(int seconds, int players) => OnLeagueTimer?.Invoke(seconds, players);
+
+    // ---- hero, power and glider
+
+    [Remote(From.Server)]
+    public void heroSelected(GameVars.TypeOfHero hero, int skin)
+    {
+        (playerSelectingHero, GameVars.gameHero) = (false, hero);
+        PrefManager.SetSelectedSkin(hero, skin);
+        OnPlayersListRefreshed?.Invoke();
+    }
+
+    [Remote(From.Server)]
+    public void heroAlreadySelected()
+    {
+        playerSelectingHero = false;
+        OnPlayersListRefreshed?.Invoke();
+    }
+
+    [Remote(From.Server)] public void lockInHeroForced() => lockInHero();
+
+    // ---- into the match
+
+    /// <summary>All have a seat: into the arena, as soon as the heroes are chosen.</summary>
+    [Remote(From.Server)]
+    public void allPlayersConnected()
+    {
+        Log.Info("[~] all players are connected - the game begins");
+        OnAllPlayersConnected?.Invoke();
+        if (!HasChoice)
+            EnterArena();
+    }
+
+    public void EnterArena()
+    {
+        lockInHero();
+        Tell(nameof(GameRoom.playerEnteredArena), Me);
+        Tell(nameof(GameRoom.spawnMyPlayer), Me);
+    }
+
+    [Remote(From.Server)] public void allPlayersLoadedArena() => Log.Info("[~] all players have loaded the arena");
+
+    /// <summary>It may come twice to whoever is late.</summary>
+    [Remote(From.Server)]
+    public void allPlayersEnteredArena()
+    {
+        Network.TimeOut = 30;
+        if (hasBegun)
+            return;
+        hasBegun = true;
+        Log.Info("[~] all players have entered the arena");
+        GameVars.InvokeOnGameBegin();
+    }
+
+    [Remote(From.Server)] public void receiveGameTime(float zeroTime) => GameVars.zero_time = zeroTime;
+    [Remote(From.Server)] public void getPong() => Log.Info("getPong");
+
+    [Remote(From.Server)]
+    public void setMyHero()
+    {
+        RoomPanels.Hide();
+        if (GameVars.playerInfo is { } own)
+        {
+            GameManager.Instance.OrNull()?.TakeHero(own);
+            ClientNetworkManagerNew.Instance.OrNull()?.TellMyHero(own);
+        }
+        if (!isBack)
+            return;
+        // The match is under way: nobody waits, and all heroes are further than at their start.
+        isBack = false;
+        GameVars.playersReadyToPlay = hasBegun;
+        CatchUp();
+    }
+
+    // ---- the way back, and the spectators' way in
+
+    [Remote(From.Server)]
+    public void reconnectResponse(bool isAccepted, PlayerInfo[] players)
+    {
+        Log.Info($"reconnectResponse: {isAccepted}");
+        if (!isAccepted)
+        {
+            Log.Info("[~] reconnect rejected");
+            TurnAway("the way back is closed.", "room_refused");
+            return;
+        }
+        receiveRoomPlayersList(players);
+        if (GameVars.heroesList.Exists(hero => hero.playerID == GameVars.playerID))
+        {
+            isBack = true;
+            Tell(nameof(GameRoom.playerEnteredArena), Me);
+            Tell(nameof(GameRoom.reconnectMyPlayer), Me, Network.Me);
+        }
+        else if (players.Length > 0 && hasLineUp)
+            EnterArena();
+    }
+
+    [Remote(From.Server)]
+    public void spectateRoomResponse(PlayerInfo[] players)
+    {
+        Log.Info("[~] spectate successful");
+        Log.Info($"players list count: {players.Length}");
+        receiveRoomPlayersList(players);
+        Tell(nameof(GameRoom.forceSendPlayerListToAll));
+        GameManager.Instance.OrNull()?.Watch();
+        CatchUp();
+        GameVars.playersReadyToPlay = true;
+    }
+
+    /// <summary>What has happened so far.</summary>
+    void CatchUp()
+    {
+        foreach (var hero in GameVars.heroesList)
+            Tell(nameof(GameRoom.GetHeroState), hero.playerID);
+        Tell(nameof(GameRoom.sendAllDataStats));
+        Tell(nameof(GameRoom.sendCurrentGameTime));
+    }
+
+    [Remote(From.Server)]
+    public void SetHeroState(int playerID, ObjectActorMemento state)
+    {
+        Log.Info($"SetHeroState for: {playerID}");
+        GameVars.heroesList.Find(hero => hero.playerID == playerID)?.RestoreState(state);
+    }
+
+    [Remote(From.Server)] public void receiveAllDataStats(int[] data) => Statistics.Instance.receivedAllDataStats(data);
+
+    // ---- chat
+
+    [Remote(From.Server)] public void roomChat(int _, string nickname, string message) => OnChat?.Invoke(nickname, message);
+
+    [Remote(From.Server)]
+    public void chooseHeroMessage(string message, GameVars.GameTeam team)
+    {
+        if (team == GameVars.gameTeam)
+            OnChat?.Invoke("", message);
+    }
+
+    // ---- the end
+
+    /// <param name="own">What this player gets, as text; empty for nothing.</param>
+    [Remote(From.Server)]
+    public void receiveGameOverinfo(string own, int best, int second, int battle)
+    {
+        Log.Info($"Battle ID: {battle}");
+        Log.Info($"receiveMVPinfo {own} mvp {best} 2Mvp {second}");
+        ReconnectManager.DisableReconnect();
+        CallOnGameOver?.Invoke(own == "" ? new() : Json.Parse(own));
+    }
+
+    [Remote(From.Server)]
+    public void GameOverWithError()
+    {
+        Log.Error("GameOverWithError");
+        ReconnectManager.DisableReconnect();
+        CallOnGameOver?.Invoke(new());
+    }
+}

@@ -1,0 +1,191 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+// What the room's administrator may do, and what everybody may say. Only a custom room has one: the first who comes, then the next in the list.
+public sealed partial class GameRoom
+{
+    /// <summary>Lines that later ones still get to read, and how long each may be.</summary>
+    const int mostLines = 50, longestLine = 200;
+
+    readonly List<(string message, object[] values)> said = [];
+    readonly RateLimit mayTalk = new(count: 5, seconds: 5);
+    int customBOTID = -1;
+
+    /// <summary>A match that the lobby has made belongs to nobody in it.</summary>
+    bool HasAdministrator => !tournament && (Pass is null || GameMode is GameModeType.custom or GameModeType.twitch);
+
+    bool IsAdministrator(Caller caller) => SeatOf(caller) is { isAdmin: true };
+
+    /// <summary>Whoever the administrator means by a place in the list.</summary>
+    static PlayerInfo? At(int position) => position >= 0 && position < GameVars.playersList.Count ? GameVars.playersList[position] : null;
+
+    [Remote(From.Anyone)]
+    public void kickPlayer(int position, Caller caller)
+    {
+        if (!IsAdministrator(caller) || At(position) is not { } player)
+            return;
+        if (IsPerson(player))
+        {
+            player.reconnectFlag = false;
+            kicked.Add(player.playerID);
+            View.Call(nameof(ClientRoomCommunicator.youHaveBeenKicked), player.networkPlayer);
+            Network.Close(player.networkPlayer);
+        }
+        else if (!game_closed)
+        {
+            GameVars.playersList.Remove(player);
+            TellList();
+        }
+    }
+
+    [Remote(From.Anyone)]
+    public void swapTeamForPlayer(int position, Caller caller)
+    {
+        const int most = 5;
+        if (!MayArrange(caller) || At(position) is not { } player)
+            return;
+        if (player.gameTeam is not (GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB))
+            Log.Info("[~] something went wrong, player has no team?");
+        else
+        {
+            var (from, to) = player.gameTeam == GameVars.GameTeam.TeamA ? ("A", "B") : ("B", "A");
+            var isFree = (to == "A" ? PlayersInTeamA : PlayersInTeamB) < most;
+            if (isFree)
+                player.gameTeam = OtherSide(player);
+            Log.Info(isFree ? $"[~] player swaped from team {from} to team {to}" : $"[~] no can do. team {to} is full");
+        }
+        TellList();
+    }
+
+    [Remote(From.Anyone)]
+    public void swapPlayers(int first, int second, Caller caller)
+    {
+        if (!MayArrange(caller) || At(first) is not { } one || At(second) is not { } other)
+            return;
+        (one.gameTeam, other.gameTeam) = (OtherSide(one), OtherSide(other));
+        (GameVars.playersList[first], GameVars.playersList[second]) = (other, one);
+        TellList();
+    }
+
+    /// <summary>Once the heroes are chosen the sides stay as they are.</summary>
+    bool MayArrange(Caller caller) => IsAdministrator(caller) && !game_closed;
+
+    static GameVars.GameTeam OtherSide(PlayerInfo player) => player.gameTeam == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
+
+    [Remote(From.Anyone)]
+    public void setBOTs(bool on, Caller caller)
+    {
+        if (IsAdministrator(caller))
+            GameVars.wBots = on;
+    }
+
+    [Remote(From.Anyone)]
+    public void getCheats(bool minions, bool bots, bool bigBoss, bool bomber, bool npc, bool gold, bool superAttack, Caller caller)
+    {
+        if (!IsAdministrator(caller))
+            return;
+        Log.Info("getCheats");
+        (GameVars.wMinions, GameVars.wBots, GameVars.wBigBoss, GameVars.wBomber) = (minions, bots, bigBoss, bomber);
+        (GameVars.wNPC, GameVars.wGold, GameVars.wSuperAttack) = (npc, gold, superAttack);
+    }
+
+    [Remote(From.Anyone)]
+    public void AddBotInTeam(GameVars.TypeOfHero hero, GameVars.GameTeam team, GameVars.LobbyAbility power, Caller caller)
+    {
+        if (!MayArrange(caller) || !Enum.IsDefined(hero) || !Enum.IsDefined(power))
+            return;
+        Log.Info($"AddBotInTeam: {hero} in {team}");
+        if ((team == GameVars.GameTeam.TeamB ? PlayersInTeamB : PlayersInTeamA) < GameVars.MAX_NUMBER_OF_PLAYERS / 2 && team is GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB)
+        {
+            GameVars.addPlayerToList(BOTHelpers.CreatePlayerInfo(team, hero, 0, power, 0, $"BOT {-customBOTID}", customBOTID, isBot: true));
+            customBOTID--;
+        }
+        else
+            Log.Warning("No room for adding BOT!!!");
+        TellList();
+    }
+
+    /// <summary>For developers: bots with all that they are, and the match begins.</summary>
+    [Remote(From.Anyone)]
+    public void AddBotsToCustomGame(bool _, PlayerInfo[] bots, Caller caller)
+    {
+        if (!MayArrange(caller) || GameVars.playersList.Count + bots.Length > GameVars.MAX_NUMBER_OF_PLAYERS)
+            return;
+        Log.Info($"AddBotsToCustomGame #{bots.Length}");
+        foreach (var bot in bots)
+        {
+            (bot.networkPlayer, bot.isBot, bot.isAdmin, bot.teamID) = (Network.Me, true, false, -1);
+            bot.playerID = customBOTID--;
+            GameVars.addPlayerToList(bot);
+        }
+        TellList();
+        lockInBots(immediately: true);
+        setMaxNumberOfPlayers(GameVars.playersList.Count);
+    }
+
+    // ---- what kind of match it is
+
+    /// <summary>Only in a room that was started by hand: otherwise the lobby says it.</summary>
+    [Remote(From.Anyone)]
+    public void SetGameModeFromClient(GameModeType mode, Caller caller)
+    {
+        if (Pass is not null || !Enum.IsDefined(mode) || game_closed || !IsAdministrator(caller) && firstCameAt is not null)
+            return;
+        Log.Info($"SetGameModeFromClient: {mode}");
+        GameMode = mode;
+    }
+
+    [Remote(From.Anyone)]
+    public void SetGameAsCustom(Caller caller)
+    {
+        if (MayArrange(caller))
+            SetGameAsCustom();
+    }
+
+    internal void SetGameAsCustom()
+    {
+        Log.Info("Custom game!");
+        GameMode = GameModeType.custom;
+    }
+
+    [Remote(From.Anyone)]
+    public void forceShutdownRoom(bool full, Caller caller)
+    {
+        if (IsAdministrator(caller))
+            forceShutdownRoom(full);
+    }
+
+    // ---- chat
+
+    [Remote(From.Anyone)]
+    public void roomChat(int _, string nickname, string message, Caller caller)
+    {
+        if (SeatOf(caller) is { } seat && MayTalk(seat, ref message))
+            Relay(nameof(ClientRoomCommunicator.roomChat), seat.playerID, seat.heroName, message);
+    }
+
+    [Remote(From.Anyone)]
+    public void chooseHeroMessage(string message, GameVars.GameTeam _, Caller caller)
+    {
+        if (SeatOf(caller) is { } seat && MayTalk(seat, ref message))
+            Relay(nameof(ClientRoomCommunicator.chooseHeroMessage), message, seat.gameTeam);
+    }
+
+    bool MayTalk(PlayerInfo player, ref string message)
+    {
+        message = message.Trim();
+        if (message.Length > longestLine)
+            message = message[..longestLine];
+        return message != "" && mayTalk.Allows(player);
+    }
+
+    /// <summary>To all, who says it too, and to those who come later.</summary>
+    void Relay(string message, params object[] values)
+    {
+        View.Call(message, To.Others, values);
+        said.Add((message, values));
+        if (said.Count > mostLines)
+            said.RemoveAt(0);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Globalization;
+using System.Net;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Remembers over a new start of the program which match the player was in, and asks him whether he wants to go back.</summary>
+public static class ReconnectManager
+{
+    const string available = "ReconnectionAvailable", address = "ReconnectGameRoomIPAddress", port = "ReconnectGameRoomPort", time = "ReconnectTime", team = "GameTeam";
+
+    public static bool ReconnectionAvailable => Preferences.GetText(available) == "yes";
+    public static string IPAddress => Preferences.GetText(address);
+    public static int Port => Preferences.GetInt(port);
+
+    /// <summary>The player has come into a match.</summary>
+    public static void EnabeReconnect(IPEndPoint room)
+    {
+        Log.Info("EnabeReconnect");
+        Preferences.SetText(available, "yes");
+        Preferences.SetText(address, room.Address.ToString());
+        Preferences.SetInt(port, room.Port);
+        Preferences.SetText(time, Clock.Utc.ToLocalTime().ToString(CultureInfo.InvariantCulture));
+        Preferences.Save();
+    }
+
+    /// <summary>It is over, or he doesn't want to.</summary>
+    public static void DisableReconnect()
+    {
+        Log.Info("DisableReconnect");
+        Preferences.SetText(available, "no");
+        Preferences.SetText(address, "");
+        Preferences.SetInt(port, 0);
+        Preferences.SetInt(team, -1);
+        Preferences.Save();
+    }
+
+    /// <summary>Asks, if there is a match that can't be over yet.</summary>
+    /// <param name="goBack">Leads there.</param>
+    public static void InitializationFinished(Action<IPEndPoint> goBack)
+    {
+        if (!GameVars.wReconnect || !ReconnectionAvailable || Age >= GameVars.RECONNECT_TIMELIMIT || !System.Net.IPAddress.TryParse(IPAddress, out var known))
+            return;
+        Log.Info("Offer Reconnect!");
+        var room = new IPEndPoint(known, Port);
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("return_title"), Localization.Localize("return_question"), yes =>
+        {
+            if (yes)
+                goBack(room);
+            else
+                DisableReconnect();
+        });
+    }
+
+    /// <summary>In minutes.</summary>
+    static double Age => DateTime.TryParse(Preferences.GetText(time), CultureInfo.InvariantCulture, out var stored) ? (Clock.Utc.ToLocalTime() - stored).TotalMinutes : 0;
+}
