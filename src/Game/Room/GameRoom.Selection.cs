@@ -19,8 +19,8 @@ public sealed partial class GameRoom
     int number_of_players_per_game;
 
     /// <summary>A match of an older tournament; one that was paid for.</summary>
-    internal bool tournament { get; set; }
-    internal bool league { get; set; }
+    public bool tournament { get; set; }
+    public bool league { get; set; }
 
     /// <summary>The heroes that everybody may play at present; null where no document says it.</summary>
     internal PlayerHeroList? playerHeroList { get; set; }

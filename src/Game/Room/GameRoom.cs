@@ -14,7 +14,7 @@ public sealed partial class GameRoom : NetworkBehaviour
     const int maxConnections = 19;
 
     /// <summary>Both ends of the room are known by it.</summary>
-    internal const int ViewId = 99;
+    public const int ViewId = 99;
 
     /// <summary>Seconds that a room waits for its first player.</summary>
     const int TIMEOUT = 30;

@@ -1,0 +1,197 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Who comes into a room, who has a say there, and when a match begins.</summary>
+public class RoomRulesTests : InWorld
+{
+    const int port = 7199;
+
+    readonly Wire wire = new() { MinLatency = 20, MaxLatency = 20 };
+
+    Peer Open(string mode = "custom", string options = "") => wire.Add("room", () =>
+    {
+        TestMatch.Prepare();
+        Templates.RegisterForRooms();
+        GameVars.gameMode = Enum.Parse<GameModeType>(mode);
+        GameRoom.Open(new() { Options = RoomOptions.Read(["room", .. options.Split(' ')]) });
+    });
+
+    Peer Enter(string name, bool enters = false, int team = -1) => wire.Add(name, () =>
+    {
+        GuestEnd.Enters = enters;
+        GuestEnd.Start("localhost", port, name, team);
+    });
+
+    static string Told(Peer guest) => guest.Ask(() =>
+    {
+        var told = string.Join(' ', GuestEnd.Diary);
+        GuestEnd.Diary.Clear();
+        return told;
+    });
+
+    static string List(Peer guest) => guest.Ask(() => GuestEnd.Players);
+
+    [Fact]
+    public void The_first_arranges_the_room_and_nobody_else()
+    {
+        var room = Open();
+        var ann = Enter("ann");
+        wire.Run(1);
+        var (bob, cleo) = (Enter("bob"), Enter("cleo"));
+        wire.Run(1);
+        Assert.Equal(("", "clientIsGamePlayer()"), (Told(ann), Told(bob)));
+        Assert.Equal("ann:A bob:B cleo:A", List(cleo));
+
+        bob.Do(() =>
+        {
+            GuestEnd.Tell("kickPlayer", 0);
+            GuestEnd.Tell("swapTeamForPlayer", 2);
+            GuestEnd.Tell("setMaxNumberOfPlayers", 3);
+            GuestEnd.Tell("roomChat", 1, "ann", "I am Ann");
+        });
+        wire.Run(0.5);
+        Assert.Equal("ann:A bob:B cleo:A", List(bob));
+        Assert.Equal("roomChat(2, bob, I am Ann)", Told(ann));
+
+        ann.Do(() =>
+        {
+            GuestEnd.Tell("swapTeamForPlayer", 2);
+            GuestEnd.Tell("swapPlayers", 0, 1);
+            GuestEnd.Tell("kickPlayer", 17);
+            GuestEnd.Tell("AddBotInTeam", GameVars.TypeOfHero.undefined, GameVars.GameTeam.TeamA, GameVars.LobbyAbility.rangedHealth);
+            GuestEnd.Tell("AddBotInTeam", GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamB, GameVars.LobbyAbility.shield);
+        });
+        wire.Run(0.5);
+        Assert.Equal("bob:A ann:B cleo:B BOT 1:A BOT 2:B", List(ann));
+        Assert.Equal([-1, -2], room.Ask(() => GameVars.playersList.Where(player => player.isBot).Select(player => player.playerID).ToArray()));
+
+        // Whoever is sent out stays out, and whoever comes later reads what was said.
+        ann.Do(() => GuestEnd.Tell("kickPlayer", 0));
+        wire.Run(1);
+        Assert.Contains("youHaveBeenKicked() ended: Closed", Told(bob));
+        bob = Enter("bob");
+        var dan = Enter("dan");
+        wire.Run(1);
+        Assert.Equal("", List(bob));
+        Assert.StartsWith("roomChat(2, bob, I am Ann)", Told(dan));
+
+        // The next person follows the administrator, not the next bot.
+        ann.Do(() => Network.Stop());
+        wire.Run(1);
+        Assert.Contains("clientIsGameAdmin()", Told(cleo));
+        cleo.Do(() => GuestEnd.Tell("setMaxNumberOfPlayers", 4));
+        wire.Run(0.5);
+        Assert.Contains("allPlayersConnected()", Told(dan));
+        var late = Enter("late");
+        wire.Run(1);
+        Assert.Contains("youHaveBeenRefused()", Told(late));
+    }
+
+    [Fact]
+    public void Team_mates_play_different_heroes_and_lock_them_in()
+    {
+        var room = Open();
+        var (ann, bob, cleo) = (Enter("ann"), Enter("bob"), Enter("cleo")); // she is with Ann
+        wire.Run(1);
+        ann.Do(() => GuestEnd.Tell("selectHeroRequest", GuestEnd.Record, GameVars.TypeOfHero.amy, 0));
+        wire.Run(0.3);
+        foreach (var other in (Peer[])[bob, cleo])
+            other.Do(() => GuestEnd.Tell("selectHeroRequest", GuestEnd.Record, GameVars.TypeOfHero.amy, 0));
+        wire.Run(0.3);
+        Assert.EndsWith("heroSelected(amy, 0)", Told(ann));
+        Assert.EndsWith("heroSelected(amy, 0)", Told(bob));
+        Assert.EndsWith("heroAlreadySelected()", Told(cleo));
+
+        cleo.Do(() =>
+        {
+            GuestEnd.Tell("lockIn", 1); // as if she were Ann
+            GuestEnd.Tell("changeLobbyPowerRPC", GuestEnd.Record, GameVars.LobbyAbility.none);
+            GuestEnd.Tell("lockIn", Network.Me.Id);
+        });
+        wire.Run(0.3);
+        Assert.False(room.Ask(() => GameVars.playersList.Exists(player => player.isLockedIn)));
+        cleo.Do(() =>
+        {
+            GuestEnd.Tell("changeLobbyPowerRPC", GuestEnd.Record, GameVars.LobbyAbility.shield);
+            GuestEnd.Tell("lockIn", Network.Me.Id);
+            GuestEnd.Tell("selectHeroRequest", GuestEnd.Record, GameVars.TypeOfHero.ninja, 0);
+            GuestEnd.Tell("changeLobbyPowerRPC", GuestEnd.Record, GameVars.LobbyAbility.reflectDamage);
+        });
+        wire.Run(0.3);
+        Assert.Equal("cleo cop reflectDamage", room.Ask(() => GameVars.playersList.Where(player => player.isLockedIn)
+            .Select(player => $"{player.heroName} {player.heroType} {player.lobyAbbility}").Single()));
+    }
+
+    /// <summary>Three seconds after the first, with all who have come; those who stand in the arena wait for the others for a while.</summary>
+    [Fact]
+    public void A_match_begins_without_those_who_dont_come()
+    {
+        var room = Open("casual", "-waitforplayerstoentertimeout 6");
+        var (ann, bob) = (Enter("ann", enters: true), Enter("bob"));
+        wire.Run(2.5);
+        Assert.DoesNotContain("allPlayersConnected()", Told(ann));
+        wire.Run(1);
+        Assert.Contains("allPlayersConnected()", Told(ann));
+        Assert.Equal(10, room.Ask(() => GameVars.playersList.Select(player => player.playerID).Distinct().Count()));
+        wire.Run(5);
+        Assert.False(room.Ask(() => GameVars.zero_time > 0));
+        wire.Run(1.5);
+        Assert.Contains("allPlayersEnteredArena() receiveGameTime(", Told(ann));
+        Assert.DoesNotContain("allPlayersEnteredArena()", Told(bob));
+        Assert.Equal("Top Bot Mid Top", room.Ask(() => string.Join(' ', GameVars.heroesList.Where(hero => hero.gameTeam == GameVars.GameTeam.TeamB && hero.playerID < 0)
+            .Select(hero => hero.Object.GetInChildren<BasicHeroBot>()!.lane))));
+
+        bob.Do(() =>
+        {
+            GuestEnd.Tell("playerEnteredArena", GuestEnd.Record);
+            GuestEnd.Tell("spawnMyPlayer", GuestEnd.Record);
+            GuestEnd.Tell("sendCurrentGameTime");
+        });
+        wire.Run(0.5);
+        Assert.StartsWith("allPlayersEnteredArena() setMyHero() receiveGameTime(", Told(bob));
+        Assert.Equal(10, room.Ask(() => GameVars.heroesList.Count));
+    }
+
+    [Fact]
+    public void A_league_waits_ten_minutes_for_ten()
+    {
+        Peer room = Open();
+        room.Do(() => GameRoom.Instance!.league = true);
+        var ann = Enter("ann");
+        wire.Run(2.5);
+        Assert.Contains("waitLeagueGameStart(600, 1) waitLeagueGameStart(599, 1)", Told(ann));
+        for (var number = 2; number <= 10; number++)
+            Enter($"guest {number}");
+        wire.Run(1.5);
+        Assert.Contains("allPlayersConnected()", Told(ann));
+        Assert.Equal("ABABABABAB", room.Ask(() => string.Concat(GameVars.playersList.Select(player => player.gameTeam.ToString()[^1]))));
+    }
+
+    /// <summary>Friends stay together, whatever the order in which they come.</summary>
+    [Fact]
+    public void The_lobbys_teams_hold()
+    {
+        var room = Open("casual");
+        var (ann, _, _) = (Enter("ann", team: 2), Enter("bob", team: 2), Enter("cleo", team: 1));
+        wire.Run(4);
+        Assert.StartsWith("ann:A bob:A cleo:B", List(ann));
+        Assert.Equal(5, room.Ask(() => GameVars.playersList.Count(player => player.gameTeam == GameVars.GameTeam.TeamA)));
+    }
+
+    [Fact]
+    public void A_room_ends_when_nobody_comes_and_when_all_have_left()
+    {
+        var room = Open();
+        wire.Run(29);
+        Assert.False(room.Ask(() => GameRoom.Instance!.HasEnded));
+        var ann = Enter("ann");
+        wire.Run(5);
+        Assert.False(room.Ask(() => GameRoom.Instance!.HasEnded));
+        ann.Do(() => Network.Stop());
+        wire.Run(1);
+        Assert.True(room.Ask(() => GameRoom.Instance!.HasEnded));
+    }
+}
