@@ -20,11 +20,13 @@ sealed partial class PlayerRecord
             ["status"] = quest.IsClaimed ? "claimed" : quest.Progress >= quest.Max ? "completed" : "in_progress",
             ["reward"] = quest.Reward,
         })]),
-        ["Awards"] = Json.Array(Chest(balance.Economy["chest"]["free"], "free"), Chest(balance.Economy["chest"]["premium"], "premium")),
+        ["Awards"] = dayChests,
     };
 
+    readonly Json dayChests = Json.Array(Chest(balance, balance.Economy["chest"]["free"], "free"), Chest(balance, balance.Economy["chest"]["premium"], "premium")).Kept();
+
     /// <summary>All members that chests have; the economy names those above 0.</summary>
-    Json Chest(Json content, string type)
+    static Json Chest(Balance balance, Json content, string type)
     {
         var chest = new Json { ["type"] = type, ["uniqueItems"] = content["uniqueItems"].Text };
         foreach (var name in new[] { "soft", "hard", "commonCards", "rareCards", "epicCards", "blackMarketHeroTiles", "blackMarketSkinTiles", "premiumPriceInHard", "gliderChance", "gliderReplacementInHard" })

@@ -62,50 +62,65 @@ sealed partial class PlayerRecord
 
     Json AdventureMap(Account account)
     {
-        var rule = balance.Economy["adventure"];
-        var length = rule["a_chapter"].Int;
-        Json Quest(int number)
-        {
-            var place = (number - 1) % length;
-            var isCheckpoint = place == length - 1;
-            var isDone = number < account.Adventure.Quest;
-            var rewards = Json.Array();
-            if (!isDone || number == account.Adventure.Chest)
-            {
-                void Reward(string type, string subtype, int amount) =>
-                    rewards.Add(new Json { ["type"] = type, ["subtype"] = subtype, ["amount"] = amount, ["content"] = "" });
-                Reward("currency", "soft", rule["soft"][place].Int);
-                Reward("xp", "", rule["xp"][place].Int);
-                if (isCheckpoint)
-                    Reward("currency", "hard", rule["hard_at_checkpoint"].Int);
-                Reward("deck", "", 1);
-            }
-            return new()
-            {
-                ["quest_id"] = number,
-                ["chapter"] = place == 0 ? 1 : 0,
-                ["checkpoint"] = isCheckpoint ? 1 : 0,
-                ["narrator"] = 0,
-                ["progress"] = isDone ? rule["progress_max"][place].Int : number == account.Adventure.Quest ? account.Adventure.Wins : 0,
-                ["progress_max"] = rule["progress_max"][place],
-                ["status"] = isDone ? "complete" : number == account.Adventure.Quest ? "current" : "coming",
-                ["quest_rewards"] = rewards,
-            };
-        }
-        Json Chests(string kind) => Json.Array([.. new[] { "free", "premium" }.Select(type =>
-        {
-            var chest = Chest(rule[kind][type], type);
-            (chest["deckName"], chest["trophySave"]) = ($"{kind}_{type}", 0);
-            return chest;
-        })]);
+        var adventure = account.Adventure;
+        // All but two quests look the same to everybody.
+        Json Quest(int number) =>
+            number > adventure.Quest ? comingQuests[number - 1]
+            : number < adventure.Quest && number != adventure.Chest ? completeQuests[number - 1]
+            : QuestOf(balance, number, adventure);
         return new()
         {
             ["id"] = 1,
-            ["quests"] = Json.Array([.. Enumerable.Range(1, rule["rewarded_quests"].Int + 1).Select(Quest)]),
-            ["Awards"] = new Json { ["quest"] = Chests("quest_chest"), ["chapter"] = Chests("chapter_chest") },
+            ["quests"] = Json.Array([.. Enumerable.Range(1, comingQuests.Length).Select(Quest)]),
+            ["Awards"] = adventureChests,
             ["checkAccountLevel"] = Experience(balance, account, isNewLevel: false),
         };
     }
+
+    readonly Json[] comingQuests = Quests(balance, new() { Quest = 0 });
+    readonly Json[] completeQuests = Quests(balance, new() { Quest = int.MaxValue });
+    readonly Json adventureChests = new Json { ["quest"] = Chests(balance, "quest"), ["chapter"] = Chests(balance, "chapter") }.Kept();
+
+    static Json[] Quests(Balance balance, Adventure adventure) =>
+        [.. Enumerable.Range(1, balance.Economy["adventure"]["rewarded_quests"].Int + 1).Select(number => QuestOf(balance, number, adventure).Kept())];
+
+    static Json QuestOf(Balance balance, int number, Adventure adventure)
+    {
+        var rule = balance.Economy["adventure"];
+        var length = rule["a_chapter"].Int;
+        var place = (number - 1) % length;
+        var isCheckpoint = place == length - 1;
+        var isDone = number < adventure.Quest;
+        var rewards = Json.Array();
+        if (!isDone || number == adventure.Chest)
+        {
+            void Reward(string type, string subtype, int amount) =>
+                rewards.Add(new Json { ["type"] = type, ["subtype"] = subtype, ["amount"] = amount, ["content"] = "" });
+            Reward("currency", "soft", rule["soft"][place].Int);
+            Reward("xp", "", rule["xp"][place].Int);
+            if (isCheckpoint)
+                Reward("currency", "hard", rule["hard_at_checkpoint"].Int);
+            Reward("deck", "", 1);
+        }
+        return new()
+        {
+            ["quest_id"] = number,
+            ["chapter"] = place == 0 ? 1 : 0,
+            ["checkpoint"] = isCheckpoint ? 1 : 0,
+            ["narrator"] = 0,
+            ["progress"] = isDone ? rule["progress_max"][place].Int : number == adventure.Quest ? adventure.Wins : 0,
+            ["progress_max"] = rule["progress_max"][place],
+            ["status"] = isDone ? "complete" : number == adventure.Quest ? "current" : "coming",
+            ["quest_rewards"] = rewards,
+        };
+    }
+
+    static Json Chests(Balance balance, string kind) => Json.Array([.. new[] { "free", "premium" }.Select(type =>
+    {
+        var chest = Chest(balance, balance.Economy["adventure"][$"{kind}_chest"][type], type);
+        (chest["deckName"], chest["trophySave"]) = ($"{kind}_chest_{type}", 0);
+        return chest;
+    })]);
 
     /// <summary>A full grid: the play button needs one.</summary>
     public static string FirstFormation(IEnumerable<string> heroes)

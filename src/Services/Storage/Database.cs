@@ -123,12 +123,13 @@ sealed class SqliteDatabase(string file) : Database(new FileSource(file))
 
         protected override DbConnection CreateDbConnection() => new SqliteConnection(ConnectionString);
 
-        /// <summary>Another process may be writing: the file's own way of waiting is quicker than the provider's. What is committed is on the disk.</summary>
+        /// <summary>Another process may be writing: the file's own way of waiting is quicker than the provider's. What is committed is on the disk.
+        /// The journal is worked into the file more seldom than usual, for everybody waits meanwhile.</summary>
         protected override DbConnection OpenDbConnection()
         {
             var connection = base.OpenDbConnection();
             using var command = connection.CreateCommand();
-            command.CommandText = "pragma busy_timeout = 10000; pragma synchronous = full";
+            command.CommandText = "pragma busy_timeout = 10000; pragma synchronous = full; pragma wal_autocheckpoint = 10000";
             command.ExecuteNonQuery();
             return connection;
         }
