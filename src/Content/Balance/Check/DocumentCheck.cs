@@ -20,6 +20,7 @@ public static partial class DocumentCheck
         ["plantsEquipped.json"] = PlantShop,
         ["itemsOwnedOffline.json"] = OwnedItems,
         ["economy.json"] = Economy,
+        ["wave_formations.json"] = Waves,
     };
 
     /// <summary>One line for each problem, with file and line. Empty when all is well.</summary>
