@@ -105,6 +105,7 @@ public sealed class Backend : IAsyncDisposable
         (answer["channelName"], answer["friends"], answer["clanMates"]) = (Settings.Streamers.GetValueOrDefault(player, ""), Json.Array([.. account.Friends.Select(friend => (Json)friend)]), Json.Array());
         answer["banSeconds"] = account.Bans.Count == 0 ? 0 : Math.Max(0, (int)Math.Ceiling((account.Bans[^1].Until - clock.Now).TotalSeconds));
         answer["bansToday"] = account.Bans.Count(ban => ban.From > clock.Now.AddDays(-1));
+        answer["hasLeagueEntry"] = account.HasLeagueEntry;
         return answer;
     });
 
@@ -125,6 +126,9 @@ public sealed class Backend : IAsyncDisposable
         account.Bans = [.. account.Bans.Where(ban => ban.From > clock.Now.AddDays(-1)), new() { From = clock.Now, Until = clock.Now.AddSeconds(seconds) }];
         return true;
     });
+
+    /// <summary>The league match that he has paid for has begun.</summary>
+    public Task UseLeagueEntry(int player) => store.Change(player, account => account.HasLeagueEntry = false);
 
     /// <summary>Answers somebody's request to be friends.</summary>
     /// <returns>Who had asked; 0 when there is no such request.</returns>

@@ -36,6 +36,9 @@ public sealed record ServiceSettings
     /// <summary>Accounts that may open rooms for their audience, with the channel of each.</summary>
     public IReadOnlyDictionary<int, string> Streamers { get; init; } = new Dictionary<int, string>();
 
+    /// <summary>Whether a name may be read by everybody.</summary>
+    public Func<string, bool> IsDecent { get; init; } = _ => true;
+
     /// <summary>Gives a balance document by its file name; without it the built-in ones serve.</summary>
     public Func<string, string>? Documents { get; init; }
     public TimeProvider Time { get; init; } = TimeProvider.System;

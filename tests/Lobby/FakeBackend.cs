@@ -50,6 +50,12 @@ sealed class FakeBackend : IBackend
         return Task.CompletedTask;
     }
 
+    public Task UseLeagueEntry(int player)
+    {
+        this[player].hasLeagueEntry = false;
+        return Task.CompletedTask;
+    }
+
     /// <summary>A request's id is who has asked.</summary>
     public Task<int> Settle(int player, string request, bool accepts)
     {

@@ -43,6 +43,8 @@ sealed class RoomEnd
     /// <summary>The heroes are chosen, and the fight begins.</summary>
     public static void Begin() => Lobby.lockSeverInstanceById(Instance);
 
+    public static void Enter() => Lobby.allPlayersEnteredArenaByID(Instance);
+
     /// <summary>The match is over: everybody gets a deck with two cards, but not who has left.</summary>
     public static void Report()
     {
@@ -80,5 +82,6 @@ sealed class RoomEnd
     [Message(Sender.Server)] void SetNumberOfDuoPlayers(int teamA, int teamB) => Diary.Add($"friends {teamA} {teamB}");
     [Message(Sender.Server)]
     void ReceiveBOTPlayers(bool _, LobbyPlayerInfo[] bots) => Diary.Add($"bots {bots.Count(bot => bot.teamID == 1)} {bots.Count(bot => bot.teamID == 2)}");
+    [Message(Sender.Server)] void receiveLeagueStatus() => Diary.Add("league");
     [Message(Sender.Server)] void SetGameAsCustom() => Diary.Add("custom");
 }

@@ -68,6 +68,23 @@ public class RoomListTests : InWorld
     }
 
     [Fact]
+    public void Who_has_paid_for_a_league_match_meets_others_who_have_and_pays_once()
+    {
+        bool HasEntry() => town.Services.Ask(() => Town.Backend[1].hasLeagueEntry);
+        town.Services.Do(() => Town.Backend[1].hasLeagueEntry = true);
+        ann.Do(() => ClientEnd.Lobby.getAvailableGameRoomRequest(live, ""));
+        town.RunUntil(() => Town.Told(ann).Contains("in the room"));
+        Assert.Contains("league\ncustom", Town.Heard(town.Rooms[0]));
+        Assert.Equal("getListOfAvailableGameRoomsEmptyResponse()", Ask(bob, () => ClientEnd.Lobby.getListOfAvailableGameRoomRequest(live)));
+        Assert.StartsWith("getAvailableGameRoomResponse(False)", Ask(bob, () => ClientEnd.Lobby.getAvailableGameRoomRequest(live, "")));
+
+        Assert.True(HasEntry());
+        town.Rooms[0].Do(RoomEnd.Enter);
+        town.Run(1);
+        Assert.False(HasEntry());
+    }
+
+    [Fact]
     public void Friends_search_together_and_play_on_one_side()
     {
         bob.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Tutorial));

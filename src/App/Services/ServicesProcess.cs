@@ -94,6 +94,7 @@ static class ServicesProcess
         Certificate = options.Text("certificate"),
         Payments = options.Text("payments"),
         Documents = Documents.Read,
+        IsDecent = RestrictParameters.IsDecent,
     }.With(Json.Parse(Files.Text(settingsFile)));
 
     static IPAddress? AddressOf(string host) => host == "" ? null : IPAddress.TryParse(host, out var address) ? address : Dns.GetHostAddresses(host)[0];

@@ -37,6 +37,9 @@ public interface IBackend
     /// <summary>Keeps him from competitive matches for so many seconds from now on.</summary>
     Task Ban(int player, int seconds);
 
+    /// <summary>The league match that he has paid for has begun.</summary>
+    Task UseLeagueEntry(int player);
+
     /// <summary>Answers somebody's request to be friends. Gives who had asked, or 0 when there is no such request.</summary>
     Task<int> Settle(int player, string request, bool accepts);
 

@@ -24,6 +24,9 @@ public sealed class LobbyAccount
     /// <summary>Seconds for which he may not play competitive matches yet.</summary>
     public int banSeconds;
 
+    /// <summary>He has paid for a league match that hasn't begun.</summary>
+    public bool hasLeagueEntry;
+
     /// <summary>Bans within the last day, the running one included.</summary>
     public int bansToday;
 }

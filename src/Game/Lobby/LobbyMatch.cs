@@ -17,6 +17,9 @@ public sealed class LobbyMatch
     /// <summary>The player who asked for it; 0 when the lobby made it.</summary>
     public int creator;
 
+    /// <summary>Its players have paid for it.</summary>
+    public bool isLeague;
+
     /// <summary>The heroes are chosen.</summary>
     public bool isLocked;
     public LobbySeat[] seats = [];

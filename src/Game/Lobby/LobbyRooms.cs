@@ -92,14 +92,20 @@ public sealed class LobbyRooms : LobbyPart
 
     [Message(Sender.Anyone)]
     void getAvailableGameRoomRequest(RoomType type, string key, LinkPeer from) => Lobby.For(from, player =>
+        // He may have paid for a league match since he has signed in.
+        Lobby.Ask(Lobby.Backend.Account(player.Id), account => FindAny(player, type, account is { hasLeagueEntry: true })));
+
+    void FindAny(LobbyPlayer player, RoomType type, bool isLeague)
     {
+        if (player.Peer is not { } client)
+            return;
         if (IsBusy(player))
-            from.joinGameRoomResponse(false, nowhere, "You are in another match.");
-        else if (rooms.GetInstance(InstanceManager.ZoneOf(type), from, out var room))
-            rooms.Seat(room!, from);
+            client.joinGameRoomResponse(false, nowhere, "You are in another match.");
+        else if (rooms.GetInstance(InstanceManager.ZoneOf(type), client, out var room, isLeague))
+            rooms.Seat(room!, client);
         else
-            from.getAvailableGameRoomResponse(nowhere, false);
-    });
+            client.getAvailableGameRoomResponse(nowhere, false);
+    }
 
     [Message(Sender.Anyone)]
     void joinGameRoomRequest(IPEndPoint address, string password, LinkPeer from) => Lobby.For(from, player =>
@@ -131,7 +137,7 @@ public sealed class LobbyRooms : LobbyPart
     [Message(Sender.Anyone)]
     void getListOfAvailableGameRoomRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
     {
-        var list = new RoomList(Show(player, rooms.GetInstanceList(InstanceManager.ZoneOf(type)).Where(room => room.Mode == GameModeType.custom)), room => seats.AddressOf(room, from));
+        var list = new RoomList(Show(player, rooms.GetInstanceList(InstanceManager.ZoneOf(type)).Where(room => room.Mode == GameModeType.custom && !room.Match.isLeague)), room => seats.AddressOf(room, from));
         if (list.IsEmpty)
             from.getListOfAvailableGameRoomsEmptyResponse();
         else

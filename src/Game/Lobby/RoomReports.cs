@@ -63,14 +63,23 @@ public sealed class RoomReports : LobbyPart
     void allPlayersEnteredArenaByID(string instance, LinkPeer from)
     {
         if (Own(from, instance) is { } room)
-            rooms.allPlayersEnteredArena(room.gameRoomEndPoint);
+            Enter(room);
     }
 
     [Message(Sender.Trusted)]
     void allPlayersEnteredArena(IPEndPoint address, LinkPeer from)
     {
         if (Own(from) is { } room)
-            rooms.allPlayersEnteredArena(room.gameRoomEndPoint);
+            Enter(room);
+    }
+
+    /// <summary>The match runs. What was paid for it doesn't come back any more.</summary>
+    void Enter(GameRoomInstance room)
+    {
+        rooms.allPlayersEnteredArena(room.gameRoomEndPoint);
+        if (room.Match.isLeague)
+            foreach (var seat in room.Match.seats.Where(seat => seat is { wasIn: true, watches: false }))
+                Lobby.Tell(Lobby.Backend.UseLeagueEntry(seat.player));
     }
 
     [Message(Sender.Trusted)]

@@ -20,6 +20,9 @@ public static class RestrictParameters
         return message;
     }
 
+    /// <summary>Nothing in it would be masked.</summary>
+    public static bool IsDecent(string name) => prepareString(name) == name;
+
     public static string changeWordWithStars(int length) => new('*', length);
 
     public static bool checkIsStringCorrect(string message) => !jSONRestrict(message);

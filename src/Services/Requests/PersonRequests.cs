@@ -53,6 +53,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
     {
         var (name, gender, country) = (fields["nickname"].Trim(), fields["gender"], fields["country"].ToUpperInvariant());
         Refusal.Unless(name.Length is >= 3 and <= 20 && name.IndexOfAny(forbidden) < 0 && !name.Any(char.IsControl), Reason.BadName, "A name has 3 to 20 letters, without brackets and signs.");
+        Refusal.Unless(settings.IsDecent(name), Reason.BadName, "This name holds a word that nobody should read.");
         Refusal.Unless(gender is "HIDDEN" or "FEMALE" or "MALE", Reason.BadField, "There is no such gender.");
         Refusal.Unless(country.Length == 2 && country.All(char.IsAsciiLetterUpper), Reason.BadField, "There is no such country.");
         if (fields["avatarID"] is not "")

@@ -16,13 +16,13 @@ public sealed class InstanceCollection : IEnumerable<GameRoomInstance>
 
     public bool TryGetInstanceByName(string zoneId, string name) => instances.Exists(one => one.zoneId == zoneId && one.name == name);
 
-    /// <summary>A public room with a free place, which is given out with it.</summary>
-    public GameRoomInstance? TryGetInstance(string zoneId)
+    /// <summary>A public room with a free place, which is given out with it. Those who have paid for a league match meet in rooms of their own.</summary>
+    public GameRoomInstance? TryGetInstance(string zoneId, bool isLeague = false)
     {
         Log.Info($"[~] [c] trying to find a suitable match-me game-room. total number of rooms is {instances.Count}");
         foreach (var one in instances)
         {
-            var isSuitable = one.zoneId == zoneId && one.HasPlace && !one.isPrivate && one.Mode == GameModeType.custom;
+            var isSuitable = one.zoneId == zoneId && one.HasPlace && !one.isPrivate && one.Mode == GameModeType.custom && one.Match.isLeague == isLeague;
             Log.Info(one.Line(lead, isSuitable ? "] is suitable." : "] is not suitable."));
             if (!isSuitable)
                 continue;

@@ -6,8 +6,14 @@ namespace Ruckus.Game;
 // Players who want any room.
 partial class InstanceManager
 {
-    readonly List<LinkPeer> matchMePlayerQueue = [];
-    int numberOfStartingMatchMeInstances;
+    /// <summary>Those who wait for a room of one kind, and how many such rooms are being started.</summary>
+    sealed class MatchMe
+    {
+        public readonly List<LinkPeer> matchMePlayerQueue = [];
+        public int numberOfStartingMatchMeInstances;
+    }
+
+    readonly Dictionary<(string zone, bool isLeague), MatchMe> waiting = [];
 
     /// <summary>Hands a seat in a room to somebody who has waited for one.</summary>
     public Action<GameRoomInstance, LinkPeer> Seat { get; set; } = (_, _) => { };
@@ -16,45 +22,55 @@ partial class InstanceManager
     public Action<LinkPeer> Refuse { get; set; } = _ => { };
 
     /// <summary>A room that takes the player at once; or false, and he waits for a new one.</summary>
-    public bool GetInstance(string zoneId, LinkPeer client, out GameRoomInstance? instance)
+    public bool GetInstance(string zoneId, LinkPeer client, out GameRoomInstance? instance, bool isLeague = false)
     {
         Log.Info("[~] [i] trying to find a suitable existing game-room...");
-        instance = _instanceCollection.TryGetInstance(zoneId);
+        instance = _instanceCollection.TryGetInstance(zoneId, isLeague);
         if (instance is not null)
         {
             Log.Info("[~] [i] suitable existing game-room instance found.");
             instance.playerJoinTime = Clock.Now + InstanceCollection.playerJoinTimeInterval;
             return true;
         }
-        if (!matchMePlayerQueue.Contains(client))
-            matchMePlayerQueue.Add(client);
-        Log.Info($"[~] [i] didn't find a suitable existing game-room. added client to queue. queue count={matchMePlayerQueue.Count}.");
-        if ((matchMePlayerQueue.Count - 1) / playerCountMax < numberOfStartingMatchMeInstances)
+        if (!waiting.TryGetValue((zoneId, isLeague), out var search))
+            waiting[(zoneId, isLeague)] = search = new();
+        if (!search.matchMePlayerQueue.Contains(client))
+            search.matchMePlayerQueue.Add(client);
+        Log.Info($"[~] [i] didn't find a suitable existing game-room. added client to queue. queue count={search.matchMePlayerQueue.Count}.");
+        if ((search.matchMePlayerQueue.Count - 1) / playerCountMax < search.numberOfStartingMatchMeInstances)
             Log.Info("[~] [i] didn't find a suitable existing game-room, but it's on its way...");
         else
         {
             Log.Info("[~] [i] didn't find a suitable existing game-room. starting a new one...");
-            numberOfStartingMatchMeInstances++;
-            Run(StartMatchMeInstance(zoneId));
+            search.numberOfStartingMatchMeInstances++;
+            Run(StartMatchMeInstance(zoneId, isLeague, search));
         }
         return false;
     }
 
-    IEnumerator<Wait> StartMatchMeInstance(string zoneId)
+    IEnumerator<Wait> StartMatchMeInstance(string zoneId, bool isLeague, MatchMe search)
     {
         InstanceRequest request = null!;
         for (var tries = 2; tries > 0 && request?.Instance is null; tries--)
         {
             Log.Info("[~] [i] starting a new match-me game-room...");
-            var match = new LobbyMatch { roomType = (int)Enum.Parse<GameRoomType.RoomType>(zoneId), mode = (int)GameModeType.custom };
-            request = new(this, match) { Introduce = room => room.SetGameAsCustom() };
+            var match = new LobbyMatch { roomType = (int)Enum.Parse<GameRoomType.RoomType>(zoneId), mode = (int)GameModeType.custom, isLeague = isLeague };
+            request = new(this, match)
+            {
+                Introduce = room =>
+                {
+                    if (isLeague)
+                        room.receiveLeagueStatus();
+                    room.SetGameAsCustom();
+                },
+            };
             yield return Run(Start(request, "[~] [i] waiting for new the match-me game-room to be ready...", null, ""));
         }
-        numberOfStartingMatchMeInstances--;
-        matchMePlayerQueue.RemoveAll(client => !IsHere(client));
+        search.numberOfStartingMatchMeInstances--;
+        search.matchMePlayerQueue.RemoveAll(client => !IsHere(client));
         if (request.Instance is not { } instance)
         {
-            foreach (var client in TakeWaiting())
+            foreach (var client in TakeFirst(search.matchMePlayerQueue))
                 Refuse(client);
             yield break;
         }
@@ -62,7 +78,7 @@ partial class InstanceManager
         instance.open = true;
         instance.playerJoinTime = Clock.Now + InstanceCollection.playerJoinTimeInterval;
         var k = 0;
-        foreach (var client in TakeWaiting())
+        foreach (var client in TakeFirst(search.matchMePlayerQueue))
         {
             instance.CountIn();
             Log.Info($"[~] [i] {{{k++}}} informing client<{GameVars.ExtractPeerID(client)}> to join match-me game-room<{instance.gameRoomEndPoint}>");
@@ -72,11 +88,11 @@ partial class InstanceManager
             Log.Info("[~] [i] no more players to join.");
     }
 
-    /// <summary>The first ones who wait, as many as a room takes.</summary>
-    LinkPeer[] TakeWaiting()
+    /// <summary>As many as a room takes.</summary>
+    static LinkPeer[] TakeFirst(List<LinkPeer> queue)
     {
-        LinkPeer[] first = [.. matchMePlayerQueue.Take(playerCountMax)];
-        matchMePlayerQueue.RemoveRange(0, first.Length);
+        LinkPeer[] first = [.. queue.Take(playerCountMax)];
+        queue.RemoveRange(0, first.Length);
         return first;
     }
 
