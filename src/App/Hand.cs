@@ -16,6 +16,8 @@ static class Hand
                 script.MoveTo(act[5..]);
             else if (act.StartsWith("hold ") && Enum.TryParse<Key>(act[5..], out var held))
                 script.Then(() => Input.Press(held));
+            else if (act.StartsWith("type "))
+                script.Type(act[5..]).Type(TextKey.Enter);
             else if (Enum.TryParse<Key>(act, out var key))
                 script.Then(() => Input.Press(key)).Wait(0.1f).Then(() => Input.Release(key));
             else

@@ -43,6 +43,9 @@ public class InputField : Control
     /// <summary>The player pressed Enter or went elsewhere.</summary>
     public Action<string>? Ended { get; set; }
 
+    /// <summary>The player pressed Enter, so he means it.</summary>
+    public Action<string>? Entered { get; set; }
+
     public bool HasFocus => ReferenceEquals(Typing.Field, this);
 
     public void Focus()
@@ -95,6 +98,7 @@ public class InputField : Control
         {
             case TextKey.Enter:
                 Leave();
+                Tell(Entered, text);
                 break;
             case TextKey.Escape:
                 Text = before;

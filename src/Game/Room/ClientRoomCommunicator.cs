@@ -37,6 +37,8 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     {
         Instance.OrNull()?.Object.Destroy();
         GameVars.resetData();
+        if (wish.heroType == GameVars.TypeOfHero.undefined)
+            (wish.heroType, wish.lobyAbbility) = (EnumUtils.ParseEnum<GameVars.TypeOfHero>(PrefManager.GetSelectedHero()), PowerChoice.Chosen);
         (GameVars.spectateMode, GameVars.gameHero) = (watches || ticket.Contains(".watch."), wish.heroType);
         var place = new SceneObject("room") { Survives = true };
         place.Add(new NetworkView { Id = GameRoom.ViewId });

@@ -78,6 +78,7 @@ sealed class TitleScreen : Element
                         ],
                     }.As(out var card),
                     new Button { Name = "play", Key = "play", Icon = Icons.Play, Size = new(350, 88), Style = Theme.Key with { Text = Theme.Key.Text with { Size = 36 }, IconSize = 34 }, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = Title.Play }.As(out var play),
+                    new Button { Name = "rooms", Key = "rooms", Icon = Icons.Friends, Size = new(350, 46), Style = Theme.Quiet, Clicked = OpenRooms, IsActive = ClientNetworkManagerNew.Instance is not null },
                 ],
             },
             new Settings { Dock = Dock.TopRight, Position = new(-16, -14) },
@@ -85,6 +86,13 @@ sealed class TitleScreen : Element
         Choose(Chosen);
         foreach (var (index, part) in ((Element[])[logo, grid, card, play]).Index())
             part.PopIn(index * 0.07f);
+    }
+
+    /// <summary>Friends meet in rooms of their own.</summary>
+    void OpenRooms()
+    {
+        if (ClientNetworkManagerNew.Instance.OrNull() is { lobbyCommunicator.connectedToLobby: true } hub)
+            Canvas!.Put(new RoomsPanel(hub));
     }
 
     Button Tile(GameVars.TypeOfHero hero) => tiles[hero] = new Button

@@ -22,6 +22,9 @@ public sealed class PowerChoice : Row
     public static GameVars.LobbyAbility Chosen =>
         Enum.TryParse<GameVars.LobbyAbility>(PrefManager.GetSelectedLobbyPower(), ignoreCase: true, out var power) && powers.Contains(power) ? power : powers[0];
 
+    /// <summary>Another one is chosen.</summary>
+    public Action<GameVars.LobbyAbility>? Changed { get; init; }
+
     Button Choice(GameVars.LobbyAbility power) => buttons[power] = new Button
     {
         Name = power.ToString(), Size = new(46), Clicked = () => Choose(power),
@@ -30,9 +33,12 @@ public sealed class PowerChoice : Row
 
     void Choose(GameVars.LobbyAbility power)
     {
+        var isNew = power != Chosen;
         PrefManager.SetSelectedLobbyPower(power);
         foreach (var (which, button) in buttons)
             button.Back = which == power ? chosenFrame : frame;
         description.Key = $"{power}Description";
+        if (isNew)
+            Changed?.Invoke(power);
     }
 }

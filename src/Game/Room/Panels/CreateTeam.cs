@@ -1,0 +1,182 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// A room before its match: both teams in two columns, the own hero to choose, and some talk. Its administrator puts people and bots
+/// into teams and begins; then whoever isn't ready has a last moment to choose.
+/// </summary>
+public sealed class CreateTeam : BasePanel
+{
+    const int places = 5;
+    static readonly Vector2 way = new(254, 92);
+
+    readonly ClientRoomCommunicator? room;
+    readonly Column own, others;
+    readonly HeroChoice heroes;
+    readonly RoomTalk talk;
+    readonly ClockPlate timer;
+    readonly Button playButton;
+    readonly Countdown countdown;
+
+    /// <summary>Of two full teams one player each has to be named before they change places.</summary>
+    PlayerInfo? chosenForSwap;
+
+    /// <param name="room">Null in the gallery.</param>
+    public CreateTeam(ClientRoomCommunicator? room, Action leave) : base("room")
+    {
+        this.room = room;
+        Dock = Dock.Fill;
+        Children =
+        [
+            Team(Dock.TopLeft, new(20, -16)).As(out own),
+            Team(Dock.TopRight, new(-20, -16)).As(out others),
+            new ClockPlate { IsActive = false }.As(out timer),
+            new HeroChoice(hero => room?.sendSelecHeroRequest(hero, PrefManager.GetSelectedSkin(hero)), power => room?.changeLobbyPower(power)).As(out heroes),
+            new RoomTalk(line => room?.sendRoomChat(line)) { Dock = Dock.BottomLeft, Position = new(20, 14) }.As(out talk),
+            new Button { Name = "leave", Key = "leave", Dock = Dock.BottomRight, Position = new(-16, 22 + way.Y), Size = new(way.X, 46), Style = Theme.Quiet, Clicked = leave },
+            new Button
+            {
+                Name = "start", Dock = Dock.BottomRight, Position = new(-16, 14), Size = way, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = startGame,
+                Style = Theme.Key with { Text = Theme.Key.Text with { Size = 34 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
+            }.As(out playButton),
+        ];
+        countdown = Add(new Countdown());
+        if (room is null)
+            return;
+        room.HasChoice = ClientNetworkManagerNew.Instance.OrNull()?.manualRoom == true;
+        room.OnChat += talk.Add;
+        room.OnLeagueTimer += (seconds, _) => ShowTime(seconds);
+        room.OnAllPlayersConnected += countdown.Begin;
+    }
+
+    [Page]
+    static CreateTeam Example()
+    {
+        string[] names = ["Pia_22", "Jean-Luc le Grand", "Zed the Bold", "Milica", "Captain Crumb"];
+        GameVars.playersList = [.. names.Select((name, i) => new PlayerInfo
+        {
+            heroName = name, playerID = i + 1, isAdmin = i == 0, isLockedIn = i == 2, heroType = (GameVars.TypeOfHero)i, gameTeam = (GameVars.GameTeam)(i % 2 + 1),
+        }), new() { heroName = "BOT 1", playerID = -1, isBot = true, gameTeam = GameVars.GameTeam.TeamB }];
+        (GameVars.playerInfo, GameVars.gameTeam, GameVars.gameHero) = (GameVars.playersList[0], GameVars.GameTeam.TeamA, GameVars.playersList[0].heroType);
+        var panel = new CreateTeam(null, () => { });
+        panel.setNewPlayers();
+        panel.talk.Add("Milica", "Hello!");
+        panel.talk.Add("Zed the Bold", "Who takes the middle lane?");
+        return panel;
+    }
+
+    static bool IsAdmin => GameVars.playerInfo?.isAdmin == true;
+
+    /// <summary>The room's list has changed.</summary>
+    public void setNewPlayers()
+    {
+        Fill(own, "own_team", TeamColours.Friend, GameVars.gameTeam);
+        Fill(others, "other_team", TeamColours.Foe, OtherSide(GameVars.gameTeam));
+        heroes.Refresh();
+        var isReady = GameVars.playerInfo?.isLockedIn == true;
+        playButton.Key = IsAdmin && !countdown.IsRunning ? "room_start" : isReady ? "room_is_ready" : "room_ready";
+        playButton.IsUsable = IsAdmin && !countdown.IsRunning || !isReady;
+        if (countdown.IsRunning && GameVars.playersList.TrueForAll(player => player.isLockedIn || !player.connected))
+            countdown.End();
+    }
+
+    void Fill(Column column, string title, uint colour, GameVars.GameTeam team)
+    {
+        column.Clear();
+        column.Put(new Row
+        {
+            Padding = (8, 0), Gap = 8,
+            Children = [new Element { Size = new(14), Back = new() { Fill = colour, Corner = 7, Edge = Colour.White, EdgeWidth = 2 } }, new Label { Key = title, Style = Theme.Tab with { Outline = 0.1f } }],
+        });
+        var count = 0;
+        foreach (var (index, player) in GameVars.playersList.Index())
+            if (player.gameTeam == team && count++ < places)
+                column.Put(new RoomPlace(player)
+                {
+                    IsChosen = player == chosenForSwap,
+                    Move = IsAdmin && !countdown.IsRunning ? () => Move(index, player) : null,
+                    Kick = IsAdmin && player != GameVars.playerInfo ? () => room?.kickPlayerFromRoom(index) : null,
+                });
+        if (IsAdmin && !countdown.IsRunning && count < places)
+            column.Put(new Button
+            {
+                Name = team == GameVars.gameTeam ? "add bot" : "add foe", Key = "room_add_bot", Icon = Icons.Plus, Height = 46, Style = Theme.Quiet,
+                Clicked = () => room?.AddBotInTeam(GameVars.TypeOfHero.undefined, team, GameVars.LobbyAbility.rangedHealth),
+            });
+    }
+
+    /// <summary>To the other side, if there is a place; else he changes with somebody there.</summary>
+    void Move(int index, PlayerInfo player)
+    {
+        if (GameVars.playersList.Count(other => other.gameTeam == OtherSide(player.gameTeam)) < places)
+            room?.callChangeTeam(index);
+        else if (chosenForSwap is { } other && other.gameTeam != player.gameTeam && GameVars.playersList.Contains(other))
+            room?.swapPlayerTeam(GameVars.playersList.IndexOf(other), index);
+        else
+        {
+            chosenForSwap = chosenForSwap == player ? null : player;
+            setNewPlayers();
+            return;
+        }
+        chosenForSwap = null;
+    }
+
+    void startGame()
+    {
+        if (!IsAdmin || countdown.IsRunning)
+        {
+            room?.lockInHero();
+            return;
+        }
+        room?.setGameWithBots(GameVars.wBots);
+        room?.sendCheats();
+        room?.forceNumberOfPlayers(GameVars.playersList.Count);
+    }
+
+    void ShowTime(int seconds)
+    {
+        timer.SetActive(true);
+        timer.Value = seconds;
+    }
+
+    static GameVars.GameTeam OtherSide(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
+    static Column Team(Dock dock, Vector2 at) => new() { Dock = dock, Position = at, Width = 290, Gap = 6 };
+
+    /// <summary>From the start until everybody is ready, but not for ever.</summary>
+    sealed class Countdown : Component
+    {
+        CreateTeam Panel => (CreateTeam)Object;
+
+        internal new bool IsRunning { get; private set; }
+
+        internal void Begin()
+        {
+            if (Panel.room is not { HasChoice: true })
+                return;
+            IsRunning = true;
+            Run(Count());
+            Panel.setNewPlayers();
+        }
+
+        internal void End()
+        {
+            StopRoutines();
+            if (!IsRunning)
+                return;
+            IsRunning = false;
+            Panel.room?.EnterArena();
+        }
+
+        IEnumerator<Wait> Count()
+        {
+            for (var left = (int)GameVars.SELECTHEROTIMEOUT; left > 0; left--)
+            {
+                Panel.ShowTime(left);
+                yield return Wait.Seconds(1);
+            }
+            End();
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What a player sees of his room until he has a hero: who has come, or in a room with an administrator all that can be arranged there.</summary>
+static class RoomPanels
+{
+    static Canvas? canvas;
+    static WaitingPanel? waiting;
+    static CreateTeam? teams;
+
+    internal static void Show(ClientRoomCommunicator room)
+    {
+        if (GameManager.Instance is not { playerHeroInfo: null } match)
+            return;
+        if (canvas.OrNull() is null)
+        {
+            (waiting, teams) = (null, null);
+            canvas = new("waiting");
+            if (GameVars.playersList.Exists(player => player.isAdmin))
+                canvas.Children = [teams = new(room, match.HomeButton), new MessageBox()];
+            else
+                canvas.Put(waiting = new(match.HomeButton));
+        }
+        waiting?.Fill(GameVars.playersList);
+        teams?.setNewPlayers();
+    }
+
+    internal static void Hide()
+    {
+        canvas.OrNull()?.Destroy();
+        canvas = null;
+    }
+}

@@ -1,0 +1,60 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>One player of a room: who he is, with which hero he comes if he is a friend, and whether he is ready.</summary>
+sealed class RoomPlace : Row
+{
+    const float tall = 56, face = 42;
+
+    static readonly Surface card = Theme.DarkCard with { Corner = 14 }, ownCard = card with { Edge = Theme.Gold, EdgeWidth = 2 }, chosenCard = card with { Edge = 0x74CB74, EdgeWidth = 3 };
+    static readonly ButtonStyle small = Theme.Quiet with { IconSize = 15 };
+
+    internal RoomPlace(PlayerInfo player)
+    {
+        var isFriend = player.gameTeam == GameVars.gameTeam;
+        var hero = isFriend && player.heroType != GameVars.TypeOfHero.undefined ? player.heroType : GameVars.TypeOfHero.undefined;
+        (Name, Height, Padding, Gap) = (player.heroName, tall, (8, 0, 8, 0), 9);
+        Back = player == GameVars.playerInfo ? ownCard : card;
+        Children =
+        [
+            hero == GameVars.TypeOfHero.undefined
+                ? new Element { Size = new(face), Back = new() { Fill = 0x5A5280, Corner = 12 }, Children = [new Label("?") { Dock = Dock.Centre, Style = Theme.Heading }] }
+                : new Image(Pictures.Hero(hero)) { Size = new(face), Corner = 12 },
+            new Column
+            {
+                Grow = 1, Align = Align.Start, Gap = 0,
+                Children =
+                [
+                    new Label(player.heroName) { HasTags = false, Height = 24, MaxSize = new(140, 24), Overflow = Overflow.Shorten, Style = Theme.Body with { Weight = Weight.Black, Size = 17 } },
+                    new Label { Key = hero == GameVars.TypeOfHero.undefined ? null : $"hero_{hero}", Height = 19, MaxSize = new(140, 19), Overflow = Overflow.Shorten, Style = Theme.Small },
+                ],
+            },
+            new Image(Icons.Crown) { Size = new(20), IsActive = player.isAdmin },
+            new Image(Icons.Check) { Size = new(20), Tint = 0x74CB74, IsActive = player.isLockedIn },
+            new Button { Name = $"move {player.heroName}", Icon = isFriend ? Icons.Right : Icons.Left, Size = new(28), Style = small, Clicked = () => Move?.Invoke(), IsActive = false }.As(out var move),
+            new Button { Name = $"kick {player.heroName}", Icon = Icons.Close, Size = new(28), Style = small, Clicked = () => Kick?.Invoke(), IsActive = false }.As(out var kick),
+        ];
+        (this.move, this.kick) = (move, kick);
+    }
+
+    readonly Button move, kick;
+
+    /// <summary>For the administrator alone.</summary>
+    internal Action? Move
+    {
+        get;
+        init => move.SetActive((field = value) is not null);
+    }
+
+    internal Action? Kick
+    {
+        get;
+        init => kick.SetActive((field = value) is not null);
+    }
+
+    internal bool IsChosen
+    {
+        init => Back = value ? chosenCard : Back;
+    }
+}
