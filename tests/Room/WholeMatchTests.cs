@@ -47,6 +47,39 @@ public class WholeMatchTests : InWorld
         Assert.Equal("", string.Join('\n', room.Logged.Where(line => !line.StartsWith("Info")).Take(5)));
     }
 
+    /// <summary>A room with a name, to which others come by its list, and which others watch when it is under way.</summary>
+    [Fact]
+    public void Friends_meet_in_a_room_of_their_own_and_others_watch()
+    {
+        var town = new Town(hasMatches: true);
+        var (ann, bob, cleo) = (Enter(town, 7, GameVars.TypeOfHero.cop), Enter(town, 8, GameVars.TypeOfHero.grandma), Enter(town, 9, GameVars.TypeOfHero.cop));
+        town.Run(1);
+        ann.Do(() => ClientEnd.Lobby.createGameRoomRequest("Ann's evening", "", GameRoomType.RoomType.liveArena));
+        town.RunUntil(() => town.Rooms.Count > 0 && town.Rooms[0].Ask(() => GameVars.playersList.Count == 1), within: 20);
+        var room = town.Rooms[0];
+        var place = ann.Ask(() => ClientEnd.Room);
+        bob.Do(() => ClientEnd.Lobby.joinGameRoomRequest(System.Net.IPEndPoint.Parse(place), ""));
+        town.RunUntil(() => room.Ask(() => GameVars.playersList.Count == 2), within: 5);
+        ann.Do(() =>
+        {
+            ClientRoomCommunicator.Instance!.AddBotInTeam(GameVars.TypeOfHero.undefined, GameVars.GameTeam.TeamB, GameVars.LobbyAbility.shield);
+            ClientRoomCommunicator.Instance.forceNumberOfPlayers(3);
+        });
+        town.RunUntil(() => Plays(ann) && Plays(bob), within: 10);
+        town.Run(8);
+
+        cleo.Do(() => ClientEnd.Lobby.spectateGameRoomRequest(System.Net.IPEndPoint.Parse(place), ""));
+        town.RunUntil(() => cleo.Ask(() => GameVars.heroesList.Count > 0), within: 5);
+        town.Run(2);
+        Assert.Equal((3, true, false), cleo.Ask(() => (GameVars.heroesList.Count, GameVars.spectateMode, GameVars.GameBlocked)));
+        Assert.Equal(room.Ask(() => GameVars.zero_time), cleo.Ask(() => GameVars.zero_time), 0.01);
+        Assert.Equal(room.Ask(() => Sevens.meshTransform.Position.X), cleo.Ask(() => Sevens.meshTransform.Position.X), 2f);
+        cleo.Do(() => Network.Stop());
+        town.Run(1);
+        Assert.Equal((2, 0), room.Ask(() => (GameRoom.number_of_players_connected, SpectatorsManager.Instance!.Spectators.Count)));
+        Assert.Equal("", string.Join('\n', room.Logged.Concat(cleo.Logged).Where(line => !line.StartsWith("Info")).Take(5)));
+    }
+
     static int Reward;
     static HeroInfo Sevens => GameVars.heroesList.Find(hero => hero.playerID == 7)!;
 

@@ -44,7 +44,7 @@ public class InputField : Control
     public Action<string>? Ended { get; set; }
 
     /// <summary>The player pressed Enter, so he means it.</summary>
-    public Action<string>? Entered { get; set; }
+    public Action<string>? Submitted { get; set; }
 
     public bool HasFocus => ReferenceEquals(Typing.Field, this);
 
@@ -98,7 +98,7 @@ public class InputField : Control
         {
             case TextKey.Enter:
                 Leave();
-                Tell(Entered, text);
+                Tell(Submitted, text);
                 break;
             case TextKey.Escape:
                 Text = before;

@@ -17,7 +17,7 @@ sealed class RoomTalk : Column
             new Column { Gap = 2, Align = Align.Start, Padding = (10, 6), Back = Theme.Well, PassesPointer = true, IsActive = false }.As(out lines),
             new InputField { Name = "say", HintKey = "room_say", Limit = 120, Height = 40 }.As(out var field),
         ];
-        field.Entered = text =>
+        field.Submitted = text =>
         {
             if (text.Trim() == "")
                 return;
