@@ -26,6 +26,9 @@ public static class Input
     public static bool WentDown(Key key) => news.KeysDown.Contains(key) && Typing.Field is null;
     public static bool WentUp(Key key) => news.KeysUp.Contains(key);
 
+    /// <summary>A key, a button or a finger, whatever it is for.</summary>
+    public static bool IsAnythingDown => down.Count > 0 || pressed.Count > 0;
+
     public static bool IsDown(MouseButton button) => pressed.Contains((int)button);
     public static bool WentDown(MouseButton button) => news.PointersDown.Contains((int)button);
     public static bool WentUp(MouseButton button) => news.PointersUp.Contains((int)button);

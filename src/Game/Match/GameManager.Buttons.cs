@@ -17,9 +17,12 @@ public sealed partial class GameManager
             gui.Refresh(mapFollow.Transform.Position);
         if (GameVars.GameBlocked)
             return;
+        NoticePlayer();
         CameraKeys();
         DragView();
         FollowPointer();
+        if (GameVars.spectateMode && Input.WentDown(MouseButton.Left) && !OverUI.IsOverUI())
+            spectator.OrNull()?.SetAction(Input.Pointer);
         if (GameVars.spectateMode || playerHeroInfo is not { } hero || hero == null)
             return;
         CommandKeys();
@@ -55,8 +58,6 @@ public sealed partial class GameManager
     {
         if (OverUI.IsOverUI())
             return;
-        if (Input.WentDown(MouseButton.Right) || Input.WentDown(MouseButton.Left))
-            heroMovementDetection.OrNull()?.ResetAFK();
         if (!hero.IsHeroOnGlider && Hindrance.ToWalking(hero) is { } reason)
         {
             if (Input.WentDown(MouseButton.Right))

@@ -44,6 +44,7 @@ public sealed partial class GameManager
     {
         spectator = SpectatorFactory.Create();
         spectator.OnHeroSelected += setHeroToSpectate;
+        spectator.OnHeroDeSelected += unsetHeroToSpectate;
     }
 
     /// <summary>A spectator's camera goes with a hero until it is moved.</summary>
@@ -52,8 +53,18 @@ public sealed partial class GameManager
         if (mapFollow == null)
             return;
         (mapFollow.targetObject, mapFollow.mode, mapFollow.Smooth) = (hero.meshTransform, MapFollow.mapMode.spectate, GameVars.wSmooth);
+        (GameVars.gameTeam, GameVars.playerID) = (hero.gameTeam, hero.playerID);
         MoveCameraToHero(hero);
         GetInGameGUI.OrNull()?.setMyHero(hero);
+    }
+
+    /// <summary>Nobody is looked at: the view is free.</summary>
+    void unsetHeroToSpectate(HeroInfo hero)
+    {
+        if (mapFollow != null)
+            (mapFollow.targetObject, mapFollow.Follow) = (null, false);
+        GetInGameGUI.OrNull()?.unsetMyHero();
+        GameVars.gameTeam = GameVars.GameTeam.undefined;
     }
 
     void OnSmartCastChanged(bool smart) => UseSmartCast = smart;

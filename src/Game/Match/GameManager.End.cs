@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
 
 namespace Ruckus.Game;
 
@@ -7,7 +8,7 @@ public sealed partial class GameManager
 {
     Routine? victoryScreenRoutine;
 
-    /// <summary>The match is over on this peer and the way is free to what comes next. True when the player left it early.</summary>
+    /// <summary>The match is over on this peer and the way is free to what comes next. True when the player doesn't want to see its result.</summary>
     public event Action<bool>? OnGameFinished;
 
     /// <param name="team">The side whose main base fell.</param>
@@ -35,15 +36,39 @@ public sealed partial class GameManager
                 hero.Vkf.GetAnimationController.SetStrike("cheer");
         Narrator.Instance.OrNull()?.playGameOverSound(winner);
         victoryScreenRoutine = Run(showVictoryScreen());
+        // A room reports its matches itself.
+        if (NetworkUtils.IsDebug && !GameVars.spectateMode)
+            MatchRewards.Report();
+        if (AccountUserLoginData.IfAny is { } account)
+            account.finishedGames++;
     }
 
-    /// <summary>First the fallen base, then the result.</summary>
+    /// <summary>First the fallen base, then what the match has brought, then the result.</summary>
     IEnumerator<Wait> showVictoryScreen()
     {
         yield return Wait.Seconds(GameVars.GAMEOVER_TIME + GameVars.GAMEOVERANIMATION_TIME);
         if (GetInGameGUI is { } gui)
             yield return Wait.Until(Run(gui.showGameOverScreen()));
-        OnGameFinish(leaver: false);
+        for (var attempts = 1; MatchRewards.IsAwaited; attempts++)
+        {
+            yield return Wait.Seconds(1);
+            if (!MatchRewards.IsAwaited)
+                break;
+            if (attempts > GameVars.APItimeout)
+            {
+                Finish(leaver: true);
+                yield break;
+            }
+            if (attempts == 1)
+                MessageBox.Show(MessageBox.Type.Info, Localization.Localize("important"), Localization.Localize("no_connection_skip_cards"), _ => Finish(leaver: true));
+        }
+        Finish(leaver: false);
+
+        void Finish(bool leaver)
+        {
+            MessageBox.ForceHide();
+            OnGameFinish(leaver);
+        }
     }
 
     public void OnGameFinish(bool leaver)
@@ -51,7 +76,10 @@ public sealed partial class GameManager
         if (GameVars.TUTORIAL)
             return;
         victoryScreenRoutine?.Stop();
+        AISession.GetInstance()?.PauseAllBOTS();
         cleanUp();
+        SetEvent(MATCHSTATUS, GameVars.winnerTeam == GameVars.gameTeam ? VICTORY : DEFEAT);
+        SetEvent(GAME, [$"{GameVars.gameMode}", leaver ? ABORT : COMPLETE]);
         if (!GameVars.spectateMode)
             GameVars.numberOfGamesPlayed++;
         OnGameFinished?.Invoke(leaver);
@@ -61,5 +89,6 @@ public sealed partial class GameManager
     {
         GameVars.GameBlocked = true;
         OnGameFinish(leaver: true);
+        SetEvent(LEAVEGAME);
     }
 }

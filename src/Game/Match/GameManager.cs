@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
 
 namespace Ruckus.Game;
 
@@ -53,6 +54,8 @@ public sealed partial class GameManager : Component
         foreach (var team in new[] { GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB })
             ArenaMap.GetMainBase(team)!.OnGameOver += showGameOver;
         registerSavedPreferencesEvents();
+        initSpecificFeatures();
+        BeginToWait();
         // Who must wait for others looks at the town; a match of one's own begins at once.
         if (NetworkUtils.IsClient)
             cameraSwitcher.OrNull()?.SwitchToIntro();
@@ -96,7 +99,9 @@ public sealed partial class GameManager : Component
     void OnGameBegin()
     {
         PoolsController.CreatePool();
+        beginRoutine?.Stop();
         beginRoutine = Run(OnGameBeginWithDelay());
+        SetEvent(GAME, [$"{GameVars.gameMode}", START2]);
     }
 
     /// <summary>Everybody has a moment to look round, then orders count.</summary>
@@ -104,6 +109,7 @@ public sealed partial class GameManager : Component
     {
         yield return GameVars.TUTORIAL ? Wait.Next : Wait.Seconds(GameVars.UIDELAY);
         GameVars.playersReadyToPlay = true;
+        EndToWait();
         if (NetworkUtils.IsDebug)
             GameVars.zero_time = Clock.Now; // a room has begun to count already, for everybody
         AreaDamage.SetBotAreaMask(set: false);
@@ -126,6 +132,8 @@ public sealed partial class GameManager : Component
     public void cleanUp()
     {
         beginRoutine?.Stop();
+        autobotRoutine?.Stop();
+        EndToWait();
         CursorSet.Default();
         unregisterSavedPreferencesEvents();
         if (playerHeroInfo != null)

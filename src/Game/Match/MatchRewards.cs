@@ -9,11 +9,14 @@ public static class MatchRewards
     /// <summary>Nothing until the answer is there.</summary>
     public static Json? Last { get; private set; }
 
-    public static void Forget() => Last = null;
+    /// <summary>The backend has been told, and hasn't answered yet.</summary>
+    public static bool IsAwaited { get; private set; }
+
+    public static void Forget() => (Last, IsAwaited) = (null, false);
 
     public static void Take(Json rewards)
     {
-        Last = rewards;
+        (Last, IsAwaited) = (rewards, false);
         // The account has changed too.
         ClientNetworkManagerNew.Instance.OrNull()?.Get<LoginManager>()?.SoftLogin();
     }
@@ -21,8 +24,10 @@ public static class MatchRewards
     /// <summary>Tells the backend of the match that is just over, while its heroes are still there.</summary>
     public static void Report()
     {
+        Forget();
         if (AccountUserLoginData.IsOffline)
             return;
+        IsAwaited = true;
         var account = AccountUserLoginData.Instance;
         var report = MatchReport.Write(1);
         report["battleHistories"] = WithAccount((string)report["battleHistories"]!, account.Record.userID);

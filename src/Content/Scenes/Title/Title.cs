@@ -68,21 +68,19 @@ public static class Title
         teamID = player.gameTeam == GameVars.gameTeam ? 0 : 1, avatar_id = $"face_{player.heroType}",
     };
 
-    /// <summary>Whoever has played to the end sees the result.</summary>
+    /// <summary>Whoever has played to the end sees the result, unless he didn't want to wait for it. It counts all the same.</summary>
     internal static void AfterMatch(bool left)
     {
         if (!Scenes.Names.Contains(Name))
             return;
-        if (left)
+        var isDecided = GameVars.winnerTeam != GameVars.GameTeam.undefined;
+        if (!isDecided)
             ClientRoomCommunicator.LeaveForGood();
-        var isAlone = ClientRoomCommunicator.Instance.OrNull() is null;
         Network.Stop();
         MatchResult.Note();
         ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
-        if (!left)
+        if (isDecided)
         {
-            if (isAlone)
-                MatchRewards.Report();
             Preferences.SetText(results, string.Join(' ', Past.Append(MatchResult.Last.IsWon ? "win" : "lose").TakeLast(remembered)));
             Preferences.Save();
         }

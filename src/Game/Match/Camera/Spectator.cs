@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -5,6 +6,10 @@ namespace Ruckus.Game;
 /// <summary>Decides whom somebody looks at who has no hero: always one that lives, or nobody.</summary>
 public sealed class Spectator : Component
 {
+    const float reach = 70;
+
+    static readonly int seen = Layers.Mask("ground", "nonwalkable", "TeamA", "TeamB");
+
     HeroInfo? _selectedHero;
 
     public event Action<HeroInfo>? OnHeroSelected, OnHeroDeSelected;
@@ -41,6 +46,20 @@ public sealed class Spectator : Component
         var living = GameVars.heroesList.FindAll(hero => !hero.dead);
         if (living.Count > 0)
             SelectHero(Chance.Pick(living));
+    }
+
+    /// <summary>A click on a hero looks at it, one on the ground lets the view go.</summary>
+    public void SetAction(Vector2 pixel)
+    {
+        if (Camera.Main is not { } camera)
+            return;
+        var (from, way) = camera.ScreenRay(pixel);
+        if (!Touch.Ray(from, way, reach, seen, out var hit))
+            return;
+        if (hit.Collider.Object.Tag != Tags.ACTOR)
+            DeselectHero();
+        else if (hit.Collider.Transform.Parent?.Get<HeroInfo>() is { dead: false } hero && hero.IsHero())
+            SelectHero(hero);
     }
 
     /// <summary>The hero that has killed it, or any that lives.</summary>

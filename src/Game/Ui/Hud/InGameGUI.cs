@@ -19,7 +19,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly Button cameraLockUI;
     readonly HitEdge vignette;
     readonly NetworkSign networkSign;
-    readonly Element GameOverFade, statistic, corner, waitForPlayers, roomIsSilent;
+    readonly Element GameOverFade, statistic, corner, roomIsSilent;
     readonly StatisticPanel figures;
     readonly MatchMenu menu;
     readonly StateInfoReport stateReport;
@@ -77,7 +77,6 @@ public sealed class InGameGUI : Pane, IDisposable
             new StickerChatMessageDisplay { Dock = Dock.Left, Position = new(10, 24) },
             new TopKillsNotificationsController { Position = new(0, -62) }.As(out var topNotifs),
             new RespawnHero().As(out respawnHeroMessage),
-            new Label { Key = "wait_for_team", Dock = Dock.TopCentre, Position = new(0, -70), Padding = (22, 8), Back = Theme.Plate, Style = Theme.Heading with { Size = 20 }, PassesPointer = true }.As(out waitForPlayers),
             new Label { Key = "room_silent", Dock = Dock.TopCentre, Position = new(0, -116), Padding = (22, 8), Back = Theme.Plate, Style = Theme.Heading with { Size = 20 }, PassesPointer = true }.As(out roomIsSilent),
             new Element { Back = Theme.Panel, Padding = 20, PassesPointer = true, IsActive = false, Children = [new StatisticPanel().As(out figures)] }.As(out statistic),
             new TextCursorMessage(),
@@ -132,7 +131,6 @@ public sealed class InGameGUI : Pane, IDisposable
         Minimap.SetCameraFrame(cameraTarget);
         gameInfo.Refresh();
         networkSign.Refresh();
-        waitForPlayers.SetActive(!GameVars.playersReadyToPlay);
         roomIsSilent.SetActive(Network.Silence > longestSilence);
         attackHpBar.Refresh();
         controls.Refresh();

@@ -42,7 +42,7 @@ public sealed class TopKillNotificationElement : Row
     {
         var kind = notice.primaryMessage;
         var isOfArena = notice.Killer is null;
-        var (hasFaces, own) = (!isOfArena && kind != Kind.ACE, !isOfArena && notice.Killer!.gameTeam == GameVars.gameTeam);
+        var (hasFaces, own) = (!isOfArena && kind != Kind.ACE, !isOfArena && SideColours.IsFriend(notice.Killer!.gameTeam));
         Back = own ? blueBack : redBack;
         icon.SetActive(isOfArena);
         icon.Sprite = isOfArena ? Pictures.Find(kind == Kind.LAVA ? "notice_lava" : "notice_bomb") : null;

@@ -1,0 +1,92 @@
+using System.Globalization;
+using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+
+namespace Ruckus.Game;
+
+/// <summary>What a match does until it begins, and when it never does.</summary>
+public sealed partial class GameManager
+{
+    /// <summary>Seconds on top of all that a search and its answers may take.</summary>
+    const float gameDidNotStartDelay = 10;
+
+    WaitForPlayersUI? waitForPlayersUI;
+
+    void BeginToWait()
+    {
+        SetEvent(GAME, [$"{GameVars.gameMode}", START]);
+        if (GameVars.gameMode is GameModeType.fakeCasual or GameModeType.singlePlayer)
+            TellTime(time => GameVars.stat_start_time = time);
+        if (NetworkUtils.IsServer)
+            return;
+        if (GameVars.wUI)
+        {
+            waitForPlayersUI = new Canvas("wait for players").Put(new WaitForPlayersUI());
+            waitForPlayersUI.SetPlayersAreComing();
+        }
+        if (ClientNetworkManagerNew.Instance.OrNull() is { } hub)
+        {
+            hub.OnReceiveSearchTime += SearchTimeReceived;
+            hub.OnRankedInviteAnswer += RankedInviteAnswered;
+        }
+        beginRoutine = Run(waitForBegin(
+            GameVars.UIDELAY + (GameVars.TIMETOSTARTRANKEDFIRST + GameVars.TIMETOSTARTACCEPTRANKED) + gameDidNotStartDelay, GameVars.SEARCHRETRIES));
+    }
+
+    void EndToWait()
+    {
+        waitForPlayersUI.OrNull()?.Hide();
+        waitForPlayersUI = null;
+        if (ClientNetworkManagerNew.Instance.OrNull() is not { } hub)
+            return;
+        hub.OnReceiveSearchTime -= SearchTimeReceived;
+        hub.OnRankedInviteAnswer -= RankedInviteAnswered;
+    }
+
+    void SearchTimeReceived(int seconds)
+    {
+        waitForPlayersUI.OrNull()?.SetWaitForOtherPlayers();
+        waitForPlayersUI.OrNull()?.SetTime(seconds);
+    }
+
+    void RankedInviteAnswered(int all, int answered) => waitForPlayersUI.OrNull()?.SetPlayersAreComing(all, answered);
+
+    /// <summary>Who has waited through all attempts goes back to where he came from.</summary>
+    IEnumerator<Wait> waitForBegin(float delay, int retries)
+    {
+        for (; retries >= 0; retries--)
+        {
+            yield return Wait.Seconds(delay);
+            if (GameVars.playersReadyToPlay)
+                yield break;
+            var waiting = ClientNetworkManagerNew.Instance.OrNull();
+            SetEvent(GAMEDIDNOTSTART, waiting is null ? "debug" : $"{waiting.PlayerStatus}");
+            waiting?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.InArena);
+        }
+        if (ClientNetworkManagerNew.Instance.OrNull() is not { } hub)
+            yield break;
+        cleanUp();
+        hub.LoadPreGame();
+        Network.Stop();
+    }
+
+    /// <summary>A new player meets the town piece by piece. What a room does isn't this program's to change.</summary>
+    static void initSpecificFeatures()
+    {
+        if (!GameVars.wSelectiveFeatures || GameVars.TUTORIAL || !NetworkUtils.IsDebug || AccountUserLoginData.IfAny is not { Record.totalGames: <= 2 } account)
+            return;
+        foreach (var area in World.FindAll<AreaDamage>())
+            area.RemoveArea();
+        if (account.Record.totalGames <= 1)
+            GoldInstantiateManager.instance.OrNull()?.SetGoldActive(false);
+    }
+
+    /// <summary>The lobby's clock, or this machine's where there is no lobby.</summary>
+    static void TellTime(Action<string> then)
+    {
+        if (!GameVars.offline && ClientNetworkManagerNew.Instance.OrNull() is { lobbyCommunicator.connectedToLobby: true } hub)
+            hub.getLobbyTime(then);
+        else
+            then(TimeUtils.GetCurrentCET().ToString(LobbyDocuments.DateForm, CultureInfo.InvariantCulture));
+    }
+}
