@@ -34,6 +34,9 @@ public static class PictureBook
         ["commonDust"] = () => HubSigns.CommonDust, ["rareDust"] = () => HubSigns.RareDust, ["epicDust"] = () => HubSigns.EpicDust,
         ["heroTile"] = () => HubSigns.HeroTile, ["skinTile"] = () => HubSigns.SkinTile, ["skyline"] = () => HubSigns.Skyline, ["rays"] = Lights.Rays, ["glow"] = Lights.Glow,
 
+        ["powerup_healtRegeneration"] = () => Icons.Heart, ["powerup_speedIncrease"] = () => Icons.Bolt, ["powerup_invisibility"] = () => Icons.Eye,
+        ["powerup_airStrike"] = () => Icons.Flame, ["powerup_mines"] = () => Signs.Bomb, ["powerup_slowEnemy"] = () => Icons.Clock,
+        ["powerup_swapPlayer"] = () => Icons.Friends, ["powerup_tomachawk"] = () => Icons.Sword,
         ["power_shield"] = () => Icons.Shield, ["power_rangedHealth"] = () => Icons.Heart, ["power_reflectDamage"] = () => Signs.Mirror,
         ["power_recall"] = () => Icons.Home, ["power_flash"] = () => Icons.Bolt, ["power_regeneration"] = () => Icons.Leaf,
         ["power_umbrella"] = () => Thing("umbrella_of_justice", green),

@@ -15,7 +15,19 @@ static class GroundMarks
 
     /// <summary>They are one unit wide or long, so that the object's size is the reach.</summary>
     public static RangeMarks Make(SceneObject parent) => new(
-        Circle(parent), Arrow(parent), Arrow(parent), Area(parent), Circle(parent), Area(parent), Area(parent));
+        Circle(parent), Arrow(parent), Arrow(parent), Area(parent), Circle(parent), Area(parent), Area(parent)) { Basic = Circle(parent), Bomb = Throw(parent) };
+
+    static RangeIndicatorBomb Throw(SceneObject parent)
+    {
+        var item = parent.Child("throw");
+        item.SetActive(false);
+        var landing = item.Child("landing");
+        landing.Add(new GroundMark { Form = MarkForm.Disc, Reach = 2.5f, Colour = SideColours.Own, Fill = 0.3f, Line = 0.16f });
+        return item.Add(new RangeIndicatorBomb
+        {
+            platoRange = item.Add(new GroundMark { Form = MarkForm.Arrow, Breadth = 1.2f, Colour = SideColours.Own, Fill = 0.2f, Line = 0.1f }), targetPoint = landing.Transform,
+        });
+    }
 
     static SceneObject Circle(SceneObject parent) =>
         Hidden(parent, new() { Form = MarkForm.Ring, Reach = 0.5f, Colour = Reach, Line = 0.12f });

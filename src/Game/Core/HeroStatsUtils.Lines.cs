@@ -55,7 +55,8 @@ partial class HeroStatsUtils
             .MaxBy(card => GivenBy(card.GetItem()).Sum(given => isCombined || given.stat == stat ? given.value : 0));
     }
 
-    static Stat[] LinesOf(StatsClass kind) => kind switch
+    /// <summary>What is told of each kind, in its order.</summary>
+    public static Stat[] LinesOf(StatsClass kind) => kind switch
     {
         StatsClass.Defence => [Stat.health, Stat.healthregeneration, Stat.armor, Stat.magicresistance],
         StatsClass.Offence => [Stat.physicalpower, Stat.spellpower, Stat.attackspeed, Stat.magicpenetration, Stat.armorpenetration],

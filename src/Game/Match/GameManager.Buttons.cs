@@ -93,7 +93,7 @@ public sealed partial class GameManager
         }
         if (GameVars.GameBlocked || weaponIndex >= hero.weapons.Length)
             return;
-        if (hero.dead || hero.weapons[weaponIndex] is not { } weapon)
+        if (hero.dead || hero.weapons[weaponIndex].OrNull() is not { } weapon)
         {
             GetInGameGUI.OrNull()?.Controls.Refuse(weaponIndex);
             return;
@@ -135,7 +135,7 @@ public sealed partial class GameManager
             WeaponUpgrade?.Invoke();
         }
         else
-            TextCursorMessage.Warn("no_level_to_spend");
+            TextCursorMessage.WarnBelowHero("no_level_to_spend");
         GetInGameGUI.OrNull()?.Controls.UpdateWeaponUpgradePlusSign();
     }
 
@@ -147,7 +147,7 @@ public sealed partial class GameManager
         var reason = Hindrance.To(hero) ?? (hero.plantActivator.GetPlantFromActivator() is null ? "no_plant" : null);
         if (reason is not null)
         {
-            TextCursorMessage.Warn(reason);
+            TextCursorMessage.WarnBelowHero(reason);
             return;
         }
         hero.turnOffRanges();

@@ -20,6 +20,7 @@ public sealed class HealthFountain : NetworkBehaviour
     public event Action<ObjectActor>? OnHealingStart;
 
     HealOnMiniMap? icon;
+    HealthBarController? bar;
 
     int teamACount => heroesForHealing.Count(hero => hero.gameTeam == GameVars.GameTeam.TeamA);
     int teamBCount => heroesForHealing.Count - teamACount;
@@ -49,6 +50,22 @@ public sealed class HealthFountain : NetworkBehaviour
             icon.Place(Minimap.ToMap(Transform.Position));
         }
         icon.SetFill(currentEnergy / maxEnergyForHealing);
+        ShowEnergy();
+    }
+
+    /// <summary>A full one needs no bar.</summary>
+    void ShowEnergy()
+    {
+        if (bar == null)
+        {
+            if (InGameUtils.GetHPBarHolder(gameTeam, own: false) is not { } holder)
+                return;
+            bar = holder.Put(new HealthBarController { color = InGameUtils.GetHealIconColor() });
+        }
+        bar.show(currentEnergy < maxEnergyForHealing);
+        bar.setHealth(currentEnergy, maxEnergyForHealing);
+        if (bar.visible)
+            bar.PlaceAt(infoPos.Position);
     }
 
     protected override void WriteState(Packet state) => state.Write(currentEnergy);

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>The layer of the minimap that shows the team's signals, and the buttons that send them from where the camera looks.</summary>
 public sealed class ActionAlertsMinimap : Element
 {
-    static readonly Colour green = new(0.35f, 0.9f, 0.3f), blue = new(0.3f, 0.6f, 1), red = new(1, 0.3f, 0.25f);
+    static readonly Colour green = new(0, 1, 0), blue = new(0, 0, 1), red = new(1, 0, 0);
 
     public ActionAlertsMinimap()
     {
@@ -29,9 +29,6 @@ public sealed class ActionAlertsMinimap : Element
 /// <summary>One signal: its picture, and rings that close in on it.</summary>
 sealed class AlertMinimap : Element
 {
-    const float scaleDuration = 0.5f, scaleDelay = 0.1f, shownFor = 3, reach = 30;
-    const int rings = 4;
-
     readonly AlertType type;
     readonly double since = Clock.Real;
 
@@ -40,13 +37,8 @@ sealed class AlertMinimap : Element
         (this.type, PassesPointer) = (type, true);
         Children = [new Image(ActionAlertsMinimap.PictureOf(type)) { Size = new(22) }.As(out var picture)];
         picture.PopIn();
-        this.Animate(shownFor, t => picture.Alpha = Math.Min(1, 4 * (1 - t)), Ease.Linear, Destroy);
+        this.Animate(ClosingRings.Seconds, t => picture.Alpha = Math.Min(1, 4 * (1 - t)), Ease.Linear, Destroy);
     }
 
-    protected override void Paint(Brush brush)
-    {
-        for (var ring = 0; ring < 2 * rings; ring++)
-            if ((float)(Clock.Real - since - ring * 2 * scaleDelay) / scaleDuration is > 0 and < 1 and var closed)
-                brush.Arc(Vector2.Zero, reach * (1 - closed), 2.5f, 0, 360, ActionAlertsMinimap.ColourOf(type));
-    }
+    protected override void Paint(Brush brush) => ClosingRings.Paint(brush, Clock.Real - since, ActionAlertsMinimap.ColourOf(type));
 }

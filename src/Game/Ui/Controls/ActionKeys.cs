@@ -11,7 +11,7 @@ public static class ActionKeys
     /// <summary>The next hero, minion and tower.</summary>
     public static readonly Key[] Attacks = [Key.A, Key.S, Key.D];
 
-    public const Key PowerUp = Key.R, Plant = Key.T;
+    public const Key PowerUp = Key.R, Plant = Key.T, Info = Key.I;
 
     /// <summary>What the help texts fill in: {0} the abilities, {1} the power-up, {2} the attacks.</summary>
     public static readonly object[] Names = [string.Join(' ', Abilities), PowerUp, string.Join(' ', Attacks)];

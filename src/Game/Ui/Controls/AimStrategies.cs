@@ -110,7 +110,7 @@ public sealed class SuperPowerAttackIndicatorGroundable(Aim aim) : ISuperPowerBu
             aim.Hero.turnOffRanges();
             return;
         }
-        TextCursorMessage.Warn("NOTAGOODPLACE");
+        TextCursorMessage.WarnBelowHero("NOTAGOODPLACE");
         aim.Hero.BackToDefaultAttack();
     }
 
@@ -190,7 +190,7 @@ public sealed class SuperPowerAttackIndicatorTargetable(Aim aim) : ISuperPowerBu
         aim.Hero.ActivateWeapon(aim.Slot);
         var target = aim.FindTarget();
         if (target is null)
-            TextCursorMessage.Warn("target_not_found_msg");
+            TextCursorMessage.WarnBelowHero("target_not_found_msg");
         if (target is not null && (aim.Hero.objectState != ObjectActor.ObjectState.walk || ActorUtils.IsInWeaponRange(aim.Hero, target, aim.Weapon.range)))
             aim.Hero.AttackActor(target, aim.Slot);
         else
@@ -215,25 +215,42 @@ public sealed class SuperPowerAttackIndicatorBomb(Aim aim) : ISuperPowerButtonAc
         aim.Hero.SelectBomb();
         aim.Begin();
         attackPoition = aim.Place;
+        Show(true);
     }
 
     public void Frame()
     {
-        if (isAiming && aim.IsDragged)
+        if (!isAiming)
+            return;
+        if (aim.IsDragged)
             attackPoition = aim.At(GameVars.DETONATOR_PASS_RANGE);
+        Show(true);
     }
+
+    /// <summary>Before the player has aimed, the mark lies where a tap would drop the bomb.</summary>
+    void Show(bool isShown)
+    {
+        if (aim.Hero.RangeMarks?.Bomb is not { } mark)
+            return;
+        mark.Object.SetActive(isShown);
+        if (isShown)
+            mark.SetRangeAtTarget(Goal, aim.Place);
+    }
+
+    Vector3 Goal => Vector3.Distance(attackPoition, aim.Place) < shortest ? aim.Ahead(behind) : attackPoition;
 
     public void OnRelease()
     {
         if (!isAiming)
             return;
         isAiming = false;
+        Show(false);
         if (aim.End())
             return;
-        var goal = Vector3.Distance(attackPoition, aim.Place) < shortest ? aim.Ahead(behind) : attackPoition;
+        var goal = Goal;
         if (NavigationUtils.ValidateTeleport(aim.Place, ref goal) && NavigationUtils.IsPointReachable(goal))
             aim.Hero.SetBombTargetIndicator(goal);
         else
-            TextCursorMessage.Warn("NOTAGOODPLACE");
+            TextCursorMessage.WarnBelowHero("NOTAGOODPLACE");
     }
 }

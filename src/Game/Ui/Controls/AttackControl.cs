@@ -7,7 +7,7 @@ namespace Ruckus.Game;
 public sealed class AttackControl : Element
 {
     const int levels = 4;
-    const float corner = 14;
+    const float corner = 14, runSeconds = 1, pictureSeconds = 0.025f, blinkSeconds = 7;
 
     static readonly Surface ground = new() { Fill = 0x5A5280, FillBelow = 0x3B3459, Corner = corner }, frame = new() { Fill = Colour.Clear, Edge = Colour.White, EdgeWidth = 3, Corner = corner },
         tag = new() { Fill = Theme.Ground, Corner = 7 }, pip = new() { Corner = 2 };
@@ -21,6 +21,8 @@ public sealed class AttackControl : Element
     double readyAt, countedSince;
     float cooldown, flash;
     int counted;
+    Sprite? carried;
+    Movement? run, blinking;
     bool isOutlined, isDisabled, wasWaiting;
 
     /// <summary>The player wants this slot's ability to be better.</summary>
@@ -92,15 +94,39 @@ public sealed class AttackControl : Element
         {
             upgradePlusSign.SetActive(true);
             upgradePlusSign.PopIn();
+            blinking?.Stop();
+            blinking = upgradePlusSign.Animate(blinkSeconds, t => upgradePlusSign.Tint = Colour.White.Mix(Theme.TeamBlue, 0.5f - 0.5f * MathF.Cos(t * blinkSeconds * MathF.Tau)), Ease.Linear,
+                () => upgradePlusSign.Tint = Colour.White);
         }
         upgradePlusSign.SetActive(canRaise);
     }
 
-    /// <summary>Pictures fill the slot, signs leave room around them.</summary>
     public void ChangeWeaponImage()
     {
-        weapon1.Sprite = _weapon is null ? null : Pictures.Weapon(_weapon);
-        weapon1.Margin = weapon1.Sprite is Icon ? Size.X * 0.17f : 2;
+        run?.Stop();
+        ShowPicture(_weapon is null ? carried : Pictures.Weapon(_weapon));
+    }
+
+    /// <summary>Something that is no weapon, such as the bomb; nothing takes it away again.</summary>
+    public void setPicture(Sprite? picture)
+    {
+        carried = picture;
+        ChangeWeaponImage();
+    }
+
+    /// <summary>All that it could have been flies by before the picture stands still.</summary>
+    public void setPictureAnimated(IReadOnlyList<Sprite> others)
+    {
+        run?.Stop();
+        if (others.Count > 0)
+            run = this.Animate(runSeconds, t => ShowPicture(others[(int)(t * runSeconds / pictureSeconds) % others.Count]), Ease.Linear, ChangeWeaponImage);
+    }
+
+    /// <summary>Pictures fill the slot, signs leave room around them.</summary>
+    void ShowPicture(Sprite? picture)
+    {
+        weapon1.Sprite = picture;
+        weapon1.Margin = picture is Icon ? Size.X * 0.17f : 2;
     }
 
     void TellUpgrade(int level) => Upgraded?.Invoke();
@@ -132,7 +158,7 @@ public sealed class AttackControl : Element
         var isWaiting = Remaining > 0;
         timerLabel.Value = isWaiting ? Math.Max(0, counted - (int)(Clock.Now - countedSince)) : 0;
         weapon1.IsGrey = isDisabled;
-        sign.SetActive(_weapon is null || isDisabled && timerLabel.Value == 0);
+        sign.SetActive(_weapon is null && carried is null || isDisabled && timerLabel.Value == 0);
         flash = wasWaiting && !isWaiting ? 1 : MathF.Max(0, flash - 2.5f * Clock.RealDelta);
         wasWaiting = isWaiting;
     }
@@ -142,11 +168,13 @@ public sealed class AttackControl : Element
     {
         var area = Area;
         brush.Surface(area, frame, isOutlined ? Theme.Gold : Theme.Ground.Mix(Colour.White, flash));
-        if (_weapon is not { GUIicon: >= 1 and <= 3 })
+        if (_weapon is not { GUIicon: >= 1 })
             return;
+        // A power-up is as good as the match is old.
+        var reached = _weapon.isPowerUp ? WeaponUtils.GetLevelForPowerUp(GameStateController.Instance.OrNull()?.currentMinute ?? 0) : _weapon.weaponLevel;
         var width = (area.Width - 16) / levels;
         for (var level = 0; level < levels; level++)
-            brush.Surface(new(area.X + 8 + level * width, area.Y + 3, width - 2, 5), pip, level < _weapon.weaponLevel ? Theme.Gold : Theme.Ground.With(0.7f));
+            brush.Surface(new(area.X + 8 + level * width, area.Y + 3, width - 2, 5), pip, level < reached ? Theme.Gold : Theme.Ground.With(0.7f));
     }
 
     /// <summary>Covers what is left of the cooldown, as the hand of a clock would.</summary>

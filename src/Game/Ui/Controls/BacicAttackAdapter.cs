@@ -5,6 +5,8 @@ namespace Ruckus.Game;
 /// <summary>A basic attack at what this button is for: heroes, minions or towers.</summary>
 public sealed class BacicAttackAdapter : Button
 {
+    static readonly Colour dull = new(0.5f, 0.5f, 0.5f);
+
     readonly IAutoDedicateAttackTargetFinder autoDedicatedAttackTargetFinder;
     readonly Label keySign;
     HeroInfo? heroOwner;
@@ -17,6 +19,8 @@ public sealed class BacicAttackAdapter : Button
         autoDedicatedAttackTargetFinder = finder;
         (Icon, Size, Style) = (picture, new(size, size), Theme.Danger with { Face = Theme.Danger.Face with { Corner = size / 2 }, IconSize = size * 0.5f });
         Clicked = OnBasicAttackClicked;
+        Pressed += _ => ShowRange(true);
+        Released += _ => ShowRange(false);
         Put(new Label($"{key}")
         {
             Dock = Dock.TopLeft, Position = new(0, -2), Size = new(20), Align = Align.Centre, PassesPointer = true,
@@ -31,15 +35,40 @@ public sealed class BacicAttackAdapter : Button
     public bool AttackIsLocked { get; set; }
 
     public void Create(HeroInfo hero) => (heroOwner, AttackIsLocked) = (hero, false);
-    public void Forget() => heroOwner = null;
+
+    public void Forget()
+    {
+        ShowRange(false);
+        heroOwner = null;
+    }
+
+    /// <summary>As long as the button is held, the player sees how far the hero reaches.</summary>
+    void ShowRange(bool isShown)
+    {
+        if (heroOwner.OrNull() is not { RangeMarks.Basic: { } circle } hero || hero.weapons[0] is not { } weapon)
+            return;
+        circle.SetActive(isShown);
+        circle.Transform.LocalScale = new(2 * weapon.range, 1, 2 * weapon.range);
+        Refresh();
+    }
+
+    /// <summary>The circle goes with the hero.</summary>
+    public void Refresh()
+    {
+        if (heroOwner.OrNull() is { RangeMarks.Basic: { IsActive: true } circle } hero)
+            circle.Transform.Position = hero.meshTransform.Position;
+    }
+
+    /// <summary>Grey while the hero can't strike. Silence doesn't matter.</summary>
+    public void SetEnabledWeapon(bool enable) => Tint = enable ? Colour.White : dull;
 
     public void OnBasicAttackClicked()
     {
         if (heroOwner is not { } hero || hero == null)
             return;
-        if (Hindrance.To(hero) is { } reason)
+        if ((Hindrance.To(hero) ?? (hero.IsDisabled || hero.IsDisabledAttack ? "hero_stunned" : null)) is { } reason)
         {
-            TextCursorMessage.Warn(reason);
+            TextCursorMessage.WarnBelowHero(reason);
             return;
         }
         if (!hero.CanWeaponActivate(0) || AttackIsLocked && hero.AttackTarget2 != null)
@@ -48,10 +77,10 @@ public sealed class BacicAttackAdapter : Button
             other.AttackIsLocked = false;
         if (autoDedicatedAttackTargetFinder.FindTarget(hero.Nearby, hero) is not { } target)
         {
-            TextCursorMessage.Warn("target_not_found_msg");
+            TextCursorMessage.WarnBelowHero("target_not_found_msg");
             return;
         }
-        if (hero.Vkf.InAttack || target.meshTransform == hero.AttackTarget2)
+        if (hero.Vkf.inForcedAttack || hero.Vkf.InAttack || target.meshTransform == hero.AttackTarget2)
             return;
         AttackIsLocked = true;
         hero.AttackActor(target, 0);

@@ -7,7 +7,7 @@ public sealed class CancelAttackButton : Element
 {
     public CancelAttackButton()
     {
-        (Size, Back) = (new(64, 64), Theme.Danger.Face with { Corner = 32 });
+        (Size, Back) = (new(54, 54), Theme.Danger.Face with { Corner = 27 });
         Children = [new Label("×") { Dock = Dock.Fill, Style = Theme.Title, Align = Align.Centre, PassesPointer = true }];
         Entered = _ => Hover(true);
         Left = _ => Hover(false);
@@ -22,5 +22,5 @@ public sealed class CancelAttackButton : Element
         SetActive(activate);
     }
 
-    void Hover(bool hovered) => (IsHovered, Scale) = (hovered, new(hovered ? 1.3f : 1));
+    void Hover(bool hovered) => (IsHovered, Scale) = (hovered, new(hovered ? 2 : 1));
 }

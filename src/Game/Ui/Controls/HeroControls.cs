@@ -128,7 +128,9 @@ public sealed class HeroControls : Element
         towerAttackAdapter.Create(hero);
         foreach (var adapter in superPowerAttackAdapters)
             adapter.Create(hero);
-        hero.OnPowerUpRecieved += SetUpPowerUpControllAdapter;
+        hero.OnPowerUpRecieved += ReceivePowerUp;
+        hero.OnBombPickedUp += OnBombPickedUp;
+        hero.OnBombUsed += OnBombUsed;
         hero.OnPowerUpUsed += SetUpPowerUpControllAdapter;
         hero.OnWeaponActivated += setButtonActiveForSuperPower;
         hero.Level.Changed += UpdateWeaponUpgradePlusSign;
@@ -142,7 +144,9 @@ public sealed class HeroControls : Element
     {
         if (hero is null)
             return;
-        hero.OnPowerUpRecieved -= SetUpPowerUpControllAdapter;
+        hero.OnPowerUpRecieved -= ReceivePowerUp;
+        hero.OnBombPickedUp -= OnBombPickedUp;
+        hero.OnBombUsed -= OnBombUsed;
         hero.OnPowerUpUsed -= SetUpPowerUpControllAdapter;
         hero.OnWeaponActivated -= setButtonActiveForSuperPower;
         hero.Level.Changed -= UpdateWeaponUpgradePlusSign;
@@ -164,11 +168,34 @@ public sealed class HeroControls : Element
         NoticeFingers();
         movementJoystick.Refresh();
         glider.Refresh();
+        foreach (var attack in Attacks)
+            attack.Refresh();
         foreach (var adapter in superPowerAttackAdapters)
             adapter.Refresh();
     }
 
     void SetUpPowerUpControllAdapter(Weapon weapon) => superPowerAttackAdapters[^1].Create(hero!);
+
+    void ReceivePowerUp(Weapon weapon)
+    {
+        SetUpPowerUpControllAdapter(weapon);
+        superPowerAttackAdapters[^1].Control.setPictureAnimated(Pictures.PowerUps);
+    }
+
+    /// <summary>It lies where a power-up would, and is aimed there.</summary>
+    void OnBombPickedUp(IActivator bomb)
+    {
+        superPowerAttackAdapters[^1].Create(hero!);
+        superPowerAttackAdapters[^1].Control.setPicture(Pictures.Bomb);
+        UpdateWeaponUI(hero!.IsDisabled, hero.IsDisabledAttack, hero.IsSilenced);
+    }
+
+    void OnBombUsed()
+    {
+        superPowerAttackAdapters[^1].Control.setPicture(null);
+        setButtonActiveForSuperPower(ObjectActor.PowerUpSlot, active: false);
+        UpdateWeaponUI(hero!.IsDisabled, hero.IsDisabledAttack, hero.IsSilenced);
+    }
     void RecreateControllAdapterForCompositeWeapon(Weapon weapon) => superPowerAttackAdapters[weapon.GUIicon - 1].Create(hero!);
 
     void setButtonActiveForSuperPower(int index, bool active)
@@ -187,8 +214,13 @@ public sealed class HeroControls : Element
 
     public void UpdateWeaponUI(bool disabled, bool disabledAttack, bool silenced)
     {
+        // With the bomb in his hands a hero can do nothing else, but throw it even when silenced.
+        var (isFree, carries) = (!disabled && !disabledAttack && !silenced, hero is not null && hero.IsActivatorPickedUp());
         foreach (var adapter in superPowerAttackAdapters)
-            adapter.Control.SetEnabledWeapon(adapter.Control.weapon is { IgnoreDisabled: true } || !disabled && !disabledAttack && !silenced);
+            adapter.Control.SetEnabledWeapon(isFree
+                || (carries ? silenced && adapter == superPowerAttackAdapters[^1] : adapter.Control.weapon is { IgnoreDisabled: true }));
+        foreach (var attack in Attacks)
+            attack.SetEnabledWeapon(!disabled && !disabledAttack);
     }
 
     // ---- what can't be done now
@@ -199,7 +231,7 @@ public sealed class HeroControls : Element
         if (slot < 1 || WhyNot(slot) is not { } reason)
             return false;
         superPowerAttackAdapters[slot - 1].Control.Refuse();
-        TextCursorMessage.Warn(reason);
+        TextCursorMessage.WarnBelowHero(reason);
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
         return true;
     }

@@ -17,6 +17,8 @@ public static class Hindrance
     {
         if (GameVars.GameBlocked)
             return "wait_for_team";
+        if (slot == ObjectActor.PowerUpSlot && hero.IsActivatorPickedUp())
+            return To(hero) ?? (hero.IsDisabled || hero.IsDisabledAttack ? "hero_stunned" : null);
         if (hero.weapons[slot].OrNull() is not { } weapon)
             return slot == ObjectActor.PowerUpSlot ? "no_power_up" : "ability_missing";
         if (slot != ObjectActor.PowerUpSlot && weapon.weaponLevel < 1)

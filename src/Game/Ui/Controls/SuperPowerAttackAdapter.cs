@@ -73,13 +73,16 @@ public sealed class SuperPowerAttackAdapter : Joystick
 
     protected override void OnPointerDown(Pointer pointer)
     {
+        // A place is aimed at with a stick twice as large.
+        if (Control.weapon is { groundable: true, immediately: false } aimed && aimed.CanActivate())
+            background.Size = Size * 2;
         base.OnPointerDown(pointer);
         (pressedAt, restsSince) = (inputVector, Clock.Real);
         superPowerButtonActivator?.OnPress();
         if (Refuses(index) || Control.weapon is not { } weapon)
             return;
         Control.setActivated();
-        if (weapon.immediately)
+        if (weapon.immediately || superPowerButtonActivator is SuperPowerAttackIndicatorTargetable)
             return;
         (background.Alpha, handle.Alpha) = (0.6f, 1);
         OnClick?.Invoke();
@@ -91,5 +94,6 @@ public sealed class SuperPowerAttackAdapter : Joystick
         superPowerButtonActivator?.OnRelease();
         base.OnPointerUp(pointer);
         background.Alpha = handle.Alpha = 0;
+        background.Size = Size;
     }
 }

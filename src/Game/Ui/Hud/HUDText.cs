@@ -3,18 +3,32 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>How one kind of text flies: how long and how large for a value, and from where to where.</summary>
-public sealed record HUDMotion(Colour Colour, Func<float, float> Seconds, Func<float, float> Size, Vector2 From, Func<Vector2> To, float FadesFrom)
+/// <summary>How one kind of text flies: for how long, how large it grows for a value, and from where to where.</summary>
+/// <param name="Letters">Their height at scale 1.</param>
+public sealed record HUDMotion(
+    Colour Colour, float Letters, Func<float, float> Seconds, float SmallAt, Func<float, float> Scale, Func<Vector2> From, Func<Vector2> Way, float FadesFrom)
 {
+    /// <summary>Above this a heal would cover the fight.</summary>
+    const float largestHeal = 0.9f;
+
     public static readonly HUDMotion
-        Word = new(Colour.White, _ => 0.9f, _ => 0.72f, new(0, 10), () => new(0, Chance.Range(26f, 32f)), 0.55f),
-        Damage = new(0xFFE9D2, value => Math.Clamp(value / 100, 1, 2.5f), value => Math.Clamp(value / 90, 1.8f, 2.2f) / 1.8f,
-            new(10, 4), () => new(Chance.Range(50f, 76f), Chance.Range(40f, 52f)), 0.5f),
+        Word = new(Colour.White, 15, _ => 0.9f, 0.4f, _ => 1, () => new(0, 10), () => new(0, Chance.Range(16f, 22f)), 0.55f),
+        Damage = new(0xFFE9D2, 12, value => Math.Clamp(value / 100, 1, 2.5f), 0.4f, value => Math.Clamp(value / 90, 1.8f, 2.2f),
+            () => default, () => new(Chance.Range(64f, 95f), Chance.Range(48f, 63f)), 0.5f) { IsThrown = true },
         Magic = Damage with { Colour = 0xD9A8FF },
-        Health = new(0x9BE56B, value => value < 67 ? 1.2f : value < 120 ? 1.7f : 2.5f, value => value < 67 ? 0.8f : 1,
-            new(-30, 6), () => new(Chance.Range(-50f, -30f), Chance.Range(30f, 42f)), 0.5f),
-        Experience = new(Theme.Gold, value => value < 50 ? 1.2f : value < 150 ? 1.7f : 2.5f, value => Math.Clamp(value / 50, 1, 1.3f),
-            new(0, 8), () => new(Chance.Range(-25f, 25f), Chance.Range(48f, 62f)), 0.7f);
+        Health = new(0x9BE56B, 38, value => value < 67 ? 1.2f : value < 120 ? 1.7f : 2.5f, 0.2f, value => value < 67 ? 0.5f : MathF.Min(value / 200, largestHeal),
+            () => new(Chance.Range(-50f, 49f), 6), () => new(0, 30), 0.5f),
+        Experience = new(Theme.Gold, 17, value => value < 50 ? 1.2f : value < 150 ? 1.7f : 2.5f, 0.2f, value => Math.Clamp(value / 50, 1, 2),
+            () => new(Chance.Range(-25f, 24f), 8), () => new(0, Chance.Range(40f, 54f)), 0.7f);
+
+    /// <summary>Up first, then aside.</summary>
+    public bool IsThrown { get; init; }
+
+    public Vector2 After(float share) => IsThrown
+        ? new(Smooth(share), 2 * Smooth((share + 1) / 2) - 1)
+        : new(1 - (1 - share) * (1 - share));
+
+    static float Smooth(float share) => share * share * (3 - 2 * share);
 
     public static HUDMotion Of(HUDSystemManager.HudType type) => type switch
     {
@@ -28,6 +42,9 @@ public sealed record HUDMotion(Colour Colour, Func<float, float> Seconds, Func<f
 /// <summary>One text above a unit. It flies, fades and is free again.</summary>
 public sealed class HUDText : Label
 {
+    /// <summary>Of the scale, in a second.</summary>
+    const float growth = 4.2f;
+
     readonly HUDMotion motion;
     HealthBarController? bar;
     Movement? flight;
@@ -35,7 +52,7 @@ public sealed class HUDText : Label
     public HUDText(HUDMotion motion)
     {
         this.motion = motion;
-        (Style, Tint, PassesPointer, Overflow) = (Theme.Number with { Size = 21, Outline = 0.1f }, motion.Colour, true, Overflow.Run);
+        (Style, Tint, PassesPointer, Overflow) = (Theme.Number with { Size = motion.Letters, Outline = 0.1f }, motion.Colour, true, Overflow.Run);
     }
 
     public bool IsIdle { get; private set; } = true;
@@ -45,13 +62,13 @@ public sealed class HUDText : Label
     {
         (this.bar, IsIdle, Text) = (bar, false, text);
         SetActive(true);
-        var (seconds, size, goal) = (motion.Seconds(value), motion.Size(value), motion.To());
+        var (seconds, largest, from, way) = (motion.Seconds(value), motion.Scale(MathF.Abs(value)), motion.From(), motion.Way());
         flight = this.Animate(seconds, Fly, Ease.Linear, HideMessage);
 
         void Fly(float t)
         {
-            Position = Vector2.Lerp(motion.From, goal, 1 - (1 - t) * (1 - t));
-            Scale = new(size * MathF.Min(1, 0.4f + t * seconds * 5));
+            Position = from + way * motion.After(t);
+            Scale = new(MathF.Min(largest, motion.SmallAt + growth * t * seconds));
             Alpha = t < motion.FadesFrom ? 1 : (1 - t) / (1 - motion.FadesFrom);
         }
     }

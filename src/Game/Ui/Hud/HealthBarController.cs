@@ -31,8 +31,8 @@ public sealed class HealthBarController : Element
             {
                 Dock = Dock.At(1, 0.5f), Pivot = new(0, 0.5f), Position = new(4, 0), Style = small with { Colour = 0xFF7A4D },
             }.As(out pepperLabel),
-            new MarkHolder { Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 18) }.As(out markHolder),
-            new MarkHolder { Dock = Dock.BottomCentre, Pivot = new(0.5f, 1), Position = new(0, -3) }.As(out markHolderBot),
+            new MarkHolder { markWidth = 22, Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 18) }.As(out markHolder),
+            new MarkHolder { markWidth = 22, Dock = Dock.BottomCentre, Pivot = new(0.5f, 1), Position = new(0, -3) }.As(out markHolderBot),
         ];
         show(false);
     }
@@ -82,6 +82,7 @@ public sealed class HealthBarController : Element
         titleLabel.Text = actor.IsHero() && !actor.isMyHero() ? InGameUtils.NameOf(actor) : "";
         titleLabel.Alpha = isPointedAt ? 1 : 0;
         levelLabel.IsDrawn = actor.IsHero();
+        MarkBot();
         actor.Health.ChangedAndMax += setHealth;
         actor.Experience.ChangedAndMax += setXP;
         actor.Level.Changed += OnLevel;
@@ -138,7 +139,7 @@ public sealed class HealthBarController : Element
     public void SetSize(float factor) => Scale = new(factor, factor);
 
     /// <summary>Friends of the house see which heroes are bots.</summary>
-    public void MarkBot() => titleLabel.Tint = actor is { isBot: true } && GameVars.playerInfo is { IsVipOrAdmin: true } ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White;
+    public void MarkBot() => titleLabel.Tint = actor is { isBot: true } && !GameVars.DEBUG && AccountUserLoginData.IsVipOrAdmin ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White;
 
     // ---- marks and texts on it
 

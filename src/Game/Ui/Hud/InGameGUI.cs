@@ -21,6 +21,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly NetworkSign networkSign;
     readonly Element GameOverFade, statistic, corner, roomIsSilent;
     readonly StatisticPanel figures;
+    readonly StatsInfoPanel statsInfoPanel;
     readonly MatchMenu menu;
     readonly StateInfoReport stateReport;
     readonly StatisticPanelRespawnControl respawnTimers;
@@ -44,6 +45,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new HitEdge().As(out vignette),
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var imageEffectsHolder),
             new GameInfo { HeroPicked = hero => OnHeroPicked?.Invoke(hero) }.As(out gameInfo),
+            new Navigator().As(out var navigator),
             new HudMessage(Theme.Heading with { Outline = 0.08f }, new(0, -142)).As(out heroKillsInfo),
             new HudMessage(Theme.Title, new(0, -180)) { ReplacesOld = true }.As(out bigMessage),
             new HudMessage(Theme.Title with { Size = 60 }, new(0, -230)) { ReplacesOld = true }.As(out centralMessage),
@@ -79,20 +81,26 @@ public sealed class InGameGUI : Pane, IDisposable
             new RespawnHero().As(out respawnHeroMessage),
             new Label { Key = "room_silent", Dock = Dock.TopCentre, Position = new(0, -116), Padding = (22, 8), Back = Theme.Plate, Style = Theme.Heading with { Size = 20 }, PassesPointer = true }.As(out roomIsSilent),
             new Element { Back = Theme.Panel, Padding = 20, PassesPointer = true, IsActive = false, Children = [new StatisticPanel().As(out figures)] }.As(out statistic),
+            new StatsInfoPanel().As(out statsInfoPanel),
             new TextCursorMessage(),
             new StateInfoReport().As(out stateReport),
             new MatchMenu(onLeaveMatchButton).As(out menu),
-            new MessageBox(),
+            new MessageBox().As(out var question),
             new Element { Dock = Dock.Fill, Back = new() { Fill = Colour.Black, Corner = 0 }, Alpha = 0 }.As(out GameOverFade),
         ];
-        (HealthbarsHolder, HealthbarsHolder4Me, Minimap, goldLabel) = (bars, ownBar, minimap, gold);
+        (HealthbarsHolder, HealthbarsHolder4Me, Minimap, goldLabel, _Navigator) = (bars, ownBar, minimap, gold, navigator);
         (MyTopNotifs, MySideNotifs) = (topNotifs, sideNotifs);
+        mainHealthUI.FaceClicked = statsInfoPanel.ShowStats;
         respawnTimers = Add(new StatisticPanelRespawnControl());
         imageEffects = imageEffectsHolder.Add<ImageEffectsFactory>();
         controls.StickShown += MakeRoomForStick;
         MakeRoomForStick(GameVars.PlayerUseJoystick);
         GameOverFade.SetActive(false);
         canvas.Put(this);
+        Add<InputKeyManager>();
+        InputKeyManager.Register(this);
+        // Its own key closes it too.
+        Add(new PanelKeyShortcut { keys = [new(ActionKeys.Info, statsInfoPanel)], restrictPanels = [statsInfoPanel, menu, question] });
         InGameUtils.RegisterInGameGUI(this);
         Statistics.Instance.OnNewHeroAdded += AddPlayer;
         // In a room the others may be here before the own hero, and the interface comes with that one.
@@ -115,6 +123,9 @@ public sealed class InGameGUI : Pane, IDisposable
     public NumberLabel goldLabel { get; }
     public HeroControls Controls => controls;
 
+    /// <summary>Shows the way to an objective.</summary>
+    public Navigator _Navigator { get; }
+
     public void Dispose()
     {
         Statistics.Instance.OnNewHeroAdded -= AddPlayer;
@@ -130,6 +141,7 @@ public sealed class InGameGUI : Pane, IDisposable
         BarRoom.Arrange(HealthbarsHolder4Me, HealthbarsHolder);
         Minimap.SetCameraFrame(cameraTarget);
         gameInfo.Refresh();
+        _Navigator.Refresh();
         networkSign.Refresh();
         roomIsSilent.SetActive(Network.Silence > longestSilence);
         attackHpBar.Refresh();
@@ -137,26 +149,36 @@ public sealed class InGameGUI : Pane, IDisposable
         mainHealthUI.Refresh();
         if (mainHeroInfo?._shop is { } shop)
             goldLabel.Value = shop.goldInPot;
-        if (Input.WentDown(Key.Escape))
-            menu.showHide(!menu.isDisplayed);
-        if (Input.WentDown(Key.Tab))
-            onShowInfo();
-        if (Input.WentUp(Key.Tab))
-            statistic.SetActive(false);
         if (statistic.IsActive)
             figures.Refresh(mainHeroInfo);
+        if (statsInfoPanel.isDisplayed)
+            statsInfoPanel.Refresh(mainHeroInfo);
     }
 
     /// <summary>The thumb's corner is the lower left one; otherwise the minimap is least in the way there, where the own base lies.</summary>
     void MakeRoomForStick(bool isShown) => (corner.Dock, corner.Position) = isShown ? (Dock.TopLeft, new(10, -10)) : (Dock.BottomLeft, new Vector2(10, 10));
 
+    /// <summary>Closes what is open, and otherwise opens the menu.</summary>
+    [OnInput(Key.Escape)]
+    void onShowSettings()
+    {
+        if (statsInfoPanel.isDisplayed)
+            statsInfoPanel.showHide(false);
+        else
+            menu.showHide(!menu.isDisplayed);
+    }
+
     /// <summary>Everybody's figures, as long as the key is held.</summary>
+    [OnInput(Key.Tab)]
     void onShowInfo()
     {
         figures.Fill();
         statistic.SetActive(true);
         statistic.Animate(Theme.Slide, t => statistic.Alpha = t);
     }
+
+    [OnInput(Key.Tab, KeyEvent.InputType.KeyUp)]
+    void onHideInfo() => statistic.SetActive(false);
 
     // ---- the hero it serves
 
@@ -211,6 +233,7 @@ public sealed class InGameGUI : Pane, IDisposable
         hero.OnShowMessage += showKillInfo;
         hero.respawnTimerControl = respawnTimers;
         gameInfo.AddPlayer(hero);
+        statsInfoPanel.AddPlayer(hero);
     }
 
     /// <summary>To the dead, the world is grey.</summary>

@@ -13,6 +13,9 @@ public static class InGameUtils
 
     public static Colour GetHealthbarColor(GameVars.GameTeam team, bool own) => own ? Theme.Green : TeamColours.Of(team);
 
+    /// <summary>What heals, on the map and above it.</summary>
+    public static Colour GetHealIconColor() => 0x9BE56B;
+
     /// <summary>The layer for a unit's bar: the own hero's lies in front.</summary>
     public static Element? GetHPBarHolder(GameVars.GameTeam team, bool own) => own ? GetInGameGUI()?.HealthbarsHolder4Me : GetInGameGUI()?.HealthbarsHolder;
 

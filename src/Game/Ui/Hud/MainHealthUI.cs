@@ -20,7 +20,7 @@ public sealed class MainHealthUI : Element
         [
             new Element
             {
-                Dock = Dock.Left, Position = new(9, 0), Size = new(face), Back = new() { Fill = Theme.Gold, Corner = 16 }, PassesPointer = true,
+                Dock = Dock.Left, Position = new(9, 0), Size = new(face), Name = "own hero", Back = new() { Fill = Theme.Gold, Corner = 16 }, Clicked = () => FaceClicked?.Invoke(),
                 Children =
                 [
                     new Image { Dock = Dock.Fill, Margin = 3, Corner = 13 }.As(out picture),
@@ -39,6 +39,9 @@ public sealed class MainHealthUI : Element
         ];
         Abilities = abilities;
     }
+
+    /// <summary>The player wants to know more of the own hero.</summary>
+    public Action? FaceClicked { get; set; }
 
     /// <summary>Where the abilities stand for who plays with a mouse.</summary>
     public Row Abilities { get; }

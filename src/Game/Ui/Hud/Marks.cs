@@ -14,11 +14,13 @@ public interface IMark
 }
 
 /// <summary>Marks side by side, centred. One that is done takes itself away.</summary>
-public sealed class MarkHolder : Element
+public class MarkHolder : Element
 {
-    const float markWidth = 22, markPadding = 3;
+    protected const float markPadding = 5;
 
-    readonly List<IMark> activeMarkList = [];
+    protected readonly List<IMark> activeMarkList = [];
+
+    public float markWidth { get; init; } = 60;
 
     public void AddMark(IMark mark)
     {
@@ -47,10 +49,22 @@ public sealed class MarkHolder : Element
             RemoveMark(mark);
     }
 
-    void RePosition()
+    protected virtual void RePosition()
     {
         for (var index = 0; index < activeMarkList.Count; index++)
             activeMarkList[index].SetLocalPosition(new((markWidth + markPadding) * (index - (activeMarkList.Count - 1) / 2f), 0));
+    }
+}
+
+/// <summary>Marks below each other.</summary>
+public sealed class MarkHolderVertical : MarkHolder
+{
+    public float markHeight { get; init; } = 25;
+
+    protected override void RePosition()
+    {
+        for (var index = 0; index < activeMarkList.Count; index++)
+            activeMarkList[index].SetLocalPosition(new(0, -(markHeight + markPadding) * index));
     }
 }
 
@@ -73,6 +87,12 @@ public abstract class Mark : Element, IMark
     }
 
     protected void Complete() => OnCompleted?.Invoke(this);
+}
+
+/// <summary>A picture.</summary>
+public sealed class BasicMark : Mark
+{
+    public BasicMark(Sprite picture) => Children = [new Image(picture) { Dock = Dock.Fill, PassesPointer = true }];
 }
 
 /// <summary>A clock that runs out.</summary>

@@ -5,7 +5,11 @@ namespace Ruckus.Game;
 /// <summary>How long the own hero stays dead.</summary>
 public sealed class RespawnHero : Column
 {
+    /// <summary>Of the scale, which grows to 2 and comes back.</summary>
+    const float pulseSpeed = 8;
+
     readonly Label timeLabel;
+    Movement? pulse;
 
     public RespawnHero()
     {
@@ -27,7 +31,10 @@ public sealed class RespawnHero : Column
         }
         timeLabel.Text = GameInfo.calculateFormatTime(seconds);
         if (seconds <= 3)
-            timeLabel.Animate(0.25f, t => timeLabel.Scale = new(1 + 0.6f * MathF.Sin(t * MathF.PI)), Ease.Linear);
+            {
+            pulse?.Stop();
+            pulse = timeLabel.Animate(2 / pulseSpeed, t => timeLabel.Scale = new(2 - MathF.Abs(2 * t - 1)), Ease.Linear);
+        }
     }
 
     public void CountdownEnd() => SetActive(false);

@@ -23,8 +23,7 @@ public class SimpleIconOnMiniMap : Element
 /// <summary>A building, square. Rings close in on it when an attack begins, and it glows as long as the blows keep coming.</summary>
 public sealed class TowerIconOnMiniMap(float size) : SimpleIconOnMiniMap(size)
 {
-    const float warningDuration = 2, scaleDuration = 0.5f, scaleDelay = 0.15f, reach = 26;
-    const int rings = 4;
+    const float warningDuration = 2;
 
     static readonly Surface square = new() { EdgeWidth = 1.5f, Edge = Theme.Ground, Corner = 2 };
 
@@ -41,9 +40,7 @@ public sealed class TowerIconOnMiniMap(float size) : SimpleIconOnMiniMap(size)
 
     protected override void Paint(Brush brush)
     {
-        for (var ring = 0; ring < rings; ring++)
-            if ((float)(Clock.Now - attackedSince - ring * scaleDelay) / scaleDuration is > 0 and < 1 and var closed)
-                brush.Arc(Vector2.Zero, reach * (1 - closed), 2.5f, 0, 360, Theme.TeamRed);
+        ClosingRings.Paint(brush, Clock.Now - attackedSince, Theme.TeamRed);
         var glow = Clock.Now - lastHit < warningDuration ? 0.5f + 0.5f * MathF.Sin((float)Clock.Now * 9) : 0;
         brush.Surface(new(-Size.X / 2, -Size.Y / 2, Size.X, Size.Y), square, colour.Lighter(glow * 0.8f));
     }
@@ -52,8 +49,6 @@ public sealed class TowerIconOnMiniMap(float size) : SimpleIconOnMiniMap(size)
 /// <summary>A fountain: the ring around its heart is what it has left to give.</summary>
 public sealed class HealOnMiniMap : SimpleIconOnMiniMap
 {
-    static readonly Colour filled = 0x9BE56B;
-
     float fill = 1;
 
     public HealOnMiniMap() : base(17) => Children = [new Image(Icons.Heart) { Size = new(9), PassesPointer = true }];
@@ -63,7 +58,7 @@ public sealed class HealOnMiniMap : SimpleIconOnMiniMap
     protected override void Paint(Brush brush)
     {
         brush.Surface(Area, Dot, Theme.Ground);
-        brush.Arc(System.Numerics.Vector2.Zero, Size.X / 2 - 2, 2.5f, 0, 360 * fill, filled);
+        brush.Arc(System.Numerics.Vector2.Zero, Size.X / 2 - 2, 2.5f, 0, 360 * fill, InGameUtils.GetHealIconColor());
     }
 }
 

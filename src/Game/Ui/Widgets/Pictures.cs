@@ -19,6 +19,12 @@ public static class Pictures
     public static Sprite? Menu => Find("menu");
     public static Sprite? ArenaMap => Find("arena_map");
 
+    public static Sprite? Bomb => Find("notice_bomb");
+
+    /// <summary>Of all that a gift box may hold.</summary>
+    public static IReadOnlyList<Sprite> PowerUps =>
+        [.. Enumerable.Range(1, (int)PowerupBox.PowerupType.COUNT - 1).Select(kind => Find($"powerup_{(PowerupBox.PowerupType)kind}")).OfType<Sprite>()];
+
     public static Sprite? Sticker(int id) => Find($"sticker_{id}");
     public static Sprite? Hero(GameVars.TypeOfHero hero) => Find($"hero_{hero}");
 

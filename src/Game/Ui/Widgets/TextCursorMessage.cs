@@ -8,13 +8,17 @@ public sealed class TextCursorMessage : Label
 {
     public enum TypeOfCursorMessage { info, alert, warrning, target }
 
-    const float _messageDuration = 1.5f, yOffset = 44;
+    const float _messageDuration = 1.5f, yOffset = 15;
+
+    /// <summary>For what was pressed on a button or a key: below the hero, where the player looks.</summary>
+    static readonly Vector2 belowHero = new(0, -118);
 
     Movement? fade;
 
     public TextCursorMessage()
     {
         (Style, PassesPointer, Overflow, Alpha, Back, Padding) = (Theme.Number with { Size = 18 }, true, Overflow.Run, 0, Theme.Pill, (14, 4));
+        Pivot = new(0.5f, 0);
         instance = this;
     }
 
@@ -23,19 +27,35 @@ public sealed class TextCursorMessage : Label
     /// <summary>Says why something doesn't work. Where there is no interface, nobody asks.</summary>
     public static void Warn(string key) => instance.OrNull()?.SetMessage(Localization.Localize(key), TypeOfCursorMessage.warrning);
 
+    /// <summary>The same for a button or a key.</summary>
+    public static void WarnBelowHero(string key) => instance.OrNull()?.SetMessage(Localization.Localize(key), TypeOfCursorMessage.warrning, belowHero);
+
+    /// <summary>Beside the pointer; at the window's edge it stays inside.</summary>
     public void SetMessage(string textMessage, TypeOfCursorMessage type)
+    {
+        Show(textMessage, type);
+        var (size, wanted) = (Size * Canvas!.ScaleFactor, Input.Pointer + new Vector2(0, yOffset * Canvas.ScaleFactor));
+        var half = MathF.Min(size.X, Canvas.Window.X) / 2;
+        ScreenPosition = new(Math.Clamp(wanted.X, half, Canvas.Window.X - half), Math.Clamp(wanted.Y, 0, MathF.Max(0, Canvas.Window.Y - size.Y)));
+    }
+
+    /// <param name="atPosition">From the middle of the screen.</param>
+    public void SetMessage(string textMessage, TypeOfCursorMessage type, Vector2 atPosition)
+    {
+        Show(textMessage, type);
+        Position = atPosition;
+    }
+
+    void Show(string textMessage, TypeOfCursorMessage type)
     {
         Text = textMessage;
         fade?.Stop();
         fade = this.Animate(_messageDuration, t => Alpha = MathF.Min(1, 3 * (1 - t)), Ease.Linear);
-        // At the window's edge it stays inside.
-        var half = Vector2.Min(Size * Canvas!.ScaleFactor, Canvas.Window) / 2;
-        ScreenPosition = Vector2.Clamp(Input.Pointer + new Vector2(0, yOffset * Canvas.ScaleFactor), half, Canvas.Window - half);
         Tint = type switch
         {
-            TypeOfCursorMessage.alert => 0xFF4D4D,
+            TypeOfCursorMessage.alert => 0xFF0000,
             TypeOfCursorMessage.warrning => 0xFFEB04,
-            TypeOfCursorMessage.target => 0x4DFFFF,
+            TypeOfCursorMessage.target => 0x00FFFF,
             _ => Colour.White,
         };
     }

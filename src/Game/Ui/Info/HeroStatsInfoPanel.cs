@@ -1,0 +1,115 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A hero's name, role and state, and its figures by what they are good for. A full bar is the best of this match.</summary>
+public sealed class HeroStatsInfoPanel : Column
+{
+    const float face = 84;
+
+    static readonly HeroStatsUtils.StatsClass[] kinds = [HeroStatsUtils.StatsClass.Defence, HeroStatsUtils.StatsClass.Offence, HeroStatsUtils.StatsClass.Utility];
+
+    readonly HeroStatsUtils figures = HeroStatsUtils.instance.OrNull() ?? new SceneObject("hero figures").Add(new HeroStatsUtils());
+    readonly Image heroimage;
+    readonly Label heroName, heroRoleText, hpText, expText;
+    readonly Row heroClassStatsList;
+    readonly Dictionary<HeroStatsUtils.Stat, HeroStatLine> lines = [];
+
+    public HeroStatsInfoPanel()
+    {
+        Gap = 10;
+        Children =
+        [
+            new Row
+            {
+                Gap = 14,
+                Children =
+                [
+                    new Element { Size = new(face), Back = new() { Fill = Theme.Gold, Corner = 16 }, Children = [new Image { Dock = Dock.Fill, Margin = 3, Corner = 13 }.As(out heroimage)] },
+                    new Column
+                    {
+                        Grow = 1, Gap = 4, Align = Align.Start,
+                        Children =
+                        [
+                            new Row
+                            {
+                                Gap = 12,
+                                Children =
+                                [
+                                    new Label { Style = Theme.Heading with { Size = 28 } }.As(out heroName),
+                                    new Label { Padding = (10, 2), Style = Theme.Small with { Colour = Colour.White, Outline = 0.1f } }.As(out heroRoleText),
+                                ],
+                            },
+                            new Row { Gap = 20, Children = [Sum("stat_health", out hpText), Sum("stat_experience", out expText)] },
+                        ],
+                    },
+                ],
+            },
+            new Row { Gap = 16, Align = Align.Start }.As(out heroClassStatsList),
+        ];
+        heroClassStatsList.Children = [.. kinds.Select(kind => new Column
+        {
+            Grow = 1, Gap = 4, Children = [.. HeroStatsUtils.LinesOf(kind).Select(stat => lines[stat] = new HeroStatLine(stat))],
+        })];
+    }
+
+    static Row Sum(string key, out Label value) => new()
+    {
+        Gap = 6, Children = [new Label { Key = key, Style = Theme.Small with { Colour = Theme.Paper } }, value = new Label { Style = Theme.Number with { Size = 18 } }],
+    };
+
+    public void Refresh(HeroInfo hero)
+    {
+        var role = HeroStatsUtils.GetHeroRole(hero.heroType);
+        if (heroName.Key != $"hero_{hero.heroType}")
+        {
+            (heroName.Key, heroimage.Sprite) = ($"hero_{hero.heroType}", Pictures.Hero(hero.heroType));
+            (heroRoleText.Text, heroRoleText.Back) = (Localization.Localize($"role_{role}").ToUpperInvariant(), new() { Fill = HeroStatsUtils.GetRoleColor(role), Corner = 9 });
+        }
+        Write(hpText, hero.health, hero.maxHealth);
+        Write(expText, hero.Experience.Value, hero.Experience.MaxValue);
+        foreach (var kind in kinds)
+            foreach (var (at, stat) in figures.GetHeroStatBasedOnHero(kind, hero).Index())
+                lines[stat.type].Show(stat.rawValue, GameVars.heroesList.Max(other => figures.GetHeroStatBasedOnHero(kind, other)[at].rawValue));
+    }
+
+    static void Write(Label label, float value, float maximum)
+    {
+        var text = $"{MathF.Round(value)} / {MathF.Round(maximum)}";
+        if (label.Text != text)
+            label.Text = text;
+    }
+
+    /// <summary>One figure of the hero.</summary>
+    sealed class HeroStatLine : Column
+    {
+        readonly Label value;
+        readonly Bar bar;
+
+        public HeroStatLine(HeroStatsUtils.Stat stat)
+        {
+            Gap = 1;
+            Children =
+            [
+                new Row
+                {
+                    Gap = 6,
+                    Children =
+                    [
+                        new Label { Key = $"{stat}", Grow = 1, Height = 18, Fits = true, Overflow = Overflow.Run, Style = Theme.Small with { Colour = Theme.Paper, Size = 13 } },
+                        new Label { Style = Theme.Number with { Size = 14 } }.As(out value),
+                    ],
+                },
+                new Bar { Height = 7 }.As(out bar),
+            ];
+        }
+
+        public void Show(float now, float best)
+        {
+            var text = now.ToString(now < 100 ? "0.##" : "0");
+            if (value.Text != text)
+                value.Text = text;
+            bar.Value = best > 0 ? now / best : 0;
+        }
+    }
+}

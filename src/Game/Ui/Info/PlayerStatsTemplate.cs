@@ -1,0 +1,73 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>One hero in a few figures, in a frame of its role's colour. The dead are pale, and tell when they are back.</summary>
+public sealed class PlayerStatsTemplate : Row
+{
+    const float face = 58, paleness = 0.7f;
+
+    static readonly Surface card = new() { Fill = Colour.White.With(0.06f), Corner = 12 }, overLay = card with { Fill = Theme.Gold.With(0.22f), Edge = Theme.Gold, EdgeWidth = 2 };
+
+    readonly Label levelLabel, deathTimerLabel;
+    readonly NumberLabel kills, minionkills, assists;
+
+    public PlayerStatsTemplate(HeroInfo hero)
+    {
+        heroInfo = hero;
+        (Padding, Gap, Back) = ((7, 6), 9, hero.playerID == GameVars.playerID ? overLay : card);
+        Children =
+        [
+            new Element
+            {
+                Size = new(face), Back = new() { Fill = HeroStatsUtils.GetRoleColor(HeroStatsUtils.GetHeroRole(hero.heroType)), Corner = 13 },
+                Children =
+                [
+                    new Image(Pictures.Hero(hero.heroType)) { Dock = Dock.Fill, Margin = 3, Corner = 10 },
+                    new Label { Dock = Dock.Fill, Align = Align.Centre, Along = Align.Centre, Style = Theme.Number with { Size = 18 } }.As(out deathTimerLabel),
+                ],
+            },
+            new Column
+            {
+                Grow = 1, Gap = 3,
+                Children =
+                [
+                    new Row
+                    {
+                        Gap = 6,
+                        Children =
+                        [
+                            new Label(InGameUtils.NameOf(hero)) { Grow = 1, Height = 22, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 16 } },
+                            new Label { Style = Theme.Small with { Colour = Theme.Gold } }.As(out levelLabel),
+                        ],
+                    },
+                    new Row { Gap = 12, Children = [Figure(Icons.Sword, out kills), Figure(Pictures.AttackMinion, out minionkills), Figure(Icons.Friends, out assists)] },
+                ],
+            },
+        ];
+    }
+
+    public HeroInfo heroInfo { get; }
+
+    static Row Figure(Sprite? sign, out NumberLabel value) => new()
+    {
+        Gap = 4, Children = [new Image(sign) { Size = new(17) }, value = new NumberLabel { Value = 0, Style = Theme.Number with { Size = 16 } }],
+    };
+
+    public void Refresh()
+    {
+        var stats = heroInfo.statsData;
+        (kills.Value, minionkills.Value, assists.Value) = (stats.Kills, stats.Minions, stats.Assists);
+        Write(levelLabel, string.Format(Localization.Localize("level"), stats.Level));
+        var left = heroInfo.dead ? stats.HeroDeathsTime : 0;
+        Write(deathTimerLabel, left < 1 ? "" : GameInfo.calculateFormatTime(left));
+        Alpha = left < 1 ? 1 : paleness;
+    }
+
+    /// <summary>Letters are made anew only when they change.</summary>
+    static void Write(Label label, string text)
+    {
+        if (label.Text != text)
+            label.Text = text;
+    }
+}

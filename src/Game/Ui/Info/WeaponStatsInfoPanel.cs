@@ -1,0 +1,83 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What each of a hero's weapons is called and does at its present level. A press on its picture chooses one.</summary>
+public sealed class WeaponStatsInfoPanel : Row
+{
+    const float side = 66, small = 0.8f;
+
+    static readonly string[] kinds = ["basic_shot_label", "super_power_1", "super_power_2", "lobby_powers_label"];
+    static readonly Colour grey = new(0.5f, 0.5f, 0.5f);
+
+    readonly Button[] weaponButtons;
+    readonly Label typeTitle, spTitle, spDescription;
+    HeroInfo? heroInfo;
+    int chosen, shownLevel;
+
+    public WeaponStatsInfoPanel()
+    {
+        (Gap, Padding, Back, Align) = (16, (14, 12), Theme.Well, Align.Start);
+        weaponButtons = [.. kinds.Select((_, slot) => new Button
+        {
+            Name = $"weapon {slot}", Size = new(side), Clicked = () => SetWeaponAcitve(slot), Style = new(new() { Fill = 0x5A5280, FillBelow = 0x3B3459, Corner = 14 }, Theme.Small) { IconSize = side - 6, Padding = 3 },
+        })];
+        Children =
+        [
+            new Grid { Columns = 2, Width = 2 * side + 6, Gap = 6, Children = [.. weaponButtons] },
+            new Column
+            {
+                Grow = 1, Gap = 2, Height = 2 * side + 6,
+                Children =
+                [
+                    new Label { Style = Theme.Small with { Colour = Theme.Gold } }.As(out typeTitle),
+                    new Label { Style = Theme.Heading with { Size = 21 } }.As(out spTitle),
+                    new Label { Grow = 1, Fits = true, Style = Theme.Body with { Size = 16 } }.As(out spDescription),
+                ],
+            },
+        ];
+    }
+
+    public void SetUp(HeroInfo hero)
+    {
+        if (heroInfo != hero)
+        {
+            heroInfo = hero;
+            foreach (var (slot, button) in weaponButtons.Index())
+            {
+                button.SetActive(hero.weapons[slot] != null);
+                button.Icon = hero.weapons[slot] is { } weapon ? slot == 0 ? Pictures.AttackHero : Pictures.Weapon(weapon) : null;
+            }
+            SetWeaponAcitve(0);
+        }
+        else if (shownLevel != LevelsOf(hero))
+            SetWeaponText(chosen);
+    }
+
+    public void SetWeaponAcitve(int slot)
+    {
+        setButtonActive(slot);
+        SetWeaponText(slot);
+    }
+
+    void setButtonActive(int slot)
+    {
+        foreach (var (index, button) in weaponButtons.Index())
+            (button.Tint, button.Scale) = (index == slot ? Colour.White : grey, new Vector2(index == slot ? 1 : small));
+    }
+
+    void SetWeaponText(int slot)
+    {
+        if (heroInfo?.weapons[slot] is not { } weapon)
+            return;
+        (chosen, shownLevel) = (slot, LevelsOf(heroInfo));
+        typeTitle.Key = kinds[slot];
+        spTitle.Key = weapon.weaponInfo.NameLocalizationKey;
+        spDescription.Text = HeroToolTipsParser.Parse(heroInfo.heroType, slot, Localization.Localize(weapon.weaponInfo.DescriptionLocalizationKey),
+            heroInfo.level, weapon.weaponLevel, ingameGui: false, itemBonus: 0, masteryCurrentPower: 0);
+    }
+
+    /// <summary>Changes whenever the hero or a weapon has another level.</summary>
+    static int LevelsOf(HeroInfo hero) => hero.weapons.Aggregate(hero.level, (sum, weapon) => sum * 7 + (weapon != null ? weapon.weaponLevel : 0));
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What a player opens, holds and reads during a match.</summary>
+public sealed class MatchPanelTests : InWorld
+{
+    public MatchPanelTests()
+    {
+        TestMatch.Prepare();
+        GameVars.wUI = true;
+        LocalMatch.Begin(GameVars.TypeOfHero.cop);
+        Scenes.Load(Practice.Name);
+        World.Run(7);
+    }
+
+    static HeroInfo Me => GameManager.Instance!.playerHeroInfo!;
+    static InGameGUI Shown => InGameUtils.GetInGameGUI()!;
+    static T Find<T>() where T : Element => Shown.Below<T>().First();
+    static Element Slot(string key) => Shown.Below<Element>().First(part => part.Name == $"ability {key}");
+
+    static void Press(Key key)
+    {
+        Input.Press(key);
+        World.Turn();
+        Input.Release(key);
+        World.Turn();
+    }
+
+    [Fact]
+    public void The_own_face_and_a_key_open_the_figures_of_both_teams()
+    {
+        var panel = Find<StatsInfoPanel>();
+        new Script().Click("own hero").Finish();
+        Assert.True(panel.isDisplayed);
+        Assert.Contains(panel.Below<Label>(), label => label.Text == "COP" || label.Key == "hero_cop");
+        new Script().Click("weapon 2").Finish();
+        Assert.Contains(panel.Below<Label>(), label => label.Key == Me.weapons[2]!.weaponInfo.NameLocalizationKey);
+        Press(ActionKeys.Info);
+        Assert.False(panel.isDisplayed);
+        Press(ActionKeys.Info);
+        Assert.True(panel.isDisplayed);
+
+        // The first Esc closes it, the second one opens the menu, and then the key does nothing.
+        Press(Key.Escape);
+        Assert.False(panel.isDisplayed || Find<MatchMenu>().isDisplayed);
+        Press(Key.Escape);
+        Press(ActionKeys.Info);
+        Assert.True(Find<MatchMenu>().isDisplayed);
+        Assert.False(panel.isDisplayed);
+    }
+
+    [Fact]
+    public void Who_holds_the_attack_button_sees_how_far_the_hero_reaches()
+    {
+        var (circle, button) = (Me.RangeMarks!.Basic, Find<BacicAttackAdapter>());
+        var at = button.ToScreen(button.Area.Centre);
+        Input.Press(0, at);
+        World.Turn();
+        Assert.True(circle.IsActive);
+        Assert.Equal(2 * Me.weapons[0]!.range, circle.Transform.LocalScale.X, 0.01f);
+        Input.Release(0, at);
+        World.Turn();
+        Assert.False(circle.IsActive);
+    }
+
+    [Fact]
+    public void A_carried_bomb_lies_in_the_fourth_slot_and_its_throw_is_shown()
+    {
+        var bomb = new Bomb(Me);
+        Me.ActivatorPickedUp(bomb);
+        World.Run(0.1);
+        Assert.True(Me.IsActivatorPickedUp());
+        var (slot, throwing) = (Slot("R"), Me.RangeMarks!.Bomb);
+        var at = slot.ToScreen(slot.Area.Centre);
+        Input.Press(0, at);
+        World.Turn();
+        Assert.True(throwing.Object.IsActive);
+        Input.Move(0, at + new Vector2(500, 0));
+        World.Turn();
+        World.Turn();
+        Assert.Equal(GameVars.DETONATOR_PASS_RANGE * 1.3f, throwing.platoRange.Reach, 0.1f);
+        Input.Release(0, at + new Vector2(500, 0));
+        World.Turn();
+        Assert.False(throwing.Object.IsActive);
+    }
+
+    /// <summary>The needle stands at the edge, in the goal's direction, and is gone where the goal can be seen.</summary>
+    [Fact]
+    public void A_needle_shows_the_way_to_what_cant_be_seen()
+    {
+        var goal = new Goal { TransformForTracking = new SceneObject("goal").Transform };
+        var needle = Find<Needle>();
+        Shown._Navigator.EnableObjectForTracking(goal);
+        goal.TransformForTracking.Position = Me.meshTransform.Position;
+        World.Turn();
+        Assert.False(needle.IsActive);
+
+        foreach (var (way, side) in ((Vector3, Vector2)[])[(Vector3.UnitX, new(1, 0)), (-Vector3.UnitX, new(-1, 0)), (Vector3.UnitZ, new(0, 1)), (-Vector3.UnitZ, new(0, -1))])
+        {
+            goal.TransformForTracking.Position = Me.meshTransform.Position + way * 90;
+            World.Turn();
+            Assert.True(needle.IsActive);
+            var from = needle.ScreenPosition / Canvas.Window * 2 - Vector2.One;
+            Assert.Equal(1, Vector2.Dot(from, side), 0.01f);
+        }
+        Shown._Navigator.DisableObjectForTracking();
+        World.Turn();
+        Assert.False(needle.IsActive);
+    }
+
+    [Theory]
+    [InlineData(40, 1, 1.8)]
+    [InlineData(180, 1.8, 2)]
+    [InlineData(900, 2.5, 2.2)]
+    public void Heavier_blows_show_larger_numbers_for_longer(float damage, float seconds, float scale)
+    {
+        Assert.Equal(seconds, HUDMotion.Damage.Seconds(damage), 0.001f);
+        Assert.Equal(scale, HUDMotion.Damage.Scale(damage), 0.001f);
+    }
+
+    sealed class Goal : IObjectForTracking
+    {
+        public required Transform TransformForTracking { get; init; }
+    }
+
+    sealed class Bomb(HeroInfo carrier) : IActivator
+    {
+        public Transform Transform { get; } = new SceneObject("bomb").Transform;
+        public HeroInfo? Info => carrier;
+        public HeroInfo? LastHeroOwnedInfo => carrier;
+        public void SubscribeOnActivateEvent(Action<IActivator> handler) { }
+        public void UnsubscribeOnActivateEvent(Action<IActivator> handler) { }
+        public void SetTeam(GameVars.GameTeam team) { }
+        public void TryToActivate(GameVars.GameTeam team, HeroInfo hero) => hero.InstantThrowingResult(false);
+        public void DestroyTowerOnTouchDownAnimFinished() { }
+        public void Throw(int playerID, bool manual, Vector3 point) { }
+        public void ActivateRangeIndicator(bool active) { }
+    }
+}
