@@ -54,8 +54,6 @@ public static class Title
         GameVars.gameMode = Past.Length < FakeCasualParams.NUMBER_OF_FORCED_CASUAL ? GameModeType.fakeCasual : GameModeType.casual;
         LocalMatch.Begin(TitleScreen.Chosen, power: PowerChoice.Chosen);
         GameVars.playersList[0].balancePoints = BalanceIndexCalculator.CalculateBalancePoints(Past);
-        if (AccountUserLoginData.IfAny is { offlineMode: false } known)
-            GameVars.playersList[0].coefficient_battle1 = known.Record.coefficient_battle1;
         LocalMatch.FillWithBots();
         LocalMatch.TakeSeat();
         found.ShowAcceptPanel([.. GameVars.playersList.Select(Found)], toAnswer, GameVars.MAX_NUMBER_OF_PLAYERS / 2);

@@ -49,12 +49,19 @@ public static partial class BOTHelpers
         }
     }
 
+    /// <summary>How strong heroes are in first matches, the player's account says.</summary>
     public static PlayerInfo CreatePlayerInfo(
-        GameVars.GameTeam team, GameVars.TypeOfHero hero, int skin, GameVars.LobbyAbility power, int gliderSkin, string name, int id, bool isBot) => new(Network.Me)
+        GameVars.GameTeam team, GameVars.TypeOfHero hero, int skin, GameVars.LobbyAbility power, int gliderSkin, string name, int id, bool isBot)
     {
-        gameTeam = team, heroType = hero, skin = skin, lobyAbbility = power, gliderSkin = gliderSkin,
-        heroName = name, playerID = id, facebookID = id.ToString(), isBot = isBot,
-    };
+        var player = new PlayerInfo(Network.Me)
+        {
+            gameTeam = team, heroType = hero, skin = skin, lobyAbbility = power, gliderSkin = gliderSkin,
+            heroName = name, playerID = id, facebookID = id.ToString(), isBot = isBot,
+        };
+        if (AccountUserLoginData.IfAny is { offlineMode: false, Record: { } known })
+            (player.coefficient_battle1, player.coefficient_battle2) = (known.coefficient_battle1, known.coefficient_battle2);
+        return player;
+    }
 
     // ---- what they play
 

@@ -24,6 +24,8 @@ public static class PathFindingManager
     /// <summary>From the start on; nothing when there is no way that is safe. Waits for the ground where that is still being measured.</summary>
     public static Path<Vector3>? GetPath(Vector3 from, Vector3 to, GameVars.GameTeam team)
     {
+        if (Cell(from) == Cell(to))
+            return new(Cell(from));
         if ((team == GameVars.GameTeam.TeamA ? groundA : groundB)?.Result is not { } ground || !ground.Islands.Join(Cell(from), Cell(to)))
             return null;
         var search = new AStarShortestPathAlgorithm<Vector3>(
@@ -64,7 +66,6 @@ public static class PathFindingManager
         (StaticObstacles, obstaclesA, obstaclesB) = (baked.StaticObstacles, baked.DinamicObstaclesTeamA, baked.DinamicObstaclesTeamB);
 
     public static HashSet<Vector3> InitializeDynamicObstaclesForBake(GameVars.GameTeam team, ArenaMap arena) => Closed(team, arena.Towers);
-
 
     /// <summary>The cells over something on these layers.</summary>
     public static HashSet<Vector3> FindObstaclesInQuadOnLayer(int size, int cellSize, int startX, int startZ, int mask) =>

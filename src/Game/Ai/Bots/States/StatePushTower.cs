@@ -13,6 +13,8 @@ public sealed class StatePushTower(StateMachineContext context) : ContextState(c
     {
         if (Context.ShouldHeal() && tower.OrNull()?.attackTarget == Input.GetInfo())
             Output.WalkToPoint(Context.GetMySafePoint());
+        if (Input.CanUseWeapon(WeaponType.Powerup) && Input.GetWeaponTypeOfCategory(WeaponType.Powerup) == GameVars.TypeOfCategory.powerup_healing)
+            Context.UseWeaponOnTarget(WeaponType.Powerup, Input.GetMesh());
         if (Context.ShouldHeal() && Input.CanUseWeapon(WeaponType.Lobbypower) && Input.GetWeaponTypeOfCategory(WeaponType.Lobbypower) == GameVars.TypeOfCategory.lobby_healing)
             Context.UseWeaponOnTarget(WeaponType.Lobbypower, Input.GetMesh());
         if (tower != null)
