@@ -28,7 +28,7 @@ static class Air
 
     public static Particles Mist() => new()
     {
-        Form = ParticleForm.Puff, Rate = 1.6f, Life = 8, Size = 2.6f, Grows = 1.4f, Colour = 0xDCE8E4, Opacity = 0.14f, Room = new(9, 0.2f, 6), Way = new(0.35f, 0.04f, 0.1f), Strays = 0.1f,
+        Form = ParticleForm.Puff, Rate = 1, Life = 9, Size = 3.6f, Grows = 1.4f, Colour = 0xC8DCF0, Opacity = 0.08f, Room = new(9, 0.2f, 6), Way = new(0.35f, 0.04f, 0.1f), Strays = 0.1f,
     };
 
     /// <summary>From the trees of a park.</summary>

@@ -100,7 +100,7 @@ static partial class Arena3Lanes
         string[] names = ["BorderTOP", "CemeteryBOT", "BorderBOT", "CemeteryTOP"];
         for (var index = 0; index < TownPlan.Thickets.Length; index++)
             foreach (var spot in Fair.Quarters(TownPlan.Thickets[index]))
-                Thicket(arena, spot.Place, Enum.Parse<InvisibilityPlace.TypeOfInvisiblePlace>(names[spot.Quarter] + (index + 1)));
+                Thicket(arena, spot.Place, Enum.Parse<InvisibilityPlace.TypeOfInvisiblePlace>(names[spot.Quarter] + (index + 1)), spot.Quarter);
 
         foreach (var spot in Fair.Halves(Site.Bend))
             Thicket(arena, spot.Place, spot.Quarter == 0 ? InvisibilityPlace.TypeOfInvisiblePlace.TopLane : InvisibilityPlace.TypeOfInvisiblePlace.BottomLane);
@@ -108,13 +108,12 @@ static partial class Arena3Lanes
             Thicket(arena, spot.Place, spot.Quarter == 0 ? InvisibilityPlace.TypeOfInvisiblePlace.TopMarket : InvisibilityPlace.TypeOfInvisiblePlace.BottomMarket);
     }
 
-    static void Thicket(SceneObject arena, Vector3 place, InvisibilityPlace.TypeOfInvisiblePlace name)
+    static void Thicket(SceneObject arena, Vector3 place, InvisibilityPlace.TypeOfInvisiblePlace name, int quarter = 0)
     {
         var root = arena.Child($"thicket {name}", place);
         var leaves = root.Prop("bush_large");
         leaves.Add<Leaves>();
-        if (name.ToString().StartsWith("Cemetery", StringComparison.Ordinal))
-            leaves.Get<Figure>()!.Tint = new(0.72f, 0.82f, 0.86f, 1);
+        leaves.Get<Figure>()!.Tint = Quarter.All[quarter].Leaves;
         var inside = root.Child("inside");
         inside.Child("part").Add(new SphereCollider { IsSensor = true, Radius = 2.6f, Notices = Layers.Mask("TeamA", "TeamB") });
         Making.SeenByAll(root);

@@ -13,11 +13,13 @@ static partial class Arena3Lanes
             foreach (var spot in Fair.Quarters(prop.X, prop.Z, prop.Heading))
             {
                 var figure = spot.IsPark ? prop.Figure : prop.InCemetery ?? prop.Figure;
-                var item = Still(town, figure, spot.Place, spot.Heading, prop.Scale);
+                var item = Still(town, Quarter.All[spot.Quarter].Dress(figure), spot.Place, spot.Heading, prop.Scale);
                 if (TownPlan.IsInTheWay(figure))
                     Ground.Block(item);
                 if (figure == "graveyard" && Animation.IsSeen)
                     LightCandles(item, spot.Quarter);
+                if (figure == "lamp" && Quarter.All[spot.Quarter].LampLight is { } light)
+                    item.Add(new GroundMark { Form = MarkForm.Glow, Reach = 4, Colour = light, Fill = 0.5f });
             }
         BuildLamps(town);
         BuildGates(town);
@@ -29,6 +31,16 @@ static partial class Arena3Lanes
         BuildSuburb(town);
         foreach (var spot in TownPlan.WashingDays.SelectMany(along => Fair.Quarters(-54.7f, along, 45)))
             HangOut(town, spot);
+        BuildMeadows(town);
+        foreach (var camp in (Vector2[])[Site.NearCamp, Site.FarCamp, Site.SideCamp])
+            foreach (var spot in Fair.Quarters(camp))
+                Still(town, "stone_ring", spot.Place, spot.Heading);
+        foreach (var (number, quarter) in Quarter.All.Index())
+            foreach (var prop in quarter.Own)
+            {
+                var spot = Fair.Quarters(prop.X, prop.Z, prop.Heading).ElementAt(number);
+                Still(town, prop.Figure, spot.Place, spot.Heading, prop.Scale);
+            }
         foreach (var spot in Fair.Halves(Site.Market))
             for (var bird = 0; bird < 3; bird++)
             {
@@ -64,7 +76,10 @@ static partial class Arena3Lanes
     static SceneObject Still(SceneObject town, string figure, Vector3 place, float heading, float scale = 1)
     {
         var prop = town.Prop(figure, place, scale, heading);
-        prop.Get<Figure>()!.IsStill = true;
+        if (Figures.Get(figure).Machine is { } machine)
+            prop.Add(new Animator { Machine = machine });
+        else
+            prop.Get<Figure>()!.IsStill = true;
         return prop;
     }
 
@@ -80,20 +95,30 @@ static partial class Arena3Lanes
             Still(town, "lamp", spot.Place, spot.Heading);
     }
 
-    /// <summary>Cemeteries have gates toward the outer lanes, parks have round bushes there.</summary>
+    /// <summary>Where a path leaves the outer lane, an arch tells where it goes.</summary>
     static void BuildGates(SceneObject town)
     {
         const float pillar = 2.2f;
         foreach (var spot in TownPlan.Entries.SelectMany(along => Fair.Quarters(-53, along, 270)))
         {
-            if (!spot.IsPark)
-                Still(town, "gate", spot.Place, spot.Heading);
+            Still(town, Quarter.All[spot.Quarter].Gate, spot.Place, spot.Heading);
             foreach (var side in (float[])[-pillar, pillar])
-            {
-                var foot = spot.Place + Vector3.Transform(new(side, 0, 0), Turn.Heading(spot.Heading));
-                Ground.Block(spot.IsPark ? Still(town, "bush1", foot, spot.Heading, 0.75f) : town.Child("pillar", foot), 0.45f);
-            }
+                Ground.Block(town.Child("pillar", spot.Place + Vector3.Transform(new(side, 0, 0), Turn.Heading(spot.Heading))), 0.45f);
         }
+    }
+
+    /// <summary>Tufts and blossoms all over the lawns.</summary>
+    static void BuildMeadows(SceneObject town)
+    {
+        const float gap = 4.8f;
+        for (var row = 0; row < 19; row++)
+            for (var column = 0; column < 11; column++)
+            {
+                var place = new Vector2(-52 + column * gap + row % 2 * gap / 2 + MathF.Sin(row * 7 + column * 3), -44 + row * gap + MathF.Cos(row * 5 + column * 11));
+                if (TownFloor.IsLawn(place, 1.5f))
+                    foreach (var spot in Fair.Quarters(place, row * 50 + column * 70))
+                        Still(town, Quarter.All[spot.Quarter].Meadow, spot.Place, spot.Heading, 0.8f + (row + column) % 3 * 0.12f).Get<Figure>()!.CastsShadow = false;
+            }
     }
 
     /// <summary>Bronze heroes line the street that is named after them.</summary>

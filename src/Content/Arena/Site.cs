@@ -14,7 +14,10 @@ public static class Site
     /// <summary>Small camps, one toward the own base and one toward the middle.</summary>
     public static readonly Vector2 NearCamp = new(-44, -22), FarCamp = new(-22.5f, 2);
 
-    /// <summary>A round plinth: the flag in a park, the manhole in a cemetery.</summary>
+    /// <summary>A third one, between the outer lane and the heart.</summary>
+    public static readonly Vector2 SideCamp = new(-45.4f, 11.4f);
+
+    /// <summary>A round plinth: the flag in a park, the portal in a cemetery.</summary>
     public static readonly Vector2 Plinth = new(-44, 25);
 
     /// <summary>On the way round the heart: power-up boxes in a park, whoever carries the bombs in a cemetery.</summary>
@@ -34,5 +37,5 @@ public static class Site
 
     public const float HomeReach = 5, PondReach = 3.4f, FountainReach = 4.6f, HeartReach = 6, CampReach = 4, PlinthReach = 3.4f, GiftReach = 1.8f;
 
-    public static readonly Vector2[] All = [Heart, NearCamp, FarCamp, Plinth, NearGift, FarGift];
+    public static readonly Vector2[] All = [Heart, NearCamp, FarCamp, SideCamp, Plinth, NearGift, FarGift];
 }

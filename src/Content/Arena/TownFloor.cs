@@ -19,26 +19,29 @@ static class TownFloor
         Round(Site.MarketIsland, 6.6f), Shapes.Stroke(6, -38, 38, -57, 57)).Cut(Round(Site.MarketIsland, 3))).Cut(roads.Grow(0.4));
     static readonly PathsD squares = Twice(Shapes.Box(-68.6, -68.6, -45, -45, 9)).Add(Shapes.Disc(0, 0, 9.5), streetOfHeroes, Fourfold(Round(Site.Plinth, Site.PlinthReach)));
 
-    static readonly PathsD paths = Way(3.4, Site.NearCamp, new(-45.2f, -10), new(-45, 2), new(-45.2f, 13), Site.Plinth)
+    static readonly PathsD paths = Soft(Way(3, Site.NearCamp, new(-45.2f, -10), new(-45, 2), new(-45.2f, 13), Site.Plinth)
         .Add(Way(3.4, Site.NearCamp, new(-38, -17.5f), Site.NearGift, new(-25.5f, -5), Site.FarCamp, new(-25, 10), Site.FarGift, new(-37, 23), Site.Plinth),
             Way(3, Site.Heart, new(-33.5f, -6), Site.NearGift), Way(3, Site.Heart, new(-34, 9), Site.FarGift), Way(3, new(-45, 2), Site.Heart, Site.FarCamp),
             Way(3.4, new(-58, -25), new(-51.5f, -25), Site.NearCamp, new(-36, -29)), Way(3.4, new(-58, 2), new(-45, 2)), Way(3.4, new(-58, 27), new(-51.5f, 27), Site.Plinth, new(-39, 34)),
             Way(3.4, Site.NearGift, new(-24, -18)), Way(3.4, new(-13, -7), Site.FarCamp, new(-14, 11)), Way(3.4, Site.FarGift, new(-24, 24)),
-            Round(Site.Heart, Site.HeartReach), Round(Site.NearCamp, Site.CampReach), Round(Site.FarCamp, Site.CampReach), Round(Site.Plinth, Site.PlinthReach + 0.9f),
-            Round(Site.NearGift, Site.GiftReach + 1), Round(Site.FarGift, Site.GiftReach + 1));
+            Round(Site.Heart, Site.HeartReach), Round(Site.NearCamp, Site.CampReach), Round(Site.FarCamp, Site.CampReach), Round(Site.SideCamp, Site.CampReach), Round(Site.Plinth, Site.PlinthReach + 0.9f),
+            Round(Site.NearGift, Site.GiftReach + 1), Round(Site.FarGift, Site.GiftReach + 1)));
+
+    /// <summary>Lawns end in round corners.</summary>
+    static PathsD Soft(PathsD ways) => Clipper.SimplifyPaths(ways.Grow(1.6).Grow(-1.6), 0.07);
 
     public static List<Floor> Floors()
     {
         var pavement = roads.Grow(2.2);
-        var parkPaths = Twice(paths);
-        var cemeteryPaths = Twice(Turned(paths));
-        PathsD open = squares.Add(parkPaths, cemeteryPaths);
+        var open = squares.Add(Fourfold(paths));
+        var quarters = Quarter.All.Index().ToArray();
         return
         [
             new(Signs(), At(0xF4EEDF, 0.01f)),
             new(HealingSigns(), At(0xF6F2E4, 0.01f)),
             new(Twice(Round(Site.Home, Site.HomeReach)).Cut(Twice(Round(Site.Home, Site.HomeReach - 0.4f))), At(0xF6F2E4, 0.01f)),
             new(Twice(Round(Site.Home, Site.HomeReach)).Add(Twice(Round(Site.Fountain, Site.FountainReach).Cut(Round(Site.Fountain, Site.FountainReach - 0.5f)))), At(0x7CC8A0, 0.03f)),
+            .. quarters.SelectMany(quarter => quarter.Item.Sign.Select(part => new Floor(In(quarter.Index, part.Area), At(part.Colour, 0.02f)))),
             new(Inlays(), At(0xB88C62, 0.03f)),
             new(squares, Slabs(0xD6C6AA, 0.07f)) { Slab = new(1.6f, 1.1f), Joint = 0xA8967A },
             new(Covers(), At(0x5E5C70, 0)),
@@ -47,13 +50,11 @@ static class TownFloor
             new(roads.Grow(0.4).Cut(open.Grow(0.2)), At(0xE2D9CC, 0.02f)) { Height = 0.1f },
             new(Shapes.Box(-83, -83, 83, 83, 14).Cut(Shapes.Box(-78, -78, 78, 78, 10)), At(0xA79C98, 0.03f)),
             new(pavement.Cut(open), Slabs(0xC4B6A2, 0.05f)) { Slab = new(2, 2), Joint = 0x9C8E7C },
-            new(parkPaths, At(0xDDB882, 0.05f)),
-            new(cemeteryPaths, At(0x8F8A9C, 0.05f)),
-            new(parkPaths.Grow(0.35), At(0x4C8A3A, 0.04f)),
-            new(cemeteryPaths.Grow(0.35), At(0x4E6154, 0.04f)),
-            new(Lawns(), At(0x82C257, 0.04f)),
-            new(Mist(), At(0x7C988C, 0.05f)),
-            new(Cemeteries(), At(0x67866C, 0.07f)),
+            .. quarters.Select(quarter => new Floor(In(quarter.Index, Beaten), At(Shade(quarter.Item.Path, 0.92f), 0.04f))),
+            .. quarters.Select(quarter => new Floor(In(quarter.Index, paths), At(quarter.Item.Path, 0.05f))),
+            .. quarters.Select(quarter => new Floor(In(quarter.Index, Clipper.SimplifyPaths(paths.Grow(0.32), 0.05)), At(quarter.Item.Border, 0.04f))),
+            .. quarters.Select(quarter => new Floor(In(quarter.Index, mown), At(quarter.Item.Mown, 0.04f))),
+            .. quarters.Select(quarter => new Floor(In(quarter.Index, whole), At(quarter.Item.Grass, 0.07f))),
             new(Shapes.Box(-120, -120, 120, 120), At(0x72B44E, 0.07f)),
         ];
     }
@@ -61,8 +62,8 @@ static class TownFloor
     /// <summary>The town on a map, from below upward: the lanes stand out, the rest only tells where one is.</summary>
     public static (uint Colour, PathsD Area)[] OnMap() =>
     [
-        (0x3F6B3A, Shapes.Box(-120, -120, 120, 120)), (0x5F9A4A, Shapes.Box(-70, -70, 70, 70, 14)), (0x51746A, Cemeteries()),
-        (0x7DB35C, Twice(paths)), (0x6B8C82, Twice(Turned(paths))), (0x2F4A34, roads.Grow(1.6)), (0xE9DAB8, roads), (0xCDB68E, squares),
+        (0x3F6B3A, Shapes.Box(-120, -120, 120, 120)), (0x5F9A4A, Shapes.Box(-70, -70, 70, 70, 14)),
+        .. Quarter.All.Index().SelectMany(quarter => ((uint, PathsD)[])[(quarter.Item.OnMap.Grass, In(quarter.Index, whole)), (quarter.Item.OnMap.Path, In(quarter.Index, paths))]), (0x2F4A34, roads.Grow(1.6)), (0xE9DAB8, roads), (0xCDB68E, squares),
     ];
 
     /// <summary>Crossings where paths meet a lane, and short lines along its middle.</summary>
@@ -105,24 +106,31 @@ static class TownFloor
         static PathsD Ring(Vector2 place, float radius, float wide) => Round(place, radius).Cut(Round(place, radius - wide));
         return Ring(default, 8.6f, 0.5f).Add(Ring(default, 4.4f, 0.4f), Shapes.Star(0, 0, 3.6, 1.5, 8),
             Twice(Ring(new(-57, -57), 7.4f, 0.5f)), Twice(Ring(Site.Market, 3, 0.4f)),
-            Fourfold(Ring(Site.Heart, 4.6f, 0.4f).Add(Ring(Site.NearCamp, 3, 0.3f), Ring(Site.FarCamp, 3, 0.3f), Ring(Site.Plinth, Site.PlinthReach, 0.4f), Ring(Site.NearGift, 1.5f, 0.3f), Ring(Site.FarGift, 1.5f, 0.3f))));
+            Fourfold(Ring(Site.Heart, 5.4f, 0.3f).Add(Ring(Site.Plinth, Site.PlinthReach, 0.4f), Ring(Site.NearGift, 1.5f, 0.3f), Ring(Site.FarGift, 1.5f, 0.3f))));
     }
 
+    /// <summary>Worn down by whoever lives there.</summary>
+    static PathsD Beaten => Round(Site.NearCamp, 3.2f).Add(Round(Site.FarCamp, 3.2f), Round(Site.SideCamp, 3.2f));
+
+    static readonly PathsD whole = Shapes.Poly(0, -57, -57, 0, 0, -57, 57), mown = Mown();
+
     /// <summary>Mown in stripes.</summary>
-    static PathsD Lawns()
+    static PathsD Mown()
     {
         PathsD stripes = [];
         for (var x = -57f; x < 0; x += 5)
             stripes.AddRange(Shapes.Box(x, -60, x + 2.5, 60));
-        return Twice(stripes.Within(quarter));
+        return stripes.Within(whole);
     }
 
-    static readonly PathsD quarter = Shapes.Poly(0, -57, -57, 0, 0, -57, 57);
+    /// <summary>Whether grass grows here, and this far around, in the first quarter.</summary>
+    public static bool IsLawn(Vector2 place, float reach)
+    {
+        lawns ??= Shapes.Box(-52.6, -42, -6, 42).Within(whole.Grow(-7)).Cut(paths.Grow(0.3), squares.Grow(0.6), roads.Grow(2.4), Round(Site.Pond, 4.4f), Round(Site.HotGround, 4.6f));
+        return lawns.Add(Round(place, reach)) is var joined && Math.Abs(Clipper.Area(joined) - Clipper.Area(lawns)) < 0.05;
+    }
 
-    static PathsD Cemeteries() => Twice(Turned(quarter));
-
-    static PathsD Mist() => Twice(Turned(Shapes.Curve(-52, -14, -42, -15, -38, -8, -41, 1, -50, -3)
-        .Add(Shapes.Curve(-30, 3, -22, 8, -27, 14, -38, 13, -37, 7), Shapes.Curve(-41, -26, -33, -24, -28, -10, -36, -6, -43, -14), Shapes.Curve(-52, 13, -44, 14, -38, 28, -45, 36, -53, 28)).Within(quarter)));
+    static PathsD? lawns;
 
     // ---- shapes
 
@@ -152,6 +160,13 @@ static class TownFloor
 
     /// <summary>The same for the other team.</summary>
     static PathsD Twice(PathsD shape) => shape.Add(Map(shape, point => new(-point.x, -point.y), turnsOver: false));
+
+    /// <summary>What is told for the first quarter, in another one.</summary>
+    static PathsD In(int quarter, PathsD shape)
+    {
+        var turned = quarter % 2 == 0 ? shape : Turned(shape);
+        return quarter < 2 ? turned : Map(turned, point => new(-point.x, -point.y), turnsOver: false);
+    }
 
     static PathsD Fourfold(PathsD shape) => Twice(shape.Add(Turned(shape)));
 

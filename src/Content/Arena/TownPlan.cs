@@ -54,7 +54,7 @@ static class TownPlan
         new("flowers", -40.6f, -16.4f, 0, "grave1"), new("flowers", -39.2f, -6.6f, 40, "grave3"), new("bush1", -34.2f, -18.2f, 0, "grave1"), new("picnic", -37.6f, -23.4f, 20, "grave2"),
         new("flowers", -29, -16.6f, 0, "grave3"), new("flowers", -27.2f, -11.9f, 70, "grave1"), new("bush1", -18.2f, -6.4f, 0, "grave2"),
         new("flowers", -41.2f, 19, 0, "grave1"), new("flowers", -18.8f, 8.6f, 0, "grave1"),
-        new("bench", -40, -2.8f, 52), new("bench", -38.6f, 6, 144), new("lamp", -41, 4.4f), new("lamp", -29.8f, -3.4f), new("lamp", -27.6f, 18.6f),
+        new("bench", -40, -2.8f, 52), new("lamp", -41, 4.4f), new("lamp", -29.8f, -3.4f), new("lamp", -27.6f, 18.6f),
     ];
 
     /// <summary>Lamps along the outer lane, at its inner and its outer kerb, and along the middle lane.</summary>

@@ -30,6 +30,7 @@ public static class Figures
         ("Houses", [.. Houses.Models, .. City.Models, .. Grounds.Models]),
         ("Greens", Greens.Models),
         ("Street", Street.Models),
+        ("Parks", [.. Landmarks.Models, .. Dens.Models]),
     ];
 
     static readonly Dictionary<string, Model> models = Kinds.SelectMany(kind => kind.Models).ToDictionary(model => model.Name);
@@ -40,7 +41,7 @@ public static class Figures
 
     /// <summary>Begins to sculpt what a match needs, on all cores: the window opens meanwhile.</summary>
     public static void Prepare() => Task.Run(() => Parallel.ForEach(
-        Kinds.Where(kind => kind.Kind is "Houses" or "Street" or "Greens" or "Buildings" or "Units" or "Camps" or "Plants").SelectMany(kind => kind.Models),
+        Kinds.Where(kind => kind.Kind is "Houses" or "Street" or "Greens" or "Buildings" or "Units" or "Camps" or "Plants" or "Parks").SelectMany(kind => kind.Models),
         model => _ = model.Shape));
 
     public static Model Get(string name) => models.TryGetValue(name, out var model)

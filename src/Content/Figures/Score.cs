@@ -24,6 +24,13 @@ sealed class Score(string name, float length, IReadOnlyDictionary<string, Vector
         return this;
     }
 
+    /// <summary>Makes a part larger or smaller as a whole.</summary>
+    public Score Size(string joint, params (float At, float Size)[] keys)
+    {
+        tracks.Add(new(joint, Array.ConvertAll(keys, key => new PoseKey(key.At * length, stance.GetValueOrDefault(joint), default, new Vector3(MathF.Max(key.Size, 0.001f))))));
+        return this;
+    }
+
     static Vector3 Squash(float tall) => tall <= 0 ? new(0.001f) : new(1 / MathF.Sqrt(tall), tall, 1 / MathF.Sqrt(tall));
 
     /// <summary>Leaves the stance for these turns, told from the joint's rest, and comes back to it at the end.</summary>

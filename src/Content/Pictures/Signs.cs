@@ -20,6 +20,16 @@ static class Signs
 
     public static readonly Icon Mirror = Thing(new(0xF6B93B, Oval(32, 38, 44, 50)), new(0x9ADCEC, Oval(32, 38, 33, 39)), new(0xD8F4FA, Oval(26, 44, 10, 16).Turn(-20)), new(0x9C5A33, Box(28, 2, 36, 16, 3)));
 
+    /// <summary>A flag on the minimap, in the colour of whoever holds it.</summary>
+    public static Icon Flag(uint cloth) => Thing(new(0xE8B56A, Box(8, 0, 17, 64, 3)), new(cloth, Poly(2, 17, 60, 62, 60, 50, 44, 62, 28, 17, 28)));
+
+    /// <summary>Places: a well with so much water, a way below the ground, a gate.</summary>
+    public static Icon Well(float full) => Thing(new(0xE8DCC6, Disc(32, 32, 28)), new(0x2E6E96, Disc(32, 32, 21)), new(0x6CE0F8, Disc(32, 32, 21).Within(Box(0, 0, 64, 11 + 42 * full))));
+    public static readonly Icon
+        Manhole = Thing(new(0xB4BCCC, Disc(32, 32, 28)), new(0x3FC0EC, Disc(32, 32, 19)), new(0xE8FBFF, Poly(1, 32, 48, 46, 30, 36, 30, 36, 16, 28, 16, 28, 30, 18, 30))),
+        BombOnMap = Thing(new(0xFFCF5A, Disc(32, 32, 29)), new(0x3F3A58, Disc(28, 27, 18).Add(Box(33, 38, 44, 48, 2))), new(0xE2574C, Star(49, 51, 11, 5, 6))),
+        Gate = Thing(new(0x92A4B8, Disc(32, 32, 28)), new(0x7A6CF0, Disc(32, 32, 19)), new(0xC8F4FF, Arc(32, 32, 10, 6, 0, 240)));
+
     /// <summary>The town from above, as large as a minimap shows it.</summary>
     public static Icon Map()
     {

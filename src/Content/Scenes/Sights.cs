@@ -32,8 +32,8 @@ public static class Sights
         x = -9;
         foreach (var form in Enum.GetValues<MarkForm>())
         {
-            var mark = new SceneObject("mark").Add(new GroundMark { Form = form, Reach = form is MarkForm.Disc or MarkForm.Ring or MarkForm.Dashes ? 1 : 2, Breadth = form == MarkForm.Cone ? 70 : 0.7f, Progress = form == MarkForm.Disc ? 0.6f : 0 });
-            mark.Transform.Position = new(x += 2.6f, 0, form is MarkForm.Disc or MarkForm.Ring or MarkForm.Dashes ? -0.5f : -1.5f);
+            var mark = new SceneObject("mark").Add(new GroundMark { Form = form, Reach = form is MarkForm.Disc or MarkForm.Ring or MarkForm.Dashes or MarkForm.Clock ? 1 : 2, Breadth = form == MarkForm.Cone ? 70 : 0.7f, Progress = form is MarkForm.Disc or MarkForm.Clock ? 0.6f : 0 });
+            mark.Transform.Position = new(x += 2.6f, 0, form is MarkForm.Disc or MarkForm.Ring or MarkForm.Dashes or MarkForm.Clock ? -0.5f : -1.5f);
         }
 
         x = -9;

@@ -1,10 +1,10 @@
 namespace Ruckus.Engine;
 
-public enum MarkForm { Disc, Ring, Cone, Arrow, Strip, Dashes, Shadow }
+public enum MarkForm { Disc, Ring, Cone, Arrow, Strip, Dashes, Shadow, Clock, Glow }
 
 /// <summary>
 /// A sign that lies flat on the ground, crisp at any size: how far a weapon reaches, where it will land, who is selected.
-/// A shadow has no line and grows faint toward its edge. Cones, arrows and strips start at the object and point along its +Z.
+/// A shadow has no line and grows faint toward its edge, and so does a glow, the light that a lamp throws on the ground. Cones, arrows and strips start at the object and point along its +Z.
 /// </summary>
 public sealed class GroundMark : Component
 {
@@ -27,7 +27,7 @@ public sealed class GroundMark : Component
     public float Fill { get; set; } = 0.15f;
     public float Line { get; set; } = 0.12f;
 
-    /// <summary>How much of the area is filled up with colour already, from 0 to 1: a strike that is coming.</summary>
+    /// <summary>How much of the area is filled up with colour already, from 0 to 1: a strike that is coming. On a clock, the time that has passed.</summary>
     public float Progress { get; set; }
 
     protected internal override void Enabled() => shown.Add(this);

@@ -54,7 +54,7 @@ sealed class MarkBrush
         void main()
         {
             float away = length(place), edge = away - form.y, filled = away / form.y, dashes = 1.0;
-            if (form.x == 6.0)
+            if (form.x == 6.0 || form.x == 8.0)
             {
                 pixel = vec4(fill.rgb, fill.a * smoothstep(1.0, 0.25, filled));
                 return;
@@ -80,10 +80,16 @@ sealed class MarkBrush
                 float turns = atan(place.x, place.y) / 6.2831853 * max(round(form.y * 5.0), 6.0);
                 dashes = smoothstep(0.25, 0.3, abs(fract(turns) - 0.5));
             }
+            else if (form.x == 7.0)
+            {
+                filled = fract(atan(place.x, place.y) / 6.2831853 + 1.0);
+                dashes = filled < progress ? 1.0 : 0.3;
+            }
             float soft = fwidth(edge);
             float inside = clamp(0.5 - edge / soft, 0.0, 1.0);
             float border = inside * clamp(0.5 + (edge + form.w) / soft, 0.0, 1.0) * dashes * line.a;
-            float area = inside * fill.a * (0.6 + 0.4 * smoothstep(0.0, 1.0, filled) + (filled < progress ? 1.6 : 0.0));
+            float depth = form.x == 7.0 ? 0.5 : 0.6 + 0.4 * smoothstep(0.0, 1.0, filled);
+            float area = inside * fill.a * (depth + (filled < progress ? 1.6 : 0.0));
             // A faint dark seam around it keeps it readable on pale ground.
             float seam = clamp(0.5 - (edge - 0.05) / soft, 0.0, 1.0) * (1.0 - inside) * dashes * line.a * 0.35;
             float both = border + area * (1.0 - border) + seam;

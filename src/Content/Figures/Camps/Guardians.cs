@@ -231,7 +231,8 @@ static class Guardians
             }, () => new Moves(build)
             {
                 Step = 46, Waddle = 10, Bounce = 0.08f, Lean = 12,
-                Stance = new() { ["ArmR"] = new(-70, 0, -14), ["HandR"] = new(-30, 0, 0), ["ArmL"] = new(-70, 0, 14), ["HandL"] = new(-30, 0, 0) },
+                // Both hands hold up what he carries.
+                Stance = new() { ["ArmR"] = new(-168, 0, 16), ["HandR"] = new(-12, 0, 0), ["ArmL"] = new(-168, 0, -16), ["HandL"] = new(-12, 0, 0) },
             }.Common());
         }
     }

@@ -11,14 +11,14 @@ static class Plants
 
     public static Model[] Models =>
     [
-        new("plant_range", 2.3f, Range, () => [Sway("Stem"), Shoot()], Machines.Acts(("attack", "Attack", false))),
-        new("plant_health", 2.2f, Health, () => [Sway("Stem")], Machines.Acts()),
-        new("plant_vulcano", 1.9f, Vulcano, () => [Sway("Cone", 2), Spit()], Machines.Acts(("Fire", "Fire", false))),
-        new("plant_destroyer", 2.1f, Destroyer, () => [Swell()], Machines.Acts()),
-        new("plant_tank", 2.3f, Tank, () => [Sway("Body", 2), Flinch()], Machines.Acts(("hit", "Hit", false))),
-        new("plant_catapult_trap", 0.5f, Trap, () => [Sway("Leaf", 1), Spring()], Machines.Acts(("catapult", "Catapult", false))),
-        new("plant_catapult_range", 2.2f, Catapult, () => [Sway("Arm", 2), Throw()], Machines.Acts(("attack", "Attack", false))),
-        new("mimiTower", 3.0f, MimiTower, () => [Sway("Head", 3), Shoot()], Machines.Acts(("attack", "Attack", false))),
+        new("plant_range", 2.3f, Range, () => [Sway("Stem"), Grow("Stem"), Shoot()], Machines.Acts(("grow", "Grow", false), ("attack", "Attack", false))),
+        new("plant_health", 2.2f, Health, () => [Sway("Stem"), Grow("Stem")], Machines.Acts(("grow", "Grow", false))),
+        new("plant_vulcano", 1.9f, Vulcano, () => [Sway("Cone", 2), Grow("Cone"), Spit()], Machines.Acts(("grow", "Grow", false), ("Fire", "Fire", false))),
+        new("plant_destroyer", 2.1f, Destroyer, () => [Swell(), Grow("Bulb")], Machines.Acts(("grow", "Grow", false))),
+        new("plant_tank", 2.3f, Tank, () => [Sway("Body", 2), Grow("Body"), Flinch()], Machines.Acts(("grow", "Grow", false), ("hit", "Hit", false))),
+        new("plant_catapult_trap", 0.5f, Trap, () => [Sway("Leaf", 1), Grow("Leaf"), Spring()], Machines.Acts(("grow", "Grow", false), ("catapult", "Catapult", false))),
+        new("plant_catapult_range", 2.2f, Catapult, () => [Sway("Arm", 2), Grow("Arm"), Throw()], Machines.Acts(("grow", "Grow", false), ("attack", "Attack", false))),
+        new("mimiTower", 3.0f, MimiTower, () => [Sway("Head", 3), Grow("Head"), Shoot()], Machines.Acts(("grow", "Grow", false), ("attack", "Attack", false))),
     ];
 
     static Sculpt Pot(this Sculpt figure, float size = 1)
@@ -177,6 +177,11 @@ static class Plants
     static Clip Sway(string joint, float degrees = 5) => new Score("Idle", 2.6f, stance, loops: true)
         .Move(joint, (0, new(-degrees / 2, 0, degrees), default, 1), (0.25f, new(degrees / 2, 0, 0), default, 1.03f), (0.5f, new(-degrees / 2, 0, -degrees), default, 1),
         (0.75f, new(degrees / 2, 0, 0), default, 1.03f)).End();
+
+    /// <summary>The pot drops to the ground first, then the plant shoots out of it.</summary>
+    static Clip Grow(string joint) => new Score("Grow", 1, stance)
+        .Move("Root", (0, default, new(0, 1.2f, 0), 0.6f), (0.2f, default, default, 0.8f), (0.3f, default, default, 1.06f), (0.4f, default, default, 1), (1, default, default, 1))
+        .Size(joint, (0, 0), (0.34f, 0), (0.5f, 0.4f), (0.74f, 1.22f), (0.86f, 0.92f), (1, 1)).End();
 
     // The shot leaves when the clip ends, so the blossom snaps forward at the last moment.
     static Clip Shoot() => new Score("Attack", 0.5f, stance)

@@ -15,12 +15,15 @@ static class Objects
             clips => new() { States = [new("CoinForShopShow", clips["Drop"]) { Ways = [new("Idle")] }, new("Idle", clips["Idle"])] }),
         new("powerup_box", 1.5f, figure => Gift(figure, 0x58B4E8, 0xF5C93C), Boxes, Machines.Acts(("open", "Open", true))),
         new("powerup_box_special", 1.5f, figure => Gift(figure, 0xF0B840, 0xE8484A), Boxes, Machines.Acts(("open", "Open", true))),
-        new("bomb", 1.3f, Bomb, () => [new Score("Idle", 0.6f, stance, loops: true).Move("Bomb", (0, default, default, 1), (0.5f, default, default, 1.08f)).End()], Machines.Acts()),
+        new("bomb", 1.3f, Bomb, () => [Throb("Idle", 1.4f, 1.04f), Throb("Ticking", 0.5f, 1.12f), Throb("Bursting", 0.2f, 1.24f)],
+            Machines.Acts(("rest", "Idle", true), ("tick", "Ticking", true), ("burst", "Bursting", true))),
         new("flag", 6.4f, Flag, Flags, FlagWays),
         new("cage", 3.2f, Cage, Cages, Machines.Acts(("Lock", "Lock", true), ("Unlock", "Unlock", true))),
         new("manhole", 0.4f, Manhole, Lids, Machines.Acts(("opening", "Opening", true), ("closing", "Closing", true))),
         new("portal", 4.6f, Portal, () => [Spin("Light", 3, roll: true)], Machines.Acts()),
-        new("fountain", 3.3f, Fountain, () => [Spin("Water", 9)], Machines.Acts()),
+        new("portal_door", 4.6f, PortalDoor),
+        new("fountain", 3.3f, Fountain, () => [Spin("Water", 9), new Score("Dry", 1, stance).Move("Water", (0, default, default, 1), (1, default, new(0, -0.1f, 0), 0)).End()],
+            Machines.Acts(("flow", "Idle", true), ("dry", "Dry", true))),
         new("parrot", 0.8f, Parrot, () => [Flutter("Idle", 0.6f), Flutter("Fly", 0.34f)], Machines.Acts(("fly", "Fly", true), ("stay", "Idle", true))),
         new("mine", 0.5f, Mine, () => [new Score("Activate", 0.5f, stance)
             .Move("Root", (0, default, new(0, -0.5f, 0), 1), (0.5f, default, new(0, 0.1f, 0), 1.2f), (1, default, default, 1)).End()], Machines.Acts(("activate", "Activate", true))),
@@ -78,15 +81,21 @@ static class Objects
         figure.Face(new(0, 0.6f, 0), 0xF4EBDC, 22, 0.17f, 0.5f, 0.9f, 0);
     }
 
+    /// <summary>The less time is left, the faster.</summary>
+    static Clip Throb(string name, float seconds, float tall) => new Score(name, seconds, stance, loops: true)
+        .Move("Bomb", (0, default, default, 1), (0.35f, new(0, 0, 3), default, tall), (0.7f, new(0, 0, -3), default, 2 - tall)).End();
+
     static void Flag(Sculpt figure)
     {
-        figure.Joint("Root", default).Joint("Cloth", new(0, 5.9f, 0), "Root").Joint("Tip", new(1.1f, 5.3f, 0), "Cloth");
+        figure.Joint("Root", default).Joint("Cloth", new(0, 5.9f, 0), "Root").Joint("Tip", new(2.0f, 5.0f, 0), "Cloth");
         figure.On("Root").Colour(Stone, Light).Lathe(12, (1.7f, 0), (1.7f, 0.25f), (1.3f, 0.3f), (1.2f, 0.55f), (0, 0.6f))
-            .Colour(0xB07848, 0xD89C60).Lathe(8, (0.14f, 0.5f), (0.1f, 6.0f)).Colour(Doll.Gold).Ball(new(0, 6.15f, 0), 0.22f, 9);
-        figure.On("Cloth").Colour(Paint.Team).Box(new(0.6f, 5.25f, 0), new(1.15f, 1.3f, 0.09f), 0.02f);
-        figure.On("Tip").Slab(new(1.1f, 5.25f, 0), 0.09f, new(0, -0.65f), new(1.2f, -0.65f), new(0.8f, 0), new(1.2f, 0.65f), new(0, 0.65f));
+            .Colour(Paint.Team).Ring(new(0, 0.3f, 0), 1.5f, 0.12f, 16, 0.1f)
+            .Colour(0xB07848, 0xD89C60).Lathe(8, (0.16f, 0.5f), (0.11f, 6.0f)).Colour(Doll.Gold).Ball(new(0, 6.15f, 0), 0.26f, 9);
+        // As large as a town hall's door: it is read from the other side of the park.
+        figure.On("Cloth").Colour(Paint.Team).Box(new(1.04f, 5.0f, 0), new(2.0f, 1.9f, 0.1f), 0.02f);
+        figure.On("Tip").Slab(new(2.0f, 5.0f, 0), 0.1f, new(0, -0.95f), new(1.5f, -0.95f), new(0.9f, 0), new(1.5f, 0.95f), new(0, 0.95f));
         figure.On("Cloth").Colour(0xFBF4E4)
-            .Slab(new(0.62f, 5.25f, 0), 0.13f, Doll.Star(0.4f));
+            .Slab(new(1.1f, 5.0f, 0), 0.15f, Doll.Star(0.62f));
     }
 
     // It rises for as long as it takes to conquer, and hangs down again once it is lost.
@@ -100,7 +109,7 @@ static class Objects
     static Clip[] Flags()
     {
         (float, Vector3, Vector3, float)[] wave = [(0, new(0, -7, 0), default, 1), (0.5f, new(0, 7, 0), default, 1)];
-        Vector3 down = new(0, -3.9f, 0);
+        Vector3 down = new(0, -3.3f, 0);
         return
         [
             new Score("Idle", 1.4f, stance, loops: true).Move("Cloth", wave).Turn("Tip", (0, 0, 14, 0), (0.5f, 0, -14, 0)).End(),
@@ -157,6 +166,19 @@ static class Objects
             figure.Push(default, yaw: arm * 120).Colour(0xC8F4FF)
                 .Rope(5, (new(0.2f, 0, 0), 0.12f), (new(0.6f, 0, 0.45f), 0.11f), (new(0.5f, 0, 1.05f), 0.08f), (new(0, 0, 1.35f), 0.03f)).Pop();
         figure.Pop();
+    }
+
+    /// <summary>Fills the ring of a portal for as long as its guardian lives.</summary>
+    static void PortalDoor(Sculpt figure)
+    {
+        figure.Push(new(0, 2.3f, 0), pitch: 90).Colour(0x4E5E74, 0x8496AC).Lathe(16, (0, -0.2f), (1.5f, -0.2f), (1.5f, 0.2f), (0, 0.2f)).Pop();
+        foreach (var side in Doll.Sides)
+        {
+            figure.Push(new(0, 2.3f, side * 0.24f), yaw: side > 0 ? 0 : 180);
+            foreach (var high in (float[])[-0.75f, 0.75f])
+                figure.Colour(0x2F3E54).Box(new(0, high, 0), new(2.3f, 0.24f, 0.1f), 0.02f);
+            figure.Colour(Doll.Gold).Box(default, new(0.7f, 0.8f, 0.14f), 0.05f).Colour(0x3A2C44).Ball(new(0, 0.1f, 0.08f), 0.12f, 7).Box(new(0, -0.12f, 0.08f), new(0.1f, 0.3f, 0.04f), 0).Pop();
+        }
     }
 
     static void Fountain(Sculpt figure)

@@ -13,6 +13,8 @@ static class Greens
         new("tree1", 5.2f, figure => Round(figure, Deep, Bright)),
         new("tree2", 5.2f, figure => Round(figure, 0xC8662C, 0xF5B04A)),
         new("tree3", 5.2f, figure => Round(figure, 0xD86A94, 0xFFC0D4)),
+        new("tree_red", 5.2f, figure => Round(figure, 0xB0403C, 0xF0785C)),
+        new("tree_gold", 5.2f, figure => Round(figure, 0xD09A2C, 0xFFE06A)),
         new("tree4", 6.2f, Pine),
         new("tree5", 6.4f, Poplar),
         new("tree_crooked", 4.8f, Crooked),

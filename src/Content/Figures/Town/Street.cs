@@ -10,7 +10,7 @@ static class Street
 
     public static Model[] Models =>
     [
-        new("lamp", 3.9f, Lamp), new("bench", 1.1f, Bench), new("fence", 1.1f, Fence), new("railing", 1.3f, Railing), new("hydrant", 0.9f, Hydrant),
+        new("lamp", 3.9f, figure => Lamp(figure, 0xFFEFB0)), new("bench", 1.1f, Bench), new("fence", 1.1f, Fence), new("railing", 1.3f, Railing), new("hydrant", 0.9f, Hydrant),
         new("postbox", 1.4f, Postbox), new("bin", 1.1f, Bin), new("sign", 2.4f, Sign), new("barrel", 1.2f, Barrel), new("crate", 1.0f, Crate),
         new("car1", 1.8f, figure => Car(figure, 0xE8584A)),
         new("car2", 1.8f, figure => Car(figure, 0xF5C93C)),
@@ -37,10 +37,10 @@ static class Street
         new("crossing", 0.05f, figure => { for (var i = 0; i < 5; i++) figure.Colour(0xF4EEDF).Box(new(-1.6f + i * 0.8f, 0.02f, 0), new(0.45f, 0.04f, 2.6f), 0); }),
     ];
 
-    static void Lamp(Sculpt figure)
+    public static void Lamp(Sculpt figure, uint light)
     {
         figure.Colour(Iron).Lathe(8, (0.3f, 0), (0.3f, 0.16f), (0.14f, 0.4f), (0.07f, 0.6f), (0.06f, 3.1f), (0.18f, 3.2f));
-        figure.Colour(0xFFEFB0).Lathe(8, (0.16f, 3.2f), (0.27f, 3.6f), (0, 3.62f)).Colour(Iron).Lathe(8, (0.38f, 3.56f), (0.12f, 3.82f), (0, 3.95f));
+        figure.Colour(light).Lathe(8, (0.16f, 3.2f), (0.27f, 3.6f), (0, 3.62f)).Colour(Iron).Lathe(8, (0.38f, 3.56f), (0.12f, 3.82f), (0, 3.95f));
     }
 
     static void WashingLine(Sculpt figure)

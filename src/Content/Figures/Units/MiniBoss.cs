@@ -27,6 +27,15 @@ static class MiniBoss
             figure.Colour(Doll.Gold).Ring(default, 0.37f, 0.07f, 14).Pop();
         }
 
+        // Both flags of the parks, which called him.
+        foreach (var side in Doll.Sides)
+        {
+            Vector3 foot = new(side * 0.3f, 1.5f, -0.8f), top = new(side * 1.15f, 4.9f, -1.05f);
+            figure.Colour(0xB07848, 0xD89C60).Limb(foot, top, 0.07f, 0.06f, 6).Colour(Doll.Gold).Ball(top, 0.13f, 6);
+            figure.Colour(Paint.Team).Push(top + new Vector3(side * 0.02f, -0.62f, 0), yaw: side > 0 ? 0 : 180, roll: -12)
+                .Slab(default, 0.08f, new(0, -0.5f), new(1.3f, -0.5f), new(0.95f, 0), new(1.3f, 0.5f), new(0, 0.5f)).Colour(0xFBF4E4).Slab(new(0.45f, 0, 0), 0.12f, Doll.Star(0.3f)).Pop();
+        }
+
         // The face is a box with a jaw that cracks whatever it is given.
         figure.On("Head").Colour(Doll.Rosy).Blob(head + new Vector3(0, 0.12f, 0), new(0.56f, 0.5f, 0.52f), 0.7f, 16);
         figure.Colour(0xD98A66).Blob(head + new Vector3(0, 0.02f, 0.58f), new(0.11f, 0.14f, 0.13f), 1, 9);
