@@ -3,15 +3,22 @@ using Ruckus.Engine;
 
 namespace Ruckus.App;
 
-/// <summary>Does what a player would before a picture is taken: "grandma,play,8,Space,2" clicks, waits and presses keys.</summary>
+/// <summary>Does what a player would before a picture is taken: "grandma,play,8,Space,2,artifacts/flight.png" clicks, waits, presses keys and keeps a picture.</summary>
 static class Hand
 {
+    static readonly Queue<string> pictures = new();
+
+    /// <summary>A picture that was asked for meanwhile.</summary>
+    public static bool WantsPicture([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out string? file) => pictures.TryDequeue(out file);
+
     public static Script Play(string acts)
     {
         var script = new Script();
         foreach (var act in acts.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
             if (float.TryParse(act, CultureInfo.InvariantCulture, out var seconds))
-                script.Wait(seconds);
+                script.Rest(seconds);
+            else if (act.EndsWith(".png"))
+                script.Then(() => pictures.Enqueue(act));
             else if (act.StartsWith("over "))
                 script.MoveTo(act[5..]);
             else if (act.StartsWith("hold ") && Enum.TryParse<Key>(act[5..], out var held))

@@ -61,11 +61,20 @@ static class SceneInWindow
                 Pass(1);
                 var hand = Hand.Play(options.Text("do"));
                 while (!hand.IsDone)
+                {
                     turn();
+                    if (Hand.WantsPicture(out var file))
+                        Keep(file);
+                }
             }
             Pass(options.Seconds("after", 2));
-            GameWindow.Show();
-            GameWindow.Save(options.Text("shot"));
+            Keep(options.Text("shot"));
+
+            static void Keep(string file)
+            {
+                GameWindow.Show();
+                GameWindow.Save(file);
+            }
 
             void Pass(float seconds)
             {

@@ -19,10 +19,10 @@ public sealed class MatchFlowTests : InWorld
 
     static HeroInfo Me => GameManager.Instance!.playerHeroInfo!;
 
-    /// <summary>Into the match: the player accepts, so do nine bots within nine seconds, and both teams meet for five.</summary>
+    /// <summary>Into the match: it is found after five seconds, and the player accepts; so do nine bots within nine.</summary>
     static void Play(string button = "play")
     {
-        new Script().Click(button).Wait(0.5f).Click("accept").Finish();
+        new Script().Click(button).Wait(5.5f).Click("accept").Finish();
         for (var waited = 0; Scenes.Current != Arena3Lanes.Name; waited++)
         {
             Assert.InRange(waited, 0, 150);
@@ -85,8 +85,8 @@ public sealed class MatchFlowTests : InWorld
     [Fact]
     public void Who_declines_or_lets_the_time_run_out_is_back_at_the_title()
     {
-        new Script().Click("play").Wait(0.5f).Click("decline").Wait(0.5f).Click("play").Finish();
-        World.Run(29);
+        new Script().Click("play").Wait(1).Click("cancel").Click("play").Wait(5.5f).Click("decline").Wait(0.5f).Click("play").Finish();
+        World.Run(34);
         Assert.True(IsSeen("accept")); // all nine others have accepted by now, and still nothing begins
         World.Run(2);
         Assert.False(IsSeen("accept"));

@@ -15,6 +15,7 @@ public sealed class StartTests : InWorld
         Localization.Open();
         LoginManager.firstLogin = true;
         Scenes.Register("a city", () => { });
+        Scenes.Register(GameVars.SCENE_GAME, () => { });
     }
 
     /// <param name="pace">Real milliseconds for a step: services take their time, silence needn't.</param>

@@ -98,6 +98,7 @@ public static partial class Arena3Lanes
         });
         manager.OnGameFinished += Title.AfterMatch;
         match.Add<TargetMark>();
+        Flight.Begin(manager);
     }
 
     /// <summary>Five places in a bow behind the town hall, all looking at the middle.</summary>

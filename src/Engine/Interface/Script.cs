@@ -13,6 +13,7 @@ public sealed class Script
     readonly Queue<Action> moves = new();
     readonly int finger;
     Vector2 at;
+    double rests;
 
     /// <param name="finger">Which touch it is; 0 is the mouse as well.</param>
     public Script(int finger = 0)
@@ -22,9 +23,12 @@ public sealed class Script
         running.Add(this);
     }
 
-    public bool IsDone => moves.Count == 0;
+    public bool IsDone => moves.Count == 0 && Clock.Real >= rests;
 
     public Script Wait(float seconds) => Frames((int)MathF.Ceiling(seconds * Clock.Rate), _ => { });
+
+    /// <summary>Does nothing for so many seconds of the player's clock, however many frames that are.</summary>
+    public Script Rest(float seconds) => Then(() => rests = Clock.Real + seconds);
 
     public Script Click(string element) => Press(element).Release();
 
@@ -112,7 +116,7 @@ public sealed class Script
     internal static void Frame()
     {
         for (var i = running.Count - 1; i >= 0; i--)
-            if (running[i].moves.TryDequeue(out var move))
+            if (Clock.Real >= running[i].rests && running[i].moves.TryDequeue(out var move))
                 move();
     }
 

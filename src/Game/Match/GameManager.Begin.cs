@@ -21,7 +21,7 @@ public sealed partial class GameManager
             return;
         if (GameVars.wUI)
         {
-            waitForPlayersUI = new Canvas("wait for players").Put(new WaitForPlayersUI());
+            waitForPlayersUI = new Canvas("wait for players").Put(new WaitForPlayersUI(NetworkUtils.IsClient && !GameVars.spectateMode ? HomeButton : null));
             waitForPlayersUI.SetPlayersAreComing();
         }
         if (ClientNetworkManagerNew.Instance.OrNull() is { } hub)
@@ -61,7 +61,8 @@ public sealed partial class GameManager
                 yield break;
             var waiting = ClientNetworkManagerNew.Instance.OrNull();
             SetEvent(GAMEDIDNOTSTART, waiting is null ? "debug" : $"{waiting.PlayerStatus}");
-            waiting?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.InArena);
+            if (ClientNetworkManagerNew.loadingLevel)
+                waiting?.OnBattleArena(); // asks the lobby again
         }
         if (ClientNetworkManagerNew.Instance.OrNull() is not { } hub)
             yield break;

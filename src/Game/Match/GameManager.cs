@@ -33,7 +33,7 @@ public sealed partial class GameManager : Component
         GameVars.playersReadyToPlay = false;
         GameVars.heroesList = [];
         GameVars.OnGameBegin += OnGameBegin;
-        GameVars.DEBUG = !Network.IsConnected;
+        GameVars.DEBUG = !Network.IsConnected && !ClientNetworkManagerNew.loadingLevel;
         if (GameVars.DEBUG)
         {
             testArenaVars.Instance.OrNull()?.SetVars(myPlayerBot: testArenaVars.Instance!.SpectateMode);
@@ -57,7 +57,7 @@ public sealed partial class GameManager : Component
         initSpecificFeatures();
         BeginToWait();
         // Who must wait for others looks at the town; a match of one's own begins at once.
-        if (NetworkUtils.IsClient)
+        if (NetworkUtils.IsNotDebug)
             cameraSwitcher.OrNull()?.SwitchToIntro();
         else
             cameraSwitcher.OrNull()?.SwitchToCharacter();

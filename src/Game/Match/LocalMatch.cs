@@ -20,6 +20,23 @@ public static class LocalMatch
         GameVars.playersList[0].balancePoints = 0; // nothing won yet, nothing lost
     }
 
+    /// <summary>The player with those who were found for him.</summary>
+    /// <param name="own">His seat, with all that he brings along.</param>
+    public static void Begin(PlayerInfo own, LobbyPlayerInfo[] found)
+    {
+        GameVars.resetData();
+        (own.gameTeam, own.isLockedIn, own.playerID) = (GameVars.GameTeam.TeamA, true, Math.Max(own.playerID, LocalMatch.own));
+        GameVars.addPlayerToList(own);
+        foreach (var bot in found.Where(player => player.isBot))
+        {
+            var team = bot.teamID % 2 != 0 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
+            var seat = BOTHelpers.CreatePlayerInfo(team, GameVars.TypeOfHero.undefined, 0, GameVars.LobbyAbility.none, 0, bot.heroName, bot.playerID, isBot: true);
+            (seat.country, seat.avatar_id) = (bot.country, bot.avatar_id);
+            GameVars.addPlayerToList(seat);
+        }
+        BOTHelpers.LockInBots();
+    }
+
     /// <summary>A bot with a hero of one's choice.</summary>
     public static void AddBot(GameVars.TypeOfHero hero, GameVars.GameTeam team)
     {

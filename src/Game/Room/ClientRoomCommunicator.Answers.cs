@@ -82,7 +82,6 @@ public sealed partial class ClientRoomCommunicator
             if (GameVars.playersList.Find(player => player.playerID == row.playerID) is { } player)
                 row.playerInfo.connected = player.connected;
         OnPlayersListRefreshed?.Invoke();
-        ClientNetworkManagerNew.Instance.OrNull()?.PlayersListRefreshed();
         if (GameVars.wUI && !hasBegun && !GameVars.spectateMode)
             RoomPanels.Show(this);
     }
@@ -156,10 +155,7 @@ public sealed partial class ClientRoomCommunicator
     {
         RoomPanels.Hide();
         if (GameVars.playerInfo is { } own)
-        {
             GameManager.Instance.OrNull()?.TakeHero(own);
-            ClientNetworkManagerNew.Instance.OrNull()?.TellMyHero(own);
-        }
         if (!isBack)
             return;
         // The match is under way: nobody waits, and all heroes are further than at their start.

@@ -99,8 +99,11 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         fastReconnectFlag = false;
         if (!GameVars.spectateMode && gameServerEndPoint is { } room)
             ReconnectManager.EnabeReconnect(room);
+        var scene = answer.Read<string>();
+        if (ClientNetworkManagerNew.Instance is { } hub && hub.StandsIn(scene))
+            return; // it was awaited there
         Network.IsPaused = true;
-        Scenes.Load(answer.Read<string>(), () => Network.IsPaused = false);
+        Scenes.Load(scene, () => Network.IsPaused = false);
     }
 
     void Fail(string reason)

@@ -6,7 +6,9 @@ namespace Ruckus.Game;
 public static class NetworkUtils
 {
     public static bool IsServer => !IsDebug && Network.IsServer;
-    public static bool IsClient => !IsDebug && !Network.IsServer && Network.IsConnected;
+
+    /// <summary>Also while a room is still looked for: the arena that stands meanwhile will be that room's.</summary>
+    public static bool IsClient => !IsDebug && !Network.IsServer && (Network.IsConnected || ClientNetworkManagerNew.loadingLevel);
     public static bool IsDebug => GameVars.DEBUG;
     public static bool IsServerOrDebug => IsDebug || Network.IsServer;
     public static bool IsClientOrDebug => IsDebug || IsClient;

@@ -1,7 +1,16 @@
 namespace Ruckus.Game;
 
-/// <summary>A friend as the backend lists him.</summary>
+/// <summary>Somebody with whom the player could play, or does.</summary>
 public sealed class GameFriend
 {
-    public int playerID, leagueLevel;
+    public string name = "", clanName = "", avatar_id = "", country = "";
+    public int playerID, accountLevel, leagueLevel, leaguePoints;
+    public DateTime lastPlayed;
+
+    public GameFriend() { }
+
+    /// <summary>As the lobby tells of him: he is there now.</summary>
+    public GameFriend(LobbyPlayerInfo player) =>
+        (name, clanName, playerID, accountLevel, avatar_id, country, lastPlayed, leagueLevel, leaguePoints) =
+        (player.heroName, player.clanName, player.playerID, 1, player.avatar_id, player.country, TimeUtils.GetCurrentCET(), player.leagueLevel, player.leaguePoints);
 }

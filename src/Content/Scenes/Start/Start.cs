@@ -13,6 +13,8 @@ public static class Start
     {
         GameVars.SCENE_PREGAME = Title.Name; // until the city has its own
         Scenes.Register(Name, () => Build(findServices));
+        // What lies between two scenes is covered by clouds; here is only what they need.
+        Scenes.Register(GameVars.SCENE_INTERMEZZO, () => new SceneObject("eye").Add(new Camera()).Object.Add(new UnloadUnusedAssets()));
     }
 
     static void Build(Func<Task<Uri?>> findServices)

@@ -34,7 +34,7 @@ sealed class ResultScreen : Element
                     Deed(Icons.Sword, row?.Kills), Deed(Icons.Skull, row?.Deaths), Deed(Icons.Friends, row?.Assists),
                 ],
             }.As(out var hero),
-            new Button { Name = "leave", Key = "leave", Style = Theme.Quiet, Dock = Dock.BottomRight, Position = new(-edge, 114), Size = new(254, 46), Clicked = () => Curtain.Change(Title.Name) }.As(out var leave),
+            new Button { Name = "leave", Key = "leave", Style = Theme.Quiet, Dock = Dock.BottomRight, Position = new(-edge, 114), Size = new(254, 46), Clicked = Title.GoHome }.As(out var leave),
             new Button
             {
                 Name = "play again", Key = "play_again", Dock = Dock.BottomRight, Position = new(-edge, 14), Size = new(254, 92), Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = Title.Play,

@@ -15,7 +15,9 @@ public static class Title
     const int toAnswer = 30;
 
     static MatchMeAcceptPanel found = null!;
-    static Action search = null!;
+    static Element screen = null!;
+
+    static ClientNetworkManagerNew? Hub => ClientNetworkManagerNew.Instance.OrNull();
 
     /// <summary>How the player's last matches ended.</summary>
     static string[] Past => Preferences.GetText(results).Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -25,84 +27,133 @@ public static class Title
         Scenes.Register(Name, () =>
         {
             var square = TownSquare.Build();
-            var screen = new TitleScreen { HeroChosen = hero => square.Show($"{hero}_skin_0") };
+            var title = new TitleScreen { HeroChosen = hero => square.Show($"{hero}_skin_0") };
             // Whoever came by way of the services has an account.
             if (AccountUserLoginData.IfAny is not null)
-                screen.Put(new AccountStrip { Dock = Dock.TopCentre, Position = new(0, -14) });
-            Show(square, screen);
+                title.Put(new AccountStrip { Dock = Dock.TopCentre, Position = new(0, -14) });
+            Show(title);
         });
-        Scenes.Register(Result, () => Show(Homecoming.Build(MatchResult.Last.IsWon), new ResultScreen(MatchResult.Last)));
+        Scenes.Register(Result, () =>
+        {
+            Homecoming.Build(MatchResult.Last.IsWon);
+            Show(new ResultScreen(MatchResult.Last));
+        });
         ClientRoomCommunicator.DisconnectedFromServer += TellWhy;
         ClientRoomCommunicator.CallOnGameOver += MatchRewards.Take;
     }
 
     /// <summary>Back here, the player learns why he isn't in the room any more.</summary>
-    static void TellWhy(string key) => Scenes.Load(Name, () => MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize(key)));
+    static void TellWhy(string key)
+    {
+        if (Hub is { HasArrived: true } hub)
+            hub.LoadPreGame(key);
+        else
+            Scenes.Load(Name, () => MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize(key)));
+    }
 
-    /// <summary>With others, where there is a lobby and the first matches are over. Else the chosen hero against bots: they are weak in a new player's first matches, and later grow and shrink with his luck.</summary>
+    /// <summary>With others, where there is a lobby and the first matches are over. Else against bots: they are weak in a new player's first matches, and later grow and shrink with his luck.</summary>
     public static void Play()
     {
         MatchRewards.Forget();
-        if (ClientNetworkManagerNew.Instance.OrNull() is { lobbyCommunicator.connectedToLobby: true } hub && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true } account)
+        if (Hub is { lobbyCommunicator.connectedToLobby: true } hub && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true })
         {
-            GameVars.playerID = account.Record.userID;
-            hub.Wish = new() { heroType = TitleScreen.Chosen, heroName = account.nickName, lobyAbbility = PowerChoice.Chosen };
-            search();
-            hub.SendRanekedGameRequest(GameModeType.casual);
+            PlayWithOthers(hub);
             return;
         }
-        GameVars.gameMode = Past.Length < FakeCasualParams.NUMBER_OF_FORCED_CASUAL ? GameModeType.fakeCasual : GameModeType.casual;
-        LocalMatch.Begin(TitleScreen.Chosen, power: PowerChoice.Chosen);
-        GameVars.playersList[0].balancePoints = BalanceIndexCalculator.CalculateBalancePoints(Past);
-        LocalMatch.FillWithBots();
-        LocalMatch.TakeSeat();
-        found.ShowAcceptPanel([.. GameVars.playersList.Select(Found)], toAnswer, GameVars.MAX_NUMBER_OF_PLAYERS / 2);
+        var played = AccountUserLoginData.IfAny is { offlineMode: false } account ? account.finishedGames : Past.Length;
+        GameVars.gameMode = played < FakeCasualParams.NUMBER_OF_FORCED_CASUAL ? GameModeType.fakeCasual : GameModeType.casual;
+        screen.SetActive(false);
+        screen.Canvas!.Put(new SearchPlate(GameVars.TIMETOSTARTFAKECASUAL, Find) { DidClose = _ => screen.SetActive(true) });
     }
 
-    /// <summary>The own team has even numbers, the others odd ones.</summary>
-    static LobbyPlayerInfo Found(PlayerInfo player) => new()
+    static void PlayWithOthers(ClientNetworkManagerNew hub)
     {
-        heroName = player.heroName, playerID = player.playerID, isBot = player.isBot, country = player.country, clanName = player.clanName,
-        teamID = player.gameTeam == GameVars.gameTeam ? 0 : 1, avatar_id = $"face_{player.heroType}",
-    };
+        if (hub.SecondsOfBan > 0)
+        {
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("search_title"), $"{Localization.Localize("banned")}\n{GameInfo.calculateFormatTime(hub.SecondsOfBan)}");
+            return;
+        }
+        Flight.IsDue = true;
+        if (hub.Duo is { IsOwner: true, ConnectedFriend: true, GetPairedFriend: { } friend })
+            hub.SendRanekedGameRequestWithFriend(GameModeType.casual, friend);
+        else
+            hub.SendRanekedGameRequest(GameModeType.casual);
+    }
+
+    /// <summary>Nine others who look like people: four come along, five stand against them.</summary>
+    static void Find()
+    {
+        List<BotProfile> used = [];
+        var own = Own();
+        found.ShowAcceptPanel(
+        [
+            new() { heroName = own.heroName, playerID = GameVars.playerID = own.playerID, country = own.country, clanName = own.clanName, avatar_id = own.avatar_id },
+            .. BOTHelpers.CreateLobbyBots(4, 0, -1, used), .. BOTHelpers.CreateLobbyBots(5, 1, -6, used),
+        ], toAnswer, GameVars.MAX_NUMBER_OF_PLAYERS / 2);
+    }
+
+    static PlayerInfo Own()
+    {
+        var own = ClientNetworkManagerNew.createMyPlayerInfo();
+        own.balancePoints = BalanceIndexCalculator.CalculateBalancePoints(Past);
+        return own;
+    }
+
+    /// <summary>All ten have said yes.</summary>
+    static void Depart(LobbyPlayerInfo[] players)
+    {
+        Flight.IsDue = true;
+        if (Hub is { } hub)
+        {
+            hub.connectOffline(Own(), players);
+            return;
+        }
+        LocalMatch.Begin(Own(), players);
+        Curtain.Change(Arena3Lanes.Name);
+    }
 
     /// <summary>Whoever has played to the end sees the result, unless he didn't want to wait for it. It counts all the same.</summary>
     internal static void AfterMatch(bool left)
     {
         if (!Scenes.Names.Contains(Name))
             return;
+        if (ClientNetworkManagerNew.loadingLevel)
+            Hub!.CancelRanekedGameRequest();
         var isDecided = GameVars.winnerTeam != GameVars.GameTeam.undefined;
         if (!isDecided)
             ClientRoomCommunicator.LeaveForGood();
         Network.Stop();
         MatchResult.Note();
-        ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
         if (isDecided)
         {
             Preferences.SetText(results, string.Join(' ', Past.Append(MatchResult.Last.IsWon ? "win" : "lose").TakeLast(remembered)));
             Preferences.Save();
         }
-        Curtain.Change(left ? Name : Result);
+        if (left)
+        {
+            GoHome();
+            return;
+        }
+        Hub?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Aftergame);
+        Curtain.Change(Result);
     }
 
-    /// <summary>While a match is being answered, nothing lies over the hero. Then both teams meet in the sky, and the arena comes.</summary>
-    static void Show(TownSquare square, Element screen)
+    /// <summary>To the square where the hero waits.</summary>
+    internal static void GoHome()
+    {
+        if (Hub is { HasArrived: true } hub)
+            hub.LoadPreGame();
+        else
+            Curtain.Change(Name);
+    }
+
+    /// <summary>While a match is being answered, nothing lies over the hero.</summary>
+    static void Show(Element panel)
     {
         if (Sound.IsOn)
             Soundscape.Music("theme_menu");
-        var canvas = new Canvas("title");
-        found = new() { DidOpen = _ => screen.SetActive(false), DidClose = _ => screen.SetActive(true), Complete = Meet };
-        canvas.Children = [screen, found, new MessageBox()];
-        search = () =>
-        {
-            screen.SetActive(false);
-            canvas.Put(new SearchPanel(ClientNetworkManagerNew.Instance) { DidClose = _ => screen.SetActive(true) });
-        };
-
-        void Meet()
-        {
-            found.SetActive(false);
-            canvas.Put(new VersusScreen(square, () => Curtain.Change(Arena3Lanes.Name)));
-        }
+        screen = panel;
+        found = new() { DidOpen = _ => screen.SetActive(false), DidClose = _ => screen.SetActive(true), Complete = Depart };
+        new Canvas("title").Children = [screen, found, new MessageBox()];
     }
 }

@@ -1,5 +1,7 @@
 using Ruckus.Engine;
+using static Ruckus.Game.GameVars;
 using PlayerState = Ruckus.Game.AfterGameCardsManager.PlayerState;
+using Status = Ruckus.Game.LobbyPlayerInfo.Status;
 
 namespace Ruckus.Game;
 
@@ -8,27 +10,85 @@ partial class ClientNetworkManagerNew
 {
     ICommand? afterLoadLevelCommand;
 
-    /// <summary>The room has told the result; null after an error.</summary>
-    public event Action<Json?>? CallOnGameOver;
-    public event Action<PlayerInfo, bool>? OnSetMyHero;
-    public Action? OnPlayersListRefreshed;
+    /// <summary>The arena is on its way, or stands already, and its room is still looked for. So it isn't a match of this program alone.</summary>
+    public static bool loadingLevel { get; private set; }
 
-    internal void TellGameOver(Json? result) => CallOnGameOver?.Invoke(result);
-    internal void TellMyHero(PlayerInfo own) => OnSetMyHero?.Invoke(own, false);
-    public void PlayersListRefreshed() => OnPlayersListRefreshed?.Invoke();
+    /// <summary>Into the arena, and there the command. A search begins there too, so that nobody waits twice.</summary>
+    public void loadLevel(ICommand? command = null)
+    {
+        gameState = GameState.LoadingScene;
+        changeLobbyPlayerStatus(Status.Loading);
+        loadingLevel = !DEBUG;
+        Log.Info(nameof(loadLevel));
+        LoadingScreenController.Initialize(2);
+        LoadingScreenController.SetForArena();
+        LoadingScreen.Show();
+        Run(LoadArena(command));
+    }
 
-    /// <summary>Into the arena, and there the command.</summary>
-    public void loadLevel(ICommand? command = null) => afterLoadLevelCommand = command;
+    IEnumerator<Wait> LoadArena(ICommand? command)
+    {
+        afterLoadLevelCommand = command;
+        yield return Wait.Next;
+        yield return Wait.Until(() => LoadingScreen.IsCovering);
+        gameState = GameState.StartGame;
+        SceneSwitcher.Instance?.SwitchScene(SCENE_GAME, withInterscene: true, OnLoaded: spectateMode ? OnSpectatorArena : OnBattleArena);
+    }
+
+    /// <summary>The arena stands.</summary>
+    public void OnBattleArena()
+    {
+        gameState = GameState.InGame;
+        LoadingScreenController.StageCompleted();
+        LoadingScreenController.Finish();
+        changeLobbyPlayerStatus(DEBUG ? Status.InGame : Status.InArena);
+        afterLoadLevelCommand?.Execute();
+    }
+
+    void OnSpectatorArena()
+    {
+        gameState = GameState.InGame;
+        LoadingScreenController.Finish();
+        changeLobbyPlayerStatus(Status.InArena);
+        Log.Info("Spectator game is ready");
+    }
+
+    /// <summary>The player's room is found, and this is its scene: it needn't be built again.</summary>
+    public bool StandsIn(string scene)
+    {
+        var stands = loadingLevel && gameState == GameState.InGame && Scenes.Current == scene;
+        loadingLevel = false;
+        return stands;
+    }
 
     /// <summary>A match of this program alone.</summary>
-    /// <param name="players">The own one and bots; null for the own one alone.</param>
-    public void connectOffline(LobbyPlayerInfo[]? players = null) { }
+    /// <param name="players">Those who were found; the bots among them come along.</param>
+    public void connectOffline(PlayerInfo own, LobbyPlayerInfo[] players)
+    {
+        Log.Info($"Players # {players.Length}");
+        inCreateRoomScreen = inJoinRoomScreen = false;
+        LocalMatch.Begin(own, players);
+        DEBUG = true;
+        loadLevel();
+    }
 
     /// <summary>Back into the city.</summary>
-    public void LoadPreGame()
+    /// <param name="why">Key of what the player shall read there.</param>
+    public void LoadPreGame(string? why = null)
     {
+        toTell = why ?? toTell;
         init();
-        SceneSwitcher.Instance?.SwitchScene(GameVars.SCENE_PREGAME, withInterscene: true, OnLoaded: OnPreGameScene);
+        LoadingScreenController.SetForPregame();
+        if (HasArrived)
+            LoadingScreenController.Initialize(2);
+        LoadingScreen.Show();
+        Run(LeaveForCity());
+    }
+
+    IEnumerator<Wait> LeaveForCity()
+    {
+        yield return Wait.Until(() => LoadingScreen.IsCovering);
+        SceneSwitcher.Instance?.SwitchScene(SCENE_PREGAME, withInterscene: true, OnLoaded: OnPreGameScene);
     }
 
     void OnPreGameScene()
@@ -38,15 +98,46 @@ partial class ClientNetworkManagerNew
             LoginManager.firstLogin = false;
         else
             Get<LoginManager>()!.SoftLogin();
-        GameVars.gameState = GameVars.GameState.Lobby;
+        init();
+        gameState = GameState.Lobby;
         HasArrived = true;
+        lobbyCommunicator.reconnectingLobby = false;
+        changeLobbyPlayerStatus(Status.Pregame);
         LoadingScreenController.StageCompleted();
         LoadingScreenController.Finish();
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.INITPREGAME);
-        OfferReturn();
+        if (toTell is { } news)
+            MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize(news));
+        else
+            OfferReturn();
+        toTell = null;
     }
 
-    public void LoadCheckForCards() { }
+    // ---- cards after a match
 
-    [Message(Sender.Server)] void getPlayerStatus(PlayerState state, string progress) { }
+    /// <summary>Goes by way of the cards that the match has brought, if there are any to draw.</summary>
+    public void LoadCheckForCards()
+    {
+        changeLobbyPlayerStatus(Status.Aftergame);
+        LoadingScreenController.Initialize(2);
+        if (spectateMode || AccountUserLoginData.IsOffline || lobbyCommunicator.Peer is null || !Scenes.Names.Contains(SCENE_DRAWINGCARDS))
+        {
+            LoadPreGame();
+            return;
+        }
+        Log.Info("RequestStatus for Cards");
+        lobbyCommunicator.RequestStatus(playerID);
+    }
+
+    [Message(Sender.Server)]
+    void getPlayerStatus(PlayerState state, string progress)
+    {
+        Log.Info($"getPlayerStatus: {state} adv json {progress}");
+        if (gameState == GameState.Lobby)
+            return; // the player is in the city already
+        if (state == PlayerState.recievedCards && Scenes.Names.Contains(SCENE_DRAWINGCARDS))
+            SceneSwitcher.Instance?.SwitchScene(SCENE_DRAWINGCARDS, withInterscene: true);
+        else
+            LoadPreGame();
+    }
 }

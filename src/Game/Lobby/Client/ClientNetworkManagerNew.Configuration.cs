@@ -38,7 +38,9 @@ partial class ClientNetworkManagerNew
         getLobbyPlayerStatus(GameVars.playerID);
         while (statuses.TryDequeue(out var status))
             changeLobbyPlayerStatus(status);
-        SearchAgain();
+        // A lobby that has started anew knows nothing of the search.
+        if (IsWaitingInArena)
+            afterLoadLevelCommand?.Execute();
     }
 
     void lobbyFailedConnect()

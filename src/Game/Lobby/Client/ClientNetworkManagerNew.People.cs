@@ -5,26 +5,131 @@ namespace Ruckus.Game;
 // Chat, who is there, and what friends and clans want.
 partial class ClientNetworkManagerNew
 {
+    /// <summary>Whose request the player is being asked about.</summary>
+    LobbyPlayerInfo? playerRequestedFriendship;
+
     /// <summary>With the sender's id.</summary>
     public event Action<int, string>? OnPrivateMessageReceived;
 
-    public void SendPrivateChat(int receiver, string text) => lobbyCommunicator.Tell(lobby => lobby.sendPrivateChat(GameVars.playerID, receiver, text));
+    /// <summary>A line for everybody or for a clan: its tab, clan and text, and who says it.</summary>
+    public event Action<string, string, string, int, string>? OnGlobalMessage;
+
+    /// <summary>The clan has changed; empty when the player is out of it.</summary>
+    public event Action<string>? OnClanChanged;
+
+    /// <summary>Something waits to be read.</summary>
+    public event Action? OnNotificationsChanged;
+
+    public PlayersOnlineManager Online { get; private set; } = null!;
+    public FriendsManager Friends { get; private set; } = null!;
+
+    public void SendPrivateChat(int receiver, string text) =>
+        lobbyCommunicator.Tell(lobby => lobby.sendPrivateChat(AccountUserLoginData.Instance.Record.userID, receiver, text));
+
     public void GetOnlinePlayers() => lobbyCommunicator.GelAllOnlinePlayers();
     public void SendFriendRequestNotification(int sender, int receiver) => lobbyCommunicator.SendFriendRequestNotification(sender, receiver);
     public void SendFriendRemoveNotification(int sender, int receiver) => lobbyCommunicator.SendFriendRemoveNotification(sender, receiver);
 
-    [Message(Sender.Server)] void globalChat(string tab, string clan, string line, int sender, string name) { }
+    [Message(Sender.Server)]
+    void globalChat(string tab, string clan, string line, int sender, string name)
+    {
+        if (GameVars.gameState != GameVars.GameState.InGame)
+            OnGlobalMessage?.Invoke(tab, clan, line, sender, name);
+    }
+
     [Message(Sender.Server)] void receivePrivateChat(int sender, string text) => OnPrivateMessageReceived?.Invoke(sender, text);
-    [Message(Sender.Server)] void PlayersOnline(bool _, LobbyPlayerInfo[] players) { }
-    [Message(Sender.Server)] void receiveLobbyPlayersList(bool _, LobbyPlayerInfo[] players) => lobbyCommunicator.receiveLobbyPlayersListInLobby(players);
-    [Message(Sender.Server)] void PlayerConnected(LobbyPlayerInfo player) { }
-    [Message(Sender.Server)] void PlayerDisconnected(LobbyPlayerInfo player) { }
+
+    // ---- who is there
+
+    [Message(Sender.Server)] void PlayersOnline(bool _, LobbyPlayerInfo[] players) => Online.ReceivedOnlinePlayers(players);
+
+    [Message(Sender.Server)]
+    void receiveLobbyPlayersList(bool _, LobbyPlayerInfo[] players)
+    {
+        lobbyCommunicator.receiveLobbyPlayersListInLobby(players);
+        Online.ReceivedOnlinePlayers(players);
+    }
+
+    [Message(Sender.Server)] void PlayerConnected(LobbyPlayerInfo player) => Online.ConectedPlayer(player);
+    [Message(Sender.Server)] void PlayerDisconnected(LobbyPlayerInfo player) => Online.DisconectedPlayer(player);
+
+    /// <summary>Each sign-in is answered so; nobody waits for it.</summary>
     [Message(Sender.Server)] void confirmationForPlayerOnlineStatus(int player, bool isOnline, bool isLoggedIn) { }
-    [Message(Sender.Server)] void newRequestAvailable() { }
-    [Message(Sender.Server)] void newNotificationsAvailable() { }
-    [Message(Sender.Server)] void answerClanRequest(string clan) { }
-    [Message(Sender.Server)] void removePlayerFromClanRequest() { }
-    [Message(Sender.Server)] void answerOnRequestResponse(int player) { }
-    [Message(Sender.Server)] void answerFriendRequestNotification(int player) { }
-    [Message(Sender.Server)] void answerFriendRemoveNotification(int player) { }
+
+    // ---- requests and clans
+
+    [Message(Sender.Server)]
+    void newRequestAvailable()
+    {
+        Log.Info(nameof(newRequestAvailable));
+        AccountUserLoginData.Instance.requestCount++;
+        OnNotificationsChanged?.Invoke();
+    }
+
+    [Message(Sender.Server)]
+    void newNotificationsAvailable()
+    {
+        AccountUserLoginData.Instance.notificationsCount++;
+        OnNotificationsChanged?.Invoke();
+    }
+
+    [Message(Sender.Server)] void answerClanRequest(string clan) => Join(clan);
+    [Message(Sender.Server)] void removePlayerFromClanRequest() => Join("");
+
+    void Join(string clan)
+    {
+        AccountUserLoginData.Instance._clanID = clan is "no_clan" or "null" ? "" : clan;
+        OnClanChanged?.Invoke(AccountUserLoginData.Instance._clanID);
+    }
+
+    [Message(Sender.Server)]
+    void answerOnRequestResponse(int player)
+    {
+        Log.Info($"answerOnRequestResponse from player: {player}");
+        Friends.RemoveFromFriendListRequest(player);
+        Friends.readFriends();
+        OnNotificationsChanged?.Invoke();
+    }
+
+    [Message(Sender.Server)]
+    void answerFriendRemoveNotification(int player)
+    {
+        Log.Info($"answerFriendRemoveNotification for player with ID: {player}");
+        Friends.readFriends();
+    }
+
+    /// <summary>Somebody would like to be a friend. His request is at the backend already, and read from there.</summary>
+    [Message(Sender.Server)]
+    void answerFriendRequestNotification(int player)
+    {
+        Log.Info($"answerFriendRequestNotification for player with ID: {player}");
+        if (GameVars.gameState != GameVars.GameState.Lobby)
+            return;
+        playerRequestedFriendship = Online.FindPlayerByID(player);
+        PHPCommunicator.SendRequestGET(APIServices.requests, [], reply =>
+        {
+            AccountUserLoginData.Instance.ParseFriendRequests(reply);
+            acceptFriendRequest();
+        });
+    }
+
+    void acceptFriendRequest()
+    {
+        Log.Info($"Accept friend request from: {playerRequestedFriendship}");
+        var asker = playerRequestedFriendship;
+        playerRequestedFriendship = null;
+        if (asker is null)
+        {
+            MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("new_friend_request"));
+            return;
+        }
+        if (AccountUserLoginData.Instance.InfoRequests.Find(one => one.toUserID == GameVars.playerID && one.userID == asker.playerID) is not { } request)
+            return;
+        var question = $"{Localization.Localize("friend_request_text_1")} {asker.heroName} {Localization.Localize("friend_request_text_2")}\n{Localization.Localize("friend_request_text_3")}";
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("friend_request_title"), question, yes =>
+        {
+            if (yes)
+                lobbyCommunicator.Tell(lobby => lobby.answerOnRequest(GameVars.PHP_TOKEN, GameVars.playerID, request.requestID, true));
+        });
+    }
 }

@@ -1,9 +1,11 @@
 using System.Net;
 using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+using Status = Ruckus.Game.LobbyPlayerInfo.Status;
 
 namespace Ruckus.Game;
 
-// Looking for a match, alone, with a friend or in a tournament.
+// Looking for a match, from the press of the button to the way into the room.
 partial class ClientNetworkManagerNew
 {
     /// <summary>With the seconds that it will take.</summary>
@@ -12,85 +14,133 @@ partial class ClientNetworkManagerNew
 
     /// <summary>Of all players so many have answered.</summary>
     public event Action<int, int>? OnRankedInviteAnswer;
-    public Action<string[]>? OnExtraInfoReceived;
 
-    /// <summary>The lobby has ended the search, or can't take part in it.</summary>
-    public event Action? OnSearchEnded;
+    /// <summary>By the world's clock: until then the lobby looks for no match for this player.</summary>
+    public double timeToEndBan { get; private set; }
+    public int SecondsOfBan => Math.Max(0, (int)Math.Ceiling(timeToEndBan - Clock.Now));
 
-    /// <summary>What is searched for.</summary>
-    GameModeType? sought;
+    /// <summary>The player stands in the arena and waits for others.</summary>
+    static bool IsWaitingInArena => loadingLevel && GameVars.gameState == GameVars.GameState.InGame;
 
+    /// <summary>Loads the arena; the lobby is asked there.</summary>
     public void SendRanekedGameRequest(GameModeType mode)
     {
-        sought = mode;
-        lobbyCommunicator.SendRankedGameRequest(defaultRoomType, mode);
+        Log.Info(nameof(SendRanekedGameRequest));
+        SetEvent(GAMESEARCH, GAMESEARCHSTART);
+        GameVars.gameMode = mode;
+        loadLevel(new NetworkCommands.SendRankedGameRequest(lobbyCommunicator.SendRankedGameRequest, defaultRoomType, mode));
     }
 
     public void CancelRanekedGameRequest()
     {
-        sought = null;
+        Log.Info(nameof(CancelRanekedGameRequest));
+        afterLoadLevelCommand = null;
         lobbyCommunicator.CancelRankedGameRequest(defaultRoomType);
-        changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
-    }
-
-    /// <summary>A lobby that has started anew knows nothing of a search.</summary>
-    void SearchAgain()
-    {
-        if (sought is { } mode)
-            SendRanekedGameRequest(mode);
+        changeLobbyPlayerStatus(Status.Pregame);
+        SetEvent(GAMESEARCH, GAMESEARCHCANCEL);
     }
 
     public void AcceptRankedGame()
     {
+        Log.Info(nameof(AcceptRankedGame));
         lobbyCommunicator.AcceptRankedInviteResponse();
-        changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Accept);
+        changeLobbyPlayerStatus(Status.Accept);
+        SetEvent(GAMESEARCH, GAMESEARCHACCEPT);
         OnAcceptRankedGame?.Invoke();
     }
 
-    public void DeclineRankedGame() => lobbyCommunicator.DeclineRankedInviteResponse();
+    public void DeclineRankedGame()
+    {
+        Log.Info(nameof(DeclineRankedGame));
+        lobbyCommunicator.DeclineRankedInviteResponse();
+    }
 
-    [Message(Sender.Server)] void ReceiveSearchTime(int seconds) => OnReceiveSearchTime?.Invoke(seconds);
+    public void GetPlayersBanTime() => lobbyCommunicator.GetRemainigBanTime();
 
-    /// <summary>Who has searched wants to play: he isn't asked again.</summary>
-    [Message(Sender.Server)] void SendRankedInviteToAll(int seconds, LobbyPlayerInfo[] players) => AcceptRankedGame();
-    [Message(Sender.Server)] void SendRankedInviteAnswerToAll(LobbyPlayerInfo player, bool accepts, int all, int answered) => OnRankedInviteAnswer?.Invoke(all, answered);
+    [Message(Sender.Server)]
+    void ReceiveSearchTime(int seconds)
+    {
+        Log.Info($"{nameof(ReceiveSearchTime)}, Time = {seconds}");
+        changeLobbyPlayerStatus(Status.Search);
+        OnReceiveSearchTime?.Invoke(seconds);
+    }
+
+    /// <summary>Who waits in the arena wants to play: he isn't asked again.</summary>
+    [Message(Sender.Server)]
+    void SendRankedInviteToAll(int seconds, LobbyPlayerInfo[] players)
+    {
+        Log.Info($"{nameof(SendRankedInviteToAll)}\n#players = {players.Length}");
+        if (!IsWaitingInArena)
+            return;
+        AcceptRankedGame();
+        SetEvent(GAMESEARCH, GAMESEARCHACCEPTOPEN);
+    }
+
+    [Message(Sender.Server)]
+    void SendRankedInviteAnswerToAll(LobbyPlayerInfo player, bool accepts, int all, int answered)
+    {
+        Log.Info($"{nameof(SendRankedInviteAnswerToAll)} {accepts} {player}\nTotal players: {all}");
+        if (IsWaitingInArena)
+            OnRankedInviteAnswer?.Invoke(all, answered);
+    }
+
     [Message(Sender.Server)]
     void MatchStartedRanked(IPEndPoint room, int team)
     {
-        sought = null;
+        Log.Info(nameof(MatchStartedRanked));
+        if (!loadingLevel && !Network.IsConnected)
+            return; // the player has turned away meanwhile
         lobbyCommunicator.RankedCreateGameRoomResponse(room, team);
         OnMatchStartedRanked?.Invoke();
     }
+
+    /// <summary>The match that was found doesn't begin, or none was found.</summary>
     [Message(Sender.Server)]
-    void CancelInviteToAll(bool staysInQueue)
+    void CancelInviteToAll(bool stayInRoom)
     {
-        if (staysInQueue)
+        Log.Info($"{nameof(CancelInviteToAll)}, stay in room: {stayInRoom}");
+        changeLobbyPlayerStatus(Status.Pregame);
+        SetEvent(GAMESEARCH, GAMESEARCHCANCELFROMSERVER);
+        if (IsWaitingInArena)
+        {
+            LeaveArena("search_ended");
             return;
-        sought = null;
-        changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
-        OnSearchEnded?.Invoke();
+        }
+        if (stayInRoom)
+        {
+            changeLobbyPlayerStatus(Status.Search);
+            SetEvent(GAMESEARCH, GAMESEARCHSTART2);
+        }
+        else if (!Duo.IsPlayerInFriendGameMode)
+            SetEvent(GAMESEARCH, GAMESEARCHNOTACCEPT);
     }
-    [Message(Sender.Server)] void CancelNotAllFriendsMadeIt() { }
-    [Message(Sender.Server)] void BannedForTime(int seconds) { }
-    [Message(Sender.Server)] void SetRemainigBanTime(float seconds) => OnBanTime?.Invoke();
 
-    [Message(Sender.Server)] void SendPlayerMatchRequest(LobbyPlayerInfo friend, bool _) { }
-    [Message(Sender.Server)] void OnPlayerAnsweredOnFriendsGameRequest(LobbyPlayerInfo[] players, LobbyPlayerInfo owner, bool _) { }
-    [Message(Sender.Server)] void CancelMatchMakingByFriend(bool _) { }
-    [Message(Sender.Server)] void CancelFriendMatchByOwnerToAll() { }
-    [Message(Sender.Server)] void OnFriendStartSearchingGame(bool started) { }
-    [Message(Sender.Server)] void FriendIsAlredyInGame() { }
-    [Message(Sender.Server)] void ReceiveExtraInfo(string[] info, bool _) => OnExtraInfoReceived?.Invoke(info);
+    /// <summary>Back to the city, where the player reads why.</summary>
+    void LeaveArena(string why)
+    {
+        afterLoadLevelCommand = null;
+        LoadPreGame(why);
+    }
 
-    [Message(Sender.Server)] void tournamentApplicationSuccess(bool _) { }
-    [Message(Sender.Server)] void PlayerTournamentStatus(bool takesPart, string schedule, int result) { }
-    [Message(Sender.Server)] void tournamentInvite() { }
-    [Message(Sender.Server)] void tournamentInviteCanceled(bool isTotal, int players) { }
-    [Message(Sender.Server)] void tournamentScheldule(bool _, string schedule) { }
-    [Message(Sender.Server)] void createGameRoomResponseForTournament(IPEndPoint room, int team) => lobbyCommunicator.TournamentCreateGameRoomResponse(room, team);
-    [Message(Sender.Server)] void updateTournamentWaitInfo(int players, int seconds) { }
-    [Message(Sender.Server)] void joinTournamentRoom(IPEndPoint room) => lobbyCommunicator.ConnectTo_Tournament_GameRoom(room);
+    string? toTell;
 
-    [Message(Sender.Server)] void receiveCards(string cards) { }
-    [Message(Sender.Server)] void receiveCard(string card) { }
+    // ---- who has left matches, or doesn't answer, has to wait
+
+    [Message(Sender.Server)]
+    void BannedForTime(int seconds)
+    {
+        Log.Info(nameof(BannedForTime));
+        timeToEndBan = Clock.Now + seconds;
+        OnBanTime?.Invoke();
+        if (IsWaitingInArena)
+            LeaveArena("banned");
+    }
+
+    [Message(Sender.Server)]
+    void SetRemainigBanTime(float seconds)
+    {
+        Log.Info($"{nameof(SetRemainigBanTime)} {seconds}");
+        timeToEndBan = Clock.Now + seconds;
+        OnBanTime?.Invoke();
+    }
 }

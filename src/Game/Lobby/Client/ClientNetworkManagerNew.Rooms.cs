@@ -21,8 +21,21 @@ partial class ClientNetworkManagerNew
     public bool connectingToServer;
     public bool connectedToServer => Network.IsConnected;
 
-    /// <summary>Name, hero and power with which the player would like to go into a room.</summary>
-    public PlayerInfo Wish { get; set; } = new();
+    /// <summary>The player's own record for a match, with what he has chosen for it.</summary>
+    public static PlayerInfo createMyPlayerInfo()
+    {
+        var account = AccountUserLoginData.IfAny;
+        var hero = Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var known) && known != GameVars.TypeOfHero.undefined ? known : GameVars.TypeOfHero.grandma;
+        return new()
+        {
+            heroName = account?.nickName is { Length: > 0 } name ? name : Localization.Localize("player"), playerID = Math.Max(1, account?.playerID ?? 1), facebookID = $"{account?.playerID}",
+            heroType = hero, skin = PrefManager.GetSelectedSkin(hero), gliderSkin = PrefManager.GetSelectedGliderID(), lobyAbbility = PowerChoice.Chosen,
+            clanName = account?._clanID ?? "", country = account?.country ?? "", avatar_id = account?.avatar_id ?? $"face_{hero}", member_role = account?.role ?? "",
+            teamID = GameVars.TOURNAMENT_OR_RANKED_TEAM_ID, currentTrophy = Math.Max(1, account?.leaguePoints ?? 1), currentAccountLevel = Math.Max(1, account?.account_level ?? 1),
+            balancePoints = account?.BalancePoints ?? 0,
+            coefficient_battle1 = account is { offlineMode: false } ? account.Record.coefficient_battle1 : 1, coefficient_battle2 = account is { offlineMode: false } ? account.Record.coefficient_battle2 : 1,
+        };
+    }
 
     /// <summary>A list of rooms has come, perhaps an empty one.</summary>
     public event Action? OnRoomsListed;
@@ -52,7 +65,7 @@ partial class ClientNetworkManagerNew
     {
         connectingToServer = false;
         changeLobbyPlayerStatus(Status.Loading);
-        ClientRoomCommunicator.Join(room.Address.ToString(), room.Port, Wish, tickets.GetValueOrDefault(room.ToString(), ""));
+        ClientRoomCommunicator.Join(room.Address.ToString(), room.Port, createMyPlayerInfo(), tickets.GetValueOrDefault(room.ToString(), ""));
     }
 
     /// <param name="leave">For good; else it is only noted.</param>

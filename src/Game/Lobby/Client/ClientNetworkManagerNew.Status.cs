@@ -49,7 +49,7 @@ partial class ClientNetworkManagerNew
         if (status is Status.undefined or Status.InGame)
             return;
         MessageBox.ForceHide();
-        if (status is Status.Loading or Status.Accept && GameVars.gameState == GameVars.GameState.InGame)
+        if (status is Status.Loading or Status.Accept && IsWaitingInArena)
             afterLoadLevelCommand?.Execute();
     }
 

@@ -8,7 +8,7 @@ namespace Ruckus.Game;
 /// The client's hub of everything that goes on between machines: it owns the links to lobby and room, has a method for each message
 /// that they send, and tells panels and the match of it. One lives from the start of the program to its end. Its files:
 /// documents and log-in (Configuration), the player's state at the lobby (Status), rooms and arena (Rooms, Arena),
-/// searching with and without friends (Queue), and people (People).
+/// searching alone (Queue) and with a friend (Duo), tournaments and cards (Tournaments), and people (People).
 /// </summary>
 public sealed partial class ClientNetworkManagerNew : Component
 {
@@ -36,6 +36,7 @@ public sealed partial class ClientNetworkManagerNew : Component
         var hub = place.Add(new ClientNetworkManagerNew());
         hub.lobbyCommunicator = place.Add(new ClientLobbyCommunicator { hostNetworkManager = hub });
         hub.lobbyCommunicator.Listen(hub);
+        (hub.Online, hub.Friends, hub.Duo) = (place.Add(new PlayersOnlineManager()), place.Add(new FriendsManager()), place.Add(new FriendInvitedHolder()));
         place.Add(new LoginManager());
         place.Add(new PingLobbyUtil());
         return hub;
@@ -63,6 +64,7 @@ public sealed partial class ClientNetworkManagerNew : Component
         ClientLobbyCommunicator.OnLobbyFailedToConnect -= lobbyFailedConnect;
         Application.FocusChanged -= FocusChanged;
         Application.Quitting -= Quit;
+        loadingLevel = false;
         base.Destroyed();
     }
 
@@ -73,7 +75,7 @@ public sealed partial class ClientNetworkManagerNew : Component
         GameVars.resetData();
         GameVars.send_statistics = sendsFigures;
         GameVars.DEBUG = GameVars.spectateMode = false;
-        playerLockedIn = playerSelectingHero = inCreateRoomScreen = inJoinRoomScreen = reconnecting = false;
+        playerLockedIn = playerSelectingHero = inCreateRoomScreen = inJoinRoomScreen = reconnecting = loadingLevel = connectingToServer = false;
     }
 
     // ---- the lobby

@@ -47,7 +47,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
     }
 
     /// <summary>All ten have said yes.</summary>
-    public Action? Complete { get; set; }
+    public Action<LobbyPlayerInfo[]>? Complete { get; set; }
 
     [Page]
     static MatchMeAcceptPanel Example()
@@ -119,7 +119,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
             return;
         }
         answers.StopRoutines();
-        Complete?.Invoke();
+        Complete?.Invoke(lobbyHumanPlayersInfo);
     }
 
     public void Close()

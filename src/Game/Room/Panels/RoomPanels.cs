@@ -6,23 +6,22 @@ namespace Ruckus.Game;
 static class RoomPanels
 {
     static Canvas? canvas;
-    static WaitingPanel? waiting;
     static CreateTeam? teams;
 
     internal static void Show(ClientRoomCommunicator room)
     {
         if (GameManager.Instance is not { playerHeroInfo: null } match)
             return;
+        if (!GameVars.playersList.Exists(player => player.isAdmin))
+        {
+            WaitForPlayersUI.Shown?.Fill(GameVars.playersList);
+            return;
+        }
         if (canvas.OrNull() is null)
         {
-            (waiting, teams) = (null, null);
-            canvas = new("waiting");
-            if (GameVars.playersList.Exists(player => player.isAdmin))
-                canvas.Children = [teams = new(room, match.HomeButton), new MessageBox()];
-            else
-                canvas.Put(waiting = new(match.HomeButton));
+            WaitForPlayersUI.Shown?.SetActive(false);
+            canvas = new("waiting") { Children = [teams = new(room, match.HomeButton), new MessageBox()] };
         }
-        waiting?.Fill(GameVars.playersList);
         teams?.setNewPlayers();
     }
 

@@ -1,56 +1,97 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The bar with its stages, how far it is, and some advice. It stays from scene to scene until the run is over.</summary>
+/// <summary>
+/// Covers a change of scene: with a bar on the way into the city, with advice on the way into the arena. It stays from scene to scene until the run is over.
+/// </summary>
 public sealed class LoadingScreen : Element
 {
     const float fullProgress = 435;
 
+    static readonly Surface track = new() { Fill = 0x3A3457, FillBelow = 0x2C2745, Corner = 17, Edge = Colour.White.With(0.9f), EdgeWidth = 3, Shadow = 9, ShadowDrop = 4 };
+
+    readonly Clouds? clouds;
+    readonly Element content, stages;
     readonly Bar progressBar;
     readonly Label progressText;
-    readonly Element stages;
     int shown;
+    bool isLeaving;
 
-    public LoadingScreen()
+    /// <param name="isClear">What lies behind is worth seeing.</param>
+    public LoadingScreen(bool isClear = false)
     {
-        GameTipsLoading.GenereateScreenType(AccountUserLoginData.IfAny?.finishedGames ?? 0);
-        (Dock, Back, CatchesPointer) = (Dock.Fill, new() { Fill = 0x4E9CE0, FillBelow = 0xBFE6EE, Corner = 0 }, true);
-        Children =
+        (Dock, CatchesPointer) = (Dock.Fill, true);
+        if (!isClear)
+            clouds = Put(new Clouds());
+        content = Put(new Element { Dock = Dock.Fill });
+        content.Children =
         [
-            new Column
+            new Element
             {
-                Gap = 26, Align = Align.Centre,
+                Dock = Dock.BottomCentre, Position = new(0, 42), Size = new(fullProgress + 10, 36), Back = track,
                 Children =
                 [
-                    new Label("Ruckus") { Style = Theme.Title with { Size = 110, Colour = 0xFFD36E, LineHeight = 1 } },
-                    new Element
-                    {
-                        Size = new(fullProgress, 26),
-                        Children = [new Bar { Dock = Dock.Fill }.As(out progressBar), new Element { Dock = Dock.Fill, PassesPointer = true }.As(out stages)],
-                    },
-                    new Label("0%") { Style = Theme.Number with { Size = 26 } }.As(out progressText),
-                    new Label { Key = GameTipsLoading.Key, Style = Theme.Heading with { Size = 20 }, Width = 620, Align = Align.Centre },
+                    new Bar { Dock = Dock.Centre, Size = new(fullProgress, 26), Back = new() { Fill = Colour.Clear } }.As(out progressBar),
+                    new Element { Dock = Dock.Centre, Size = new(fullProgress, 26), PassesPointer = true }.As(out stages),
+                    new Label("0%") { Dock = Dock.Centre, Overflow = Overflow.Run, Style = Theme.Number with { Size = 21, Outline = 0.12f } }.As(out progressText),
                 ],
-            },
+            }.As(out var progress),
+            new Label
+            {
+                Key = $"loading_message{LoadingScreenController.messageIndex}", Dock = Dock.BottomCentre, Position = new(0, 88),
+                Padding = (18, 6), Back = Theme.Pill, Style = Theme.Body with { Weight = Weight.Black },
+            }.As(out var message),
         ];
+        progress.SetActive(!LoadingScreenController.showSplashScreen);
+        message.SetActive(!LoadingScreenController.showSplashScreen);
+        if (LoadingScreenController.showSplashScreen)
+            content.Put(new GameTipsLoading { Dock = Dock.BottomLeft, Position = new(20, 20) });
+        if (!isClear)
+            content.Put(new Traveller());
         Add<Progress>();
     }
 
-    [Page] static LoadingScreen Example() => new();
+    [Page] static LoadingScreen ToCity() => new();
 
-    /// <summary>Over everything, whatever scene comes.</summary>
-    public static void Show()
+    [Page]
+    static LoadingScreen ToArena()
     {
-        if (LoadingScreenController.Screen.OrNull() is null)
-            LoadingScreenController.Screen = new Canvas("loading") { Survives = true, Order = Theme.OverAll - 1 }.Put(new LoadingScreen());
+        LoadingScreenController.SetForArena();
+        var screen = new LoadingScreen();
+        LoadingScreenController.SetForPregame();
+        return screen;
     }
 
+    /// <summary>Nothing of the old scene is seen any more.</summary>
+    public static bool IsCovering => LoadingScreenController.Screen.OrNull() is not { clouds: not null } screen || screen.isCovering;
+    bool isCovering;
+
+    /// <summary>Over everything, whatever scene comes.</summary>
+    public static void Show(bool isClear = false)
+    {
+        if (LoadingScreenController.Screen.OrNull() is { isLeaving: false })
+            return;
+        var screen = new LoadingScreen(isClear);
+        LoadingScreenController.Screen = new Canvas("loading") { Survives = true, Order = Theme.OverAll - 1 }.Put(screen);
+        if (screen.clouds is not { } clouds)
+            return;
+        clouds.Close(() => screen.isCovering = true);
+        screen.content.AlphaTo(0, 0);
+        screen.content.AlphaTo(1, Clouds.Closes);
+    }
+
+    /// <summary>Opens on what stands behind it now.</summary>
     public static void Hide()
     {
-        if (LoadingScreenController.Screen.OrNull() is { } screen)
-            screen.Transform.Parent!.Object.Destroy();
+        if (LoadingScreenController.Screen.OrNull() is not { isLeaving: false } screen)
+            return;
         LoadingScreenController.Screen = null;
+        (screen.isLeaving, screen.CatchesPointer) = (true, false);
+        var canvas = screen.Transform.Parent!.Object;
+        screen.content.AlphaTo(0, 0.25f, screen.clouds is null ? canvas.Destroy : null);
+        screen.clouds?.Open(canvas.Destroy);
     }
 
     void Fill()
@@ -76,10 +117,39 @@ public sealed class LoadingScreen : Element
         protected override void Frame()
         {
             base.Frame();
+            var screen = (LoadingScreen)Element;
+            if (screen.isLeaving)
+                return;
             var isOver = LoadingScreenController.Advance(Clock.RealDelta);
-            ((LoadingScreen)Element).Fill();
+            screen.Fill();
             if (isOver)
                 Hide();
+        }
+    }
+
+    /// <summary>The player's hero, on his way through the clouds.</summary>
+    sealed class Traveller : Element
+    {
+        public Traveller()
+        {
+            var hero = Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var known) && known != GameVars.TypeOfHero.undefined ? known : GameVars.TypeOfHero.grandma;
+            (Size, PassesPointer) = (new(300, 420), true);
+            Children =
+            [
+                new Image(Pictures.Find($"toy_glider_skin_{PrefManager.GetSelectedGliderID()}")) { Dock = Dock.TopCentre, Size = new(270) },
+                new Image(Pictures.Find($"toy_{hero}_skin_{PrefManager.GetSelectedSkin(hero)}")) { Dock = Dock.BottomCentre, Size = new(250) },
+            ];
+            Add<Wind>();
+        }
+
+        sealed class Wind : ElementComponent
+        {
+            protected override void Frame()
+            {
+                base.Frame();
+                var now = (float)Clock.Real;
+                (Element.Position, Element.Angle) = (new Vector2(46 * MathF.Sin(now * 0.9f), 30 + 22 * MathF.Sin(now * 1.7f)), 5 * MathF.Cos(now * 0.9f));
+            }
         }
     }
 }

@@ -10,6 +10,7 @@ namespace Ruckus.Game;
 public static class LoadingScreenController
 {
     const float progressSpeed = 0.2f, progressSpeedFactor = 4;
+    const int messages = 11;
 
     static double progressHoldTemp;
     static bool progressHoldEvent, isFinishing;
@@ -19,6 +20,21 @@ public static class LoadingScreenController
     public static float currentPercentage { get; private set; }
     public static int currentStage { get; private set; } = 1;
     public static int stageCount { get; private set; } = 1;
+
+    /// <summary>On the way into the arena there is advice instead of a bar.</summary>
+    public static bool showSplashScreen { get; private set; }
+
+    /// <summary>What is being done, in words, the same until the run is over.</summary>
+    public static int messageIndex
+    {
+        get
+        {
+            if (field < 1)
+                field = Chance.Range(1, messages + 1);
+            return field;
+        }
+        private set;
+    }
 
     /// <summary>The screen that shows it, if one does.</summary>
     public static LoadingScreen? Screen { get; set; }
@@ -41,11 +57,20 @@ public static class LoadingScreenController
 
     public static void AddStage() => stageCount++;
 
+    /// <summary>With another piece of advice than the last time.</summary>
+    public static void SetForArena()
+    {
+        showSplashScreen = true;
+        GameTipsLoading.GenereateScreenType(AccountUserLoginData.IfAny?.finishedGames ?? 0);
+    }
+
+    public static void SetForPregame() => showSplashScreen = false;
+
     /// <summary>Fills the bar, and then goes on.</summary>
     public static void Finish(Action? then = null)
     {
         Log.Info("Loading screen controller FINISH");
-        currentStage = stageCount;
+        (currentStage, messageIndex) = (stageCount, 0);
         if (Screen.OrNull() is null)
             then?.Invoke();
         else

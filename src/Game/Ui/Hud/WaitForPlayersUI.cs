@@ -2,45 +2,75 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Until a match begins it says for whom it waits, and gives the player something to read.</summary>
-public sealed class WaitForPlayersUI : Column
+/// <summary>
+/// Until a match begins it says for whom it waits and for how long. Who waits for others may turn back, sees who has come,
+/// and has something to read.
+/// </summary>
+public sealed class WaitForPlayersUI : Pane
 {
     const string kWaitForOtherPlayers = "wait_players", kPlayersAreComing = "players_are_coming", kWaitForTeam = "wait_for_team";
-    const float wide = 620;
+
+    static WaitForPlayersUI? shown;
 
     readonly Label title, time;
+    readonly NumberLabel clock;
+    readonly Row plate, people;
+    readonly GameTipsLoading advice;
+    readonly Element patience;
+    readonly double begin = Clock.Real;
 
-    public WaitForPlayersUI()
+    /// <param name="leave">Null where nobody else is awaited: then it is over in a moment.</param>
+    public WaitForPlayersUI(Action? leave = null) : base("waiting")
     {
-        (Dock, Position, Gap, Align, PassesPointer) = (Dock.TopCentre, new(0, -66), 10, Align.Centre, true);
-        GameTipsLoading.GenereateScreenType(AccountUserLoginData.IfAny?.finishedGames ?? GameVars.numberOfGamesPlayed);
+        (Dock, PassesPointer, shown) = (Dock.Fill, false, this);
         Children =
         [
-            new Row
+            new Column
             {
-                Back = Theme.Plate, Padding = (22, 8), Gap = 14,
-                Children = [new Label { Style = Theme.Heading with { Size = 20 } }.As(out title), new Label { Style = Theme.Number }.As(out time)],
-            },
-            new Row
-            {
-                Back = Theme.Pill, Padding = (18, 8), Gap = 12, Align = Align.Centre,
+                Dock = Dock.TopCentre, Position = new(0, leave is null ? -66 : -14), Gap = 10, Align = Align.Centre,
                 Children =
                 [
-                    new Image(Icons.Info) { Size = new(24) },
-                    new Label { Key = GameTipsLoading.Key, MaxSize = new(wide, 200), Style = Theme.Body with { Size = 17 } },
+                    new Row
+                    {
+                        Back = leave is null ? Theme.Plate : Theme.Plate with { Edge = Theme.Gold, EdgeWidth = 3 }, Padding = (22, 8), Gap = 14,
+                        Children =
+                        [
+                            new Label { Style = Theme.Heading with { Size = 20 } }.As(out title), new Label { Style = Theme.Number with { Colour = 0xFFD36E } }.As(out time),
+                            new Element { Size = new(84, 42), Back = Theme.Pill, IsActive = leave is not null, Children = [new NumberLabel { Dock = Dock.Centre, Style = Theme.Number with { Size = 25 } }.As(out clock)] },
+                        ],
+                    }.As(out plate),
+                    new Row { Gap = Theme.Gap }.As(out people),
                 ],
             },
-            new HeroMasteryQuestsList(),
+            new Element
+            {
+                Dock = Dock.Fill, IsActive = leave is not null,
+                Children =
+                [
+                    new GameTipsLoading { Dock = Dock.BottomLeft, Position = new(20, 20) }.As(out advice),
+                    new HeroMasteryQuestsList { Dock = Dock.TopRight, Position = new(-20, -96) },
+                    new Button
+                    {
+                        Name = "leave", Key = "CANCEL", Dock = Dock.BottomRight, Position = new(-16, 14), Size = new(254, 92), Clicked = leave,
+                        Style = Theme.Quiet with { Text = Theme.Quiet.Text with { Size = 28 }, Face = Theme.Quiet.Face with { Corner = 22, LipHeight = 8 } },
+                    },
+                ],
+            }.As(out patience),
         ];
+        Add<Passing>();
         ClearMessage();
     }
+
+    /// <summary>The one that is seen now.</summary>
+    public static WaitForPlayersUI? Shown => shown.OrNull();
 
     [Page]
     static WaitForPlayersUI Example()
     {
-        var panel = new WaitForPlayersUI();
+        var panel = new WaitForPlayersUI(() => { });
         panel.SetWaitForOtherPlayers();
         panel.SetTime(12);
+        panel.Fill([new() { heroName = "Ann", heroType = GameVars.TypeOfHero.cop }, new() { heroName = "Bob", heroType = GameVars.TypeOfHero.grandma }]);
         return panel;
     }
 
@@ -63,7 +93,7 @@ public sealed class WaitForPlayersUI : Column
     public void SetTitle(string text)
     {
         title.Text = text;
-        SetActive(true);
+        plate.SetActive(true);
     }
 
     /// <summary>How long the search takes; 0 says nothing.</summary>
@@ -75,7 +105,7 @@ public sealed class WaitForPlayersUI : Column
 
     public void ClearMessage()
     {
-        SetActive(false);
+        plate.SetActive(false);
         title.Text = "";
         SetTime(0);
     }
@@ -84,5 +114,46 @@ public sealed class WaitForPlayersUI : Column
     {
         SetActive(false);
         Canvas.OrNull()?.Destroy();
+    }
+
+    /// <summary>Who has a seat already.</summary>
+    public void Fill(IEnumerable<PlayerInfo> players)
+    {
+        people.Clear();
+        people.Children = [.. players.Where(player => !player.isBot).Select(player => new Column
+        {
+            Width = 110, Gap = 4, Padding = 8, Align = Align.Centre, Back = Theme.Plate,
+            Children =
+            [
+                new Image(Pictures.Hero(player.heroType)) { Size = new(64), Corner = 16 },
+                new Label(player.heroName) { HasTags = false, Style = Theme.Small with { Colour = Theme.Paper }, Overflow = Overflow.Shorten, MaxSize = new(94, 22) },
+            ],
+        })];
+    }
+
+    /// <summary>The clock runs, and there is another piece of advice whenever one has been read. Who has his hero needs the room for the match.</summary>
+    sealed class Passing : ElementComponent
+    {
+        const float toRead = 10;
+
+        int given;
+        double next = Clock.Real + toRead;
+
+        protected override void Frame()
+        {
+            base.Frame();
+            var panel = (WaitForPlayersUI)Element;
+            panel.clock.Value = (int)(Clock.Real - panel.begin);
+            if (GameManager.Instance is { playerHeroInfo: not null })
+            {
+                panel.patience.SetActive(false);
+                panel.people.SetActive(false);
+            }
+            if (Clock.Real < next)
+                return;
+            next = Clock.Real + toRead;
+            GameTipsLoading.GenereateScreenType(given++ % (int)GameTipsLoading.TypeOfTips.COUNT);
+            panel.advice.SetTipsScreen();
+        }
     }
 }

@@ -4,23 +4,19 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>Two squadrons meet in the sky over the town: the own one above, the others below, and between them grows the sign.</summary>
-sealed class VersusScreen : Pane
+/// <summary>Two squadrons meet in the sky over the arena: the own one above, the others below, and between them grows the sign.</summary>
+sealed class Loading_UI : Pane
 {
     const float tall = 92, edge = 12, gap = 10;
 
-    /// <summary>So high above the square gliders meet. The town is out of sight there, and costs nothing.</summary>
-    const float sky = 70;
-
-    static readonly Shot view = new(new(0, sky, 0), 17, 0);
-    static readonly Colour mine = 0xFFD640, friend = 0x5CB4FF, foe = 0xFF5340;
+    static readonly Shot view = new(new(0, Flight.Sky, 0), 17, 0);
 
     readonly Row above, below;
     readonly Element sign;
 
-    public VersusScreen(TownSquare town, Action done) : base("versus")
+    public Loading_UI(Flight flight) : base("versus")
     {
-        Dock = Dock.Fill;
+        (Dock, CatchesPointer) = (Dock.Fill, true);
         Children =
         [
             Team(isOwn: true, Dock.TopCentre).As(out above), Team(isOwn: false, Dock.BottomCentre).As(out below),
@@ -34,11 +30,10 @@ sealed class VersusScreen : Pane
                 ],
             }.As(out sign),
         ];
-        town.View.Begin(view);
+        flight.View.Begin(view);
         // Blue above, red below: the evening takes sides too.
-        (town.Light.Zenith, town.Light.Horizon) = (0x3F8FD9, 0xF0988A);
-        var air = new SceneObject("sky");
-        air.Transform.Position = new(0, sky, 0);
+        (flight.Light.Zenith, flight.Light.Horizon) = (0x3F8FD9, 0xF0988A);
+        var air = flight.Object.Child("meeting", new(0, Flight.Sky, 0));
         air.Add(new SkyPuffs { Speed = 1.5f });
         foreach (var side in Doll.Sides)
         {
@@ -54,7 +49,7 @@ sealed class VersusScreen : Pane
             (above.Position, below.Position) = (new(way * room, -edge), new(-way * room, edge));
             // The sign grows from the first fifth on, for a tenth.
             sign.Scale = new(1.02f * Motion.Eased(Math.Clamp((share - 0.2f) * 10, 0, 1), Ease.Overshoot));
-        }, Ease.Linear, done);
+        }, Ease.Linear);
         SoundManager.PlaySound(SoundType.GLOBAL_DECK_OPENING);
     }
 
@@ -87,29 +82,5 @@ sealed class VersusScreen : Pane
     /// <summary>Five fit into the narrowest window; a wide one gives them more room.</summary>
     static float Wide => Math.Clamp((Canvas.Window.X / Scaling - 4 * edge) / 5 - gap, 184, 280);
 
-    static Row Team(bool isOwn, Dock dock) => new() { Dock = dock, Gap = gap, Children = [.. Players(isOwn).Select(player => Plate(player, isOwn ? friend : foe))] };
-
-    static Element Plate(PlayerInfo player, Colour colour)
-    {
-        var isMine = player.playerID == GameVars.playerID;
-        var deep = colour.Mix(Theme.Ground, 0.62f);
-        return new()
-        {
-            Name = player.heroName, Size = new(Wide, tall),
-            Back = new() { Fill = deep.Lighter(0.08f), FillBelow = deep.Darker(0.2f), Corner = 16, Edge = isMine ? mine : colour, EdgeWidth = isMine ? 4 : 2, Shadow = 8, ShadowDrop = 3 },
-            Children =
-            [
-                new Column
-                {
-                    Dock = Dock.Fill, Margin = (11, 7, 11, 7), Gap = 0, Along = Align.Centre,
-                    Children =
-                    [
-                        new Row { Gap = 7, Children = [new Image(Pictures.Flag(player.country)) { Size = new(24) }, new Label(player.heroName) { HasTags = false, Grow = 1, Height = 25, Overflow = Overflow.Shorten, Style = Theme.Body with { Weight = Weight.Black, Size = 17 } }] },
-                        new Label { Key = $"hero_{player.heroType}", Height = 32, Width = Wide - 60, OwnAlign = Align.Start, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 21, Upper = true, Colour = isMine ? 0xFFD36E : Colour.White } },
-                    ],
-                },
-                new Image(Pictures.Find($"power_{player.lobyAbbility}")) { Dock = Dock.BottomRight, Position = new(-8, 9), Size = new(38) },
-            ],
-        };
-    }
+    static Row Team(bool isOwn, Dock dock) => new() { Dock = dock, Gap = gap, Children = [.. Players(isOwn).Select(player => new Loading_Player_UI(player, isOwn, new(Wide, tall)))] };
 }

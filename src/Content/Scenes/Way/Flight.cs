@@ -1,0 +1,145 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>
+/// The way into a match: high above the arena the player's hero glides among clouds, and whoever is found comes after him.
+/// Then both teams meet, and down it goes.
+/// </summary>
+sealed class Flight : Component, IFinished
+{
+    /// <summary>So high that the town is out of sight, and costs nothing.</summary>
+    public const float Sky = 70;
+
+    static readonly Shot waiting = new(new(0, Sky, 0), 11, -0.6f);
+
+    /// <summary>How ten fly, seen from the first of them: the team close behind, the others further up.</summary>
+    static readonly Vector3[] squadron =
+    [
+        new(0.35f, 0, 0), new(-2.3f, 1.1f, 4), new(3.3f, 0.5f, 5), new(-5.2f, 2.4f, 8), new(5.9f, 1.6f, 9),
+        new(1.6f, 4.4f, 11), new(-2.2f, 5.2f, 13), new(9.4f, -0.4f, 12), new(5.2f, 5.6f, 15), new(-9.2f, 4.6f, 15),
+    ];
+
+    readonly List<Camera> covered = [];
+    readonly HashSet<int> known = [];
+    SceneObject air = null!;
+    Camera camera = null!;
+    Canvas canvas = null!;
+    bool isLanding;
+
+    /// <summary>The next arena is reached by air.</summary>
+    public static bool IsDue { get; set; }
+
+    public event Action<IFinished>? Finished;
+
+    public SquareCamera View { get; private set; } = null!;
+    public Daylight Light { get; private set; } = null!;
+
+    public static void Begin(GameManager match)
+    {
+        if (!IsDue || GameVars.spectateMode)
+            return;
+        IsDue = false;
+        var flight = new Flight { match = match };
+        LoadingSceneController.Instance.RegisterController(flight);
+        new SceneObject("flight").Add(flight);
+    }
+
+    GameManager match = null!;
+
+    protected override void Created()
+    {
+        base.Created();
+        air = Object.Child("sky", new(0, Sky, 0));
+        air.Add(new SkyPuffs { Speed = 1.5f });
+        Light = Object.Add(new Daylight { Sun = Vector3.Normalize(new(-0.62f, 0.66f, -0.42f)), SunColour = new(1.1f, 0.92f, 0.7f), Zenith = 0x4E9CE0, Horizon = 0xE4F2EE });
+        camera = Object.Child("eye").Add(new Camera { FieldOfView = SquareCamera.FieldOfView });
+        View = camera.Object.Add<SquareCamera>();
+        View.Begin(waiting);
+        canvas = new Canvas("way") { Order = Theme.OverAll - 3 };
+        GameVars.OnGameBegin += Meet;
+        if (GameVars.DEBUG)
+            return;
+        Join(GameVars.playerID, TitleScreen.Chosen, PrefManager.GetSelectedSkin(TitleScreen.Chosen), PrefManager.GetSelectedGliderID(), comesLater: false);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Finished?.Invoke(this);
+    }
+
+    protected override void Destroyed()
+    {
+        GameVars.OnGameBegin -= Meet;
+        base.Destroyed();
+    }
+
+    /// <summary>Whoever has a seat comes along.</summary>
+    protected override void Step()
+    {
+        base.Step();
+        if (air == null || !Network.IsConnected)
+            return;
+        foreach (var player in GameVars.playersList)
+            Join(player.playerID, player.heroType, player.skin, player.gliderSkin, comesLater: true);
+    }
+
+    void Join(int id, GameVars.TypeOfHero hero, int skin, int glider, bool comesLater)
+    {
+        if (known.Count >= squadron.Length || hero == GameVars.TypeOfHero.undefined || !known.Add(id))
+            return;
+        const float comes = 1.3f;
+        var (place, phase, from) = (squadron[known.Count - 1], known.Count * 1.3f, Clock.Now);
+        var toy = Toy.Add(air, $"{hero}_skin_{skin}", place, castsShadow: false);
+        toy.Fly(glider);
+        toy.Heading = 168;
+        toy.Place = () =>
+        {
+            var (now, left) = ((float)Clock.Now, comesLater ? 1 - Motion.Eased(Math.Min(1, (float)(Clock.Now - from) / comes), Ease.Out) : 0);
+            return air.Transform.Position + place + new Vector3(0.12f * MathF.Sin(now * 1.3f + phase) + left * 9, -1.7f + 0.14f * MathF.Sin(now * 2.1f + phase) - left * 4, -left * 9);
+        };
+    }
+
+    /// <summary>All are there: who against whom?</summary>
+    void Meet()
+    {
+        GameVars.OnGameBegin -= Meet;
+        WaitForPlayersUI.Shown?.Hide();
+        air.Destroy();
+        canvas.Put(new Loading_UI(this));
+        After(Math.Max(0, GameVars.UIDELAY - Clouds.Closes), Land);
+    }
+
+    /// <summary>Down through the clouds, and to the hero.</summary>
+    void Land()
+    {
+        isLanding = true;
+        var clouds = new Canvas("clouds") { Order = Theme.OverAll - 2 }.Put(new Clouds());
+        clouds.Close(() =>
+        {
+            IsOn = false;
+            Object.Destroy();
+            canvas.Destroy();
+            covered.ForEach(camera => camera.OrNull()?.IsOn = true);
+            match.GetInGameGUI.OrNull()?.AlphaTo(1, 0.2f);
+            clouds.Open(clouds.Canvas!.Destroy);
+        });
+    }
+
+    /// <summary>As long as one flies, nothing of the match is seen.</summary>
+    protected override void Frame()
+    {
+        base.Frame();
+        foreach (var other in Camera.Running.ToArray())
+            if (other != camera && other.HasSky)
+            {
+                other.IsOn = false;
+                covered.Add(other);
+            }
+        if (match.GetInGameGUI.OrNull() is { } gui && !isLanding)
+            gui.Alpha = 0;
+    }
+}

@@ -1,0 +1,125 @@
+using System.Globalization;
+using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+using Status = Ruckus.Game.LobbyPlayerInfo.Status;
+
+namespace Ruckus.Game;
+
+// Two friends who play together.
+partial class ClientNetworkManagerNew
+{
+    /// <summary>What the other one plays, in nine texts.</summary>
+    public Action<string[]>? OnExtraInfoReceived;
+
+    public FriendInvitedHolder Duo { get; private set; } = null!;
+
+    public void SendRanekedGameRequestWithFriend(GameModeType mode, GameFriend friend)
+    {
+        Log.Info(nameof(SendRanekedGameRequestWithFriend));
+        GameVars.gameMode = mode;
+        lobbyCommunicator.SendRankedGameRequestWithFriend(defaultRoomType, mode, friend);
+        loadLevel();
+    }
+
+    public void RequestPlayerToPlay(int friend) => lobbyCommunicator.RequestPlayerToPlay(friend);
+    public void CancelFriendMatchByOwner() => lobbyCommunicator.CancelFriendMatchByOwner();
+    public void CancelFriendMatchByFriend() => lobbyCommunicator.CancelFriendMatchByFriend();
+
+    public void setSuggestionAvailableStatus(int player, bool isAvailable) =>
+        lobbyCommunicator.setSuggestionAvailableStatus(player, isAvailable && AccountUserLoginData.Instance.IsPlayerReadyForDuo);
+
+    /// <summary>Tells the other one about the own hero.</summary>
+    public void SendExtraInfoForDuo()
+    {
+        Log.Info(nameof(SendExtraInfoForDuo));
+        if (Duo.GetPairedFriend is { } partner)
+            sendExtraInfoForDuo(partner.playerID);
+    }
+
+    public void sendExtraInfoForDuo(int receiver)
+    {
+        var account = AccountUserLoginData.Instance;
+        var hero = Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var known) ? known : GameVars.TypeOfHero.grandma;
+        int[] numbers =
+        [
+            PrefManager.GetSelectedSkin(hero), account.account_level, account.Record.item_points.usersItemPointsAccount,
+            account.Record.master_quests.GetHeroData(hero)?.data.currentLevel ?? 0,
+            (int)CardsParamsCalculator.GetHeroGearScore(hero, true), CardsParamsCalculator.GetEquippedSum(hero),
+        ];
+        SendExtraInfo(receiver,
+            [$"{account.Record.userID}", $"{hero}", .. numbers.Select(number => number.ToString(CultureInfo.InvariantCulture)), Duo.IsOwner ? "Duo" : "Invited"]);
+    }
+
+    public void SendExtraInfo(int receiver, string[] info)
+    {
+        Log.Info($"{nameof(SendExtraInfo)} to {receiver}");
+        lobbyCommunicator.Tell(lobby => lobby.ReceiveExtraInfo(receiver, info));
+    }
+
+    [Message(Sender.Server)] void ReceiveExtraInfo(string[] info, bool _) => OnExtraInfoReceived?.Invoke(info);
+
+    [Message(Sender.Server)]
+    void SendPlayerMatchRequest(LobbyPlayerInfo friend, bool _)
+    {
+        Log.Info(nameof(SendPlayerMatchRequest));
+        if (GameVars.gameState != GameVars.GameState.Lobby)
+        {
+            lobbyCommunicator.SendAnswerOnFriendPlayRequest(false);
+            return;
+        }
+        var question = $"{Localization.Localize("incoming_invite_text_1")} {friend.heroName} {Localization.Localize("incoming_invite_text_2")}";
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("incoming_invite_title"), question, yes =>
+        {
+            lobbyCommunicator.SendAnswerOnFriendPlayRequest(yes);
+            if (yes)
+                sendExtraInfoForDuo(friend.playerID);
+            SetEvent(yes ? DUOACCEPTED : DUOREFUSED, $"{friend.playerID}");
+        });
+    }
+
+    /// <param name="players">Both, or one alone: then the other has refused.</param>
+    [Message(Sender.Server)]
+    void OnPlayerAnsweredOnFriendsGameRequest(LobbyPlayerInfo[] players, LobbyPlayerInfo owner, bool _)
+    {
+        if (owner.playerID == GameVars.playerID)
+            Duo.OnFriendResponseAsOwner(players.Length > 1);
+        else
+            Duo.OnFriendResponseAsFriend(owner);
+    }
+
+    [Message(Sender.Server)]
+    void FriendIsAlredyInGame()
+    {
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("friend_in_game_title"), Localization.Localize("friend_in_game_text"));
+        lobbyCommunicator.SendAnswerOnFriendPlayRequest(false);
+    }
+
+    [Message(Sender.Server)]
+    void CancelFriendMatchByOwnerToAll()
+    {
+        Log.Info(nameof(CancelFriendMatchByOwnerToAll));
+        Duo.CancelByOwner();
+    }
+
+    /// <summary>The other one doesn't search any more; the pair stays.</summary>
+    [Message(Sender.Server)] void CancelMatchMakingByFriend(bool _) => changeLobbyPlayerStatus(Status.Pregame);
+
+    [Message(Sender.Server)]
+    void OnFriendStartSearchingGame(bool started)
+    {
+        if (!Duo.IsPlayerInFriendGameMode)
+            return;
+        Duo.StartSearchingGame(started);
+        loadLevel();
+    }
+
+    [Message(Sender.Server)]
+    void CancelNotAllFriendsMadeIt()
+    {
+        Log.Info(nameof(CancelNotAllFriendsMadeIt));
+        if (IsWaitingInArena)
+            LeaveArena("duo_match_canceled_message");
+        else
+            changeLobbyPlayerStatus(Status.Pregame);
+    }
+}

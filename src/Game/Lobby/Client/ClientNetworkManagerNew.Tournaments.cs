@@ -1,0 +1,87 @@
+using System.Net;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+// Tournaments, and the cards after a match. Their panels listen here.
+partial class ClientNetworkManagerNew
+{
+    /// <summary>The application has arrived; an invitation is open, or is over, perhaps missed; who plays whom, as the lobby writes it.</summary>
+    public event Action? OnTournamentRequestAccepted, OnTournamentInvite;
+    public event Action<bool>? OnTournamentInviteCanceled;
+    public event Action<string>? OnTournamentSchedule;
+
+    /// <summary>Seconds until it begins.</summary>
+    public event Action<int>? OnTournamentWait;
+
+    /// <summary>Whether the player takes part, and how far he has come.</summary>
+    public event Action<bool, int>? OnTournamentStatus;
+
+    /// <summary>Cards to draw, and the one that was drawn, as text.</summary>
+    public event Action<string>? OnCardsReceived, OnCardReceived;
+
+    public void SendTournamentRequest() => lobbyCommunicator.SendTournamentApplicationRequest(defaultRoomType);
+    public void CancelTournamentRequest() => lobbyCommunicator.CancelTournamentApplications();
+    public void CheckPlayerTournamentStatus() => lobbyCommunicator.CheckIsPlayerPartOfTournament();
+    public void SendTournamentInviteAnswer(bool accepts) => lobbyCommunicator.SendTournamentInviteAnswer(accepts);
+
+    [Message(Sender.Server)]
+    void tournamentApplicationSuccess(bool _)
+    {
+        OnTournamentRequestAccepted?.Invoke();
+        MessageBox.ForceHide();
+    }
+
+    [Message(Sender.Server)]
+    void PlayerTournamentStatus(bool takesPart, string schedule, int result)
+    {
+        timeToEndBan = 0;
+        OnTournamentStatus?.Invoke(takesPart, result);
+        if (takesPart)
+            OnTournamentSchedule?.Invoke(schedule);
+    }
+
+    [Message(Sender.Server)] void tournamentInvite() => OnTournamentInvite?.Invoke();
+
+    [Message(Sender.Server)]
+    void tournamentInviteCanceled(bool isTotal, int players)
+    {
+        Log.Info(nameof(tournamentInviteCanceled));
+        OnTournamentInviteCanceled?.Invoke(isTotal);
+        OnTournamentWait?.Invoke(30);
+    }
+
+    /// <summary>Nobody wants to read it during a match.</summary>
+    [Message(Sender.Server)]
+    void tournamentScheldule(bool _, string schedule)
+    {
+        if (GameVars.gameState == GameVars.GameState.InGame)
+            return;
+        OnTournamentSchedule?.Invoke(schedule);
+        OnTournamentInviteCanceled?.Invoke(false);
+    }
+
+    [Message(Sender.Server)]
+    void updateTournamentWaitInfo(int players, int seconds)
+    {
+        Log.Info($"Info message received! {seconds}");
+        OnTournamentWait?.Invoke(seconds);
+    }
+
+    [Message(Sender.Server)] void createGameRoomResponseForTournament(IPEndPoint room, int team) => lobbyCommunicator.TournamentCreateGameRoomResponse(room, team);
+    [Message(Sender.Server)] void joinTournamentRoom(IPEndPoint room) => lobbyCommunicator.ConnectTo_Tournament_GameRoom(room);
+
+    // ---- cards after a match
+
+    public void AskForCards(int player)
+    {
+        Log.Info("ClientNetMng.AskForCards:");
+        lobbyCommunicator.AskForCards(player);
+    }
+
+    public void DrawCard(int player) => lobbyCommunicator.DrawCard(player);
+    public void DrawExtraCard(int player) => lobbyCommunicator.DrawExtraCard(player);
+
+    [Message(Sender.Server)] void receiveCards(string cards) => OnCardsReceived?.Invoke(cards);
+    [Message(Sender.Server)] void receiveCard(string card) => OnCardReceived?.Invoke(card);
+}

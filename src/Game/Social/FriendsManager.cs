@@ -1,0 +1,77 @@
+using System.Globalization;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The player's friends, and whom he has asked to be one.</summary>
+public sealed class FriendsManager : Component
+{
+    static readonly List<GameFriend> friendList = [], friendListRequest = [];
+
+    public event Action? OnFriendLoaded;
+
+    public static FriendsManager? instance => World.Only<FriendsManager>();
+
+    /// <summary>Reads both lists anew.</summary>
+    public void readFriends(Action? callback = null)
+    {
+        friendList.Clear();
+        if (AccountUserLoginData.IsOffline)
+        {
+            callback?.Invoke();
+            return;
+        }
+        PHPCommunicator.SendRequestGET(APIServices.friendsList, new() { [APIServices.kPlayerID] = GameVars.playerID }, reply =>
+        {
+            Parse(Json.Parse(reply));
+            callback?.Invoke();
+        });
+    }
+
+    void Parse(Json document)
+    {
+        if (!document.IsArray)
+            return;
+        foreach (var one in document)
+            if (one["isFriend"].Bool)
+                friendList.Add(new()
+                {
+                    playerID = one["playerID"].Int, name = one["nickName"].Text, clanName = one["clan"].Text, accountLevel = one["account_level"].Int,
+                    avatar_id = one["avatar_id"].Text, country = one["country"].Text, leagueLevel = one["league_level"].Int, leaguePoints = one["league_points"].Int,
+                    lastPlayed = DateTime.TryParse(one["last_played"].Text, CultureInfo.InvariantCulture, out var date) ? date : DateTime.MinValue,
+                });
+            else
+                addSentFriendRequest(one["playerID"].Int);
+        OnFriendLoaded?.Invoke();
+    }
+
+    /// <summary>Asks somebody to be a friend.</summary>
+    public static void AddFriend(int player)
+    {
+        PHPCommunicator.SendRequest(APIServices.friendsRequest, new()
+        {
+            [APIServices.kFromPlayerID] = GameVars.playerID, [APIServices.kPlayerName] = GameVars.heroName, [APIServices.kToPlayerID] = player,
+        }, _ => ClientNetworkManagerNew.Instance?.SendFriendRequestNotification(GameVars.playerID, player));
+        addSentFriendRequest(player);
+        SoundManager.PlaySound(SoundType.FRIEND_SEND_CALL);
+    }
+
+    public static void addSentFriendRequest(int player) => friendListRequest.Add(new() { playerID = player });
+
+    public void RemoveFromFriendListRequest(int player)
+    {
+        if (friendListRequest.Find(one => one.playerID == player) is { } request)
+            friendListRequest.Remove(request);
+    }
+
+    /// <summary>He needn't be asked: he is one, has been asked, or is a bot.</summary>
+    public static bool checkIsAlredyFriend(int player) => player < 0 || CheckIsAlredyInFriendsList(player) || friendListRequest.Exists(one => one.playerID == player);
+    public static bool CheckIsAlredyInFriendsList(int player) => friendList.Exists(one => one.playerID == player);
+
+    protected override void Destroyed()
+    {
+        friendList.Clear();
+        friendListRequest.Clear();
+        base.Destroyed();
+    }
+}
