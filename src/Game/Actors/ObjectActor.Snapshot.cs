@@ -7,8 +7,12 @@ public abstract partial class ObjectActor
 {
     public event Action<ObjectActor>? OnHeroRestored;
 
+    /// <summary>As it was taken or applied last.</summary>
+    public ObjectActorMemento? memento { get; private set; }
+
     public ObjectActorMemento GetState()
     {
+        Log.Info($"GetState for {this}");
         var hero = (HeroInfo)this;
         var state = new ObjectActorMemento
         {
@@ -24,11 +28,13 @@ public abstract partial class ObjectActor
             state.weapons[slot] = slot < weapons.Length && weapons[slot] != null ? weapons[slot]!.GetState() : new();
         for (var place = 0; place < state.shopItems.Length; place++)
             state.shopItems[place] = _shop is not null && place < _shop.items.Count ? _shop.items[place].SaveState() : new();
-        return state;
+        return memento = state;
     }
 
     public void RestoreState(ObjectActorMemento state)
     {
+        Log.Info($"RestoreState for {this}");
+        memento = state;
         var hero = (HeroInfo)this;
         hero.desiredPosition = state.position;
         if (hero.Vkf.Agent is not { IsOn: true } agent || !agent.Warp(state.position))
@@ -52,7 +58,7 @@ public abstract partial class ObjectActor
         hero.Vkf.WeaponLocked = state.weaponLocked;
 
         if (_shop is null)
-            hero.createShopPlayer();
+            hero.createShopPlayer(); // only its owner has one, and he may be a new one
         if (_shop is ShopPlayer shop)
         {
             shop.goldEarned(state.gold);

@@ -15,7 +15,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     const float longestSilence = 2;
 
     PlayerInfo wish = null!;
-    bool fastReconnectFlag;
+    bool fastReconnectFlag, isRevoked;
     string ticket = "";
 
     public static ClientRoomCommunicator? Instance => World.Only<ClientRoomCommunicator>();
@@ -66,6 +66,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         Network.Connected += Enter;
         Network.Failed += Fail;
         Network.Ended += End;
+        GameVars.OnGameOver += Forget;
     }
 
     protected override void Destroyed()
@@ -73,23 +74,26 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         Network.Connected -= Enter;
         Network.Failed -= Fail;
         Network.Ended -= End;
+        GameVars.OnGameOver -= Forget;
         base.Destroyed();
     }
+
+    /// <summary>Nobody comes back to a match that is over.</summary>
+    static void Forget(GameVars.GameTeam _) => ReconnectManager.DisableReconnect();
 
     /// <summary>Whoever has killed the room hasn't said good-bye for it.</summary>
     protected override void Step()
     {
         base.Step();
-        if (Network.Silence > longestSilence && Network.IsServerGone)
-            Lose();
-    }
-
-    /// <summary>The room is known to be gone, so there is nothing to wait for.</summary>
-    public void Lose()
-    {
+        if (Network.Silence <= longestSilence || !isRevoked && !Network.IsServerGone)
+            return;
+        ReconnectManager.DisableReconnect();
         Network.Stop(atOnce: true);
         Leave("room_lost");
     }
+
+    /// <summary>The lobby says that a room is over. What it has still to say itself is heard first.</summary>
+    public void Revoke(IPEndPoint room) => isRevoked |= room.Equals(gameServerEndPoint);
 
     /// <summary>What happens in the room waits until its scene stands here too.</summary>
     void Enter(Packet answer)
@@ -97,7 +101,8 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         gameServerEndPoint = Network.AddressOf(Player.Server);
         Log.Info($"[~] connected to server @ {gameServerEndPoint}");
         fastReconnectFlag = false;
-        if (!GameVars.spectateMode && gameServerEndPoint is { } room)
+        // The lobby remembers its own rooms.
+        if (ticket == Secret && !GameVars.spectateMode && gameServerEndPoint is { } room)
             ReconnectManager.EnabeReconnect(room);
         var scene = answer.Read<string>();
         if (ClientNetworkManagerNew.Instance is { } hub && hub.StandsIn(scene))

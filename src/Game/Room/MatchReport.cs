@@ -87,13 +87,7 @@ public static class MatchReport
         ["towersKilled"] = Text(deeds.killedTowers),
         ["touchdowns"] = Text(deeds.touchDownsTowers),
         ["flagsWon"] = Text(deeds.flagsWon),
-        ["enemyHeroes"] = Json.Array([.. deeds.enemyHeroList.Select(enemy => new Json
-        {
-            ["playerID"] = Text(enemy.playerID),
-            ["killedCount"] = Text(enemy.killedCount),
-            ["killedCountInaRow"] = Text(enemy.killedCountInaRow),
-            ["disabledTime"] = Text(enemy.disabledTime),
-        })]),
+        ["enemyHeroes"] = deeds.ForEachHeroJson(),
     };
 
     static Json Counts(string[] names, Dictionary<string, int> counted)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -101,6 +102,9 @@ public sealed class RewardStatistics(int playerID, GameVars.GameTeam myTeam)
 
     public bool HasKilledEach(int numberOfEnemies) => enemyHeroList.Count >= numberOfEnemies && enemyHeroList.TrueForAll(enemy => enemy.killedCount >= 1);
 
+    /// <summary>For the report: what was done to each enemy hero.</summary>
+    public Json ForEachHeroJson() => Json.Array([.. enemyHeroList.Select(enemy => enemy.ToJson())]);
+
     /// <summary>The record of an enemy hero, made when first needed.</summary>
     RewardStatisticsHeroElement? _findInList(int playerID)
     {
@@ -143,6 +147,14 @@ public sealed class RewardStatisticsHeroElement(int playerID)
     }
 
     public void DisableFor(float seconds) => disabledTime += seconds;
+
+    public Json ToJson() => new()
+    {
+        ["playerID"] = playerID.ToString(CultureInfo.InvariantCulture),
+        ["killedCount"] = killedCount.ToString(CultureInfo.InvariantCulture),
+        ["killedCountInaRow"] = killedCountInaRow.ToString(CultureInfo.InvariantCulture),
+        ["disabledTime"] = disabledTime.ToString(CultureInfo.InvariantCulture),
+    };
 }
 
 /// <summary>One effect that holds one enemy back right now.</summary>

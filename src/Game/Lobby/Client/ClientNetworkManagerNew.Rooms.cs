@@ -71,7 +71,13 @@ partial class ClientNetworkManagerNew
     /// <param name="leave">For good; else it is only noted.</param>
     public void disconnectPlayer(bool leave) => Log.Info("disconnect player");
 
-    [Message(Sender.Server)] void SeatTicket(IPEndPoint room, string ticket) => tickets[room.ToString()] = ticket;
+    [Message(Sender.Server)]
+    void SeatTicket(IPEndPoint room, string ticket)
+    {
+        tickets[room.ToString()] = ticket;
+        if (ticket == "")
+            ClientRoomCommunicator.Instance.OrNull()?.Revoke(room);
+    }
     [Message(Sender.Server)] void createGameRoomResponse(IPEndPoint room) => lobbyCommunicator.createGameRoomResponse(room);
     [Message(Sender.Server)] void createGameRoomDuplicateResponse() => lobbyCommunicator.createGameRoomDuplicateResponse();
     [Message(Sender.Server)]
@@ -118,8 +124,13 @@ partial class ClientNetworkManagerNew
     /// <summary>Whoever has lost his match may go back to it, as long as the lobby keeps his seat.</summary>
     void OfferReturn()
     {
-        if (lostRoom is not { } room || Network.IsConnected || tickets.GetValueOrDefault(room.ToString(), "") == "")
+        if (Network.IsConnected)
             return;
+        if (lostRoom is not { } room || tickets.GetValueOrDefault(room.ToString(), "") == "")
+        {
+            ReconnectManager.InitializationFinished(ConnectToRoom); // it may have been a room that no lobby knows
+            return;
+        }
         lostRoom = null;
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("return_title"), Localization.Localize("return_question"), yes =>
         {

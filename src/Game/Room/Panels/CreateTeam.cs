@@ -34,7 +34,7 @@ public sealed class CreateTeam : BasePanel
             Team(Dock.TopRight, new(-20, -16)).As(out others),
             new ClockPlate { IsActive = false }.As(out timer),
             new HeroChoice(hero => room?.sendSelecHeroRequest(hero, PrefManager.GetSelectedSkin(hero)), power => room?.changeLobbyPower(power)).As(out heroes),
-            new RoomTalk(line => room?.sendRoomChat(line)) { Dock = Dock.BottomLeft, Position = new(20, 14) }.As(out talk),
+            new RoomTalk(Say) { Dock = Dock.BottomLeft, Position = new(20, 14) }.As(out talk),
             new Button { Name = "leave", Key = "leave", Dock = Dock.BottomRight, Position = new(-16, 22 + way.Y), Size = new(way.X, 46), Style = Theme.Quiet, Clicked = leave },
             new Button
             {
@@ -133,6 +133,15 @@ public sealed class CreateTeam : BasePanel
         room?.setGameWithBots(GameVars.wBots);
         room?.sendCheats();
         room?.forceNumberOfPlayers(GameVars.playersList.Count);
+    }
+
+    /// <summary>Once the sides stand, words are for the own team.</summary>
+    void Say(string line)
+    {
+        if (countdown.IsRunning)
+            room?.sendChooseHeroMessage($"{GameVars.heroName}: {line}");
+        else
+            room?.sendRoomChat(line);
     }
 
     void ShowTime(int seconds)
