@@ -83,7 +83,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>The lobby's clock, or this machine's where there is no lobby.</summary>
-    static void TellTime(Action<string> then)
+    internal static void TellTime(Action<string> then)
     {
         if (!GameVars.offline && ClientNetworkManagerNew.Instance.OrNull() is { lobbyCommunicator.connectedToLobby: true } hub)
             hub.getLobbyTime(then);

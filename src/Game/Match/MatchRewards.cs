@@ -29,9 +29,14 @@ public static class MatchRewards
             return;
         IsAwaited = true;
         var account = AccountUserLoginData.Instance;
-        var report = MatchReport.Write(1);
+        var report = PrepareSendStatisticFakeCasual.CreateFakeStatistic();
         report["battleHistories"] = WithAccount((string)report["battleHistories"]!, account.Record.userID);
-        PHPCommunicator.SendRequest(APIServices.playersSingle, report, answer => Take(Json.Parse(answer)["player_rewards"].FirstOrDefault() ?? new()));
+        GameManager.TellTime(time =>
+        {
+            report["endTime"] = GameVars.stat_end_time = time;
+            PHPCommunicator.SendRequest(APIServices.playersSingle, report, answer =>
+                Take(PrepareSendStatisticFakeCasual.ParseRewards(answer).Own is { Length: > 0 } own ? Json.Parse(own) : new()));
+        });
     }
 
     /// <summary>Alone with bots everybody is player 1.</summary>

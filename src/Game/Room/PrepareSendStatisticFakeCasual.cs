@@ -1,0 +1,48 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The report of a match that this program has played alone: a room's report, with what only the player's account knows.</summary>
+public static class PrepareSendStatisticFakeCasual
+{
+    /// <summary>Nobody is told to be the best by these.</summary>
+    const int noMvp = -100, noSecondMvp = -101;
+
+    public static Dictionary<string, object?> CreateFakeStatistic()
+    {
+        var report = storeMatchStatistics(1, MatchReport.setBattleHistory(), GameModeType.competitive);
+        Log.Info("<!>CreateFakeStatistic<!>");
+        foreach (var (key, value) in report)
+            Log.Info($"{key} : {value}");
+        return report;
+    }
+
+    /// <summary>The last three belong to a battle of the grid, and are empty after all other matches.</summary>
+    public static Dictionary<string, object?> storeMatchStatistics(int number_of_players, string battleHistory, GameModeType gameMode) => new()
+    {
+        ["battleStats"] = BattleStatisticsEntry.battleStatsToJSON(),
+        ["systemInfos"] = BattleStatisticsEntry.systemInfosToJSON(),
+        ["battleHistories"] = battleHistory,
+        ["numberOfPlayers"] = number_of_players,
+        ["startTime"] = GameVars.stat_start_time,
+        ["endTime"] = GameVars.stat_end_time,
+        ["matchType"] = gameMode,
+        ["sendStatistics"] = GameVars.send_statistics,
+        ["totalGames"] = AccountUserLoginData.IfAny?.Record.totalGames ?? 0,
+        ["points"] = 0,
+        ["opponentId"] = 0,
+        ["opponentPoints"] = 0,
+    };
+
+    /// <summary>The player's own part of the backend's answer, as text, and who was the best.</summary>
+    public static (string Own, int MvpID, int Mvp2ID) ParseRewards(string statisticsReply)
+    {
+        var reply = Json.Parse(statisticsReply);
+        var rewards = reply["player_rewards"];
+        Log.Info($"Battle ID: {reply["battle_statistic"]["battle_id"].Int}");
+        var own = AccountUserLoginData.IfAny?.Record.userID ?? GameVars.playerID;
+        return (rewards.FirstOrDefault(one => one["playerID"].Int == own)?.ToString() ?? "",
+            rewards.FirstOrDefault(one => one["is_mvp"].Bool)?["playerID"].Int ?? noMvp,
+            rewards.FirstOrDefault(one => one["is_mvp_second"].Bool)?["playerID"].Int ?? noSecondMvp);
+    }
+}
