@@ -26,6 +26,9 @@ public class WayBackTests : InWorld
     /// <summary>In the others' table, and beside the clock.</summary>
     static bool IsMarkedAsHere() => Anns.statsData.playerInfo.connected;
 
+    /// <summary>Seconds until her power can be used again.</summary>
+    static float LeftOf() => Anns.weapons[3]!.cooldown - Anns.weapons[3]!.currentCooldownTime;
+
     static HeroInfo Anns => GameVars.heroesList.Find(hero => hero.playerID == 1)!;
 
     [Fact]
@@ -69,6 +72,37 @@ public class WayBackTests : InWorld
         Assert.Equal(room.Ask(() => Anns.level), ann.Ask(() => Anns.level));
         Assert.Equal(room.Ask(() => Anns.health), ann.Ask(() => Anns.health), 150f);
         Assert.Equal(room.Ask(() => Anns.meshTransform.Position.X), ann.Ask(() => Anns.meshTransform.Position.X), 3f);
+
+        // The next time it happens in mid-fight, a moment after she has used an ability and made a kill; and at once she is back.
+        ann.Do(() => Anns.StartFlying());
+        wire.Run(2);
+        ann.Do(() => Anns.ReleaseFromGliderClicked());
+        wire.RunUntil(() => ann.Ask(() => !Anns.IsHeroOnGlider && !Anns.IsSilenced), within: 20);
+        wire.Run(1);
+        ann.Do(() => GameManager.Instance!.weaponActivate(3));
+        room.Do(() => Anns.statsData.Kills = 3);
+        wire.Run(2);
+        Assert.InRange(room.Ask(LeftOf), 10, 60);
+        ann.Do(World.Reset);
+        wire.Run(1.5);
+        ann = Enter("ann");
+        wire.RunUntil(() => Plays(ann), within: 10);
+        wire.Run(1);
+        Assert.Equal(3, ann.Ask(() => Anns.statsData.Kills));
+        Assert.Equal(room.Ask(LeftOf), ann.Ask(LeftOf), 0.3f);
+
+        // And once more while she lies there: she rises with her controls.
+        room.Do(() => Anns.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure));
+        wire.Run(0.5);
+        ann.Do(World.Reset);
+        wire.Run(1);
+        ann = Enter("ann");
+        wire.RunUntil(() => Plays(ann), within: 10);
+        Assert.True(ann.Ask(() => Anns.dead));
+        wire.RunUntil(() => ann.Ask(() => !Anns.dead && Anns.gliderState == HeroInfo.GliderState.wait), within: 60);
+        ann.Do(() => Anns.StartFlying());
+        wire.Run(1);
+        Assert.True(room.Ask(() => Anns.IsHeroOnGlider && !Anns.isBot));
         Assert.Equal("", string.Join('\n', room.Logged.Concat(ann.Logged).Where(line => !line.StartsWith("Info")).Take(5)));
     }
 }

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>The room is far away, and every twentieth packet is lost.</summary>
+public class FarRoomTests : InWorld
+{
+    const int port = 7304;
+
+    readonly Wire wire = new() { MinLatency = 140, MaxLatency = 160, ChanceOfLoss = 0.05f };
+    readonly Peer room, ann, bob;
+
+    public FarRoomTests()
+    {
+        room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port)));
+        ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.butcher)));
+        bob = wire.Add("bob", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop)));
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null) && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 10);
+        foreach (var peer in (Peer[])[ann, bob])
+            peer.Do(() => Mine.GetAttackOnStay!.IsOn = false);
+        wire.Run(6);
+    }
+
+    static void Prepare(Action start)
+    {
+        TestMatch.Prepare();
+        start();
+    }
+
+    static HeroInfo Mine => GameManager.Instance!.playerHeroInfo!;
+    static HeroInfo HeroOf(int player) => GameVars.heroesList.Find(hero => hero.playerID == player)!;
+    static Vector3 Place(Peer peer, int player) => player == 1 ? peer.Ask(() => HeroOf(1).meshTransform.Position) : peer.Ask(() => HeroOf(2).meshTransform.Position);
+
+    [Fact]
+    public void Others_walk_smoothly_and_the_own_hero_at_once()
+    {
+        var speed = bob.Ask(() => Mine.speed);
+        var start = Place(bob, 2);
+        Vector3[] corners = [start + new Vector3(0, 0, -6), start + new Vector3(5, 0, -6), start + new Vector3(5, 0, 0), start];
+        var (own, others) = (new List<double>(), new List<double>());
+        foreach (var corner in corners)
+        {
+            bob.Do(() =>
+            {
+                Mine.moveToPosition(corner);
+                Mine.View.CallUnreliably("moveToPosition", To.Server, corner);
+            });
+            var (mine, seen) = (Place(bob, 2), Place(ann, 2));
+            for (var step = 0; step < 60; step++)
+            {
+                wire.Run(Clock.StepLength);
+                var (now, then) = (Place(bob, 2), Place(ann, 2));
+                own.Add(Vector3.Distance(mine, now) / Clock.StepLength / speed);
+                others.Add(Vector3.Distance(seen, then) / Clock.StepLength / speed);
+                (mine, seen) = (now, then);
+                if (step == 4)
+                    Assert.True(own.TakeLast(5).Sum() > 0.5, "Bob waits for the room's answer.");
+            }
+        }
+        Assert.InRange(own.Max(), 1, 1.6);
+        Assert.InRange(others.Max(), 1, 1.6);
+        Assert.InRange(Vector3.Distance(start, Place(ann, 2)), 0, 0.5f);
+    }
+
+    /// <summary>Ann's program swings at once, but what it does to Bob is shown when the room has decided it.</summary>
+    [Fact]
+    public void Nobody_is_hurt_before_the_room_says_so()
+    {
+        ann.Do(() => Mine.AttackActor(HeroOf(2), 0));
+        var (least, full) = (room.Ask(() => HeroOf(2).health), room.Ask(() => HeroOf(2).health));
+        for (var step = 0; step < 300; step++)
+        {
+            wire.Run(Clock.StepLength);
+            least = Math.Min(least, room.Ask(() => HeroOf(2).health));
+            foreach (var peer in (Peer[])[ann, bob])
+                Assert.True(peer.Ask(() => HeroOf(2).health) >= least - 0.1f);
+        }
+        Assert.True(ann.Ask(() => HeroOf(2).health) < full - 50);
+    }
+}
