@@ -18,7 +18,7 @@ public class AbilityTests : InWorld
     public void What_abilities_take_they_give_back(string hero)
     {
         var report = "";
-        new Wire().Add("yard", () => Enter(hero)).Do(() => report = TryAll());
+        new Wire { MayTakeUsedPeers = true }.Add("yard", () => Enter(hero)).Do(() => report = TryAll());
         Assert.True(report == "", report);
     }
 
@@ -32,11 +32,7 @@ public class AbilityTests : InWorld
     public void And_so_do_the_others(string hero)
     {
         var report = "";
-        new Wire().Add("yard", () =>
-        {
-            Practice.OtherAbilities = true;
-            Enter(hero);
-        }).Do(() => report = TryAll());
+        new Wire { MayTakeUsedPeers = true }.Add("yard", () => Enter(hero, otherAbilities: true)).Do(() => report = TryAll());
         Assert.True(report == "", report);
     }
 
@@ -61,7 +57,7 @@ public class AbilityTests : InWorld
     public void Abilities_hurt_and_slow_as_much_as_they_say(string hero, int slot, float damage, float speed)
     {
         var suffered = (0f, 0f);
-        new Wire().Add("yard", () => Enter(hero)).Do(() => suffered = Suffer(slot));
+        new Wire { MayTakeUsedPeers = true }.Add("yard", () => Enter(hero)).Do(() => suffered = Suffer(slot));
         Assert.Equal((damage, speed), suffered);
     }
 
@@ -92,7 +88,7 @@ public class AbilityTests : InWorld
     public void Some_abilities_do_something_else_when_pressed_again(string hero, int slot, string expected)
     {
         var (soon, late) = ("", "");
-        new Wire().Add("yard", () => Enter(hero)).Do(() => (soon, late) = PressTwice(slot));
+        new Wire { MayTakeUsedPeers = true }.Add("yard", () => Enter(hero)).Do(() => (soon, late) = PressTwice(slot));
         Assert.Equal(expected, soon);
         Assert.DoesNotContain("ready again in 22", late);
     }
@@ -117,8 +113,9 @@ public class AbilityTests : InWorld
     internal static HeroInfo Hero => GameManager.Instance!.playerHeroInfo!;
     internal static HeroInfo[] Dummies => [.. GameVars.heroesList.Where(hero => hero.playerID < 0)];
 
-    internal static void Enter(string hero)
+    internal static void Enter(string hero, bool otherAbilities = false)
     {
+        Practice.OtherAbilities = otherAbilities;
         TestMatch.InYard(Enum.Parse<GameVars.TypeOfHero>(hero));
         World.Run(6); // until the match has begun
     }

@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.Loader;
+using Ruckus.Engine;
 
 namespace Ruckus.Tests;
 
@@ -12,13 +13,26 @@ public sealed class Peer : AssemblyLoadContext
 {
     const BindingFlags Any = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    static int count;
-    readonly int number = Interlocked.Increment(ref count);
-
-    internal Peer(string name) : base(name) { }
+    static readonly List<Peer> all = [];
+    readonly int number = all.Count;
+    string? test, story;
 
     /// <summary>What it logged, such as "Warning: ...".</summary>
-    public List<string> Logged { get; } = [];
+    public List<string> Logged { get; private set; } = [];
+
+    public new string Name { get; private set; } = "";
+
+    internal static Peer Take(string name, bool mayBeUsed)
+    {
+        var (test, story) = (TestContext.Current.Test!.UniqueID, TestContext.Current.TestClass!.UniqueID);
+        var peer = mayBeUsed ? all.Find(peer => peer.test != test && peer.story == story) : null;
+        if (peer is null)
+            all.Add(peer = new());
+        else
+            peer.Do(World.Reset);
+        (peer.test, peer.story, peer.Name, peer.Logged) = (test, story, name, []);
+        return peer;
+    }
 
     public void Do(Action step) => Call(step);
     public T Ask<T>(Func<T> question) => (T)Call(question)!;

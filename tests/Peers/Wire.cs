@@ -13,6 +13,10 @@ namespace Ruckus.Tests;
 /// </summary>
 public sealed class Wire
 {
+    /// <summary>On a peer's side: what tells its log to the test, and its real network.</summary>
+    static Action<string, string, LogKind>? listener;
+    static Func<int, ITransport>? socket;
+
     readonly Dictionary<int, Queue<(int from, byte[] datagram)>> ports = [];
     readonly List<(Peer peer, Action turn)> peers = [];
     int lastPort = 50000;
@@ -25,6 +29,9 @@ public sealed class Wire
     public float MaxLatency { get; init; }
     public int Seed { get; init; } = 1;
 
+    /// <summary>Most of a peer's cost is its copy. Where an empty world is new enough, those of the class's earlier tests serve again.</summary>
+    public bool MayTakeUsedPeers { get; init; }
+
     /// <summary>No wire of ours, but the real network of this machine.</summary>
     public bool IsReal { get; init; }
 
@@ -36,7 +43,7 @@ public sealed class Wire
     /// <summary>A new peer, and the first thing it does. What it stores is there for later ones of its name.</summary>
     public Peer Add(string name, Action start)
     {
-        var peer = new Peer(name);
+        var peer = Peer.Take(name, mayBeUsed: MayTakeUsedPeers);
         var (loss, duplicates, least, most, seed) = (ChanceOfLoss, ChanceOfDuplicates, MinLatency, MaxLatency, Seed * 1000 + peers.Count);
         var (log, plug, unplug, send, receive) = (new Action<string>(peer.Logged.Add), new Func<int, int>(Plug), new Action<int>(Unplug), new Action<int, int, byte[]>(Send), new Func<int, (int, byte[])?>(Receive));
         var now = () => Now;
@@ -46,11 +53,12 @@ public sealed class Wire
         {
             Files.Folder = folder;
             Log.Output = null;
-            Log.Written += (message, stack, kind) => log($"{kind}: {message}{stack}");
+            Log.Written -= listener;
+            Log.Written += listener = (message, stack, kind) => log($"{kind}: {message}{stack}");
             (NetworkSettings.ChanceOfLoss, NetworkSettings.ChanceOfDuplicates, NetworkSettings.Seed) = (loss, duplicates, seed);
             (NetworkSettings.MinLatency, NetworkSettings.MaxLatency) = (least, most);
-            if (!isReal)
-                Network.Transport = port => new WireEnd(plug(port), unplug, send, receive, now);
+            socket ??= Network.Transport;
+            Network.Transport = isReal ? socket : port => new WireEnd(plug(port), unplug, send, receive, now);
         });
         peer.Do(start);
         peers.Add((peer, peer.Bind(World.Turn)));

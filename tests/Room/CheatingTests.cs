@@ -10,7 +10,7 @@ public class CheatingTests : InWorld
 {
     const int port = 7303, friend = 5;
 
-    readonly Wire wire = new() { MinLatency = 30, MaxLatency = 30 };
+    readonly Wire wire = new() { MayTakeUsedPeers = true, MinLatency = 30, MaxLatency = 30 };
     readonly Peer room, ann, bob;
 
     public CheatingTests()

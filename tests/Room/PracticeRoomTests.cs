@@ -10,7 +10,7 @@ public class PracticeRoomTests : InWorld
 {
     const int port = 7300;
 
-    readonly Wire wire = new() { MinLatency = 100, MaxLatency = 100 };
+    readonly Wire wire = new() { MayTakeUsedPeers = true, MinLatency = 100, MaxLatency = 100 };
     readonly Peer room, ann, bob;
 
     public PracticeRoomTests()
