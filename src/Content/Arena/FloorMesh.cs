@@ -9,25 +9,42 @@ namespace Ruckus.Content;
 /// </summary>
 static class FloorMesh
 {
-    /// <summary>Still things are drawn in parts of this size, and the light is worked out at the corners of each cell.</summary>
-    const float part = 20, cell = 5, gap = 0.035f;
+    /// <summary>The light is worked out at the corners of each cell.</summary>
+    const float cell = 5, gap = 0.035f;
+
+    /// <summary>In the town each cell is a part, so that little is drawn beside the picture. The land around it comes in larger ones.</summary>
+    const float town = 70, large = 20;
 
     public static IEnumerable<(Vector3 Place, Shape Shape)> Build(IReadOnlyList<Floor> floors, float half)
     {
         var cut = Disjoint(floors);
-        var across = (int)(2 * half / part);
-        return Enumerable.Range(0, across * across).AsParallel().AsOrdered().Select(number => Build(cut, number % across * part - half, number / across * part - half));
+        return Parts(half).AsParallel().AsOrdered().SelectMany(corner => Build(cut, corner.X, corner.Y));
     }
 
-    static (Vector3, Shape) Build(List<(Floor, PathsD)> cut, float x, float z)
+    static IEnumerable<Vector2> Parts(float half)
     {
-        var pieces = Clip(cut, x, z, part);
-        var patch = new Patch(new(x + part / 2, 0, z + part / 2));
-        for (var column = x; column < x + part; column += cell)
-            for (var row = z; row < z + part; row += cell)
+        for (var z = -half; z < half; z += large)
+            for (var x = -half; x < half; x += large)
+                yield return new(x, z);
+    }
+
+    static IEnumerable<(Vector3, Shape)> Build(List<(Floor, PathsD)> cut, float x, float z)
+    {
+        var isTown = MathF.Max(MathF.Abs(x + large / 2), MathF.Abs(z + large / 2)) < town;
+        var pieces = Clip(cut, x, z, large);
+        var patch = new Patch(new(x + large / 2, 0, z + large / 2));
+        for (var column = x; column < x + large; column += cell)
+            for (var row = z; row < z + large; row += cell)
+            {
+                if (isTown)
+                    patch = new(new(column + cell / 2, 0, row + cell / 2));
                 foreach (var (floor, area) in Clip(pieces, column, row, cell))
                     patch.Lay(floor, area, column, row);
-        return (patch.Middle, patch.Finish());
+                if (isTown)
+                    yield return (patch.Middle, patch.Finish());
+            }
+        if (!isTown)
+            yield return (patch.Middle, patch.Finish());
     }
 
     static List<(Floor, PathsD)> Disjoint(IReadOnlyList<Floor> floors)

@@ -16,9 +16,14 @@ public sealed class Model(string name, float height, Action<Sculpt> recipe, Func
     /// 25 units away: the version for that keeps every button, with rounder things made of fewer faces.
     /// </summary>
     public Shape Shape => shape.Value;
-    readonly Lazy<Shape> shape = new(() => moves is null
-        ? Sculpt.Build(name, recipe, (0, 1), (16, 0.7f), (26, 0.5f))
-        : Sculpt.Build(name, recipe, (0, 1.4f), (12, 0.85f), (18, 0.7f), (26, 0.5f)));
+    readonly Lazy<Shape> shape = new(() =>
+    {
+        const float hero = 2.2f;
+        var size = Math.Clamp(height / hero, 0.5f, 1); // half as tall is as small from half as far
+        return moves is null
+            ? Sculpt.Build(name, recipe, (0, 1), (16 * size, 0.7f), (26 * size, 0.5f))
+            : Sculpt.Build(name, recipe, (0, 1.4f), (12 * size, 0.85f), (18 * size, 0.7f), (22 * size, 0.6f), (26 * size, 0.5f));
+    });
 
     /// <summary>Where a part that turns by itself sits on it, such as the gun on a tower.</summary>
     public Vector3 Mount { get; init; }

@@ -17,12 +17,13 @@ public sealed class Sculpt(float detail = 1)
     readonly List<int> corners = [];
     readonly List<Joint> joints = [];
     readonly Stack<Matrix4x4> places = new();
+    readonly Buried buried = new();
     Matrix4x4 place = Matrix4x4.Identity;
     uint paint = 0xFFFFFF, fade = 0xFFFFFF;
     byte bone;
 
     /// <summary>Too far away for glints, buttons and round edges.</summary>
-    public bool IsCoarse => detail < 0.7f;
+    public bool IsCoarse => detail < 0.6f;
     public int Triangles => corners.Count / 3;
 
     /// <summary>Builds a recipe once for each distance from which a coarser version serves, nearest first.</summary>
@@ -36,26 +37,42 @@ public sealed class Sculpt(float detail = 1)
             recipe(sculpt);
             if (from <= 0)
                 return sculpt.Finish(name, [.. coarser]);
-            // Of two that are nearly the same, the finer one serves for both distances.
-            if (coarser.Count > 0 && sculpt.Triangles <= triangles * 1.2f)
+            // Of several that are nearly the same, the finest one serves for all their distances.
+            if (coarser.Count > 0 && sculpt.Triangles <= triangles * 1.15f)
                 coarser.RemoveAt(0);
+            else
+                triangles = sculpt.Triangles;
             coarser.Insert(0, (from, sculpt.Finish(name, [])));
-            triangles = sculpt.Triangles;
         }
         throw new ArgumentException("The first level serves from distance 0.");
     }
 
-    Shape Finish(string name, (float, Shape)[] coarser) => new()
+    Shape Finish(string name, (float, Shape)[] coarser)
     {
-        Name = name,
-        Points = [.. points],
-        Normals = [.. normals],
-        Colours = [.. colours],
-        Corners = [.. corners],
-        Bones = joints.Count > 0 ? [.. bones] : [],
-        Joints = [.. joints],
-        Coarser = coarser,
-    };
+        // Points that nothing needs any more are left out.
+        var seen = buried.Seen(points, bones, corners);
+        int[] kept = [.. seen.Distinct().Order()];
+        var places = new int[points.Count];
+        for (var i = 0; i < kept.Length; i++)
+            places[kept[i]] = i;
+        return new()
+        {
+            Name = name,
+            Points = Array.ConvertAll(kept, i => points[i]),
+            Normals = Array.ConvertAll(kept, i => normals[i]),
+            Colours = Array.ConvertAll(kept, i => colours[i]),
+            Corners = [.. seen.Select(corner => places[corner])],
+            Bones = joints.Count > 0 ? Array.ConvertAll(kept, i => bones[i]) : [],
+            Joints = [.. joints],
+            Coarser = coarser,
+        };
+    }
+
+    /// <summary>How far the middles of flat faces lie below a circle through their corners.</summary>
+    static float Flat(int segments) => MathF.Cos(MathF.PI / segments) * 0.985f;
+
+    /// <summary>What follows is solid: nothing within it is seen.</summary>
+    void Solid(Vector3 low, Vector3 high, Func<Vector3, bool> holds) => buried.Add(bone, place, low, high, holds);
 
     /// <summary>The colour of what follows, as 0xRRGGBB or a <see cref="Paint"/>.</summary>
     public Sculpt Colour(uint rgb) => Colour(rgb, rgb);
@@ -129,7 +146,14 @@ public sealed class Sculpt(float detail = 1)
         static float Bend(float x, float power) => MathF.Sign(x) * MathF.Pow(MathF.Abs(x), power);
 
         var around = Round((half.X + half.Y + half.Z) / 3, segments);
-        return Surface(around, Math.Max((around + 1) / 2, 4), (u, v) =>
+        var rows = Math.Max((around + 1) / 2, 4);
+        var (power, inside) = (2 / softness, half * Flat(around) * Flat(rows * 2));
+        Solid(centre - inside, centre + inside, point =>
+        {
+            var share = Vector3.Abs((point - centre) / inside);
+            return MathF.Pow(share.X, power) + MathF.Pow(share.Y, power) + MathF.Pow(share.Z, power) < 1;
+        });
+        return Surface(around, rows, (u, v) =>
         {
             var (sinA, cosA) = MathF.SinCos(-u * MathF.Tau);
             var (sinB, cosB) = MathF.SinCos((v - 0.5f) * MathF.PI);
@@ -153,6 +177,18 @@ public sealed class Sculpt(float detail = 1)
         var pole = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(turn), float.DegreesToRadians(lean), 0);
         var around = Math.Max(Round((half.X + half.Y + half.Z) / 3, segments) * (int)arc / 360, 3);
         var rows = Math.Max(around / 4, 2) + 1; // the first one is the edge, sunk into what lies below
+        if (arc >= 360)
+            Solid(centre - half * 1.02f, centre + half * 1.02f, point =>
+            {
+                // It hides the skin below it, but for a little at its edge.
+                const float edge = 9;
+                var share = Vector3.Abs((point - centre) / half) / 1.01f;
+                if (MathF.Pow(share.X, power) + MathF.Pow(share.Y, power) + MathF.Pow(share.Z, power) > 1)
+                    return false;
+                var toward = Vector3.Transform(Vector3.Normalize(point - centre), Quaternion.Conjugate(pole));
+                var heading = (float.RadiansToDegrees(MathF.Atan2(toward.X, toward.Z)) + 360) % 360;
+                return float.RadiansToDegrees(MathF.Acos(Math.Clamp(toward.Y, -1, 1))) < reach(heading) - edge;
+            });
         return Surface(around, rows, (u, v) =>
         {
             var row = (int)MathF.Round(v * rows);
@@ -178,6 +214,10 @@ public sealed class Sculpt(float detail = 1)
     {
         var half = size / 2;
         edge = IsCoarse ? 0 : MathF.Min(edge, MathF.Min(half.X, MathF.Min(half.Y, half.Z)) * 0.6f);
+
+        var room = half - new Vector3(edge + 0.002f);
+        Solid(centre - room, centre + room, point => (point.Y - centre.Y) / size.Y + 0.5f is var up
+            && MathF.Abs(point.X - centre.X) < half.X * float.Lerp(1, top, up) - edge - 0.002f && MathF.Abs(point.Z - centre.Z) < half.Z * float.Lerp(1, top, up) - edge - 0.002f);
 
         // Each corner holds three points, one for each face that meets there: 24 in all.
         var first = points.Count;
@@ -230,6 +270,7 @@ public sealed class Sculpt(float detail = 1)
                 ? slopes[k]
                 : Vector2.Normalize(slopes[k] + slopes[neighbour]);
 
+        SolidLathe(profile, Flat(around));
         for (var k = 0; k < slopes.Length; k++)
         {
             var (low, high) = (profile[k], profile[k + 1]);
@@ -245,6 +286,28 @@ public sealed class Sculpt(float detail = 1)
         return this;
     }
 
+    /// <summary>Only a closed top makes it solid. The foot may be open, since it stands on something: a hat on its head.</summary>
+    void SolidLathe((float Radius, float Height)[] profile, float flat)
+    {
+        for (var k = 1; k < profile.Length; k++)
+            if (profile[k].Height < profile[k - 1].Height)
+                return;
+        if (profile[^1].Radius > 0.001f)
+            return;
+        var (low, high, wide) = (profile[0].Height, profile[^1].Height, profile.Max(ring => ring.Radius));
+        if (profile[0].Radius > 0.001f)
+            low += MathF.Min(wide, high - low) * 0.2f;
+        Solid(new(-wide, low, -wide), new(wide, high, wide), point =>
+        {
+            var above = Array.FindIndex(profile, ring => ring.Height > point.Y);
+            if (above < 1)
+                return false;
+            var (a, b) = (profile[above - 1], profile[above]);
+            var radius = float.Lerp(a.Radius, b.Radius, (point.Y - a.Height) / (b.Height - a.Height)) * flat - 0.003f;
+            return radius > 0 && point.X * point.X + point.Z * point.Z < radius * radius;
+        });
+    }
+
     /// <summary>An arm, a leg, a stick: round at both ends.</summary>
     public Sculpt Limb(Vector3 from, Vector3 to, float fromRadius, float toRadius, int segments = 0)
     {
@@ -253,8 +316,15 @@ public sealed class Sculpt(float detail = 1)
         var (side, front) = Across(along);
         var caps = IsCoarse || MathF.Max(fromRadius, toRadius) < 0.05f ? 1 : 2; // rings on each round end
         var rings = caps * 2 + 1;
+        var around = Round(MathF.Max(fromRadius, toRadius), segments);
+        var (flat, most) = (Flat(around), new Vector3(MathF.Max(fromRadius, toRadius)));
+        Solid(Vector3.Min(from, to) - most, Vector3.Max(from, to) + most, point =>
+        {
+            var at = Vector3.Dot(point - from, along);
+            return at > 0 && at < length && Vector3.Distance(point, from + along * at) < float.Lerp(fromRadius, toRadius, at / length) * flat;
+        });
 
-        return Surface(Round(MathF.Max(fromRadius, toRadius), segments), rings, (u, v) =>
+        return Surface(around, rings, (u, v) =>
         {
             var ring = (int)MathF.Round(v * rings);
             var second = ring > caps;

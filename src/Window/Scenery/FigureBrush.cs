@@ -68,10 +68,11 @@ sealed class FigureBrush
         Rlgl.DisableDepthMask();
     }
 
-    public void DrawHidden(Figure figure, in Matrix4x4 place, float distance)
+    /// <summary>In one colour, the coarsest version is as good as any.</summary>
+    public void DrawHidden(Figure figure, in Matrix4x4 place)
     {
         lit.Set("colour", Paints.Of(figure.Beacon!.Value));
-        Draw(figure, place, MeshOf(figure.Shape, distance), Vector4.One, new(0, 1));
+        Draw(figure, place, MeshOf(figure.Shape, float.MaxValue), Vector4.One, new(0, 1));
     }
 
     public static void EndHidden()

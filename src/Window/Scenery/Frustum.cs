@@ -22,4 +22,12 @@ readonly struct Frustum
     public bool Sees(Vector3 centre, float radius) =>
         Plane.DotCoordinate(left, centre) > -radius && Plane.DotCoordinate(right, centre) > -radius && Plane.DotCoordinate(bottom, centre) > -radius
         && Plane.DotCoordinate(top, centre) > -radius && Plane.DotCoordinate(near, centre) > -radius && Plane.DotCoordinate(far, centre) > -radius;
+
+    /// <summary>Whether any of a box may be in the picture.</summary>
+    public bool Sees(Vector3 low, Vector3 high) =>
+        Reaches(left, low, high) && Reaches(right, low, high) && Reaches(bottom, low, high) && Reaches(top, low, high) && Reaches(near, low, high) && Reaches(far, low, high);
+
+    /// <summary>The corner that lies furthest inside decides.</summary>
+    static bool Reaches(in Plane side, Vector3 low, Vector3 high) =>
+        Plane.DotCoordinate(side, new(side.Normal.X > 0 ? high.X : low.X, side.Normal.Y > 0 ? high.Y : low.Y, side.Normal.Z > 0 ? high.Z : low.Z)) > 0;
 }

@@ -114,6 +114,7 @@ sealed unsafe class PortraitStudio
         Rlgl.DisableColorBlend();
         shadows.Cover([low, new(high.X, low.Y, low.Z), new(low.X, high.Y, high.Z), high], light.Sun);
         shadows.BeginStill();
+        shadows.MoveOn();
         shadows.BeginMoving();
         brush.BeginShadows(shadows.View);
         brush.DrawShadow(figure, Matrix4x4.Identity, exactly: true);

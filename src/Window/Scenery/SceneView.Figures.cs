@@ -45,7 +45,7 @@ public sealed partial class SceneView
     void DrawHidden(ShadowMap map, Daylight light, bool isForemost)
     {
         var isBegun = false;
-        foreach (var (figure, place, distance) in solid)
+        foreach (var (figure, place, _) in solid)
         {
             if (figure.Beacon is null || figure.IsForemost != isForemost)
                 continue;
@@ -55,7 +55,7 @@ public sealed partial class SceneView
             if (!isBegun)
                 figures.BeginHidden(sight, light, map);
             isBegun = true;
-            figures.DrawHidden(figure, place, distance * nearness);
+            figures.DrawHidden(figure, place);
         }
         if (!isBegun)
             return;

@@ -19,6 +19,10 @@ public sealed partial class SceneView
     readonly ShadowMap brightness = new(1, isSoft: false); // a map without shadows
     readonly Clearing clearing;
     readonly List<Seen> solid = [], clear = [], liquid = [], spilt = [];
+    /// <summary>The shadows of all that stands still are drawn in so many pictures, one share in each.</summary>
+    const int shares = 4;
+
+    int sharesDrawn = shares;
     Effort effort = Effort.Now;
     ShadowMap? shadows;
     float nearness = 1;
@@ -27,6 +31,7 @@ public sealed partial class SceneView
     {
         (studio, clearing) = (new(figures), new(stills));
         brightness.BeginStill();
+        brightness.MoveOn();
         brightness.BeginMoving();
         brightness.End();
     }
@@ -176,10 +181,16 @@ public sealed partial class SceneView
 
     void DrawShadows(ShadowMap map, Camera camera, Daylight light, bool changed)
     {
-        if (map.Cover(GroundSeenBy(camera), light.Sun) || changed)
+        if (map.Cover(GroundSeenBy(camera), light.Sun) | changed)
+            sharesDrawn = 0;
+        while (sharesDrawn < shares)
         {
-            map.BeginStill();
-            stills.DrawShadows(map);
+            map.BeginStill(goesOn: sharesDrawn > 0);
+            stills.DrawShadows(map, sight.Frustum, light.Sun, sharesDrawn, shares);
+            if (++sharesDrawn == shares)
+                map.MoveOn();
+            if (!map.IsLate)
+                break;
         }
         Tell("shadows of still things");
         map.BeginMoving();

@@ -8,9 +8,13 @@ sealed class Stills
 {
     const float cell = 20, middling = 16, afar = 26;
 
-    /// <summary>Meshes, and which corners of which mesh each figure has.</summary>
-    sealed record Merged(List<ShapeMesh> Meshes, Dictionary<Figure, (int Mesh, int First, int Count)> Parts);
+    /// <summary>So much may a finer version stand out further than the coarsest.</summary>
+    static readonly Vector3 room = new(0.1f);
 
+    /// <summary>Meshes, and which corners of which mesh each figure has.</summary>
+    sealed record Merged(List<ShapeMesh> Meshes, (int Mesh, int First, int Count)[] Parts);
+
+    /// <param name="figures">Neighbours stand next to each other here too, so that what the camera sees lies together in the mesh.</param>
     sealed class Block(Figure[] figures, int mark)
     {
         Merged? near, between, far, dark;
@@ -20,6 +24,11 @@ sealed class Stills
         public readonly int Layer = figures[0].Object.Layer;
         public Vector3 Middle, Low = new(float.MaxValue), High = new(float.MinValue);
         public float Radius;
+
+        public IReadOnlyList<Figure> Figures => figures;
+
+        /// <summary>The boxes around its figures.</summary>
+        public readonly (Vector3 Low, Vector3 High)[] Places = new (Vector3, Vector3)[figures.Length];
 
         public Merged Near => near ??= Merge(figures, shape => shape);
         public Merged Between => between ??= Merge(figures, shape => FigureBrush.ShapeAt(shape, middling));
@@ -39,12 +48,17 @@ sealed class Stills
 
         public void Measure()
         {
-            foreach (var figure in figures)
+            foreach (var (index, figure) in figures.Index())
+            {
+                var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
                 foreach (var point in Coarsest(figure.Shape).Points)
                 {
                     var at = figure.Transform.ToWorld(point);
-                    (Low, High) = (Vector3.Min(Low, at), Vector3.Max(High, at));
+                    (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
                 }
+                Places[index] = (low - room, high + room);
+                (Low, High) = (Vector3.Min(Low, low), Vector3.Max(High, high));
+            }
             (Middle, Radius) = ((Low + High) / 2, Vector3.Distance(Low, High) / 2);
             if (CastsShadow)
                 Hurdles = [.. figures.Select(figure => Hurdle.Of(figure, figure.Transform.World)).OfType<Hurdle>()];
@@ -64,7 +78,6 @@ sealed class Stills
     readonly Vector4[] view = new Vector4[4];
     readonly Dictionary<(int, int, bool, int), Block> blocks = [];
     readonly List<(Block Block, float Order)> visible = [];
-    readonly List<(int Mesh, int First, int Count)> gaps = [];
     int known = -1;
 
     /// <summary>Triangles drawn since this was last set back.</summary>
@@ -81,7 +94,7 @@ sealed class Stills
         known = Figure.StillChanges;
         var groups = Figure.Shown.Where(Takes)
             .GroupBy(figure => ((int)MathF.Floor(figure.Transform.Position.X / cell), (int)MathF.Floor(figure.Transform.Position.Z / cell), figure.CastsShadow, figure.Object.Layer))
-            .ToDictionary(group => group.Key, group => group.ToArray());
+            .ToDictionary(group => group.Key, group => group.OrderBy(figure => Along(figure.Transform.Position)).ToArray());
         foreach (var (place, block) in blocks)
             if (!groups.TryGetValue(place, out var figures) || MarkOf(figures) != block.Mark)
             {
@@ -134,50 +147,61 @@ sealed class Stills
         foreach (var (block, order) in visible)
         {
             var distance = order % 1000 * nearness;
-            Draw(distance > afar ? block.Far : distance > middling ? block.Between : block.Near, without);
+            Draw(block, distance > afar ? block.Far : distance > middling ? block.Between : block.Near, sight.Frustum, without);
         }
     }
 
-    public void DrawShadows(ShadowMap shadows)
+    /// <param name="picture">What the camera sees. Only what throws a shadow into it, or will before the map moves on, is drawn.</param>
+    public void DrawShadows(ShadowMap shadows, in Frustum picture, Vector3 sun, int share, int shares)
     {
-        Rows.Write(shadows.View, view);
+        Rows.Write(shadows.NextView, view);
         dark.Use();
         dark.SetAll("view", view);
         dark.Set("line", default);
-        var frustum = new Frustum(shadows.View * Matrix4x4.CreateScale(1, 1, 0.5f) * Matrix4x4.CreateTranslation(0, 0, 0.5f));
-        foreach (var block in blocks.Values)
-            if (block.CastsShadow && frustum.Sees(block.Middle, block.Radius))
-                Draw(block.Dark, without: null);
+        var frustum = new Frustum(shadows.NextView * Matrix4x4.CreateScale(1, 1, 0.5f) * Matrix4x4.CreateTranslation(0, 0, 0.5f));
+        var (away, around) = (new Vector3(sun.X, 0, sun.Z) / sun.Y, new Vector3(shadows.Step + 1));
+        foreach (var (index, block) in blocks.Values.Index())
+            if (index % shares == share && block.CastsShadow && frustum.Sees(block.Middle, block.Radius))
+                Draw(block, block.Dark, picture, without: null, (away, around));
     }
 
-    /// <summary>Draws the meshes in stretches, between the figures that are left out.</summary>
-    void Draw(Merged merged, IReadOnlyDictionary<Figure, float>? without)
+    /// <summary>Draws those figures of a block that are in the picture, neighbours in one go.</summary>
+    /// <param name="shadow">Where a thing's shadow ends for each unit of its height, and how much room to leave around it.</param>
+    void Draw(Block block, Merged merged, in Frustum frustum, IReadOnlyDictionary<Figure, float>? without, (Vector3 Away, Vector3 Around) shadow = default)
     {
-        gaps.Clear();
-        foreach (var figure in without?.Keys ?? [])
-            if (merged.Parts.TryGetValue(figure, out var part))
-                gaps.Add(part);
-        gaps.Sort();
-        foreach (var (index, mesh) in merged.Meshes.Index())
+        var (mesh, from, to) = (0, 0, 0);
+        foreach (var (index, part) in merged.Parts.Index())
         {
-            var from = 0;
-            foreach (var gap in gaps)
-                if (gap.Mesh == index)
-                {
-                    Draw(mesh, from, gap.First - from);
-                    from = gap.First + gap.Count;
-                }
-            Draw(mesh, from, mesh.Count - from);
+            var (low, high) = block.Places[index];
+            var end = shadow.Away * -high.Y;
+            (low, high) = (low + Vector3.Min(end, default) - shadow.Around, high + Vector3.Max(end, default) + shadow.Around);
+            if (!frustum.Sees(low, high) || without?.ContainsKey(block.Figures[index]) == true)
+                continue;
+            if (part.Mesh != mesh || part.First != to)
+            {
+                Draw(merged.Meshes, mesh, from, to - from);
+                (mesh, from) = (part.Mesh, part.First);
+            }
+            to = part.First + part.Count;
         }
+        Draw(merged.Meshes, mesh, from, to - from);
     }
 
-    void Draw(ShapeMesh mesh, int first, int count)
+    void Draw(List<ShapeMesh> meshes, int mesh, int first, int count)
     {
         if (count <= 0)
             return;
-        mesh.Draw(first, count);
+        meshes[mesh].Draw(first, count);
         Triangles += count / 3;
         Calls++;
+    }
+
+    /// <summary>A number for each place, on a line that turns through the cell without long jumps.</summary>
+    static int Along(Vector3 place)
+    {
+        const float step = cell / 4;
+        var (x, z) = ((int)MathF.Floor(place.X / step) & 3, (int)MathF.Floor(place.Z / step) & 3);
+        return (x & 1) | (z & 1) << 1 | (x & 2) << 1 | (z & 2) << 2;
     }
 
     /// <summary>The same figures, in any order, give the same number.</summary>
@@ -194,10 +218,10 @@ sealed class Stills
     static Merged Merge(Figure[] figures, Func<Shape, Shape> version)
     {
         List<ShapeMesh> meshes = [];
-        Dictionary<Figure, (int, int, int)> parts = [];
+        var parts = new (int, int, int)[figures.Length];
         List<ShapeMesh.Point> points = [];
         List<ushort> corners = [];
-        foreach (var figure in figures)
+        foreach (var (index, figure) in figures.Index())
         {
             var shape = version(figure.Shape);
             if (points.Count + shape.Points.Length > ShapeMesh.MostPoints)
@@ -205,7 +229,7 @@ sealed class Stills
             var (first, world) = (points.Count, figure.Transform.World);
             for (var i = 0; i < shape.Points.Length; i++)
                 points.Add(Painted(figure, ShapeMesh.PointOf(shape, i, Vector3.Transform(shape.Points[i], world), Vector3.Normalize(Vector3.TransformNormal(shape.Normals[i], world)), 0)));
-            parts[figure] = (meshes.Count, corners.Count, shape.Corners.Length);
+            parts[index] = (meshes.Count, corners.Count, shape.Corners.Length);
             foreach (var corner in shape.Corners)
                 corners.Add((ushort)(corner + first));
         }
