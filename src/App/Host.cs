@@ -1,13 +1,17 @@
+using System.Diagnostics;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
 namespace Ruckus.App;
 
-/// <summary>A room that somebody opens for his friends: it waits until all have come.</summary>
+/// <summary>A room that somebody opens for his friends: it waits until all have come, or until he presses Enter.</summary>
 static class Host
 {
     internal const int Port = 7300;
+
+    /// <summary>Seconds after which a yard that nobody visits closes.</summary>
+    const double patience = 600;
 
     internal static int Run(Options options)
     {
@@ -15,19 +19,59 @@ static class Host
         LoggerManager.Instance.RegisterLogCallback();
         DedicatedRoom.Prepare(options);
         var scene = options.Text("scene", Arena3Lanes.Name);
+        var isYard = scene == Practice.Name;
         // In the yard everybody plays as soon as he comes.
-        var people = scene == Practice.Name ? 0 : options.Number("players", 1);
+        var people = isYard ? 0 : options.Number("players", 1);
         try
         {
-            var room = GameRoom.Open(new() { Options = new() { Players = people }, Scene = scene, IsPatient = true }, options.Number("port", Port));
+            var room = GameRoom.Open(new()
+            {
+                Options = new() { Players = people }, Scene = scene, IsPatient = true, IsForBots = people == 0 && !isYard,
+            }, options.Number("port", Port));
             Console.WriteLine($"Open at port {Network.Port}. Players come in with ./play --join and this machine's address.");
+            if (people > 1)
+                Console.WriteLine($"The match begins when {people} have come, or when you press Enter.");
             GameVars.OnGameOver += winner => Console.WriteLine($"{winner} has won.");
-            return DedicatedRoom.Play(room);
+            var (panel, shutdown) = (room.Add<ServerGUI>(), new AutoShutdown(patience));
+            var shown = "";
+            var pace = options.Has("pace") ? new Pace() : null;
+            return DedicatedRoom.Play(room, () =>
+            {
+                pace?.Count();
+                if (isYard)
+                    shutdown.Step();
+                if (!room.IsClosed && !Console.IsInputRedirected && Console.KeyAvailable && Console.ReadKey(intercept: true).Key == ConsoleKey.Enter)
+                    room.onButtonStartGame();
+                if (room.IsClosed || panel.PlayersATeam + panel.PlayersBTeam == shown)
+                    return;
+                shown = panel.PlayersATeam + panel.PlayersBTeam;
+                Console.WriteLine($"Here are {string.Join(", ", GameVars.playersList.Select(player => player.heroName))}.");
+            });
         }
         catch (IOException error)
         {
             Console.Error.WriteLine($"{error.Message} Choose another one with --port.");
             return 1;
+        }
+    }
+
+    /// <summary>Tells how many steps it makes, for those who measure.</summary>
+    internal sealed class Pace
+    {
+        internal const string Word = "steps a second:";
+        const double pause = 5;
+
+        readonly Stopwatch watch = Stopwatch.StartNew();
+        int steps;
+
+        internal void Count()
+        {
+            steps++;
+            if (watch.Elapsed.TotalSeconds < pause)
+                return;
+            Console.WriteLine(FormattableString.Invariant($"{Word} {steps / watch.Elapsed.TotalSeconds:0.0}"));
+            steps = 0;
+            watch.Restart();
         }
     }
 }

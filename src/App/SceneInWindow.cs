@@ -45,7 +45,7 @@ static class SceneInWindow
             ClientRoomCommunicator.Join(options.Text("join") is { Length: > 0 } host ? host : "localhost", options.Number("port", Host.Port), new()
             {
                 heroType = Match.Heroes(options)[0], heroName = options.Text("name"), lobyAbbility = PowerChoice.Chosen,
-            });
+            }, watches: options.Has("watch"));
         }
         else
         {

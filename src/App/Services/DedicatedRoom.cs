@@ -34,9 +34,14 @@ static class DedicatedRoom
     }
 
     /// <summary>Steps the world until the room has ended.</summary>
-    internal static int Play(GameRoom room)
+    /// <param name="between">What else there is to do after each step.</param>
+    internal static int Play(GameRoom room, Action? between = null)
     {
-        ServicesProcess.Play(() => room.HasEnded, Cleaning.Use);
+        ServicesProcess.Play(() => room.HasEnded || Application.IsQuitting, () =>
+        {
+            Cleaning.Use();
+            between?.Invoke();
+        }, room.Options.FramesPerSecond);
         Network.Finish();
         return 0;
     }

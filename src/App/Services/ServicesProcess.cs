@@ -66,11 +66,12 @@ static class ServicesProcess
     }
 
     /// <summary>Steps the world at its pace; the network, and what else there is to do, in between.</summary>
-    internal static void Play(Func<bool> isOver, Action? between = null)
+    /// <param name="looks">How often in a second there may be steps; what is due by then is caught up.</param>
+    internal static void Play(Func<bool> isOver, Action? between = null, int looks = Clock.Rate)
     {
         var watch = Stopwatch.StartNew();
         for (var begin = Clock.Now; !isOver();)
-            if (Clock.Now - begin <= watch.Elapsed.TotalSeconds)
+            if (Clock.Now - begin <= (looks is > 0 and < Clock.Rate ? Math.Floor(watch.Elapsed.TotalSeconds * looks) / looks : watch.Elapsed.TotalSeconds))
             {
                 World.Turn();
                 between?.Invoke();

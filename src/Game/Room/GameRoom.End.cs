@@ -52,7 +52,7 @@ public sealed partial class GameRoom
         reportedAt = Clock.Now;
         Run(sendStatistic());
         // Some answers of the backend aren't told to anybody: then the time alone counts.
-        while (Clock.Now - reportedAt < toStay && (number_of_players_connected > 0 || game_started && !gameOverInfoSent))
+        while (Clock.Now - reportedAt < toStay && (Network.Players.Count > 0 || game_started && !gameOverInfoSent))
             yield return Wait.Next;
         Close("The match is over.");
     }

@@ -131,6 +131,25 @@ public sealed partial class GameRoom
         TellList();
     }
 
+    void BeginAlone()
+    {
+        game_closed = true;
+        BOTHelpers.FillEmptySlotsWithBots();
+        lockInBots(immediately: true);
+        GameVars.gameState = GameVars.GameState.InGame;
+        View.Call(nameof(ClientRoomCommunicator.receiveRoomPlayersList), To.OthersKept, (object)GameVars.playersList.ToArray());
+        Begin(To.OthersKept);
+    }
+
+    /// <summary>Whoever has opened the room begins, with those who are there.</summary>
+    public void onButtonStartGame()
+    {
+        if (game_closed || number_of_players_connected == 0)
+            return;
+        setMaxNumberOfPlayers(GameVars.playersList.Count);
+        View.Call(nameof(ClientRoomCommunicator.lockInHeroForced), To.OthersKept);
+    }
+
     // ---- the choice
 
     void BeginSelection()

@@ -39,6 +39,12 @@ public sealed partial class GameRoom : NetworkBehaviour
     /// <summary>It waits for its people, however long that takes.</summary>
     public bool IsPatient { get; init; }
 
+    /// <summary>Ten bots play, and whoever comes can watch.</summary>
+    public bool IsForBots { get; init; }
+
+    /// <summary>For a window that shows who is there: comes with each step.</summary>
+    public event Action? UpdateGui;
+
     /// <summary>Its process has nothing left to do.</summary>
     public bool HasEnded { get; private set; }
 
@@ -97,10 +103,13 @@ public sealed partial class GameRoom : NetworkBehaviour
         base.Step();
         if (HasEnded)
             return;
+        UpdateGui?.Invoke();
         CloseIfNobodyComes();
         if (!IsReady)
             return;
-        if (!game_closed)
+        if (IsForBots && !game_started)
+            BeginAlone();
+        else if (!game_closed)
             CloseAdmissionInTime();
         else if (!game_started)
             BeginInTime();
