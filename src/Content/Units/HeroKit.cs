@@ -46,6 +46,7 @@ static class HeroKit
         var weapon = basic.Throws == "" ? hand.Add<Weapon>(new StrikeWeapon { hitEffectNr = basic.Hit })
             : Thrown(hand, basic.Throws, basic.Lands, hero == GameVars.TypeOfHero.joffrey ? new SingleTrippleWeapon() : null);
         (weapon._info.Name, weapon._info.WeaponImage, weapon._info.CategoryType) = ("", $"weapon_{hero}_0", CategoryOf(hero));
+        (weapon._info.NameLocalizationKey, weapon._info.DescriptionLocalizationKey) = ("basic_shot_label", "basic_shot_text");
         weapon.mySounds = hand.Add(new WeaponSounds { clip = basic.Throws == "" ? $"strike_{hero}" : $"throw_{hero}" });
         return weapon;
     }

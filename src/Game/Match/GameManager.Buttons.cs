@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Buttons, keys and the mouse become requests on the own hero.</summary>
 public sealed partial class GameManager
 {
-    bool UseSmartCast;
+    bool UseSmartCast, reportSent;
 
     public event Action<int>? WeaponIsOnCoolDown, WeaponActivated;
     public event Action? WeaponUpgrade;
@@ -168,13 +168,21 @@ public sealed partial class GameManager
             hero.View.CallUnreliably(nameof(hero.moveToPosition), To.Server, point);
     }
 
+    /// <summary>Once in a match is enough.</summary>
+    void heroCantMove(HeroInfo hero)
+    {
+        if (!reportSent)
+            Log.Warning($"HERO CAN NOT MOVE! {hero.heroType} at {hero.meshTransform.Position}");
+        reportSent = true;
+    }
+
     void registerUIEvents(InGameGUI gui)
     {
         gui.Controls.OnIncrementLevel += weaponUpgrade;
         if (heroMovementDetection.OrNull() is { } detection)
         {
             gui.Controls.OnMoveJoystick += detection.MoveJoystick;
-            detection.HeroCantMove += hero => Log.Warning($"HERO CAN NOT MOVE! {hero.heroType} at {hero.meshTransform.Position}");
+            detection.HeroCantMove += heroCantMove;
         }
         gui.OnLeaveMatch += HomeButton;
         gui.Minimap.OnMoveCameraOnMiniMap += moveCameraOnMiniMap;

@@ -5,7 +5,9 @@ namespace Ruckus.Game;
 /// <summary>What takes part in a local match, and who plays where nobody has said so before.</summary>
 public sealed class testArenaVars : Component
 {
-    public bool wGlider = true, wBots = true, wMinions = true, wGold = true, wUI = true, SpectateMode;
+    public bool wGlider = true, wBots = true, wMinions = true, wGold = true, wUI = true;
+    public bool wGameQuests, wBigBoss = true, wNPC = true, wBomber = true;
+    public bool SpectateMode, CameraOnTotal, BotDebug;
     public int Player_ID = 1, skin, gliderSkin;
     public GameVars.TypeOfHero debugHero = GameVars.TypeOfHero.butcher;
     public GameVars.LobbyAbility debugLobbyPower = GameVars.LobbyAbility.shield;
@@ -17,10 +19,14 @@ public sealed class testArenaVars : Component
     public void SetVars(bool myPlayerBot)
     {
         (GameVars.wGlider, GameVars.wBots, GameVars.wMinions, GameVars.wGold, GameVars.wUI, GameVars.spectateMode) = (wGlider, wBots, wMinions, wGold, wUI, SpectateMode);
+        (GameVars.wGameQuests, GameVars.wBigBoss, GameVars.wNPC, GameVars.wBomber) = (wGameQuests, wBigBoss, wNPC, wBomber);
+        (GameVars.CameraOnTotal, GameVars.BOT_DEBUG) = (CameraOnTotal, BotDebug);
         GameVars.wGlider &= GameVars.configJSON is not { } config || !config.Has("glider") || config["glider"].Bool;
         if (GameVars.playersList.Count > 0 && !GameVars.TUTORIAL)
             return;
         (GameVars.gameTeam, GameVars.hero4DEBUG, GameVars.skin, GameVars.lobbyAbility, GameVars.glider_skin) = (debugGameTeam, debugHero, skin, debugLobbyPower, gliderSkin);
+        if (GameVars.TUTORIAL)
+            TakeStoredChoices();
         GameVars.playerID = Player_ID;
         if (testCreatePlayerList.CreateMyPlayer(GameVars.playerID) is not { } mine)
             return;
@@ -30,5 +36,16 @@ public sealed class testArenaVars : Component
         GameVars.playersList.AddRange(testCreatePlayerList?.CreatePlayers() ?? []);
         BOTHelpers.FillEmptySlotsWithBots();
         BOTHelpers.LockInBots();
+    }
+
+    /// <summary>The tutorial is played with the hero that the player has chosen.</summary>
+    static void TakeStoredChoices()
+    {
+        GameVars.gameTeam = GameVars.GameTeam.TeamA;
+        if (Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var hero))
+            (GameVars.hero4DEBUG, GameVars.skin) = (hero, PrefManager.GetSelectedSkin(hero));
+        if (Enum.TryParse<GameVars.LobbyAbility>(PrefManager.GetSelectedLobbyPower(), ignoreCase: true, out var power))
+            GameVars.lobbyAbility = power;
+        GameVars.glider_skin = PrefManager.GetSelectedGliderID();
     }
 }

@@ -8,6 +8,9 @@ public sealed class MapFollow : Component
 {
     const float limitX = 70, topZ = 70;
 
+    /// <summary>Seconds in which the fallen base is looked at before anybody says who has won.</summary>
+    public const float GAME_OVER_ANIMATION_DELAY = 3;
+
     public enum mapMode { intro, ingame, gameover, spectate, rest, director, topview }
 
     /// <summary>The same for every window: tilt, field of view, and how far away the camera hangs.</summary>

@@ -6,9 +6,10 @@ namespace Ruckus.Game;
 /// <summary>Walks the hero, one order a frame; under a glider it steers. The arrow keys push it too.</summary>
 public sealed class MovementJoystick : Joystick
 {
-    const float field = 320, far = 100;
+    const float field = 420, near = 160, towardsFar = 80, pale = 0.5f;
 
-    static readonly Vector2 place = new(-45, -45);
+    static readonly Vector2 place = new(-95, -95);
+    static readonly Vector2[] arrow = [new(14, 0), new(-6, 12), new(-6, -12)];
 
     HeroInfo? heroInfo;
     bool isSteering;
@@ -22,14 +23,14 @@ public sealed class MovementJoystick : Joystick
         Rest();
     }
 
-    /// <summary>It comes under the thumb; one that is pressed far out is pushed at once. A fixed one stays where it is.</summary>
+    /// <summary>It comes under the thumb; one that is pressed far out is pushed at once. A fixed one stays where it is, and waits for a drag.</summary>
     protected override void OnPointerDown(Pointer pointer)
     {
-        if (!SavedPreferences.FixedJoystick)
-        {
-            var at = FromMiddle(pointer);
-            background.Position = at.Length() > far ? Vector2.Normalize(at) * far : at;
-        }
+        handle.Alpha = 1;
+        if (SavedPreferences.FixedJoystick)
+            return;
+        var at = FromMiddle(pointer);
+        background.Position = at.Length() < near ? at : Vector2.Normalize(at) * towardsFar;
         base.OnPointerDown(pointer);
     }
 
@@ -38,7 +39,18 @@ public sealed class MovementJoystick : Joystick
     void Rest()
     {
         background.Position = place;
+        handle.Alpha = pale;
         Push(Vector2.Zero);
+    }
+
+    /// <summary>An arrow at the rim shows the way.</summary>
+    protected override void PaintOver(Brush brush)
+    {
+        if (!JoystickUtils.CheckJoystickMovementTolerance(this))
+            return;
+        var way = Vector2.Normalize(inputVector);
+        var centre = Area.Centre + background.Position + way * (Radius + 16);
+        brush.Polygon([.. arrow.Select(corner => centre + corner.X * way + corner.Y * new Vector2(-way.Y, way.X))], Colour.White.With(0.8f));
     }
 
     public void Create(HeroInfo hero) => heroInfo = hero;

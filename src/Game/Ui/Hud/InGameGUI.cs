@@ -283,7 +283,7 @@ public sealed class InGameGUI : Pane, IDisposable
         foreach (var part in (Element[])[controls, corner])
             part.AlphaTo(0, 0.4f, done: () => part.SetActive(false));
         var won = GameVars.spectateMode ? winner == GameVars.GameTeam.TeamA : winner == GameVars.gameTeam;
-        Transform.After(1, () => ShowCentralMessage(Localization.Localize(won ? "VICTORY" : "DEFEAT"), 10));
+        Transform.After(MapFollow.GAME_OVER_ANIMATION_DELAY, () => ShowCentralMessage(Localization.Localize(won ? "VICTORY" : "DEFEAT"), 10));
     }
 
     public void setCameraLock(bool locked) => cameraLockUI.Icon = locked ? Pictures.CameraLock : Pictures.CameraFree;

@@ -24,7 +24,11 @@ public sealed class MatchMenu : BasePanel
                     new Row
                     {
                         Gap = Theme.GapLarge, Align = Align.Start,
-                        Children = [new SoundAndLanguage { Grow = 1 }, new PictureSettings { Grow = 1 }],
+                        Children =
+                        [
+                            new Column { Grow = 1, Gap = 10, Children = [new SoundAndLanguage(), new ControlSettings()] },
+                            new PictureSettings { Grow = 1 },
+                        ],
                     },
                     new Column { Gap = 5, Padding = (14, 10), Back = Theme.Well, Children = [.. help.Select(key => new Label { Key = key, Values = ActionKeys.Names, Style = Theme.Small with { Colour = Theme.Paper } })] },
                     new Button { Name = "continue", Key = "continue", Style = Theme.Positive, Height = 52, Clicked = () => showHide(false) },

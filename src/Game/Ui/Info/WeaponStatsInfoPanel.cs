@@ -73,6 +73,7 @@ public sealed class WeaponStatsInfoPanel : Row
             return;
         (chosen, shownLevel) = (slot, LevelsOf(heroInfo));
         typeTitle.Key = kinds[slot];
+        typeTitle.SetActive(kinds[slot] != weapon.weaponInfo.NameLocalizationKey);
         spTitle.Key = weapon.weaponInfo.NameLocalizationKey;
         spDescription.Text = HeroToolTipsParser.Parse(heroInfo.heroType, slot, Localization.Localize(weapon.weaponInfo.DescriptionLocalizationKey),
             heroInfo.level, weapon.weaponLevel, ingameGui: false, itemBonus: 0, masteryCurrentPower: 0);

@@ -34,7 +34,7 @@ public sealed class PictureSettings : Column
         Add<Follower>().Settings = this;
     }
 
-    static Toggle Switch(string key, bool isOn, Action<bool> changed)
+    internal static Toggle Switch(string key, bool isOn, Action<bool> changed)
     {
         var toggle = new Toggle { Name = key, Key = key, IsOn = isOn, Changed = changed };
         (toggle.Caption.Fits, toggle.Caption.Overflow) = (true, Overflow.Run);
