@@ -88,6 +88,35 @@ public sealed class MatchPanelTests : InWorld
         Assert.False(throwing.Object.IsActive);
     }
 
+    /// <summary>A second finger brings the stick; it comes under the thumb, and is pushed at once where the thumb is far out.</summary>
+    [Fact]
+    public void By_finger_the_hero_goes_wherever_the_stick_is_pushed()
+    {
+        const int thumb = 1;
+        var stick = Find<MovementJoystick>();
+        Assert.False(stick.IsActive);
+        Input.Press(thumb, Vector2.Zero);
+        World.Turn();
+        Input.Release(thumb, Vector2.Zero);
+        World.Turn();
+        Assert.True(stick.IsActive && SavedPreferences.UsesStick);
+
+        var middle = stick.ToScreen(stick.Area.Centre);
+        foreach (var way in (Vector2[])[new(1, 0), new(0, 1), new(-1, 0), new(0, -1), new(-0.7f, 0.7f)])
+        {
+            var from = Me.meshTransform.Position;
+            Input.Press(thumb, middle);
+            World.Turn();
+            Input.Move(thumb, middle + way * 60);
+            World.Run(1);
+            Input.Release(thumb, middle + way * 60);
+            World.Run(0.2);
+            var walked = Me.meshTransform.Position - from;
+            Assert.True(walked.Length() > 1, $"{way}: {walked}");
+            Assert.True(Vector2.Dot(Vector2.Normalize(new(walked.X, walked.Z)), Vector2.Normalize(way)) > 0.95f, $"{way}: {walked}");
+        }
+    }
+
     /// <summary>The needle stands at the edge, in the goal's direction, and is gone where the goal can be seen.</summary>
     [Fact]
     public void A_needle_shows_the_way_to_what_cant_be_seen()

@@ -78,6 +78,13 @@ public static class SavedPreferences
         set => Set(Tags.FIXEDJOYSTICK, value, FixedJoystickChanged);
     }
 
+    /// <summary>The match shows a stick and large buttons, for fingers.</summary>
+    public static bool UsesStick
+    {
+        get => IsOn(Tags.USESSTICK, false);
+        set => Set(Tags.USESSTICK, value, null);
+    }
+
     /// <summary>Stored, but every screen gets the high resolution.</summary>
     public static bool HighRes
     {

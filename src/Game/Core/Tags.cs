@@ -16,7 +16,7 @@ public static class Tags
     public const string SMARTCAST = "SmartCast", CLICK_RIGHT = "ClickLeftOnly", MOUSE_SENS_FACTOR = "MouseSensetivity", V_SYNC = "VSyncCount", ANTI_ALIASING = "AntiAliasing";
     public const string Camera_Lock = "CameraLock", CAMERAZOOM = "CameraZoom", NARATOR = "Narator", MUSIC = "Music", SOUND = "Sound", AMBIENCE = "Ambience";
     public const string VOICES = "Voices", SFX = "Sfx", MAINMUSIC = "MainMusic", GRAPHICSDETAILSLEVEL = "GraphicsdetailsLevel";
-    public const string HIFRAMERATE = "HighFrameRate", HIGHRES = "HighRes", FIXEDJOYSTICK = "FixedJoystick", RTSHADOWS = "RT Shadows";
+    public const string HIFRAMERATE = "HighFrameRate", HIGHRES = "HighRes", FIXEDJOYSTICK = "FixedJoystick", USESSTICK = "UsesStick", RTSHADOWS = "RT Shadows";
 
     // what a touched object is
     public const string ACTOR = "actor", GROUND = "ground", VISIBLE = "visible", VFX = "vfx", VFX_ALWAYS_VISIBLE = "vfxAlwaysVisible";

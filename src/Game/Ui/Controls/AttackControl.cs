@@ -14,6 +14,7 @@ public sealed class AttackControl : Element
 
     readonly Image weapon1, sign;
     readonly Element shade;
+    readonly Label keySign;
     readonly NumberLabel timerLabel;
     readonly RechargeAttackControllStrategy charges;
     readonly Button upgradePlusSign;
@@ -39,10 +40,20 @@ public sealed class AttackControl : Element
             new Image(empty) { Size = new(size * 0.42f), Tint = Colour.White.With(0.55f), PassesPointer = true }.As(out sign),
             new NumberLabel { Dock = Dock.Fill, Style = Theme.Title with { Size = size * 0.4f }, Align = Align.Centre, PassesPointer = true, Written = left => left > 0 ? left.ToString() : "" }.As(out timerLabel),
             new RechargeAttackControllStrategy().As(out charges),
-            new Label(key) { Dock = Dock.TopLeft, Position = new(4, -4), Size = new(20), Back = tag, Align = Align.Centre, Style = Theme.Small with { Colour = Colour.White, Size = 13 }, PassesPointer = true },
-            new Button { Name = $"raise {key}", Icon = Icons.Plus, Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 4), Size = new(34, 30), Style = Theme.Key with { IconSize = 16 }, Clicked = IncrementLevel }.As(out upgradePlusSign),
+            new Label(key) { Dock = Dock.TopLeft, Position = new(4, -4), Size = new(20), Back = tag, Align = Align.Centre, Style = Theme.Small with { Colour = Colour.White, Size = 13 }, PassesPointer = true }.As(out keySign),
+            new Button { Name = $"raise {key}", Icon = Icons.Plus, Size = new(34, 30), Style = Theme.Key with { IconSize = 16 }, Clicked = IncrementLevel }.As(out upgradePlusSign),
         ];
         upgradePlusSign.SetActive(false);
+        Arrange(forFingers: false);
+    }
+
+    /// <summary>Fingers need no key, and have another slot above this one.</summary>
+    public void Arrange(bool forFingers)
+    {
+        keySign.SetActive(!forFingers);
+        (upgradePlusSign.Dock, upgradePlusSign.Pivot, upgradePlusSign.Position) = forFingers
+            ? (Dock.TopLeft, new Vector2(0.5f), new Vector2(-4, 15))
+            : (Dock.TopCentre, new Vector2(0.5f, 0), new Vector2(0, 4));
     }
 
     public Weapon? weapon

@@ -24,6 +24,7 @@ public sealed class HeroControls : Element
     readonly MainHealthUI heroPanel;
     readonly Vector2 restsAt = Input.Pointer;
     HeroInfo? hero;
+    bool isByFinger;
 
     /// <summary>The stick has come, or gone.</summary>
     public event Action<bool>? StickShown;
@@ -33,6 +34,7 @@ public sealed class HeroControls : Element
 
     public HeroControls(MainHealthUI heroPanel)
     {
+        GameVars.PlayerUseJoystick = SavedPreferences.UsesStick;
         // Who only watches sees everything, and commands nothing.
         (Dock, CatchesPointer, PassesPointer, this.heroPanel) = (Dock.Fill, false, GameVars.spectateMode, heroPanel);
         var cancel = new CancelAttackButton { Dock = Dock.BottomRight, Position = new(-40, 340) };
@@ -89,7 +91,7 @@ public sealed class HeroControls : Element
     /// <summary>With a mouse the abilities stand in the hero's panel; fingers need them near the thumb, and a stick.</summary>
     void Arrange()
     {
-        var byFinger = GameVars.PlayerUseJoystick;
+        var byFinger = isByFinger = GameVars.PlayerUseJoystick;
         movementJoystick.SetActive(byFinger);
         foreach (var attack in Attacks)
             (attack.ShowsKey, attack.Scale) = (!byFinger, new(byFinger ? 1 : sizeForMouse));
@@ -104,17 +106,24 @@ public sealed class HeroControls : Element
             adapter.Dock = byFinger ? new(Anchor.At(1, 0), new(0.5f, 0.5f)) : Dock.Centre;
             adapter.Position = byFinger ? aroundThumb[index] : default;
             adapter.Scale = new(byFinger ? sizeForFingers : 1);
+            adapter.Control.Arrange(byFinger);
         }
         StickShown?.Invoke(byFinger);
     }
 
-    /// <summary>Whatever the player used last: a finger brings the stick, a mouse button or the mouse's other buttons take it away.</summary>
+    /// <summary>
+    /// Whatever the player used last: a second finger brings the stick, the right mouse button takes it away. A lone finger
+    /// can't be told from the mouse, so the menu has a switch too.
+    /// </summary>
     void NoticeFingers()
     {
-        var byFinger = Input.Fingers.Any(finger => finger.Id > 0) || GameVars.PlayerUseJoystick && !Input.WentDown(MouseButton.Right);
-        if (byFinger == GameVars.PlayerUseJoystick)
+        if (Input.Fingers.Any(finger => finger.Id > 0))
+            GameVars.PlayerUseJoystick = true;
+        else if (Input.WentDown(MouseButton.Right))
+            GameVars.PlayerUseJoystick = false;
+        if (isByFinger == GameVars.PlayerUseJoystick)
             return;
-        GameVars.PlayerUseJoystick = byFinger;
+        SavedPreferences.UsesStick = GameVars.PlayerUseJoystick;
         Arrange();
     }
 
