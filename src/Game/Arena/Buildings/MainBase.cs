@@ -53,7 +53,8 @@ public sealed class MainBase : TowerV2
             destroyedEffect.SetActive(true);
             _towerView.OrNull()?.PlayDead();
         }
-        door?.SetActive(false);
+        if (_towerView == null)
+            door?.SetActive(false);
     }
 
     protected override void ReadState(Packet state, double sentAt)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -5,6 +6,8 @@ namespace Ruckus.Game;
 /// <summary>What a client sees of a tower: it turns to its target, aims with a beam, shoots and falls.</summary>
 public sealed class TowerView : Component
 {
+    const float collapse = 1.2f, depth = 11, sway = 0.12f, swaysPerSecond = 9;
+
     // ---- set on the template
     public Transform? head, shootingPoint;
     public Animator? animator;
@@ -44,9 +47,24 @@ public sealed class TowerView : Component
     public void PlayDead()
     {
         animator.OrNull()?.Trigger("Dying");
-        towerStatue?.SetActive(false);
-        ShowMinionHoldingFlag();
         smokeParticle?.SetActive(true);
+        if (towerStatue is { IsActive: true })
+            Run(Collapse(towerStatue));
+    }
+
+    /// <summary>The gun tumbles, and the walls go down in their own dust. What is left stands there already.</summary>
+    IEnumerator<Wait> Collapse(SceneObject walls)
+    {
+        var place = walls.Transform.LocalPosition;
+        for (var passed = 0f; passed < collapse; passed += Clock.Delta)
+        {
+            var (share, shaken) = (passed / collapse, passed * swaysPerSecond * MathF.Tau);
+            walls.Transform.LocalPosition = place + new Vector3(MathF.Sin(shaken) * sway, -depth * share * share * share, MathF.Cos(shaken * 0.7f) * sway);
+            yield return Wait.Next;
+        }
+        walls.SetActive(false);
+        walls.Transform.LocalPosition = place;
+        ShowMinionHoldingFlag();
     }
 
     /// <summary>One of the winners stands on the ruins, in their colours.</summary>
