@@ -55,4 +55,20 @@ public sealed class AimingTests : InWorld
             Assert.Equal(Localization.Localize("hero_dead"), TextCursorMessage.instance.Text);
         }
     }
+
+    [Fact]
+    public void Before_the_match_begins_every_key_says_that_it_is_too_early()
+    {
+        Scenes.Load(Practice.Name);
+        World.Run(1);
+        foreach (var key in (Key[])[.. ActionKeys.Abilities, .. ActionKeys.Attacks, ActionKeys.PowerUp, ActionKeys.Plant])
+        {
+            TextCursorMessage.instance!.Text = "";
+            Input.Press(key);
+            World.Turn();
+            Input.Release(key);
+            World.Turn();
+            Assert.Equal(Localization.Localize("wait_for_team"), TextCursorMessage.instance.Text);
+        }
+    }
 }

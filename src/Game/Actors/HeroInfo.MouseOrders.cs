@@ -43,6 +43,8 @@ public partial class HeroInfo
             }
             else
             {
+                if (IsRooted && clickState == GameVars.ClickState.down)
+                    Warn("hero_held");
                 moveToPositionWithClickState(hitPoint, clickState);
                 if (NetworkUtils.IsClient)
                     View.CallUnreliably(nameof(moveToPosition), To.Server, hitPoint);

@@ -15,6 +15,8 @@ public sealed partial class GameManager
     {
         if (GetInGameGUI.OrNull() is { } gui && mapFollow != null)
             gui.Refresh(mapFollow.Transform.Position);
+        if (!GameVars.playersReadyToPlay && WantsSomething)
+            TextCursorMessage.WarnBelowHero("wait_for_team");
         if (GameVars.GameBlocked)
             return;
         NoticePlayer();
@@ -28,6 +30,10 @@ public sealed partial class GameManager
         CommandKeys();
         MouseOrders(hero);
     }
+
+    /// <summary>Too early, but nobody presses in vain without a word.</summary>
+    static bool WantsSomething =>
+        Input.WentDown(MouseButton.Right) || ((Key[])[.. ActionKeys.Abilities, .. ActionKeys.Attacks, ActionKeys.PowerUp, ActionKeys.Plant]).Any(key => Input.WentDown(key));
 
     void CommandKeys()
     {
