@@ -43,7 +43,7 @@ public class PanelTests : InWorld
         Assert.True(problems.Count == 0, string.Join("\n", problems.Take(20)));
     }
 
-    static string? Fault(Label label)
+    internal static string? Fault(Label label)
     {
         if (label.Key is { } key && label.Text == key)
             return "has no text";

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>A match in every language, in windows of all shapes, with mouse and with fingers.</summary>
+public sealed class MatchReadingTests : InWorld
+{
+    static readonly Vector2[] windows = [new(1280, 720), new(1024, 768), new(2560, 1080)];
+
+    readonly List<string> problems = [];
+
+    static InGameGUI Shown => InGameUtils.GetInGameGUI()!;
+
+    public MatchReadingTests()
+    {
+        TestMatch.Prepare();
+        PictureBook.Open();
+        GameVars.wUI = true;
+        LocalMatch.Begin(GameVars.TypeOfHero.invalidos);
+        Scenes.Load(Practice.Name);
+        World.Run(1.5);
+    }
+
+    [Fact]
+    public void All_can_be_read_and_no_button_lies_under_another_thing()
+    {
+        Look("waiting");
+        World.Run(6);
+        Look("fighting");
+        GameVars.PlayerUseJoystick = true;
+        Look("by finger");
+        GameVars.PlayerUseJoystick = false;
+        Press(ActionKeys.Info);
+        Look("figures", Shown.Below<StatsInfoPanel>().First());
+        Press(ActionKeys.Info);
+        Press(Key.Escape);
+        Look("menu", Shown.Below<MatchMenu>().First());
+        Assert.True(problems.Count == 0, string.Join("\n", problems.Distinct().Take(30)));
+    }
+
+    static void Press(Key key)
+    {
+        Input.Press(key);
+        World.Turn();
+        Input.Release(key);
+        World.Turn();
+    }
+
+    /// <param name="open">What covers the rest by choice.</param>
+    void Look(string moment, Element? open = null)
+    {
+        foreach (var language in GameVars.languageSelection.Values)
+        {
+            Localization.currentLanguage = language;
+            foreach (var window in windows)
+            {
+                Canvas.Window = window;
+                World.Turn();
+                World.Turn();
+                var where = $"{moment}, {language}, {window.X} x {window.Y}";
+                var roots = open is null ? World.Roots.OfType<Canvas>().Cast<Element>() : [open];
+                foreach (var label in roots.SelectMany(root => root.Below<Label>()).Where(IsForReading))
+                    if (PanelTests.Fault(label) is { } fault)
+                        problems.Add($"{where}: \"{label.Text}\" {fault}");
+                foreach (var button in (open ?? Shown).Below<Button>().Where(button => button.IsActiveInScene && button.Alpha > 0))
+                    if (Pointers.Top(button.ToScreen(button.Area.Centre)) is var top && top?.Above<Button>() != button)
+                        problems.Add($"{where}: {button.Name} lies under {top?.Name} ({top?.GetType().Name})");
+            }
+        }
+    }
+
+    /// <summary>What hangs above units leaves the window with them.</summary>
+    static bool IsForReading(Label label) =>
+        label.IsActiveInScene && label.Text != "" && label.Alpha > 0 && label.Above<HealthBarController>() is null && label is not TextCursorMessage;
+}
