@@ -12,7 +12,7 @@ sealed class Crate : NetworkBehaviour
     public short X;
     public float Angle;
 
-    static readonly Template template = new("crate", () => new SceneObject().Add(new Crate()).Object);
+    public static readonly Template Template = new("crate", () => new SceneObject().Add(new Crate()).Object);
 
     /// <summary>The oldest there is, and the youngest.</summary>
     public static Crate First => World.FindAll<Crate>()[0];
@@ -21,7 +21,7 @@ sealed class Crate : NetworkBehaviour
     public static void Host() => Host(7199);
     public static void Join() => Join(7199);
 
-    public static void Register() => Network.Register(template);
+    public static void Register() => Network.Register(Template);
 
     public static void Host(int port)
     {
@@ -35,7 +35,7 @@ sealed class Crate : NetworkBehaviour
         Network.Join("localhost", port);
     }
 
-    public static Crate Make(Player owner, int number = 0) => Network.Create(template.Name, Vector3.One, Quaternion.Identity, owner, number).Get<Crate>()!;
+    public static Crate Make(Player owner, int number = 0) => Network.Create(Template.Name, Vector3.One, Quaternion.Identity, owner, number).Get<Crate>()!;
 
     protected override void CreatedOverNetwork(Packet values) => Diary.Add($"made {values.Read<int>()}");
     protected override void WriteState(Packet state) => state.Write(X).Write(Angle);

@@ -75,6 +75,7 @@ public static partial class Arena3Lanes
         services.Add<MinimapAlertGate>();
         services.Add<ChatGate>();
         services.Add<SpectatorsManager>();
+        services.Add<TidalHeroPool>();
         services.Add<HUDSystemManager>();
         services.Add<TowerAttackManager>();
         services.Add(new GliderBotFlightController().Tuned());

@@ -49,6 +49,8 @@ public sealed partial class ClientRoomCommunicator
     {
         Log.Info($"[~] {logged} game state = {GameVars.gameState}");
         hasBeenTold = true;
+        if (told == "room_refused")
+            ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.REFUSEDFROMGAME);
         ReconnectManager.DisableReconnect();
         Network.Stop();
         Leave(told);
@@ -93,7 +95,12 @@ public sealed partial class ClientRoomCommunicator
         receiveRoomPlayersList(players);
     }
 
-    [Remote(From.Server)] public void waitLeagueGameStart(int seconds, int players) => OnLeagueTimer?.Invoke(seconds, players);
+    [Remote(From.Server)]
+    public void waitLeagueGameStart(int seconds, int players)
+    {
+        hasPaid = true;
+        OnLeagueTimer?.Invoke(seconds, players);
+    }
 
     // ---- hero, power and glider
 
@@ -113,6 +120,11 @@ public sealed partial class ClientRoomCommunicator
     }
 
     [Remote(From.Server)] public void lockInHeroForced() => lockInHero();
+
+    // Others than our rooms may choose for the player.
+    [Remote(From.Server)] public void heroSelectedForced(GameVars.TypeOfHero hero, int skin) => sendSelecHeroRequest(hero, skin);
+    [Remote(From.Server)] public void lobbyPowerSelectedForced(GameVars.LobbyAbility power) => changeLobbyPower(power);
+    [Remote(From.Server)] public void syncWaitForPlayersTime(int seconds) => Log.Info($"syncWaitForPlayersTime\n{seconds}");
 
     // ---- into the match
 

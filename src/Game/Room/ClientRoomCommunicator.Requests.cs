@@ -49,6 +49,7 @@ public sealed partial class ClientRoomCommunicator
             return;
         playerLockedIn = true;
         Tell(nameof(GameRoom.lockIn), Network.Me.Id);
+        ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.LOCKHERO, [$"{GameVars.gameHero}", $"{Me.currentAccountLevel}", $"{Me.currentTrophy}"]);
     }
 
     // ---- for the room's administrator, by places in the list
@@ -82,6 +83,19 @@ public sealed partial class ClientRoomCommunicator
     public void sendChooseHeroMessage(string message) => Tell(nameof(GameRoom.chooseHeroMessage), message, GameVars.gameTeam);
 
     // ---- leaving
+
+    /// <summary>Who has paid for a match of a league that never began gets his entry back. The account says whether he had one.</summary>
+    static void getPayLeagueBack()
+    {
+        Dictionary<string, object?> fields = new() { ["RequestName"] = nameof(getPayLeagueBack), ["player_ID"] = GameVars.playerID };
+        Http.Post(GameVars.BASE_URL + "index2.php", fields, [new("Authorization", $"Bearer {GameVars.PHP_TOKEN}")], call =>
+        {
+            if (call.Status != 200)
+                Log.Info($"Error league message: There was an error: {call.Text}");
+            else if (Json.Parse(call.Text) is var answer && answer["success"].Bool && AccountUserLoginData.IfAny is { } account)
+                account.hard = answer["hardCurrency"].Int;
+        });
+    }
 
     /// <summary>Leaves by choice: the seat is given up, and the room ends the connection.</summary>
     public static void LeaveForGood()

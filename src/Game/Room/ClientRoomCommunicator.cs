@@ -15,7 +15,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     const float longestSilence = 2;
 
     PlayerInfo wish = null!;
-    bool fastReconnectFlag, isRevoked;
+    bool fastReconnectFlag, isRevoked, hasPaid;
     string ticket = "";
 
     public static ClientRoomCommunicator? Instance => World.Only<ClientRoomCommunicator>();
@@ -120,6 +120,9 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     void End(Ending why)
     {
         Log.Info($"Tidal_OnDisconnectedFromServer, gameState: {GameVars.gameState}");
+        ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.GAMEDISCONNECTED);
+        if (hasPaid && !hasBegun)
+            getPayLeagueBack();
         if (fastReconnectFlag && gameServerEndPoint is { } room)
             Network.Join(room.Address.ToString(), room.Port, ticket);
         else

@@ -83,10 +83,19 @@ public sealed partial class GameRoom
             if (status == 0)
                 yield return Wait.Seconds((float)pause);
         }
-        if (status == 200)
-            SendRewards(text);
-        else
+        if (status != 200)
+        {
             errorHandler(text);
+            yield break;
+        }
+        try
+        {
+            SendRewards(text);
+        }
+        catch (FormatException error)
+        {
+            errorHandler(error.Message); // stored or not, nobody can say who gets what
+        }
     }
 
     void SendRewards(string reply)

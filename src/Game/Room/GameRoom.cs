@@ -69,6 +69,8 @@ public sealed partial class GameRoom : NetworkBehaviour
         Network.Approve = room.Approve;
         Network.Host(room.Pass?.Port ?? port, maxConnections);
         Log.Info("[~] game-room initialized");
+        Network.HideGroup(1);
+        Network.Rate = StreamRate;
         var place = new SceneObject("room") { Survives = true };
         place.Add(new NetworkView { Id = ViewId });
         place.Add(room);
@@ -141,6 +143,9 @@ public sealed partial class GameRoom : NetworkBehaviour
         Network.Stop();
         Log.Info("[~] game-room uninitialized. good-bye");
     }
+
+    /// <summary>Streams a second. More than the match has steps would only repeat them.</summary>
+    internal static int StreamRate => Math.Clamp((int)GameVars.NetworkFPS, 1, Clock.Rate);
 
     static string Timestamp => TimeUtils.GetCurrentCET().ToString(LobbyDocuments.DateForm);
 

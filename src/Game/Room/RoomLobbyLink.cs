@@ -80,6 +80,7 @@ public sealed class RoomLobbyLink : Component
     {
         GameVars.configVars = text;
         LoadVars.Apply("config", text, GameVars.initConfig);
+        Network.Rate = GameRoom.StreamRate;
         lobby.loadAllJsonsRequest();
     }
 
