@@ -1,0 +1,85 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Shoots at who comes near, heroes first.</summary>
+public sealed class PlantRange : Plant
+{
+    // ---- set on the template
+    public PlantAnimationController plantAnimatorController = null!;
+
+    protected override void Init()
+    {
+        Initialize(new PlantLifeTimeSeconds(), new PlantEffectEnemyTeam(), new PlantCollisionDetectHeroesAndNPCsAndAllMinions());
+        if (NetworkUtils.IsServerOrDebug)
+        {
+            plantAnimatorController.OnAnimationFinished = FireWeapon;
+            Run(fireWhenReady());
+        }
+        Run(Live());
+    }
+
+    protected override void LateStep()
+    {
+        if (!dead && GetSortedEnemies() is { } enemy)
+            LookAt(enemy.meshTransform.Position);
+    }
+
+    /// <summary>The first of the kind that matters most.</summary>
+    public ObjectActor? GetSortedEnemies()
+    {
+        ObjectActor? best = null;
+        foreach (var actor in actorsInRange)
+            if (actor != null && actor.IsAttackable() && (best is null || Priority(actor) < Priority(best)))
+                best = actor;
+        return best;
+    }
+
+    static int Priority(ObjectActor actor) => actor.type switch
+    {
+        GameVars.TypeOfActor.hero => 1,
+        GameVars.TypeOfActor.minion => 2,
+        GameVars.TypeOfActor.npc => 3,
+        GameVars.TypeOfActor.npc_MinionGrove => 4,
+        _ => 5,
+    };
+
+    IEnumerator<Wait> fireWhenReady()
+    {
+        while (!dead)
+        {
+            if (GetSortedEnemies() is not null)
+            {
+                AnimationFire();
+                yield return Wait.Seconds(weapons[0]!.cooldown);
+            }
+            yield return Wait.Next;
+        }
+    }
+
+    [Remote(From.Server)]
+    public void AnimationFire()
+    {
+        TellOthers(nameof(AnimationFire));
+        animator!.Trigger("attack");
+        weapons[0]!.mySounds.OrNull()?.playSound();
+    }
+
+    /// <summary>The shot leaves when the movement ends, at whoever is the best target then.</summary>
+    void FireWeapon()
+    {
+        if (!dead && GetSortedEnemies() is { } enemy)
+            weapons[0]!.attack(this, enemy.meshTransform, 1);
+    }
+}
+
+/// <summary>What the shot does. Creatures of the camps take it twice as hard.</summary>
+public sealed class PlantRangeDirectWeapon : DirectEffect
+{
+    protected override IEnumerator<Wait> hitSomeone()
+    {
+        if (Victim is { } victim && victim != null && victim.IsNpc())
+            damage *= 2;
+        return base.hitSomeone();
+    }
+}
