@@ -2,15 +2,14 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The cards that the player has put on this hero. Each comes into force when elixir has bought it.</summary>
+/// <summary>What the hero buys with elixir: the cards that the player has put on it, and what every hero can have.</summary>
 public partial class HeroInfo
 {
     readonly List<string> boughtCards = [];
-    List<AttributeItem> cards = [];
     string equippedCards = "{}";
 
     /// <summary>On the player's own machine: what the hero has come with.</summary>
-    public event Action<IReadOnlyList<AttributeItem>>? OnItemsLoaded;
+    public event Action<IReadOnlyList<IHeroItem>>? OnItemsLoaded;
 
     /// <summary>An item has become active.</summary>
     public event Action? OnLobbyItemReceived;
@@ -40,54 +39,71 @@ public partial class HeroInfo
         if (IsDestroyed)
             return;
         equippedCards = equipped;
-        ReceiveItems(equipped);
-        var builder = new ElixirBuilderByXP(Json.Parse(GameVars.ElixirJson ??= Resources.Text("OFFLINE/elixir") ?? ""));
-        elixirManager = new(builder, cards);
-        elixirManager.onItemBought += item => SetItemActive(item.Key);
+        ReceiveItems(equipped, 0);
+        elixirManager!.onItemBought += SetItemActive;
+        if (!isBot)
+            elixirManager.onElixirChanged += amount => TellOthers(nameof(OnElixirChanged), amount);
         // Those who listen come a moment later than the hero.
-        After(1, () =>
-        {
-            TellOwner(nameof(ReceiveItems), equipped);
-            if (isMyHero())
-                OnItemsLoaded?.Invoke(cards);
-        });
+        After(1, () => TellOwner(nameof(ReceiveItems), equipped, elixirManager.currentElixir));
     }
 
     /// <summary>For a player who has come back with an empty program.</summary>
     public void TellCards(Player owner)
     {
-        View.Call(nameof(ReceiveItems), owner, equippedCards);
+        View.Call(nameof(ReceiveItems), owner, equippedCards, elixirManager?.currentElixir ?? 0);
         foreach (var item in boughtCards)
             View.Call(nameof(ItemBought), owner, item);
     }
 
     [Remote(From.Server)]
-    public void ReceiveItems(string equipped)
+    public void ReceiveItems(string equipped, int elixir)
     {
         CardsParamsCalculator.itemsJson ??= Json.Parse(Resources.Text("OFFLINE/items") ?? "{}");
         GameVars.itemsDefinitionDAO ??= Records.Read<ItemsDefinitionDAO>(CardsParamsCalculator.itemsJson);
-        cards = AttributeItem.Read(equipped, GameVars.itemsDefinitionDAO);
-        if (NetworkUtils.IsClient)
-            OnItemsLoaded?.Invoke(cards);
+        var builder = new ElixirBuilderByXP(Json.Parse(GameVars.ElixirJson ??= Resources.Text("OFFLINE/elixir") ?? ""));
+        elixirManager = new(builder, [.. AttributeItem.Read(equipped, GameVars.itemsDefinitionDAO), .. ActionItem.All(this)]);
+        elixirManager.SetElixirAmmount(elixir);
+        OnItemsLoaded?.Invoke(elixirManager.GetItems);
     }
 
     /// <summary>Where the match is decided: an item has been bought.</summary>
-    public void SetItemActive(string key)
+    public void SetItemActive(IHeroItem bought)
     {
-        if (cards.Find(item => item.Key == key) is not { } bought)
-            return;
         bought.Action(this);
-        boughtCards.Add(key);
-        rewardStats.BoughtElixirItem(CardsParamsCalculator.GetItemType(key).ToString(), elixirManager!.CostOf(bought));
+        if (bought.IsCard)
+            boughtCards.Add(bought.Key);
+        rewardStats.BoughtElixirItem(CardsParamsCalculator.GetItemType(bought.Key).ToString(), elixirManager!.CostOf(bought));
         OnLobbyItemReceived?.Invoke();
-        TellOwner(nameof(ItemBought), key);
+        TellOwner(nameof(ItemBought), bought.Key);
         TellAttributes();
     }
 
     /// <summary>The player's copy of the hero grows with it.</summary>
     [Remote(From.Server)]
-    public void ItemBought(string key) => cards.Find(item => item.Key == key)?.Action(this);
+    public void ItemBought(string key)
+    {
+        if (elixirManager?.GetItems.FirstOrDefault(item => item.Key == key) is not { } bought)
+            return;
+        bought.Action(this);
+        elixirManager.IsBought(key);
+    }
+
+    [Remote(From.Server)] public void OnElixirChanged(int amount) => elixirManager?.SetElixirAmmount(amount);
+
+    /// <summary>The player taps an item.</summary>
+    [Remote(From.Owner)]
+    public void RequestBuyItem(string key)
+    {
+        if (NetworkUtils.IsServerOrDebug)
+            elixirManager?.BuyItemByID(key);
+        else
+            TellServer(nameof(RequestBuyItem), key);
+    }
 
     /// <summary>For tests: one attribute of every card, bought or not.</summary>
-    public void SetAttributeEffectActive(string attribute) => cards.ForEach(item => item.ActivateAttributeEffect(this, attribute));
+    public void SetAttributeEffectActive(string attribute)
+    {
+        foreach (var card in elixirManager!.GetItems.OfType<AttributeItem>())
+            card.ActivateAttributeEffect(this, attribute);
+    }
 }

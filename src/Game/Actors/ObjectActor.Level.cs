@@ -24,9 +24,11 @@ public abstract partial class ObjectActor
     /// <summary>Takes a share of a kill; a hero rises as many levels as it suffices for.</summary>
     public void updateExpirience(int experience)
     {
-        if (!GameVars.hero_levels || !this.IsHero() || ActorAttributeUtil.IsLevelMax(level))
+        if (!GameVars.hero_levels || !this.IsHero())
             return;
         Experience.addExperience((int)(experience * XPCorrection));
+        if (ActorAttributeUtil.IsLevelMax(level))
+            AddElixirEntry(); // there is nothing else to gain any more
         if (!ActorAttributeUtil.IsUpdateLevelAvailable(level, XP))
             TellOthers(nameof(updateXPInfo), XP);
         while (ActorAttributeUtil.IsUpdateLevelAvailable(level, XP))
@@ -103,10 +105,12 @@ public abstract partial class ObjectActor
 
     [Remote(From.Server)] public void updateXPInfo(int experience) => XP = experience;
 
-    /// <summary>Elixir comes with the level.</summary>
+    /// <summary>Elixir comes with the level, each of which pays once: what experience is left over counts for the next one.</summary>
     void AddElixirEntry()
     {
-        if (this.IsHero() && elixirManager is not null && GameVars.playersList.Find(player => player.playerID == playerID) is { } player)
-            elixirManager.AddElixir(player.currentAccountLevel, level, XP);
+        if (!this.IsHero() || elixirManager is null || GameVars.playersList.Find(player => player.playerID == playerID) is not { } player)
+            return;
+        var needed = (int)MathF.Ceiling(ActorAttributeUtil.RequiredExperienceForNextLevel(level));
+        elixirManager.AddElixir(player.currentAccountLevel, level, ActorAttributeUtil.IsLevelMax(level) ? XP : Math.Min(XP, needed));
     }
 }

@@ -9,8 +9,11 @@ public sealed record ItemAttributeEffect(string Key, float InitialValue, float I
 }
 
 /// <summary>A card that a player has put on a hero: bought in the match, it strengthens the hero to its end.</summary>
-public sealed record AttributeItem(string Key, int Level, string Rarity, List<ItemAttributeEffect> itemEffects)
+public sealed record AttributeItem(string Key, int Level, string Rarity, List<ItemAttributeEffect> ItemAttributesCalculated) : IHeroItem
 {
+    public bool IsCard => true;
+    public bool CanBeActivated() => true;
+
     /// <summary>Reads the cards of a hero from the reply that lists them; the definitions say what a level of a rarity is worth.</summary>
     public static List<AttributeItem> Read(string equipped, ItemsDefinitionDAO definitions) => [.. ItemJsonParse.ParseItemsFromJsonList(equipped).Select(card =>
     {
@@ -19,15 +22,15 @@ public sealed record AttributeItem(string Key, int Level, string Rarity, List<It
             [.. Json.Parse(card.Attributes).Select(bonus => new ItemAttributeEffect(bonus["type"].Text, bonus["valuePerLevel"].Float * worth / 100))]);
     })];
 
-    public void Action(ObjectActor hero)
+    public void Action(HeroInfo hero)
     {
-        foreach (var effect in itemEffects)
+        foreach (var effect in ItemAttributesCalculated)
             ActivateAttributeEffect(hero, effect.Key);
     }
 
     public void ActivateAttributeEffect(ObjectActor hero, string attribute)
     {
-        if (itemEffects.Find(effect => effect.Key == attribute) is not { } effect)
+        if (ItemAttributesCalculated.Find(effect => effect.Key == attribute) is not { } effect)
             return;
         switch (attribute)
         {

@@ -5,6 +5,9 @@ namespace Ruckus.Game;
 /// <summary>How much elixir a hero earns by rising, and what its items cost.</summary>
 public sealed class ElixirBuilderByXP(Json vars)
 {
+    /// <summary>What every hero can buy, beside its cards.</summary>
+    public enum ExtraElixirItems { recall, paraglyder, healing, respawn, COUNT }
+
     const int extraXpTrigger = 1000, highestLevel = 12;
 
     int extraLevel = 1;
@@ -26,5 +29,6 @@ public sealed class ElixirBuilderByXP(Json vars)
         return sum;
     }
 
+    /// <param name="rarity">Of a card, or the name of something else.</param>
     public int CardCost(string rarity) => vars["cost"][rarity].Int;
 }

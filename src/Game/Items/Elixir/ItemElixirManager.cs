@@ -1,20 +1,22 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>
-/// A hero's elixir. Cards are bought with it in their order as soon as it suffices, each once; the server decides.
+/// A hero's elixir, and what it can buy. Cards are bought in their order as soon as it suffices, each once; the rest when the player asks.
+/// The room decides; the player's machine shows what it is told.
 /// </summary>
-public sealed class ItemElixirManager(ElixirBuilderByXP builder, List<AttributeItem> items)
+public sealed class ItemElixirManager(ElixirBuilderByXP builder, List<IHeroItem> items)
 {
-    readonly List<AttributeItem> heroItemList = [.. items];
+    readonly List<IHeroItem> heroItemList = [.. items];
 
     public event Action<int>? onElixirChanged;
-    public event Action<AttributeItem>? onItemBought;
+    public event Action<IHeroItem>? onItemBought;
 
     public int currentElixir { get; private set; }
-    public IReadOnlyList<AttributeItem> GetItems => items;
-    public int CostOf(AttributeItem item) => builder.CardCost(item.Rarity);
+    public IReadOnlyList<IHeroItem> GetItems => items;
+    public int CostOf(IHeroItem item) => builder.CardCost(item.Rarity);
+
+    /// <summary>Whether the item can still be had; a card can't twice.</summary>
+    public bool IsOnOffer(IHeroItem item) => heroItemList.Contains(item);
 
     public void AddElixir(int accountLevel, int level, int xp)
     {
@@ -27,15 +29,34 @@ public sealed class ItemElixirManager(ElixirBuilderByXP builder, List<AttributeI
     {
         currentElixir += amount;
         onElixirChanged?.Invoke(currentElixir);
-        while (heroItemList.Find(item => CostOf(item) <= currentElixir) is { } item)
+        while (heroItemList.Find(item => item.IsCard && CostOf(item) <= currentElixir) is { } item)
             Buy(item);
     }
 
-    void Buy(AttributeItem item)
+    /// <summary>The player wants it. Nothing happens when it isn't to be had, or not now.</summary>
+    public void BuyItemByID(string key)
     {
-        heroItemList.Remove(item);
+        if (heroItemList.Find(item => item.Key == key) is { } item && CostOf(item) <= currentElixir && item.CanBeActivated())
+            Buy(item);
+    }
+
+    void Buy(IHeroItem item)
+    {
         currentElixir -= CostOf(item);
-        onItemBought?.Invoke(item);
+        IsBought(item.Key);
         onElixirChanged?.Invoke(currentElixir);
     }
+
+    // ---- on the player's machine
+
+    public void IsBought(string key)
+    {
+        if (heroItemList.Find(item => item.Key == key) is not { } bought)
+            return;
+        if (bought.IsCard)
+            heroItemList.Remove(bought);
+        onItemBought?.Invoke(bought);
+    }
+
+    public void SetElixirAmmount(int amount) => onElixirChanged?.Invoke(currentElixir = amount);
 }

@@ -8,4 +8,6 @@ public sealed class PlantTerrainRangeSystem : Component
     public static PlantTerrainRangeSystem? instance => World.Only<PlantTerrainRangeSystem>();
     public bool Activate { get; set; }
     public void HideRangesAroundActiveObjects() => Activate = false;
+    public void AddPlant(Plant plant) { }
+    public void RemovePlant(Plant plant) { }
 }

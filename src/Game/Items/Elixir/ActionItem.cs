@@ -1,0 +1,65 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What any hero can buy with elixir, again and again: it does one thing at once.</summary>
+public abstract class ActionItem(HeroInfo owner, ElixirBuilderByXP.ExtraElixirItems kind) : IHeroItem
+{
+    protected HeroInfo Owner => owner;
+    public string Key { get; } = kind.ToString();
+    public string Rarity => Key;
+    public int Level => 1;
+    public List<ItemAttributeEffect> ItemAttributesCalculated => [];
+    public bool IsCard => false;
+
+    public bool CanBeActivated() => !GameVars.TUTORIAL && owner != null && Condition();
+    protected abstract bool Condition();
+
+    /// <summary>Fires the item's weapon, which is gone right afterwards; what it leaves lives on by itself.</summary>
+    public void Action(HeroInfo hero)
+    {
+        if (!NetworkUtils.IsServerOrDebug)
+            return;
+        var made = Prefabs.Instance!.ActonItems[Key].Make(hero.meshTransform.Position);
+        var weapon = made.Get<Weapon>()!;
+        weapon.owner = hero;
+        weapon.setUpTarget(hero, hero.meshTransform);
+        weapon.Notify();
+        weapon.fireWeapon();
+        made.Destroy();
+    }
+
+    public static List<ActionItem> All(HeroInfo hero) =>
+        [new ActionItemRecall(hero), new ActionItemParaglyder(hero), new ActionItemHealing(hero), new ActionItemRespawn(hero)];
+}
+
+/// <summary>A way out of here, for who hasn't been hurt for a moment.</summary>
+public abstract class WayOutItem : ActionItem
+{
+    const float damageTime = 3;
+
+    double lastDamage;
+
+    protected WayOutItem(HeroInfo owner, ElixirBuilderByXP.ExtraElixirItems kind) : base(owner, kind) =>
+        owner.DamageRecieved += (_, _) => lastDamage = Clock.Now;
+
+    protected override bool Condition() =>
+        Owner is { isTeleporting: false, dead: false, IsHeroOnGlider: false, IsDisabled: false } && Clock.Now - lastDamage >= damageTime && !Owner.IsActivatorPickedUp();
+}
+
+public sealed class ActionItemRecall(HeroInfo owner) : WayOutItem(owner, ElixirBuilderByXP.ExtraElixirItems.recall);
+
+public sealed class ActionItemParaglyder(HeroInfo owner) : WayOutItem(owner, ElixirBuilderByXP.ExtraElixirItems.paraglyder)
+{
+    protected override bool Condition() => base.Condition() && Owner.hangGlider != null;
+}
+
+public sealed class ActionItemHealing(HeroInfo owner) : ActionItem(owner, ElixirBuilderByXP.ExtraElixirItems.healing)
+{
+    protected override bool Condition() => Owner is { isTeleporting: false, dead: false, IsDisabled: false } && !Owner.IsActivatorPickedUp();
+}
+
+public sealed class ActionItemRespawn(HeroInfo owner) : ActionItem(owner, ElixirBuilderByXP.ExtraElixirItems.respawn)
+{
+    protected override bool Condition() => Owner.dead;
+}
