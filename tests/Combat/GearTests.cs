@@ -13,10 +13,10 @@ public class GearTests : TwoHeroes
     {
         float GainAt(int level)
         {
-            victim.ReceiveItems(Wears("armor", 100, level));
+            victim.ReceiveItems(Wears("armor", 100, level), 0);
             victim.Armor.setValues();
             var before = victim.Armor.Value;
-            victim.SetItemActive("hot_pants");
+            victim.SetItemActive(victim.elixirManager!.GetItems[0]);
             return victim.Armor.Value - before;
         }
 
@@ -30,8 +30,8 @@ public class GearTests : TwoHeroes
     {
         var forms = ((CompositeWeapon)attacker.weapons[1]!).weapons;
         var before = forms.Select(form => form.damage).ToArray();
-        attacker.ReceiveItems(Wears("spellpower", 11, 1));
-        attacker.SetItemActive("hot_pants");
+        attacker.ReceiveItems(Wears("spellpower", 11, 1), 0);
+        attacker.SetItemActive(attacker.elixirManager!.GetItems[0]);
         Assert.All(forms.Zip(before), pair => Assert.True(pair.First.damage > pair.Second + 10));
     }
 }

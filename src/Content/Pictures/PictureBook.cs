@@ -37,6 +37,10 @@ public static class PictureBook
         ["powerup_healtRegeneration"] = () => Icons.Heart, ["powerup_speedIncrease"] = () => Icons.Bolt, ["powerup_invisibility"] = () => Icons.Eye,
         ["powerup_airStrike"] = () => Icons.Flame, ["powerup_mines"] = () => Signs.Bomb, ["powerup_slowEnemy"] = () => Icons.Clock,
         ["powerup_swapPlayer"] = () => Icons.Friends, ["powerup_tomachawk"] = () => Icons.Sword,
+        ["item_head"] = () => ItemSigns.Cap, ["item_ring"] = () => ItemSigns.Ring, ["item_weapons"] = () => Icons.Sword, ["item_legs"] = () => ItemSigns.Trousers,
+        ["item_boots"] = () => ItemSigns.Boot, ["item_chest"] = () => ItemSigns.Vest, ["item_recall"] = () => Icons.Home, ["item_paraglyder"] = () => Signs.TakeOff,
+        ["item_healing"] = () => ItemSigns.Salve, ["item_respawn"] = () => Icons.Heart,
+
         ["power_shield"] = () => Icons.Shield, ["power_rangedHealth"] = () => Icons.Heart, ["power_reflectDamage"] = () => Signs.Mirror,
         ["power_recall"] = () => Icons.Home, ["power_flash"] = () => Icons.Bolt, ["power_regeneration"] = () => Icons.Leaf,
         ["power_umbrella"] = () => Thing("umbrella_of_justice", green),

@@ -76,6 +76,10 @@ static partial class Effects
         new("Effect.Lobby.Regeneration", () => Alone(new HealthRegenEffect { visualEffect = "VFX.Healling" })),
         ForAll("Effect.Lobby.LongTeleport", () => Alone(new LongTeleportEffect { cancelAfterDeath = true })),
         ForAll("Effect.Lobby.QuickTeleport", () => Alone(new QuickTeleportEffect { cancelAfterDeath = true })),
+
+        ForAll("Effect.ActionItem.HealingSalve", Salve),
+        ForAll("Effect.ActionItem.Paraglyder", () => Alone(new FlyParaglyderEffect())),
+        ForAll("Effect.ActionItem.Respawn", () => Alone(new RespawnEffect())),
     ]).ToDictionary(template => template.Name);
 
     public static IEnumerable<Template> All => known.Values;

@@ -8,7 +8,7 @@ public static class Templates
 {
     public static Prefabs Make() => new()
     {
-        Heroes = { HeroTemplates.All }, Gliders = { GliderTemplates.All }, LobbyPowers = { LobbyPowers.All },
+        Heroes = { HeroTemplates.All }, Gliders = { GliderTemplates.All }, LobbyPowers = { LobbyPowers.All }, ActonItems = { ActionItems.All },
         WeaponEffects = { Effects.All }, WeaponProjectiles = { Projectiles.All }, VisualEffects = { VisualEffects.All },
     };
 

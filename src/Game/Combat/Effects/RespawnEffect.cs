@@ -7,6 +7,7 @@ public sealed class RespawnEffect : WeaponEffect
 {
     public override void OnReused()
     {
+        EndAfter(1);
         if (NetworkUtils.IsServerOrDebug && owner is HeroInfo { dead: true } hero)
             hero.OnBuyBack();
     }

@@ -58,5 +58,9 @@ public sealed class ItemElixirManager(ElixirBuilderByXP builder, List<IHeroItem>
         onItemBought?.Invoke(bought);
     }
 
-    public void SetElixirAmmount(int amount) => onElixirChanged?.Invoke(currentElixir = amount);
+    public void SetElixirAmmount(int amount)
+    {
+        currentElixir = amount;
+        onElixirChanged?.Invoke(amount);
+    }
 }

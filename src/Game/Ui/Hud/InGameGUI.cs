@@ -16,6 +16,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly HealthBarControllerMinimapUI attackHpBar;
     readonly HudMessage heroKillsInfo, bigMessage, centralMessage;
     readonly HeroControls controls;
+    readonly ItemBuyIngamePanel items;
     readonly Button cameraLockUI;
     readonly HitEdge vignette;
     readonly NetworkSign networkSign;
@@ -50,6 +51,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new HudMessage(Theme.Title, new(0, -180)) { ReplacesOld = true }.As(out bigMessage),
             new HudMessage(Theme.Title with { Size = 60 }, new(0, -230)) { ReplacesOld = true }.As(out centralMessage),
             new HeroControls(mainHealthUI).As(out controls),
+            new ItemBuyIngamePanel().As(out items),
             new Column
             {
                 Gap = Theme.GapSmall, Align = Align.Start,
@@ -146,6 +148,7 @@ public sealed class InGameGUI : Pane, IDisposable
         roomIsSilent.SetActive(Network.Silence > longestSilence);
         attackHpBar.Refresh();
         controls.Refresh();
+        items.Refresh();
         mainHealthUI.Refresh();
         if (mainHeroInfo?._shop is { } shop)
             goldLabel.Value = shop.goldInPot;
@@ -202,6 +205,7 @@ public sealed class InGameGUI : Pane, IDisposable
         setMyLevel(hero.level);
         Minimap.setMinimapRotation(hero.gameTeam);
         controls.Bind(hero);
+        items.Initialise(hero);
     }
 
     public void unsetMyHero()
@@ -220,6 +224,7 @@ public sealed class InGameGUI : Pane, IDisposable
         hero.OnActorAttacked -= attackHpBar.OnAttack;
         mainHeroInfo = null;
         controls.Unbind();
+        items.Forget();
         mainHealthUI.setNoHero();
     }
 
@@ -280,7 +285,7 @@ public sealed class InGameGUI : Pane, IDisposable
         ShowHealthBars(false);
         respawnHeroMessage.CountdownEnd();
         ToGrey(0, 0.4f);
-        foreach (var part in (Element[])[controls, corner])
+        foreach (var part in (Element[])[controls, items, corner])
             part.AlphaTo(0, 0.4f, done: () => part.SetActive(false));
         var won = GameVars.spectateMode ? winner == GameVars.GameTeam.TeamA : winner == GameVars.gameTeam;
         Transform.After(MapFollow.GAME_OVER_ANIMATION_DELAY, () => ShowCentralMessage(Localization.Localize(won ? "VICTORY" : "DEFEAT"), 10));

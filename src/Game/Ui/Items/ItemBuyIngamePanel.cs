@@ -1,0 +1,152 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What the own hero can buy with elixir: two suggestions that fit the moment, and everything when the player opens it.</summary>
+public sealed class ItemBuyIngamePanel : Element
+{
+    public const Key First = Key.Z, Second = Key.X, All = Key.C;
+
+    readonly ItemHolderElixir[] suggestions = [new($"{First}"), new($"{Second}")];
+    readonly ElixirHolder elixirHolder;
+    readonly Element list;
+    readonly Grid itemsHolder;
+    readonly ItemElixirInfoPanel infoPanel;
+    HeroInfo? hero;
+    ItemElixirManager? shop;
+    SuggestedItems? adviser;
+
+    public ItemBuyIngamePanel()
+    {
+        (Dock, Position, Size, CatchesPointer) = (Dock.BottomCentre, new(-304, 10), new(172, 130), false);
+        Children =
+        [
+            new Element
+            {
+                Dock = Dock.BottomLeft, Position = new(0, 138), Back = Theme.Panel, Padding = 12, IsActive = false,
+                Children = [new Grid { ColumnWidth = 80, Gap = 8, Width = 432 }.As(out itemsHolder)],
+            }.As(out list),
+            new Row { Dock = Dock.TopLeft, Gap = 6, Height = 84, Children = suggestions },
+            new ElixirHolder { Dock = Dock.BottomLeft, Clicked = ShowAllItems }.As(out elixirHolder),
+            new ItemElixirInfoPanel().As(out infoPanel),
+        ];
+        foreach (var slot in suggestions)
+            (slot.IsActive, slot.Chosen, slot.Described) = (false, Buy, Describe);
+    }
+
+    public void Initialise(HeroInfo newHero)
+    {
+        Forget();
+        hero = newHero;
+        adviser = new(newHero);
+    }
+
+    public void Forget()
+    {
+        adviser?.Forget();
+        if (shop is not null)
+            shop.onItemBought -= SetItemBought;
+        (hero, shop, adviser) = (null, null, null);
+    }
+
+    /// <summary>Once for each drawn frame.</summary>
+    public void Refresh()
+    {
+        if (hero is null || hero == null || hero.elixirManager is not { } manager)
+            return;
+        if (manager != shop)
+            LoadItems(manager);
+        elixirHolder.UpdateElixir(manager.currentElixir);
+        SetRecomended(manager, adviser!.Choose(manager));
+        if (list.IsActive)
+            foreach (var slot in itemsHolder.Below<ItemHolderElixir>())
+                slot.Refresh(manager);
+        if (Input.WentDown(All))
+            ShowAllItems();
+        if (Input.WentDown(First) && suggestions[0].IsActive)
+            suggestions[0].Use();
+        if (Input.WentDown(Second) && suggestions[1].IsActive)
+            suggestions[1].Use();
+    }
+
+    /// <summary>The room tells a moment after the hero has come, and again to who comes back.</summary>
+    void LoadItems(ItemElixirManager manager)
+    {
+        if (shop is not null)
+            shop.onItemBought -= SetItemBought;
+        shop = manager;
+        shop.onItemBought += SetItemBought;
+        itemsHolder.Children = [.. manager.GetItems.Order(new CompareItems()).Select(item =>
+        {
+            var slot = new ItemHolderElixir { Chosen = Buy, Described = Describe };
+            slot.Show(item, manager.CostOf(item));
+            return slot;
+        })];
+    }
+
+    /// <summary>They slide in when they are new.</summary>
+    void SetRecomended(ItemElixirManager manager, List<IHeroItem> items)
+    {
+        foreach (var (at, slot) in suggestions.Index())
+        {
+            var item = items.ElementAtOrDefault(at);
+            var isNew = item is not null && (!slot.IsActive || slot.Item != item);
+            slot.SetActive(item is not null);
+            if (item is null)
+                continue;
+            slot.Show(item, manager.CostOf(item));
+            slot.Refresh(manager);
+            if (!isNew)
+                continue;
+            slot.PopIn(at * 0.2f);
+            slot.Animate(0.6f, t => slot.Tint = Colour.White.Mix(Theme.Gold, MathF.Sin(t * MathF.PI)));
+        }
+    }
+
+    void ShowAllItems()
+    {
+        list.SetActive(!list.IsActive);
+        if (!list.IsActive)
+        {
+            infoPanel.SetActive(false);
+            return;
+        }
+        foreach (var (at, slot) in itemsHolder.Below<ItemHolderElixir>().Index())
+            slot.PopIn(at / 2 * 0.04f);
+    }
+
+    void Buy(IHeroItem item)
+    {
+        hero.OrNull()?.RequestBuyItem(item.Key);
+        if (list.IsActive)
+            ShowAllItems();
+    }
+
+    void Describe(ItemHolderElixir slot, bool show)
+    {
+        infoPanel.SetActive(false);
+        if (!show || slot.Item is not { } item)
+            return;
+        infoPanel.SetUp(slot, item);
+        infoPanel.BringToFront();
+    }
+
+    /// <summary>It flies to the hero.</summary>
+    void SetItemBought(IHeroItem item)
+    {
+        const float flies = 0.5f;
+        if (hero is not { } goal || goal == null || Canvas is not { } canvas || Camera.Main is not { } camera)
+            return;
+        var from = suggestions.FirstOrDefault(slot => slot.IsActive && slot.Item == item) ?? (Element)elixirHolder;
+        var kind = item.IsCard ? CardsParamsCalculator.GetItemType(item.Key).ToString() : item.Key;
+        var picture = canvas.Put(new Image(Pictures.Find($"item_{kind}")) { Size = new(46), PassesPointer = true });
+        var start = from.ToScreen(from.Area.Centre);
+        picture.Animate(flies, t =>
+        {
+            if (goal != null)
+                picture.ScreenPosition = Vector2.Lerp(start, camera.ToScreen(goal.meshTransform.Position + Vector3.UnitY), t) + new Vector2(0, 90 * MathF.Sin(t * MathF.PI));
+        }, Ease.In, () => picture.Destroy());
+        from.Thank();
+    }
+}

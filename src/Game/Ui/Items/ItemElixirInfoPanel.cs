@@ -1,0 +1,38 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What an item does: a card adds to the hero's figures, everything else is told in words.</summary>
+public sealed class ItemElixirInfoPanel : Column
+{
+    readonly Label itemName, words;
+    readonly Column stats;
+
+    public ItemElixirInfoPanel()
+    {
+        (Width, Padding, Gap, Back, PassesPointer, Pivot) = (250, (16, 11), 4, Theme.Panel with { Corner = 16 }, true, new(0.5f, 0));
+        Children =
+        [
+            new Label { Style = Theme.Heading with { Size = 19 } }.As(out itemName),
+            new Label { Style = Theme.Body with { Size = 16 } }.As(out words),
+            new Column { Gap = 2 }.As(out stats),
+        ];
+        SetActive(false);
+    }
+
+    public void SetUp(Element over, IHeroItem item)
+    {
+        itemName.Key = item.IsCard ? $"item_type_{CardsParamsCalculator.GetItemType(item.Key)}" : item.Key;
+        words.Key = item.IsCard ? null : $"{item.Key}_des";
+        words.SetActive(!item.IsCard);
+        stats.Children = [.. item.ItemAttributesCalculated.Select(Stat)];
+        SetActive(true);
+        ScreenPosition = over.ToScreen(new(over.Area.Centre.X, over.Area.Max.Y + 10));
+    }
+
+    static Row Stat(ItemAttributeEffect effect) => new()
+    {
+        Gap = 8,
+        Children = [new Label($"+{effect.InitialValue:0.#}") { Style = Theme.Number with { Size = 16, Colour = Tones.Ready } }, new Label { Key = effect.Key, Style = Theme.Small with { Colour = Colour.White } }],
+    };
+}

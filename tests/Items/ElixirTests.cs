@@ -1,0 +1,64 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What rising in a match pays, and what it buys.</summary>
+public class ElixirTests : TwoHeroes
+{
+    const string vars = """
+        {"account_level": [{"level": 1, "elixir": [0, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15], "extra": 20}],
+         "cost": {"common": 100, "healing": 70, "respawn": 200, "recall": 60, "paraglyder": 80}}
+        """;
+
+    [Fact]
+    public void Each_level_pays_once_and_past_the_last_one_each_thousand_does()
+    {
+        var builder = new ElixirBuilderByXP(Json.Parse(vars));
+        var forTwo = (int)(ActorAttributeUtil.RequiredExperienceForNextLevel(3) + ActorAttributeUtil.RequiredExperienceForNextLevel(4)) + 1;
+        Assert.Equal(7 + 8, builder.AddElixirByParam(1, 3, forTwo));
+        Assert.Equal([0, 40, 0, 20], from xp in (int[])[999, 2500, 2500, 3000] select builder.AddElixirByParam(1, 12, xp));
+    }
+
+    [Fact]
+    public void Two_levels_at_once_pay_no_more_than_one_after_the_other()
+    {
+        GameVars.playersList.Add(new() { playerID = 1 });
+        GameVars.hero_levels = true;
+        GameVars.ElixirJson = vars;
+        attacker.ReceiveItems("{}", 0);
+        attacker.updateExpirience(3000);
+        Assert.True(attacker.level > 2);
+        Assert.Equal(Enumerable.Range(1, attacker.level - 1).Sum(level => level + 4), attacker.elixirManager!.currentElixir);
+    }
+
+    [Fact]
+    public void Ointment_heals_210_unless_somebody_strikes()
+    {
+        var shop = victim.elixirManager!;
+        shop.SetElixirAmmount(140);
+        victim.healthRegenrationValue = 0;
+        shop.BuyItemByID("healing");
+        World.Run(3);
+        Assert.Equal(1210, victim.health);
+
+        shop.BuyItemByID("healing");
+        World.Run(0.45);
+        victim.hit(1, attacker, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(3);
+        Assert.Equal(1210 + 50 - 1, victim.health);
+
+        shop.BuyItemByID("healing"); // nothing is left to pay it with
+        Assert.Equal(0, shop.currentElixir);
+    }
+
+    [Fact]
+    public void Nobody_is_bought_back_while_he_lives()
+    {
+        var shop = victim.elixirManager!;
+        shop.SetElixirAmmount(200);
+        shop.BuyItemByID("respawn");
+        Assert.Equal(200, shop.currentElixir);
+    }
+}
