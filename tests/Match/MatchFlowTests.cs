@@ -183,6 +183,7 @@ public sealed class MatchFlowTests : InWorld
             Play("play again");
         }
         Assert.Equal(left[1].Things, left[^1].Things);
-        Assert.InRange(left[^1].Bytes - left[1].Bytes, long.MinValue, 1_000_000);
+        // Stronger opponents come with the fourth match, and with them things that are kept.
+        Assert.InRange(left[^1].Bytes - left[4].Bytes, long.MinValue, 250_000);
     }
 }

@@ -29,7 +29,7 @@ public class WholeMatchTests : InWorld
         town.Run(1);
         Assert.Equal(bare + 190 * 1.1f, room.Ask(() => Sevens.armor), 2f);
         Assert.Equal(room.Ask(() => Sevens.armor), ann.Ask(() => Sevens.armor), 0.1f);
-        Assert.Equal(0, room.Ask(() => GameVars.heroesList.Find(hero => hero.playerID == 8)!.elixirManager!.GetItems.Count));
+        Assert.Equal(0, room.Ask(() => GameVars.heroesList.Find(hero => hero.playerID == 8)!.elixirManager!.GetItems.Count(item => item.IsCard)));
 
         room.Do(() =>
         {

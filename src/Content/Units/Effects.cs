@@ -77,6 +77,8 @@ static partial class Effects
         ForAll("Effect.Lobby.LongTeleport", () => Alone(new LongTeleportEffect { cancelAfterDeath = true })),
         ForAll("Effect.Lobby.QuickTeleport", () => Alone(new QuickTeleportEffect { cancelAfterDeath = true })),
 
+        .. OfPowerUps,
+
         ForAll("Effect.ActionItem.HealingSalve", Salve),
         ForAll("Effect.ActionItem.Paraglyder", () => Alone(new FlyParaglyderEffect())),
         ForAll("Effect.ActionItem.Respawn", () => Alone(new RespawnEffect())),

@@ -288,7 +288,7 @@ static class HeroKit
         return weapon;
     }
 
-    static Weapon Aimed(Weapon weapon, WeaponRangeIndicator.Types type, float radius)
+    public static Weapon Aimed(Weapon weapon, WeaponRangeIndicator.Types type, float radius)
     {
         weapon.rangeIndicator = weapon.Object.Add(new WeaponRangeIndicator { type = type, areaEffectRange = 2 * radius });
         return weapon;

@@ -14,6 +14,7 @@ static class LobbyPowers
         Power("recall", "Effect.Lobby.LongTeleport", GameVars.TypeOfCategory.lobby_recall),
         Power("flash", "Effect.Lobby.QuickTeleport", GameVars.TypeOfCategory.lobby_flash, hasCharges: true),
         Power("umbrella", "Effect.Hipster.OpenUmbrella", GameVars.TypeOfCategory.lobby_flash),
+        Power("stun", "Effect.StunArea", GameVars.TypeOfCategory.lobby_flash),
         Power("regeneration", "Effect.Lobby.Regeneration", GameVars.TypeOfCategory.lobby_healing),
     ];
 

@@ -51,6 +51,8 @@ public abstract partial class ObjectActor
         {
             OnPowerUpUsed?.Invoke(weapon);
             weapon.WeaponUsedEvent -= powerUpUsed;
+            if (NetworkUtils.IsClient)
+                weapon.Object.Destroy(); // the room's own one goes with its shot
         }
         (this as HeroInfo)?.rewardStats.PowerupUsed(powerupType);
         weapons[PowerUpSlot] = null;

@@ -20,7 +20,7 @@ public sealed class ArenaMap : Component
     public LaneAttackManager lamBotA = null!, lamMidA = null!, lamTopA = null!, lamBotB = null!, lamMidB = null!, lamTopB = null!;
     public List<Transform> safePointsBotA = [], safePointsMidA = [], safePointsTopA = [], safePointsBotB = [], safePointsMidB = [], safePointsTopB = [];
     public Flag? FlagA, FlagB;
-    public PowerupBox? PowerupParkABot, PowerupParkATop, PowerupParkBBot, PowerupParkBTop, PowerupMarketA, PowerupMarketB;
+    public PowerUpsRespown? PowerupParkABot, PowerupParkATop, PowerupParkBBot, PowerupParkBTop, PowerupMarketA, PowerupMarketB;
     public List<HealthFountain> fountains = [];
     public List<ObjectBuilding> Towers = [], Inhibitors = [];
     public MainBase BaseA = null!, BaseB = null!;
@@ -88,10 +88,10 @@ public sealed class ArenaMap : Component
     };
 
     /// <summary>All six for the undefined team.</summary>
-    public static List<PowerupBox?> GetPowerups(GameVars.GameTeam team)
+    public static List<PowerUpsRespown?> GetPowerups(GameVars.GameTeam team)
     {
         var map = Singleton!;
-        List<PowerupBox?> ofA = [map.PowerupParkABot, map.PowerupParkATop, map.PowerupMarketA], ofB = [map.PowerupParkBBot, map.PowerupParkBTop, map.PowerupMarketB];
+        List<PowerUpsRespown?> ofA = [map.PowerupParkABot, map.PowerupParkATop, map.PowerupMarketA], ofB = [map.PowerupParkBBot, map.PowerupParkBTop, map.PowerupMarketB];
         return team switch
         {
             GameVars.GameTeam.TeamA => ofA,

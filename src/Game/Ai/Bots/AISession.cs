@@ -15,7 +15,7 @@ public sealed class AISession : IDisposable
         instance = this;
         if (ArenaMap.Singleton is null)
             return;
-        PowerupMap = new(ArenaMap.GetPowerups(GameVars.GameTeam.undefined).OfType<PowerupBox>().Select(box => box.Transform));
+        PowerupMap = new(ArenaMap.GetPowerups(GameVars.GameTeam.undefined).OfType<PowerUpsRespown>().Select(place => place.Transform));
         FlagsMap = new(ArenaMap.GetFlags().OfType<Flag>());
         foreach (var building in ArenaMap.GetTowersAndInhibitors())
             KeepPlantsOff(building);

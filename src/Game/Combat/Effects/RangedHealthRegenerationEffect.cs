@@ -9,7 +9,11 @@ public sealed class RangedHealthRegenerationEffect : AreaEffect
 
     float healValue;
 
-    public override void SetupParameters() => healValue = WeaponUtils.GetLevelForPowerUp(GameStateController.Instance.OrNull()?.currentMinute ?? 0) * healPerLevel + Parameters.Stats.Buff;
+    public override void SetupParameters()
+    {
+        var level = Parameters.IsPowerup ? PowerupLevelManager.LevelOf(owner) : WeaponUtils.GetLevelForPowerUp(GameStateController.Instance.OrNull()?.currentMinute ?? 0);
+        healValue = level * healPerLevel + Parameters.Stats.Buff;
+    }
 
     public override void OnReused()
     {

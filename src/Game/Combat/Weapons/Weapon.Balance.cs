@@ -98,7 +98,7 @@ public abstract partial class Weapon
 
     public void OnHeroLevelChanged(float level)
     {
-        if (IsPlant())
+        if (IsPlant() || isPowerUp)
             return;
         Damage.SetLevel(owner.Level);
         updateLevelCalc();

@@ -1,8 +1,89 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-public sealed class PowerupBox : NetworkBehaviour
+/// <summary>Lies there until a hero walks into it, who then has a weapon for one shot. The room decides; the winner sees it fly to him.</summary>
+public class PowerupBox : NetworkBehaviour
 {
     public enum PowerupType { none, healtRegeneration, speedIncrease, invisibility, airStrike, mines, slowEnemy, swapPlayer, tomachawk, COUNT }
+
+    const float pickUpDelay = 1, lifetime = 20, flight = 1, rise = 6, staysForFlight = 5;
+
+    double tempTime;
+    bool isTaken, forever;
+
+    // ---- set on the template
+    public Collider sensor = null!;
+    public SceneObject meshRendererParent = null!;
+    public PowerupType _forcedType = PowerupType.healtRegeneration;
+    public bool autoEnabled = true;
+
+    /// <summary>Somebody has taken it, or its time is over.</summary>
+    public event Action? OnUsed;
+
+    /// <summary>It waits until somebody comes.</summary>
+    public void setForever(bool waits) => forever = waits;
+
+    protected virtual PowerupType Draw() =>
+        GameVars.TUTORIAL && _forcedType != PowerupType.none ? _forcedType : (PowerupType)Chance.Range((int)PowerupType.healtRegeneration, (int)PowerupType.tomachawk);
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        (tempTime, isTaken, forever, sensor.IsOn) = (Clock.Now, false, false, false);
+        if (NetworkUtils.IsServerOrDebug)
+            After(pickUpDelay, () => sensor.IsOn = autoEnabled);
+    }
+
+    protected override void LateStep()
+    {
+        if (forever || isTaken || !NetworkUtils.IsServerOrDebug || Clock.Now - tempTime <= lifetime)
+            return;
+        isTaken = true;
+        OnUsed?.Invoke();
+        Utils.NetworkDestroy(Object);
+    }
+
+    /// <summary>As long as somebody stands in it, so that who was there first gets it.</summary>
+    protected override void TouchStayed(Collider other)
+    {
+        if (isTaken || !NetworkUtils.IsServerOrDebug || other.Object.Tag != Tags.ACTOR)
+            return;
+        if (TriggerUtility.GetObjectActor(other) is not HeroInfo { dead: false } hero || !hero.IsHero() || hero.IsActivatorPickedUp() || hero.IsHeroOnGlider)
+            return;
+        (isTaken, sensor.IsOn) = (true, false);
+        hero.powerupReceived(Draw());
+        OnUsed?.Invoke();
+        AnimateBox(hero.playerID);
+        After(staysForFlight, () => Utils.NetworkDestroy(Object));
+    }
+
+    [Remote(From.Server)]
+    public void AnimateBox(int playerID)
+    {
+        if (NetworkUtils.IsServer)
+            Call(nameof(AnimateBox), To.Others, playerID);
+        if (NetworkUtils.IsServer)
+            return;
+        if (playerID == GameVars.playerID && !GameVars.spectateMode)
+            Run(FlyToShop());
+        else
+            meshRendererParent.SetActive(false);
+    }
+
+    /// <summary>To the slot where it can be used from now on, smaller and smaller.</summary>
+    IEnumerator<Wait> FlyToShop()
+    {
+        var (box, start, scale) = (meshRendererParent.Transform, meshRendererParent.Transform.Position, meshRendererParent.Transform.LocalScale);
+        for (var passed = 0f; passed <= flight && InGameUtils.GetPowerUpSlotInWorld() is { } goal; passed += Clock.Delta)
+        {
+            var share = passed / flight;
+            box.Position = Vector3.Lerp(start, goal, share) + new Vector3(0, rise * 4 * share * (1 - share), 0);
+            box.LocalScale = scale * (1 - 0.8f * share);
+            box.LocalRotation = Turn.Euler(new(360 * share, 540 * share, 0));
+            yield return Wait.Next;
+        }
+        meshRendererParent.SetActive(false);
+    }
 }

@@ -80,6 +80,9 @@ public sealed class HeroControls : Element
         Arrange();
     }
 
+    /// <summary>Where the power-up shows.</summary>
+    public Element PowerUpSlot => superPowerAttackAdapters[^1];
+
     BacicAttackAdapter[] Attacks => [bacicAttackAdapter, minionAttackAdapter, towerAttackAdapter];
 
     /// <summary>The player steers with the stick.</summary>

@@ -28,7 +28,7 @@ public static class VisualEffectController
         actor.setInvisibleCount(!visible);
         if (NetworkUtils.IsServer)
             actor.View.Call(nameof(actor.setInvisibleCount), To.Others, !visible);
-        if (visible && actor.IsHiddenByEffects)
+        if (visible && (actor.IsHiddenByEffects || actor.myInvisibilityPlace is { } place && !place.isHeroCanBeVisible(actor)))
             return;
         actor.setInvisibility(actor.gameTeam, visible);
         if (NetworkUtils.IsServer)

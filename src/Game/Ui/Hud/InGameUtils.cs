@@ -43,6 +43,10 @@ public static class InGameUtils
     public static string NameOf(string name, GameVars.TypeOfHero hero, bool own) =>
         own && GameVars.DEBUG ? Localization.Localize("you") : name.StartsWith("BOT-") ? Localization.Localize($"hero_{hero}") : name;
 
+    /// <summary>Where a power-up flies to: in front of the camera, at its slot.</summary>
+    public static Vector3? GetPowerUpSlotInWorld() =>
+        GetInGameGUI()?.Controls.PowerUpSlot is { } slot && Camera.Main is { } camera ? camera.FromScreen(slot.ToScreen(slot.Area.Centre), 10) : null;
+
     /// <summary>Where coins fly to: in front of the camera, at the shop.</summary>
     public static Vector3? GetShopButtonInWorld() => GetInGameGUI() is { } shown && Camera.Main is { } camera ? camera.FromScreen(shown.goldLabel.ScreenPosition, 10) : null;
 }

@@ -1,0 +1,35 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Eggs rain on a place and hurt every enemy there.</summary>
+public sealed class AirStrikeEffect : AreaEffect
+{
+    const float tick = 0.3f, damagePerLevel = 5;
+
+    public override void OnReused()
+    {
+        if (target != null)
+            Transform.Position = target.Position;
+        base.OnReused();
+        if (owner != null && NetworkUtils.IsServerOrDebug)
+            Run(Rain((PowerupLevelManager.LevelOf(owner) * damagePerLevel + Parameters.Stats.Damage) * GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups)));
+    }
+
+    IEnumerator<Wait> Rain(float eggDamage)
+    {
+        HashSet<ObjectActor> flashed = [];
+        for (var stopTime = Clock.Now + Parameters.Stats.Duration; Clock.Now < stopTime;)
+        {
+            yield return Wait.Seconds(tick);
+            foreach (var victim in GetObjectActorsAround())
+            {
+                if (victim == null || victim.dead)
+                    continue;
+                victim.hit(eggDamage, owner, hitEffectNr, 0, DamageType.Magic);
+                if (flashed.Add(victim))
+                    Flash(victim);
+            }
+        }
+    }
+}

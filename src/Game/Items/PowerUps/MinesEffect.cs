@@ -1,0 +1,34 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Lays a ring of hidden mines, and one in its middle. Only where the match is decided.</summary>
+public sealed class MinesEffect : WeaponEffect
+{
+    const int numberOfMines = 5;
+    const float mineFieldRadius = 3.5f;
+
+    public Template minePrefab = null!;
+
+    public override void OnReused()
+    {
+        base.OnReused();
+        EndAfter(0);
+        if (owner == null || !NetworkUtils.IsServerOrDebug)
+            return;
+        createMine(Vector3.Zero);
+        for (var mine = 0; mine < numberOfMines; mine++)
+            createMine(Vector3.Transform(new(mineFieldRadius, 0, 0), Turn.Heading(mine * 360f / numberOfMines)));
+    }
+
+    void createMine(Vector3 from)
+    {
+        var (stats, factor) = (Parameters.Stats, GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups));
+        var mine = (SingleMineEffect)MakeForAll(minePrefab, (Transform.Position + from) with { Y = 0.03f }, owner!, null);
+        (mine.owner, mine.ownerNetworkID, mine.gameTeam) = (owner, owner!.networkID, owner.gameTeam);
+        mine.damage = (stats.Damage + stats.Buff * PowerupLevelManager.LevelOf(owner)) * factor;
+        mine.lifetime = stats.Duration * factor;
+        mine.OnReused();
+    }
+}

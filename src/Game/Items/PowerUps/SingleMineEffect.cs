@@ -1,0 +1,56 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Only its own side sees it, until an enemy steps on it.</summary>
+public sealed class SingleMineEffect : AreaEffect
+{
+    const float seenAfterwards = 1;
+
+    // ---- set on the template
+    public Animator animator = null!;
+    public SceneObject visualEffect = null!;
+
+    public override bool PlayAudioOnStart => false;
+
+    public override void OnReused()
+    {
+        base.OnReused();
+        setTeam(gameTeam);
+    }
+
+    public override void setTeam(GameVars.GameTeam team) => Show(GameVars.spectateMode || team == GameVars.gameTeam);
+
+    /// <summary>Anybody of another side sets it off.</summary>
+    protected override bool Concerns(ObjectActor actor) => gameTeam != GameVars.GameTeam.undefined && actor.gameTeam != gameTeam;
+
+    protected override void ActorEntered(ObjectActor actor)
+    {
+        if (pickedup || owner == null || !NetworkUtils.IsServerOrDebug)
+            return;
+        pickedup = true;
+        actor.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+        Flash(actor);
+        showMine();
+        EndAfter(seenAfterwards, die: true);
+    }
+
+    [Remote(From.Server)]
+    public void showMine()
+    {
+        if (NetworkUtils.IsServer)
+            Call(nameof(showMine), To.Others);
+        if (NetworkUtils.IsServer)
+            return;
+        Show(true);
+        animator.Trigger("activate");
+        visualEffect.SetActive(true);
+    }
+
+    void Show(bool isSeen)
+    {
+        foreach (var part in Object.GetAll<Component>(alsoInactive: true))
+            if (part is Figure or GroundMark)
+                part.IsOn = isSeen;
+    }
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Sends a tomahawk after every enemy hero around its owner.</summary>
+public sealed class TomachawkMainEffect : WeaponEffect
+{
+    const int spread = 2;
+
+    public Template _tomachawkWeapon = null!;
+
+    public override void OnReused()
+    {
+        base.OnReused();
+        EndAfter(0);
+        if (owner == null || !NetworkUtils.IsServerOrDebug)
+            return;
+        var (stats, here) = (Parameters.Stats, owner.meshTransform.Position);
+        var damage = stats.Damage * (1 + stats.Buff * PowerupLevelManager.LevelOf(owner));
+        foreach (var hero in GameVars.heroesList)
+            if (hero.gameTeam != owner.gameTeam && hero.IsAttackable() && Vector3.Distance(hero.meshTransform.Position, here) < stats.Range)
+                TomachawkWeapon.Launch(_tomachawkWeapon, here, spread, hero, Hero, damage);
+    }
+}
