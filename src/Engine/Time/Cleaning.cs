@@ -16,6 +16,6 @@ public static class Cleaning
         if (allocated - swept < enough)
             return;
         swept = allocated;
-        GC.Collect(0, GCCollectionMode.Forced, blocking: true);
+        GC.Collect(1, GCCollectionMode.Forced, blocking: true, compacting: false);
     }
 }
