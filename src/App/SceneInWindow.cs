@@ -16,6 +16,7 @@ static class SceneInWindow
         Match.Register(options);
         StreetFight.Register();
         Title.Register();
+        HubScene.Register();
         Start.Register(() => Task.Run(() => options.Has("server") ? Task.FromResult<Uri?>(new(options.Text("server"))) : LocalServices.Find()));
         Sights.Register();
 

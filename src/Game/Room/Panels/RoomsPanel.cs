@@ -18,9 +18,10 @@ public sealed class RoomsPanel : BasePanel
     bool watches;
 
     /// <param name="hub">Null in the gallery.</param>
-    public RoomsPanel(ClientNetworkManagerNew? hub) : base("rooms")
+    /// <param name="watches">Begins with those that can be watched.</param>
+    public RoomsPanel(ClientNetworkManagerNew? hub, bool watches = false) : base("rooms")
     {
-        this.hub = hub;
+        (this.hub, this.watches) = (hub, watches);
         (Dock, CatchesPointer) = (Dock.Fill, true);
         Children =
         [
@@ -34,7 +35,7 @@ public sealed class RoomsPanel : BasePanel
                         Gap = Theme.Gap,
                         Children =
                         [
-                            new Tabs { Name = "tabs", Height = 48, Grow = 1, Options = [.. tabs.Select(Localization.Localize)], Changed = Open },
+                            new Tabs { Name = "tabs", Height = 48, Grow = 1, Options = [.. tabs.Select(Localization.Localize)], Selected = watches ? 1 : 0, Changed = Open },
                             new Button { Name = "close rooms", Icon = Icons.Close, Size = new(48, 44), Style = Theme.Quiet with { IconSize = 20 }, Clicked = Close },
                         ],
                     },

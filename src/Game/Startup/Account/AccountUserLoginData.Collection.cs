@@ -25,6 +25,16 @@ partial class AccountUserLoginData
         }
     }
 
+    /// <summary>What the player can spend.</summary>
+    public int Purse(CurrencyType type) => type switch
+    {
+        CurrencyType.soft => Soft,
+        CurrencyType.hard => hard,
+        CurrencyType.blackMarketHeroTiles => tileHero,
+        CurrencyType.blackMarketSkinTiles => tileSkin,
+        _ => 0,
+    };
+
     /// <summary>As the backend told it last.</summary>
     public int GetAmount(CurrencyType forCurrency) => forCurrency switch
     {
@@ -39,7 +49,20 @@ partial class AccountUserLoginData
         _ => 0,
     };
 
-    public void BuyHero(GameVars.TypeOfHero hero, int skin) => OnHeroBought?.Invoke(hero);
+    /// <param name="skin">0 for the hero himself.</param>
+    public void SetOwned(GameVars.TypeOfHero hero, int skin, bool owned)
+    {
+        if (playerHeroList.GetHero(hero) is not { } known)
+            return;
+        if (skin == 0)
+            known.owned = owned;
+        else
+            known.skins.Where(one => one.skinID == skin).ToList().ForEach(one => one.owned = owned);
+        if (owned)
+            OnHeroBought?.Invoke(hero);
+    }
+
+    public void SetBuilding(CityBuildingInfo info) => City = [.. City.Where(other => other.type != info.type), info];
 
     public bool GliderExists(int id) => Record.glider_skin.Contains(id);
 

@@ -60,6 +60,7 @@ partial class AccountUserLoginData
         (GameVars.coefficient_fc_basic, GameVars.coefficient_fc_sp) = (Record.coefficient_fc_basic, Record.coefficient_fc_sp);
         (GameVars.coefficient_fc_bot_basic, GameVars.coefficient_fc_bot_sp) = (Record.coefficient_fc_bot_basic, Record.coefficient_fc_bot_sp);
         BalancePoints = BalanceIndexCalculator.CalculateBalancePoints([.. Record.matches.Select(match => match.status)]);
+        City = [.. Record.city.Select(CityBuildingInfo.Read)];
         isTournament = false;
         dailyQuestData = Record.dailyQuests;
         dailyQuestData.piggyBankCurrentKeys = Record.piggy_bank;

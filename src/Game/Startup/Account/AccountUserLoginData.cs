@@ -73,6 +73,9 @@ public sealed partial class AccountUserLoginData : Component
     public ItemPointsBase item_points => Record.item_points;
     public List<int> glider_skins = [];
 
+    /// <summary>The player's buildings.</summary>
+    public List<CityBuildingInfo> City { get; private set; } = [];
+
     // ---- quests, events, tutorial
     public int taskType, taskProgress, taskMax;
     public bool taskClaim;

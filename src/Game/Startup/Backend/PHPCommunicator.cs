@@ -38,6 +38,15 @@ public static class PHPCommunicator
         string customtoken, string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
         Get(requestName, fields, customtoken, Callback, CallbackOnError);
 
+    /// <summary>The older form interface: one address, with the request's name in a field.</summary>
+    /// <param name="done">With the answer, or with the error's text.</param>
+    public static void SendForm(string requestName, Dictionary<string, object?> fields, Action<string> done)
+    {
+        fields = new(fields) { ["RequestName"] = requestName, ["player_ID"] = GameVars.playerID };
+        if (!IsStoodIn(requestName, fields, done, (error, _) => done(error)))
+            Http.Post($"{GameVars.BASE_URL}index2.php", fields, Headers(GameVars.PHP_TOKEN), call => BackendAnswers.Take(call, done, (error, _) => done(error)));
+    }
+
     /// <summary>Another service's address, fields and all.</summary>
     public static void SendRequestCustomURL(string customURL, Dictionary<string, object?> fields, Action<string>? Callback = null, Action<string, long>? CallbackOnError = null)
     {

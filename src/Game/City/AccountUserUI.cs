@@ -1,0 +1,75 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Who the player is: face, name, account level and experience; trophies on the way through the league.</summary>
+public sealed class AccountUserUI : BasePanel
+{
+    readonly Element face;
+    readonly Label name, league;
+    readonly GainBar experience, trophies;
+    readonly Row leaguePlate;
+
+    public AccountUserUI() : base("account")
+    {
+        PassesPointer = false;
+        Children =
+        [
+            new Row
+            {
+                Gap = 10,
+                Children =
+                [
+                    new Row
+                    {
+                        Name = "profile", Back = Theme.Plate, Padding = (6, 6, 14, 6), Gap = 12,
+                        Children =
+                        [
+                            new Element { Size = new(50) }.As(out face),
+                            new Column
+                            {
+                                Width = 136, Gap = 3,
+                                Children = [new Label { HasTags = false, Height = 24, Style = Theme.Body with { Weight = Weight.Black }, Overflow = Overflow.Shorten }.As(out name), new GainBar(0, 1) { Colour = Theme.Gold, Height = 17 }.As(out experience)],
+                            },
+                        ],
+                    },
+                    new Row
+                    {
+                        Name = "league", Back = Theme.Plate, Padding = (8, 6, 14, 6), Gap = 9,
+                        Children =
+                        [
+                            new Image(Pictures.Find("toy_trophy")) { Size = new(50) },
+                            new Column { Width = 124, Gap = 3, Children = [new Label { Height = 24, Style = Theme.Body with { Weight = Weight.Black }, Fits = true, Overflow = Overflow.Run }.As(out league), new GainBar(0, 1) { Height = 17 }.As(out trophies)] },
+                        ],
+                    }.As(out leaguePlate),
+                ],
+            },
+        ];
+        Refresh();
+    }
+
+    /// <summary>The account has changed.</summary>
+    public void Refresh()
+    {
+        var account = AccountUserLoginData.IfAny;
+        name.Text = account?.nickName is { Length: > 0 } known ? known : Localization.Localize("player");
+        var level = Math.Max(1, account?.account_level ?? 1);
+        face.Children = [new FacePicture(account?.avatar_id is { Length: > 0 } avatar ? avatar : "avatar_1", level, 50)];
+        var (from, to) = (AccountLevels.GetCurrentLevelXP(level), AccountLevels.GetCurrentLevelXP(level + 1));
+        Show(experience, account?.playerXP ?? 0, from, to);
+
+        leaguePlate.SetActive(account is { offlineMode: false });
+        var at = account?.leagueLevel ?? 0;
+        (league.Key, league.Values) = ("arena", [at + 1]);
+        Show(trophies, account?.leaguePoints ?? 0, LeagueUtils.GetLeagueLowerLimit(at), LeagueUtils.GetLeagueLowerLimit(at + 1));
+    }
+
+    /// <summary>At the top there is no next level, and the bar is full.</summary>
+    static void Show(GainBar bar, int points, int from, int to)
+    {
+        if (to > from)
+            bar.Set(Math.Max(0, points - from), to - from, $"{points}/{to}");
+        else
+            bar.Set(1, 1, $"{points}");
+    }
+}

@@ -1,0 +1,45 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Hangs over its building wherever the camera goes: its name, its level, and whether somebody is at work there.</summary>
+sealed class BuildingSign : Button
+{
+    readonly BuildingUI building;
+    readonly Label level;
+    readonly Image work;
+
+    internal BuildingSign(BuildingUI building)
+    {
+        this.building = building;
+        (Name, Back, MinSize, Pivot) = (building.buildingType.ToString(), Theme.Plate with { Corner = 14 }, new(60, 40), new(0.5f, 0));
+        Children =
+        [
+            new Row
+            {
+                Dock = Dock.Fill, Padding = (6, 5, 12, 5), Gap = 8, PassesPointer = true,
+                Children =
+                [
+                    new Label { MinSize = new(30, 28), Align = Align.Centre, Back = Theme.TabMark with { Corner = 9 }, Style = Theme.Number with { Size = 18, Colour = Theme.Ink, Outline = 0 } }.As(out level),
+                    new Label { Key = building.buildingType.ToString(), Style = Theme.Body with { Size = 17, Weight = Weight.Black }, Overflow = Overflow.Run },
+                    new Image(Icons.Clock) { Size = new(22) }.As(out work),
+                ],
+            },
+        ];
+        Refresh();
+    }
+
+    internal void Refresh()
+    {
+        level.Text = $"{building.currentLevel}";
+        work.SetActive(building.SecondsLeft > 0);
+    }
+
+    internal void Follow()
+    {
+        var place = GuiOrganize.instance.OrNull()?.Town.RoofOf(building.buildingType);
+        Alpha = place is null ? 0 : 1;
+        if (place is { } at)
+            Position = Parent!.FromScreen(at) - Parent.Area.Centre;
+    }
+}

@@ -1,0 +1,57 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The player's buildings, and the one worker who raises them. What he may do is the backend's to decide.</summary>
+public sealed partial class CityConstructor : Component
+{
+    public enum BuildingType
+    {
+        mainBuilding, healthBuilding, armorBuilding, speedBuilding, lobbyPowersBuilding, clanBuilding, bankBuilding, achievementBuilding, petBuilding, damageBuilding,
+    }
+
+    /// <summary>Upgrades that may run at once.</summary>
+    public const int maxBuidlingUpgrade = 1;
+
+    public static CityConstructor? instance => World.Only<CityConstructor>();
+
+    /// <summary>Something about a building has changed.</summary>
+    public event Action? OnOperationsCompleted;
+
+    public IReadOnlyList<BuildingUI> buildings { get; private set; } = [];
+
+    /// <summary>The answer to a request is still awaited.</summary>
+    public bool isInRequst { get; private set; }
+
+    /// <summary>There is an account that has buildings.</summary>
+    public bool IsOpen => buildings.Any(building => building.Info is not null);
+
+    protected override void Created()
+    {
+        buildings = [.. Enum.GetValues<BuildingType>().Where(type => type != BuildingType.petBuilding).Select(type => new BuildingUI(this, type))];
+        setConstructor(AccountUserLoginData.IfAny?.City ?? []);
+    }
+
+    public void setConstructor(IEnumerable<CityBuildingInfo> cityState)
+    {
+        foreach (var info in cityState)
+            findBuilding(info.type)?.setParameters(info);
+        OnOperationsCompleted?.Invoke();
+    }
+
+    public BuildingUI? findBuilding(string type) => buildings.FirstOrDefault(building => building.buildingType.ToString() == type);
+    public int getBuildingLevel(string type) => findBuilding(type)?.currentLevel ?? 0;
+    public bool checkMinimumLevelBuilding(string type, int level) => findBuilding(type) is { } building && building.currentLevel >= level;
+
+    /// <summary>The worker is free, and nothing is being asked.</summary>
+    public bool isContractionEnabled =>
+        !isInRequst && buildings.Count(building => building.status == BuildingUI.CurrentBuildingStatus.upgrading) < maxBuidlingUpgrade;
+
+    /// <summary>An upgrade ends by itself, also while the player looks at something else.</summary>
+    protected override void Step()
+    {
+        foreach (var building in buildings)
+            if (building is { status: BuildingUI.CurrentBuildingStatus.upgrading, SecondsLeft: 0 } && !isInRequst)
+                building.finishBuildingConstruction();
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The player's buildings from above, each with its sign; the chosen one comes near and can be raised.</summary>
+public sealed class CityPanel : HubPage
+{
+    const string townHall = nameof(CityConstructor.BuildingType.mainBuilding), clanHouse = nameof(CityConstructor.BuildingType.clanBuilding);
+
+    /// <summary>What to build next.</summary>
+    static readonly (string Building, int Level)[] missions = [(townHall, 1), (clanHouse, 1), (clanHouse, 10)];
+
+    readonly Element room, side;
+    readonly Label mission, done;
+    readonly Dictionary<CityConstructor.BuildingType, BuildingSign> signs = [];
+    BuildingFacts? facts;
+
+    public CityPanel() : base("town", Quarter.Town, TownView.Town)
+    {
+        Body.Children =
+        [
+            new Row
+            {
+                Dock = Dock.Fill, Align = Align.Start,
+                Children =
+                [
+                    new Element
+                    {
+                        Grow = 1, OwnAlign = Align.Stretch,
+                        Children =
+                        [
+                            new Row
+                            {
+                                Name = "mission", Dock = Dock.BottomLeft, Back = Theme.Plate, Padding = (14, 8), Gap = 12,
+                                Children =
+                                [
+                                    new Image(Pictures.Find("toy_mayor")) { Size = new(46) },
+                                    new Label { Width = 250, Height = 44, Fits = true, Style = Theme.Body }.As(out mission),
+                                    new Label { Style = Theme.Number }.As(out done),
+                                ],
+                            },
+                        ],
+                    }.As(out room),
+                    new Element { Width = 330 }.As(out side),
+                ],
+            },
+        ];
+        Add<Follower>();
+    }
+
+    protected override Element Room => room;
+
+    static CityConstructor City => CityConstructor.instance!;
+
+    protected override void Refresh()
+    {
+        if (signs.Count == 0)
+            foreach (var building in City.buildings)
+                room.Put(signs[building.buildingType] = new(building) { Clicked = () => Show(building) });
+        (facts, side.Children) = (null, []);
+        Update();
+    }
+
+    void Show(BuildingUI building)
+    {
+        SoundManager.PlaySound(SoundType.GLOBAL_BUTTON_CLICK);
+        GuiOrganize.instance!.Town.Approach(building.buildingType, room);
+        side.Children = [(facts = new(building) { Dock = Dock.TopStrip })];
+        facts.RiseIn();
+    }
+
+    void Update()
+    {
+        foreach (var sign in signs.Values)
+            sign.Refresh();
+        facts?.Refresh();
+        var next = Array.FindIndex(missions, one => !City.checkMinimumLevelBuilding(one.Building, one.Level));
+        done.Text = $"{(next < 0 ? missions.Length : next)}/{missions.Length}";
+        mission.Key = next < 0 ? "missions_done" : "mission_building";
+        mission.Values = next < 0 ? null : [Localization.Localize(missions[next].Building), missions[next].Level];
+    }
+
+    /// <summary>Clocks run, answers come, and the camera moves.</summary>
+    sealed class Follower : ElementComponent
+    {
+        protected override void Created()
+        {
+            base.Created();
+            if (CityConstructor.instance.OrNull() is { } city)
+                city.OnOperationsCompleted += ((CityPanel)Element).Update;
+        }
+
+        protected override void Destroyed()
+        {
+            if (CityConstructor.instance.OrNull() is { } city)
+                city.OnOperationsCompleted -= ((CityPanel)Element).Update;
+            base.Destroyed();
+        }
+
+        protected override void Frame()
+        {
+            base.Frame();
+            var panel = (CityPanel)Element;
+            foreach (var sign in panel.signs.Values)
+                sign.Follow();
+            panel.facts?.Tick();
+        }
+    }
+}

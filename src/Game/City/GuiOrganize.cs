@@ -1,0 +1,101 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The auto-battler's screen into which the hub was led last.</summary>
+public enum PregameUIState { adventure, inventory }
+
+/// <summary>
+/// The hub: a stack of panels over the town. What is opened hides the one below, and closing it shows that again.
+/// Panels are made when they are first wanted, and stay.
+/// </summary>
+public sealed partial class GuiOrganize : Component
+{
+    const int placesInRoom = 10;
+
+    readonly Stack<BasePanel> panelsStack = new();
+    HubCanvas canvas = null!;
+
+    /// <summary>The hub while there is one; none during a match.</summary>
+    public static GuiOrganize? instance => World.Only<GuiOrganize>();
+
+    public required ITown Town { get; init; }
+
+    /// <summary>Begins a match of this kind, or the search for one.</summary>
+    public required Action<GameModeType> Play { get; init; }
+
+    public PregameUIState state = PregameUIState.adventure;
+
+    public bool IsInitialized { get; private set; }
+    public event Action? OnInitialized;
+
+    public MainMenu MainMenu { get; private set; } = null!;
+    public ChooseGamePanel ChooseGamePanel => Panel<ChooseGamePanel>();
+    public HeroShopPanel HeroShopPanel => Panel<HeroShopPanel>();
+    public CityPanel CityPanel => Panel<CityPanel>();
+    public SettingsPlatform SettingsPlatform => Panel<SettingsPlatform>();
+
+    protected override void Created()
+    {
+        canvas = new HubCanvas { EyeDistance = 1400 };
+        canvas.Put(MainMenu = new());
+        canvas.Put(new MessageBox());
+        Run(Begin());
+    }
+
+    IEnumerator<Wait> Begin()
+    {
+        yield return Wait.Steps(2);
+        restartUI();
+        IsInitialized = true;
+        OnInitialized?.Invoke();
+    }
+
+    /// <summary>Back to the main menu, whatever was open.</summary>
+    public void restartUI()
+    {
+        MessageBox.ForceHide();
+        foreach (var panel in panelsStack)
+            if (panel != null && panel != MainMenu)
+                panel.SetActive(false);
+        panelsStack.Clear();
+        MainMenu.showHide(true);
+    }
+
+    public static void AddToStack(BasePanel panel) => instance.OrNull()?.addToStack(panel);
+    public static void RemoveFromStack(BasePanel panel) => instance.OrNull()?.removeFromStack(panel);
+
+    void addToStack(BasePanel panel)
+    {
+        if (panelsStack.TryPeek(out var top))
+        {
+            if (top == panel)
+                return;
+            if (top != null)
+                top.showHide(false);
+        }
+        panelsStack.Push(panel);
+    }
+
+    void removeFromStack(BasePanel panel)
+    {
+        if (panelsStack.TryPeek(out var top) && top == panel)
+            panelsStack.Pop();
+        if (panelsStack.TryPeek(out var next))
+            next.showHide(true);
+    }
+
+    /// <summary>A panel that isn't one of the hub's own, such as a box over it.</summary>
+    public T Put<T>(T panel) where T : Element => canvas.Put(panel);
+
+    /// <summary>There is no such place yet.</summary>
+    public static void ComingSoon(Element button)
+    {
+        button.Refuse();
+        Balloon.Tell(button, "comingSoon");
+    }
+
+    public void getNumberOfPlayers(out int number_of_players) => number_of_players = placesInRoom;
+
+    T Panel<T>() where T : BasePanel, new() => canvas.Children.OfType<T>().FirstOrDefault() ?? canvas.Put(new T());
+}

@@ -1,0 +1,34 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>One hero of a list: his face on the colour of his role, grey while he can't be played.</summary>
+public sealed class HeroSelectButton : Button
+{
+    static readonly Surface frame = new() { Fill = Theme.Ground.With(0.9f), Corner = 17 }, chosenFrame = frame with { Fill = Theme.Gold };
+
+    readonly Image heroImage, lockedImage, freeFlag;
+
+    public HeroSelectButton(GameVars.TypeOfHero hero, Action<GameVars.TypeOfHero> onClick)
+    {
+        this.hero = hero;
+        (Name, Back, Sound, Clicked) = (hero.ToString(), frame, SoundType.HERO_CLICK_USE_HERO, () => onClick(hero));
+        Children =
+        [
+            new Image(Pictures.Hero(hero)) { Dock = Dock.Fill, Margin = 4, Corner = 14, PassesPointer = true }.As(out heroImage),
+            new Image(Icons.Lock) { Dock = Dock.BottomRight, Position = new(-6, 6), Size = new(20), PassesPointer = true, IsActive = false }.As(out lockedImage),
+            new Image(Icons.Gift) { Dock = Dock.BottomRight, Position = new(-5, 5), Size = new(22), PassesPointer = true, IsActive = false }.As(out freeFlag),
+        ];
+    }
+
+    public GameVars.TypeOfHero hero { get; }
+
+    public void SetHeroOwned(bool owned, bool free)
+    {
+        freeFlag.SetActive(free && !owned);
+        lockedImage.SetActive(!free && !owned);
+        (heroImage.IsGrey, heroImage.Tint) = (!free && !owned, free || owned ? Colour.White : 0xA8A4BC);
+    }
+
+    public void SetSelected(bool selected) => Back = selected ? chosenFrame : frame;
+}

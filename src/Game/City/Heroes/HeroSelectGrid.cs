@@ -1,0 +1,27 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>All heroes of the account in rows, in the order in which it names them.</summary>
+public sealed class HeroSelectGrid : Grid
+{
+    readonly List<HeroSelectButton> heroList = [];
+
+    public HeroSelectGrid(Action<GameVars.TypeOfHero> chosen, int columns = 3, float size = 72)
+    {
+        (Columns, Gap, Cell) = (columns, 8, new(size));
+        var known = AccountUserLoginData.IfAny?.playerHeroList.heroes.Select(one => one.hero).ToList() ?? [];
+        var all = Enum.GetValues<GameVars.TypeOfHero>().Where(hero => hero != GameVars.TypeOfHero.undefined);
+        heroList = [.. known.Union(all).Select(hero => new HeroSelectButton(hero, chosen))];
+        Children = [.. heroList];
+    }
+
+    public void SetSelected(GameVars.TypeOfHero hero) => heroList.ForEach(button => button.SetSelected(button.hero == hero));
+
+    /// <summary>What can be played may have changed.</summary>
+    public void Refresh()
+    {
+        foreach (var button in heroList)
+            button.SetHeroOwned(PlayerHeroList.IsHeroOwned(button.hero) || AccountUserLoginData.IsOffline, PlayerHeroList.IsHeroInRotation(button.hero));
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// A screen of the hub. The way back and the title stand at the upper left, money at the upper right; everything else is the body.
+/// It lies on the hub's stack while it is shown: what is below comes back when it closes.
+/// </summary>
+public abstract class HubPage : BasePanel
+{
+    /// <summary>From the window's edge to the body: at the sides, at the top and at the foot.</summary>
+    protected const float Edge = 24, Head = 84, Foot = 20;
+
+    /// <summary>Wider than this nobody can read a line.</summary>
+    const float widest = 1500;
+
+    readonly TownView? view;
+
+    /// <param name="view">How the town is seen behind it; without one the page stands in the light of its quarter.</param>
+    protected HubPage(string key, Quarter quarter, TownView? view = null) : base(key)
+    {
+        this.view = view;
+        (Dock, IsActive) = (Dock.Fill, false);
+        var most = new Vector2(view is null ? widest : float.PositiveInfinity, float.PositiveInfinity);
+        Children =
+        [
+            new PageGround(quarter) { IsActive = view is null },
+            new Element { Dock = Dock.Fill, Margin = (Edge, Head, Edge, Foot), MaxSize = most }.As(out var body),
+            new Row
+            {
+                Dock = Dock.TopStrip, Margin = (Edge, 14, Edge, 0), MaxSize = most, Height = 56, Gap = 16,
+                Children =
+                [
+                    new Button { Name = "back", Icon = Icons.Back, Style = Theme.Quiet.ForIcon with { IconSize = 28 }, Size = new(60, 54), Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Close },
+                    new Label { Key = key, Grow = 1, Height = 54, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 36 } },
+                    new CurrencyPanelUI(),
+                ],
+            },
+        ];
+        Body = body;
+        Add(new BackKey());
+    }
+
+    protected Element Body { get; }
+
+    /// <summary>Where the town can be seen between the panels; all of the window unless the page says otherwise.</summary>
+    protected virtual Element? Room => null;
+
+    public override void showHide(bool show)
+    {
+        if (show == IsActive)
+            return;
+        base.showHide(show);
+        if (!show)
+            return;
+        GuiOrganize.AddToStack(this);
+        Refresh();
+        Body.RiseIn();
+        if (GuiOrganize.instance.OrNull()?.Town is not { } town)
+            return;
+        town.IsSeen = view is not null;
+        if (view is { } wanted)
+            town.Look(wanted, Room);
+    }
+
+    /// <summary>The player goes one step back.</summary>
+    public virtual void Close()
+    {
+        showHide(false);
+        GuiOrganize.RemoveFromStack(this);
+    }
+
+    /// <summary>Each time it comes up: what it shows may have changed.</summary>
+    protected virtual void Refresh() { }
+
+    sealed class BackKey : ElementComponent
+    {
+        protected override void Frame()
+        {
+            base.Frame();
+            var page = (HubPage)Element;
+            // While a box lies over the page, the key is not meant for it.
+            if (Input.WentDown(Key.Escape) && (Pointers.Top(page.ToScreen(page.Area.Centre)) is not { } top || top.Above<HubPage>() == page))
+                page.Close();
+        }
+    }
+}

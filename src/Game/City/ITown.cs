@@ -1,0 +1,26 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>From where the square is seen.</summary>
+public enum TownView { Hub, Hero, Town }
+
+/// <summary>The town behind the hub's panels, as far as they have a say in it.</summary>
+public interface ITown
+{
+    /// <summary>Puts a hero into the middle of the square.</summary>
+    void Show(GameVars.TypeOfHero hero, int skin);
+
+    /// <param name="room">The part of the window that panels leave free; what is looked at stands there.</param>
+    void Look(TownView view, Element? room = null);
+
+    /// <summary>One of the player's buildings comes near.</summary>
+    void Approach(CityConstructor.BuildingType building, Element room);
+
+    /// <summary>Where the top of a building is in the window; null while it lies behind the eye.</summary>
+    Vector2? RoofOf(CityConstructor.BuildingType building);
+
+    /// <summary>Off while a page covers all of it, so that nobody draws the town in vain.</summary>
+    bool IsSeen { set; }
+}

@@ -1,0 +1,165 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What lies over the square: who the player is, what is going on, the hero with all he wears, the team, and one button that stands out.</summary>
+public sealed class MainMenu : BasePanel
+{
+    /// <summary>What can be opened from here.</summary>
+    public enum MenuOptions { play, heroes, cards, shop, video, heroGear, heroPower, heroGlider, heroSkin, heroGrid, heroInfo, heroPlants, heroUnlock, COUNT }
+
+    const float edge = 16, bar = 70;
+
+    static readonly Surface foot = new() { Fill = 0x453E6A, FillBelow = 0x2C2745, Corner = 0, Shadow = 10, ShadowDrop = -4 };
+
+    readonly AccountUserUI header;
+    readonly MainMenuHeroController hero;
+    readonly TeamShelf team;
+    readonly QuickPlayBanner banner;
+    readonly Column news;
+
+    public MainMenu() : base("main menu")
+    {
+        (Dock, PassesPointer, IsOn) = (Dock.Fill, false, false);
+        Children =
+        [
+            new Element { Dock = Dock.BottomStrip, Height = 190, PassesPointer = true, Back = new() { Fill = Theme.Ground.With(0), FillBelow = Theme.Ground.With(0.45f), Corner = 0 } },
+            new AccountUserUI { Dock = Dock.TopLeft, Position = new(edge, -12) }.As(out header),
+            new Row
+            {
+                Dock = Dock.TopRight, Position = new(-edge, -12), Gap = 10,
+                Children =
+                [
+                    new CurrencyPanelUI(),
+                    new Button { Name = "settings", Icon = Icons.Gear, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46), Clicked = () => Hub.SettingsPlatform.Open() }.Explained("settings"),
+                ],
+            },
+            new Column { Dock = Dock.TopLeft, Position = new(edge, -102), Gap = 26 }.As(out news),
+            new MainMenuHeroController { Dock = Dock.BottomCentre, Position = new(0, bar + 94) }.As(out hero),
+            new TeamShelf { Dock = Dock.BottomCentre, Position = new(0, bar + 12) }.As(out team),
+            new Row
+            {
+                Dock = Dock.BottomStrip, Height = bar, Padding = (edge - 4, 0), Gap = 2, Back = foot,
+                Children =
+                [
+                    new Element { IsFree = true, Dock = Dock.TopStrip, Height = 2, PassesPointer = true, Back = new() { Fill = Colour.White.With(0.16f), Corner = 0 } },
+                    Way("toy_mainBuilding", "town", () => Hub.CityPanel.showHide(true)),
+                    Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes),
+                    Option("toy_colander_of_command", "gear", MenuOptions.heroGear), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
+                    Way("toy_clanBuilding", "clan"), Way("toy_trophy", "contests"),
+                ],
+            },
+            new QuickPlayBanner { Dock = Dock.BottomRight, Position = new(-edge, 14) }.As(out banner),
+        ];
+        Add<Refresher>();
+    }
+
+    static GuiOrganize Hub => GuiOrganize.instance!;
+
+    public AccountUserUI AccountUserUI => header;
+    public QuickPlayBanner QuickPlayBanner => banner;
+    public override bool isDisplayed => IsOn;
+
+    /// <summary>It goes on living while it isn't seen, and neither opens nor closes for those who wait for a panel.</summary>
+    public override void showHide(bool show)
+    {
+        IsOn = show;
+        if (!show)
+            return;
+        GuiOrganize.AddToStack(this);
+        Hub.Town.IsSeen = true;
+        Hub.Town.Look(TownView.Hub);
+        Refresh();
+    }
+
+    /// <summary>Opens what an option stands for.</summary>
+    public void MenuButtonSelected(MenuOptions option, Element button)
+    {
+        ZQK.AnalyticsManager.SetEvent("ButtonClicked", option.ToString());
+        switch (option)
+        {
+            case MenuOptions.heroes or MenuOptions.heroGrid or MenuOptions.heroInfo:
+                Hub.HeroShopPanel.showHide(true);
+                break;
+            case MenuOptions.shop or MenuOptions.video or MenuOptions.heroGear or MenuOptions.heroPlants or MenuOptions.heroUnlock:
+                GuiOrganize.ComingSoon(button);
+                break;
+        }
+    }
+
+    public void MenuOptionSelected(MenuOptions option)
+    {
+        if (option == MenuOptions.play)
+            Hub.ChooseGamePanel.showHide(true);
+        else if (option == MenuOptions.heroes)
+            Hub.HeroShopPanel.showHide(true);
+    }
+
+    void Refresh()
+    {
+        header.Refresh();
+        hero.setupHeroData();
+        team.Refresh();
+        banner.Refresh();
+        news.Children = [.. News()];
+    }
+
+    /// <summary>What waits for the player, each with its figure.</summary>
+    IEnumerable<Element> News()
+    {
+        if (AccountUserLoginData.IfAny is not { offlineMode: false } account)
+            yield break;
+        var wait = (account.freedeck1 - TimeUtils.GetCurrentCET()).TotalSeconds;
+        yield return Soon(new ToyButton("toy_deck_box_4", "free_chest", wait > 0 ? new Countdown(wait) : null) { News = wait > 0 ? 0 : -1 });
+        yield return Soon(new ToyButton("toy_mayor", "quests") { News = account.dailyQuestData.Quests.Count(quest => quest.status == "completed") });
+
+        static ToyButton Soon(ToyButton button)
+        {
+            button.Clicked = () => GuiOrganize.ComingSoon(button);
+            return button;
+        }
+    }
+
+    ToyButton Option(string picture, string key, MenuOptions option)
+    {
+        var button = new ToyButton(picture, key, isBare: true);
+        button.Clicked = () => MenuButtonSelected(option, button);
+        return button;
+    }
+
+    static ToyButton Way(string picture, string key, Action? open = null)
+    {
+        var button = new ToyButton(picture, key, isBare: true);
+        button.Clicked = open ?? (() => GuiOrganize.ComingSoon(button));
+        return button;
+    }
+
+    /// <summary>The account may come, or change, while the menu is looked at.</summary>
+    sealed class Refresher : ElementComponent
+    {
+        protected override void Created()
+        {
+            base.Created();
+            if (AccountUserLoginData.IfAny is not { } account)
+                return;
+            account.OnLoginData += Refresh;
+            account.OnLoginDataRefreshed += Refresh;
+        }
+
+        protected override void Destroyed()
+        {
+            if (AccountUserLoginData.IfAny is { } account)
+            {
+                account.OnLoginData -= Refresh;
+                account.OnLoginDataRefreshed -= Refresh;
+            }
+            base.Destroyed();
+        }
+
+        void Refresh()
+        {
+            if (Element is MainMenu { IsOn: true } menu)
+                menu.Refresh();
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using Ruckus.Engine;
+using ItemType = Ruckus.Game.CardsParamsCalculator.ItemType;
+
+namespace Ruckus.Game;
+
+/// <summary>Around the chosen hero on the square: what he wears at his sides, and his name with its figures at his feet.</summary>
+public sealed class MainMenuHeroController : Element
+{
+    readonly Column left, right;
+    readonly Label name, gearScore, itemPoints;
+    readonly Image freeHero, cannotPlay;
+
+    public MainMenuHeroController()
+    {
+        (Size, PassesPointer) = (new(450, 330), false);
+        Children =
+        [
+            new Column { Dock = Dock.Left, Position = new(0, 30), Gap = 10 }.As(out left),
+            new Column { Dock = Dock.Right, Position = new(0, 30), Gap = 10 }.As(out right),
+            new Row
+            {
+                Name = "hero", Dock = Dock.BottomCentre, Back = Theme.Plate, Padding = (8, 5), Gap = 12, Clicked = () => GuiOrganize.instance!.HeroShopPanel.showHide(true),
+                Children =
+                [
+                    Figure(Icons.Sword, "gear_score", out gearScore),
+                    new Image(Icons.Gift) { Size = new(24), IsActive = false }.As(out freeHero),
+                    new Image(Icons.Lock) { Size = new(24), IsActive = false }.As(out cannotPlay),
+                    new Label { Style = Theme.Title with { Size = 26, LineHeight = 1 }, Overflow = Overflow.Run }.As(out name),
+                    Figure(Icons.Shield, "gear_points", out itemPoints),
+                ],
+            },
+        ];
+    }
+
+    public GameVars.TypeOfHero HeroSelected { get; private set; }
+    public int SkinSelected { get; private set; }
+
+    /// <summary>Shows the hero that the player chose last, with all he has.</summary>
+    public void setupHeroData()
+    {
+        HeroSelected = HeroShopPanel.Chosen;
+        SkinSelected = PrefManager.GetSelectedSkin(HeroSelected);
+        GuiOrganize.instance.OrNull()?.Town.Show(HeroSelected, SkinSelected);
+        name.Key = $"hero_{HeroSelected}";
+        var (isOwned, isFree) = (PlayerHeroList.IsHeroOwned(HeroSelected), PlayerHeroList.IsHeroInRotation(HeroSelected));
+        freeHero.SetActive(isFree && !isOwned);
+        cannotPlay.SetActive(!isFree && !isOwned);
+
+        gearScore.Text = $"{CardsParamsCalculator.GetHeroGearScore(HeroSelected, true):N0}";
+        itemPoints.Text = $"{CardsParamsCalculator.GetEquippedSum(HeroSelected)}/{AccountUserLoginData.IfAny?.item_points.usersItemPointsAccount ?? 0}";
+        left.Children = [Slot(ItemType.head), Slot(ItemType.ring), Slot(ItemType.weapons)];
+        right.Children = [Slot(ItemType.legs), Slot(ItemType.boots), Slot(ItemType.chest)];
+        ClientNetworkManagerNew.Instance.OrNull()?.SendExtraInfoForDuo();
+    }
+
+    GearSlot Slot(ItemType slot)
+    {
+        var button = new GearSlot(CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(HeroSelected, slot))?.GetItem());
+        button.Clicked = () => GuiOrganize.ComingSoon(button);
+        return button;
+    }
+
+    static Row Figure(Icon icon, string key, out Label number) => new Row
+    {
+        Back = Theme.Pill, Height = 34, Padding = (6, 0, 11, 0), Gap = 5, Children = [new Image(icon) { Size = new(24) }, new Label { Style = Theme.Number with { Size = 18 } }.As(out number)],
+    }.Explained(key);
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>One way to play, as a card. Chosen, it stays for a moment while the others leave.</summary>
+public sealed class ChooseGameButton : Button
+{
+    internal const float Wide = 300, Tall = 196;
+
+    const float stays = 0.8f, leaves = 0.35f;
+
+    readonly Action onClickAction;
+    readonly Label note;
+    readonly Element shade;
+    readonly Surface face;
+    bool buttonEnabled = true, isLocked;
+    string? locked;
+
+    internal ChooseGameButton(GameModeType mode, string picture, (Colour Above, Colour Below) tone, Action chosen)
+    {
+        face = new() { Fill = tone.Above.Lighter(0.1f), FillBelow = tone.Below.Lighter(0.08f), Corner = 20, Edge = tone.Above.Lighter(0.45f), EdgeWidth = 2, Lip = tone.Below.Darker(0.4f), LipHeight = 6, Shadow = 12, ShadowDrop = 5 };
+        (Name, onClickAction, Back, Clicked) = (mode.ToString(), chosen, face, OnClickDelayed);
+        Children =
+        [
+            new Image(Pictures.Find(picture)) { Dock = Dock.TopRight, Position = new(4, 14), Size = new(142), PassesPointer = true },
+            new Column
+            {
+                Dock = Dock.BottomStrip, Margin = (16, 0, 16, 16), Gap = 2, Align = Align.Start, PassesPointer = true,
+                Children =
+                [
+                    new Label { Key = $"gameMode_{mode}", Width = Wide - 32, Height = 34, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 26, Outline = 0.1f } },
+                    new Label { Key = $"about_{mode}", Width = Wide - 32, Height = 42, Fits = true, Style = Theme.Body with { Size = 16, LineHeight = 1.1f } },
+                ],
+            },
+            new Element
+            {
+                Dock = Dock.Fill, Back = new() { Fill = Theme.Ground.With(0.72f), Corner = 20 }, IsActive = false, PassesPointer = true,
+                Children =
+                [
+                    new Column
+                    {
+                        Dock = Dock.Centre, Gap = 6, Align = Align.Centre,
+                        Children = [new Image(Icons.Lock) { Size = new(40) }, new Label { Width = Wide - 40, Height = 48, Align = Align.Centre, Fits = true, Style = Theme.Body with { Weight = Weight.Black } }.As(out note)],
+                    },
+                ],
+            }.As(out shade),
+        ];
+    }
+
+    /// <summary>The player has chosen this one.</summary>
+    internal Action? Chosen { get; set; }
+
+    /// <summary>Says why it can't be played; null opens it.</summary>
+    internal void Lock(string? key, params object[] values)
+    {
+        (isLocked, locked) = (key is not null, key);
+        shade.SetActive(isLocked);
+        (note.Key, note.Values) = (key, values.Length > 0 ? values : null);
+    }
+
+    internal void Ban(int seconds)
+    {
+        if (locked is not null)
+            return;
+        isLocked = seconds > 0;
+        shade.SetActive(isLocked);
+        if (isLocked)
+            (note.Key, note.Values) = ("banned_for_label", [TimeUtils.ConvertSecToMin(seconds)]);
+    }
+
+    /// <summary>Comes into view after those before it.</summary>
+    internal void Appear(float after)
+    {
+        (buttonEnabled, Scale) = (true, Vector2.One);
+        this.PopIn(after);
+    }
+
+    internal void ShreadButton()
+    {
+        buttonEnabled = false;
+        this.Animate(leaves, share => (Alpha, Scale) = (1 - share, new Vector2(1 - 0.4f * share)), Ease.In);
+    }
+
+    void OnClickDelayed()
+    {
+        if (!buttonEnabled)
+            return;
+        if (isLocked)
+        {
+            this.Refuse();
+            return;
+        }
+        buttonEnabled = false;
+        Chosen?.Invoke();
+        this.Thank();
+        this.Animate(stays, _ => { }, Ease.Linear, onClickAction);
+    }
+}

@@ -1,0 +1,105 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>How to play: with others for trophies or for fun, alone, among friends, as somebody who watches, or to learn.</summary>
+public sealed class ChooseGamePanel : HubPage
+{
+    const float apart = 0.05f;
+
+    readonly ChooseGameButton competitive, casual, single, custom, spectate, training;
+    readonly List<ChooseGameButton> buttons;
+
+    public ChooseGamePanel() : base("modes", Quarter.Contests, TownView.Hub)
+    {
+        Body.Children =
+        [
+            new Grid
+            {
+                Dock = Dock.Centre, Columns = 3, Gap = 18, Cell = new(ChooseGameButton.Wide, ChooseGameButton.Tall),
+                Children =
+                [
+                    new ChooseGameButton(GameModeType.competitive, "toy_trophy", Tones.Of(Quarter.Contests), MatchMeCompetitive).As(out competitive),
+                    new ChooseGameButton(GameModeType.casual, "toy_mainBuilding", Tones.Of(Quarter.Town), MatchMeGame).As(out casual),
+                    new ChooseGameButton(GameModeType.singlePlayer, "toy_minion1", Tones.Of(Quarter.Heroes), SinglePlayer).As(out single),
+                    new ChooseGameButton(GameModeType.custom, "toy_clanBuilding", Tones.Of(Quarter.People), CreateCustomGame).As(out custom),
+                    new ChooseGameButton(GameModeType.spectate, "toy_npc_park_1", Tones.Of(Quarter.Shop), SpectateGame).As(out spectate),
+                    new ChooseGameButton(GameModeType.training, "toy_mayor", (Theme.Gold, Theme.Rust), TrainingLevelOne).As(out training),
+                ],
+            },
+        ];
+        buttons = [competitive, casual, single, custom, spectate, training];
+        buttons.ForEach(button => button.Chosen = () => ShreadButtons(button));
+        Add<Ticking>();
+    }
+
+    static bool IsOffline => AccountUserLoginData.IsOffline;
+    static int SecondsOfBan => ClientNetworkManagerNew.Instance.OrNull()?.SecondsOfBan ?? 0;
+
+    protected override void Refresh()
+    {
+        var isNew = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: false };
+        competitive.Lock(IsOffline ? "needs_others" : isNew ? "finish_6_games" : null, FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
+        custom.Lock(IsOffline ? "needs_others" : null);
+        spectate.Lock(IsOffline ? "needs_others" : null);
+        foreach (var (number, button) in buttons.Index())
+            button.Appear((number + 1) * apart);
+    }
+
+    /// <summary>The chosen one stays, and all others leave.</summary>
+    void ShreadButtons(ChooseGameButton chosen)
+    {
+        foreach (var button in buttons.Where(button => button != chosen))
+            button.ShreadButton();
+    }
+
+    void Begin(GameModeType mode)
+    {
+        (GameVars.spectateMode, GameVars.gameMode) = (false, mode);
+        Close();
+        GuiOrganize.instance!.Play(mode);
+        ZQK.AnalyticsManager.SetEvent("SelectGame", GameVars.gameMode.ToString());
+    }
+
+    void MatchMeCompetitive() => Begin(GameModeType.competitive);
+
+    /// <summary>A new player's first matches are against bots who look like people.</summary>
+    void MatchMeGame() => Begin(GameModeType.casual);
+
+    void SinglePlayer() => Begin(GameModeType.singlePlayer);
+
+    void CreateCustomGame() => OpenRooms(watches: false);
+
+    void SpectateGame()
+    {
+        if (GameVars.wSpectator)
+            OpenRooms(watches: true);
+        else
+            Say(spectate);
+    }
+
+    void TrainingLevelOne() => Say(training);
+
+    void Say(ChooseGameButton button)
+    {
+        Refresh();
+        GuiOrganize.ComingSoon(button);
+    }
+
+    void OpenRooms(bool watches)
+    {
+        Refresh();
+        if (ClientNetworkManagerNew.Instance.OrNull() is { lobbyCommunicator.connectedToLobby: true } hub)
+            GuiOrganize.instance!.Put(new RoomsPanel(hub, watches));
+    }
+
+    /// <summary>A ban runs out while the player looks at it.</summary>
+    sealed class Ticking : ElementComponent
+    {
+        protected override void Frame()
+        {
+            base.Frame();
+            ((ChooseGamePanel)Element).competitive.Ban(SecondsOfBan);
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Who stands on the grid that defends the town.</summary>
+public sealed class TeamShelf : Row
+{
+    const int most = 7;
+    const float cell = 60;
+
+    public TeamShelf() => (Name, Back, Padding, Gap, IsActive) = ("team", Theme.Plate, (10, 8), 6, false);
+
+    public void Refresh()
+    {
+        var units = AccountUserLoginData.IfAny?.AutoBattlerFormationA.units ?? [];
+        SetActive(units.Count > 0);
+        Clicked = () => GuiOrganize.ComingSoon(this);
+        Children = [.. units.Take(most).Select(Cell)];
+    }
+
+    static Element Cell(AutoBattlerUnit unit)
+    {
+        var isHero = unit.typeOfActor == GameVars.TypeOfActor.hero;
+        return new()
+        {
+            Size = new(cell), Back = isHero ? new() { Fill = Theme.Violet, Corner = 13 } : new() { Fill = Theme.Green, Corner = 13 }, PassesPointer = true,
+            Children =
+            [
+                new Image(Pictures.Find(isHero ? $"face_{unit.typeOfCategory}_skin_{unit.skin}" : $"toy_{unit.typeOfCategory}")) { Dock = Dock.Fill, Margin = 3, Corner = 10 },
+                new Label($"{unit.level}") { Dock = Dock.BottomRight, Position = new(-4, 0), Style = Theme.Number with { Size = 16 } },
+            ],
+        };
+    }
+}

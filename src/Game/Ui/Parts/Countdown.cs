@@ -1,0 +1,41 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>How long something still lasts. It gets redder and beats in the last minute.</summary>
+public sealed class Countdown : Row
+{
+    const float last = 60;
+
+    readonly NumberLabel label;
+    readonly double end;
+    readonly Action? over;
+    bool isOver;
+
+    public Countdown(double seconds, Action? over = null)
+    {
+        (end, this.over) = (Clock.Real + seconds, over);
+        (Gap, Padding, Back, PassesPointer) = (5, (6, 2, 11, 2), Theme.Pill, true);
+        Children = [new Image(Icons.Clock) { Size = new(20) }, new NumberLabel { Written = Write, Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 } }.As(out label)];
+        Add(new Driver());
+        Show();
+    }
+
+    void Show()
+    {
+        var left = Math.Max(0, end - Clock.Real);
+        label.Value = (int)Math.Ceiling(left);
+        label.Tint = left > last ? Colour.White : Colour.White.Mix(Tones.Short, 0.5f + 0.5f * MathF.Cos((float)left * MathF.Tau));
+        if (left > 0 || isOver)
+            return;
+        isOver = true;
+        over?.Invoke();
+    }
+
+    internal static string Write(int seconds) => seconds >= 86400 ? $"{seconds / 86400}d {seconds / 3600 % 24}h" : seconds >= 3600 ? $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}" : $"{seconds / 60:00}:{seconds % 60:00}";
+
+    sealed class Driver : Component
+    {
+        protected override void Frame() => ((Countdown)Object).Show();
+    }
+}
