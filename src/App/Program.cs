@@ -43,7 +43,7 @@ switch (options.Verb)
             ./play --scene NAME                     one scene alone
                    --size 1280x720                  in a window of this size
                    --shot FILE --after SECONDS      keeps a picture of it, and ends
-                   --do grandma,play,8,Space     after these clicks, seconds and keys; a file "x.png" among them is a picture on the way
+                   --do play,1,casual,8,Space   after these clicks, seconds and keys; a file "x.png" among them is a picture on the way
                    --hero cop --side b              as this hero, on this side
                    --cast 2                         shows this ability of it in the practice yard; with --other, one that matches don't offer
             ./play match --seed 7 --heroes a,b      ten bots without a picture, as fast as it goes, and the result

@@ -17,12 +17,18 @@ public sealed class MatchFlowTests : InWorld
         World.Run(1);
     }
 
+    /// <summary>Until all ways to play are there, and until the chosen one has been looked at.</summary>
+    const float choice = 0.7f, leaving = 0.9f;
+
     static HeroInfo Me => GameManager.Instance!.playerHeroInfo!;
 
     /// <summary>Into the match: it is found after five seconds, and the player accepts; so do nine bots within nine.</summary>
-    static void Play(string button = "play")
+    static void Play(bool again = false)
     {
-        new Script().Click(button).Wait(5.5f).Click("accept").Finish();
+        new Script().Click(again ? "play again" : "play").Finish();
+        if (!again)
+            new Script().Wait(choice).Click("casual").Wait(leaving).Finish();
+        new Script().Wait(5.5f).Click("accept").Finish();
         for (var waited = 0; Scenes.Current != Arena3Lanes.Name; waited++)
         {
             Assert.InRange(waited, 0, 150);
@@ -50,11 +56,11 @@ public sealed class MatchFlowTests : InWorld
     [Fact]
     public void A_player_chooses_flies_fights_and_leaves()
     {
-        new Script().Click("grandma").Finish();
+        new Script().Click("heroes").Wait(0.5f).Click("cop").Wait(0.2f).Click("back").Wait(0.5f).Finish();
         Play();
         Assert.Equal(Arena3Lanes.Name, Scenes.Current);
         World.Run(8);
-        Assert.Equal(GameVars.TypeOfHero.grandma, Me.heroType);
+        Assert.Equal(GameVars.TypeOfHero.cop, Me.heroType);
 
         new Script().Click("glider").Finish();
         World.Run(2);
@@ -85,12 +91,18 @@ public sealed class MatchFlowTests : InWorld
     [Fact]
     public void Who_declines_or_lets_the_time_run_out_is_back_at_the_title()
     {
-        new Script().Click("play").Wait(1).Click("cancel").Click("play").Wait(5.5f).Click("decline").Wait(0.5f).Click("play").Finish();
+        Search();
+        new Script().Wait(1).Click("cancel").Wait(0.2f).Finish();
+        Search();
+        new Script().Wait(5.5f).Click("decline").Wait(0.5f).Finish();
+        Search();
         World.Run(34);
         Assert.True(IsSeen("accept")); // all nine others have accepted by now, and still nothing begins
         World.Run(2);
         Assert.False(IsSeen("accept"));
         Assert.Equal(Title.Name, Scenes.Current);
+
+        static void Search() => new Script().Click("play").Wait(choice).Click("casual").Wait(leaving).Finish();
 
         static bool IsSeen(string name) =>
             World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Button>()).Any(button => button.Name == name && button.IsActiveInScene);
@@ -180,7 +192,7 @@ public sealed class MatchFlowTests : InWorld
             Assert.Equal(Title.Result, Scenes.Current);
             left.Add((World.FindAll<Transform>(alsoInactive: true).Count, GC.GetTotalMemory(forceFullCollection: true)));
             Chance.Seed(lineUp);
-            Play("play again");
+            Play(again: true);
         }
         Assert.Equal(left[1].Things, left[^1].Things);
         // Stronger opponents come with the fourth match, and with them things that are kept.

@@ -14,7 +14,7 @@ public sealed partial class GuiOrganize : Component
     const int placesInRoom = 10;
 
     readonly Stack<BasePanel> panelsStack = new();
-    HubCanvas canvas = null!;
+    readonly HubCanvas canvas = new() { EyeDistance = 1400 };
 
     /// <summary>The hub while there is one; none during a match.</summary>
     public static GuiOrganize? instance => World.Only<GuiOrganize>();
@@ -29,19 +29,19 @@ public sealed partial class GuiOrganize : Component
     public bool IsInitialized { get; private set; }
     public event Action? OnInitialized;
 
-    public MainMenu MainMenu { get; private set; } = null!;
+    public MainMenu MainMenu { get; }
     public ChooseGamePanel ChooseGamePanel => Panel<ChooseGamePanel>();
     public HeroShopPanel HeroShopPanel => Panel<HeroShopPanel>();
     public CityPanel CityPanel => Panel<CityPanel>();
     public SettingsPlatform SettingsPlatform => Panel<SettingsPlatform>();
 
-    protected override void Created()
+    public GuiOrganize()
     {
-        canvas = new HubCanvas { EyeDistance = 1400 };
         canvas.Put(MainMenu = new());
         canvas.Put(new MessageBox());
-        Run(Begin());
     }
+
+    protected override void Created() => Run(Begin());
 
     IEnumerator<Wait> Begin()
     {

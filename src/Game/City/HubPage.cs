@@ -71,6 +71,13 @@ public abstract class HubPage : BasePanel
         GuiOrganize.RemoveFromStack(this);
     }
 
+    /// <summary>As a player finds it, for the gallery.</summary>
+    protected static T Opened<T>(T page) where T : HubPage
+    {
+        page.showHide(true);
+        return page;
+    }
+
     /// <summary>Each time it comes up: what it shows may have changed.</summary>
     protected virtual void Refresh() { }
 

@@ -54,6 +54,14 @@ public sealed class MainMenu : BasePanel
         Add<Refresher>();
     }
 
+    [Page(IsWindow = true)]
+    static MainMenu Example()
+    {
+        var menu = new MainMenu { IsOn = true };
+        menu.Refresh();
+        return menu;
+    }
+
     static GuiOrganize Hub => GuiOrganize.instance!;
 
     public AccountUserUI AccountUserUI => header;

@@ -37,7 +37,7 @@ sealed class ResultScreen : Element
             new Button { Name = "leave", Key = "leave", Style = Theme.Quiet, Dock = Dock.BottomRight, Position = new(-edge, 114), Size = new(254, 46), Clicked = Title.GoHome }.As(out var leave),
             new Button
             {
-                Name = "play again", Key = "play_again", Dock = Dock.BottomRight, Position = new(-edge, 14), Size = new(254, 92), Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = Title.Play,
+                Name = "play again", Key = "play_again", Dock = Dock.BottomRight, Position = new(-edge, 14), Size = new(254, 92), Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = () => Title.Play(),
                 Style = Theme.Key with { Text = Theme.Key.Text with { Size = 30 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
             }.As(out var again),
         ];

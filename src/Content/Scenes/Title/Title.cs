@@ -15,7 +15,10 @@ public static class Title
     const int toAnswer = 30;
 
     static MatchMeAcceptPanel found = null!;
-    static Element screen = null!;
+
+    /// <summary>While a match is being looked for and answered, nothing lies over the hero.</summary>
+    static Action<bool> showScreen = _ => { };
+    static Action<Element> put = _ => { };
 
     static ClientNetworkManagerNew? Hub => ClientNetworkManagerNew.Instance.OrNull();
 
@@ -26,17 +29,15 @@ public static class Title
     {
         Scenes.Register(Name, () =>
         {
-            var square = TownSquare.Build();
-            var title = new TitleScreen { HeroChosen = hero => square.Show($"{hero}_skin_0") };
-            // Whoever came by way of the services has an account.
-            if (AccountUserLoginData.IfAny is not null)
-                title.Put(new AccountStrip { Dock = Dock.TopCentre, Position = new(0, -14) });
-            Show(title);
+            var hub = HubScene.Build(Play);
+            Stand(hub.MainMenu.showHide, panel => hub.Put(panel));
         });
         Scenes.Register(Result, () =>
         {
             Homecoming.Build(MatchResult.Last.IsWon);
-            Show(new ResultScreen(MatchResult.Last));
+            var (canvas, screen) = (new Canvas("result"), new ResultScreen(MatchResult.Last));
+            canvas.Children = [screen, new MessageBox()];
+            Stand(screen.SetActive, panel => canvas.Put(panel));
         });
         ClientRoomCommunicator.DisconnectedFromServer += TellWhy;
         ClientRoomCommunicator.CallOnGameOver += MatchRewards.Take;
@@ -52,21 +53,28 @@ public static class Title
     }
 
     /// <summary>With others, where there is a lobby and the first matches are over. Else against bots: they are weak in a new player's first matches, and later grow and shrink with his luck.</summary>
-    public static void Play()
+    /// <param name="mode">For fun, for trophies, or against bots alone.</param>
+    public static void Play(GameModeType mode = GameModeType.casual)
     {
         MatchRewards.Forget();
+        if (mode == GameModeType.singlePlayer)
+        {
+            GameVars.gameMode = mode;
+            Find();
+            return;
+        }
         if (Hub is { lobbyCommunicator.connectedToLobby: true } hub && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true })
         {
-            PlayWithOthers(hub);
+            PlayWithOthers(hub, mode);
             return;
         }
         var played = AccountUserLoginData.IfAny is { offlineMode: false } account ? account.finishedGames : Past.Length;
         GameVars.gameMode = played < FakeCasualParams.NUMBER_OF_FORCED_CASUAL ? GameModeType.fakeCasual : GameModeType.casual;
-        screen.SetActive(false);
-        screen.Canvas!.Put(new SearchPlate(GameVars.TIMETOSTARTFAKECASUAL, Find) { DidClose = _ => screen.SetActive(true) });
+        showScreen(false);
+        put(new SearchPlate(GameVars.TIMETOSTARTFAKECASUAL, Find) { DidClose = _ => showScreen(true) });
     }
 
-    static void PlayWithOthers(ClientNetworkManagerNew hub)
+    static void PlayWithOthers(ClientNetworkManagerNew hub, GameModeType mode)
     {
         if (hub.SecondsOfBan > 0)
         {
@@ -75,9 +83,9 @@ public static class Title
         }
         Flight.IsDue = true;
         if (hub.Duo is { IsOwner: true, ConnectedFriend: true, GetPairedFriend: { } friend })
-            hub.SendRanekedGameRequestWithFriend(GameModeType.casual, friend);
+            hub.SendRanekedGameRequestWithFriend(mode, friend);
         else
-            hub.SendRanekedGameRequest(GameModeType.casual);
+            hub.SendRanekedGameRequest(mode);
     }
 
     /// <summary>Nine others who look like people: four come along, five stand against them.</summary>
@@ -147,13 +155,11 @@ public static class Title
             Curtain.Change(Name);
     }
 
-    /// <summary>While a match is being answered, nothing lies over the hero.</summary>
-    static void Show(Element panel)
+    static void Stand(Action<bool> showScreen, Action<Element> put)
     {
         if (Sound.IsOn)
             Soundscape.Music("theme_menu");
-        screen = panel;
-        found = new() { DidOpen = _ => screen.SetActive(false), DidClose = _ => screen.SetActive(true), Complete = Depart };
-        new Canvas("title").Children = [screen, found, new MessageBox()];
+        (Title.showScreen, Title.put) = (showScreen, put);
+        put(found = new() { DidOpen = _ => showScreen(false), DidClose = _ => showScreen(true), Complete = Depart });
     }
 }

@@ -62,7 +62,7 @@ sealed class Flight : Component, IFinished
         GameVars.OnGameBegin += Meet;
         if (GameVars.DEBUG)
             return;
-        Join(GameVars.playerID, TitleScreen.Chosen, PrefManager.GetSelectedSkin(TitleScreen.Chosen), PrefManager.GetSelectedGliderID(), comesLater: false);
+        Join(GameVars.playerID, HeroShopPanel.Chosen, PrefManager.GetSelectedSkin(HeroShopPanel.Chosen), PrefManager.GetSelectedGliderID(), comesLater: false);
     }
 
     protected override void Started()

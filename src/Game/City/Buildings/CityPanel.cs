@@ -51,6 +51,22 @@ public sealed class CityPanel : HubPage
 
     protected override Element Room => room;
 
+    /// <summary>The first building chosen, with something missing for its next level.</summary>
+    [Page]
+    static CityPanel Example()
+    {
+        var city = CityConstructor.instance.OrNull() ?? new SceneObject("city").Add(new CityConstructor());
+        city.setConstructor(city.buildings.Select((building, level) => CityBuildingInfo.Read(new Json
+        {
+            ["type"] = building.buildingType.ToString(), ["current_level"] = level, ["price"] = 1800, ["upgrade_time"] = 9000,
+            ["upgrade_time_left"] = level == 2 ? 400 : 0, ["status"] = level == 2 ? "upgrading" : "built",
+            ["upgrade_requirements"] = Json.Array(new Json { ["type"] = "bankBuilding", ["level"] = 9 }),
+        })));
+        var panel = Opened(new CityPanel());
+        panel.Show(city.buildings[1]);
+        return panel;
+    }
+
     static CityConstructor City => CityConstructor.instance!;
 
     protected override void Refresh()
@@ -65,7 +81,7 @@ public sealed class CityPanel : HubPage
     void Show(BuildingUI building)
     {
         SoundManager.PlaySound(SoundType.GLOBAL_BUTTON_CLICK);
-        GuiOrganize.instance!.Town.Approach(building.buildingType, room);
+        GuiOrganize.instance.OrNull()?.Town.Approach(building.buildingType, room);
         side.Children = [(facts = new(building) { Dock = Dock.TopStrip })];
         facts.RiseIn();
     }

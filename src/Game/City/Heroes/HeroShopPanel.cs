@@ -30,6 +30,8 @@ public sealed class HeroShopPanel : HubPage
         ];
     }
 
+    [Page] static HeroShopPanel Example() => Opened(new HeroShopPanel());
+
     /// <summary>Whom the player takes into the next match.</summary>
     public static GameVars.TypeOfHero Chosen =>
         Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var hero) && hero != GameVars.TypeOfHero.undefined && Enum.IsDefined(hero) ? hero : GameVars.TypeOfHero.grandma;
@@ -49,7 +51,7 @@ public sealed class HeroShopPanel : HubPage
         if (PlayerHeroList.CanPlay(hero))
             PrefManager.SetSelectedHero(hero);
         var skin = PrefManager.GetSelectedSkin(hero);
-        GuiOrganize.instance!.Town.Show(hero, skin);
+        GuiOrganize.instance.OrNull()?.Town.Show(hero, skin);
         var others = AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero)?.skins ?? [];
         skins.Children = [Skin(null, skin), .. others.Select(one => Skin(one, skin))];
         facts.Children = [new HeroFacts(hero, Buy) { Dock = Dock.TopStrip }];

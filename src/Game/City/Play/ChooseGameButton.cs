@@ -11,6 +11,7 @@ public sealed class ChooseGameButton : Button
     const float stays = 0.8f, leaves = 0.35f;
 
     readonly Action onClickAction;
+    readonly string about;
     readonly Label note;
     readonly Element shade;
     readonly Surface face;
@@ -21,30 +22,24 @@ public sealed class ChooseGameButton : Button
     {
         face = new() { Fill = tone.Above.Lighter(0.1f), FillBelow = tone.Below.Lighter(0.08f), Corner = 20, Edge = tone.Above.Lighter(0.45f), EdgeWidth = 2, Lip = tone.Below.Darker(0.4f), LipHeight = 6, Shadow = 12, ShadowDrop = 5 };
         (Name, onClickAction, Back, Clicked) = (mode.ToString(), chosen, face, OnClickDelayed);
+        about = $"about_{mode}";
         Children =
         [
             new Image(Pictures.Find(picture)) { Dock = Dock.TopRight, Position = new(4, 14), Size = new(142), PassesPointer = true },
+            new Element
+            {
+                Dock = Dock.Fill, Back = new() { Fill = Theme.Ground.With(0.6f), Corner = 20 }, IsActive = false, PassesPointer = true,
+                Children = [new Image(Icons.Lock) { Dock = Dock.TopLeft, Position = new(16, -16), Size = new(40) }],
+            }.As(out shade),
             new Column
             {
                 Dock = Dock.BottomStrip, Margin = (16, 0, 16, 16), Gap = 2, Align = Align.Start, PassesPointer = true,
                 Children =
                 [
                     new Label { Key = $"gameMode_{mode}", Width = Wide - 32, Height = 34, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 26, Outline = 0.1f } },
-                    new Label { Key = $"about_{mode}", Width = Wide - 32, Height = 42, Fits = true, Style = Theme.Body with { Size = 16, LineHeight = 1.1f } },
+                    new Label { Key = about, Width = Wide - 32, Height = 42, Fits = true, Style = Theme.Body with { Size = 16, LineHeight = 1.1f } }.As(out note),
                 ],
             },
-            new Element
-            {
-                Dock = Dock.Fill, Back = new() { Fill = Theme.Ground.With(0.72f), Corner = 20 }, IsActive = false, PassesPointer = true,
-                Children =
-                [
-                    new Column
-                    {
-                        Dock = Dock.Centre, Gap = 6, Align = Align.Centre,
-                        Children = [new Image(Icons.Lock) { Size = new(40) }, new Label { Width = Wide - 40, Height = 48, Align = Align.Centre, Fits = true, Style = Theme.Body with { Weight = Weight.Black } }.As(out note)],
-                    },
-                ],
-            }.As(out shade),
         ];
     }
 
@@ -54,19 +49,21 @@ public sealed class ChooseGameButton : Button
     /// <summary>Says why it can't be played; null opens it.</summary>
     internal void Lock(string? key, params object[] values)
     {
-        (isLocked, locked) = (key is not null, key);
-        shade.SetActive(isLocked);
-        (note.Key, note.Values) = (key, values.Length > 0 ? values : null);
+        locked = key;
+        Say(key, values);
     }
 
     internal void Ban(int seconds)
     {
-        if (locked is not null)
-            return;
-        isLocked = seconds > 0;
+        if (locked is null && (isLocked || seconds > 0))
+            Say(seconds > 0 ? "banned_for_label" : null, TimeUtils.ConvertSecToMin(seconds));
+    }
+
+    void Say(string? why, params object[] values)
+    {
+        isLocked = why is not null;
         shade.SetActive(isLocked);
-        if (isLocked)
-            (note.Key, note.Values) = ("banned_for_label", [TimeUtils.ConvertSecToMin(seconds)]);
+        (note.Key, note.Values) = (why ?? about, isLocked && values.Length > 0 ? values : null);
     }
 
     /// <summary>Comes into view after those before it.</summary>

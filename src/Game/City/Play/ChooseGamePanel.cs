@@ -33,6 +33,8 @@ public sealed class ChooseGamePanel : HubPage
         Add<Ticking>();
     }
 
+    [Page] static ChooseGamePanel Example() => Opened(new ChooseGamePanel());
+
     static bool IsOffline => AccountUserLoginData.IsOffline;
     static int SecondsOfBan => ClientNetworkManagerNew.Instance.OrNull()?.SecondsOfBan ?? 0;
 

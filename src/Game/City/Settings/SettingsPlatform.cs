@@ -18,6 +18,8 @@ public sealed class SettingsPlatform : HubPage
         ];
     }
 
+    [Page] static SettingsPlatform Example() => Opened(new SettingsPlatform());
+
     public void Open() => showHide(true);
 
     static Column Card(string key, Element content) => new()
