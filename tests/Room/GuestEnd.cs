@@ -14,7 +14,7 @@ sealed class GuestEnd : NetworkBehaviour
     /// <summary>Enters the arena as soon as he may.</summary>
     public static bool Enters;
 
-    public static void Start(string host, int port, string name, int team = -1)
+    public static void Start(string host, int port, string name, int team = -1, string ticket = "")
     {
         RoomRecords.Register();
         Record = new() { heroName = name, teamID = team, heroType = GameVars.TypeOfHero.cop, lobyAbbility = GameVars.LobbyAbility.shield };
@@ -22,7 +22,7 @@ sealed class GuestEnd : NetworkBehaviour
         place.Add(new NetworkView { Id = GameRoom.ViewId });
         instance = place.Add(new GuestEnd());
         Network.Ended += why => Diary.Add($"ended: {why}");
-        Network.Join(host, port, name);
+        Network.Join(host, port, ticket == "" ? name : ticket);
     }
 
     public static void Tell(string handler, params object?[] values) => instance.View.Call(handler, To.Server, values);

@@ -155,6 +155,36 @@ public class RoomRulesTests : InWorld
         Assert.Equal(10, room.Ask(() => GameVars.heroesList.Count));
     }
 
+    /// <summary>His program may have been started twice, or somebody has found his ticket: he sits there once, and the newest connection is he.</summary>
+    [Fact]
+    public void A_ticket_is_one_seat_and_brings_what_its_account_owns()
+    {
+        var key = new string('7', 64);
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Templates.RegisterForRooms();
+            PHPCommunicator.StandIn = (_, _) => """{"nickName":"Seven","heroes":[{"hero_ID":"cop","skins":[0]}],"gliders":[0]}""";
+            GameRoom.Open(new() { Options = new(), Pass = new("it", port, key, "") });
+        });
+        var ticket = SeatTickets.Make(key, 7, 1, watches: false);
+        Peer Come(string name) => wire.Add(name, () => GuestEnd.Start("localhost", port, name, ticket: ticket));
+        var (first, second) = (Come("first"), Come("second"));
+        wire.Add("stranger", () => GuestEnd.Start("localhost", port, "stranger", ticket: "7.1.play.00"));
+        wire.Run(1);
+        Assert.Equal("Seven 7 True", room.Ask(() => string.Join(", ", GameVars.playersList.Select(player => $"{player.heroName} {player.playerID} {player.connected}"))));
+        Assert.Contains("ended: Closed", Told(first));
+        second.Do(() =>
+        {
+            GuestEnd.Tell("selectHeroRequest", GuestEnd.Record, GameVars.TypeOfHero.amy, 0);
+            GuestEnd.Tell("selectHeroRequest", GuestEnd.Record, GameVars.TypeOfHero.cop, 3);
+            GuestEnd.Tell("selectHeroRequest", GuestEnd.Record, GameVars.TypeOfHero.cop, 0);
+            GuestEnd.Tell("kickPlayer", 0); // it is the lobby's match
+        });
+        wire.Run(0.5);
+        Assert.EndsWith("heroAlreadySelected() heroAlreadySelected() heroSelected(cop, 0)", Told(second));
+    }
+
     [Fact]
     public void A_league_waits_ten_minutes_for_ten()
     {

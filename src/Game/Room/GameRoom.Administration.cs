@@ -96,7 +96,7 @@ public sealed partial class GameRoom
         if (!MayArrange(caller) || !Enum.IsDefined(hero) || !Enum.IsDefined(power))
             return;
         Log.Info($"AddBotInTeam: {hero} in {team}");
-        if ((team == GameVars.GameTeam.TeamB ? PlayersInTeamB : PlayersInTeamA) < GameVars.MAX_NUMBER_OF_PLAYERS / 2 && team is GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB)
+        if (team is GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB && IsFree(team))
         {
             GameVars.addPlayerToList(BOTHelpers.CreatePlayerInfo(team, hero, 0, power, 0, $"BOT {-customBOTID}", customBOTID, isBot: true));
             customBOTID--;
@@ -106,19 +106,18 @@ public sealed partial class GameRoom
         TellList();
     }
 
+    static bool IsFree(GameVars.GameTeam team) => Placed(team) < GameVars.MAX_NUMBER_OF_PLAYERS / 2;
+
     /// <summary>For developers: bots with all that they are, and the match begins.</summary>
     [Remote(From.Anyone)]
     public void AddBotsToCustomGame(bool _, PlayerInfo[] bots, Caller caller)
     {
-        if (!MayArrange(caller) || GameVars.playersList.Count + bots.Length > GameVars.MAX_NUMBER_OF_PLAYERS)
+        if (!MayArrange(caller) || !bots.All(bot => bot.gameTeam is GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB && Enum.IsDefined(bot.heroType) && Enum.IsDefined(bot.lobyAbbility)))
             return;
         Log.Info($"AddBotsToCustomGame #{bots.Length}");
         foreach (var bot in bots)
-        {
-            (bot.networkPlayer, bot.isBot, bot.isAdmin, bot.teamID) = (Network.Me, true, false, -1);
-            bot.playerID = customBOTID--;
-            GameVars.addPlayerToList(bot);
-        }
+            if (IsFree(bot.gameTeam))
+                GameVars.addPlayerToList(BOTHelpers.CreatePlayerInfo(bot.gameTeam, bot.heroType, bot.skin, bot.lobyAbbility, bot.gliderSkin, Short(bot.heroName), customBOTID--, isBot: true));
         TellList();
         lockInBots(immediately: true);
         setMaxNumberOfPlayers(GameVars.playersList.Count);

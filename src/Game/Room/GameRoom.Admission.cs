@@ -55,7 +55,6 @@ public sealed partial class GameRoom
     {
         if (keeper.Of(caller.Player) is not { Watches: false } guest || guest.IsExpected)
             return;
-        Log.Info($"receivePlayerInfo: {wish}");
         if (SeatOf(guest.Id) is { } seat)
         {
             if (seat.networkPlayer != caller.Player)
@@ -69,6 +68,7 @@ public sealed partial class GameRoom
     IEnumerator<Wait> Admit(PlayerInfo wish, SeatKeeper.Guest guest, Player player)
     {
         var record = RecordOf(wish, guest, player);
+        Log.Info($"receivePlayerInfo: {record}");
         if (Pass is not null && (!game_closed || wish.administrator))
         {
             // The account says who he is and what he owns.
@@ -82,7 +82,9 @@ public sealed partial class GameRoom
         if (keeper.Of(player) != guest)
             yield break; // he has left meanwhile
         guest.IsExpected = false;
-        if (wish.administrator && (Pass is null || record.IsAdmin))
+        if (SeatOf(guest.Id) is not null)
+            reconnectPlayer(wish, new(player, Clock.Now)); // he has come twice at a time
+        else if (wish.administrator && (Pass is null || record.IsAdmin))
             Observe(record);
         else if (game_closed)
             Refuse(record, "game is closed");
@@ -104,7 +106,8 @@ public sealed partial class GameRoom
         tournamentPlayer = GameMode == GameModeType.tournament, isTournament = GameMode == GameModeType.tournament,
     };
 
-    static string Short(string text) => text[..Math.Min(longestName, text.Length)];
+    /// <summary>Names are shown, logged and reported: one line, and not a long one.</summary>
+    static string Short(string text) => string.Concat(text.Where(letter => !char.IsControl(letter)).Take(longestName));
 
     void Refuse(PlayerInfo player, string why)
     {

@@ -16,7 +16,7 @@ public sealed partial class GameRoom
 
     /// <summary>Several calls of one player count once.</summary>
     [Remote(From.Anyone)]
-    public void playerLoadedArena(PlayerInfo player, Caller caller)
+    public void playerLoadedArena(PlayerInfo _, Caller caller)
     {
         if (keeper.Of(caller.Player) is not { Watches: false } guest)
             return;
@@ -25,7 +25,7 @@ public sealed partial class GameRoom
         if (game_loaded)
         {
             View.Call(nameof(ClientRoomCommunicator.allPlayersLoadedArena), caller.Player);
-            Log.Info($"[~] player<{player} loaded the arena, but it's late for battle.");
+            Log.Info($"[~] player<{guest.Id} loaded the arena, but it's late for battle.");
         }
         else
             TellIfAllHaveLoaded();
