@@ -89,7 +89,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
             return;
         ReconnectManager.DisableReconnect();
         Network.Stop(atOnce: true);
-        Leave("room_lost");
+        End(Ending.TimedOut);
     }
 
     /// <summary>The lobby says that a room is over. What it has still to say itself is heard first.</summary>
