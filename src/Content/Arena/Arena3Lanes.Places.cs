@@ -25,6 +25,19 @@ static partial class Arena3Lanes
             else
                 BuildGraveyard(arena, spot);
         BuildLandings(arena);
+        BuildGifts(arena, map);
+    }
+
+    /// <summary>Two in each park, and one at each market.</summary>
+    static void BuildGifts(SceneObject arena, ArenaMap map)
+    {
+        Spot[] near = [.. Fair.Quarters(Site.NearGift).Where(spot => spot.IsPark)], far = [.. Fair.Quarters(Site.FarGift).Where(spot => spot.IsPark)];
+        Spot[] markets = [.. Fair.Halves(Site.Market)];
+        (map.PowerupParkATop, map.PowerupParkBBot) = (Gift(near[0]), Gift(near[1]));
+        (map.PowerupParkABot, map.PowerupParkBTop) = (Gift(far[1]), Gift(far[0]));
+        (map.PowerupMarketA, map.PowerupMarketB) = (Gift(markets[0]), Gift(markets[1]));
+
+        PowerUpsRespown Gift(Spot spot) => arena.Child("gift", spot.Place).Add(new PowerUpsRespown { powerup = PowerUps.Box });
     }
 
     /// <summary>A well on the way between the lanes that heals whoever holds it.</summary>

@@ -41,6 +41,10 @@ public static class PictureBook
         ["item_boots"] = () => ItemSigns.Boot, ["item_chest"] = () => ItemSigns.Vest, ["item_recall"] = () => Icons.Home, ["item_paraglyder"] = () => Signs.TakeOff,
         ["item_healing"] = () => ItemSigns.Salve, ["item_respawn"] = () => Icons.Heart,
 
+        ["powerup_healtRegeneration"] = () => ItemSigns.Salve, ["powerup_speedIncrease"] = () => ItemSigns.Boot, ["powerup_invisibility"] = () => ItemSigns.Ghost,
+        ["powerup_airStrike"] = () => ItemSigns.Egg, ["powerup_mines"] = () => Thing("mine", rust, pitch: 50), ["powerup_slowEnemy"] = () => ItemSigns.Snail,
+        ["powerup_swapPlayer"] = () => ItemSigns.Swap, ["powerup_tomachawk"] = () => Thing("rocket", violet),
+
         ["power_shield"] = () => Icons.Shield, ["power_rangedHealth"] = () => Icons.Heart, ["power_reflectDamage"] = () => Signs.Mirror,
         ["power_recall"] = () => Icons.Home, ["power_flash"] = () => Icons.Bolt, ["power_regeneration"] = () => Icons.Leaf,
         ["power_umbrella"] = () => Thing("umbrella_of_justice", green),

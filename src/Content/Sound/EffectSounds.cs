@@ -20,7 +20,11 @@ static class EffectSounds
         Once("hook_flies", 0.6f, t => { t.Rush(0, 0.4f, 900, 2400, 0.6f, 1.4f, 0.6f); for (var tooth = 0; tooth < 12; tooth++) t.Strike(tooth * 0.035f, 1900, Body.Block, 0.22f); }),
         Once("paint_splats", 0.5f, t => { t.Rush(0, 0.09f, 1300, 420, 1, 0.8f, 0); t.Tone(0, 330, 0.06f, bubble, 0.8f, 120); t.Tone(0.1f, 520, 0.05f, bubble, 0.5f, 900); }),
 
+        Once("hurry", 0.6f, t => { for (var step = 0; step < 6; step++) t.Tone(step * 0.05f, 300 + step * 90, 0.05f, bubble, 0.7f, 500 + step * 90); }),
+        Once("veil", 0.9f, t => { t.Rush(0, 0.8f, 600, 2200, 0.6f, 1.2f, 0.6f); t.Tone(0.1f, "E5", 0.5f, hum, 0.4f); t.Tone(0.2f, "B5", 0.5f, hum, 0.3f); }),
+
         // ---- as long as it is there
+        GoesOn("eggs_rain", t => { for (var egg = 0; egg < 7; egg++) { t.Strike(egg * 0.14f, 900 + egg % 3 * 240, Body.Block, 0.5f); t.Tone(egg * 0.14f + 0.03f, 300, 0.05f, bubble, 0.6f, 140); } }),
         GoesOn("dentures_bite", t => { t.Strike(0, 1150, Body.Block, 0.9f); t.Strike(0.05f, 860, Body.Block, 0.8f); t.Strike(0.5f, 1250, Body.Block, 0.4f); }),
         GoesOn("tar_bubbles", t => { foreach (var (at, hz) in ((float, float)[])[(0.02f, 120), (0.31f, 160), (0.52f, 105), (0.78f, 190)]) t.Tone(at, hz, 0.09f, bubble, 0.9f, hz * 2.1f); }),
         GoesOn("glass_burns", t => { t.Rush(0, 0.95f, 2300, 1700, 0.35f, 0.8f, 0.5f); t.Scatter(0.05f, 0.8f, 9, Body.Wood, 700, 1600, 0.25f); }),

@@ -16,7 +16,7 @@ static partial class Effects
         ForAll("Effect.Powerup.SpeedIncrease", Hurry),
         ForAll("Effect.Powerup.Invisibility", Veil),
         ForAll("Effect.Powerup.AirStrike", Eggs),
-        ForAll("Effect.Powerup.Slow", () => Alone(new SlowEnemyEffect { _imageEffect = "slow", cancelInLongTeleport = true })),
+        ForAll("Effect.Powerup.Slow", () => Alone(new SlowEnemyEffect { cancelInLongTeleport = true })),
         ForAll("Effect.Powerup.Swap", () => Alone(new SwapPlaceEffect())),
         new("Effect.Powerup.Mines", () => Alone(new MinesEffect { minePrefab = Get("Effect.Powerup.SingleMine") })), ForAll("Effect.Powerup.SingleMine", Mine),
         new("Effect.Powerup.Tomachawk", () => Alone(new TomachawkMainEffect { _tomachawkWeapon = Tomahawk })),
@@ -43,7 +43,7 @@ static partial class Effects
     static SceneObject Eggs()
     {
         const float fallsFrom = 11, falls = 0.5f;
-        var item = Area(new AirStrikeEffect { hitEffectNr = EffectTypes.Type.shotYellow, _imageEffect = "egg" }, EggsReach, isOnGround: true);
+        var item = Area(new AirStrikeEffect { hitEffectNr = EffectTypes.Type.shotYellow, _imageEffect = "duck" }, EggsReach, isOnGround: true);
         item.Child("sky", new(0, fallsFrom, 0)).Add(new Particles { Form = ParticleForm.Drop, Rate = 26, Room = new(EggsReach * 0.65f, 0.5f, EggsReach * 0.65f), Colour = 0xFFF6DC, Size = 0.6f, Life = falls, Way = new(0, -fallsFrom / falls, 0), Strays = 0 });
         item.Add(new Particles { Form = ParticleForm.Drop, Rate = 40, Room = new(EggsReach * 0.65f, 0.1f, EggsReach * 0.65f), Colour = 0xFFD23F, Size = 0.35f, Outward = 2, Way = new(0, 3.5f, 0), Gravity = 12 });
         return item.Heard("eggs_rain", goesOn: true);

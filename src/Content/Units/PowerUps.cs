@@ -5,7 +5,7 @@ using static Ruckus.Game.PowerupBox.PowerupType;
 namespace Ruckus.Content;
 
 /// <summary>The boxes that lie in the arena, and the weapons for one shot in them.</summary>
-static class PowerUps
+public static class PowerUps
 {
     public static readonly Template
         Box = new("powerup_box", () => Make(new PowerupBox(), "powerup_box")),

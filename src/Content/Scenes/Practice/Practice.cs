@@ -40,6 +40,7 @@ public static class Practice
         foreach (var building in (ObjectBuilding[])[map.BaseA, map.BaseB, tower])
             Ground.Block(building.Object, building.mesh.Get<CapsuleCollider>()!.Radius);
         var waves = yard.Child("waves", new(22, 0, 10));
+        yard.Child("gift", new(5, 0, -9)).Add(new PowerUpsRespown { powerup = PowerUps.Box, startTime = 1, cooldown = 3 });
         map.minionCreationTeamB = [waves.Add(new MinionCreation { gameTeam = GameVars.GameTeam.TeamB, lane = Lane.Mid, minionTemplates = [.. MinionTemplates.All], staticTargets = [map.BaseA] })];
 
         var services = new SceneObject("services");
@@ -50,6 +51,7 @@ public static class Practice
         services.Add<MinimapAlertGate>();
         services.Add<SpectatorsManager>();
         services.Add<HUDSystemManager>();
+        services.Add<PowerupLevelManager>();
         services.Add<BakeObstacleDots>();
         services.Add(new testArenaVars { wGlider = false, wBots = false, wMinions = false, wGold = false, wUI = GameVars.wUI });
 

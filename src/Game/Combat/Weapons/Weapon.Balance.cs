@@ -108,7 +108,7 @@ public abstract partial class Weapon
 
     const int maxLevel = 4, ownerLevelForAbility = 1, ownerLevelForLobbyPower = 3;
 
-    public bool IsUpgradeAvailable => IsLevelInUpgradeRange && CanLevelBeUpgraded && owner.IsHero() && owner.UnusedWeaponLevels > 0;
+    public bool IsUpgradeAvailable => !isPowerUp && IsLevelInUpgradeRange && CanLevelBeUpgraded && owner.IsHero() && owner.UnusedWeaponLevels > 0;
 
     bool IsLevelInUpgradeRange => weaponLevel < maxLevel && owner.level >= (GUIicon == 3 ? ownerLevelForLobbyPower : ownerLevelForAbility);
 

@@ -143,7 +143,7 @@ public sealed class HeroControls : Element
         hero.OnPowerUpRecieved += ReceivePowerUp;
         hero.OnBombPickedUp += OnBombPickedUp;
         hero.OnBombUsed += OnBombUsed;
-        hero.OnPowerUpUsed += SetUpPowerUpControllAdapter;
+        hero.OnPowerUpUsed += EmptyPowerUpSlot;
         hero.OnWeaponActivated += setButtonActiveForSuperPower;
         hero.Level.Changed += UpdateWeaponUpgradePlusSign;
         hero.OnHeroRestored += Restored;
@@ -159,7 +159,7 @@ public sealed class HeroControls : Element
         hero.OnPowerUpRecieved -= ReceivePowerUp;
         hero.OnBombPickedUp -= OnBombPickedUp;
         hero.OnBombUsed -= OnBombUsed;
-        hero.OnPowerUpUsed -= SetUpPowerUpControllAdapter;
+        hero.OnPowerUpUsed -= EmptyPowerUpSlot;
         hero.OnWeaponActivated -= setButtonActiveForSuperPower;
         hero.Level.Changed -= UpdateWeaponUpgradePlusSign;
         hero.OnHeroRestored -= Restored;
@@ -186,6 +186,7 @@ public sealed class HeroControls : Element
             adapter.Refresh();
     }
 
+    void EmptyPowerUpSlot(Weapon weapon) => superPowerAttackAdapters[^1].Forget();
     void SetUpPowerUpControllAdapter(Weapon weapon) => superPowerAttackAdapters[^1].Create(hero!);
 
     void ReceivePowerUp(Weapon weapon)

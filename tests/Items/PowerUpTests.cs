@@ -1,0 +1,136 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+using static Ruckus.Game.PowerupBox.PowerupType;
+
+namespace Ruckus.Tests;
+
+/// <summary>What lies in the boxes, and what it does.</summary>
+public class PowerUpTests : TwoHeroes
+{
+    void Use(PowerupBox.PowerupType type, Transform? on = null)
+    {
+        attacker.powerupReceived(type);
+        World.Run(0.1);
+        var weapon = attacker.weapons[ObjectActor.PowerUpSlot]!;
+        weapon.setUpTarget(attacker, on ?? attacker.meshTransform);
+        weapon.fireWeapon();
+        World.Run(0.1);
+    }
+
+    static Transform Spot(Vector3 place)
+    {
+        var spot = new SceneObject();
+        spot.Transform.Position = place;
+        return spot.Transform;
+    }
+
+    [Fact]
+    public void Who_stands_on_a_box_has_it_a_second_after_it_has_come_and_then_one_shot()
+    {
+        var box = PowerUps.Box.Make(attacker.meshTransform.Position).Get<PowerupBox>()!;
+        var taken = 0;
+        box.OnUsed += () => taken++;
+        World.Run(0.9);
+        Assert.Equal((0, none), (taken, attacker.powerupType));
+        World.Run(0.3);
+        Assert.Equal(1, taken);
+        Assert.InRange(attacker.powerupType, healtRegeneration, swapPlayer);
+
+        Use(speedIncrease);
+        Assert.Equal((none, null), (attacker.powerupType, attacker.weapons[ObjectActor.PowerUpSlot]));
+        World.Run(6);
+        Assert.True(box == null);
+    }
+
+    [Fact]
+    public void A_box_that_nobody_wants_is_gone_after_twenty_seconds_unless_it_waits_at_its_place()
+    {
+        var lost = PowerUps.Box.Make(new Vector3(40, 0, 40));
+        var place = new SceneObject().Add(new PowerUpsRespown { powerup = PowerUps.Box });
+        place.Transform.Position = new(-40, 0, 0);
+        World.Run(14.8);
+        Assert.Null(place.Current);
+        World.Run(0.4);
+        Assert.NotNull(place.Current);
+        World.Run(25);
+        Assert.True(lost == null);
+        Assert.False(place.Current == null);
+    }
+
+    [Fact]
+    public void Speed_rises_for_five_seconds()
+    {
+        var before = attacker.Speed.Value;
+        Use(speedIncrease);
+        Assert.Equal(before * 1.35f, attacker.Speed.Value, 0.01f);
+        World.Run(5);
+        Assert.Equal(before, attacker.Speed.Value, 0.01f);
+    }
+
+    [Fact]
+    public void The_snail_takes_half_of_the_speed_for_three_seconds()
+    {
+        var before = victim.Speed.Value;
+        Use(slowEnemy, victim.meshTransform);
+        Assert.Equal(before / 2, victim.Speed.Value, 0.01f);
+        World.Run(3);
+        Assert.Equal(before, victim.Speed.Value, 0.01f);
+    }
+
+    [Fact]
+    public void Eggs_hurt_whoever_stays_under_them()
+    {
+        Use(airStrike, Spot(victim.meshTransform.Position));
+        World.Run(4);
+        Assert.InRange(1000 - victim.health, 30 * 11, 30 * 13); // a little has grown back
+        Assert.Equal(1000, attacker.health, 30f);
+    }
+
+    [Fact]
+    public void One_mine_goes_off_under_an_enemy_and_none_under_a_friend()
+    {
+        victim.healthRegenrationValue = 0;
+        Use(mines);
+        Assert.Equal(6, World.FindAll<SingleMineEffect>().Count);
+        victim.meshTransform.Jump(attacker.meshTransform.Position);
+        World.Run(0.3);
+        Assert.Equal(1000 - 120, victim.health);
+        World.Run(2);
+        Assert.Equal(5, World.FindAll<SingleMineEffect>().Count);
+        World.Run(20);
+        Assert.Empty(World.FindAll<SingleMineEffect>());
+    }
+
+    [Fact]
+    public void Who_is_veiled_cannot_be_attacked_until_it_ends()
+    {
+        Use(invisibility);
+        World.Run(0.2);
+        Assert.False(attacker.IsAttackable());
+        World.Run(6);
+        Assert.True(attacker.IsAttackable());
+    }
+
+    [Fact]
+    public void Two_heroes_change_places()
+    {
+        var (here, there) = (attacker.meshTransform.Position, victim.meshTransform.Position);
+        Use(swapPlayer, victim.meshTransform);
+        World.Run(2);
+        Assert.True(Vector3.Distance(attacker.meshTransform.Position, there) < 0.5f);
+        Assert.True(Vector3.Distance(victim.meshTransform.Position, here) < 0.5f);
+        Assert.False(victim.IsDisabled);
+    }
+
+    [Fact]
+    public void A_rocket_follows_its_hero_and_hits_him_alone()
+    {
+        victim.healthRegenrationValue = 0;
+        Use(tomachawk);
+        World.Run(8);
+        Assert.Equal(1000 - 220, victim.health);
+        Assert.Empty(World.FindAll<TomachawkWeapon>());
+    }
+}
