@@ -79,6 +79,7 @@ public static partial class Arena3Lanes
         services.Add<HUDSystemManager>();
         services.Add<TowerAttackManager>();
         services.Add<PowerupLevelManager>();
+        services.Add<PlantTerrainRangeSystem>();
         services.Add(new GliderBotFlightController().Tuned());
         services.Add(new GoldInstantiateManager { _goldPoolingController = services.Add(new GoldPoolingController { _gold = Coins.Coin }) }.Tuned());
 

@@ -45,6 +45,10 @@ public static class PictureBook
         ["powerup_airStrike"] = () => ItemSigns.Egg, ["powerup_mines"] = () => Thing("mine", rust, pitch: 50), ["powerup_slowEnemy"] = () => ItemSigns.Snail,
         ["powerup_swapPlayer"] = () => ItemSigns.Swap, ["powerup_tomachawk"] = () => Thing("rocket", violet),
 
+        ["plant_Range"] = () => Thing("plant_range", violet), ["plant_Heal"] = () => Thing("plant_health", green), ["plant_Tank"] = () => Thing("plant_tank", teal),
+        ["plant_Destroyer"] = () => Thing("plant_destroyer", rust), ["plant_Vulcano"] = () => Thing("plant_vulcano", gold), ["plant_Catapult"] = () => Thing("plant_catapult_trap", rust, pitch: 50),
+        ["plant_CatapultRange"] = () => Thing("plant_catapult_range", blue),
+
         ["power_shield"] = () => Icons.Shield, ["power_rangedHealth"] = () => Icons.Heart, ["power_reflectDamage"] = () => Signs.Mirror,
         ["power_recall"] = () => Icons.Home, ["power_flash"] = () => Icons.Bolt, ["power_regeneration"] = () => Icons.Leaf,
         ["power_umbrella"] = () => Thing("umbrella_of_justice", green),

@@ -50,7 +50,7 @@ static partial class Effects
         return item;
     }
 
-    static void Blast(SceneObject item)
+    public static void Blast(SceneObject item)
     {
         item.Heard("explosion");
         item.Add(new Particles { Form = ParticleForm.Spark, Burst = 30, Duration = 0.1f, Colour = 0xFFD04A, Size = 0.5f, Glows = true, Outward = 8, Way = new(0, 1, 0), Drag = 0.8f });

@@ -18,6 +18,7 @@ static class Projectiles
         Throw("Projectile.Ninja.Donut", "donut", speed: 30, scale: 2.2f), Throw("Projectile.Foodini.PigMagic", "shot"), Allocated("Projectile.Foodini.Candy", "candy"),
         Allocated("Projectile.Joffrey.Jar", "jar"), Throw("Projectile.Amy.tar", "cannonball", speed: 20), Throw("Projectile.Mimmy.Hanmmer", "hammer", speed: 18, scale: 0.9f),
         Throw("Projectile.Mimmy.Wall", "wall_small", speed: 26, scale: 0.4f), Throw("Projectile.Octopus", "octopus", speed: 20, scale: 0.6f), Throw("Projectile.JackMass.Spot", "tomato"),
+        Throw("Projectile.Range.Plant", "seed", speed: 20, scale: 1.6f),
         Throw("Projectile.Foodini.Duck", "duck", speed: 20, scale: 0.7f),
         new("Projectile.Hipster.Umbrella", () => Flying(new HipsterUmbrellaProjectile(), "umbrella_of_justice", 1)),
         new("Projectile.Boban.Forward", Cracker),

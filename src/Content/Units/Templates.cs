@@ -8,7 +8,7 @@ public static class Templates
 {
     public static Prefabs Make() => new()
     {
-        Heroes = { HeroTemplates.All }, Gliders = { GliderTemplates.All }, LobbyPowers = { LobbyPowers.All }, ActonItems = { ActionItems.All }, PowerUps = { PowerUps.All },
+        Heroes = { HeroTemplates.All }, Gliders = { GliderTemplates.All }, LobbyPowers = { LobbyPowers.All }, ActonItems = { ActionItems.All }, PowerUps = { PowerUps.All }, Plants = { PlantTemplates.All },
         WeaponEffects = { Effects.All }, WeaponProjectiles = { Projectiles.All }, VisualEffects = { VisualEffects.All },
     };
 
@@ -16,6 +16,6 @@ public static class Templates
     public static void RegisterForRooms()
     {
         RoomRecords.Register();
-        Network.Register([.. HeroTemplates.All, .. GliderTemplates.All, .. MinionTemplates.All, .. Effects.All, PowerUps.Box, PowerUps.SpecialBox, Effects.Tomahawk, PracticeDummy.Template]);
+        Network.Register([.. HeroTemplates.All, .. GliderTemplates.All, .. MinionTemplates.All, .. Effects.All, PowerUps.Box, PowerUps.SpecialBox, Effects.Tomahawk, .. PlantTemplates.All, PracticeDummy.Template]);
     }
 }

@@ -75,14 +75,10 @@ public partial class HeroInfo
         if (plantActivator.GetPlantFromActivator() is not { } plant)
             return;
         var place = (GameVars.TUTORIAL ? meshTransform.Position + meshTransform.Forward * 4 : meshTransform.Position) with { Y = 0 };
-        if (NetworkUtils.IsServer)
-        {
-            Network.Create(plant.Name, place, Quaternion.Identity, View.Owner, networkID).Get<Plant>()!.SetOwner(this);
-            TellOwner(nameof(itemActivate));
-        }
-        else if (NetworkUtils.IsDebug)
-            plant.Make(place).Get<Plant>()!.SetOwner(this);
-        plantActivator.RemovePlantFromActivator();
+        var planted = Utils.NetworkCreate(plant, place, Quaternion.Identity, networkID)?.Get<Plant>();
+        planted?.SetOwner(this);
+        TellOwner(nameof(itemActivate));
+        plantActivator.RemovePlantFromActivator(planted);
         plantActivator.InPlantingMode = false;
         OnItemActivate?.Invoke();
     }

@@ -36,7 +36,7 @@ public sealed class AIPlantsAreaMap
             Occupy(circle);
     }
 
-    public void Occupy(Circle area) => areas.Add(area.Center, area);
+    public void Occupy(Circle area) => areas[area.Center] = area;
     public void Free(Vector3 center) => areas.Remove(center);
     public bool IsFree(Vector3 point) => !areas.Values.Any(area => area.Contains(point));
 }

@@ -72,6 +72,7 @@ public abstract class Plant : ObjectActor
         SetTeamLayer(team);
         _experienceSystem = new ExperienceShareSystem(this);
         (dead, objectState, plantActivated) = (false, ObjectState.none, true);
+        animator.OrNull()?.Trigger("grow");
         Init();
         PlantTerrainRangeSystem.instance?.AddPlant(this);
     }

@@ -6,8 +6,17 @@ namespace Ruckus.Game;
 public sealed class PlantActivator
 {
     Template? plant;
+
+    /// <summary>What was carried stands in the arena now.</summary>
+    public event Action<Plant?>? PlantCreated;
+
     public bool InPlantingMode { get; set; }
     public void AddPlantToActivator(Template template) => plant = template;
     public Template? GetPlantFromActivator() => plant;
-    public void RemovePlantFromActivator() => plant = null;
+
+    public void RemovePlantFromActivator(Plant? created)
+    {
+        plant = null;
+        PlantCreated?.Invoke(created);
+    }
 }

@@ -17,7 +17,10 @@ public sealed class ShopItem(int id, int price, int level) : IComparable<ShopIte
     public string Name => PlantType.ToString();
     public string Description => $"{Name}Description";
     public string IconName => $"plant{Name}Oval";
-    public bool IsReady => TimeUtils.GetTime() - _lastPurchaseTime >= cooldDownTime;
+    public bool IsReady => SecondsLeft <= 0;
+
+    /// <summary>Until it can be bought again.</summary>
+    public float SecondsLeft => MathF.Max(0, cooldDownTime - (float)(TimeUtils.GetTime() - _lastPurchaseTime));
 
     public void UpdatePriceAndLevelAfterSuccessBuy()
     {

@@ -17,6 +17,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly HudMessage heroKillsInfo, bigMessage, centralMessage;
     readonly HeroControls controls;
     readonly ItemBuyIngamePanel items;
+    readonly ShopPanel plants;
     readonly Button cameraLockUI;
     readonly HitEdge vignette;
     readonly NetworkSign networkSign;
@@ -52,6 +53,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new HudMessage(Theme.Title with { Size = 60 }, new(0, -230)) { ReplacesOld = true }.As(out centralMessage),
             new HeroControls(mainHealthUI).As(out controls),
             new ItemBuyIngamePanel().As(out items),
+            new ShopPanel().As(out plants),
             new Column
             {
                 Gap = Theme.GapSmall, Align = Align.Start,
@@ -149,6 +151,7 @@ public sealed class InGameGUI : Pane, IDisposable
         attackHpBar.Refresh();
         controls.Refresh();
         items.Refresh();
+        plants.Refresh();
         mainHealthUI.Refresh();
         if (mainHeroInfo?._shop is { } shop)
             goldLabel.Value = shop.goldInPot;
@@ -206,6 +209,7 @@ public sealed class InGameGUI : Pane, IDisposable
         Minimap.setMinimapRotation(hero.gameTeam);
         controls.Bind(hero);
         items.Initialise(hero);
+        plants.setShopPlayer(hero);
     }
 
     public void unsetMyHero()
@@ -225,6 +229,7 @@ public sealed class InGameGUI : Pane, IDisposable
         mainHeroInfo = null;
         controls.Unbind();
         items.Forget();
+        plants.setShopPlayer(null);
         mainHealthUI.setNoHero();
     }
 
@@ -285,7 +290,7 @@ public sealed class InGameGUI : Pane, IDisposable
         ShowHealthBars(false);
         respawnHeroMessage.CountdownEnd();
         ToGrey(0, 0.4f);
-        foreach (var part in (Element[])[controls, items, corner])
+        foreach (var part in (Element[])[controls, items, plants, corner])
             part.AlphaTo(0, 0.4f, done: () => part.SetActive(false));
         var won = GameVars.spectateMode ? winner == GameVars.GameTeam.TeamA : winner == GameVars.gameTeam;
         Transform.After(MapFollow.GAME_OVER_ANIMATION_DELAY, () => ShowCentralMessage(Localization.Localize(won ? "VICTORY" : "DEFEAT"), 10));

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Only its own side sees it. The first enemy hero who steps on it flies home and stands there dazed. The room alone moves him.</summary>
+public sealed class PlantCatapultTrap : Plant
+{
+    const float armsAfter = 2, heldFor = 0.5f, maxHeight = 30, liftPerStep = 7, glidePerStep = 3, dropPerStep = 15, stunInBaseDuration = 2;
+
+    // ---- set on the template
+    public SceneObject activateParticle = null!;
+
+    protected override void Init()
+    {
+        Initialize(new PlantLifeTimePermanent(), new PlantEffectEnemyTeam());
+        invulnerable = true;
+        setInvisibility(gameTeam, isVisible: false);
+        plantCollisionDetector.Object.SetActive(false);
+        After(armsAfter, () => plantCollisionDetector.Object.SetActive(true));
+    }
+
+    /// <summary>Whoever can't walk now passes over it.</summary>
+    protected override void AddActorInRangeList(ObjectActor actor)
+    {
+        if (!plantActivated || !NetworkUtils.IsServerOrDebug || actor.gameTeam == gameTeam || actor.dead || !(actor.IsHero() || GameVars.TUTORIAL && actor.IsMinion()))
+            return;
+        if (actor is HeroInfo { Vkf.Agent.IsOn: true, IsDisabledNavigationMovement: false } hero)
+            Run(Throw(hero));
+    }
+
+    IEnumerator<Wait> Throw(HeroInfo hero)
+    {
+        plantActivated = false;
+        hero.hit(Damage.Value, this, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        if (!hero.dead)
+        {
+            (hero.inTransition, hero.catapultActive) = (true, true);
+            var owed = hero.Owed;
+            var held = owed.Join(owed.Disable(), owed.Show(hero.StunMark));
+            yield return Wait.Seconds(heldFor);
+            Spring();
+            hero.Vkf.ClearPath();
+            var carried = owed.Join(owed.ForbidAgent(), owed.SwitchAgentOff(), owed.Stun());
+            yield return Wait.Until(Run(FlyHome(hero)));
+            hero.meshTransform.Position = hero.spawnPosition;
+            hero.SetTargetPosition(hero.spawnPosition);
+            hero.ForceRepositionFromServer(hero.spawnPosition);
+            hero.InvokeShakeCamera();
+            yield return Wait.Seconds(stunInBaseDuration);
+            carried.Return();
+            held.Return();
+            (hero.inTransition, hero.catapultActive) = (false, false);
+            hero.ForceRepositionFromServer(hero.meshTransform.Position);
+        }
+        Die();
+    }
+
+    /// <summary>Up, over the roofs, and down. A dead one stays where he is.</summary>
+    static IEnumerator<Wait> FlyHome(HeroInfo hero)
+    {
+        var body = hero.meshTransform;
+        for (; body.Position.Y < maxHeight && !hero.dead; body.Position += new Vector3(0, liftPerStep, 0))
+            yield return Wait.EndOfStep;
+        while (!hero.dead && (hero.spawnPosition - body.Position) with { Y = 0 } is var way && way.Length() >= 1)
+        {
+            yield return Wait.EndOfStep;
+            body.Position += way.Length() <= glidePerStep ? way : Vector3.Normalize(way) * glidePerStep;
+        }
+        for (; body.Position.Y > dropPerStep && !hero.dead; body.Position -= new Vector3(0, dropPerStep, 0))
+            yield return Wait.EndOfStep;
+    }
+
+    /// <summary>Now everybody sees it.</summary>
+    [Remote(From.Server)]
+    public void Spring()
+    {
+        TellOthers(nameof(Spring));
+        setInvisibility(gameTeam, isVisible: true);
+        animator!.Trigger("catapult");
+        activateParticle.SetActive(false);
+        activateParticle.SetActive(true);
+    }
+}

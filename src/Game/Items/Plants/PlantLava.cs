@@ -1,0 +1,56 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A pool that grows and burns every enemy in it.</summary>
+public sealed class PlantLava : ThrownEffect
+{
+    const float attacksPerSecond = 3;
+
+    float size;
+
+    // ---- set on the template
+    public SceneObject lavaGround = null!;
+    public float scaleSpeed = 0.22f;
+
+    public static void Throw(Template template, Vector3 goal, Plant plant, float damage, float scaleSpeed, float duration) =>
+        Throw<PlantLava>(template, goal, plant, damage, lava => (lava.scaleSpeed, lava.lifetime) = (scaleSpeed, duration + 1.5f));
+
+    public override void OnReused()
+    {
+        size = 0;
+        ((SphereCollider)attackCollider).Radius = effectRange;
+        lavaGround.SetActive(false);
+        base.OnReused();
+    }
+
+    protected override void Land()
+    {
+        size = effectRange;
+        lavaGround.SetActive(true);
+        if (NetworkUtils.IsServerOrDebug)
+            Run(DamageTargets());
+    }
+
+    protected override void Step()
+    {
+        base.Step();
+        if (size <= 0)
+            return;
+        size += scaleSpeed * Clock.Delta;
+        ((SphereCollider)attackCollider).Radius = size;
+        lavaGround.Transform.LocalScale = new Vector3(size / effectRange) with { Y = 1 };
+    }
+
+    IEnumerator<Wait> DamageTargets()
+    {
+        while (true)
+        {
+            foreach (var victim in GetObjectActorsAround())
+                if (victim != null && !victim.dead && owner != null)
+                    victim.hit(damage / attacksPerSecond, owner, hitEffectNr, 0, DamageType.Magic);
+            yield return Wait.Seconds(1 / attacksPerSecond);
+        }
+    }
+}

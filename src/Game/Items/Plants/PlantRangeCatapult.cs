@@ -1,0 +1,61 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Throws pumpkins: at the enemy's town hall, else at the nearest tower, else at whoever is near but not too near.</summary>
+public sealed class PlantRangeCatapult : Plant
+{
+    const int sensesAfter = 4;
+
+    float bonusTowerDamage, minDistance;
+
+    // ---- set on the template
+    public Template _cannonball = null!;
+
+    protected override void Init()
+    {
+        Initialize(new PlantLifeTimeSeconds(), new PlantEffectEnemyTeam(), new PlantCollisionDetectAll());
+        (bonusTowerDamage, minDistance) = (GetSpecialParameters("bonusTowerDamage"), GetSpecialParameters("minimumAttackRange"));
+        if (NetworkUtils.IsServerOrDebug)
+            Run(Fire());
+        Run(Live());
+    }
+
+    IEnumerator<Wait> Fire()
+    {
+        yield return Wait.Until(() => !GameVars.GameBlocked);
+        yield return Wait.Steps(sensesAfter);
+        var period = Math.Max(1, (int)MathF.Round(Cooldown.Value, MidpointRounding.ToEven));
+        for (var second = 0; !dead; second++)
+        {
+            if (GameVars.GameBlocked)
+            {
+                Die();
+                yield break;
+            }
+            if (FindEnemiesForAttack() is { } enemy && second % period == 0)
+            {
+                PlantCannon.Throw(_cannonball, enemy.meshTransform.Position, this, Damage.Value, bonusTowerDamage);
+                ActivateFireAnimation(enemy.meshTransform.Position);
+            }
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    public ObjectActor? FindEnemiesForAttack()
+    {
+        var (here, arena) = (meshTransform.Position, AISession.GetInstance()?.Manager);
+        return arena?.GetEnemyBaseInRange(here, gameTeam, Range.Value, attackable: true) ?? arena?.GetNearestEnemyTower(here, gameTeam, Range.Value)
+            ?? actorsInRange.Find(actor => actor != null && actor.IsAttackable() && (actor.IsHero() || actor.IsMinionAny())
+                && Vector3.Distance(actor.meshTransform.Position, here) > minDistance);
+    }
+
+    [Remote(From.Server)]
+    public void ActivateFireAnimation(Vector3 goal)
+    {
+        TellOthers(nameof(ActivateFireAnimation), goal);
+        LookAt(goal);
+        animator!.Trigger("attack");
+    }
+}

@@ -1,0 +1,81 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The plants that the own hero can buy with gold. Whatever is bought grows at the hero's feet.</summary>
+public sealed class ShopPanel : Element
+{
+    static readonly Key[] keys = [Key.D1, Key.D2, Key.D3];
+
+    readonly Row grid;
+    readonly Column info;
+    readonly Label itemName, itemDescription, facts;
+    HeroInfo? hero;
+    ShopItem[] shown = [];
+
+    /// <summary>A lesson may forbid to buy anything.</summary>
+    public static bool ShoppingEnabled { get; set; } = true;
+
+    public ShopPanel()
+    {
+        (Dock, Position, Size, CatchesPointer, Name) = (Dock.BottomCentre, new(322, 10), new(212, 70), false, "plant shop");
+        Children =
+        [
+            new Row { Dock = Dock.BottomLeft, Gap = 7 }.As(out grid),
+            new Column
+            {
+                Width = 270, Padding = (16, 11), Gap = 4, Back = Theme.Panel with { Corner = 16 }, PassesPointer = true, Pivot = new(0.5f, 0), IsActive = false,
+                Children =
+                [
+                    new Label { Style = Theme.Heading with { Size = 19 } }.As(out itemName),
+                    new Label { Style = Theme.Small with { Colour = Theme.Gold } }.As(out facts),
+                    new Label { Style = Theme.Body with { Size = 16 } }.As(out itemDescription),
+                ],
+            }.As(out info),
+        ];
+    }
+
+    public void setShopPlayer(HeroInfo? owner)
+    {
+        (hero, shown) = (owner, []);
+        grid.Clear();
+        info.SetActive(false);
+    }
+
+    /// <summary>Once for each drawn frame.</summary>
+    public void Refresh()
+    {
+        if (hero is null || hero == null || hero._shop is not ShopPlayer shop)
+            return;
+        if (!shown.SequenceEqual(shop.items))
+            prepareItems(shop);
+        foreach (var (at, item) in grid.Below<ShopItemObject>().Index())
+        {
+            item.Refresh(shop);
+            if (at < keys.Length && Input.WentDown(keys[at]))
+                item.BuyItem();
+        }
+    }
+
+    void prepareItems(ShopPlayer shop)
+    {
+        shown = [.. shop.items];
+        grid.Children = [.. shown.Select((item, at) => new ShopItemObject(item, $"{at + 1}") { BuyItemtEvent = sendItemBuyRequest, Described = Describe })];
+    }
+
+    void sendItemBuyRequest(PlantFactory.PlantType type)
+    {
+        if (ShoppingEnabled)
+            (hero.OrNull()?._shop as ShopPlayer)?.sendItemBuyRequest(type);
+    }
+
+    void Describe(ShopItemObject over, bool show)
+    {
+        info.SetActive(show);
+        if (!show)
+            return;
+        (itemName.Key, itemDescription.Key) = (over.Item.Name, over.Item.Description);
+        facts.Text = string.Format(Localization.Localize("plant_costs"), over.Item.Price, over.Item.Level);
+        info.ScreenPosition = over.ToScreen(new(over.Area.Centre.X, over.Area.Max.Y + 10));
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What grows for gold. The planter stands at 10, the enemy at 20.</summary>
+public class PlantTests : TwoHeroes
+{
+    T Grow<T>(string kind, float at) where T : Plant
+    {
+        var plant = Prefabs.Instance!.Plants[kind].Make(new Vector3(at, 0, 0)).Get<T>()!;
+        plant.SetOwner(attacker);
+        return plant;
+    }
+
+    public PlantTests() => victim.healthRegenrationValue = attacker.healthRegenrationValue = 0;
+
+    [Fact]
+    public void Gold_buys_a_plant_at_the_hero_s_feet_and_the_next_one_is_dearer_and_better()
+    {
+        attacker.isBot = false;
+        attacker._shop = new ShopActorServer(attacker);
+        attacker.AddGold(1000);
+        var offer = attacker._shop.items[0];
+        var (price, gold) = (offer.Price, attacker._shop.goldInPot);
+        attacker.requestForBuyItem(offer.PlantType);
+        attacker.requestForBuyItem(offer.PlantType); // too soon
+        var plant = Assert.Single(World.FindAll<Plant>());
+        Assert.Equal((attacker.meshTransform.Position, attacker), (plant.Transform.Position, plant.GetHeroOwner()));
+        Assert.Equal((gold - price, 2 * price, 2, 2), (attacker._shop.goldInPot, offer.Price, offer.Level, plant.level));
+    }
+
+    [Fact]
+    public void The_blossom_shoots_at_enemies_until_its_time_is_over()
+    {
+        var plant = Grow<PlantRange>("Range", 15);
+        World.Run(6);
+        Assert.InRange(1000 - victim.health, 3 * plant.Damage.Value - 1, 6 * plant.Damage.Value + 1);
+        World.Run(plant.Duration.Value - 6 + 0.9);
+        Assert.False(plant.dead);
+        World.Run(0.5);
+        Assert.True(plant.dead);
+        World.Run(2.5);
+        Assert.True(plant == null);
+    }
+
+    [Fact]
+    public void The_heart_flower_heals_friends_and_who_leaves_a_little_longer()
+    {
+        var plant = Grow<PlantHeal>("Heal", 10);
+        World.Run(2.5);
+        Assert.Equal(1000 + 2 * plant.EffectOnObject.Value, attacker.health, 1f);
+        attacker.meshTransform.Jump(new(40, 0, 0));
+        World.Run(0.1);
+        var left = attacker.health;
+        World.Run(3);
+        Assert.True(attacker.health > left);
+        Assert.Equal(1000, victim.health);
+    }
+
+    [Fact]
+    public void The_bulb_bursts_and_slows()
+    {
+        var (plant, speed) = (Grow<PlantDestroyer>("Destroyer", 17), victim.Speed.Value);
+        var (foe, damage) = (Prefabs.Instance!.Plants["Tank"].Make(new Vector3(15, 0, 0)).Get<Plant>()!, plant.Damage.Value);
+        foe.SetOwner(victim);
+        for (var step = 0; step < 80 && victim.health == 1000; step++)
+            World.Run(0.1);
+        Assert.Equal(1000 - damage, victim.health, 0.1f);
+        Assert.True(victim.Speed.Value < speed);
+        Assert.True(foe.dead);
+        World.Run(4);
+        Assert.Equal(speed, victim.Speed.Value, 0.01f);
+    }
+
+    [Fact]
+    public void Lava_comes_down_on_the_enemy_and_burns()
+    {
+        Grow<PlantVulcano>("Vulcano", 15);
+        World.Run(4);
+        Assert.True(victim.health < 1000 - 20);
+        Assert.Equal(1000, attacker.health);
+    }
+
+    [Fact]
+    public void Pumpkins_fly_to_enemies_that_are_not_too_near()
+    {
+        var plant = Grow<PlantRangeCatapult>("CatapultRange", 12);
+        World.Run(3);
+        Assert.Equal(1000 - plant.Damage.Value, victim.health, 0.1f);
+    }
+
+    [Fact]
+    public void Who_steps_on_the_trap_flies_home()
+    {
+        var home = victim.spawnPosition = new(-30, 0, 10);
+        var trap = Grow<PlantCatapultTrap>("Catapult", 25);
+        World.Run(2.2);
+        Assert.False(trap.IsAttackable());
+        victim.meshTransform.Jump(new(25, 0, 0));
+        World.Run(3);
+        Assert.Equal(1000 - trap.Damage.Value, victim.health, 0.1f);
+        Assert.Equal(home, victim.meshTransform.Position);
+        Assert.True(victim.IsDisabled);
+        World.Run(3);
+        Assert.False(victim.IsDisabled);
+        Assert.True(trap.dead);
+    }
+}
