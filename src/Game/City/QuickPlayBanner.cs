@@ -5,9 +5,12 @@ namespace Ruckus.Game;
 /// <summary>The one button that everything else leads to, with whoever comes along. While the player is banned a clock stands in its place.</summary>
 public sealed class QuickPlayBanner : Column
 {
+    /// <summary>What the player is about to do. His partner is told by these names.</summary>
+    public enum State { Ranked, RankedSearch, Duo, DuoSearch, Invited, InvitedSearch, Casual, Training, SinglePlayer, Custom, Banned, Disabled, Standby, Ready }
+
     const float wide = 254;
 
-    readonly Button play;
+    readonly Button play, duo;
     readonly Element ban;
     readonly NumberLabel banned;
     readonly Row finished;
@@ -20,6 +23,7 @@ public sealed class QuickPlayBanner : Column
         [
             new Row { Name = "finished games", Back = Theme.Plate, Padding = (12, 8), Gap = 8, IsActive = false }.As(out finished),
             new Label { Height = 40, Width = wide, Align = Align.Centre, Fits = true, Style = Theme.Body with { Weight = Weight.Black, Outline = 0.1f }, IsActive = false }.As(out note),
+            new Button { Name = "duo", Key = "call_friend", Icon = Icons.Friends, Style = Theme.Cool with { Text = Theme.Cool.Text with { Size = 18 } }, Height = 46, Clicked = CallToDuo }.As(out duo),
             new Button
             {
                 Name = "play", Key = "battle", Height = 92, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = StartGame,
@@ -38,7 +42,49 @@ public sealed class QuickPlayBanner : Column
         Add<Ticking>();
     }
 
-    static int SecondsOfBan => ClientNetworkManagerNew.Instance.OrNull()?.SecondsOfBan ?? 0;
+    static ClientNetworkManagerNew? Network => ClientNetworkManagerNew.Instance.OrNull();
+    static int SecondsOfBan => Network?.SecondsOfBan ?? 0;
+
+    public State GetCurrentState { get; private set; }
+
+    /// <summary>What the partner plays; null until he has told.</summary>
+    public ExtraInfoData? friendData { get; private set; }
+
+    /// <summary>Whoever is ready stays with his hero.</summary>
+    public bool CanChangeHero => GetCurrentState != State.Ready;
+
+    public void ChangeState(State state)
+    {
+        if (state == GetCurrentState)
+            return;
+        Log.Info($"QuickPlayerBanner. Change state to: {state}");
+        GetCurrentState = state;
+        Network?.SendExtraInfoForDuo();
+    }
+
+    public void ToggleReady()
+    {
+        ChangeState(GetCurrentState == State.Ready ? State.Standby : State.Ready);
+        BeginTogether();
+    }
+
+    /// <summary>The one who has called begins, whoever of them was ready last.</summary>
+    void BeginTogether()
+    {
+        if (GetCurrentState == State.Ready && friendData?.state == State.Ready && Network is { Duo: { IsOwner: true, ConnectedFriend: true } })
+            GuiOrganize.instance!.Play(GameModeType.competitive);
+    }
+
+    void CallToDuo()
+    {
+        if (AccountUserLoginData.IfAny is { IsPlayerReadyForDuo: true })
+            GuiOrganize.instance!.DuoPanel.showHide(true);
+        else
+        {
+            duo.Refuse();
+            Balloon.Tell(duo, "people_locked");
+        }
+    }
 
     void StartGame()
     {
@@ -50,6 +96,7 @@ public sealed class QuickPlayBanner : Column
 
     internal void Refresh()
     {
+        duo.SetActive(!AccountUserLoginData.IsOffline);
         var canPlay = PlayerHeroList.CanPlay(HeroShopPanel.Chosen);
         play.IsUsable = canPlay;
         note.SetActive(!canPlay);
@@ -66,16 +113,69 @@ public sealed class QuickPlayBanner : Column
         ];
     }
 
+    /// <summary>Follows the pair, and the ban.</summary>
     sealed class Ticking : ElementComponent
     {
+        ClientNetworkManagerNew? network;
+
+        QuickPlayBanner Banner => (QuickPlayBanner)Element;
+
+        protected override void Created()
+        {
+            base.Created();
+            network = Network;
+            if (network is null)
+                return;
+            network.Duo.OnFriendInvited += Invited;
+            network.Duo.OnFriendResponse += Answered;
+            network.Duo.OnAddedToFriendGameAsFriend += Added;
+            network.OnExtraInfoReceived += Told;
+        }
+
+        protected override void Destroyed()
+        {
+            if (network != null)
+            {
+                network.Duo.OnFriendInvited -= Invited;
+                network.Duo.OnFriendResponse -= Answered;
+                network.Duo.OnAddedToFriendGameAsFriend -= Added;
+                network.OnExtraInfoReceived -= Told;
+            }
+            base.Destroyed();
+        }
+
+        void Invited() => Banner.ChangeState(State.Invited);
+
+        void Answered(bool accepted)
+        {
+            if (accepted)
+                Added(true);
+        }
+
+        void Added(bool added)
+        {
+            if (!added)
+                Banner.friendData = null;
+            Banner.ChangeState(added ? State.Standby : State.Ranked);
+            if (added)
+                GuiOrganize.instance.OrNull()?.DuoPanel.showHide(true);
+        }
+
+        void Told(string[] info)
+        {
+            if (ExtraInfoData.Read(info) is not { } data)
+                return;
+            Banner.friendData = data;
+            Banner.BeginTogether();
+        }
+
         protected override void Frame()
         {
             base.Frame();
-            var banner = (QuickPlayBanner)Element;
             var left = SecondsOfBan;
-            banner.ban.SetActive(left > 0);
-            banner.play.SetActive(left <= 0);
-            banner.banned.Value = left;
+            Banner.ban.SetActive(left > 0);
+            Banner.play.SetActive(left <= 0);
+            Banner.banned.Value = left;
         }
     }
 }

@@ -48,7 +48,7 @@ public sealed class HeroShopPanel : HubPage
     {
         hero = shown;
         grid.SetSelected(hero);
-        if (PlayerHeroList.CanPlay(hero))
+        if (PlayerHeroList.CanPlay(hero) && GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner.CanChangeHero != false)
             PrefManager.SetSelectedHero(hero);
         var skin = PrefManager.GetSelectedSkin(hero);
         GuiOrganize.instance.OrNull()?.Town.Show(hero, skin);

@@ -47,7 +47,7 @@ partial class ClientNetworkManagerNew
             (int)CardsParamsCalculator.GetHeroGearScore(hero, true), CardsParamsCalculator.GetEquippedSum(hero),
         ];
         SendExtraInfo(receiver,
-            [$"{account.Record.userID}", $"{hero}", .. numbers.Select(number => number.ToString(CultureInfo.InvariantCulture)), Duo.IsOwner ? "Duo" : "Invited"]);
+            [$"{account.Record.userID}", $"{hero}", .. numbers.Select(number => number.ToString(CultureInfo.InvariantCulture)), $"{GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner.GetCurrentState ?? QuickPlayBanner.State.Ranked}"]);
     }
 
     public void SendExtraInfo(int receiver, string[] info)

@@ -1,0 +1,101 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Who is there and could come along; and, once somebody does, both heroes and whether they are ready.</summary>
+public sealed class DuoPanel : HubPage
+{
+    readonly Column people;
+    readonly Element side;
+    string shown = "";
+
+    public DuoPanel() : base("people_title", Quarter.People)
+    {
+        Body.Children =
+        [
+            new Row
+            {
+                Dock = Dock.Fill, Gap = 20, Align = Align.Start,
+                Children =
+                [
+                    new Scroll { Name = "people", Grow = 1, OwnAlign = Align.Stretch, Content = new Column { Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch }.As(out people) },
+                    new Element { Width = 340 }.As(out side),
+                ],
+            },
+        ];
+        Add<Watch>();
+    }
+
+    [Page] static DuoPanel Example()
+    {
+        var panel = Opened(new DuoPanel());
+        panel.people.Children = [.. new LobbyPlayerInfo[]
+        {
+            new() { heroName = "Nana Knuckles", playerID = 7, avatar_id = "avatar_3", leaguePoints = 2310, status = LobbyPlayerInfo.Status.Pregame },
+            new() { heroName = "донат_ниндзя", playerID = 8, avatar_id = "avatar_9", leaguePoints = 1984, status = LobbyPlayerInfo.Status.InGame },
+        }.Select(Line)];
+        panel.side.Children = [new DuoPair(new() { name = "Nana Knuckles", playerID = 7 }, new(7, GameVars.TypeOfHero.cop, 0, 12, 9, 1, 1200, 5, QuickPlayBanner.State.Ready), QuickPlayBanner.State.Standby) { Dock = Dock.TopStrip }];
+        return panel;
+    }
+
+    static ClientNetworkManagerNew? Hub => ClientNetworkManagerNew.Instance.OrNull();
+
+    protected override void Refresh()
+    {
+        shown = "";
+        Hub?.GetOnlinePlayers();
+        Hub?.Friends.readFriends();
+    }
+
+    /// <summary>Friends first, then others who are about as good.</summary>
+    static IEnumerable<LobbyPlayerInfo> Callable() => (Hub?.Online.OnlinePlayers ?? [])
+        .Where(player => player.playerID > 0 && (FriendsManager.CheckIsAlredyInFriendsList(player.playerID) || player.availableForSuggestion && AccountUserLoginData.IsLeagueLevelInRange(player.leagueLevel)))
+        .DistinctBy(player => player.playerID).OrderByDescending(player => FriendsManager.CheckIsAlredyInFriendsList(player.playerID));
+
+    void Update()
+    {
+        var (all, banner) = (Callable().ToArray(), GuiOrganize.instance!.MainMenu.QuickPlayBanner);
+        var now = $"{string.Join(' ', all.Select(player => $"{player.playerID}{player.status}{FriendsManager.checkIsAlredyFriend(player.playerID)}"))} {Hub?.Duo.GetPairedFriend?.playerID} {Hub?.Duo.ConnectedFriend} {banner.friendData} {banner.GetCurrentState}";
+        if (now == shown)
+            return;
+        shown = now;
+        people.Children = all.Length > 0 ? [.. all.Select(Line)] : [new EmptyNotice("toy_postbox", "people_none")];
+        side.Children = Hub?.Duo.GetPairedFriend is { } friend ? [new DuoPair(friend, banner.friendData, banner.GetCurrentState) { Dock = Dock.TopStrip }] : [];
+    }
+
+    static PersonRow Line(LobbyPlayerInfo player)
+    {
+        var isFree = player.status == LobbyPlayerInfo.Status.Pregame && Hub?.Duo.IsPlayerInFriendGameMode != true;
+        return new(player.avatar_id is { Length: > 0 } face ? face : "avatar_1", 0, player.heroName, PersonRow.State(isFree ? "is_free" : "is_busy", isFree ? Tones.Ready : Theme.Gold), rest:
+        [
+            new Row { Width = 92, Gap = 6, Children = [new Image(Icons.Trophy) { Size = new(26) }, new Label($"{player.leaguePoints}") { Style = Theme.Number with { Size = 19 } }] },
+            new Button
+            {
+                Name = $"befriend {player.heroName}", Icon = Icons.Heart, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(52, 46), IsActive = !FriendsManager.checkIsAlredyFriend(player.playerID),
+                Clicked = () => FriendsManager.AddFriend(player.playerID),
+            }.Explained("add_friend"),
+            new Button
+            {
+                Name = $"call {player.heroName}", Key = "call_friend", Style = Theme.Positive with { Text = Theme.Positive.Text with { Size = 18 } }, Size = new(150, 48), IsUsable = isFree,
+                Clicked = () => Call(player),
+            },
+        ]);
+    }
+
+    static void Call(LobbyPlayerInfo player)
+    {
+        SoundManager.PlaySound(SoundType.TEAM_BATTLE_SEND_CALL);
+        Hub?.Duo.AddPlayerForDuo(new(player));
+    }
+
+    /// <summary>People come and go, and the partner tells what he does.</summary>
+    sealed class Watch : ElementComponent
+    {
+        protected override void Frame()
+        {
+            base.Frame();
+            if (Clock.Frames % 15 == 0 && GuiOrganize.instance is not null)
+                ((DuoPanel)Element).Update();
+        }
+    }
+}
