@@ -48,6 +48,8 @@ public sealed partial class GuiOrganize : Component
     {
         yield return Wait.Steps(2);
         restartUI();
+        GameVars.gameState = GameVars.GameState.Lobby;
+        ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
         IsInitialized = true;
         OnInitialized?.Invoke();
     }
