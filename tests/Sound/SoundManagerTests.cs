@@ -23,7 +23,7 @@ public class SoundManagerTests : InWorld
         Assert.Equal(0.5f, SoundManager.PlayOneOf("hit"));
         SoundManager.PlayOneOf("hit");
         SoundManager.PlayOneOf("hit");
-        Assert.Equal(["one", "other", "one"], Heard);
+        Assert.Equal(["other", "one", "other"], Heard);
         World.Run(0.6);
         Assert.Empty(Heard);
 

@@ -37,4 +37,30 @@ public sealed class SpokenTests : InWorld
         narrator.playTowerIsDownSound(GameVars.GameTeam.TeamA);
         Assert.Equal(["narrator_your_tower_fell"], Heard);
     }
+
+    /// <summary>A fall is told when the announcer has finished, or never; anything else he silences for good.</summary>
+    [Fact]
+    public void The_own_hero_is_silent_while_the_announcer_speaks_and_tells_of_his_fall_afterwards()
+    {
+        TestMatch.InYard(GameVars.TypeOfHero.cop);
+        World.Run(1);
+        SoundManager.Open(Lines("voice_cop_death", "voice_cop_hurt", "voice_cop_attack", "voice_cop_begin", "voice_cop_move"));
+        var voice = GameVars.heroesList.Find(hero => hero.isMyHero())!.myVoice!;
+        World.Run(8);
+        voice.playAttackSound(5);
+        Assert.Empty(Heard);
+        voice.playTakingDamageSounds();
+        Assert.Equal(["voice_cop_hurt"], Heard);
+        voice.playDeathSound(); // too soon after the last word
+        World.Run(2.9);
+        voice.playMovementSound();
+        Assert.Empty(Heard);
+        World.Run(0.2);
+        Assert.Empty(Heard);
+        voice.setNarratorSpeaking(true);
+        voice.playMovementSound();
+        Assert.Empty(Heard);
+        voice.setNarratorSpeaking(false);
+        Assert.Equal(["voice_cop_death"], Heard);
+    }
 }

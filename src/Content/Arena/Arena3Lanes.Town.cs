@@ -16,6 +16,11 @@ static partial class Arena3Lanes
                 var item = Still(town, Quarter.All[spot.Quarter].Dress(figure), spot.Place, spot.Heading, prop.Scale);
                 if (TownPlan.IsInTheWay(figure))
                     Ground.Block(item);
+                if (Animation.IsSeen && Figures.Get(item.Get<Figure>()!.Shape.Name).Machine is { } machine)
+                {
+                    item.Get<Figure>()!.IsStill = false;
+                    item.Add(new Animator { Machine = machine });
+                }
                 if (figure == "graveyard" && Animation.IsSeen)
                     LightCandles(item, spot.Quarter);
                 if (figure == "lamp" && Quarter.All[spot.Quarter].LampLight is { } light)
@@ -29,6 +34,7 @@ static partial class Arena3Lanes
         if (!Animation.IsSeen)
             return;
         BuildSuburb(town);
+        BuildFair(town);
         foreach (var spot in TownPlan.WashingDays.SelectMany(along => Fair.Quarters(-54.7f, along, 45)))
             HangOut(town, spot);
         BuildMeadows(town);
@@ -46,6 +52,7 @@ static partial class Arena3Lanes
             {
                 var parrot = town.Prop("parrot", scale: 1.3f);
                 parrot.Add(new Animator { Machine = Figures.Get("parrot").Machine }).Set("fly", true);
+                parrot.Add<RandomizeAnimatorSpeeds>();
                 parrot.Add(new Rounds { Middle = spot.Place + new Vector3(0, 5 + bird * 0.7f, 0), Half = 5.5f + bird, Bend = 5, Speed = 4 + bird * 0.3f, Start = bird * 0.12f });
             }
     }

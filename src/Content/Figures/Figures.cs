@@ -28,6 +28,7 @@ public static class Figures
         ("Gear", [.. Headwear.Models, .. Weaponry.Models, .. Clothing.Models]),
         ("Boxes", Boxes.Models),
         ("Houses", [.. Houses.Models, .. City.Models, .. Grounds.Models]),
+        ("Fair", Funfair.Models),
         ("Greens", Greens.Models),
         ("Street", Street.Models),
         ("Parks", [.. Landmarks.Models, .. Dens.Models]),

@@ -43,11 +43,13 @@ static partial class Effects
         return item;
     }
 
-    /// <summary>The first one is wider.</summary>
     static ChainLightningVFX[] Flashes(SceneObject item, int count, float stays = 0.7f) => [.. Enumerable.Range(0, count).Select(link =>
     {
         var flash = item.Child("flash");
-        var light = flash.Add(new ChainLightningVFX { lifetime = stays, beam = flash.Add(new Beam { Form = BeamForm.Lightning, Colour = 0x8CD8FF, Width = link == 0 ? 0.5f : 0.3f }) });
+        var light = flash.Add(new ChainLightningVFX
+        {
+            lifetime = stays, deactivateOnly = true, targetIndex = link, beam = flash.Add(new Beam { Form = BeamForm.Lightning, Colour = 0x8CD8FF, Width = 0.5f }),
+        });
         flash.SetActive(false);
         return light;
     })];

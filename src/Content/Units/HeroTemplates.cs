@@ -47,7 +47,7 @@ static class HeroTemplates
         var controller = body.Add(new viking_control_follow
         {
             TargetObj = marker.Transform, maxDefaultAttacks = HeroKit.BasicOf(type).Swings,
-            vfxHit = Moments.Strikes(body, model.Height, HeroKit.BasicOf(type).Throws != ""),
+            vfx = Moments.Casts(body, model.Height), vfxHit = Moments.Strikes(body, model.Height, HeroKit.BasicOf(type).Throws != ""),
         });
 
         var hand = body.Child("weapon0", new(0, model.Height * 0.55f, 0.5f));

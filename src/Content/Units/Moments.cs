@@ -40,6 +40,7 @@ static class Moments
     public static SceneObject Landing(SceneObject parent)
     {
         var item = GroundMarks.Ripple(parent, 0xFFF4D0, 0.5f, 2.6f, 0.5f);
+        item.Add(new ParentEffect { delayToReturn = 0.45f });
         item.Add(new Particles
         {
             Form = ParticleForm.Puff, Burst = 12, Duration = 0.1f, FromRing = true, Room = new(0.6f, 0.05f, 0.6f),
@@ -68,6 +69,24 @@ static class Moments
             mark.Add(new Swish { figure = bow.Get<Figure>()! });
         }
         return body.Add(new VFXHit { effects = [mark] });
+    }
+
+    /// <summary>While an ability is being cast, its power gathers in the hand.</summary>
+    public static VFX Casts(SceneObject body, float height)
+    {
+        SceneObject Gathering(uint colour)
+        {
+            var item = body.Child("cast", new(0.35f, height * 0.6f, 0.55f));
+            item.Tag = Tags.VFX;
+            item.SetActive(false);
+            item.Add(new Particles
+            {
+                Form = ParticleForm.Spark, Rate = 36, IsAttached = true, FromRing = true, Room = new(0.6f, 0.3f, 0.6f),
+                Colour = colour, Size = 0.3f, Glows = true, Outward = -2.4f, Way = default, Life = 0.28f,
+            });
+            return item;
+        }
+        return body.Add(new VFX { effects = [null, Gathering(0xFFD98A), Gathering(0xA8D8FF)] });
     }
 
     /// <summary>One pepper for each level circles the hero, and the highest make it glow.</summary>

@@ -251,6 +251,7 @@ public abstract partial class vkf_base
     /// <summary>A strike that a throw or a touchdown has cut short frees its weapon too.</summary>
     void ExitAnimation(int slot)
     {
+        vfx.OrNull()?.hideVFX(slot);
         if (slot >= 0 && slot < heroInfo.weapons.Length && heroInfo.weapons[slot] is { inStack: true } weapon && weapon != heroInfo.ActiveWeapon)
             weaponUnlock(slot);
     }

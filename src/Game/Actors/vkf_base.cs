@@ -23,6 +23,7 @@ public abstract partial class vkf_base : Component, IHearClips
 
     // ---- set on the template
     public VFXHit? vfxHit;
+    public VFX? vfx;
     public IceHallEffect? iceHallEffect;
     public int maxDefaultAttacks = 1;
 
@@ -66,6 +67,7 @@ public abstract partial class vkf_base : Component, IHearClips
             Animator ??= Get<Animator>()!;
             Animator.StateEntered += state =>
             {
+                vfx.OrNull()?.showVFX(AnimationStates.WeaponOf(state));
                 if (state == AnimationStates.Dead)
                     FinishedDeadAnimation();
             };

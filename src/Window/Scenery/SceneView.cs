@@ -163,12 +163,21 @@ public sealed partial class SceneView
         _ => solid,
     };
 
+    /// <summary>Units may bring a spot of their own; two would look like a hole.</summary>
+    static bool HasSpot(Vector3 place)
+    {
+        foreach (var mark in GroundMark.Shown)
+            if (mark.Form == MarkForm.Shadow && Vector3.DistanceSquared(mark.Transform.Position, place with { Y = 0 }) < 0.2f)
+                return true;
+        return false;
+    }
+
     void DrawMarks(Camera camera)
     {
         marks.Clear();
         if (shadows is null && camera.HasSky)
             foreach (var (figure, place, _) in solid)
-                if (figure.CastsShadow)
+                if (figure.CastsShadow && !HasSpot(place.Translation))
                 {
                     var (middle, radius) = Bounds.Of(figure.Shape);
                     marks.AddShadow(Vector3.Transform(middle with { Y = 0 }, place), radius * figure.Transform.Scale.X * 0.38f, 0.4f);

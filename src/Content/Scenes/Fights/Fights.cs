@@ -18,6 +18,9 @@ public static class Fights
         Register("signs", () => new EveryMoment());
         Register("far_cast", () => new FarCast());
         Register("orders", () => new Orders());
+        Register("fairground", () => new Visit { Place = new(36, 0, -2) });
+        Register("animals", () => new Visit { Place = new(-62, 0, 4) });
+        Register("graves", () => new Visit { Place = new(-3, 0, -36) });
         Register("victory", () => new Victory());
         Register("tower_near", () => new BeforeTower { Distance = 12.4f });
         Register("tower_falls", () => new BeforeTower { Distance = 6.5f, FallsAt = 8 });

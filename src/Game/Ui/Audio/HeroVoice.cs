@@ -3,30 +3,22 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>
-/// What a hero says in its own tongue. Players hear only their own hero, now and then, and never while the announcer speaks:
-/// a death or a return waits for its turn, anything else is left unsaid.
+/// What a hero says in its own tongue. Players hear only their own hero, now and then, and never while the announcer speaks.
+/// A death or a return that can't be told at once waits until he has finished; anything else is left unsaid.
 /// </summary>
 public sealed class HeroVoice : Component
 {
-    const float soundCoolDown = 2;
     const float greeting = 5;
 
     string? queuedSounds;
-    bool narratorSpeaking;
-    double quietUntil;
+    bool playSound = true, narratorSpeaking;
 
     // ---- set on the template: what the names of its sounds begin with, and seconds of rest after each
     public string Voice = "";
+    public float soundCoolDown = 2;
 
     /// <summary>Heroes call when they are set up, which is before anything starts.</summary>
     HeroInfo hero => field ??= Get<HeroInfo>()!;
-
-    /// <summary>At first the announcer has the word.</summary>
-    protected override void Created()
-    {
-        base.Created();
-        quietUntil = Clock.Now + greeting;
-    }
 
     protected override void Started()
     {
@@ -51,10 +43,14 @@ public sealed class HeroVoice : Component
     /// <summary>Links this voice and the announcer.</summary>
     public void setNarrator() => Narrator.Instance.OrNull()?.setHeroVoice(this);
 
+    /// <summary>What has waited is told when he has finished, or never.</summary>
     public void setNarratorSpeaking(bool speaking)
     {
         narratorSpeaking = speaking;
-        SayQueued();
+        if (speaking || queuedSounds is not { } waiting)
+            return;
+        queuedSounds = null;
+        playSoundAndWait(waiting);
     }
 
     public void playBattleBeginSound() => playSoundAndWait("begin");
@@ -78,26 +74,17 @@ public sealed class HeroVoice : Component
 
     void SayNowOrLater(string what)
     {
-        queuedSounds = NetworkUtils.IsNotServer && hero.isMyHero() ? what : null;
-        SayQueued();
-    }
-
-    void SayQueued()
-    {
-        if (queuedSounds is null || narratorSpeaking)
-            return;
-        if (playSoundAndWait(queuedSounds))
-            queuedSounds = null;
-        else
-            After((float)(quietUntil - Clock.Now), SayQueued);
+        if (!playSoundAndWait(what))
+            queuedSounds = what;
     }
 
     /// <summary>False when it isn't the moment to speak.</summary>
     bool playSoundAndWait(string what)
     {
-        if (narratorSpeaking || Clock.Now < quietUntil || NetworkUtils.IsServer || !hero.isMyHero())
+        if (!playSound || narratorSpeaking || GameVars.muteSound || NetworkUtils.IsServer || !hero.isMyHero())
             return false;
-        quietUntil = Clock.Now + SoundManager.PlayOneOf($"voice_{Voice}_{what}") + soundCoolDown;
+        playSound = false;
+        After(SoundManager.PlayOneOf($"voice_{Voice}_{what}") + soundCoolDown, () => playSound = true);
         return true;
     }
 }

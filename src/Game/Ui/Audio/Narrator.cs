@@ -35,37 +35,51 @@ public sealed class Narrator : NetworkBehaviour
     }
 
     public void playBattleBeginsSound() => Say("battle_begins");
-    public void playGameOverSound(GameVars.GameTeam winner) => Say(winner == GameVars.gameTeam || GameVars.spectateMode ? "victory" : "defeat");
-
-    public void playTowerIsDownSound(GameVars.GameTeam team) => Tell(team, "your_tower_fell", "enemy_tower_fell");
-    public void playInhibitorIsDownSound(GameVars.GameTeam team) => Tell(team, "your_book_opened", "enemy_book_opened");
-    public void playInhibitorIsBackUpSound(GameVars.GameTeam team) => Tell(team, "your_book_closed", "enemy_book_closed");
-    public void playTowerIsUnderAttackSound(GameVars.GameTeam team) => Tell(team, "your_tower_attacked");
-    public void playInhibitorIsUnderAttackSound(GameVars.GameTeam team) => Tell(team, "your_book_attacked");
-    public void playBaseIsUnderAttackSound(GameVars.GameTeam team) => Tell(team, "your_base_attacked");
+    public void playGameOverSound(GameVars.GameTeam winner) => playGameOverSoundRPC(winner);
+    public void playTowerIsDownSound(GameVars.GameTeam team) => Tell(nameof(playTowerIsDownSoundRPC), playTowerIsDownSoundRPC, team);
+    public void playInhibitorIsDownSound(GameVars.GameTeam team) => Tell(nameof(playInhibitorIsDownSoundRPC), playInhibitorIsDownSoundRPC, team);
+    public void playInhibitorIsBackUpSound(GameVars.GameTeam team) => Tell(nameof(playInhibitorIsBackUpSoundRPC), playInhibitorIsBackUpSoundRPC, team);
+    public void playTowerIsUnderAttackSound(GameVars.GameTeam team) => Tell(nameof(playTowerIsUnderAttackSoundRPC), playTowerIsUnderAttackSoundRPC, team);
+    public void playInhibitorIsUnderAttackSound(GameVars.GameTeam team) =>
+        Tell(nameof(playInhibitorIsUnderAttackSoundRPC), playInhibitorIsUnderAttackSoundRPC, team);
+    public void playBaseIsUnderAttackSound(GameVars.GameTeam team) => Tell(nameof(playBaseIsUnderAttackSoundRPC), playBaseIsUnderAttackSoundRPC, team);
 
     /// <param name="team">Who took the flag.</param>
     /// <param name="locally">Every peer sees it happen and says it itself.</param>
-    public void playFlagCapturedSound(GameVars.GameTeam team, bool locally) => Tell(team, "you_took_a_flag", "enemy_took_a_flag", locally);
-    public void playBothFlagsCapturedSound(GameVars.GameTeam team, bool locally) => Tell(team, "you_hold_both_flags", "enemy_holds_both_flags", locally);
+    public void playFlagCapturedSound(GameVars.GameTeam team, bool locally) => Tell(nameof(playFlagCapturedSoundRPC), playFlagCapturedSoundRPC, team, locally);
+    public void playBothFlagsCapturedSound(GameVars.GameTeam team, bool locally) =>
+        Tell(nameof(playBothFlagsCapturedSoundRPC), playBothFlagsCapturedSoundRPC, team, locally);
 
     /// <param name="team">Who took the flag away from the other side.</param>
-    public void playFlagLostSound(GameVars.GameTeam team, bool locally) => Tell(team, "enemy_lost_a_flag", "you_lost_a_flag", locally);
+    /// <param name="locally">Every peer sees it happen and says it itself.</param>
+    public void playFlagLostSound(GameVars.GameTeam team, bool locally) => Tell(nameof(playFlagLostSoundRPC), playFlagLostSoundRPC, team, locally);
 
     /// <summary>A feat of arms, by the kind of its notice, such as FIRSTBLOOD.</summary>
     public void playNoticeSound(string kind) => Say(kind);
 
-    /// <summary>Attacks are told to the owners alone.</summary>
-    void Tell(GameVars.GameTeam team, string toOwners, string toOthers = "", bool locally = false)
+    // ---- what each client makes of it; attacks are told to the owners alone
+
+    [Remote(From.Server)] public void playTowerIsDownSoundRPC(GameVars.GameTeam team) => Say(team, "your_tower_fell", "enemy_tower_fell");
+    [Remote(From.Server)] public void playInhibitorIsDownSoundRPC(GameVars.GameTeam team) => Say(team, "your_book_opened", "enemy_book_opened");
+    [Remote(From.Server)] public void playInhibitorIsBackUpSoundRPC(GameVars.GameTeam team) => Say(team, "your_book_closed", "enemy_book_closed");
+    [Remote(From.Server)] public void playTowerIsUnderAttackSoundRPC(GameVars.GameTeam team) => Say(team, "your_tower_attacked");
+    [Remote(From.Server)] public void playInhibitorIsUnderAttackSoundRPC(GameVars.GameTeam team) => Say(team, "your_book_attacked");
+    [Remote(From.Server)] public void playBaseIsUnderAttackSoundRPC(GameVars.GameTeam team) => Say(team, "your_base_attacked");
+    [Remote(From.Server)] public void playFlagCapturedSoundRPC(GameVars.GameTeam team) => Say(team, "you_took_a_flag", "enemy_took_a_flag");
+    [Remote(From.Server)] public void playBothFlagsCapturedSoundRPC(GameVars.GameTeam team) => Say(team, "you_hold_both_flags", "enemy_holds_both_flags");
+    [Remote(From.Server)] public void playFlagLostSoundRPC(GameVars.GameTeam team) => Say(team, "enemy_lost_a_flag", "you_lost_a_flag");
+    [Remote(From.Server)] public void playGameOverSoundRPC(GameVars.GameTeam winner) => 
+        Say(winner == GameVars.gameTeam || GameVars.spectateMode ? "victory" : "defeat");
+
+    void Tell(string handler, Action<GameVars.GameTeam> here, GameVars.GameTeam team, bool locally = false)
     {
         if (NetworkUtils.IsServer && !locally)
-            View.Call(nameof(Announce), To.Others, team, toOwners, toOthers);
+            View.Call(handler, To.Others, team);
         else
-            Announce(team, toOwners, toOthers);
+            here(team);
     }
 
-    [Remote(From.Server)]
-    public void Announce(GameVars.GameTeam team, string toOwners, string toOthers) => Say(team == GameVars.gameTeam ? toOwners : toOthers);
+    void Say(GameVars.GameTeam team, string toOwners, string toOthers = "") => Say(team == GameVars.gameTeam ? toOwners : toOthers);
 
     void Say(string line)
     {

@@ -15,7 +15,6 @@ public sealed class SoundManager : Component
     static double hoveredAt;
 
     readonly Dictionary<Mixer, AudioSource> sources = [];
-    uint chance = 1;
 
     static SoundManager()
     {
@@ -32,10 +31,9 @@ public sealed class SoundManager : Component
     /// <summary>One of them is picked each time, never the last one again.</summary>
     sealed class Sounds(SoundClip[] variants)
     {
-        int last = -1;
+        int last;
 
-        // The moment decides: the world's chance is for its rules, and must not depend on who listens.
-        public SoundClip Next() => variants[last = (last + 1 + Clock.Steps % Math.Max(1, variants.Length - 1)) % variants.Length];
+        public SoundClip Next() => variants[last = Whim.Another(variants.Length, last)];
     }
 
     public static SoundManager Instance => instance.OrNull() ?? (instance = new SceneObject("Sound") { Survives = true }.Add<SoundManager>());
@@ -56,7 +54,8 @@ public sealed class SoundManager : Component
 
     /// <summary>Plays one of the sounds of that name, everywhere or at a place. Returns how long it lasts.</summary>
     /// <param name="mixer">Whose sound it is; otherwise its name tells.</param>
-    public static float PlayOneOf(string name, Vector3? at = null, Mixer? mixer = null) => IsSilent ? 0 : Instance.Play(name, mixer ?? MixerOf(name), at);
+    public static float PlayOneOf(string name, Vector3? at = null, Mixer? mixer = null, float volume = 1) =>
+        IsSilent ? 0 : Instance.Play(name, mixer ?? MixerOf(name), at, volume);
 
     /// <summary>The source plays one of the sounds of that name again and again. Returns how long one round lasts.</summary>
     public static float Loop(string name, AudioSource source, Mixer mixer)
@@ -70,13 +69,14 @@ public sealed class SoundManager : Component
 
     static bool IsSilent => !Sound.IsOn || GameVars.muteSound || known.Count == 0;
 
-    float Play(string name, Mixer mixer, Vector3? at)
+    float Play(string name, Mixer mixer, Vector3? at, float volume = 1)
     {
         var clip = Find(name).Next();
         if (!sources.TryGetValue(mixer, out var source))
             sources[mixer] = source = Object.Add(new AudioSource { Mixer = mixer, Reach = reach });
         // No two blows are alike.
-        source.PlayOnce(clip, MathF.Pow(10, Any(mixer.Varies) / 12), at, MathF.Pow(2, Any(mixer.Varies) / 12));
+        float Any() => Whim.Range(-mixer.Varies, mixer.Varies) / 12;
+        source.PlayOnce(clip, volume * MathF.Pow(10, Any()), at, MathF.Pow(2, Any()));
         return clip.Length;
     }
 
@@ -86,13 +86,6 @@ public sealed class SoundManager : Component
             return sounds;
         Log.Warning($"There is no sound {name}.");
         return known[name] = new([new(name, 0, () => [])]);
-    }
-
-    /// <summary>The world's chance is for its rules, and must not depend on who listens.</summary>
-    float Any(float most)
-    {
-        chance = chance * 1664525 + 1013904223;
-        return most * ((chance >> 8) / 8388608f - 1);
     }
 
     /// <summary>A press is heard when what it did has played nothing itself.</summary>

@@ -10,6 +10,10 @@ public sealed class WeaponSounds : Component
 
     // ---- set on the template
     public string clip = "";
+    public float volume = 1;
+
+    /// <summary>Without it the weapon is silent.</summary>
+    public bool playSoundsFlag = true;
 
     /// <summary>Goes on until <see cref="StopSound"/>, and moves about with its object.</summary>
     public bool loop;
@@ -18,12 +22,12 @@ public sealed class WeaponSounds : Component
 
     public void playSound()
     {
-        if (NetworkUtils.IsServer || playingSounds)
+        if (NetworkUtils.IsServer || !playSoundsFlag || playingSounds)
             return;
         var mixer = Mixers.Of(Object.GetInParents<ObjectActor>() ?? Object.GetInParents<WeaponEffect>()?.owner);
         endsAt = Clock.Now + (loop
-            ? SoundManager.Loop(clip, myAudioSource ??= Object.Add<AudioSource>(), mixer)
-            : SoundManager.PlayOneOf(clip, Transform.Position, mixer));
+            ? SoundManager.Loop(clip, myAudioSource ??= Object.Add(new AudioSource { Volume = volume }), mixer)
+            : SoundManager.PlayOneOf(clip, Transform.Position, mixer, volume));
     }
 
     public void StopSound()

@@ -17,16 +17,19 @@ public sealed class PointerIndicator : Component
     public void Init(HeroInfo? own)
     {
         hero = own;
-        if (own != null)
-            own.MoveToPositionClientCallback += PlayPointerAnimation;
+        Object.SetActive(own != null);
+        if (own == null)
+            return;
+        own.MoveToPositionClientCallback += PlayPointerAnimation;
+        Transform.Rotation = Turn.Heading(own.gameTeam == GameVars.GameTeam.TeamB ? -own.meshTransform.Euler.Y : own.meshTransform.Euler.Y);
     }
 
-    /// <summary>A button that is held down moves the mark that is there; only a new order begins it anew.</summary>
     public void PlayPointerAnimation()
     {
         if (hero?.target is not { } goal)
             return;
         Transform.Position = goal.Transform.Position + verticalOffset;
+        animation.SetActive(false);
         animation.SetActive(true);
     }
 }

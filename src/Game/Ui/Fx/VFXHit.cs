@@ -14,5 +14,7 @@ public sealed class VFXHit : Component
             return;
         effect.SetActive(false);
         effect.SetActive(true);
+        foreach (var part in effect.Transform.Children)
+            part.Object.SetActive(true);
     }
 }

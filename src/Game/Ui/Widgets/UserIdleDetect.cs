@@ -1,0 +1,41 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Tells when the player has rested for a while, and when he is back: then things may wink at him.</summary>
+public sealed class UserIdleDetect : ElementComponent
+{
+    public enum State { IDLE, ACTIVE }
+
+    const float idleTime = 10;
+
+    double startTime;
+
+    public static UserIdleDetect? instance { get; private set; }
+
+    public State state { get; private set; } = State.ACTIVE;
+    public event Action? EnterIdleState, EnterActiveState;
+
+    protected override void Created() => (instance, startTime) = (this, Clock.Now);
+
+    protected override void Destroyed()
+    {
+        if (ReferenceEquals(instance, this))
+            instance = null;
+    }
+
+    /// <summary>The clock starts with the change to active alone: who goes on tapping is idle for a moment between two taps.</summary>
+    protected override void Frame()
+    {
+        if (Input.IsAnythingDown && state == State.IDLE)
+        {
+            (startTime, state) = (Clock.Now, State.ACTIVE);
+            EnterActiveState?.Invoke();
+        }
+        else if (!Input.IsAnythingDown && state == State.ACTIVE && Clock.Now - startTime > idleTime)
+        {
+            state = State.IDLE;
+            EnterIdleState?.Invoke();
+        }
+    }
+}
