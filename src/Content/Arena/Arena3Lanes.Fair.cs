@@ -18,7 +18,8 @@ static partial class Arena3Lanes
             PutElephant(At(town, quarter, -71.8f, 14, 90));
         }
         foreach (var (x, z) in ((float, float)[])[(-42, 3.4f), (-35.6f, -6.2f), (-32.6f, 8.2f), (-28.2f, 0.2f)])
-            At(town, fair, x, z).Prop("balloons", scale: 0.9f).Add(new TranslationAnimation { animationDuration = 3.4f + x * 0.02f, amplitude = 0.22f });
+            At(town, fair, x, z).Prop("balloons", scale: 0.9f).Add(new TranslationAnimation { animationDuration = 3.4f + x * 0.02f, amplitude = 0.22f })
+                .Object.Add(new RotateAround { angleSpeed = 0.5f });
         At(town, fair, -50.4f, 24.4f, 90).Prop("spiral", new(0, 3.2f, 0), 0.8f).Add(new PlaySpiralRotation { _speed = 120 });
         foreach (var spot in Fair.Halves(-43.6f, 33.2f, 135))
             CookMeatballs(town.Child("kitchen", spot.Place));

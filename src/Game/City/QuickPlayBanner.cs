@@ -40,6 +40,7 @@ public sealed class QuickPlayBanner : Column
             }.As(out ban),
         ];
         Add<Ticking>();
+        FrameParticleController.WinkAt(play);
     }
 
     static ClientNetworkManagerNew? Network => ClientNetworkManagerNew.Instance.OrNull();

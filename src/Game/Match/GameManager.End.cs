@@ -6,6 +6,9 @@ namespace Ruckus.Game;
 /// <summary>A main base falls, or the player leaves.</summary>
 public sealed partial class GameManager
 {
+    /// <summary>Then the announcer has told of the victory, and the hero may rejoice.</summary>
+    const float afterAnnouncer = 3.5f;
+
     Routine? victoryScreenRoutine;
 
     /// <summary>The match is over on this peer and the way is free to what comes next. True when the player doesn't want to see its result.</summary>
@@ -35,6 +38,8 @@ public sealed partial class GameManager
             if (!hero.dead && hero.gameTeam == winner)
                 hero.Vkf.GetAnimationController.SetStrike("cheer");
         Narrator.Instance.OrNull()?.playGameOverSound(winner);
+        if (winner == GameVars.gameTeam && playerHeroInfo.OrNull() is { dead: false } mine)
+            After(afterAnnouncer, () => mine.myVoice.OrNull()?.playVictorySound());
         victoryScreenRoutine = Run(showVictoryScreen());
         // A room reports its matches itself.
         if (NetworkUtils.IsDebug && !GameVars.spectateMode)

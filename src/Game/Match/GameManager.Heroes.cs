@@ -64,6 +64,13 @@ public sealed partial class GameManager : IHangGliderController
         hero.Vkf.Agent?.Warp(start.Position);
     }
 
+    /// <summary>A hero who has waited for orders for a while says so.</summary>
+    static void SayThatNothingHappens(HeroInfo hero)
+    {
+        if (hero != null && !hero.dead && !hero.IsHeroOnGlider)
+            hero.myVoice.OrNull()?.playNoActivitySound();
+    }
+
     /// <summary>Back to life means back under the glider.</summary>
     void OnHeroAlive(ObjectActor actor)
     {
@@ -121,6 +128,8 @@ public sealed partial class GameManager : IHangGliderController
         mine.RefreshShop();
         heroMovementDetection.OrNull()?.Init(mine);
         mine.myVoice.OrNull()?.setNarrator();
+        if (GetInGameGUI is { } gui)
+            gui.Add<UserIdleDetect>().EnterIdleState += () => SayThatNothingHappens(mine);
         Narrator.Instance.OrNull()?.playBattleBeginsSound();
         if (mine.hangGlider == null)
             return;

@@ -244,6 +244,8 @@ public sealed class HeroControls : Element
         if (slot < 1 || WhyNot(slot) is not { } reason)
             return false;
         superPowerAttackAdapters[slot - 1].Control.Refuse();
+        if (reason == Hindrance.NotReady)
+            hero!.myVoice.OrNull()?.playCooldownSounds();
         TextCursorMessage.WarnBelowHero(reason);
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
         return true;

@@ -5,6 +5,9 @@ namespace Ruckus.Game;
 /// <summary>What keeps the own hero from doing what the player wants, as the key of the text that says so.</summary>
 public static class Hindrance
 {
+    /// <summary>The ability is still cooling down.</summary>
+    public const string NotReady = "ability_not_ready";
+
     /// <summary>To any order.</summary>
     public static string? To(HeroInfo hero) =>
         hero.dead ? "hero_dead"
@@ -29,6 +32,6 @@ public static class Hindrance
             return "hero_stunned";
         if (!weapon.IgnoreDisabled && hero.IsSilenced)
             return "hero_silenced";
-        return weapon.CanActivate() ? null : "ability_not_ready";
+        return weapon.CanActivate() ? null : NotReady;
     }
 }

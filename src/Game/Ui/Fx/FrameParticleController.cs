@@ -27,7 +27,7 @@ public sealed class FrameParticleController : ElementComponent
 
     IEnumerator<Wait> Glitter()
     {
-        while (true)
+        while (Active)
         {
             Switch(true);
             Run(MoveWithLerp(idleParticleSystems1[0], positions1));
@@ -69,24 +69,19 @@ public sealed class FrameParticleController : ElementComponent
     /// <summary>Puts it around an element, silent until its player rests.</summary>
     public static void WinkAt(Element button)
     {
-        const float perSecond = 520;
-        var (half, sparks) = (button.Size / 2, (Sparks[])[new Sparks { Rate = 60, SparkSize = 16 }, new Sparks { Rate = 60, SparkSize = 16 }]);
+        var sparks = (Sparks[])[new Sparks { Rate = 60, SparkSize = 16 }, new Sparks { Rate = 60, SparkSize = 16 }];
         var frame = button.Put(new Element { PassesPointer = true, Children = sparks });
-        var (across, up) = (half.X * 2 / perSecond, half.Y * 2 / perSecond);
-        var wink = frame.Add(new FrameParticleController
-        {
-            positions1 = [-half, new(-half.X, half.Y), half], positions2 = [half, new(half.X, -half.Y), -half], times = [0, up, across],
-            idleParticleSystems1 = sparks,
-        });
+        var wink = frame.Add(new FrameParticleController { idleParticleSystems1 = sparks });
         var rest = frame.Add<UserIdleDetect>();
-        rest.EnterIdleState += () => Show(true);
-        rest.EnterActiveState += () => Show(false);
+        rest.EnterIdleState += () => wink.RunAround(button.Size / 2);
+        rest.EnterActiveState += () => wink.Switch(wink.Active = false);
+    }
 
-        void Show(bool isOn)
-        {
-            wink.Active = isOn;
-            wink.StopRoutines();
-            wink.Enabled();
-        }
+    void RunAround(Vector2 half)
+    {
+        const float perSecond = 520;
+        (positions1, positions2) = ([-half, new(-half.X, half.Y), half], [half, new(half.X, -half.Y), -half]);
+        (times, Active) = ([0, half.Y * 2 / perSecond, half.X * 2 / perSecond], true);
+        Run(Glitter());
     }
 }
