@@ -139,7 +139,10 @@ public class PracticeRoomTests : InWorld
         ann.Do(() => Mine.AttackActor(HeroOf(2), 0));
         Listen(6);
         room.Do(() => HeroOf(1).hit(1e6f, HeroOf(2), EffectTypes.Type.shotStrike, 0, DamageType.True));
-        Listen(6);
+        Listen(3);
+        // She may have been in the middle of a word; then she tells it when the announcer has finished the next time.
+        ann.Do(() => Mine.myVoice!.setNarratorSpeaking(false));
+        Listen(1);
         Assert.Equal(["ability_1", "attack", "death"], heard.Order());
 
         void Listen(double seconds)
