@@ -33,6 +33,7 @@ public static class GameWindow
         Animation.IsSeen = true;
         Picture.Read = Textures.Read;
         (Typing.ReadClipboard, Typing.WriteClipboard) = (Raylib.GetClipboardText_, Raylib.SetClipboardText);
+        Application.KeepPicture = Save;
         (painter, View) = (new(), new());
         last = Raylib.GetTime();
     }

@@ -23,12 +23,9 @@ public sealed class MatchFlowTests : InWorld
     static HeroInfo Me => GameManager.Instance!.playerHeroInfo!;
 
     /// <summary>Into the match: it is found after five seconds, and the player accepts; so do nine bots within nine.</summary>
-    static void Play(bool again = false)
+    static void Play()
     {
-        new Script().Click(again ? "play again" : "play").Finish();
-        if (!again)
-            new Script().Wait(choice).Click("casual").Wait(leaving).Finish();
-        new Script().Wait(5.5f).Click("accept").Finish();
+        new Script().Click("play").Wait(choice).Click("casual").Wait(leaving).Wait(5.5f).Click("accept").Finish();
         for (var waited = 0; Scenes.Current != Arena3Lanes.Name; waited++)
         {
             Assert.InRange(waited, 0, 150);
@@ -192,7 +189,11 @@ public sealed class MatchFlowTests : InWorld
             Assert.Equal(Title.Result, Scenes.Current);
             left.Add((World.FindAll<Transform>(alsoInactive: true).Count, GC.GetTotalMemory(forceFullCollection: true)));
             Chance.Seed(lineUp);
-            Play(again: true);
+            World.Run(3);
+            new Script().Click("continue").Finish();
+            World.Run(2);
+            Assert.Equal(Title.Name, Scenes.Current);
+            Play();
         }
         Assert.Equal(left[1].Things, left[^1].Things);
         // Stronger opponents come with the fourth match, and with them things that are kept.

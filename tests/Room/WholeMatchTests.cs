@@ -92,7 +92,7 @@ public class WholeMatchTests : InWorld
             TestMatch.Prepare();
             Templates.RegisterForRooms();
             ClientEnd.Hero = Enum.Parse<GameVars.TypeOfHero>(name);
-            ClientRoomCommunicator.CallOnGameOver += reward => Reward = reward["soft_sum"].Int;
+            ClientRoomCommunicator.CallOnGameOver += reward => Reward = reward!.softSum;
         });
         return client;
     }

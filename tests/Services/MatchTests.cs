@@ -55,6 +55,26 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     }
 
     [Fact]
+    public async Task A_booster_adds_gold_and_a_card_and_keeps_the_points_of_the_days_first_loss()
+    {
+        var player = await services.NewPlayer();
+        await services.Enrich(player, soft: 0, hard: 1000);
+        Assert.Equal(200, (await player.Send("POST shop/purchase/booster", ("itemID", "booster"))).Status);
+        var won = await Play("win");
+        Assert.Equal((true, 15, false, 1), (won["booster_on"].Bool, won["booster"]["soft_booster"].Int, won["booster"]["trophy_shield"].Bool, won["booster"]["card_booster"].Int));
+        var points = (await player.Record())["league_points"].Int;
+        var (kept, lost) = (await Play("lose"), await Play("lose"));
+        Assert.Equal((true, false, kept["league_points"].Int), (kept["booster"]["trophy_shield"].Bool, lost["booster"]["trophy_shield"].Bool, lost["league_points"].Int));
+        Assert.Equal(points + lost["league_points"].Int, (await player.Record())["league_points"].Int);
+
+        async Task<Json> Play(string status)
+        {
+            var (_, token) = await Open(competitive, player);
+            return Json.Parse((await services.Send("POST api/v1/server/match", token, Report(Entry(player.Id, "TeamA", status)))).Text)["player_rewards"][0];
+        }
+    }
+
+    [Fact]
     public async Task A_victory_within_a_minute_of_the_log_in_pays_next_to_nothing()
     {
         var player = await services.NewPlayer();

@@ -56,6 +56,8 @@ public sealed class StartTests : InWorld
             {
                 Assert.False(account.IsPlayerFinishedWithFC);
                 MatchRewards.Report();
+                Wait(() => MatchRewards.Last is not null);
+                ClientNetworkManagerNew.Instance!.Get<LoginManager>()!.SoftLogin(); // as on the way home
                 Wait(() => account.finishedGames == played);
             }
             Assert.True(account.IsPlayerFinishedWithFC && account.Soft > 300);

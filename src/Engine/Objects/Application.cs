@@ -48,6 +48,9 @@ public static class Application
         }
     }
 
+    /// <summary>Keeps the picture in the window as a file. Whoever owns the window sets it.</summary>
+    public static Action<string> KeepPicture { get; set; } = _ => { };
+
     public static void Quit()
     {
         if (IsQuitting)

@@ -11,6 +11,9 @@ public sealed partial class GameManager
 
     Routine? victoryScreenRoutine;
 
+    /// <summary>The fallen base has been seen. True for a victory.</summary>
+    public static event Action<bool>? OnOutcome;
+
     /// <summary>The match is over on this peer and the way is free to what comes next. True when the player doesn't want to see its result.</summary>
     public event Action<bool>? OnGameFinished;
 
@@ -41,9 +44,12 @@ public sealed partial class GameManager
         if (winner == GameVars.gameTeam && playerHeroInfo.OrNull() is { dead: false } mine)
             After(afterAnnouncer, () => mine.myVoice.OrNull()?.playVictorySound());
         victoryScreenRoutine = Run(showVictoryScreen());
-        // A room reports its matches itself.
-        if (NetworkUtils.IsDebug && !GameVars.spectateMode)
+        if (GameVars.spectateMode)
+            MatchRewards.Forget();
+        else if (NetworkUtils.IsDebug)
             MatchRewards.Report();
+        else
+            MatchRewards.Await(); // a room reports its matches itself
         if (AccountUserLoginData.IfAny is { } account)
             account.finishedGames++;
     }
@@ -51,7 +57,10 @@ public sealed partial class GameManager
     /// <summary>First the fallen base, then what the match has brought, then the result.</summary>
     IEnumerator<Wait> showVictoryScreen()
     {
-        yield return Wait.Seconds(GameVars.GAMEOVER_TIME + GameVars.GAMEOVERANIMATION_TIME);
+        yield return Wait.Seconds(MapFollow.GAME_OVER_ANIMATION_DELAY);
+        if (!GameVars.spectateMode)
+            OnOutcome?.Invoke(GameVars.winnerTeam == GameVars.gameTeam);
+        yield return Wait.Seconds(GameVars.GAMEOVER_TIME + GameVars.GAMEOVERANIMATION_TIME - MapFollow.GAME_OVER_ANIMATION_DELAY);
         if (GetInGameGUI is { } gui)
             yield return Wait.Until(Run(gui.showGameOverScreen()));
         for (var attempts = 1; MatchRewards.IsAwaited; attempts++)

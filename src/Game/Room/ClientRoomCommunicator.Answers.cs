@@ -249,7 +249,7 @@ public sealed partial class ClientRoomCommunicator
         Log.Info($"Battle ID: {battle}");
         Log.Info($"receiveMVPinfo {own} mvp {best} 2Mvp {second}");
         ReconnectManager.DisableReconnect();
-        CallOnGameOver?.Invoke(own == "" ? new() : Json.Parse(own));
+        CallOnGameOver?.Invoke(new(own, best, second));
     }
 
     [Remote(From.Server)]
@@ -257,6 +257,6 @@ public sealed partial class ClientRoomCommunicator
     {
         Log.Error("GameOverWithError");
         ReconnectManager.DisableReconnect();
-        CallOnGameOver?.Invoke(new());
+        CallOnGameOver?.Invoke(null);
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     public static event Action<string>? DisconnectedFromServer;
 
     /// <summary>The match is stored: what this player gets for it. Empty when it couldn't be.</summary>
-    public static event Action<Json>? CallOnGameOver;
+    public static event Action<GameOverInfo?>? CallOnGameOver;
 
     /// <summary>Goes to a room.</summary>
     /// <param name="wish">Name, hero, skin, glider and lobby power that he would like to have there.</param>

@@ -81,6 +81,9 @@ public sealed class Today
     public int Practice { get; set; }
     public int Wins { get; set; }
 
+    /// <summary>A booster has kept the points of a lost match.</summary>
+    public bool WasShielded { get; set; }
+
     /// <summary>Of the daily deck.</summary>
     public int Task { get; set; }
     public bool HasClaimed { get; set; }

@@ -41,12 +41,23 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             if (Events(account, played) is { Count: > 0 } events)
                 answer["eventRewards"] = events;
         }
-        var soft = Soft(account, played, share, league);
+        var boost = account.BoosterUntil > clock.Now ? balance.Economy["shop"]["booster"]["soft_currency_boost"].Double / 100 : 0;
+        var soft = Soft(played.IsWon, share, league, boost);
         account.Gain(Currency.Soft, soft);
         answer["soft_sum"] = soft;
         answer["deck_info"] = Deck(account, played, share, handsOut);
         if (account.BoosterUntil > clock.Now)
-            answer["booster"] = answer["booster_on"] = new Json { ["soft_booster"] = true, ["trophy_shield"] = true, ["card_booster"] = true };
+        {
+            var isShielded = !account.Today.WasShielded && !played.IsWon && answer["league_points"].Int < 0;
+            if (isShielded)
+            {
+                // The answer still says what it would have cost: the player sees it struck out.
+                account.Today.WasShielded = true;
+                progress.Points(account, -answer["league_points"].Int);
+            }
+            answer["booster_on"] = true;
+            answer["booster"] = new Json { ["soft_booster"] = soft - Soft(played.IsWon, share, league, boost: 0), ["trophy_shield"] = isShielded, ["card_booster"] = share == 1 ? 1 : 0 };
+        }
         return answer;
     }
 
@@ -70,14 +81,11 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         };
     }
 
-    int Soft(Account account, Played played, double share, League league)
+    int Soft(bool isWon, double share, League league, double boost)
     {
         if (share < 1)
             return share > 0 ? rule["a_day"]["small_soft"].Int : 0;
-        var soft = rule["soft"][played.IsWon ? "win" : "lose"].Int * league.MoreLoot;
-        if (account.BoosterUntil > clock.Now)
-            soft *= 1 + balance.Economy["shop"]["booster"]["soft_currency_boost"].Double / 100;
-        return (int)soft;
+        return (int)(rule["soft"][isWon ? "win" : "lose"].Int * league.MoreLoot * (1 + boost));
     }
 
     /// <summary>Moves the league points. A battle of the auto-battler tells what a defeat costs as a positive number.</summary>

@@ -34,13 +34,14 @@ public static class Title
         });
         Scenes.Register(Result, () =>
         {
-            Homecoming.Build(MatchResult.Last.IsWon);
-            var (canvas, screen) = (new Canvas("result"), new ResultScreen(MatchResult.Last));
+            var own = Homecoming.Build(MatchResult.Last.IsWon);
+            var (canvas, screen) = (new Canvas("result"), new GameOver_UI(MatchResult.Last) { IsBest = () => Crown.On(own) });
             canvas.Children = [screen, new MessageBox()];
             Stand(screen.SetActive, panel => canvas.Put(panel));
         });
         ClientRoomCommunicator.DisconnectedFromServer += TellWhy;
         ClientRoomCommunicator.CallOnGameOver += MatchRewards.Take;
+        GameManager.OnOutcome += GameOverTransitionScreen.Show;
     }
 
     /// <summary>Back here, the player learns why he isn't in the room any more.</summary>
@@ -137,13 +138,17 @@ public static class Title
             Preferences.SetText(results, string.Join(' ', Past.Append(MatchResult.Last.IsWon ? "win" : "lose").TakeLast(remembered)));
             Preferences.Save();
         }
-        if (left)
+        if (left || !isDecided)
         {
+            GameOverTransitionScreen.CloseGameOver();
             GoHome();
             return;
         }
         Hub?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Aftergame);
-        Curtain.Change(Result);
+        if (GameOverTransitionScreen.IsShown)
+            Scenes.Load(Result);
+        else
+            Curtain.Change(Result);
     }
 
     /// <summary>To the square where the hero waits.</summary>

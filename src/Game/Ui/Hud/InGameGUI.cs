@@ -292,8 +292,9 @@ public sealed class InGameGUI : Pane, IDisposable
         ToGrey(0, 0.4f);
         foreach (var part in (Element[])[controls, items, plants, corner])
             part.AlphaTo(0, 0.4f, done: () => part.SetActive(false));
-        var won = GameVars.spectateMode ? winner == GameVars.GameTeam.TeamA : winner == GameVars.gameTeam;
-        Transform.After(MapFollow.GAME_OVER_ANIMATION_DELAY, () => ShowCentralMessage(Localization.Localize(won ? "VICTORY" : "DEFEAT"), 10));
+        // Players get a page of their own for it.
+        if (GameVars.spectateMode)
+            Transform.After(MapFollow.GAME_OVER_ANIMATION_DELAY, () => ShowCentralMessage(Localization.Localize(winner == GameVars.GameTeam.TeamA ? "VICTORY" : "DEFEAT"), 10));
     }
 
     public void setCameraLock(bool locked) => cameraLockUI.Icon = locked ? Pictures.CameraLock : Pictures.CameraFree;

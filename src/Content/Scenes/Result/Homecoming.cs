@@ -9,7 +9,8 @@ static class Homecoming
 {
     static readonly Shot view = new(new(0, 1.6f, 0), 9, 0.6f);
 
-    public static TownSquare Build(bool isWon)
+    /// <returns>The player's own hero; none for who only watched.</returns>
+    public static Toy? Build(bool isWon)
     {
         var square = TownSquare.Build();
         square.View.Begin(view);
@@ -20,14 +21,13 @@ static class Homecoming
             var side = number % 2 == 0 ? -1 : 1;
             Add(mate, new(side * (1.75f + number / 2 * 1.35f), 0, 1.9f + number / 2 * 1.1f)).Heading = 180 + side * (isWon ? 14 : -34);
         }
-        if (Array.Find(team, player => player.playerID == GameVars.playerID) is { } own)
-            Add(own, TownSquare.Middle);
+        var own = Array.Find(team, player => player.playerID == GameVars.playerID) is { } me ? Add(me, TownSquare.Middle) : null;
 
         if (isWon)
         {
             cast.Add<Festival>();
             Glory.Behind(cast, new(0, 1.7f, 5.4f));
-            return square;
+            return own;
         }
         var light = square.Light;
         (light.SunColour, light.FromSky, light.FromGround, light.Zenith, light.Horizon) = (new(0.5f, 0.47f, 0.5f), new(0.24f, 0.27f, 0.37f), new(0.16f, 0.15f, 0.18f), 0x46587C, 0x98A4B8);
@@ -35,7 +35,7 @@ static class Homecoming
         {
             Form = ParticleForm.Drop, Rate = 90, Life = 0.9f, Size = 0.09f, Grows = 1, Colour = 0xC4DCF4, Opacity = 0.7f, Room = new(8, 0.5f, 5), Way = new(-0.6f, -10, 0), Strays = 0.1f,
         });
-        return square;
+        return own;
 
         Toy Add(PlayerInfo player, Vector3 place)
         {

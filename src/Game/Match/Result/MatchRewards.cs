@@ -6,20 +6,20 @@ namespace Ruckus.Game;
 /// <summary>What the player gets for his last match. The room's lobby says it; a match of this program alone is reported by itself.</summary>
 public static class MatchRewards
 {
-    /// <summary>Nothing until the answer is there.</summary>
-    public static Json? Last { get; private set; }
+    static bool isTold;
 
-    /// <summary>The backend has been told, and hasn't answered yet.</summary>
+    /// <summary>Nothing until the answer is there, and nothing when the match ended with an error.</summary>
+    public static GameOverInfo? Last { get; private set; }
+
+    /// <summary>The match is over, and nobody has said yet what it brings.</summary>
     public static bool IsAwaited { get; private set; }
 
-    public static void Forget() => (Last, IsAwaited) = (null, false);
+    public static void Forget() => (Last, IsAwaited, isTold) = (null, false, false);
 
-    public static void Take(Json rewards)
-    {
-        (Last, IsAwaited) = (rewards, false);
-        // The account has changed too.
-        ClientNetworkManagerNew.Instance.OrNull()?.Get<LoginManager>()?.SoftLogin();
-    }
+    /// <summary>A room tells it; that may have happened already.</summary>
+    public static void Await() => IsAwaited = !isTold;
+
+    public static void Take(GameOverInfo? rewards) => (Last, IsAwaited, isTold) = (rewards, false, true);
 
     /// <summary>Tells the backend of the match that is just over, while its heroes are still there.</summary>
     public static void Report()
@@ -35,7 +35,10 @@ public static class MatchRewards
         {
             report["endTime"] = GameVars.stat_end_time = time;
             PHPCommunicator.SendRequest(APIServices.playersSingle, report, answer =>
-                Take(PrepareSendStatisticFakeCasual.ParseRewards(answer).Own is { Length: > 0 } own ? Json.Parse(own) : new()));
+            {
+                var (own, best, second) = PrepareSendStatisticFakeCasual.ParseRewards(answer);
+                Take(new(own, best, second));
+            });
         });
     }
 

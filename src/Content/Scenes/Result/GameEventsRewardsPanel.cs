@@ -1,0 +1,110 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+using static Ruckus.Game.ZQK;
+
+namespace Ruckus.Content;
+
+/// <summary>What the day's event adds: rewards one by one, then the track of victories, from which one more may fly up to them.</summary>
+sealed class GameEventsRewardsPanel : Pane
+{
+    const float animDelay = 0.3f, fills = 1, wide = 560;
+
+    static readonly string[] names = ["No events today", "PLANT SHOP SALE", "GOLD RUSH", "GEM RUSH", "TOUCHDOWN LIKE A BOSS", "DAILY QUESTS DOUBLE KEYS", "DEDORO ZEDEZ"];
+
+    readonly GameEventsRewardsBase gameEventsRewards;
+    readonly bool isVictory;
+    readonly Row list;
+    readonly Element track;
+
+    /// <param name="closed">What comes after it.</param>
+    public GameEventsRewardsPanel(GameEventsRewardsBase rewards, bool isVictory, Action closed) : base("event rewards")
+    {
+        (gameEventsRewards, this.isVictory) = (rewards, isVictory);
+        rewards.Settle(isVictory);
+        (Dock, Back, CatchesPointer) = (Dock.Fill, new() { Fill = Theme.Ground.With(0.8f), Corner = 0 }, true);
+        Children =
+        [
+            new Column
+            {
+                Width = wide + 60, Padding = 30, Gap = 26, Align = Align.Centre, Back = Theme.Panel,
+                Children =
+                [
+                    new Label(Localization.Localize($"eventbanner_{rewards.eventID}_title")) { Width = wide, Align = Align.Centre, Height = 46, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 36 } },
+                    new Row { Gap = 14, MinSize = new(0, 120) }.As(out list),
+                    new Element { Size = new(wide, 96) }.As(out track),
+                    new Button { Name = "go on", Key = "continue", Size = new(254, 64), Clicked = closed },
+                ],
+            }.As(out var all),
+        ];
+        all.PopIn();
+        foreach (var (index, reward) in rewards.rewardList.Index())
+        {
+            Book(reward.currencyType, reward.currencyAmount);
+            Transform.After((index + 1) * animDelay, () => Show(reward.currencyType, reward.currencyAmount));
+        }
+        Transform.After((rewards.rewardList.Count + 1) * animDelay, OnRewardsFinishedLoading);
+    }
+
+    /// <summary>The home page shall show it without another log-in.</summary>
+    static void Book(int currency, int amount) => AccountUserLoginData.IfAny?.AddCurrencyType(amount, UICoinHandler.GetCurrencyTypeByIndex(currency));
+
+    Image Show(int currency, int amount)
+    {
+        var type = UICoinHandler.GetCurrencyTypeByIndex(currency);
+        list.Put(new Column
+        {
+            Width = 120, Padding = (6, 10), Gap = 4, Align = Align.Centre, Back = Theme.DarkCard,
+            Children =
+            [
+                new Image(Pictures.Find(UICoinHandler.PictureOf(type))) { Size = new(56) }.As(out var picture),
+                new Label($"x{amount}") { Overflow = Overflow.Run, Style = Theme.Number },
+                new Label(Localization.Localize(UICoinHandler.GetCurrencyTypeLocalization(type))) { Width = 108, Height = 20, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
+            ],
+        }).PopIn();
+        return picture;
+    }
+
+    void OnRewardsFinishedLoading()
+    {
+        var progress = gameEventsRewards.victoryRewardProgress;
+        if (progress.maxVictory > 0)
+            ShowTrack(progress);
+        if (gameEventsRewards.rewardList is [var first, ..])
+            AnalyticsManager.SetEvent(AnalyticsManager.GAMEOVEREVENTREWARD,
+                [names.ElementAtOrDefault(gameEventsRewards.eventID) ?? names[0], $"{UICoinHandler.GetCurrencyTypeByIndex(first.currencyType)}", $"{first.currencyAmount}", $"{progress.victoryProgress}"]);
+    }
+
+    void ShowTrack(VictoryProgress progress)
+    {
+        track.Put(new GainBar(0, progress.maxVictory) { Dock = Dock.BottomStrip, Colour = Theme.Gold }).As(out var bar);
+        Dictionary<VictoryProgressReward, Image> marks = [];
+        foreach (var reward in progress.rewardList ?? [])
+        {
+            var type = UICoinHandler.GetCurrencyTypeByIndex(reward.currencyType);
+            track.Put(new Column
+            {
+                Dock = Dock.BottomLeft, Pivot = new(0.5f, 0), Position = new(Place(reward, progress.maxVictory), 26), Gap = 0, Align = Align.Centre,
+                Children = [new Image(Pictures.Find(UICoinHandler.PictureOf(type))) { Size = new(38) }.As(out var picture), new Label($"x{reward.currencyAmount}") { Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 } }],
+            });
+            marks[reward] = picture;
+        }
+        if (!isVictory)
+        {
+            bar.Set(progress.victoryProgress, progress.maxVictory);
+            return;
+        }
+        var earned = progress.GetRewardByProgress(progress.victoryProgress) is { animate: true } due ? due : null;
+        if (earned is not null)
+            Book(earned.currencyType, earned.currencyAmount);
+        bar.Gain(progress.victoryProgress, () =>
+        {
+            if (earned is null)
+                return;
+            var type = UICoinHandler.GetCurrencyTypeByIndex(earned.currencyType);
+            CoinFlight.Start(UICoinHandler.PictureOf(type), marks[earned], Show(earned.currencyType, earned.currencyAmount), earned.currencyAmount);
+        });
+    }
+
+    /// <summary>The first and the last stand a little inside.</summary>
+    static float Place(VictoryProgressReward reward, int most) => reward.victoryThreshold < 1 ? 10 : wide / most * reward.victoryThreshold - (reward.victoryThreshold == most ? 35 : 0);
+}

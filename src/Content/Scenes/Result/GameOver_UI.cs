@@ -1,0 +1,117 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+using static Ruckus.Game.ZQK;
+
+namespace Ruckus.Content;
+
+/// <summary>After a match: what it has brought, beside the team on the square. Waits until that is known, then each thing comes by itself.</summary>
+sealed class GameOver_UI : Element
+{
+    const float edge = 16, fadeTime = 0.4f;
+    const int lastOfTutorial = 9;
+
+    readonly MatchResult result;
+    GameOverInfo? gameOverInfo;
+    bool isLeaving;
+
+    public GameOver_UI(MatchResult result)
+    {
+        this.result = result;
+        Dock = Dock.Fill;
+        Add<Waiting>();
+    }
+
+    [Page] static GameOver_UI Example() => Full(new(IsWon: true, 754, 3, 1), """{"is_mvp":true,"soft_sum":240,"league_points":24,"deck_info":{"deck_type":"battle3Deck","cards_won":3}}""");
+    [Page] static GameOver_UI Lost() => Full(new(IsWon: false, 754, 0, 3), """{"soft_sum":15,"league_points":-8,"deck_info":{"deck_type":"battle1Deck","cards_won":1}}""");
+
+    static GameOver_UI Full(MatchResult result, string info)
+    {
+        var screen = new GameOver_UI(result);
+        screen.SetGameOverScreen(new(info, GameVars.playerID, -2));
+        return screen;
+    }
+
+    /// <summary>The player has been the best of the match.</summary>
+    public Action? IsBest { get; init; }
+
+    /// <summary>Nothing is said when the match ended with an error: then the way leads home.</summary>
+    void ShowGameOverAnimations()
+    {
+        GameOverTransitionScreen.Open();
+        if (AccountUserLoginData.IfAny?.Record.totalGames == lastOfTutorial)
+            AnalyticsManager.SetTutorialComplete(AnalyticsManager.TUTORIALCOMPLETED);
+        var info = AccountUserLoginData.IsOffline ? new(Resources.Text("gameOverInfoOffline") ?? "", GameVars.playerID, -2) : MatchRewards.Last;
+        Transform.After(fadeTime, () =>
+        {
+            if (info is null)
+                Title.GoHome();
+            else
+                SetGameOverScreen(info);
+        });
+    }
+
+    void SetGameOverScreen(GameOverInfo info)
+    {
+        gameOverInfo = info;
+        var account = AccountUserLoginData.IfAny;
+        var wallet = new Wallet(("soft", account?.Soft ?? 0, null)) { Dock = Dock.TopRight, Position = new(-edge, -14) };
+        Children =
+        [
+            new Letters(Localization.Localize(result.IsWon ? "VICTORY" : "DEFEAT"), GameOverTransitionScreen.Small, result.IsWon ? 0xFFD36E : 0xFF9A86, leans: !result.IsWon, falls: false)
+            {
+                Name = "outcome", Dock = Dock.TopCentre, Position = new(0, -GameOverTransitionScreen.Edge),
+            },
+            new Row
+            {
+                Dock = Dock.TopLeft, Position = new(edge, -12), Back = Theme.Plate, Padding = (6, 6, 18, 6), Gap = 12, MaxSize = new(262, 62),
+                Children =
+                [
+                    new FacePicture(account?.avatar_id is { Length: > 0 } avatar ? avatar : $"hero_{PrefManager.GetSelectedHero()}", account?.account_level ?? 0, 50),
+                    new Label(account?.nickName ?? Localization.Localize("player")) { HasTags = false, Overflow = Overflow.Shorten, MaxSize = new(170, 30), Style = Theme.Body with { Weight = Weight.Black } },
+                ],
+            },
+            wallet,
+            new Button { Name = "table", Key = "all_players", Icon = Icons.Friends, Dock = Dock.TopLeft, Position = new(edge, -92), Size = new(262, 62), Style = Theme.Cool with { IconSize = 30 }, Clicked = OnOpenStats }.As(out var stats),
+            new RewardHolder(info.rewardList) { Dock = Dock.TopLeft, Position = new(edge, -170) },
+            new GameOverRewards(info, result.IsWon, wallet) { Dock = Dock.TopRight, Position = new(-edge, -76) },
+            new MvpPlayerView(info.isMVP) { Dock = Dock.BottomCentre, Position = new(0, 18) },
+            new Button { Name = "share", Key = "share", Style = Theme.Quiet, Dock = Dock.BottomRight, Position = new(-edge, 114), Size = new(254, 46), Clicked = NativeShareController.ShareScreenShot }.As(out var share),
+            new Button
+            {
+                Name = "continue", Key = "continue", Dock = Dock.BottomRight, Position = new(-edge, 14), Size = new(254, 92), Clicked = OnContinue,
+                Style = Theme.Key with { Text = Theme.Key.Text with { Size = 30 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
+            }.As(out var on),
+        ];
+        var place = stats.Position;
+        stats.Animate(fadeTime, passed => stats.Position = place with { X = place.X - 300 * (1 - passed) });
+        share.PopIn(fadeTime);
+        on.PopIn(2 * fadeTime);
+        if (info.isMVP)
+            IsBest?.Invoke();
+    }
+
+    void OnOpenStats() => Put(new VictoryStats_UI(result, gameOverInfo!.mvpID, gameOverInfo.mvp2ID));
+
+    /// <summary>By way of what the day's event has brought.</summary>
+    void OnContinue()
+    {
+        if (isLeaving)
+            return;
+        isLeaving = true;
+        if (gameOverInfo!.eventRewards is { } rewards && (rewards.rewardList.Count > 0 || result.IsWon && rewards.HasReward))
+            Put(new GameEventsRewardsPanel(rewards, result.IsWon, Title.GoHome));
+        else
+            Title.GoHome();
+    }
+
+    sealed class Waiting : ElementComponent
+    {
+        protected override void Frame()
+        {
+            if (MatchRewards.IsAwaited || Element.Children.Count > 0)
+                return;
+            IsOn = false;
+            ((GameOver_UI)Element).ShowGameOverAnimations();
+        }
+    }
+}

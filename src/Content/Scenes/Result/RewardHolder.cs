@@ -1,0 +1,57 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>The special things that were done. They come in from the right, one after the other.</summary>
+sealed class RewardHolder : Column
+{
+    const float delay = 0.2f, far = 3000, slides = 1.4f;
+
+    readonly List<Reward> rewards;
+
+    public RewardHolder(List<Reward> rewards)
+    {
+        this.rewards = rewards;
+        (Width, Gap) = (262, 10);
+        foreach (var (index, reward) in rewards.Index())
+        {
+            var row = View(reward);
+            Put(new Element { Height = 64, Children = [row] });
+            row.Position = new(far, 0);
+            row.Transform.After(index * delay, () => row.MoveTo(default, slides));
+        }
+    }
+
+    public int GetRewardSum => rewards.Sum(reward => reward.soft);
+
+    /// <summary>With its stars. A click tells what it was.</summary>
+    static Row View(Reward reward) => new Row
+    {
+        Name = reward.id, Dock = Dock.Fill, Back = Theme.DarkCard, Padding = (8, 7, 12, 7), Gap = 10,
+        Children =
+        [
+            new Image(Pictures.Find(reward.id)) { Size = new(48) },
+            new Column
+            {
+                Grow = 1, Gap = 1,
+                Children =
+                [
+                    new Label(Localization.Localize($"reward_{reward.id}")) { Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16, Weight = Weight.Black } },
+                    new Row
+                    {
+                        Gap = 4,
+                        Children =
+                        [
+                            new Image(Icons.Coin) { Size = new(20) }, new Label($"{reward.soft}") { Style = Theme.Number with { Size = 17 }, Margin = (0, 0, 8, 0) },
+                            .. Enumerable.Range(0, Stars(reward.level)).Select(_ => new Image(Icons.Star) { Name = "star", Size = new(20) }),
+                        ],
+                    },
+                ],
+            },
+        ],
+    }.Explained($"reward_des_{reward.id}");
+
+    /// <summary>One to three; a fourth level begins anew.</summary>
+    static int Stars(int level) => level < 1 ? 0 : (level - 1) % 3 + 1;
+}

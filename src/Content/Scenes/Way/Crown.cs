@@ -1,0 +1,34 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Content;
+
+/// <summary>The best of the match wears it, on top of whatever he has on his head.</summary>
+sealed class Crown : Component
+{
+    const float falls = 0.5f, from = 2.6f, size = 0.92f;
+
+    Figure head = null!;
+    Vector3 top;
+    int joint;
+    float age;
+
+    public static void On(Toy? toy)
+    {
+        if (toy is null)
+            return;
+        var top = new Vector3(0, Figures.Get(toy.Figure).Height - 0.16f, 0);
+        toy.Object.Prop("paper_crown", scale: size).Add(new Crown { head = toy.Hero, top = top, joint = toy.Hero.Shape!.JointOf("Head") });
+    }
+
+    protected override void Started() => Step();
+
+    protected override void Step()
+    {
+        age += Clock.Delta;
+        var pose = head.Pose[joint];
+        Transform.LocalPosition = Vector3.Transform(top, pose) + new Vector3(0, from * (1 - Motion.Eased(Math.Min(1, age / falls), Ease.Bounce)), 0);
+        if (Matrix4x4.Decompose(pose, out _, out var turned, out _))
+            Transform.LocalRotation = turned;
+    }
+}

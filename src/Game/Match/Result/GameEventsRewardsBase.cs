@@ -1,0 +1,48 @@
+namespace Ruckus.Game;
+
+/// <summary>What the day's event adds to a match.</summary>
+public sealed class GameEventsRewardsBase
+{
+    public int eventID;
+    public List<EventReward> rewardList = [];
+    public VictoryProgress victoryRewardProgress = new();
+
+    /// <summary>The track pays something at the present count.</summary>
+    public bool HasReward => victoryRewardProgress.GetRewardByProgress(victoryRewardProgress.victoryProgress) is not null && !victoryRewardProgress.maxValue;
+
+    /// <summary>Which rewards of the track this match has earned: only the one at the current count, and never its end twice.</summary>
+    public void Settle(bool isVictory)
+    {
+        var track = victoryRewardProgress;
+        foreach (var reward in track.rewardList ?? [])
+            if (!isVictory || reward.victoryThreshold < track.victoryProgress || track.maxValue && reward.victoryThreshold == track.maxVictory)
+                reward.animate = false;
+    }
+}
+
+public sealed class EventReward
+{
+    /// <summary>As the backend counts them.</summary>
+    public int currencyType;
+    public int currencyAmount;
+}
+
+/// <summary>How many victories the event has seen, and what comes at some of them.</summary>
+public sealed class VictoryProgress
+{
+    public int victoryProgress, maxVictory;
+
+    /// <summary>The end was reached before this match.</summary>
+    public bool maxValue;
+    public List<VictoryProgressReward>? rewardList = [];
+
+    public VictoryProgressReward? GetRewardByProgress(int wins) => rewardList?.Find(reward => reward.victoryThreshold == wins);
+}
+
+public sealed class VictoryProgressReward
+{
+    public int currencyType, victoryThreshold, currencyAmount;
+
+    /// <summary>Earned by this match.</summary>
+    public bool animate = true;
+}

@@ -1,0 +1,117 @@
+using Ruckus.Engine;
+using DeckType = Ruckus.Game.CardsParamsCalculator.DeckType;
+
+namespace Ruckus.Game;
+
+/// <summary>What one player has earned in a match.</summary>
+public sealed class GameOverInfo
+{
+    /// <param name="info">His entry of the backend's answer; empty if there is none.</param>
+    /// <param name="mvpID">The best of the match, and the second best.</param>
+    /// <exception cref="FormatException">It is no document, or names no known deck.</exception>
+    public GameOverInfo(string info, int mvpID, int mvp2ID)
+    {
+        Log.Info($"NEW GameOverInfo {info}");
+        (this.mvpID, this.mvp2ID) = (mvpID, mvp2ID);
+        if (info == "")
+            return;
+        var entry = Json.Parse(info);
+        if (!entry.IsObject)
+            throw new FormatException("This is no match result.");
+        (isMVP, softSum, league_points) = (entry["is_mvp"].Bool, entry["soft_sum"].Int, entry["league_points"].Int);
+        if (entry.Has("deck_info"))
+        {
+            var deck = entry["deck_info"];
+            if (!Enum.TryParse<DeckType>(deck["deck_type"].Text, ignoreCase: true, out var type) || !Enum.IsDefined(type))
+                throw new FormatException($"There is no deck \"{deck["deck_type"].Text}\".");
+            (deckType, cardsWon, cardsJson) = (type, deck["cards_won"].Int, deck.ToString());
+        }
+        foreach (var one in entry["reward_list"])
+        {
+            var reward = new Reward(one.ToString());
+            rewardList.Add(reward);
+            ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.REWARDS, new Dictionary<string, object>
+            {
+                ["reward_id"] = reward.id, ["reward_level"] = reward.level, ["reward_soft"] = reward.soft, ["reward_hard"] = reward.hard,
+            });
+        }
+        if (entry.Has("booster"))
+        {
+            var booster = entry["booster"];
+            (isPremium, soft_booster, trophy_shield, card_booster) =
+                (entry["booster_on"].Bool, booster["soft_booster"].Int, booster["trophy_shield"].Bool, booster["card_booster"].Int);
+        }
+        if (entry.Has("eventRewards"))
+            eventRewards = Records.Read<GameEventsRewardsBase>(entry["eventRewards"]);
+        Log.Info($"GAME OVER INFO (STRING) {this}");
+    }
+
+    /// <summary>A copy, which shares the lists of rewards.</summary>
+    public GameOverInfo(GameOverInfo other)
+    {
+        (isMVP, softSum, deckType, cardsWon, rewardList) = (other.isMVP, other.softSum, other.deckType, other.cardsWon, other.rewardList);
+        (mvpID, mvp2ID, league_points, cardsJson) = (other.mvpID, other.mvp2ID, other.league_points, other.cardsJson);
+        (isPremium, soft_booster, trophy_shield, card_booster) = (other.isPremium, other.soft_booster, other.trophy_shield, other.card_booster);
+        eventRewards = other.eventRewards;
+        Log.Info($"GAME OVER INFO (GameOverInfo) {this}");
+    }
+
+    public bool isMVP { get; set; }
+
+    /// <summary>With what the booster has added.</summary>
+    public int softSum { get; set; }
+    public DeckType deckType { get; set; }
+
+    /// <summary>With what the booster has added.</summary>
+    public int cardsWon { get; set; }
+    public List<Reward> rewardList { get; set; } = [];
+    public int mvpID { get; set; }
+    public int mvp2ID { get; set; }
+
+    /// <summary>How much the player's points have changed.</summary>
+    public int league_points { get; set; }
+
+    /// <summary>The deck as the backend told it, for who draws its cards.</summary>
+    public string? cardsJson { get; set; }
+
+    public bool isPremium { get; set; }
+    public int soft_booster { get; set; }
+    public bool trophy_shield { get; set; }
+    public int card_booster { get; set; }
+    public GameEventsRewardsBase? eventRewards { get; set; }
+
+    public void NegativeLeagePoints() => league_points = -league_points;
+
+    /// <summary>Adds what another match has brought.</summary>
+    public GameOverInfo Win(GameOverInfo? other) => Add(other, 1);
+
+    /// <summary>The same for a lost one: its points are taken away.</summary>
+    public GameOverInfo Lose(GameOverInfo? other) => Add(other, -1);
+
+    GameOverInfo Add(GameOverInfo? other, int sign)
+    {
+        if (other is null)
+            return this;
+        softSum += other.softSum;
+        league_points += sign * other.league_points;
+        rewardList.AddRange([.. other.rewardList]);
+        return this;
+    }
+
+    public override string ToString() => $"softSum: {softSum}, league points: {league_points}, rewards count: {rewardList.Count}";
+}
+
+/// <summary>Something special that was done in a match. Its texts and picture go by its name.</summary>
+public sealed class Reward
+{
+    public Reward(string text)
+    {
+        var reward = Json.Parse(text);
+        (id, level, soft, hard) = (reward["reward_id"].Text, reward["reward_level"].Int, reward["reward_soft"].Int, reward["reward_hard"].Int);
+    }
+
+    public string id { get; set; }
+    public int level { get; set; }
+    public int soft { get; set; }
+    public int hard { get; set; }
+}

@@ -1,0 +1,30 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Shows others what the player sees. A desktop has no sheet for it: what shall be shared is in the clipboard, ready for any message.</summary>
+public static class NativeShareController
+{
+    static string File => Path.Join(Path.GetDirectoryName(Files.Folder), "Cache", "shared img.png");
+
+    public static void InviteFriends()
+    {
+        Log.Info("start - Inviting friends...");
+        ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, ZQK.AnalyticsManager.FRIENDSINVITE);
+        Share(Localization.Localize("share_invitation"));
+    }
+
+    /// <summary>The picture takes the place of an older one.</summary>
+    public static void ShareScreenShot()
+    {
+        Application.KeepPicture(File);
+        Share(File);
+        ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, ZQK.AnalyticsManager.SHARE);
+    }
+
+    static void Share(string what)
+    {
+        Typing.WriteClipboard(what);
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("share"), $"{Localization.Localize("share_copied")}\n{what}");
+    }
+}

@@ -1,0 +1,60 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What a match brings, and how the player learns of it.</summary>
+public sealed class ResultTests : InWorld
+{
+    const string entry = """
+        {"playerID":7,"is_mvp":false,"soft_sum":150,"league_points":-8,"deck_info":{"deck_type":"BATTLE2deck","cards_won":4,"cards_list":[1]},
+         "reward_list":[{"reward_id":"a","reward_level":2,"reward_soft":40},{"reward_id":"b"}],
+         "booster":{"soft_booster":50,"trophy_shield":true,"card_booster":1},"booster_on":true}
+        """;
+
+    [Fact]
+    public void A_result_is_read_and_added_up()
+    {
+        GameOverInfo info = new(entry, 7, 12), nothing = new("", 7, 12);
+        Assert.Equal((150, 4, -8, CardsParamsCalculator.DeckType.battle2Deck), (info.softSum, info.cardsWon, info.league_points, info.deckType));
+        Assert.Equal((true, 50, true, 1), (info.isPremium, info.soft_booster, info.trophy_shield, info.card_booster));
+        Assert.Contains("cards_list", info.cardsJson);
+        Assert.Equal("softSum: 150, league points: -8, rewards count: 2", $"{info}");
+        Assert.Equal((0, null, 12), (nothing.softSum, nothing.cardsJson, nothing.mvp2ID));
+
+        var copy = new GameOverInfo(info).Win(info);
+        Assert.Equal((300, -16, 4), (copy.softSum, copy.league_points, info.rewardList.Count)); // the rewards are one list
+        Assert.Equal(-8, copy.Lose(info).league_points);
+        Assert.Throws<FormatException>(() => new GameOverInfo("""{"deck_info":{"cards_won":3}}""", 1, 2));
+    }
+
+    [Theory]
+    [InlineData(true, "-8", "+100 <color=#11b0e6>(+50)</color>", "x 3 <color=#11b0e6>(+1)</color>", true)]
+    [InlineData(false, "-8", "+100", "x 4", false)]
+    public void What_a_booster_added_stands_apart_and_a_kept_loss_is_struck_out(bool hasBooster, string points, string gold, string cards, bool isStruck)
+    {
+        AccountUserLoginData.Instance.Record.booster = hasBooster;
+        var wallet = new Wallet(("soft", 0, null));
+        var rewards = new GameOverRewards(new(entry, 7, 12), isWon: false, wallet);
+        new Canvas("test").Children = [wallet, rewards];
+        Assert.Equal([points, gold, cards], rewards.Below<Label>().Where(label => label.Name == "number").Select(label => label.Text));
+        Assert.Equal(isStruck, rewards.Below<Element>().Any(part => part.Name == "crossed out"));
+        Assert.Equal(150, AccountUserLoginData.Instance.Soft);
+    }
+
+    [Fact]
+    public void An_event_pays_what_this_match_has_earned_and_nothing_twice()
+    {
+        Assert.Equal([3], Earned(isVictory: true, progress: 3, isFull: false));
+        Assert.Empty(Earned(isVictory: false, progress: 3, isFull: false));
+        Assert.Empty(Earned(isVictory: true, progress: 5, isFull: true));
+
+        static IEnumerable<int> Earned(bool isVictory, int progress, bool isFull)
+        {
+            var track = new VictoryProgress { victoryProgress = progress, maxVictory = 5, maxValue = isFull, rewardList = [.. new[] { 1, 3, 5 }.Select(wins => new VictoryProgressReward { victoryThreshold = wins })] };
+            new GameEventsRewardsBase { victoryRewardProgress = track }.Settle(isVictory);
+            return track.rewardList.Where(reward => reward.animate && reward.victoryThreshold <= progress).Select(reward => reward.victoryThreshold);
+        }
+    }
+}
