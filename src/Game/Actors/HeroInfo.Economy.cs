@@ -125,5 +125,9 @@ public partial class HeroInfo
             (_shop as ShopPlayer)?.UseGold(gold);
     }
 
-    public void AddGold(int amount) => ServerShop?.goldObtained(amount);
+    public void AddGold(int amount)
+    {
+        ServerShop?.goldObtained(amount);
+        SendUpdateGoldInfo();
+    }
 }

@@ -62,7 +62,7 @@ public abstract partial class ObjectActor
         if (_shop is ShopPlayer shop)
         {
             shop.goldEarned(state.gold);
-            shop.enableShop([.. state.shopItems.Select(saved =>
+            shop.enableShop([.. state.shopItems.Where(saved => saved.plantType != PlantFactory.PlantType.none).Select(saved =>
             {
                 var item = new ShopItem(saved.ID, saved.price, saved.level);
                 item.RestoreState(saved);

@@ -14,6 +14,6 @@ public static class RoomRecords
         Codecs.Register<ShopItemMemento>(ShopItemMemento.WriteItem, ShopItemMemento.ReadItem);
         Codecs.Register<ObjectActorMemento>(ObjectActorMemento.WriteItem, ObjectActorMemento.ReadItem);
         Codecs.Register<NotificationSerializableObject>(NotificationSerializableObject.WriteNotification, NotificationSerializableObject.ReadNotification);
-        Codecs.Register<ShopItem>((packet, item) => packet.Write(item.ID).Write(item.Price).Write(item.Level), packet => new(packet.Read<int>(), packet.Read<int>(), packet.Read<int>()));
+        Codecs.Register<ShopItem>(ShopItem.Write, ShopItem.Read);
     }
 }

@@ -31,8 +31,8 @@ public static class ItemGenerator
         _ => PlantFactory.PlantType.none,
     };
 
-    public static List<PlantRecord> Read(string resource) =>
-        [.. Json.Parse(Resources.Text(resource))["plants"].Select(plant => new PlantRecord(plant["plantID"].Int, plant["price"].Int, plant["level"].Int))];
+    public static List<PlantRecord> Read(string plants) =>
+        [.. Json.Parse(plants)["plants"].Select(plant => new PlantRecord(plant["plantID"].Int, plant["price"].Int, plant["level"].Int))];
 
     public static List<ShopItem> GetAvailableItemsServer(IEnumerable<PlantRecord> plants) =>
         [.. plants.Take(maxPlantSlots).Select(plant => new ShopItem(plant.PlantID, plant.Price, plant.Level))];

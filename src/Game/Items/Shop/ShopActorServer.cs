@@ -5,12 +5,36 @@ namespace Ruckus.Game;
 /// <summary>Where purchases are decided.</summary>
 public sealed class ShopActorServer : Shop
 {
-    public ShopActorServer(HeroInfo hero) : base(hero)
+    public ShopActorServer(HeroInfo hero) : base(hero) => getPlantsForUser();
+
+    /// <summary>Bots draw theirs. A room with accounts behind it asks them for a player's; without an answer he has the built-in ones.</summary>
+    void getPlantsForUser()
     {
-        var plants = ItemGenerator.Read(hero.isBot ? "OFFLINE/plants" : "OFFLINE/plantsEquipped");
-        items.AddRange(hero.isBot ? ItemGenerator.GetRandomAvailableItemsServer(plants) : ItemGenerator.GetAvailableItemsServer(plants));
-        if (!hero.isBot)
-            hero.shopIsReady([.. items]);
+        if (Hero.isBot)
+        {
+            items.AddRange(ItemGenerator.GetRandomAvailableItemsServer(ItemGenerator.Read(Resources.Text("OFFLINE/plants") ?? "{}")));
+            return;
+        }
+        if (!NetworkUtils.IsServer || GameRoom.Instance is not { Pass: not null })
+        {
+            generateItems(BuiltIn);
+            return;
+        }
+        Dictionary<string, object?> whose = new() { ["userID"] = Hero.playerID, ["matchType"] = GameVars.gameMode };
+        PHPCommunicator.SendRequestGET(APIServices.plantsEquipped, whose, generateItems, (error, _) =>
+        {
+            Log.Info($"ON ERROR PLANTS RESPONSE {error}\nLoading local plantsEquipped");
+            generateItems(BuiltIn);
+        });
+    }
+
+    static string BuiltIn => Resources.Text("OFFLINE/plantsEquipped") ?? "{}";
+
+    void generateItems(string plants)
+    {
+        items.Clear();
+        items.AddRange(ItemGenerator.GetAvailableItemsServer(ItemGenerator.Read(plants)));
+        Hero.shopIsReady([.. items]);
     }
 
     public void goldObtained(int gold) => pot.SetCoinsInPot(pot.gold + (Hero.isBot ? (int)(gold * GameVars.GOLD_FACTOR_FOR_BOT) : gold));

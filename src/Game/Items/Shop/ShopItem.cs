@@ -38,6 +38,18 @@ public sealed class ShopItem(int id, int price, int level) : IComparable<ShopIte
     public void RestoreState(ShopItemMemento memento) =>
         (PlantType, Price, Level, _lastPurchaseTime, startLevel) = (memento.plantType, memento.price, memento.level, memento.lastPurchasedTime, memento.startLevel);
 
+    public static void Write(Packet packet, ShopItem item) => packet.Write(item.Name).Write(item.Description).Write(item.ID).Write(item.IconName)
+        .Write(item.PlantType).Write(item.Price).Write(item.Level).Write((float)item._lastPurchaseTime).Write(item.startLevel);
+
+    public static ShopItem Read(Packet packet)
+    {
+        _ = (packet.Read<string>(), packet.Read<string>());
+        var id = packet.Read<int>();
+        _ = packet.Read<string>();
+        var kind = packet.Read<PlantFactory.PlantType>();
+        return new(id, packet.Read<int>(), packet.Read<int>()) { PlantType = kind, _lastPurchaseTime = packet.Read<float>(), startLevel = packet.Read<int>() };
+    }
+
     /// <summary>The dearest first.</summary>
     public int CompareTo(ShopItem? other) => (other?.Price ?? int.MinValue).CompareTo(Price);
     public override string ToString() => $"[ShopItem: _name={Name}, _description={Description}, _ID={ID}]";

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What one player buys or finds is there for both, because the room decides it. Ann is a butcher, Bob a cop of the other side.</summary>
+public class ItemsInRoomTests : InWorld
+{
+    const int port = 7306;
+
+    readonly Wire wire = new() { MinLatency = 50, MaxLatency = 50 };
+    readonly Peer room, ann, bob;
+
+    public ItemsInRoomTests()
+    {
+        room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port)));
+        ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.butcher)));
+        bob = wire.Add("bob", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop)));
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null) && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        foreach (var peer in (Peer[])[ann, bob])
+            peer.Do(() => Mine.GetAttackOnStay!.IsOn = false);
+        wire.Run(6);
+    }
+
+    static void Prepare(Action start)
+    {
+        TestMatch.Prepare();
+        start();
+    }
+
+    static HeroInfo Mine => GameManager.Instance!.playerHeroInfo!;
+    static HeroInfo HeroOf(int player) => GameVars.heroesList.Find(hero => hero.playerID == player)!;
+
+    [Fact]
+    public void A_plant_grows_for_everybody_and_withers_for_everybody()
+    {
+        room.Do(() => HeroOf(1).AddGold(100));
+        wire.Run(0.5);
+        ann.Do(() => ((ShopPlayer)Mine._shop!).sendItemBuyRequest(Mine._shop.items[0].PlantType));
+        wire.Run(1);
+        foreach (var peer in (Peer[])[room, ann, bob])
+            Assert.Equal((1, "TeamA", 1), peer.Ask(() => (World.FindAll<Plant>().Count, World.FindAll<Plant>()[0].gameTeam.ToString(), World.FindAll<Plant>()[0].GetHeroOwner()!.playerID)));
+        Assert.Equal(room.Ask(() => (HeroOf(1)._shop!.goldInPot, HeroOf(1)._shop!.items[0].Price)), ann.Ask(() => (Mine._shop!.goldInPot, Mine._shop.items[0].Price)));
+
+        room.Do(() => World.FindAll<Plant>()[0].hit(10000, HeroOf(2), EffectTypes.Type.shotStrike, 0, DamageType.True));
+        wire.Run(3);
+        foreach (var peer in (Peer[])[room, ann, bob])
+            Assert.Equal(0, peer.Ask(() => World.FindAll<Plant>().Count));
+    }
+
+    [Fact]
+    public void Every_plant_does_its_work_without_a_fault()
+    {
+        room.Do(() =>
+        {
+            foreach (var (place, plant) in Prefabs.Instance!.Plants.Index())
+                Utils.NetworkCreate(plant, HeroOf(2).meshTransform.Position + new Vector3(place - 3, 0, -2), Quaternion.Identity, HeroOf(1).networkID)!.Get<Plant>()!.SetOwner(HeroOf(1));
+        });
+        wire.Run(9);
+        Assert.True(room.Ask(() => HeroOf(2).health < HeroOf(2).maxHealth));
+        NothingWentWrong();
+    }
+
+    [Fact]
+    public void A_power_up_is_in_its_owner_s_hand_and_gone_after_one_shot()
+    {
+        foreach (var type in Enum.GetNames<PowerupBox.PowerupType>()[1..^1])
+        {
+            room.Do(() => HeroOf(1).powerupReceived(Enum.Parse<PowerupBox.PowerupType>(type)));
+            wire.Run(0.4);
+            Assert.Equal(type, ann.Ask(() => Mine.weapons[ObjectActor.PowerUpSlot]!._info.WeaponImage["powerup_".Length..]));
+            room.Do(() =>
+            {
+                var weapon = HeroOf(1).weapons[ObjectActor.PowerUpSlot]!;
+                weapon.setUpTarget(HeroOf(1), weapon.immediately ? HeroOf(1).meshTransform : HeroOf(2).meshTransform);
+                weapon.fireWeapon();
+            });
+            wire.Run(3);
+            Assert.True(ann.Ask(() => Mine.weapons[ObjectActor.PowerUpSlot] is null));
+            Assert.False(ann.Ask(() => Mine.meshTransform.Children.Any(child => child.Object.Name == type)));
+        }
+        wire.Run(8);
+        NothingWentWrong();
+    }
+
+    [Fact]
+    public void Elixir_is_spent_in_the_room_and_seen_by_its_owner()
+    {
+        room.Do(() => HeroOf(1).elixirManager!.AddElixir(700));
+        wire.Run(0.5);
+        Assert.Equal(100, ann.Ask(() => Mine.elixirManager!.currentElixir)); // six cards have taken the rest
+        Assert.Equal(room.Ask(() => HeroOf(1).maxHealth), ann.Ask(() => Mine.maxHealth), 0.1f);
+        room.Do(() => HeroOf(1).health = 100);
+        ann.Do(() => Mine.RequestBuyItem("healing"));
+        wire.Run(3);
+        Assert.Equal(30, ann.Ask(() => Mine.elixirManager!.currentElixir));
+        Assert.InRange(ann.Ask(() => Mine.health), 310, 400);
+        NothingWentWrong();
+    }
+
+    void NothingWentWrong()
+    {
+        foreach (var peer in (Peer[])[room, ann, bob])
+            Assert.Equal("", string.Join('\n', peer.Logged.Where(line => !line.StartsWith("Info")).Take(5)));
+    }
+}
