@@ -37,6 +37,8 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     {
         Instance.OrNull()?.Object.Destroy();
         GameVars.resetData();
+        if (GameVars.gameMode is not (GameModeType.casual or GameModeType.competitive or GameModeType.tournament))
+            GameVars.gameMode = GameModeType.custom; // the last match was perhaps one of this program alone
         if (wish.heroType == GameVars.TypeOfHero.undefined)
             (wish.heroType, wish.lobyAbbility) = (EnumUtils.ParseEnum<GameVars.TypeOfHero>(PrefManager.GetSelectedHero()), PowerChoice.Chosen);
         (GameVars.spectateMode, GameVars.gameHero) = (watches || ticket.Contains(".watch."), wish.heroType);

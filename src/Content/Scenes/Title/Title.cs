@@ -126,6 +126,12 @@ public static class Title
     {
         if (!Scenes.Names.Contains(Name))
             return;
+        if (GameVars.spectateMode && NetworkUtils.IsNotDebug)
+        {
+            Network.Stop(); // it was others' match
+            GoHome();
+            return;
+        }
         if (ClientNetworkManagerNew.loadingLevel)
             Hub!.CancelRanekedGameRequest();
         var isDecided = GameVars.winnerTeam != GameVars.GameTeam.undefined;
