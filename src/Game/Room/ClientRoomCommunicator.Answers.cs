@@ -7,9 +7,6 @@ public sealed partial class ClientRoomCommunicator
 {
     bool hasBegun, hasLineUp, isBack, hasBeenTold;
 
-    /// <summary>The list has changed; the own record is in <see cref="GameVars.playerInfo"/>.</summary>
-    public event Action? OnPlayersListRefreshed;
-
     /// <summary>The room has its people. The choice of heroes is all that is left.</summary>
     public event Action? OnAllPlayersConnected;
 
@@ -56,12 +53,7 @@ public sealed partial class ClientRoomCommunicator
         Leave(told);
     }
 
-    [Remote(From.Server)]
-    public void clientIsGameAdmin()
-    {
-        GameVars.playerIsAdminInRoom = true;
-        OnPlayersListRefreshed?.Invoke();
-    }
+    [Remote(From.Server)] public void clientIsGameAdmin() => GameVars.playerIsAdminInRoom = true;
 
     [Remote(From.Server)]
     public void clientIsGamePlayer()
@@ -83,7 +75,6 @@ public sealed partial class ClientRoomCommunicator
         foreach (var row in Statistics.Instance.playerStats)
             if (GameVars.playersList.Find(player => player.playerID == row.playerID) is { } player)
                 row.playerInfo.connected = player.connected;
-        OnPlayersListRefreshed?.Invoke();
         if (GameVars.wUI && !hasBegun && !GameVars.spectateMode)
             RoomPanels.Show(this);
     }
@@ -109,15 +100,9 @@ public sealed partial class ClientRoomCommunicator
     {
         (playerSelectingHero, GameVars.gameHero) = (false, hero);
         PrefManager.SetSelectedSkin(hero, skin);
-        OnPlayersListRefreshed?.Invoke();
     }
 
-    [Remote(From.Server)]
-    public void heroAlreadySelected()
-    {
-        playerSelectingHero = false;
-        OnPlayersListRefreshed?.Invoke();
-    }
+    [Remote(From.Server)] public void heroAlreadySelected() => playerSelectingHero = false;
 
     [Remote(From.Server)] public void lockInHeroForced() => lockInHero();
 

@@ -15,8 +15,10 @@ public sealed class ServerGUI : Component
     {
         base.Started();
         room = GameRoom.Instance.OrNull();
-        if (room is not null)
-            room.UpdateGui += UpdateGameRoomPanel;
+        if (room is null)
+            return;
+        SetRoomName(room.Options.GameName);
+        room.UpdateGui += UpdateGameRoomPanel;
     }
 
     protected override void Destroyed()
