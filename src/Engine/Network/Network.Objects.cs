@@ -48,6 +48,9 @@ public static partial class Network
     /// <summary>Drops the kept calls of a view. Its creation stays.</summary>
     public static void ForgetCalls(NetworkView view) => Room?.ForgetCalls(one => one == view);
 
+    /// <summary>Drops the kept calls of one handler, for what only the last of them says.</summary>
+    public static void ForgetCalls(NetworkView view, string handler) => Room?.ForgetCalls(one => one == view, handler);
+
     /// <summary>Drops the kept calls on all views of a player.</summary>
     public static void ForgetCalls(Player player) => Room?.ForgetCalls(one => one.Owner == player);
 

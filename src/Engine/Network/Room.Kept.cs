@@ -12,8 +12,9 @@ sealed partial class Room
     /// <summary>Keeps what <see cref="message"/> holds.</summary>
     void Keep(int view, int name, bool isCreation) => kept.Add((new(this, view, isCreation, "", message.Written.ToArray()), name));
 
-    internal void ForgetCalls(Func<NetworkView, bool> which) =>
-        kept.RemoveAll(one => !one.call.IsCreation && one.name != NoName && NetworkView.Find(one.call.View) is var view && view != null && which(view));
+    internal void ForgetCalls(Func<NetworkView, bool> which, string handler = "") =>
+        kept.RemoveAll(one => !one.call.IsCreation && one.name != NoName && NetworkView.Find(one.call.View) is var view && view != null && which(view)
+            && (handler == "" || Names.Find(one.name).Text.StartsWith($"{handler}(", StringComparison.Ordinal)));
 
     void SendKept(Connection to)
     {

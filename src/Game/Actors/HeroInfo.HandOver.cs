@@ -7,6 +7,7 @@ public partial class HeroInfo
 {
     public void changeOwner(Player player)
     {
+        Network.ForgetCalls(View, nameof(changeViewID)); // a bad line may change hands many times
         View.Call(nameof(changeViewID), To.OthersKept, View.Id, player);
         View.Owner = player;
         Vkf.takeOwner();
