@@ -26,12 +26,22 @@ public sealed class MatchFlowTests : InWorld
     static void Play()
     {
         new Script().Click("play").Wait(choice).Click("casual").Wait(leaving).Wait(5.5f).Click("accept").Finish();
-        for (var waited = 0; Scenes.Current != Arena3Lanes.Name; waited++)
+        Until(() => IsSeen("lock"));
+        new Script().Wait(0.5f).Click("lock").Finish();
+        Until(() => Scenes.Current == Arena3Lanes.Name);
+    }
+
+    static void Until(Func<bool> holds)
+    {
+        for (var waited = 0; !holds(); waited++)
         {
             Assert.InRange(waited, 0, 150);
             World.Run(0.1);
         }
     }
+
+    static bool IsSeen(string name) =>
+        World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Button>()).Any(button => button.Name == name && button.IsActiveInScene);
 
     static void Press(Key key)
     {
@@ -100,9 +110,6 @@ public sealed class MatchFlowTests : InWorld
         Assert.Equal(Title.Name, Scenes.Current);
 
         static void Search() => new Script().Click("play").Wait(choice).Click("casual").Wait(leaving).Finish();
-
-        static bool IsSeen(string name) =>
-            World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Button>()).Any(button => button.Name == name && button.IsActiveInScene);
     }
 
     /// <summary>The interface of a match gives units icons and layers; the war must not notice.</summary>

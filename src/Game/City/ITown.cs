@@ -4,13 +4,16 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>From where the square is seen.</summary>
-public enum TownView { Hub, Hero, Town }
+public enum TownView { Hub, Hero, Team, Town }
 
 /// <summary>The town behind the hub's panels, as far as they have a say in it.</summary>
 public interface ITown
 {
     /// <summary>Puts a hero into the middle of the square.</summary>
     void Show(GameVars.TypeOfHero hero, int skin);
+
+    /// <summary>Puts team mates at the player's sides; whoever hasn't chosen yet is a parcel. Nobody clears the square.</summary>
+    void Gather(IReadOnlyList<(GameVars.TypeOfHero Hero, int Skin)> mates);
 
     /// <param name="room">The part of the window that panels leave free; what is looked at stands there.</param>
     void Look(TownView view, Element? room = null);

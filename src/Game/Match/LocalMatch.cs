@@ -24,8 +24,16 @@ public static class LocalMatch
     /// <param name="own">His seat, with all that he brings along.</param>
     public static void Begin(PlayerInfo own, LobbyPlayerInfo[] found)
     {
+        Seat(own, found);
+        own.isLockedIn = true;
+        BOTHelpers.LockInBots();
+    }
+
+    /// <summary>The same before anybody has chosen a hero.</summary>
+    public static void Seat(PlayerInfo own, LobbyPlayerInfo[] found)
+    {
         GameVars.resetData();
-        (own.gameTeam, own.isLockedIn, own.playerID) = (GameVars.GameTeam.TeamA, true, Math.Max(own.playerID, LocalMatch.own));
+        (own.gameTeam, own.playerID) = (GameVars.GameTeam.TeamA, Math.Max(own.playerID, LocalMatch.own));
         GameVars.addPlayerToList(own);
         foreach (var bot in found.Where(player => player.isBot))
         {
@@ -34,7 +42,6 @@ public static class LocalMatch
             (seat.country, seat.avatar_id) = (bot.country, bot.avatar_id);
             GameVars.addPlayerToList(seat);
         }
-        BOTHelpers.LockInBots();
     }
 
     /// <summary>A bot with a hero of one's choice.</summary>

@@ -10,6 +10,12 @@ sealed class HubTown(TownSquare square) : ITown
     /// <summary>Signs hang so far over a roof.</summary>
     const float above = 0.6f;
 
+    /// <summary>At the sides of the middle, the nearest first.</summary>
+    static readonly Vector3[] places = [new(-2.15f, 0, 0.5f), new(2.15f, 0, 0.5f), new(-4.1f, 0, 0.1f), new(4.1f, 0, 0.1f)];
+
+    const string parcel = "powerup_box_special";
+
+    readonly List<Toy> mates = [];
     string shown = "";
 
     public void Show(GameVars.TypeOfHero hero, int skin)
@@ -21,9 +27,31 @@ sealed class HubTown(TownSquare square) : ITown
         square.Show(figure);
     }
 
+    public void Gather(IReadOnlyList<(GameVars.TypeOfHero Hero, int Skin)> chosen)
+    {
+        for (var place = 0; place < places.Length; place++)
+        {
+            var figure = place >= chosen.Count ? null : chosen[place].Hero == GameVars.TypeOfHero.undefined ? parcel : $"{chosen[place].Hero}_skin_{chosen[place].Skin}";
+            if (figure is null)
+            {
+                mates.Skip(place).ToList().ForEach(mate => mate.Object.Destroy());
+                mates.RemoveRange(Math.Min(place, mates.Count), Math.Max(0, mates.Count - place));
+                return;
+            }
+            if (place == mates.Count)
+                mates.Add(Toy.Add(square.Object, figure, places[place]));
+            else if (mates[place].Figure != figure)
+            {
+                mates[place].Wear(figure, withPuff: true);
+                mates[place].Do("cheer");
+            }
+        }
+    }
+
     public void Look(TownView view, Element? room = null) => square.View.Go(view switch
     {
         TownView.Hero => Shot.Hero,
+        TownView.Team => Shot.Team,
         TownView.Town => Shot.Town,
         _ => Shot.Hub,
     }, room);

@@ -111,14 +111,25 @@ public static class Title
     /// <summary>All ten have said yes.</summary>
     static void Depart(LobbyPlayerInfo[] players)
     {
-        Flight.IsDue = true;
-        if (Hub is { } hub)
+        if (GuiOrganize.instance.OrNull() is { } city)
         {
-            hub.connectOffline(Own(), players);
+            found.SetActive(false);
+            LocalMatch.Seat(Own(), players);
+            city.Put(new ChooseHeroPanelUINew()).Open(TakeOff);
             return;
         }
+        // Whoever plays again keeps his hero.
         LocalMatch.Begin(Own(), players);
-        Curtain.Change(Arena3Lanes.Name);
+        TakeOff();
+    }
+
+    static void TakeOff()
+    {
+        Flight.IsDue = true;
+        if (Hub is { } hub)
+            hub.connectOffline();
+        else
+            Curtain.Change(Arena3Lanes.Name);
     }
 
     /// <summary>Whoever has played to the end sees the result, unless he didn't want to wait for it. It counts all the same.</summary>

@@ -63,11 +63,10 @@ partial class ClientNetworkManagerNew
 
     /// <summary>A match of this program alone.</summary>
     /// <param name="players">Those who were found; the bots among them come along.</param>
-    public void connectOffline(PlayerInfo own, LobbyPlayerInfo[] players)
+    public void connectOffline()
     {
-        Log.Info($"Players # {players.Length}");
+        Log.Info($"Players # {playersList.Count}");
         inCreateRoomScreen = inJoinRoomScreen = false;
-        LocalMatch.Begin(own, players);
         DEBUG = true;
         loadLevel();
     }

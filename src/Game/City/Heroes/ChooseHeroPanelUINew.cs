@@ -1,0 +1,229 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// Before a match against bots: hero, look, power and glider are chosen against the clock. Team mates stand at the sides, and come out of their parcels
+/// once the player has locked his choice.
+/// </summary>
+public sealed class ChooseHeroPanelUINew : BasePanel
+{
+    const float edge = 16, small = 54, large = 72;
+
+    /// <summary>So long the team is looked at before it leaves.</summary>
+    const float stands = 1.6f;
+
+    static readonly Surface frame = new() { Fill = Theme.Ground.With(0.9f), Corner = 14 }, chosenFrame = frame with { Fill = Theme.Gold };
+
+    readonly HeroSelectGrid heroSelectGrid;
+    readonly Row left, right, look, abilities;
+    readonly Label heroName, role;
+    readonly NumberLabel timer;
+    readonly Button lockButton, leave, glider;
+    readonly PowerChoice powers;
+    Action? locked;
+    bool lockedIn;
+
+    public ChooseHeroPanelUINew() : base("hero choice")
+    {
+        (Dock, PassesPointer, IsActive) = (Dock.Fill, false, false);
+        Children =
+        [
+            new Row { Dock = Dock.TopLeft, Position = new(edge, -12), Gap = 10 }.As(out left),
+            new Row { Dock = Dock.TopRight, Position = new(-edge, -12), Gap = 10 }.As(out right),
+            new Element
+            {
+                Dock = Dock.TopCentre, Position = new(0, -10), Size = new(118, 78), Back = Theme.Panel with { Edge = Theme.Gold, EdgeWidth = 3 },
+                Children = [new NumberLabel { Dock = Dock.Centre, Style = Theme.Title with { Size = 52, LineHeight = 1 } }.As(out timer)],
+            },
+            new Row
+            {
+                Dock = Dock.BottomCentre, Position = new(0, 250), Back = Theme.Plate, Padding = (16, 5), Gap = 12,
+                Children = [new Label { Style = Theme.Title with { Size = 26, LineHeight = 1 }, Overflow = Overflow.Run }.As(out heroName), new Label { Style = Theme.Body with { Colour = 0xFFD36E, Weight = Weight.Black }, Overflow = Overflow.Run }.As(out role)],
+            },
+            new Column
+            {
+                Dock = Dock.BottomLeft, Position = new(edge, 14), Back = Theme.Panel, Padding = (14, 12), Gap = 10, Align = Align.Centre,
+                Children =
+                [
+                    new HeroSelectGrid(SelectHero, columns: 8, size: small).As(out heroSelectGrid),
+                    new Row
+                    {
+                        Gap = 18,
+                        Children =
+                        [
+                            new Row { Gap = 6 }.As(out look), new Row { Gap = 6 }.As(out abilities), new PowerChoice { Changed = selectLobbyPower }.As(out powers),
+                            new Button { Name = "glider choice", Size = new(small), Back = frame, Clicked = NextGlider }.As(out glider),
+                        ],
+                    },
+                ],
+            },
+            new Column
+            {
+                Dock = Dock.BottomRight, Position = new(-edge, 14), Width = 254, Gap = 10,
+                Children =
+                [
+                    new Button { Name = "leave choice", Key = "leave_choice", Height = 46, Style = Theme.Quiet, Clicked = Leave }.As(out leave),
+                    new Button
+                    {
+                        Name = "lock", Key = "Lock", Height = 92, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = LockHero,
+                        Style = Theme.Key with { Text = Theme.Key.Text with { Size = 38 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
+                    }.As(out lockButton),
+                ],
+            },
+        ];
+    }
+
+    [Page(IsWindow = true)]
+    static ChooseHeroPanelUINew Example()
+    {
+        LocalMatch.Seat(new(), [.. Enumerable.Range(1, 4).Select(number => new LobbyPlayerInfo { isBot = true, heroName = "Nana Knuckles", playerID = -number, teamID = 0 })]);
+        var panel = new ChooseHeroPanelUINew();
+        panel.Open(() => { });
+        return panel;
+    }
+
+    static PlayerInfo Own => GameVars.playerInfo!;
+    static ITown? Town => GuiOrganize.instance.OrNull()?.Town;
+
+    /// <param name="locked">Everybody has chosen.</param>
+    public void Open(Action locked)
+    {
+        (this.locked, lockedIn) = (locked, false);
+        LocalMatch.TakeSeat();
+        showHide(true);
+        GuiOrganize.AddToStack(this);
+        ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.SelectHero);
+        Town?.Look(TownView.Team);
+        heroSelectGrid.Refresh();
+        SelectHero(HeroShopPanel.Chosen);
+        ShowGlider();
+        Add<Choosing>();
+    }
+
+    void SelectHero(GameVars.TypeOfHero hero)
+    {
+        if (lockedIn || !PlayerHeroList.CanPlay(hero))
+            return;
+        (Own.heroType, Own.skin) = (hero, PrefManager.GetSelectedSkin(hero));
+        PrefManager.SetSelectedHero(hero);
+        refreshPlayersUI();
+    }
+
+    void SelectSkin(int skin)
+    {
+        if (lockedIn)
+            return;
+        PrefManager.SetSelectedSkin(Own.heroType, Own.skin = skin);
+        refreshPlayersUI();
+    }
+
+    void selectLobbyPower(GameVars.LobbyAbility power)
+    {
+        if (!lockedIn)
+            Own.lobyAbbility = power;
+    }
+
+    /// <summary>The next one that the player has.</summary>
+    void NextGlider()
+    {
+        if (lockedIn || AccountUserLoginData.IfAny is not { glider_skins: { Count: > 0 } owned })
+            return;
+        Own.gliderSkin = owned[(owned.IndexOf(Own.gliderSkin) + 1) % owned.Count];
+        PrefManager.SetSelectedGliderID(Own.gliderSkin);
+        ShowGlider();
+        glider.Thank();
+    }
+
+    void ShowGlider() => glider.Children = [new Image(Pictures.Find($"toy_glider_skin_{Own.gliderSkin}")) { Dock = Dock.Fill, Margin = 5, PassesPointer = true }];
+
+    void refreshPlayersUI()
+    {
+        var hero = Own.heroType;
+        heroSelectGrid.SetSelected(hero);
+        (heroName.Key, role.Key) = ($"hero_{hero}", $"role_{HeroStatsUtils.GetHeroRole(hero)}");
+        var dresses = AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero)?.skins.Where(skin => skin.owned).Select(skin => skin.skinID) ?? [];
+        look.Children = [.. dresses.Prepend(0).Select(skin => new Button
+        {
+            Name = $"look {skin}", Size = new(large), Back = skin == Own.skin ? chosenFrame : frame, Clicked = () => SelectSkin(skin),
+            Children = [new Image(Pictures.Find($"face_{hero}_skin_{skin}")) { Dock = Dock.Fill, Margin = 4, Corner = 11, PassesPointer = true }],
+        })];
+        abilities.Children = [.. new[] { 1, 2 }.Select(slot => new Image(Pictures.Find($"weapon_{hero}_{slot}")) { Size = new(large), Corner = 13, CatchesPointer = true }.Explained($"about_{hero}_{slot}"))];
+
+        PlayerInfo[] mates = [.. GameVars.playersList.Where(player => player != Own && player.gameTeam == Own.gameTeam)];
+        (left.Children, right.Children) = ([.. mates.Where((_, seat) => seat % 2 == 0).Select(Plate)], [.. mates.Where((_, seat) => seat % 2 == 1).Select(Plate)]);
+        Town?.Show(hero, Own.skin);
+        Town?.Gather([.. mates.Select(mate => (mate.heroType, mate.skin))]);
+    }
+
+    static Row Plate(PlayerInfo mate)
+    {
+        var hasChosen = mate.heroType != GameVars.TypeOfHero.undefined;
+        return new()
+        {
+            Width = 214, Height = 68, Padding = 8, Gap = 10, Back = mate.isLockedIn ? Theme.Plate with { Edge = Tones.Ready, EdgeWidth = 3 } : Theme.Plate,
+            Children =
+            [
+                new Image(hasChosen ? Pictures.Find($"face_{mate.heroType}_skin_{mate.skin}") : Icons.Gift) { Size = new(48), Corner = 11 },
+                new Column
+                {
+                    Grow = 1, Gap = 0, Align = Align.Start,
+                    Children =
+                    [
+                        new Label(mate.heroName) { HasTags = false, Width = 136, Height = 25, Overflow = Overflow.Shorten, Style = Theme.Body with { Weight = Weight.Black, Size = 17 } },
+                        new Label { Key = hasChosen ? $"hero_{mate.heroType}" : "team_select_hero_start_label", Width = 136, Height = 21, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 15 } },
+                    ],
+                },
+            ],
+        };
+    }
+
+    /// <summary>The player is sure, or his time is over. Then the others make up their minds.</summary>
+    public void LockHero()
+    {
+        if (lockedIn)
+            return;
+        (lockedIn, Own.isLockedIn) = (true, true);
+        (GameVars.gameHero, Own.lobyAbbility, Own.gliderSkin) = (Own.heroType, PowerChoice.Chosen, PrefManager.GetSelectedGliderID());
+        (lockButton.Key, lockButton.IsUsable, leave.IsUsable) = ("Locked", false, false);
+        ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.LOCKHERO, Own.heroType.ToString());
+        BOTHelpers.LockInBots();
+        refreshPlayersUI();
+        this.Animate(stands, _ => { }, Ease.Linear, locked);
+    }
+
+    void Leave()
+    {
+        GameVars.ClearPlayersList();
+        (GameVars.DEBUG, lockedIn) = (false, true);
+        Town?.Gather([]);
+        showHide(false);
+        GuiOrganize.RemoveFromStack(this);
+        Destroy();
+    }
+
+    /// <summary>Counts down, louder and louder.</summary>
+    sealed class Choosing : ElementComponent
+    {
+        const int hurry = 10;
+
+        readonly double end = Clock.Real + GameVars.SELECTHEROTIMEOUT;
+
+        protected override void Frame()
+        {
+            base.Frame();
+            var panel = (ChooseHeroPanelUINew)Element;
+            var left = (int)Math.Ceiling(end - Clock.Real);
+            if (panel.lockedIn || left == panel.timer.Value)
+                return;
+            panel.timer.Value = Math.Max(0, left);
+            if (left <= hurry)
+            {
+                panel.timer.Thank(1);
+                panel.timer.Tint = Tones.Short;
+            }
+            if (left <= 0)
+                panel.LockHero();
+        }
+    }
+}
