@@ -16,6 +16,7 @@ static class Host
     internal static int Run(Options options)
     {
         (NetworkSettings.MinLatency, NetworkSettings.MaxLatency) = (options.Number("delay", 0), options.Number("delay", 0));
+        NetworkSettings.ChanceOfLoss = options.Number("loss", 0) / 100f;
         LoggerManager.Instance.RegisterLogCallback();
         DedicatedRoom.Prepare(options);
         var scene = options.Text("scene", Arena3Lanes.Name);

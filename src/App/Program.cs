@@ -53,7 +53,7 @@ switch (options.Verb)
             ./play host --players 2                 opens a match to others: it begins when so many have come, with bots in the other seats
                    --players 0                      ten bots play, and others come to watch
                    --scene practice --port 7400     another scene, another port
-                   --delay 100                      over a line as slow as this, in milliseconds
+                   --delay 150 --loss 5             over a line as slow as this, in milliseconds, that loses so many packets of a hundred
             ./play --join ADDRESS --hero cop        goes there, with --port 7400 if the host has another one; --watch takes no seat
             ./play services                         accounts, lobby and rooms, for this machine and others
                    --port 14280 --lobby-port 14285  other ports

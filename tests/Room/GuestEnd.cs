@@ -65,6 +65,8 @@ sealed class GuestEnd : NetworkBehaviour
     [Remote(From.Server)] public void roomChat(int id, string name, string message) => Note([id, name, message]);
     [Remote(From.Server)] public void chooseHeroMessage(string message, GameVars.GameTeam team) => Note([message, team]);
     [Remote(From.Server)] public void waitLeagueGameStart(int seconds, int players) => Note([seconds, players]);
+    [Remote(From.Server)] public void receiveGameOverinfo(string own, int best, int second, int battle) => Note([own, best, second, battle]);
+    [Remote(From.Server)] public void GameOverWithError() => Note([]);
     [Remote(From.Server)] public void getPong() => Note([]);
     [Remote(From.Server)] public void spectateRoomResponse(PlayerInfo[] players) => Note([players.Length]);
 }
