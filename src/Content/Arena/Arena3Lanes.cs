@@ -31,6 +31,7 @@ public static partial class Arena3Lanes
         BuildTown(arena);
         BuildLanes(arena, map);
         BuildPlaces(arena, map);
+        BuildObjectives(arena, map);
         BuildWallSpots(arena);
         arena.Add<BakeObstacleDots>();
         BuildBots(arena);

@@ -16,6 +16,7 @@ public static class Templates
     public static void RegisterForRooms()
     {
         RoomRecords.Register();
+        Network.Register([.. CampTemplates.All]);
         Network.Register([.. HeroTemplates.All, .. GliderTemplates.All, .. MinionTemplates.All, .. Effects.All, PowerUps.Box, PowerUps.SpecialBox, Effects.Tomahawk, .. PlantTemplates.All, PracticeDummy.Template]);
     }
 }

@@ -16,7 +16,7 @@ public partial class HeroInfo
         RemoveTargets(heroTargets);
         var enemies = heroTargets.Count > 0 ? heroTargets : minionTargets.Count > 0 ? minionTargets : ActorsAround;
         foreach (var enemy in enemies)
-            if (enemy != null && enemy.gameTeam != gameTeam && enemy.IsAttackable())
+            if (enemy != null && enemy.gameTeam != gameTeam && enemy.IsAttackable() && !KeepsToItself(enemy))
                 return enemy;
         return getNextStaticTarget();
     }
@@ -32,7 +32,7 @@ public partial class HeroInfo
         var place = meshTransform.Position;
         foreach (var actor in ActorsAround)
         {
-            if (actor == null || actor.gameTeam == gameTeam || !actor.IsAttackable())
+            if (actor == null || actor.gameTeam == gameTeam || !actor.IsAttackable() || KeepsToItself(actor))
                 continue;
             var distance = Vector3.DistanceSquared(actor.meshTransform.Position, place);
             if (distance < least)
@@ -40,6 +40,9 @@ public partial class HeroInfo
         }
         return closest ?? getNextStaticTarget();
     }
+
+    /// <summary>Who lives between the lanes is attacked on purpose only.</summary>
+    static bool KeepsToItself(ObjectActor actor) => actor.IsNpc() || actor.IsDetonator() || actor.IsNpcMinionGrove();
 
     public static void RemoveTargets(List<ObjectActor> targets) => targets.RemoveAll(target => target == null || target.dead);
 

@@ -64,7 +64,7 @@ public partial class HeroInfo : ObjectHero
         ghost = false;
         showObject(true);
         var (name, team) = (values.Read<string>(), values.Read<GameVars.GameTeam>());
-        if (this.IsMinion() || this.IsNpcMiniMinion())
+        if (this.IsMinionAny())
         {
             var rank = values.Read<int>();
             Get<ModelChanger>()?.ChangeModel(this, rank - 1);
@@ -86,7 +86,7 @@ public partial class HeroInfo : ObjectHero
         rewardStats = new(playerID, team);
         if (this.IsHero())
             this.isBot = isBot;
-        else if (this.IsMinion() || this.IsNpcMiniMinion())
+        else if (this.IsMinionAny())
             Get<ModelChanger>()?.ChangeModel(this, rank - 1);
 
         resetData();
@@ -172,12 +172,6 @@ public partial class HeroInfo : ObjectHero
         EnableColliders(true);
         Notify();
         health = maxHealth;
-        if (bigBoss && BigBossManager.instance is { } manager)
-        {
-            manager.setHeroInfo(this);
-            Health.Changed -= manager.setHealthBar;
-            Health.Changed += manager.setHealthBar;
-        }
         InvokeOnUnselection();
     }
 

@@ -102,8 +102,6 @@ public abstract class ObjectBuilding : ObjectActor, IActorDetonation
             PlayUnderAttackSound();
             Run(timerForNarrator());
         }
-        if (GameVars.wBigBoss && !GameVars.TUTORIAL && BigBossManager.instance is { } boss && hitOwner?.typeCategory != GameVars.TypeOfCategory.detonator)
-            (gameTeam == GameVars.GameTeam.TeamB ? boss.DamageForTeamA : boss.DamageForTeamB)?.Invoke(damage, this);
         SetRenderHealthBar(true);
         InvokeOnUnderAttack();
     }

@@ -27,6 +27,7 @@ public sealed class ArenaMap : Component
     public Manhole? ManholeA, ManholeB;
     public SceneObject? BombTransform, BombTransform2;
     public Npc_Detonator? npcDetonator, npcDetonator2;
+    public DetonationManager? detonationManager;
     public MapTeamSide _mapTeamSide = null!;
     public BigBossManager? _bigBossManager;
     public List<MinionCreation> minionCreationTeamA = [], minionCreationTeamB = [];
@@ -69,8 +70,8 @@ public sealed class ArenaMap : Component
     public static Manhole? GetManhole(GameVars.GameTeam team) => Of(team, Singleton!.ManholeA, Singleton.ManholeB);
     public static List<Manhole?> GetManholes() => [Singleton!.ManholeA, Singleton.ManholeB];
     public static MainBase? GetMainBase(GameVars.GameTeam team) => Of(team, Singleton!.BaseA, Singleton.BaseB);
-    public static IActivator? GetActivator() => Singleton?.BombTransform?.Get<IActivator>();
-    public static IActivator? GetActivator2() => Singleton!.BombTransform2?.Get<IActivator>();
+    public static BombActivator? GetActivator() => Singleton?.BombTransform?.Get<BombActivator>();
+    public static BombActivator? GetActivator2() => Singleton?.BombTransform2?.Get<BombActivator>();
     public static Npc_Detonator? GetNpcDetonator(int index) => index == 0 ? Singleton!.npcDetonator : Singleton!.npcDetonator2;
     public static BigBossManager? GetBigBossManager() => Singleton!._bigBossManager;
     public static Npc_Manager? GetNpcManager() => Singleton!.npc_Manager;

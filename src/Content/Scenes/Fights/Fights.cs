@@ -24,6 +24,18 @@ public static class Fights
         Register("victory", () => new Victory());
         Register("tower_near", () => new BeforeTower { Distance = 12.4f });
         Register("tower_falls", () => new BeforeTower { Distance = 6.5f, FallsAt = 8 });
+        Register("camp", () => new AtPlace { Place = At(Site.NearCamp, 0) + new Vector3(0, 0, 2.5f) });
+        Register("grove", () => new AtPlace { Place = At(Site.Heart, 0) + new Vector3(0, 0, -5), Then = mine => AtPlace.Fell(ArenaMap.Singleton!.npcGrooveGardianTeamA!.Info, mine) });
+        Register("gold", () => new AtPlace { Place = At(Site.Heart, 1) + new Vector3(0, 0, -5) });
+        Register("flag", () => new AtPlace { Place = At(Site.Plinth, 0), Then = mine => AtPlace.Fell(Creature<Npc_FlagProtector>(), mine) });
+        Register("portal", () => new AtPlace { Place = At(Site.Plinth, 1) + new Vector3(4, 0, 0) });
+        Register("manhole", () => new AtPlace { Place = At(Site.Market, 0) });
+        Register("bomber", () => new AtPlace { Place = default, From = 70, Then = mine => Put(mine, ArenaMap.GetNpcDetonator(0)!.Info.meshTransform.Position + new Vector3(2, 0, -2)) });
+        Register("bomb", () => new AtPlace { Place = default, From = 70, Then = mine =>
+        {
+            Put(mine, ArenaMap.GetNpcDetonator(0)!.Info.meshTransform.Position + new Vector3(2, 0, -3));
+            AtPlace.Fell(ArenaMap.GetNpcDetonator(0)!.Info, mine);
+        } });
         Register("tower_aims", () => new BeforeTower { Distance = 6.5f });
     }
 
@@ -34,6 +46,9 @@ public static class Fights
         scene.Add<OnFoot>();
         scene.Add(director());
     });
+
+    static Vector3 At(Vector2 site, int quarter) => Fair.Quarters(site).ElementAt(quarter).Place;
+    static HeroInfo Creature<T>() where T : Npc_Creature => ArenaMap.Singleton!.npc_Manager!._creatures.OfType<T>().First().Info;
 
     public static HeroInfo? Mine => GameVars.heroesList.Find(hero => hero.isMyHero());
 

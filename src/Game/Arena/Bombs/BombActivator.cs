@@ -1,0 +1,254 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// Comes with its bomber, lies free where he falls, and is carried, thrown and touched down by heroes. When the other bomb
+/// of the wave has gone off it ticks; whatever is left of it then strikes the first buildings of both teams.
+/// </summary>
+public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTracking
+{
+    const float slowAmmount = 0.3f, ofMainBase = 0.5f, ofOthers = 5;
+
+    readonly List<ObjectBuilding> _touchdownBuildings = [];
+    Action<IActivator>? OnActivate;
+    ObjectActor? _nearestTower;
+    OwedChanges.Entry? slowDown;
+    Routine? countdown;
+    double goesOffAt;
+
+    // ---- set by the arena
+    public Npc_Detonator _detonator = null!;
+    public BombProjectileMotion _bombProjectileMotion = null!;
+    public GroundMark _rangeIndicator = null!;
+    public string explosion = "VFX.Bomb";
+
+    /// <summary>What it strikes when its time is up.</summary>
+    public Func<List<ObjectBuilding>> Buildings { get; set; } = () => [];
+
+    public HeroInfo? Info { get; private set; }
+    public HeroInfo? LastHeroOwnedInfo { get; private set; }
+    public bool IsActivated { get; private set; } = true;
+
+    /// <summary>It lies free, and any hero may take it.</summary>
+    public bool IsEnabled { get; private set; }
+    public bool IsPickedUp { get; private set; }
+    public Transform TransformForTracking => Transform;
+
+    /// <summary>Whose colours it wears.</summary>
+    public GameVars.GameTeam Team { get; private set; } = GameVars.GameTeam.TeamNeutral;
+
+    /// <summary>Seconds left of so many; 0 as long as it doesn't tick.</summary>
+    public float Timer => goesOffAt > 0 ? MathF.Max(0, (float)(goesOffAt - Clock.Now)) : 0;
+    public float FullTime { get; private set; }
+
+    public void SubscribeOnActivateEvent(Action<IActivator> handler)
+    {
+        OnActivate -= handler; // a hero may pick it up again and again
+        OnActivate += handler;
+    }
+
+    public void UnsubscribeOnActivateEvent(Action<IActivator> handler) => OnActivate -= handler;
+    public void SetTeam(GameVars.GameTeam team) => Team = team;
+    public void ActivateRangeIndicator(bool active) => (_rangeIndicator.IsOn, _rangeIndicator.Reach) = (active, GameVars.DETONATOR_PASS_RANGE);
+
+    protected override void Created()
+    {
+        base.Created();
+        _rangeIndicator.IsOn = false;
+    }
+
+    // ---- its way through a wave, on every peer
+
+    /// <summary>A new one is on its bomber's head.</summary>
+    public void Initialize(Transform carrier)
+    {
+        (IsActivated, IsEnabled, IsPickedUp, Info, LastHeroOwnedInfo, goesOffAt) = (false, false, false, null, null, 0);
+        SetTeam(GameVars.GameTeam.TeamNeutral);
+        Transform.SetParent(carrier);
+        Transform.LocalPosition = Vector3.Zero;
+    }
+
+    public void EnableForDeactivation()
+    {
+        if (IsActivated)
+            return;
+        Transform.SetParent(null);
+        Transform.Place(Transform.Position with { Y = 0 }, Quaternion.Identity);
+        IsEnabled = true;
+    }
+
+    protected override void TouchEntered(Collider other) => Offer(other);
+    protected override void TouchStayed(Collider other) => Offer(other);
+
+    void Offer(Collider other)
+    {
+        if (IsEnabled && NetworkUtils.IsServerOrDebug && TriggerUtility.GetObjectActor(other) is HeroInfo { dead: false, ghost: false } hero && hero.IsHero() && !hero.IsActivatorPickedUp())
+            PickUp(hero.playerID);
+    }
+
+    [Remote(From.Server)]
+    public void PickUp(int playerID)
+    {
+        if (GameVars.heroesList.Find(hero => hero.playerID == playerID) is not { } carrier)
+            return;
+        (IsEnabled, IsPickedUp, Info, LastHeroOwnedInfo) = (false, true, carrier, carrier);
+        carrier.ActivatorPickedUp(this);
+        if (NetworkUtils.IsServerOrDebug)
+            slowDown = carrier.Owed.ChangeSpeed(-carrier.Speed.Value * slowAmmount);
+        ShowTargets(carrier);
+        Tell(nameof(PickUp), playerID);
+    }
+
+    public void Throw(int playerID, bool manual, Vector3 point)
+    {
+        if (!NetworkUtils.IsServerOrDebug)
+            return;
+        Thrown(point);
+        Tell(nameof(Thrown), point);
+    }
+
+    [Remote(From.Server)]
+    public void Thrown(Vector3 point)
+    {
+        LetGo();
+        Transform.SetParent(null);
+        _bombProjectileMotion.Fire(point with { Y = 0 }, EnableForDeactivation);
+    }
+
+    void LetGo()
+    {
+        HideTargets();
+        slowDown?.Return();
+        (slowDown, IsPickedUp, Info) = (null, false, null);
+    }
+
+    void Tell(string call, params object?[] values)
+    {
+        if (NetworkUtils.IsServer)
+            Call(call, To.Others, values);
+    }
+
+    // ---- going off
+
+    /// <summary>Left alone, it strikes both teams.</summary>
+    [Remote(From.Server)]
+    public void StartTimer(float seconds)
+    {
+        (goesOffAt, FullTime) = (Clock.Now + seconds, seconds);
+        Tell(nameof(StartTimer), seconds);
+        countdown?.Stop();
+        if (NetworkUtils.IsServerOrDebug)
+            countdown = Run(Countdown(seconds));
+    }
+
+    IEnumerator<Wait> Countdown(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        countdown = null;
+        foreach (var building in Buildings())
+            Strike(building, _detonator.Info);
+        Activate_Client();
+    }
+
+    public void TryToActivate(GameVars.GameTeam team, HeroInfo hero)
+    {
+        _nearestTower = FindNearestAvailableObject(team);
+        hero.InstantThrowingResult(_nearestTower is not null && !IsActivated);
+    }
+
+    public void DestroyTowerOnTouchDownAnimFinished()
+    {
+        if (!NetworkUtils.IsServerOrDebug || IsActivated || Info is not { } carrier)
+            return;
+        Strike(FindNearestAvailableObject(carrier.gameTeam) ?? _nearestTower.OrNull(), carrier);
+        Activate_Client();
+    }
+
+    void Strike(ObjectActor? building, ObjectActor? attacker)
+    {
+        if (building is null)
+            return;
+        var share = building.typeCategory == GameVars.TypeOfCategory.mainbase ? ofMainBase : ofOthers;
+        VisualEffectController.InstantiateVisualEffect(building, explosion, Vector3.Zero, parented: true, unique: true);
+        building.hit(building.maxHealth * share, attacker, EffectTypes.Type.shotStrike, 0, DamageType.Bomb);
+    }
+
+    [Remote(From.Server)]
+    public void Activate_Client()
+    {
+        countdown?.Stop();
+        Tell(nameof(Activate_Client));
+        (countdown, goesOffAt, IsActivated, IsEnabled) = (null, 0, true, false);
+        MapFollow.Instance.OrNull()?._camera.Shake();
+        OnActivate?.Invoke(this);
+        LetGo();
+        Transform.SetParent(null);
+    }
+
+    // ---- where it may be touched down
+
+    /// <summary>The last one whose weapon reaches to the bomb: towers, then books, then the town hall.</summary>
+    public ObjectActor? FindNearestAvailableObject(GameVars.GameTeam team) =>
+        GetAllBuildingActors(team).FindLast(building => Vector3.Distance(Transform.Position, building.meshTransform.Position) < ReachOf(building));
+
+    public static List<ObjectBuilding> GetAllBuildingActors(GameVars.GameTeam attackers) =>
+        [.. ArenaMap.GetTowersAndInhibitors().Append(ArenaMap.Singleton!.BaseA).Append(ArenaMap.Singleton.BaseB).Where(building => building.gameTeam != attackers && building.IsAttackable())];
+
+    static float ReachOf(ObjectBuilding building) => (building.weapons.Length > 0 ? building.weapons[0].OrNull()?.range : null) ?? GameVars.DETONATOR_PASS_RANGE;
+
+    /// <summary>Only the carrier himself sees them.</summary>
+    void ShowTargets(HeroInfo carrier)
+    {
+        HideTargets();
+        if (!carrier.isMyHero())
+            return;
+        _touchdownBuildings.AddRange(GetAllBuildingActors(carrier.gameTeam));
+        foreach (var building in _touchdownBuildings)
+        {
+            building.ShowTouchdownIndicator(true);
+            building.OnDeath += TargetFell;
+        }
+    }
+
+    void HideTargets()
+    {
+        foreach (var building in _touchdownBuildings)
+        {
+            building.ShowTouchdownIndicator(false);
+            building.OnDeath -= TargetFell;
+        }
+        _touchdownBuildings.Clear();
+    }
+
+    void TargetFell(ObjectActor building)
+    {
+        if (Info is { } carrier)
+            ShowTargets(carrier);
+    }
+
+    // ---- whoever comes later
+
+    /// <summary>He is told once the bombers are in their places.</summary>
+    public void SendState(Player to)
+    {
+        if (IsActivated)
+            return;
+        Call(nameof(SetState), to, Transform.Position, IsEnabled);
+        if (Info is { } carrier)
+            Call(nameof(PickUp), to, carrier.playerID);
+        if (Timer > 0)
+            Call(nameof(StartTimer), to, Timer);
+    }
+
+    [Remote(From.Server)]
+    public void SetState(Vector3 position, bool isFree)
+    {
+        if (!isFree)
+            return;
+        Transform.SetParent(null);
+        Transform.Position = position;
+        EnableForDeactivation();
+    }
+}

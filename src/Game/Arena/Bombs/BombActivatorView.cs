@@ -1,0 +1,39 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Above its carrier's head, or in a ring where it lies free. It throbs while it ticks, and faster before it goes off.</summary>
+public sealed class BombActivatorView : Component
+{
+    const float last = 5, aboveHead = 2.1f;
+
+    string act = "";
+
+    // ---- set by the arena
+    public BombActivator bomb = null!;
+    public Animator body = null!;
+    public Figure figure = null!;
+    public GroundMark free = null!;
+    public PlaceSign sign = null!;
+
+    protected override void Frame()
+    {
+        var isHere = !bomb.IsActivated;
+        body.Object.SetActive(isHere);
+        sign.IsShown = isHere;
+        free.IsOn = isHere && bomb.IsEnabled && bomb.Timer <= 0;
+        if (!isHere)
+            return;
+        figure.IsOn |= !bomb.IsPickedUp; // who hid had hidden it with him
+        body.Transform.LocalPosition = new(0, bomb.IsEnabled || bomb._bombProjectileMotion.Activated ? 0 : aboveHead, 0);
+        figure.TeamColour = bomb.Team == GameVars.GameTeam.TeamNeutral ? PlaceSign.Free : TeamColours.Of(bomb.Team);
+        var isSoon = bomb.Timer is > 0 and < last;
+        sign.Await(bomb.Timer > 0 ? 1 - bomb.Timer / bomb.FullTime : 1, (int)MathF.Ceiling(bomb.Timer), isSoon ? TeamColours.Foe : PlaceSign.Awake);
+        var wanted = isSoon ? "burst" : bomb.Timer > 0 ? "tick" : "rest";
+        if (wanted == act)
+            return;
+        act = wanted;
+        body.Trigger(wanted);
+    }
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Sends two bombers at a time. The next ones come a while after both bombs have gone off.</summary>
+public sealed class DetonationManager : NetworkBehaviour
+{
+    const int _buildingsCountPerTeam = 1;
+
+    int globalSpawnCounter;
+    bool active = true;
+
+    // ---- set by the arena
+    public DetonatorSpawnMap _spawnMap = null!;
+    public ActorBuildingList _buildingsList = null!;
+    public Npc_Detonator _detonatorTeamA = null!, _detonatorTeamB = null!;
+
+    /// <summary>Bombers have come, and a bomb has gone off.</summary>
+    public event Action? OnActivatorStarted, OnActivatorStopped;
+
+    public (Npc_Detonator, Npc_Detonator) GetBombers() => (_detonatorTeamA, _detonatorTeamB);
+    public (Vector3, Vector3) GetBomberPositions() => (_detonatorTeamA.Activator.Transform.Position, _detonatorTeamB.Activator.Transform.Position);
+
+    protected override void Started()
+    {
+        foreach (var bomber in (Npc_Detonator[])[_detonatorTeamA, _detonatorTeamB])
+        {
+            bomber.Activator.Buildings = Targets;
+            bomber.Activator.SubscribeOnActivateEvent(OnDetonatorActivated);
+        }
+        GameVars.OnGameOver += StopActionOnGameOver;
+        if (!NetworkUtils.IsServerOrDebug)
+            Call(nameof(GetState), To.Server);
+        else if (active && GameVars.wBomber)
+            Run(StartDelay());
+    }
+
+    /// <summary>The first building of each team.</summary>
+    List<ObjectBuilding> Targets() =>
+        [.. _buildingsList.GetBuildingByPrirotyForTeam(GameVars.GameTeam.TeamA, _buildingsCountPerTeam), .. _buildingsList.GetBuildingByPrirotyForTeam(GameVars.GameTeam.TeamB, _buildingsCountPerTeam)];
+
+    IEnumerator<Wait> StartDelay()
+    {
+        yield return Wait.Until(() => GameVars.playersReadyToPlay);
+        yield return Wait.Seconds(DetonationVariable.DetonationDelay);
+        InstantiateDetonatorNPC();
+    }
+
+    IEnumerator<Wait> StartOtherSession()
+    {
+        yield return Wait.Seconds(DetonationVariable.DetonationPeriod);
+        InstantiateDetonatorNPC();
+    }
+
+    public void InstantiateDetonatorNPC()
+    {
+        var (a, b) = (_spawnMap.GetSpawnSpot(GameVars.GameTeam.TeamA, globalSpawnCounter), _spawnMap.GetSpawnSpot(GameVars.GameTeam.TeamB, globalSpawnCounter));
+        (_detonatorTeamA.TargetForMove, _detonatorTeamB.TargetForMove) = (a, b);
+        InstantiateDetonatorNPC_Client(a.From.Position, b.From.Position);
+        if (NetworkUtils.IsServer)
+            Call(nameof(InstantiateDetonatorNPC_Client), To.Others, a.From.Position, b.From.Position);
+        foreach (var bomber in (Npc_Detonator[])[_detonatorTeamA, _detonatorTeamB])
+            bomber.Info.InvokeOnAlive();
+        globalSpawnCounter++;
+    }
+
+    [Remote(From.Server)]
+    public void InstantiateDetonatorNPC_Client(Vector3 placeA, Vector3 placeB)
+    {
+        Place(_detonatorTeamA, placeA);
+        Place(_detonatorTeamB, placeB);
+        if (InGameUtils.GetInGameGUI() is { } shown)
+            shown._Navigator.EnableObjectForTracking(_detonatorTeamA.Activator);
+        OnActivatorStarted?.Invoke();
+    }
+
+    static void Place(Npc_Detonator bomber, Vector3 place)
+    {
+        (bomber.Info.spawnPosition, bomber.Info.UltimateSpawnPosition) = (place, place);
+        bomber.Info.resetData();
+    }
+
+    /// <summary>The other one begins to tick; after the second there is a pause.</summary>
+    void OnDetonatorActivated(IActivator bomb)
+    {
+        var other = (ReferenceEquals(bomb, _detonatorTeamA.Activator) ? _detonatorTeamB : _detonatorTeamA).Activator;
+        if (InGameUtils.GetInGameGUI() is { } shown)
+        {
+            if (other.IsActivated)
+                shown._Navigator.DisableObjectForTracking();
+            else
+                shown._Navigator.EnableObjectForTracking(other);
+        }
+        OnActivatorStopped?.Invoke();
+        if (!NetworkUtils.IsServerOrDebug || !active)
+            return;
+        if (other.IsActivated)
+            Run(StartOtherSession());
+        else
+            other.StartTimer(DetonationVariable.DetonationTime);
+    }
+
+    // ---- the end
+
+    /// <summary>Nobody brings bombs any more.</summary>
+    public void StopDetonationManager()
+    {
+        active = false;
+        StopRoutines();
+        (_detonatorTeamA.IsPaused, _detonatorTeamB.IsPaused) = (true, true);
+    }
+
+    void StopActionOnGameOver(GameVars.GameTeam winner)
+    {
+        StopDetonationManager();
+        _detonatorTeamA.Activator.StopRoutines();
+        _detonatorTeamB.Activator.StopRoutines();
+    }
+
+    protected override void Destroyed() => GameVars.OnGameOver -= StopActionOnGameOver;
+
+    // ---- whoever comes later
+
+    [Remote(From.Anyone)]
+    public void GetState(Caller caller)
+    {
+        if (globalSpawnCounter == 0)
+            return;
+        foreach (var (index, bomber) in new[] { _detonatorTeamA, _detonatorTeamB }.Index())
+        {
+            if (!bomber.Activator.IsActivated)
+                Call(nameof(SetBomber), caller.Player, index, bomber.Info.meshTransform.Position, bomber.Info.dead);
+            bomber.Activator.SendState(caller.Player);
+        }
+    }
+
+    [Remote(From.Server)]
+    public void SetBomber(int index, Vector3 place, bool hasFallen)
+    {
+        var bomber = index == 0 ? _detonatorTeamA : _detonatorTeamB;
+        Place(bomber, place);
+        bomber.Activator.Initialize(bomber.Info.meshTransform);
+        if (hasFallen)
+            bomber.Hide();
+        OnActivatorStarted?.Invoke();
+    }
+}

@@ -1,0 +1,61 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A camp tells whether its owner rests, is awake, or when he comes back. His den stays.</summary>
+public sealed class CampView : Component
+{
+    const float stirs = 4;
+
+    double awaySince;
+    bool? wasStirring;
+    bool wasSeen;
+
+    // ---- set by the arena
+    public Npc_Creature creature = null!;
+    public Animator den = null!;
+    public GroundMark leash = null!;
+    public PlaceSign sign = null!;
+    public Npc_GoldGardianView? gold;
+
+    protected override void Frame()
+    {
+        var (isAway, lifetime) = (creature.IsAway, creature.Lifetime);
+        if (!isAway || !GameVars.playersReadyToPlay)
+            awaySince = Clock.Now;
+        wasSeen |= !isAway;
+        var isAwake = !isAway && creature.Info.health < creature.Info.maxHealth;
+        leash.IsOn = isAwake;
+        var wait = wasSeen ? lifetime.RespawnTime : lifetime.SpawnTime;
+        var left = wait - (float)(Clock.Now - awaySince);
+        var isStirring = isAway && left < stirs && !lifetime.IsRespawnOnAction;
+        if (isStirring != wasStirring)
+            den.Trigger(isStirring ? "stir" : "rest");
+        wasStirring = isStirring;
+        sign.IsShown = !isAway || !lifetime.IsRespawnOnAction;
+        if (gold != null && gold.Time > 0)
+            sign.Await(1 - (float)gold.Time / GameVars.NPC_GOLD_TIME_REWARD, gold.Time, TeamColours.Of(gold.Team));
+        else
+            sign.Await(isAway ? Math.Clamp(1 - left / wait, 0, 0.999f) : 1, 0, isStirring ? PlaceSign.Soon : isAwake ? PlaceSign.Awake : PlaceSign.Free);
+    }
+}
+
+/// <summary>Tells everybody how long until the gold guardian pays, and whom.</summary>
+public sealed class Npc_GoldGardianView : NetworkBehaviour
+{
+    // ---- set by the arena
+    public Npc_GoldGardian _creature = null!;
+
+    public int Time { get; private set; }
+    public GameVars.GameTeam Team { get; private set; }
+
+    protected override void Started() => _creature.TimeChanged += TimeChanged;
+
+    [Remote(From.Server)]
+    public void TimeChanged(int time, GameVars.GameTeam team)
+    {
+        (Time, Team) = (time, team);
+        if (NetworkUtils.IsServer)
+            Call(nameof(TimeChanged), To.Others, time, team);
+    }
+}

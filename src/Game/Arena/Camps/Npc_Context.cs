@@ -1,0 +1,34 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What a creature asks itself before each decision.</summary>
+public class Npc_Context(Npc_Creature creature)
+{
+    const float outside = 1, arrived = 0.2f;
+
+    HeroInfo Info => creature.Info;
+    Npc_Camp Camp => creature.Camp;
+    Vector3 Body => Info.meshTransform.Position with { Y = 0 };
+
+    /// <summary>Somebody has hurt it and is still near its camp.</summary>
+    public bool IsUnderAttack() => Info.health < Info.maxHealth
+        && Info.ActorsAround.Exists(actor => actor != null && !actor.IsBuilding() && !IsMyTeam(actor) && !IsActorToFarFromCamp(actor) && actor.IsAttackable());
+
+    /// <summary>Nobody is left whom it sees and fights.</summary>
+    public bool HaveNoMoreTargets() => !Info.ActorsAround.Exists(actor => actor != null && !actor.invisible && Npc_Attack.IsPrey(Info, actor));
+
+    public bool IsTooFarFromCamp() => Vector3.Distance(Body, Camp.BalancedPosition) > Camp.Radius && !Info.IsDisabled;
+    public bool IsReachedCamp() => Vector3.DistanceSquared(Body, Camp.Position) < arrived * arrived;
+    public bool IsAwayFromCamp() => Vector3.Distance(Body, Camp.Position) > creature.Awareness.PatrolDistance;
+    public bool IsKilled() => Info.dead;
+    public bool IsFullHealth() => Info.health >= Info.maxHealth;
+
+    public bool AreEnemiesCloseToCamp() => Info.heroTargets.Exists(hero => hero != null && IsSeen(hero));
+    public bool HaveNoCloseEnemiesToCamp() => !Info.ActorsAround.Exists(actor => actor != null && actor.IsAttackable() && IsSeen(actor));
+
+    bool IsSeen(ObjectActor actor) => Vector3.Distance(actor.meshTransform.Position, Camp.BalancedPosition) <= creature.Awareness.Radius;
+    bool IsMyTeam(ObjectActor actor) => actor.gameTeam == Info.gameTeam;
+    bool IsActorToFarFromCamp(ObjectActor actor) => Vector3.Distance(actor.meshTransform.Position, Camp.BalancedPosition) > Camp.Radius + outside;
+}

@@ -1,8 +1,0 @@
-using Ruckus.Engine;
-
-namespace Ruckus.Game;
-
-public sealed class Manhole : NetworkBehaviour
-{
-    public enum ActorInTeleportStatus { StartTeleporting, Teleported }
-}

@@ -1,9 +1,0 @@
-using Ruckus.Engine;
-
-namespace Ruckus.Game;
-
-/// <summary>A creature of a camp. No arena has camps yet.</summary>
-public class Npc_Creature : NetworkBehaviour
-{
-    public void SetNPCHealKiller(Json entry) { }
-}

@@ -1,0 +1,72 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Sends the big boss down a lane for the team that holds both flags. Nobody takes a flag while he lives.</summary>
+public sealed class BigBossManager : NetworkBehaviour
+{
+    const int highestRank = 12;
+
+    int countSession;
+
+    // ---- set by the arena
+    public Flag flagTeamA = null!, flagTeamB = null!;
+    public Template miniBoss = null!;
+
+    public bool IsBossSpawned { get; private set; }
+    public Lane CurrentLane { get; private set; } = Lane.undefined;
+    public HeroInfo? info { get; private set; }
+
+    public event Action? OnBossSpawn, OnBossDie;
+
+    public ObjectActor? GetBigBossActor() => info.OrNull();
+
+    protected override void Started()
+    {
+        flagTeamA.OnConquested += OnFlagConqested;
+        flagTeamB.OnConquested += OnFlagConqested;
+    }
+
+    void OnFlagConqested(GameVars.GameTeam team)
+    {
+        if (!NetworkUtils.IsServerOrDebug || !GameVars.wBigBoss || IsBossSpawned || flagTeamA.gameTeamConquested != flagTeamB.gameTeamConquested)
+            return;
+        flagTeamA.LockByBigBoss();
+        flagTeamB.LockByBigBoss();
+        Spawn(team);
+    }
+
+    void Spawn(GameVars.GameTeam team)
+    {
+        var map = ArenaMap.Singleton!;
+        var spawner = Chance.Pick(team == GameVars.GameTeam.TeamA ? map.minionCreationTeamA : map.minionCreationTeamB);
+        countSession = Math.Min(countSession + 1, highestRank);
+        var name = $"big boss {team}";
+        var boss = Utils.NetworkCreate(miniBoss, spawner.Transform.Position, spawner.Transform.Rotation, name, team, 1)!.Get<HeroInfo>()!;
+        if (NetworkUtils.IsDebug)
+            boss.setUp(name, team, 0, default, isBot: false, 0, GameVars.LobbyAbility.rangedHealth, rank: 1);
+        boss.UpdateMinionRank(countSession);
+        boss.health = boss.maxHealth;
+        NavigationUtils.EnableNavigation(boss.Vkf.Agent!);
+        (boss.bigBoss, boss.staticTargets) = (true, [.. spawner.staticTargets]);
+        boss.OnDeath += BossDied;
+        (info, CurrentLane) = (boss, spawner.lane);
+        SetBoss(true, spawner.lane);
+        if (NetworkUtils.IsServer)
+            Call(nameof(SetBoss), To.Others, true, spawner.lane);
+    }
+
+    void BossDied(ObjectActor boss)
+    {
+        SetBoss(false, CurrentLane);
+        if (NetworkUtils.IsServer)
+            Call(nameof(SetBoss), To.Others, false, CurrentLane);
+    }
+
+    [Remote(From.Server)]
+    public void SetBoss(bool isThere, Lane lane)
+    {
+        (IsBossSpawned, CurrentLane) = (isThere, lane);
+        (isThere ? OnBossSpawn : OnBossDie)?.Invoke();
+    }
+}

@@ -1,0 +1,38 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The cloth goes up in the colour of whoever stands there, and a cage comes down over a locked flag.</summary>
+public sealed class FlagView : Component
+{
+    bool? wasLocked, wasUp;
+
+    // ---- set by the arena
+    public Flag flag = null!;
+    public Animator mesh = null!, cageAnimator = null!;
+    public Figure cloth = null!;
+    public GroundMark ground = null!;
+    public PlaceSign sign = null!;
+
+    protected override void Frame()
+    {
+        var team = flag.typeOfAction == Flag.TypeOfAction.none ? GameVars.GameTeam.undefined : flag.gameTeamConquest;
+        var colour = team == GameVars.GameTeam.undefined ? PlaceSign.Free : TeamColours.Of(team);
+        (cloth.TeamColour, ground.Colour, ground.Progress) = (colour, colour, flag.Risen);
+        sign.Await(flag.typeOfAction == Flag.TypeOfAction.conquest ? flag.Risen : 1, 0, colour);
+        sign.Suffix = flag.gameTeamConquested == GameVars.GameTeam.undefined ? "" : TeamColours.Of(flag.gameTeamConquested) == TeamColours.Friend ? "_friend" : "_foe";
+
+        var isUp = flag.typeOfAction is Flag.TypeOfAction.conquest or Flag.TypeOfAction.conquested;
+        if (isUp != wasUp)
+        {
+            mesh.Set("RiseUpSpeed", 1f / GameVars.FLAG_RISE_DURATION);
+            mesh.Trigger(isUp ? "Rise" : "Lower");
+        }
+        if (flag.IsUnlocked == wasLocked || wasLocked is null)
+        {
+            cageAnimator.Object.SetActive(true);
+            cageAnimator.Trigger(flag.IsUnlocked ? "Unlock" : "Lock");
+        }
+        (wasUp, wasLocked) = (isUp, !flag.IsUnlocked);
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The way that heroes take through manholes and portals: gone for a moment, with fresh abilities, and out on the other side.</summary>
+static class Transit
+{
+    const float delayForTeleporting = 0.2f;
+
+    public static IEnumerator<Wait> Send(HeroInfo traveller, Vector3 exit, Action? arrived = null)
+    {
+        traveller.SetDisabled(true, null, 0, true);
+        traveller.deactivateCancelableWeponInTeleport();
+        traveller.ClearProjectiles();
+        traveller.UseTeleportForTransport(Manhole.ActorInTeleportStatus.StartTeleporting);
+        traveller.ghost = true;
+        traveller.showObject(false);
+        traveller.objectState = ObjectActor.ObjectState.stay;
+        if (traveller.IsHero())
+            foreach (var weapon in traveller.weapons)
+                if (weapon != null && !weapon.isPowerUp)
+                    weapon.ResetCooldown();
+        yield return Wait.Seconds(delayForTeleporting);
+        traveller.SetDisabled(false, null, 0, true);
+        NavigationUtils.EnableNavigation(traveller.Vkf.Agent!);
+        traveller.Vkf.Agent!.Warp(exit);
+        traveller.objectState = ObjectActor.ObjectState.stay;
+        traveller.ForceStop(exit, traveller.meshTransform.Rotation);
+        traveller.ForceRepositionFromServer(exit);
+        yield return Wait.Seconds(delayForTeleporting);
+        traveller.ghost = false;
+        traveller.showObject(!traveller.IsHeroOnGlider);
+        arrived?.Invoke();
+        traveller.UseTeleportForTransport(Manhole.ActorInTeleportStatus.Teleported);
+    }
+}

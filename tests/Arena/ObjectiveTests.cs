@@ -1,0 +1,176 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Camps, flags, manholes, portals and bombs, with one hero who does what the test says.</summary>
+public sealed class ObjectiveTests : InWorld
+{
+    static ArenaMap Map => ArenaMap.Singleton!;
+    static HeroInfo Me => GameVars.heroesList.Find(hero => hero.isMyHero())!;
+
+    public ObjectiveTests()
+    {
+        Chance.Seed(1);
+        TestMatch.Prepare();
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+        Scenes.Load(Arena3Lanes.Name);
+        GameVars.wMinions = false;
+        World.Run(8 + 30);
+        Me.maxHealth = Me.health = 100000;
+    }
+
+    public override void Dispose()
+    {
+        GameVars.wMinions = true;
+        base.Dispose();
+    }
+
+    static void Put(Vector3 place)
+    {
+        Me.AttackTarget2 = null;
+        Me.Vkf.Agent!.Warp(place);
+        Me.SetTargetPosition(place);
+        World.Run(0.2);
+    }
+
+    static void Fell(ObjectActor actor) => actor.hit(1e6f, Me, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+
+    static T Camp<T>(GameVars.GameTeam side) where T : Npc_Creature => Map.npc_Manager!._creatures.OfType<T>().First(creature => creature.Side == side);
+
+    [Fact]
+    public void A_creature_follows_whoever_hurts_it_not_far_and_comes_back_stronger()
+    {
+        var creature = Map.npc_Manager!._creatures.First(creature => creature.Info.typeCategory == GameVars.TypeOfCategory.npc_park_1);
+        var (unit, home) = (creature.Info, creature.Camp.Position);
+        Assert.False(creature.IsAway);
+        Put(home + new Vector3(0, 0, 7));
+        World.Run(2);
+        Assert.Equal(100000, Me.health);
+        unit.hit(100, Me, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        World.Run(5);
+        Assert.True(Me.health < 100000, "it doesn't strike back");
+        Put(home + new Vector3(-16, 0, -20));
+        World.Run(12);
+        Assert.True(Vector3.Distance(unit.meshTransform.Position, home) < 1, $"it stands at {unit.meshTransform.Position}");
+        Assert.Equal(unit.maxHealth, unit.health);
+
+        var strength = unit.maxHealth;
+        Fell(unit);
+        World.Run(creature.Lifetime.RespawnTime - 2);
+        Assert.True(creature.IsAway);
+        World.Run(8);
+        Assert.False(creature.IsAway);
+        Assert.Equal(2, unit.level);
+        Assert.True(unit.maxHealth > strength);
+    }
+
+    [Fact]
+    public void Who_holds_both_flags_gets_the_boss_and_keeps_them_until_he_falls()
+    {
+        foreach (var side in (GameVars.GameTeam[])[GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB])
+        {
+            var flag = ArenaMap.GetFlag(side)!;
+            Assert.False(flag.IsUnlocked);
+            Fell(Camp<Npc_FlagProtector>(side).Info);
+            Assert.True(flag.IsUnlocked);
+            Put(flag.Transform.Position);
+            World.Run(GameVars.FLAG_RISE_DURATION - 2);
+            Assert.Equal(Flag.TypeOfAction.conquest, flag.typeOfAction);
+            World.Run(2);
+            Assert.Equal(GameVars.GameTeam.TeamA, flag.gameTeamConquested);
+        }
+        var manager = Map._bigBossManager!;
+        Assert.True(manager.IsBossSpawned);
+        Assert.All(ArenaMap.GetFlags(), flag => Assert.False(flag!.IsUnlocked));
+        var boss = manager.GetBigBossActor()!;
+        var place = boss.meshTransform.Position;
+        World.Run(10);
+        Assert.True(Vector3.Distance(boss.meshTransform.Position, place) > 10, "he doesn't march");
+        Fell(boss);
+        World.Run(8);
+        Assert.False(manager.IsBossSpawned);
+        Assert.All(ArenaMap.GetFlags(), flag => Assert.Equal((false, GameVars.GameTeam.undefined), (flag!.IsUnlocked, flag.gameTeamConquested)));
+        Assert.False(Camp<Npc_FlagProtector>(GameVars.GameTeam.TeamA).IsAway);
+    }
+
+    [Fact]
+    public void Guardians_pay_in_ways_of_their_own()
+    {
+        var grove = Camp<Npc_GroveGuardian>(GameVars.GameTeam.TeamA);
+        Put(grove.Camp.Position + new Vector3(0, 0, 2));
+        Fell(grove.Info);
+        World.Run(3);
+        Assert.True(grove.IsMinionGrooveReleased);
+        Assert.Equal(GameVars.GameTeam.TeamA, grove.GetGrooveTeam);
+        World.Run(grove._duration + 6);
+        Assert.False(grove.IsMinionGrooveReleased);
+        Assert.False(grove.IsAway);
+
+        Fell(Camp<Npc_MinionsGuardian>(GameVars.GameTeam.TeamA).Info);
+        World.Run(2);
+        Assert.Equal(3, Me.NumberOfConqueredMiniMinions());
+        Put(new(-62, 0, 0));
+        World.Run(12);
+        Assert.All(World.FindAll<Npc_MinionMini>(), mini => Assert.True(Vector3.Distance(mini.Info.meshTransform.Position, Me.meshTransform.Position) < 30));
+
+        var hoard = Camp<Npc_GoldGardian>(GameVars.GameTeam.TeamA);
+        Fell(hoard.Info);
+        World.Run(hoard.Lifetime.RespawnTime + 4);
+        Assert.Equal(GameVars.GameTeam.TeamA, hoard.Info.gameTeam);
+        var gold = Me._shop!.goldInPot;
+        World.Run(GameVars.NPC_GOLD_TIME_REWARD + 3);
+        Assert.InRange(Me._shop.goldInPot - gold, GameVars.NPC_GOLD_REWARD[0] + GameVars.NPC_GOLD_REWARD[1], GameVars.NPC_GOLD_REWARD[0] + GameVars.NPC_GOLD_REWARD[1] + 20);
+        Assert.Equal(GameVars.GameTeam.TeamNeutral, hoard.Info.gameTeam);
+    }
+
+    [Fact]
+    public void Manholes_and_portals_lead_to_the_other_side()
+    {
+        var (here, there) = (Map.ManholeA!, Map.ManholeB!);
+        Assert.True(here.IsOpen);
+        Put(here.Transform.Position);
+        World.Run(1);
+        Assert.True(Vector3.Distance(Me.meshTransform.Position, there.Transform.Position) < 5, $"he is at {Me.meshTransform.Position}");
+        Assert.False(here.IsOpen || there.IsOpen);
+
+        var guardian = Camp<Npc_PortalGuardian>(GameVars.GameTeam.TeamA);
+        var portal = guardian._portal.Transform.Position;
+        Put(portal);
+        Assert.True(Vector3.Distance(Me.meshTransform.Position, portal) < 2);
+        Fell(guardian.Info);
+        World.Run(1);
+        Assert.True(Vector3.Distance(Me.meshTransform.Position, -portal) < 5, $"he is at {Me.meshTransform.Position}");
+    }
+
+    [Fact]
+    public void A_bomb_is_taken_from_its_bomber_and_brings_down_a_tower()
+    {
+        World.Run(DetonationVariable.DetonationDelay);
+        var bomber = ArenaMap.GetNpcDetonator(0)!;
+        var (bomb, other) = (ArenaMap.GetActivator()!, ArenaMap.GetActivator2()!);
+        Assert.False(bomber.Info.dead);
+        Put(bomber.Info.meshTransform.Position + new Vector3(3, 0, 0));
+        Assert.False(Me.IsActivatorPickedUp());
+        Fell(bomber.Info);
+        World.Run(3);
+        Put(bomb.Transform.Position);
+        Assert.True(Me.IsActivatorPickedUp());
+
+        var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
+        Put(tower.Transform.Position + new Vector3(-4, 0, -4));
+        Me.SelectBomb();
+        World.Run(4);
+        Assert.True(tower.dead);
+        Assert.False(Me.IsActivatorPickedUp());
+        Assert.True(bomb.IsActivated);
+        Assert.False(other.IsActivated);
+        World.Run(DetonationVariable.DetonationTime + 1);
+        Assert.True(other.IsActivated);
+        World.Run(DetonationVariable.DetonationPeriod);
+        Assert.False(bomb.IsActivated || other.IsActivated);
+        Assert.False(bomber.Info.dead);
+    }
+}
