@@ -38,6 +38,13 @@ static class VisualEffects
             shock.SetActive(true);
             item.Add(new Particles { Form = ParticleForm.Puff, Burst = 26, Duration = 0.1f, FromRing = true, Room = new(1.4f, 0.1f, 1.4f), Colour = 0xE8DCC6, Size = 0.8f, Grows = 1.5f, Outward = 8, Way = new(0, 0.8f, 0), Drag = 0.85f });
         }),
+        Show("VFX.Bomb", 1.6f, item =>
+        {
+            GroundMarks.Ripple(item, 0xFFC848, 1, 9, 0.7f, line: 0.5f).SetActive(true);
+            item.Add(new Particles { Form = ParticleForm.Puff, Burst = 40, Duration = 0.1f, Room = new(2.4f, 2, 2.4f), Colour = 0x6A6488, Size = 1.6f, Grows = 2, Outward = 9, Way = new(0, 4, 0), Drag = 0.8f });
+            item.Child("sparks").Add(new Particles { Form = ParticleForm.Spark, Burst = 40, Duration = 0.1f, Colour = 0xFFB040, Size = 0.6f, Outward = 14, Way = new(0, 9, 0), Gravity = 16 });
+            item.Heard("building_falls");
+        }),
         Show("VFX.Cleanse", 1, item =>
         {
             GroundMarks.Ripple(item, GroundMarks.Good, 0.5f, 3.2f, 0.7f, line: 0.25f).SetActive(true);
