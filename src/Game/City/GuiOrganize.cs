@@ -52,6 +52,7 @@ public sealed partial class GuiOrganize : Component
         ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
         IsInitialized = true;
         OnInitialized?.Invoke();
+        InitLoginStack();
     }
 
     /// <summary>Back to the main menu, whatever was open.</summary>

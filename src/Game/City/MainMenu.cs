@@ -17,6 +17,7 @@ public sealed class MainMenu : BasePanel
     readonly TeamShelf team;
     readonly QuickPlayBanner banner;
     readonly Column news;
+    readonly EventBanner today;
 
     public MainMenu() : base("main menu")
     {
@@ -35,6 +36,7 @@ public sealed class MainMenu : BasePanel
                 ],
             },
             new Column { Dock = Dock.TopLeft, Position = new(edge, -102), Gap = 26 }.As(out news),
+            new EventBanner { Dock = Dock.TopRight, Position = new(-edge, -80) }.As(out today),
             new MainMenuHeroController { Dock = Dock.BottomCentre, Position = new(0, bar + 94) }.As(out hero),
             new TeamShelf { Dock = Dock.BottomCentre, Position = new(0, bar + 12) }.As(out team),
             new Row
@@ -109,6 +111,7 @@ public sealed class MainMenu : BasePanel
         hero.setupHeroData();
         team.Refresh();
         banner.Refresh();
+        today.Refresh();
         news.Children = [.. News()];
     }
 

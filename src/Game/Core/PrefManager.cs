@@ -16,6 +16,9 @@ public static partial class PrefManager
     public static void SetSelectedGliderID(int glider) => Preferences.SetInt(keyGliderSelected, glider);
 
     public static int GetLastLeaguePoints() => Preferences.GetInt(keyLastLeaguePoints);
+    /// <summary>As the player saw it last, counted from 0.</summary>
+    public static int GetLastLeague() => Preferences.GetInt(keyLastLeague);
+    public static void SetLastLeague(int league) => Preferences.SetInt(keyLastLeague, league);
     public static void SetLastLeaguePoints(int points) => Preferences.SetInt(keyLastLeaguePoints, points);
 
     // A tournament's hero and the usual one share a place: choosing one forgets the other.

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Panels over the town, opened and closed as a player does it.</summary>
+public sealed class StackTests : InWorld
+{
+    readonly GuiOrganize hub;
+
+    public StackTests()
+    {
+        TestMatch.Prepare();
+        hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.2);
+    }
+
+    [Fact]
+    public void What_is_opened_hides_the_rest_and_gives_it_back()
+    {
+        Assert.True(hub.MainMenu.IsOn);
+        hub.SettingsPlatform.Open();
+        hub.ChooseGamePanel.showHide(true);
+        Assert.Equal((false, false, true), (hub.MainMenu.IsOn, hub.SettingsPlatform.IsActive, hub.ChooseGamePanel.IsActive));
+        Escape();
+        Assert.Equal((false, true, false), (hub.MainMenu.IsOn, hub.SettingsPlatform.IsActive, hub.ChooseGamePanel.IsActive));
+        Escape();
+        Assert.Equal((true, false), (hub.MainMenu.IsOn, hub.SettingsPlatform.IsActive));
+        Escape();
+        Assert.True(hub.MainMenu.IsOn);
+    }
+
+    [Fact]
+    public void Started_anew_only_the_main_menu_is_left()
+    {
+        hub.SettingsPlatform.Open();
+        hub.ChooseGamePanel.showHide(true);
+        hub.restartUI();
+        Assert.Equal((true, false, false), (hub.MainMenu.IsOn, hub.SettingsPlatform.IsActive, hub.ChooseGamePanel.IsActive));
+    }
+
+    static void Escape()
+    {
+        Input.Press(Key.Escape);
+        World.Turn();
+        Input.Release(Key.Escape);
+        World.Turn();
+    }
+
+    sealed class Nowhere : ITown
+    {
+        public void Show(GameVars.TypeOfHero hero, int skin) { }
+        public void Gather(IReadOnlyList<(GameVars.TypeOfHero Hero, int Skin)> mates) { }
+        public void Look(TownView view, Element? room = null) { }
+        public void Approach(CityConstructor.BuildingType building, Element room) { }
+        public Vector2? RoofOf(CityConstructor.BuildingType building) => null;
+        public bool IsSeen { set { } }
+    }
+}
