@@ -22,7 +22,7 @@ public sealed class AccountUserUI : BasePanel
                 [
                     new Row
                     {
-                        Name = "profile", Back = Theme.Plate, Padding = (6, 6, 14, 6), Gap = 12,
+                        Name = "profile", Clicked = () => GuiOrganize.instance!.RegistrationPanel.showHide(true), Back = Theme.Plate, Padding = (6, 6, 14, 6), Gap = 12,
                         Children =
                         [
                             new Element { Size = new(50) }.As(out face),

@@ -9,8 +9,16 @@ partial class GuiOrganize
     void InitLoginStack()
     {
         showLeaguePanel();
+        showRegistrationPanel();
         if (AccountUserLoginData.IfAny is { } account)
             account.justLoggedIn = false;
+    }
+
+    /// <summary>Whoever has played once may want a name of his own. Before that nobody is asked anything.</summary>
+    void showRegistrationPanel()
+    {
+        if (AccountUserLoginData.IfAny is { offlineMode: false, is_registered: false, justLoggedIn: true, finishedGames: > 0 })
+            RegistrationPanel.showHide(true);
     }
 
     /// <summary>Remembers the league, and counts the way up.</summary>

@@ -33,6 +33,7 @@ public sealed partial class GuiOrganize : Component
     public ChooseGamePanel ChooseGamePanel => Panel<ChooseGamePanel>();
     public HeroShopPanel HeroShopPanel => Panel<HeroShopPanel>();
     public CityPanel CityPanel => Panel<CityPanel>();
+    public RegistrationPanel RegistrationPanel => Panel<RegistrationPanel>();
     public DuoPanel DuoPanel => Panel<DuoPanel>();
     public SettingsPlatform SettingsPlatform => Panel<SettingsPlatform>();
 

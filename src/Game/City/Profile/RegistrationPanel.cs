@@ -1,0 +1,120 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Who the player is for everybody else: his name, his face, where he comes from, and whether he is a he or a she.</summary>
+public sealed class RegistrationPanel : HubPage
+{
+    const int faces = 30, shortest = 3, longest = 20;
+
+    /// <summary>Those that have a flag.</summary>
+    static readonly string[] countries =
+    [
+        "AT", "BA", "BE", "CH", "CZ", "DE", "DK", "ES", "FI", "FR", "GB", "GR", "HR", "HU", "IE", "IT", "NL", "NO", "PL", "PT", "RO", "RS", "RU", "SE", "SI", "UA",
+    ];
+
+    static readonly Surface frame = new() { Fill = Theme.Ground.With(0.9f), Corner = 15 }, chosenFrame = frame with { Fill = Theme.Gold };
+
+    readonly InputField nickNameInput;
+    readonly Choice<string> avatar, country;
+    readonly Choice<Genders> gender;
+
+    public RegistrationPanel() : base("profile", Quarter.People)
+    {
+        avatar = new(Enumerable.Range(1, faces).Select(number => $"avatar_{number}"), face => new Image(Pictures.Find(face)) { Dock = Dock.Fill, Margin = 4, Corner = 11 });
+        country = new(countries, code => new Image(Pictures.Find($"flag_{code}")) { Dock = Dock.Fill, Margin = 5 });
+        gender = new(Enum.GetValues<Genders>(), one => new Label { Key = $"gender_{one.ToString().ToLowerInvariant()}", Dock = Dock.Fill, Margin = 8, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body });
+        Body.Children =
+        [
+            new Row
+            {
+                Dock = Dock.TopCentre, Gap = 22, Align = Align.Start,
+                Children =
+                [
+                    Card("avatar_title", new Grid { Columns = 6, Gap = 8, Cell = new(72), Children = avatar.Buttons }),
+                    new Column
+                    {
+                        Gap = 16, Width = 440, Align = Align.Stretch,
+                        Children =
+                        [
+                            Card("name_title", new InputField { Name = "nickname", Height = 50, Limit = longest }.As(out nickNameInput)),
+                            Card("country_title", new Grid { Columns = 9, Gap = 4, Cell = new(40, 34), Children = country.Buttons }),
+                            Card("gender_title", new Grid { Columns = 3, Gap = 8, Cell = new(126, 44), Children = gender.Buttons }),
+                            new Button { Name = "save", Key = "save", Height = 62, Clicked = SendData },
+                        ],
+                    },
+                ],
+            },
+        ];
+    }
+
+    [Page] static RegistrationPanel Example() => Opened(new RegistrationPanel());
+
+    protected override void Refresh()
+    {
+        var account = AccountUserLoginData.IfAny;
+        nickNameInput.Text = account?.nickName ?? "";
+        (avatar.Chosen, country.Chosen, gender.Chosen) = (account?.avatar_id is { Length: > 0 } face ? face : "avatar_1", account?.country is { Length: > 0 } home ? home : "GB", account?.gender ?? Genders.HIDDEN);
+    }
+
+    void SendData()
+    {
+        var (account, name) = (AccountUserLoginData.Instance, nickNameInput.Text.Trim());
+        if (name.Length < shortest || !RestrictParameters.checkIsStringCorrect(name) || !RestrictParameters.IsDecent(name))
+        {
+            nickNameInput.Refuse();
+            Balloon.Tell(nickNameInput, "name_refused");
+            return;
+        }
+        var before = (account.nickName, account.avatar_id, account.country, account.gender);
+        Take(name, avatar.Chosen, country.Chosen, gender.Chosen);
+        PHPCommunicator.SendRequest(APIServices.playersSetPlayerInfo, new()
+        {
+            [APIServices.kAvatarID] = avatar.Chosen, [APIServices.kGender] = gender.Chosen.ToString(), [APIServices.kNickname] = name, [APIServices.kCountry] = country.Chosen,
+        }, _ => account.is_registered = true, (_, _) => Take(before.nickName, before.avatar_id, before.country, before.gender));
+        Close();
+
+        void Take(string name, string face, string home, Genders gender)
+        {
+            (account.nickName, account.avatar_id, account.country, account.gender) = (name, face, home, gender);
+            (GameVars.heroName, GameVars.country) = (name, home);
+            account.SendLobbyPlayerInfo(reconnectingLobby: false);
+            GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI.Refresh();
+        }
+    }
+
+    static Column Card(string key, Element content) => new()
+    {
+        Back = Theme.Panel, Padding = (20, 12, 20, 18), Gap = 10, Align = Align.Stretch, Children = [new Label { Key = key, Style = Theme.Body with { Weight = Weight.Black } }, content],
+    };
+
+    /// <summary>Buttons of which one is chosen.</summary>
+    sealed class Choice<T> where T : notnull
+    {
+        readonly Dictionary<T, Button> buttons = [];
+        T chosen = default!;
+
+        internal Choice(IEnumerable<T> all, Func<T, Element> look)
+        {
+            foreach (var one in all)
+            {
+                var face = look(one);
+                face.PassesPointer = true;
+                buttons[one] = new() { Name = one.ToString()!, Back = frame, Clicked = () => Chosen = one, Children = [face] };
+            }
+        }
+
+        internal Element[] Buttons => [.. buttons.Values];
+
+        internal T Chosen
+        {
+            get => chosen;
+            set
+            {
+                chosen = value;
+                foreach (var (one, button) in buttons)
+                    button.Back = one.Equals(value) ? chosenFrame : frame;
+            }
+        }
+    }
+}
