@@ -92,6 +92,7 @@ public sealed partial class GameManager
         victoryScreenRoutine?.Stop();
         AISession.GetInstance()?.PauseAllBOTS();
         cleanUp();
+        StatsGatheringMechanism.Instance?.SendFPSAndPing();
         SetEvent(MATCHSTATUS, GameVars.winnerTeam == GameVars.gameTeam ? VICTORY : DEFEAT);
         SetEvent(GAME, [$"{GameVars.gameMode}", leaver ? ABORT : COMPLETE]);
         if (!GameVars.spectateMode)

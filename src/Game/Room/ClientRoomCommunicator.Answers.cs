@@ -235,6 +235,7 @@ public sealed partial class ClientRoomCommunicator
         Log.Info($"receiveMVPinfo {own} mvp {best} 2Mvp {second}");
         ReconnectManager.DisableReconnect();
         CallOnGameOver?.Invoke(new(own, best, second));
+        StatsGatheringMechanism.Instance?.sendLocalStatsToServer(battle);
     }
 
     [Remote(From.Server)]

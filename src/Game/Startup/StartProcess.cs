@@ -20,6 +20,9 @@ public sealed class StartProcess : Component
     /// <summary>Takes the panels that ask or tell something.</summary>
     public required Canvas Screen { get; init; }
 
+    /// <summary>Told when one of them opens: then nothing is on its way.</summary>
+    public Action? Asks { get; init; }
+
     public ServerList serversInfoList { get; private set; } = new();
     public ClientNetworkManagerNew clientNetworkManager => ClientNetworkManagerNew.Instance!;
 
@@ -41,10 +44,12 @@ public sealed class StartProcess : Component
             var (found, end) = (FindServices(), Clock.Real + patience);
             yield return Wait.Until(() => found.IsCompleted || Clock.Real > end);
             if (found.IsCompletedSuccessfully && found.Result is { } address)
-                GameVars.REGION_CONFIGS = [$"{address}servers.json"];
+                (GameVars.REGION_CONFIGS, GameVars.SERVER_HEALTH_CHECK) = ([$"{address}servers.json"], $"{address}healthcheck.json");
             else
                 GameVars.REGION_CONFIGS = [];
         }
+        if (GameVars.REGION_CONFIGS.Count > 0)
+            Run(CheckServerHealth());
         SetEvent(GETSERVERSLIST);
         foreach (var address in GameVars.REGION_CONFIGS)
         {
@@ -60,6 +65,14 @@ public sealed class StartProcess : Component
         }
         Log.Warning("No internet connection!!!");
         PlayAlone();
+    }
+
+    /// <summary>For the log: who can read a list of servers, can play.</summary>
+    static IEnumerator<Wait> CheckServerHealth()
+    {
+        var call = Http.Get(GameVars.SERVER_HEALTH_CHECK);
+        yield return call;
+        Log.Info(call.Status == 200 ? "start - Server health OK" : "start - Server health NOT OK");
     }
 
     /// <summary>An answer that is no list of servers counts as none.</summary>
@@ -87,20 +100,36 @@ public sealed class StartProcess : Component
         else if (regions.Count == 1)
             Enter(regions[0]); // no choice, no question
         else if (regions.Count == 0)
-            Screen.Put(new NewsPanel(isUpdate: true, PlayAlone));
+            Ask(new NewsPanel(isUpdate: true, PlayAlone));
         else
-            Screen.Put(new ConnectWithFacebook(Enter, serversInfoList));
+            Ask(new ConnectWithFacebook(Enter, serversInfoList));
+    }
+
+    void Ask(BasePanel panel)
+    {
+        Asks?.Invoke();
+        Screen.Put(panel);
     }
 
     void Enter(Region region)
     {
         if (region.status_android != statusActive)
         {
-            Screen.Put(new NewsPanel(region.status_android == statusUpdate, PlayAlone));
+            Ask(new NewsPanel(region.status_android == statusUpdate, PlayAlone));
             return;
         }
+        if (GameVars.customServer)
+        {
+            GameVars.heroName = "Player";
+            return;
+        }
+        // Another region knows nothing of this one's log-ins.
+        if (PrefManager.GetCurrentRegion() != region.region)
+            PrefManager.ClearToken();
         PrefManager.SetCurrentRegion(region.region);
         Preferences.Save();
+        Log.Info($"Ping for this region is: {region.ping}");
+        SetEvent(LATENCYINITIAL, StatsGatheringMechanism.LatencyGroup(region.ping));
         Load();
         var lobby = clientNetworkManager.lobbyCommunicator;
         (lobby.lobbyIP_remote, lobby.lobbyKey_remote) = (region.ip, region.key);

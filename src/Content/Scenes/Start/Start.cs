@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -23,22 +24,31 @@ public static class Start
         {
             Children =
             [
-                new Element { Dock = Dock.Fill, Back = new() { Fill = 0x4E9CE0, FillBelow = 0xBFE6EE, Corner = 0 } },
-                new Column
-                {
-                    Gap = 30, Align = Align.Centre,
-                    Children =
-                    [
-                        new Label("Ruckus") { Style = Theme.Title with { Size = 110, Colour = 0xFFD36E, LineHeight = 1 } }.As(out var name),
-                        new LoadingDots("connecting_to_server"),
-                    ],
-                },
+                new Letters("Ruckus", 118, 0xFFD36E) { Dock = Dock.TopCentre, Position = new(0, -26) }.As(out var name),
+                new LoadingDots("connecting_to_server") { Dock = Dock.BottomCentre, Position = new(0, 40) }.As(out var waiting),
                 new MessageBox(),
             ],
         };
-        name.PopIn();
+        var air = new SceneObject("air");
+        air.Add(new Daylight { Sun = Vector3.Normalize(new(-0.62f, 0.66f, -0.42f)), SunColour = new(1.1f, 0.92f, 0.7f), Zenith = 0x4E9CE0, Horizon = 0xE4F2EE });
+        air.Child("camera", new(0, 0.4f, -7)).Add(new Camera { FieldOfView = 34 });
+        // The words come first; whoever flies is made while they are read.
+        var flight = air.Child("flight");
+        air.Transform.After(0.1f, () =>
+        {
+            air.Add<SkyPuffs>();
+            var hero = Toy.Add(flight, $"{HeroShopPanel.Chosen}_skin_0", default, castsShadow: false);
+            hero.Fly(0);
+            hero.Place = () => new(MathF.Sin((float)Clock.Now * 0.9f) * 0.35f, MathF.Sin((float)Clock.Now * 1.7f) * 0.12f - 0.75f, 0);
+        });
         if (ClientNetworkManagerNew.Instance is null)
             ClientNetworkManagerNew.Make();
-        new SceneObject("StartProcess") { Survives = true }.Add(new StartProcess { FindServices = findServices, Screen = screen });
+        new SceneObject("StartProcess") { Survives = true }.Add(new StartProcess { FindServices = findServices, Screen = screen, Asks = Clear });
+
+        void Clear()
+        {
+            foreach (var part in (SceneObject[])[name, waiting, flight])
+                part.SetActive(false);
+        }
     }
 }

@@ -39,6 +39,7 @@ public sealed partial class ClientNetworkManagerNew : Component
         (hub.Online, hub.Friends, hub.Duo) = (place.Add(new PlayersOnlineManager()), place.Add(new FriendsManager()), place.Add(new FriendInvitedHolder()));
         place.Add(new LoginManager());
         place.Add(new PingLobbyUtil());
+        place.Add(new StatsGatheringMechanism());
         return hub;
     }
 

@@ -10,7 +10,11 @@ public sealed class ChooseRegion : Column
     /// <summary>Hears of every choice.</summary>
     public Action<Region>? regionSelected;
 
-    public ChooseRegion() => (Width, Gap) = (420, 6);
+    public ChooseRegion()
+    {
+        Gap = 9;
+        Add<Follower>().Regions = this;
+    }
 
     public void SetUp(List<Region> regions, string preselected)
     {
@@ -35,6 +39,8 @@ public sealed class ChooseRegion : Column
     public void SetSelected(string region) => regionsList.ForEach(row => row.SetSelected(row.region.region == region));
     public void SetPing(string region, int milliseconds) => RowOf(region)?.SetPing(milliseconds);
     public void SetHidden(Region region) => regionsList.Find(row => row.region == region)?.SetHidden();
+    public void SetDisabled(Region region) => regionsList.Find(row => row.region == region)?.SetDisabled();
+    public void RefreshRegionsText() => regionsList.ForEach(row => row.RefreshText());
 
     /// <summary>The nearest; of two the first.</summary>
     public void SetRegionBasedOnPing()
@@ -44,4 +50,13 @@ public sealed class ChooseRegion : Column
     }
 
     ChooseRegionTemplate? RowOf(string region) => regionsList.Find(row => row.region.region == region);
+
+    /// <summary>The language may change while it is open.</summary>
+    sealed class Follower : ElementComponent
+    {
+        public ChooseRegion Regions = null!;
+
+        protected override void Enabled() => Localization.OnLocalize += Regions.RefreshRegionsText;
+        protected override void Disabled() => Localization.OnLocalize -= Regions.RefreshRegionsText;
+    }
 }

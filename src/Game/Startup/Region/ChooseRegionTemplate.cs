@@ -2,35 +2,87 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>One region.</summary>
+/// <summary>One region, and how far it is: in figures, and in three bars.</summary>
 public sealed class ChooseRegionTemplate : Button
 {
-    static readonly Colour grey = new(124 / 255f, 134 / 255f, 150 / 255f);
-    static readonly Surface plain = new() { Fill = grey.With(0), Corner = 12 }, selected = plain with { Fill = grey.With(0.4f) };
+    const int near = 40, bearable = 80;
 
-    readonly Label pingText;
+    static readonly Surface plain = Theme.DarkCard with { Corner = 14 }, selected = plain with { Fill = 0xFFD36E, FillBelow = 0xE89A2C, Lip = 0xB26A12, LipHeight = 4 };
+
+    readonly Label regionText, pingText;
+    readonly Spinner waiting;
+    readonly Bars bars;
+    bool isSelected;
 
     public ChooseRegionTemplate(Region region, Action<Region> choose)
     {
         this.region = region;
-        (Name, Width, Height, Back, Clicked) = (region.region, 420, 48, plain, () => choose(region));
+        (Name, Height, Back) = (region.region, 52, plain);
+        Clicked = () =>
+        {
+            if (!isSelected)
+                choose(region);
+        };
         Children =
         [
-            new Label(region.region.ToUpperInvariant()) { Dock = Dock.Left, Position = new(18, 0), Style = Theme.Heading, PassesPointer = true },
-            new Label { Dock = Dock.Right, Position = new(-18, 0), Style = Theme.Body, PassesPointer = true }.As(out pingText),
+            new Row
+            {
+                Dock = Dock.Fill, Margin = (18, 0), Gap = 12, PassesPointer = true,
+                Children =
+                [
+                    new Label { Grow = 1, Height = 40, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 21 } }.As(out regionText),
+                    new Label { Overflow = Overflow.Run, Style = Theme.Body with { Weight = Weight.Black, Size = 17 } }.As(out pingText),
+                    new Spinner { Size = new(26) }.As(out waiting), new Bars { Size = new(30, 22), IsActive = false }.As(out bars),
+                ],
+            },
         ];
+        RefreshText();
     }
 
     public Region region { get; }
     public int regionPing { get; private set; }
 
+    /// <summary>Regions without a name of their own are called by their letters.</summary>
+    public void RefreshText()
+    {
+        var key = $"region_{region.region}";
+        regionText.Text = Localization.Localize(key) is var name && name != key ? name : region.region.ToUpperInvariant();
+    }
+
     public void SetPing(int milliseconds)
     {
         regionPing = milliseconds;
-        pingText.Text = $"({milliseconds}ms)";
+        Tell($"({milliseconds}ms)", milliseconds < near ? 3 : milliseconds < bearable ? 2 : 1);
     }
 
+    /// <summary>It didn't answer. It can be chosen all the same.</summary>
+    public void SetHidden() => Tell("", 0);
+
+    public void SetDisabled() => (IsUsable, Clicked) = (false, null);
+
     /// <summary>The chosen one can't be chosen again.</summary>
-    public void SetSelected(bool isSelected) => (Back, IsUsable) = (isSelected ? selected : plain, !isSelected);
-    public void SetHidden() => pingText.Text = "";
+    public void SetSelected(bool isSelected)
+    {
+        (this.isSelected, Back) = (isSelected, isSelected ? selected : plain);
+        regionText.Tint = pingText.Tint = isSelected ? Theme.Ink : Colour.White;
+    }
+
+    void Tell(string text, int strength)
+    {
+        (pingText.Text, bars.Strength) = (text, strength);
+        waiting.SetActive(false);
+        bars.SetActive(true);
+    }
+
+    sealed class Bars : Element
+    {
+        public int Strength { get; set; }
+
+        protected override void Paint(Brush brush)
+        {
+            var (area, colour) = (Area, Strength switch { 3 => Tones.Ready, 2 => (Colour)0xF0C040, _ => Tones.News });
+            for (var i = 0; i < 3; i++)
+                brush.Surface(new(area.X + i * 10, area.Y, 8, 8 + i * 7), new() { Corner = 3 }, i < Strength ? colour : Theme.Ground.With(0.45f));
+        }
+    }
 }

@@ -21,17 +21,19 @@ public sealed class ConnectWithFacebook : BasePanel
         [
             new Column
             {
-                Padding = Theme.GapLarge, Gap = Theme.Gap, Back = Theme.Panel, Align = Align.Centre,
+                Dock = Dock.Centre, Position = new(0, -14), Width = 520, Padding = (26, 66, 26, 26), Gap = 9, Back = Theme.Panel,
                 Children =
                 [
-                    new Label { Key = "choose_region", Style = Theme.Title },
+                    new Image(Pictures.Find("toy_glider_skin_6")) { IsFree = true, Dock = Dock.TopCentre, Position = new(0, 146), Size = new(180), PassesPointer = true },
+                    new Label { Key = "choose_region", Height = 36, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 28 } },
                     new ChooseRegion { regionSelected = Choose }.As(out chooseRegion),
-                    new Label { Key = "asking_regions", Style = Theme.Body }.As(out loading),
-                    new Button { Name = "guest", Key = "play", Size = new(280, 60), Style = Theme.Key, IsUsable = false, Clicked = LoginAsGuest }.As(out guest),
-                    new Button { Name = "update", Key = "get_version", Size = new(280, 60), Clicked = StoreUtils.openInStore }.As(out update),
+                    new Label { Key = "asking_regions", Height = 40, Align = Align.Centre, Fits = true, Style = Theme.Small }.As(out loading),
+                    new Button { Name = "guest", Key = "play", Height = 62, Style = Theme.Key, IsUsable = false, Clicked = LoginAsGuest }.As(out guest),
+                    new Button { Name = "update", Key = "get_version", Height = 62, Clicked = StoreUtils.openInStore }.As(out update),
                 ],
-            },
+            }.As(out var panel),
         ];
+        panel.PopIn();
         var regions = list.GetRegionsForBuild(GameVars.version);
         update.SetActive(regions.Count == 0);
         guest.SetActive(regions.Count > 0);
@@ -69,7 +71,7 @@ public sealed class ConnectWithFacebook : BasePanel
         }
         if (--serversToPing > 0)
             return;
-        loading.SetActive(false);
+        loading.Key = "region_about";
         if (Region is null)
             chooseRegion.SetRegionBasedOnPing();
         SetEvent(REGIONSELECTION);

@@ -2,9 +2,11 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Tells that the game can't be entered now, and what to do about it.</summary>
+/// <summary>Tells that the game can't be entered now: somebody of the town says why, and there are one or two ways on.</summary>
 public sealed class NewsPanel : BasePanel
 {
+    const float wide = 476;
+
     /// <param name="alone">Plays without the services.</param>
     public NewsPanel(bool isUpdate, Action alone)
     {
@@ -13,15 +15,17 @@ public sealed class NewsPanel : BasePanel
         [
             new Column
             {
-                Width = 560, Padding = Theme.GapLarge, Gap = Theme.Gap, Back = Theme.Panel, Align = Align.Centre,
+                Dock = Dock.Centre, Position = new(0, -70), Width = 540, Back = Theme.Panel, Padding = (32, 70, 32, 28), Gap = 10, Align = Align.Centre,
                 Children =
                 [
-                    new Label { Key = isUpdate ? "update_title" : "maintenance_title", Style = Theme.Title, Width = 500, Align = Align.Centre },
-                    new Label { Key = isUpdate ? "please_restart_message" : "maintenance_text", Style = Theme.Body, Width = 500, Align = Align.Centre },
-                    new Button { Name = "update", Key = "get_version", Size = new(300, 56), IsActive = isUpdate && StoreUtils.Address != "", Clicked = StoreUtils.openInStore },
+                    new Rays { IsFree = true, Dock = Dock.TopCentre, Position = new(0, 330), Size = new(430), Colour = new Colour(1, 1, 0.9f, 0.45f) },
+                    new Image(Pictures.Find(isUpdate ? "toy_powerup_box_special" : "toy_mayor")) { IsFree = true, Dock = Dock.TopCentre, Position = new(0, 240), Size = new(230), PassesPointer = true }.As(out var who),
+                    new Label { Key = isUpdate ? "update_title" : "maintenance_title", Width = wide, Align = Align.Centre, Style = Theme.Heading with { Size = 29 } },
+                    new Label { Key = isUpdate ? "please_restart_message" : "maintenance_text", Width = wide, Align = Align.Centre },
+                    new Button { Name = "update", Key = "get_version", Size = new(300, 62), Margin = (0, 10, 0, 0), Style = Theme.Key, IsActive = isUpdate && StoreUtils.Address != "", Clicked = StoreUtils.openInStore },
                     new Button
                     {
-                        Name = "alone", Key = "play_alone", Size = new(300, 60), Style = Theme.Key,
+                        Name = "alone", Key = "play_alone", Size = new(300, 54), Margin = (0, 4, 0, 0), Style = Theme.Cool,
                         Clicked = () =>
                         {
                             showHide(false);
@@ -29,9 +33,12 @@ public sealed class NewsPanel : BasePanel
                         },
                     },
                 ],
-            },
+            }.As(out var panel),
         ];
+        panel.PopIn();
+        who.PopIn(0.18f);
     }
 
     [Page] static NewsPanel Maintenance() => new(isUpdate: false, () => { });
+    [Page] static NewsPanel Update() => new(isUpdate: true, () => { });
 }
