@@ -13,7 +13,7 @@ public sealed class PlayerHeroList
     public static bool IsHeroOwned(GameVars.TypeOfHero hero, int skin = 0) =>
         Own?.GetHero(hero) is { } known && (skin == 0 ? known.owned : known.skins.Exists(one => one.skinID == skin && one.owned));
 
-    public static bool IsHeroInRotation(GameVars.TypeOfHero hero) => Own?.rotation.Contains(hero.ToString()) ?? false;
+    public static bool IsHeroInRotation(GameVars.TypeOfHero hero) => AccountUserLoginData.IfAny?.GetoHeroesInRotation().Contains(hero) ?? false;
 
     /// <summary>Without an account that could own anything, everybody plays whom he likes.</summary>
     public static bool CanPlay(GameVars.TypeOfHero hero) => AccountUserLoginData.IsOffline || IsHeroOwned(hero) || IsHeroInRotation(hero);

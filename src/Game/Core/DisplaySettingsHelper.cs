@@ -23,6 +23,18 @@ public static class DisplaySettingsHelper
         SetHighFrameRate(SavedPreferences.HighFrameRate);
         SetShadows(SavedPreferences.RTShadows);
         SetVSync(SavedPreferences.VSync);
+        SetAntiAliasing(SavedPreferences.AntiAliasing);
+    }
+
+    /// <summary>Those shaped like the screen, the largest first. The smallest of several isn't worth it.</summary>
+    public static IEnumerable<Resolution> OfferedResolutions(IReadOnlyList<Resolution> supported)
+    {
+        if (supported.Count < 2)
+            return supported;
+        var shape = ShapeOf(supported[^1]);
+        return supported.Skip(1).Reverse().Where(one => ShapeOf(one) == shape);
+
+        static decimal ShapeOf(Resolution one) => Math.Round((decimal)one.Width / one.Height, 2);
     }
 
     /// <summary>The whole screen, if it was left so.</summary>
@@ -66,6 +78,12 @@ public static class DisplaySettingsHelper
     {
         Display.HasShadows = on;
         SavedPreferences.RTShadows = on;
+    }
+
+    public static void SetAntiAliasing(bool on)
+    {
+        Display.HasSmoothEdges = on;
+        SavedPreferences.AntiAliasing = on;
     }
 
     public static void SetVSync(bool on)

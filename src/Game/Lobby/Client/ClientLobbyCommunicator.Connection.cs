@@ -90,7 +90,7 @@ partial class ClientLobbyCommunicator
         if (disconnectPopupRoutine is not null)
         {
             Stop(disconnectPopupRoutine);
-            MessageBox.ForceHide();
+            LobbyStrip.End();
         }
         myLobbyPeerID = GameVars.ExtractPeerID(link!.Me!);
         Log.Info($"extracted lobbyIP: {myLobbyPeerID}");
@@ -134,7 +134,7 @@ partial class ClientLobbyCommunicator
         Log.Info("display lobby disconnected popup");
         SetEvent(DISCONNECTEDPOPUP);
         if (GameVars.gameState == GameVars.GameState.Lobby)
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("internet_no_connection_title"), Localization.Localize("lobby_lost"));
+            LobbyStrip.Open();
         OnLobbyDisconnected?.Invoke();
     }
 }

@@ -94,7 +94,12 @@ partial class ClientNetworkManagerNew
     {
         Note(nameof(OnPreGameScene));
         if (LoginManager.firstLogin)
+        {
+            // The log-in has introduced him already, but then he couldn't be invited yet.
             LoginManager.firstLogin = false;
+            if (!AccountUserLoginData.IsOffline)
+                AccountUserLoginData.Instance.SendLobbyPlayerInfo(reconnectingLobby: false);
+        }
         else
             Get<LoginManager>()!.SoftLogin();
         init();

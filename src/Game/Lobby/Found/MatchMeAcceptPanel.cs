@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
 
 namespace Ruckus.Game;
 
@@ -91,6 +92,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
         }
         RefreshPlayerStatus(own, true);
         CheckForBOTsInCasual();
+        SetEvent(GAMESEARCH, GAMESEARCHACCEPT);
     }
 
     /// <summary>Nobody else waits for the answer, so the way back is free at once.</summary>
@@ -180,6 +182,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
                 yield return Wait.Seconds(1);
             }
             Panel.Close();
+            SetEvent(GAMESEARCH, GAMESEARCHNOTACCEPT);
         }
 
         /// <summary>Not whose time is up answers, but any of them.</summary>

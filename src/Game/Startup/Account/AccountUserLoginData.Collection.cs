@@ -64,6 +64,25 @@ partial class AccountUserLoginData
 
     public void SetBuilding(CityBuildingInfo info) => City = [.. City.Where(other => other.type != info.type), info];
 
+    /// <summary>Those everybody may play for a while, and the one chosen at first, whom the player will own later.</summary>
+    public List<GameVars.TypeOfHero> GetoHeroesInRotation() =>
+    [
+        .. from name in playerHeroList.rotation.Append(Record.fake_hero)
+           where Enum.TryParse<GameVars.TypeOfHero>(name, ignoreCase: true, out _)
+           select Enum.Parse<GameVars.TypeOfHero>(name, ignoreCase: true),
+    ];
+
+    /// <summary>Some power-ups wait for a league.</summary>
+    public int GlobalPowerUnlockingLevel(PowerupBox.PowerupType power) => power switch
+    {
+        PowerupBox.PowerupType.invisibility => GameVars.GLOBALPOWERUNLOCKLEVEL[0],
+        PowerupBox.PowerupType.healtRegeneration => GameVars.GLOBALPOWERUNLOCKLEVEL[1],
+        PowerupBox.PowerupType.slowEnemy => GameVars.GLOBALPOWERUNLOCKLEVEL[2],
+        _ => 1,
+    };
+
+    public bool IsGlobalPowerLocked(PowerupBox.PowerupType power) => GlobalPowerUnlockingLevel(power) is > 1 and var level && Record.league_level < level;
+
     public bool GliderExists(int id) => Record.glider_skin.Contains(id);
 
     public void AddGlider(int id)

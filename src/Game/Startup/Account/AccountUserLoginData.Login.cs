@@ -26,6 +26,7 @@ partial class AccountUserLoginData
             SetEvent(ARENA, ["1", START]);
         refreshLastLeaguePoints = false;
         PrefManager.SetLastLeaguePoints(Record.league_points);
+        SetPlayerID(Record.userID);
     }
 
     /// <summary>The record has changed.</summary>
@@ -65,6 +66,7 @@ partial class AccountUserLoginData
         dailyQuestData = Record.dailyQuests;
         dailyQuestData.piggyBankCurrentKeys = Record.piggy_bank;
         AutoBattlerFormationA = Record.formation;
+        ParseNotifs(new Json { ["player_items"] = Record.player_items }.ToString());
         refreshLastLeaguePoints = leaguePoints != PrefManager.GetLastLeaguePoints();
         if (withEvent)
         {
@@ -89,6 +91,9 @@ partial class AccountUserLoginData
         LoadVars.loadVars();
         ClientNetworkManagerNew.Instance?.LoadPreGame();
     }
+
+    /// <summary>The services are closed, but for those who look after them.</summary>
+    public void SetServerClosed(string role, bool isOpen) => (this.role, serverOpen, inicalized) = (role, isOpen, true);
 
     public static bool IsVipOrAdmin => IfAny is { } account ? account.role is "vip" or "admin" : GameVars.DEBUG;
     public bool IsPlayerFinishedWithFC => finishedGames >= FakeCasualParams.NUMBER_OF_FORCED_CASUAL;

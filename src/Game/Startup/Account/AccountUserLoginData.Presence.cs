@@ -4,7 +4,9 @@ namespace Ruckus.Game;
 partial class AccountUserLoginData
 {
     /// <summary>Other players may be offered this one as a partner.</summary>
-    public bool availableForSuggestion => PrefManager.GetAvailableForSuggestion();
+    public bool availableForSuggestion =>
+        GuiOrganize.instance is not null
+        && (PrefManager.GetAvailableForSuggestion() && IsPlayerReadyForDuo || ClientNetworkManagerNew.Instance is not { Duo.IsPlayerInFriendGameMode: true });
 
     public void SendLobbyPlayerInfo(bool reconnectingLobby)
     {

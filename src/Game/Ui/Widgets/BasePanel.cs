@@ -5,7 +5,8 @@ namespace Ruckus.Game;
 /// <summary>A panel that is shown and hidden as one, and tells who cares.</summary>
 public class BasePanel : Pane
 {
-    readonly int? _originalLayer = null;
+    int? _originalLayer;
+    bool isRaised;
 
     public Action<BasePanel>? DidOpen, DidClose;
 
@@ -20,5 +21,11 @@ public class BasePanel : Pane
         (show ? DidOpen : DidClose)?.Invoke(this);
     }
 
-    public virtual void setLayerOrder(int order, bool resetLayerOrder = false) => Order = resetLayerOrder ? _originalLayer : order;
+    /// <param name="resetLayerOrder">Back to where it was before it was ever raised.</param>
+    public virtual void setLayerOrder(int order, bool resetLayerOrder = false)
+    {
+        if (!isRaised)
+            (_originalLayer, isRaised) = (Order, true);
+        Order = resetLayerOrder ? _originalLayer : order;
+    }
 }

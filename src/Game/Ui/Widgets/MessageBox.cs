@@ -14,6 +14,8 @@ public sealed class MessageBox : Pane
 
     static readonly Surface medal = new() { Fill = 0xFFE07A, FillBelow = 0xE89A2C, Corner = 44, Edge = 0xFFF6D0, EdgeWidth = 4, Lip = 0x9A5A14, LipHeight = 5, Shadow = 10, ShadowDrop = 4 };
 
+    static readonly List<MessageBox> all = [];
+
     readonly Label titleLabel, stringMessage, sign;
     readonly Spinner spinner;
     readonly Button OK, YES, NO, CUSTOM;
@@ -53,7 +55,8 @@ public sealed class MessageBox : Pane
             },
         ];
         SetActive(false);
-        instance = this;
+        all.Add(this);
+        Add<Patience>();
     }
 
     [Page]
@@ -64,7 +67,16 @@ public sealed class MessageBox : Pane
         return box;
     }
 
-    public static MessageBox? instance { get; private set; }
+    /// <summary>The last that was made and is still there.</summary>
+    public static MessageBox? instance
+    {
+        get
+        {
+            all.RemoveAll(box => box == null);
+            return all.LastOrDefault();
+        }
+    }
+
     public static string title { get => instance.OrNull()?.titleLabel.Text ?? ""; set => SetText(instance.OrNull()?.titleLabel, value); }
     public static string message { get => instance.OrNull()?.stringMessage.Text ?? ""; set => SetText(instance.OrNull()?.stringMessage, value); }
 
@@ -101,6 +113,18 @@ public sealed class MessageBox : Pane
         onAnswer?.Invoke(answer);
         if (playSound)
             SoundManager.PlaySound(sound);
+    }
+
+    /// <summary>A box that waits has no button. One that leads on must not hold anybody for ever: Escape answers it.</summary>
+    sealed class Patience : ElementComponent
+    {
+        protected override void Frame()
+        {
+            base.Frame();
+            var box = (MessageBox)Element;
+            if (box.spinner.IsActive && box.onAnswer is not null && Input.WentDown(Key.Escape))
+                box.AnswerYES();
+        }
     }
 
     static void SetText(Label? label, string text)

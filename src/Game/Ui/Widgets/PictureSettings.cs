@@ -9,7 +9,7 @@ public sealed class PictureSettings : Column
 
     readonly DropDown size;
     readonly Toggle fullScreen;
-    readonly (int Width, int Height)[] sizes = [.. Display.Resolutions.Select(one => (one.Width, one.Height))];
+    readonly (int Width, int Height)[] sizes = [.. DisplaySettingsHelper.OfferedResolutions(Display.Resolutions).Select(one => (one.Width, one.Height))];
 
     public PictureSettings()
     {
@@ -28,6 +28,7 @@ public sealed class PictureSettings : Column
             }.As(out size)),
             Switch("full_screen", Display.IsFullScreen, on => Display.Resize(Display.Window.Width, Display.Window.Height, on)).As(out fullScreen),
             Switch("shadows", Display.HasShadows, DisplaySettingsHelper.SetShadows),
+            Switch("smooth_edges", Display.HasSmoothEdges, DisplaySettingsHelper.SetAntiAliasing),
             Switch("high_frame_rate", Display.FrameRate != 30, DisplaySettingsHelper.SetHighFrameRate),
             Switch("vertical_sync", Display.WaitsForScreen, DisplaySettingsHelper.SetVSync),
         ];

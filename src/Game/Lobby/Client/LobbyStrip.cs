@@ -1,0 +1,42 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Bad news that stops nobody: slides in at the top, says what is being done, and goes when it is over.</summary>
+public sealed class LobbyStrip : Pane
+{
+    const float slides = 0.3f, away = 90, below = -86, stays = 1.4f;
+
+    static LobbyStrip? shown;
+
+    readonly Element plate;
+
+    LobbyStrip() : base("lobby strip")
+    {
+        (Dock, PassesPointer) = (Dock.Fill, true);
+        plate = Put(new LoadingDots("lobby_away") { Dock = Dock.TopCentre, Position = new(0, away), Back = Theme.Popup with { Edge = Tones.News, EdgeWidth = 3 } });
+        plate.MoveTo(new(0, below), slides);
+    }
+
+    public static void Open()
+    {
+        if (shown.OrNull() is null)
+            new Canvas("news") { Survives = true, Order = Theme.OverAll - 1 }.Put(shown = new());
+    }
+
+    /// <summary>It is over. Where nothing was said, nothing is said now.</summary>
+    public static void End()
+    {
+        if (shown.OrNull() is not { } strip)
+            return;
+        shown = null;
+        strip.plate.Destroy();
+        var over = strip.Put(new Row
+        {
+            Dock = Dock.TopCentre, Position = new(0, below), Height = 46, Padding = (18, 0, 22, 0), Gap = 10, Back = Theme.Popup with { Edge = Tones.Ready, EdgeWidth = 3 },
+            Children = [new Image(Icons.Check) { Size = new(24), Tint = Tones.Ready }, new Label { Key = "lobby_back", Overflow = Overflow.Run, Style = Theme.Body with { Weight = Weight.Black } }],
+        });
+        over.Thank(0.06f);
+        strip.Animate(stays, _ => { }, done: () => over.MoveTo(new(0, away), slides, Ease.In, strip.Canvas!.Destroy));
+    }
+}

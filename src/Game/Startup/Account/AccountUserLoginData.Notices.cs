@@ -1,0 +1,64 @@
+using Ruckus.Engine;
+using CardType = Ruckus.Game.CardsParamsCalculator.CardType;
+
+namespace Ruckus.Game;
+
+// Small news between two log-ins: points, counters, what a week of coming back brings.
+partial class AccountUserLoginData
+{
+    const int mostRequests = 3;
+
+    /// <summary>In the order in which the backend counts them.</summary>
+    static readonly CardType[] counted = [CardType.plants, CardType.items, CardType.heropowers, CardType.lobbypowers];
+
+    Dictionary<CardType, int> newCards = [];
+
+    /// <summary>The answer to a question for the player's state. What it doesn't hold counts as 0.</summary>
+    public void ParseNotifsRefresh(string info)
+    {
+        Log.Info($"NOTIFS {info}");
+        if (info != "")
+        {
+            var news = Json.Parse(info);
+            (leaguePoints, playerXP, Soft, hard) = (news["league_points"].Int, news["xp"].Int, news["softCurrency"].Int, news["hardCurrency"].Int);
+            (taskType, taskProgress, taskMax, taskClaim) = (news["task_type_ID"].Int, news["task_progress"].Int, news["task_max"].Int, news["claim"].Bool);
+            leagueLevel = LeagueFrom0(news["league_level"].Int);
+            (freedeck1, freedeck2) = (DateOf(news["freedeck1"].Text), DateOf(news["freedeck2"].Text));
+            (requestCount, notificationsCount) = (news["requestCount"].Int, news["notificationsCount"].Int);
+            BalancePoints = BalanceIndexCalculator.CalculateBalancePoints([.. Record.matches.Select(match => match.status)]);
+        }
+        var last = PrefManager.GetLastLeaguePoints();
+        Log.Info($"last league points = {last}, current = {leaguePoints}");
+        refreshLastLeaguePoints |= leaguePoints != last;
+    }
+
+    /// <summary>How many cards of each kind the player hasn't seen yet.</summary>
+    public void ParseNotifs(string text)
+    {
+        var items = text == "" ? new() : Json.Parse(text)["player_items"];
+        newCards = counted.Index().ToDictionary(one => one.Item, one => items[one.Index]["notif_count"].Int);
+    }
+
+    public int GeCardNotifCount(CardType kind) => newCards.GetValueOrDefault(kind);
+
+    /// <summary>A backend that is away is asked again, but not for ever.</summary>
+    public void LoadRetentionData() => LoadRetentionData(mostRequests);
+
+    void LoadRetentionData(int left)
+    {
+        if (offlineMode)
+            return;
+        PHPCommunicator.SendRequestGET(APIServices.playersRewardsList, new() { [APIServices.kPlayerID] = GameVars.playerID }, SetRetentionData, (_, _) =>
+        {
+            Log.Error("LoadRetentionData FETCH ERROR");
+            if (left > 1)
+                After(3, () => LoadRetentionData(left - 1));
+        });
+    }
+
+    public void SetRetentionData(string json)
+    {
+        Log.Info($"SetRetentionData {json}");
+        retentionModel = Records.Read<RetentionModel>(json);
+    }
+}

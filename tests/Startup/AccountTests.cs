@@ -1,0 +1,54 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+using CardType = Ruckus.Game.CardsParamsCalculator.CardType;
+
+namespace Ruckus.Tests;
+
+/// <summary>What the account makes of small news, and small figures of the way in.</summary>
+public sealed class AccountTests : InWorld
+{
+    readonly AccountUserLoginData account = AccountUserLoginData.Instance;
+
+    [Fact]
+    public void News_between_two_log_ins_are_taken_over()
+    {
+        PrefManager.SetLastLeaguePoints(120);
+        account.ParseNotifsRefresh("""{"league_points":135,"league_level":1,"softCurrency":70,"hardCurrency":5}""");
+        Assert.Equal((135, 0, 70, 5, false, true), (account.leaguePoints, account.leagueLevel, account.Soft, account.hard, account.taskClaim, account.refreshLastLeaguePoints));
+        account.ParseNotifs("""{"player_items":[{"notif_count":4},{"notif_count":7},{"notif_count":1},{"notif_count":0}]}""");
+        Assert.Equal([4, 7, 1, 0, 0], new[] { CardType.plants, CardType.items, CardType.heropowers, CardType.lobbypowers, CardType.hero }.Select(account.GeCardNotifCount));
+    }
+
+    [Fact]
+    public void The_hero_chosen_at_first_may_be_played_before_he_is_owned()
+    {
+        account.SetHeroData("""{"rotation":["cop","grandma"]}""");
+        account.Record.fake_hero = "ninja";
+        Assert.Equal([GameVars.TypeOfHero.cop, GameVars.TypeOfHero.grandma, GameVars.TypeOfHero.ninja], account.GetoHeroesInRotation());
+        account.Record.fake_hero = "nobody";
+        Assert.Equal(2, account.GetoHeroesInRotation().Count);
+        account.Record.league_level = 4;
+        Assert.Equal((true, false, 1), (account.IsGlobalPowerLocked(PowerupBox.PowerupType.slowEnemy), account.IsGlobalPowerLocked(PowerupBox.PowerupType.speedIncrease), account.GlobalPowerUnlockingLevel(PowerupBox.PowerupType.speedIncrease)));
+    }
+
+    [Fact]
+    public void A_machine_is_told_in_groups()
+    {
+        Assert.Equal(["0-5", "55-60", "60 plus"], new[] { -3, 59, 60 }.Select(StatsGatheringMechanism.FPSGroup));
+        Assert.Equal(["80-100", "300 plus"], new[] { 99.9f, 300 }.Select(StatsGatheringMechanism.LatencyGroup));
+        Resolution[] screens = [new(800, 600), new(1280, 720), new(1280, 1024), new(1600, 900), new(1920, 1080)];
+        Assert.Equal([1920, 1600, 1280], DisplaySettingsHelper.OfferedResolutions(screens).Select(one => one.Width));
+        Assert.Single(DisplaySettingsHelper.OfferedResolutions(screens[..1]));
+    }
+
+    [Fact]
+    public void The_box_of_a_scene_that_has_gone_leaves_the_older_one_in_charge()
+    {
+        var (older, newer) = (new Canvas("older"), new Canvas("newer"));
+        older.Put(new MessageBox());
+        newer.Put(new MessageBox());
+        newer.DestroyNow();
+        MessageBox.Show(MessageBox.Type.Info, "title", "text");
+        Assert.Equal("title", older.Below<MessageBox>().Single(box => box.IsActive).Below<Label>().First(label => label.Text == "title").Text);
+    }
+}
