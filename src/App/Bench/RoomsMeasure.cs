@@ -35,7 +35,8 @@ sealed class RoomsMeasure : IMeasure
 
     sealed class RoomProgram(int port) : IDisposable
     {
-        readonly Process process = OwnProgram.Start(["host", "--players", "0", "--pace", "--port", $"{port}"], start => start.RedirectStandardOutput = start.RedirectStandardError = true);
+        readonly Process process = OwnProgram.Start(
+            ["host", "--players", "0", "--pace", "--port", $"{port}"], start => start.RedirectStandardOutput = start.RedirectStandardError = true);
         TimeSpan before;
 
         internal double Slowest { get; private set; } = double.PositiveInfinity;

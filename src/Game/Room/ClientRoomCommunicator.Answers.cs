@@ -10,9 +10,6 @@ public sealed partial class ClientRoomCommunicator
     /// <summary>The room has its people. The choice of heroes is all that is left.</summary>
     public event Action? OnAllPlayersConnected;
 
-    /// <summary>Seconds until a match of a league begins, and who has come.</summary>
-    public event Action<int, int>? OnLeagueTimer;
-
     /// <summary>Who, and what; the team's own lines come without a name.</summary>
     public event Action<string, string>? OnChat;
 
@@ -90,7 +87,8 @@ public sealed partial class ClientRoomCommunicator
     public void waitLeagueGameStart(int seconds, int players)
     {
         hasPaid = true;
-        OnLeagueTimer?.Invoke(seconds, players);
+        WaitForPlayersUI.Shown?.SetPlayersAreComing(GameVars.MAX_NUMBER_OF_PLAYERS, players);
+        WaitForPlayersUI.Shown?.SetTime(seconds);
     }
 
     // ---- hero, power and glider

@@ -65,7 +65,9 @@ public sealed partial class ClientRoomCommunicator
         Tell(nameof(GameRoom.AddBotInTeam), hero, team, power);
     }
 
-    public void sendCheats() => Tell(nameof(GameRoom.getCheats), GameVars.wMinions, GameVars.wBots, GameVars.wBigBoss, GameVars.wBomber, GameVars.wNPC, GameVars.wGold, GameVars.wSuperAttack);
+    /// <summary>The match has what this program has switched on.</summary>
+    public void sendCheats() => Tell(nameof(GameRoom.getCheats),
+        GameVars.wMinions, GameVars.wBots, GameVars.wBigBoss, GameVars.wBomber, GameVars.wNPC, GameVars.wGold, GameVars.wSuperAttack);
 
     /// <summary>Begins, with so many players.</summary>
     public void forceNumberOfPlayers(int count)

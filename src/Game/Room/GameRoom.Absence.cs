@@ -46,7 +46,7 @@ public sealed partial class GameRoom
                 ConvertToBot(player);
             if (GameMode == GameModeType.tournament && !sendingStatistics)
                 LeaveBracket(player, left);
-            if (left == 0 && !sendingStatistics && GameMode is GameModeType.casual or GameModeType.competitive or GameModeType.custom or GameModeType.tournament)
+            if (left == 0 && !sendingStatistics && EndsWithItsLast)
             {
                 Close("Nobody is left.");
                 return;
@@ -59,6 +59,8 @@ public sealed partial class GameRoom
             Run(shutDownGameRoom());
         }
     }
+
+    bool EndsWithItsLast => GameMode is GameModeType.casual or GameModeType.competitive or GameModeType.custom or GameModeType.tournament;
 
     void GiveUpSeat(PlayerInfo player, bool replace_admin)
     {

@@ -13,7 +13,7 @@ public sealed partial class GameRoom
     int customBOTID = -1;
 
     /// <summary>A match that the lobby has made belongs to nobody in it.</summary>
-    bool HasAdministrator => !tournament && (Pass is null || GameMode is GameModeType.custom or GameModeType.twitch);
+    bool HasAdministrator => !tournament && !league && (Pass is null || GameMode is GameModeType.custom or GameModeType.twitch);
 
     bool IsAdministrator(Caller caller) => SeatOf(caller) is { isAdmin: true };
 
@@ -71,7 +71,8 @@ public sealed partial class GameRoom
     /// <summary>Once the heroes are chosen the sides stay as they are.</summary>
     bool MayArrange(Caller caller) => IsAdministrator(caller) && !game_closed;
 
-    static GameVars.GameTeam OtherSide(PlayerInfo player) => player.gameTeam == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
+    static GameVars.GameTeam OtherSide(PlayerInfo player) =>
+        player.gameTeam == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
 
     [Remote(From.Anyone)]
     public void setBOTs(bool on, Caller caller)
@@ -96,28 +97,29 @@ public sealed partial class GameRoom
         if (!MayArrange(caller) || !Enum.IsDefined(hero) || !Enum.IsDefined(power))
             return;
         Log.Info($"AddBotInTeam: {hero} in {team}");
-        if (team is GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB && IsFree(team))
-        {
-            GameVars.addPlayerToList(BOTHelpers.CreatePlayerInfo(team, hero, 0, power, 0, $"BOT {-customBOTID}", customBOTID, isBot: true));
-            customBOTID--;
-        }
+        var bot = BOTHelpers.CreatePlayerInfo(team, hero, 0, power, 0, $"BOT {-customBOTID}", customBOTID, isBot: true);
+        customBOTID--;
+        if (IsFree(team))
+            GameVars.addPlayerToList(bot);
         else
             Log.Warning("No room for adding BOT!!!");
         TellList();
     }
 
-    static bool IsFree(GameVars.GameTeam team) => Placed(team) < GameVars.MAX_NUMBER_OF_PLAYERS / 2;
+    static bool IsFree(GameVars.GameTeam team) =>
+        team is GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB && Placed(team) < GameVars.MAX_NUMBER_OF_PLAYERS / 2;
 
     /// <summary>For developers: bots with all that they are, and the match begins.</summary>
     [Remote(From.Anyone)]
     public void AddBotsToCustomGame(bool _, PlayerInfo[] bots, Caller caller)
     {
-        if (!MayArrange(caller) || !bots.All(bot => bot.gameTeam is GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB && Enum.IsDefined(bot.heroType) && Enum.IsDefined(bot.lobyAbbility)))
+        if (!MayArrange(caller))
             return;
         Log.Info($"AddBotsToCustomGame #{bots.Length}");
         foreach (var bot in bots)
-            if (IsFree(bot.gameTeam))
-                GameVars.addPlayerToList(BOTHelpers.CreatePlayerInfo(bot.gameTeam, bot.heroType, bot.skin, bot.lobyAbbility, bot.gliderSkin, Short(bot.heroName), customBOTID--, isBot: true));
+            if (IsFree(bot.gameTeam) && Enum.IsDefined(bot.heroType) && Enum.IsDefined(bot.lobyAbbility))
+                GameVars.addPlayerToList(BOTHelpers.CreatePlayerInfo(
+                    bot.gameTeam, bot.heroType, bot.skin, bot.lobyAbbility, bot.gliderSkin, Short(bot.heroName), customBOTID--, isBot: true));
         TellList();
         lockInBots(immediately: true);
         setMaxNumberOfPlayers(GameVars.playersList.Count);

@@ -130,7 +130,8 @@ public sealed partial class GameRoom
         record.isAdmin = isFirst && HasAdministrator;
         PlaceInTeam(record);
         GameVars.addPlayerToList(record);
-        Log.Info($"[~] player [{record}] connected. total number of players: {number_of_players_connected}. {(isFirst ? "player game admin" : "player is a player")}");
+        var role = isFirst ? "player game admin" : "player is a player";
+        Log.Info($"[~] player [{record}] connected. total number of players: {number_of_players_connected}. {role}");
         if (isFirst)
             GameVars.gameState = GameVars.GameState.StartGame;
         if (!record.isAdmin)

@@ -57,7 +57,9 @@ public sealed partial class GameRoom
         Close("The match is over.");
     }
 
-    /// <summary>The backend stores the match and says what everybody gets. While it is away it is asked again, or ten people would lose their rewards.</summary>
+    /// <summary>
+    /// The backend stores the match and says what everybody gets. While it is away it is asked again, or ten people would lose their rewards.
+    /// </summary>
     IEnumerator<Wait> sendStatistic()
     {
         Log.Info("sendStatistic");
@@ -78,7 +80,9 @@ public sealed partial class GameRoom
         for (var end = Clock.Now + toAnswer; status == 0 && Clock.Now < end;)
         {
             (isDone, reportedAt) = (false, Clock.Now);
-            PHPCommunicator.SendRequest("match", report, answer => (isDone, status, text) = (true, 200, answer), (answer, code) => (isDone, status, text) = (true, code, answer));
+            PHPCommunicator.SendRequest("match", report,
+                answer => (isDone, status, text) = (true, 200, answer),
+                (answer, code) => (isDone, status, text) = (true, code, answer));
             yield return Wait.Until(() => isDone);
             if (status == 0)
                 yield return Wait.Seconds((float)pause);

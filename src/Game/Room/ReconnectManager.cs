@@ -7,7 +7,8 @@ namespace Ruckus.Game;
 /// <summary>Remembers over a new start of the program which match the player was in, and asks him whether he wants to go back.</summary>
 public static class ReconnectManager
 {
-    const string available = "ReconnectionAvailable", address = "ReconnectGameRoomIPAddress", port = "ReconnectGameRoomPort", time = "ReconnectTime", team = "GameTeam";
+    const string available = "ReconnectionAvailable", time = "ReconnectTime", team = "GameTeam";
+    const string address = "ReconnectGameRoomIPAddress", port = "ReconnectGameRoomPort";
 
     public static bool ReconnectionAvailable => Preferences.GetText(available) == "yes";
     public static string IPAddress => Preferences.GetText(address);
@@ -53,5 +54,6 @@ public static class ReconnectManager
     }
 
     /// <summary>In minutes.</summary>
-    static double Age => DateTime.TryParse(Preferences.GetText(time), CultureInfo.InvariantCulture, out var stored) ? (Clock.Utc.ToLocalTime() - stored).TotalMinutes : 0;
+    static double Age =>
+        DateTime.TryParse(Preferences.GetText(time), CultureInfo.InvariantCulture, out var stored) ? (Clock.Utc.ToLocalTime() - stored).TotalMinutes : 0;
 }

@@ -33,7 +33,9 @@ public sealed class CreateTeam : BasePanel
             Team(Dock.TopLeft, new(20, -16)).As(out own),
             Team(Dock.TopRight, new(-20, -16)).As(out others),
             new ClockPlate { IsActive = false }.As(out timer),
-            new HeroChoice(hero => room?.sendSelecHeroRequest(hero, PrefManager.GetSelectedSkin(hero)), power => room?.changeLobbyPower(power)).As(out heroes),
+            new HeroChoice(
+                hero => room?.sendSelecHeroRequest(hero, PrefManager.GetSelectedSkin(hero)),
+                power => room?.changeLobbyPower(power)).As(out heroes),
             new RoomTalk(Say) { Dock = Dock.BottomLeft, Position = new(20, 14) }.As(out talk),
             new Button { Name = "leave", Key = "leave", Dock = Dock.BottomRight, Position = new(-16, 22 + way.Y), Size = new(way.X, 46), Style = Theme.Quiet, Clicked = leave },
             new Button
@@ -47,7 +49,6 @@ public sealed class CreateTeam : BasePanel
             return;
         room.HasChoice = ClientNetworkManagerNew.Instance.OrNull()?.manualRoom == true;
         room.OnChat += talk.Add;
-        room.OnLeagueTimer += (seconds, _) => ShowTime(seconds);
         room.OnAllPlayersConnected += countdown.Begin;
     }
 
@@ -88,7 +89,11 @@ public sealed class CreateTeam : BasePanel
         column.Put(new Row
         {
             Padding = (8, 0), Gap = 8,
-            Children = [new Element { Size = new(14), Back = new() { Fill = colour, Corner = 7, Edge = Colour.White, EdgeWidth = 2 } }, new Label { Key = title, Style = Theme.Tab with { Outline = 0.1f } }],
+            Children =
+            [
+                new Element { Size = new(14), Back = new() { Fill = colour, Corner = 7, Edge = Colour.White, EdgeWidth = 2 } },
+                new Label { Key = title, Style = Theme.Tab with { Outline = 0.1f } },
+            ],
         });
         var count = 0;
         foreach (var (index, player) in GameVars.playersList.Index())

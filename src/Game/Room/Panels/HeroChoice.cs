@@ -9,6 +9,8 @@ sealed class HeroChoice : Column
 
     static readonly Surface frame = new() { Fill = Theme.Ground.With(0.9f), Corner = 13 }, chosenFrame = frame with { Fill = Theme.Gold };
 
+    static readonly IEnumerable<GameVars.TypeOfHero> heroes = Enum.GetValues<GameVars.TypeOfHero>().Where(hero => hero != GameVars.TypeOfHero.undefined);
+
     readonly Dictionary<GameVars.TypeOfHero, Button> tiles = [];
 
     internal HeroChoice(Action<GameVars.TypeOfHero> choose, Action<GameVars.LobbyAbility> changePower)
@@ -16,7 +18,7 @@ sealed class HeroChoice : Column
         (Dock, Position, Padding, Gap, Align, Back) = (Dock.BottomCentre, new(0, 14), (16, 12), 10, Align.Centre, Theme.Panel);
         Children =
         [
-            new Grid { Columns = 8, Gap = 6, Cell = new(tile), Children = [.. Enum.GetValues<GameVars.TypeOfHero>().Where(hero => hero != GameVars.TypeOfHero.undefined).Select(Tile)] },
+            new Grid { Columns = 8, Gap = 6, Cell = new(tile), Children = [.. heroes.Select(Tile)] },
             new PowerChoice { Changed = changePower },
         ];
 

@@ -7,8 +7,13 @@ sealed class RoomPlace : Row
 {
     const float tall = 56, face = 42;
 
-    static readonly Surface card = Theme.DarkCard with { Corner = 14 }, ownCard = card with { Edge = Theme.Gold, EdgeWidth = 2 }, chosenCard = card with { Edge = 0x74CB74, EdgeWidth = 3 };
-    static readonly ButtonStyle small = Theme.Quiet with { IconSize = 15 };
+    static readonly Surface
+        card = Theme.DarkCard with { Corner = 14 },
+        ownCard = card with { Edge = Theme.Gold, EdgeWidth = 2 },
+        chosenCard = card with { Edge = 0x74CB74, EdgeWidth = 3 },
+        wrapped = new() { Fill = 0x5A5280, Corner = 12 };
+
+    static readonly TextStyle name = Theme.Body with { Weight = Weight.Black, Size = 17 };
 
     internal RoomPlace(PlayerInfo player)
     {
@@ -19,26 +24,33 @@ sealed class RoomPlace : Row
         Children =
         [
             hero == GameVars.TypeOfHero.undefined
-                ? new Element { Size = new(face), Back = new() { Fill = 0x5A5280, Corner = 12 }, Children = [new Label("?") { Dock = Dock.Centre, Style = Theme.Heading }] }
+                ? new Element { Size = new(face), Back = wrapped, Children = [new Label("?") { Dock = Dock.Centre, Style = Theme.Heading }] }
                 : new Image(Pictures.Hero(hero)) { Size = new(face), Corner = 12 },
             new Column
             {
                 Grow = 1, Align = Align.Start, Gap = 0,
                 Children =
                 [
-                    new Label(player.heroName) { HasTags = false, Height = 24, MaxSize = new(140, 24), Overflow = Overflow.Shorten, Style = Theme.Body with { Weight = Weight.Black, Size = 17 } },
-                    new Label { Key = hero == GameVars.TypeOfHero.undefined ? null : $"hero_{hero}", Height = 19, MaxSize = new(140, 19), Overflow = Overflow.Shorten, Style = Theme.Small },
+                    new Label(player.heroName) { HasTags = false, Height = 24, MaxSize = new(140, 24), Overflow = Overflow.Shorten, Style = name },
+                    new Label
+                    {
+                        Key = hero == GameVars.TypeOfHero.undefined ? null : $"hero_{hero}",
+                        Height = 19, MaxSize = new(140, 19), Overflow = Overflow.Shorten, Style = Theme.Small,
+                    },
                 ],
             },
             new Image(Icons.Crown) { Size = new(20), IsActive = player.isAdmin },
             new Image(Icons.Check) { Size = new(20), Tint = 0x74CB74, IsActive = player.isLockedIn },
-            new Button { Name = $"move {player.heroName}", Icon = isFriend ? Icons.Right : Icons.Left, Size = new(28), Style = small, Clicked = () => Move?.Invoke(), IsActive = false }.As(out var move),
-            new Button { Name = $"kick {player.heroName}", Icon = Icons.Close, Size = new(28), Style = small, Clicked = () => Kick?.Invoke(), IsActive = false }.As(out var kick),
+            Small($"move {player.heroName}", isFriend ? Icons.Right : Icons.Left, () => Move?.Invoke()).As(out var move),
+            Small($"kick {player.heroName}", Icons.Close, () => Kick?.Invoke()).As(out var kick),
         ];
         (this.move, this.kick) = (move, kick);
     }
 
     readonly Button move, kick;
+
+    static Button Small(string name, Icon icon, Action clicked) =>
+        new() { Name = name, Icon = icon, Size = new(28), Style = Theme.Quiet with { IconSize = 15 }, Clicked = clicked, IsActive = false };
 
     /// <summary>For the administrator alone.</summary>
     internal Action? Move
