@@ -59,6 +59,8 @@ public class LiarTests : InWorld
                 });
                 wire.Run(Clock.StepLength);
             }
+            if (call == "GameRoom.lockIn")
+                Assert.Contains(room.Logged, line => line.StartsWith("Info: lockIn")); // it has arrived
             var said = room.Logged.Concat(ann.Logged).FirstOrDefault(line => !line.StartsWith("Info") && !line.StartsWith("Warning: Dropped")) ?? "";
             var strays = room.Ask(() => Strays()) + ann.Ask(() => Strays());
             if (said + strays != "")

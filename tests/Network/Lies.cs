@@ -23,14 +23,15 @@ static class Lies
     ];
 
     /// <summary>Those that somebody else than the server may send.</summary>
-    internal static string[] Allowed => [.. all.Where(one => one.from != From.Server).Select(NameOf).Distinct()];
+    internal static string[] Allowed => [.. all.Where(one => one.from != From.Server && one.method.Name != nameof(GameRoom.PlayerLeavesRoom)).Select(NameOf).Distinct()];
 
     /// <summary>Sends this call once, and now and then one that isn't allowed.</summary>
     internal static void Tell(string name)
     {
         var things = World.FindAll<NetworkBehaviour>(alsoInactive: true).FindAll(one => one.Object.GetInParents<NetworkView>() != null);
         var call = Any([.. random.Next(15) == 0 ? all.Where(one => one.from == From.Server) : all.Where(one => NameOf(one) == name)]);
-        var targets = things.FindAll(one => call.type.IsInstanceOfType(one));
+        // The room has another half at each end.
+        var targets = things.FindAll(one => call.type.IsInstanceOfType(one) || call.type == typeof(GameRoom) && one is ClientRoomCommunicator);
         var own = targets.FindAll(one => one.View.IsMine);
         if (own.Count > 0 && random.Next(15) > 0)
             targets = own;
@@ -47,7 +48,7 @@ static class Lies
 
     static bool IsPlain(Type type) =>
         type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(Vector2) || type == typeof(Vector3)
-        || type == typeof(Quaternion) || type == typeof(Player) || type.IsArray && IsPlain(type.GetElementType()!);
+        || type == typeof(Quaternion) || type == typeof(Player) || type == typeof(PlayerInfo) || type.IsArray && IsPlain(type.GetElementType()!);
 
     /// <summary>Mostly what gets through, since all that doesn't is harmless; a little of that too.</summary>
     static object Make(Type type, List<NetworkBehaviour> things)
@@ -74,6 +75,8 @@ static class Lies
             return isMad ? new Vector3(3e38f) : Any(default, new(5700, 0, -5700), new(0, -900, 0), Any(things.ToArray()).Transform.Position + new Vector3(random.Next(-20, 20), 0, random.Next(-20, 20)));
         if (type == typeof(Quaternion))
             return isMad ? default : Any(Quaternion.Identity, Quaternion.Normalize(new(random.NextSingle(), random.NextSingle(), random.NextSingle(), 1)));
+        if (type == typeof(PlayerInfo))
+            return new PlayerInfo(new(random.Next(-1, 4))) { playerID = random.Next(-3, 4), isAdmin = true, administrator = isMad, heroName = Any("", "a\nb", new string('x', 2000)), heroType = (GameVars.TypeOfHero)random.Next(-1, 30) };
         if (type == typeof(Player))
             return new Player(random.Next(-1, 4));
         return Convert.ChangeType(random.Next(0, 2), type);
