@@ -85,6 +85,28 @@ public class ItemsInRoomTests : InWorld
         NothingWentWrong();
     }
 
+    /// <summary>Comets, ice, bulls, rockets, boxes, a piano and straw, all at once.</summary>
+    [Fact]
+    public void Whatever_an_audience_wishes_happens_for_everybody_and_ends()
+    {
+        room.Do(() =>
+        {
+            foreach (var controller in TwitchControllerManager.instance!._eventControllers)
+            {
+                controller._durationInSeconds = Math.Min(controller._durationInSeconds, 3);
+                controller.Activate();
+            }
+        });
+        wire.Run(2.5);
+        Assert.True(ann.Ask(() => World.FindAll<CometTwitchPlayWeapon>().Count) > 3);
+        Assert.Equal(1, bob.Ask(() => World.FindAll<BullsTwitchPlayWeapon>().Count(herd => herd.Transform.Position.Length() > 0) > 0 ? 1 : 0));
+        Assert.True(ann.Ask(() => TwitchControllerManager.instance!._eventControllers.OfType<TP_IceHallController>().First()._snowPartciles.IsActive));
+        wire.Run(45);
+        Assert.False(ann.Ask(() => TwitchControllerManager.instance!._eventControllers.OfType<TP_IceHallController>().First()._snowPartciles.IsActive));
+        Assert.Equal(0, ann.Ask(() => World.FindAll<CometTwitchPlayWeapon>().Count + World.FindAll<BullsTwitchPlayWeapon>().Count + World.FindAll<DroppedTwitchPlayWeapon>().Count + World.FindAll<TomachawkWeapon>().Count));
+        NothingWentWrong();
+    }
+
     [Fact]
     public void Elixir_is_spent_in_the_room_and_seen_by_its_owner()
     {

@@ -81,6 +81,7 @@ public static partial class Arena3Lanes
         services.Add<TowerAttackManager>();
         services.Add<PowerupLevelManager>();
         services.Add<PlantTerrainRangeSystem>();
+        AudienceTemplates.Build(arena, reach: 44);
         services.Add(new GliderBotFlightController().Tuned());
         services.Add(new GoldInstantiateManager { _goldPoolingController = services.Add(new GoldPoolingController { _gold = Coins.Coin }) }.Tuned());
 

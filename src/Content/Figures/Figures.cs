@@ -22,7 +22,7 @@ public static class Figures
         ("Plants", Plants.Models),
         ("Buildings", [.. Towers.Models, .. Inhibitor.Models, .. MainBase.Models]),
         ("Gliders", [.. Gliders.Models]),
-        ("Objects", Objects.Models),
+        ("Objects", Objects.Models), ("Shows", Shows.Models),
         ("Tricks", Tricks.Models),
         ("Marks", [.. Marks.Models]),
         ("Gear", [.. Headwear.Models, .. Weaponry.Models, .. Clothing.Models]),

@@ -27,7 +27,10 @@ static class EffectSounds
         Once("plant_withers", 0.8f, t => { t.Scatter(0, 0.5f, 12, Body.Wood, 500, 1400, 0.4f); t.Tone(0.05f, 520, 0.3f, hum, 0.6f, 160); }),
         Once("trap_springs", 0.7f, t => { t.Strike(0, 240, Body.Wood, 1.3f); t.Tone(0.02f, 180, 0.4f, bubble, 0.9f, 1100); t.Rush(0.05f, 0.45f, 400, 2400, 0.7f, 0.8f, 0.2f); }),
 
+        Once("piano_lands", 1.6f, t => { t.Drum(0, 60, 0.5f, 1.4f, 4, 0.8f); foreach (var (at, note) in ((float, Pitch)[])[(0, "C2"), (0.01f, "C#3"), (0.02f, "F#3"), (0.03f, "G4"), (0.2f, "A#3"), (0.34f, "D5")]) t.Strike(at, note, Body.ToyPiano, 0.9f, 1.2f); }),
+
         // ---- as long as it is there
+        GoesOn("herd_runs", t => { for (var hoof = 0; hoof < 12; hoof++) t.Drum(hoof * 0.08f, 70 + hoof % 3 * 14, 0.08f, 0.7f); }),
         GoesOn("eggs_rain", t => { for (var egg = 0; egg < 7; egg++) { t.Strike(egg * 0.14f, 900 + egg % 3 * 240, Body.Block, 0.5f); t.Tone(egg * 0.14f + 0.03f, 300, 0.05f, bubble, 0.6f, 140); } }),
         GoesOn("dentures_bite", t => { t.Strike(0, 1150, Body.Block, 0.9f); t.Strike(0.05f, 860, Body.Block, 0.8f); t.Strike(0.5f, 1250, Body.Block, 0.4f); }),
         GoesOn("tar_bubbles", t => { foreach (var (at, hz) in ((float, float)[])[(0.02f, 120), (0.31f, 160), (0.52f, 105), (0.78f, 190)]) t.Tone(at, hz, 0.09f, bubble, 0.9f, hz * 2.1f); }),

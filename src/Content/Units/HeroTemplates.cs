@@ -46,6 +46,7 @@ static class HeroTemplates
         pointer.Add(new PointerIndicator { animation = GroundMarks.Sent(pointer) });
         var controller = body.Add(new viking_control_follow
         {
+            iceHallEffect = body.Add<IceHallEffect>(),
             TargetObj = marker.Transform, maxDefaultAttacks = HeroKit.BasicOf(type).Swings,
             vfx = Moments.Casts(body, model.Height), vfxHit = Moments.Strikes(body, model.Height, HeroKit.BasicOf(type).Throws != ""),
         });

@@ -16,7 +16,10 @@ public static class Templates
     public static void RegisterForRooms()
     {
         RoomRecords.Register();
-        Network.Register([.. CampTemplates.All]);
-        Network.Register([.. HeroTemplates.All, .. GliderTemplates.All, .. MinionTemplates.All, .. Effects.All, PowerUps.Box, PowerUps.SpecialBox, Effects.Tomahawk, .. PlantTemplates.All, PracticeDummy.Template]);
+        Network.Register(
+        [
+            .. HeroTemplates.All, .. GliderTemplates.All, .. MinionTemplates.All, .. CampTemplates.All, .. Effects.All, PracticeDummy.Template,
+            PowerUps.Box, PowerUps.SpecialBox, Effects.Tomahawk, .. PlantTemplates.All, .. AudienceTemplates.All,
+        ]);
     }
 }

@@ -99,6 +99,8 @@ public sealed partial class GameManager : Component
     void OnGameBegin()
     {
         PoolsController.CreatePool();
+        if (NetworkUtils.IsServer && TwitchChannelInfo.TwitchInitialized)
+            new TwitchPlayEventManager().StartTwitchPlay();
         beginRoutine?.Stop();
         beginRoutine = Run(OnGameBeginWithDelay());
         SetEvent(GAME, [$"{GameVars.gameMode}", START2]);

@@ -52,6 +52,8 @@ public static class Practice
         services.Add<SpectatorsManager>();
         services.Add<HUDSystemManager>();
         services.Add<PowerupLevelManager>();
+        services.Add<PlantTerrainRangeSystem>();
+        AudienceTemplates.Build(yard, reach: 14);
         services.Add<BakeObstacleDots>();
         services.Add(new testArenaVars { wGlider = false, wBots = false, wMinions = false, wGold = false, wUI = GameVars.wUI });
 

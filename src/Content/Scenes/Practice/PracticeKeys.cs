@@ -4,12 +4,12 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>Tab for the next hero, F for its other abilities, G for the next power, N for a wave, H to be whole again, J for gold and elixir, U for the next power-up, P for the next plant, and a hint that says so.</summary>
+/// <summary>Tab for the next hero, F for its other abilities, G for the next power, N for a wave, H to be whole again, J for gold and elixir, U for the next power-up, P for the next plant, O for what an audience may wish, and a hint that says so.</summary>
 sealed class PracticeKeys : Component
 {
     const int dummies = 3;
 
-    int next, power, powerUp, plant;
+    int next, power, powerUp, plant, wish;
 
     protected override void Started()
     {
@@ -18,7 +18,7 @@ sealed class PracticeKeys : Component
         for (var place = 0; place < dummies; place++)
             Place(new(place * 4 - 4, 0, 4), place);
         if (GameVars.wUI)
-            new Canvas("hints").Put(new Label("Tab: next hero\nF: other abilities\nG: next power\nN: a wave\nH: heal\nJ: riches\nU: power-up\nP: plant") { Dock = Dock.Left, Position = new(14, 10), Style = Theme.Small with { Outline = 0.1f } });
+            new Canvas("hints").Put(new Label("Tab: next hero\nF: other abilities\nG: next power\nN: a wave\nH: heal\nJ: riches\nU: power-up\nP: plant\nO: audience") { Dock = Dock.Left, Position = new(14, 10), Style = Theme.Small with { Outline = 0.1f } });
     }
 
     static void Place(Vector3 at, int number)
@@ -42,6 +42,8 @@ sealed class PracticeKeys : Component
             hero.elixirManager?.AddElixir(1200);
             hero.AddGold(500);
         }
+        if (Input.WentDown(Key.O))
+            TwitchControllerManager.instance!.ActivateControllerFromList(wish++ % TwitchControllerManager.instance._eventControllers.Length);
         if (Input.WentDown(Key.P))
         {
             var beside = new Vector3(plant % 4 * 3.5f - 6, 0, plant / 4 % 2 * 3.5f + 3);

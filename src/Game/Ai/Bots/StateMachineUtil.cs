@@ -17,6 +17,8 @@ public static class StateMachineUtil
             .AndState(BotState.DefendMainBase, new StateDefendMainBase(context))
             .AndState(BotState.DefendTower, new StateDefendTower(context))
             .AndState(BotState.GoToHeal, new StateGoToHeal(context))
+            .AndState(BotState.SearchPowerup, new StateSearchForPowerUp(context))
+            .AndState(BotState.UsePlant, new StateUsePlant(context))
             .AndState(BotState.TrappedByAreaRingTrap, new StateTrappedByAreaTrap(context));
         foreach (var state in notYet)
             builder.AndState(state, new StateIdle(context));
@@ -32,10 +34,10 @@ public static class StateMachineUtil
         return machine;
     }
 
-    /// <summary>Bombs, flags, power-ups, plants, camps, traps and the boss: no way leads there before the arena has them.</summary>
+    /// <summary>Bombs, flags, camps, traps and the boss: no way leads there before the arena has them.</summary>
     static readonly BotState[] notYet =
     [
-        BotState.SearchPowerup, BotState.UsePlant, BotState.GoToTouchdown, BotState.ActivatorAssist, BotState.CatchActivatorFromGround,
+        BotState.GoToTouchdown, BotState.ActivatorAssist, BotState.CatchActivatorFromGround,
         BotState.AttackNpcWithActivator, BotState.GoToNPCWithTeam, BotState.AttackNPCWithTeam, BotState.SupportBigBoss,
         BotState.RaiseFlag, BotState.DeffendFromBigBoss, BotState.AttackNPCSingle, BotState.WalkToNearestNPC,
     ];

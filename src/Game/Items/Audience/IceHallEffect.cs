@@ -3,10 +3,72 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Sliding on ice. No arena has any yet.</summary>
+/// <summary>A hero on ice: slow to start and to turn, and it slides on when it stops. Where the match is decided.</summary>
 public sealed class IceHallEffect : Component
 {
+    const float startPush = 12, turnPush = 5, slideReach = 50, newTarget = 0.1f;
+    const int stepsPerUnit = 3, slideSteps = 30;
+
+    HeroInfo _heroInfo = null!;
+    Vector3 _currentPosition;
+    Routine? _activeForce;
+    bool isWalking;
+
     public bool IceEffectActive { get; set; }
-    public void InitializeHero(HeroInfo hero) { }
-    public void ChangeState(ObjectActor.ObjectState state, Vector3 position) { }
+    public void InitializeHero(HeroInfo hero) => _heroInfo = hero;
+
+    public void ChangeState(ObjectActor.ObjectState state, Vector3 position)
+    {
+        if (!NetworkUtils.IsServerOrDebug)
+            return;
+        if (state == ObjectActor.ObjectState.walk && (!isWalking || Vector3.Distance(position, _currentPosition) > newTarget))
+            Push(isWalking ? turnPush : startPush, position);
+        else if (state == ObjectActor.ObjectState.stay && isWalking)
+        {
+            isWalking = false;
+            Start(Slide());
+        }
+        else if (state == ObjectActor.ObjectState.strike)
+            _activeForce?.Stop();
+    }
+
+    void Push(float speed, Vector3 goal)
+    {
+        (isWalking, _currentPosition) = (true, goal);
+        Start(Hold(speed, stepsPerUnit * (int)Vector3.Distance(_heroInfo.meshTransform.Position, goal)));
+    }
+
+    void Start(IEnumerator<Wait> force)
+    {
+        _activeForce?.Stop();
+        _activeForce = Run(force);
+    }
+
+    IEnumerator<Wait> Hold(float speed, int steps)
+    {
+        for (var step = 0; step < steps; step++)
+        {
+            yield return Wait.EndOfStep;
+            Shift(-_heroInfo.meshTransform.Forward * speed * Clock.Delta);
+        }
+    }
+
+    IEnumerator<Wait> Slide()
+    {
+        var way = _heroInfo.meshTransform.Forward;
+        for (var step = 0; step < slideSteps; step++)
+        {
+            yield return Wait.EndOfStep;
+            Shift(way * Clock.Delta * (slideSteps - step / 1.5f) / 5);
+        }
+    }
+
+    /// <summary>Never off the ground that one can walk on.</summary>
+    void Shift(Vector3 by)
+    {
+        const float near = 0.5f;
+        var goal = _heroInfo.meshTransform.Position + by;
+        if (!_heroInfo.dead && !_heroInfo.IsHeroOnGlider && Walking.Nearest(goal, near, out var ground))
+            _heroInfo.meshTransform.Position = ground with { Y = goal.Y };
+    }
 }

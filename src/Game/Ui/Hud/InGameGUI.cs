@@ -45,6 +45,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var bars),
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var ownBar),
             new HitEdge().As(out vignette),
+            new IceHallImageEffect().As(out var ice),
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var imageEffectsHolder),
             new GameInfo { HeroPicked = hero => OnHeroPicked?.Invoke(hero) }.As(out gameInfo),
             new Navigator().As(out var navigator),
@@ -93,6 +94,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new Element { Dock = Dock.Fill, Back = new() { Fill = Colour.Black, Corner = 0 }, Alpha = 0 }.As(out GameOverFade),
         ];
         (HealthbarsHolder, HealthbarsHolder4Me, Minimap, goldLabel, _Navigator) = (bars, ownBar, minimap, gold, navigator);
+        IceHall = ice;
         (MyTopNotifs, MySideNotifs) = (topNotifs, sideNotifs);
         mainHealthUI.FaceClicked = statsInfoPanel.ShowStats;
         respawnTimers = Add(new StatisticPanelRespawnControl());
@@ -125,6 +127,7 @@ public sealed class InGameGUI : Pane, IDisposable
     public TopKillsNotificationsController MyTopNotifs { get; }
     public SideKillsNotificationsController MySideNotifs { get; }
     public NumberLabel goldLabel { get; }
+    public IceHallImageEffect IceHall { get; }
     public HeroControls Controls => controls;
 
     /// <summary>Shows the way to an objective.</summary>
@@ -152,6 +155,7 @@ public sealed class InGameGUI : Pane, IDisposable
         controls.Refresh();
         items.Refresh();
         plants.Refresh();
+        IceHall.Refresh();
         mainHealthUI.Refresh();
         if (mainHeroInfo?._shop is { } shop)
             goldLabel.Value = shop.goldInPot;

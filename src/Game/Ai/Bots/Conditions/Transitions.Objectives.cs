@@ -1,7 +1,7 @@
 namespace Ruckus.Game;
 
 /// <summary>
-/// Bombs, flags, power-ups, plants, camps, traps and the boss. The arena doesn't have them yet: no way leads to them,
+/// Bombs, flags, camps, traps and the boss. The arena doesn't have them yet: no way leads to them,
 /// and every way back is open.
 /// </summary>
 public sealed partial class Transitions
@@ -31,9 +31,4 @@ public sealed partial class Transitions
 
     public bool TransitionHeroTrapped() => context.MyBotTrapContext.IsHeroTrapped;
     public bool TransitionHeroTrappedFinished() => !context.MyBotTrapContext.IsHeroTrapped;
-
-    public bool TransitionHasPowerupToPickup() => false;
-    public bool TransitionHasPickedPowerup() => true;
-    public bool TransitionCanUsePlant() => false;
-    public bool TransitionPlantUsed() => true;
 }

@@ -1,0 +1,12 @@
+namespace Ruckus.Game;
+
+/// <summary>Where the service answers that asks an audience what shall happen.</summary>
+public static class TwitchVars
+{
+    /// <summary>Its address, such as "http://localhost:14290/". Without one nobody is asked.</summary>
+    public static string Service { get; set; } = "";
+
+    public static string REGISTER_STREAMER_URL => $"{Service}index2.php?";
+    public static string PINGPONG_EVENT_STREAMER_URL => REGISTER_STREAMER_URL;
+    public static string TURN_OFF_CHANNEL_URL => $"{Service}limit_check.php?";
+}
