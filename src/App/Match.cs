@@ -79,12 +79,15 @@ static class Match
         return result is null ? 1 : 0;
     }
 
+    static int Deeds(Func<RewardStatistics, int> kind) => GameVars.heroesList.Sum(hero => kind(hero.rewardStats));
+
     static string Tell(GameVars.GameTeam winner, MatchWatch watch) => JsonSerializer.Serialize(new
     {
         winner = winner.ToString(),
         seconds = (int)GameStateController.Instance!.GetTime(),
         score = new[] { GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB }.Select(team => ArenaMap.GetTowers().Count(tower => tower.dead && tower.gameTeam != team)),
         met = new[] { Lane.Top, Lane.Mid, Lane.Bot }.Select(watch.Met),
+        deeds = new[] { Deeds(hero => hero.npcKills), Deeds(hero => hero.flagsWon), Deeds(hero => hero.touchDownsTowers), ArenaMap.GetBigBossManager()?.Bosses ?? 0 },
         players = GameVars.playersList.Select(player =>
         {
             var row = Statistics.Instance.playerStats.Find(row => row.playerID == player.playerID);

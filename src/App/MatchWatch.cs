@@ -23,7 +23,7 @@ sealed class MatchWatch
     /// <summary>Seconds after which the first waves met on each lane.</summary>
     public int Met(Lane lane) => meetings.GetValueOrDefault(lane);
 
-    /// <summary>The longest time that a hero neither walked, fought nor got well.</summary>
+    /// <summary>The longest time that a hero neither walked, fought, got well nor raised a flag.</summary>
     public (int Seconds, string Where) Idle(int player) =>
         spells.FirstOrDefault(entry => entry.Key.playerID == player).Value is { } spell ? ((int)spell.Longest, spell.Where) : default;
 
@@ -47,7 +47,7 @@ sealed class MatchWatch
             spells[hero] = spell = new();
         var (place, isHealing) = (hero.meshTransform.Position, hero.health > spell.Health + 1);
         spell.Health = hero.health;
-        if (hero.dead || hero.gliderState != HeroInfo.GliderState.gone || hero.Vkf.InAttack || isHealing || Vector3.Distance(place, spell.Place) > standing)
+        if (hero.dead || hero.gliderState != HeroInfo.GliderState.gone || hero.Vkf.InAttack || isHealing || ArenaMap.GetFlags().Exists(flag => flag?.HeroesOnFlag.Contains(hero) ?? false) || Vector3.Distance(place, spell.Place) > standing)
             (spell.Place, spell.Since) = (place, Clock.Now);
         if (Clock.Now - spell.Since <= spell.Longest)
             return;

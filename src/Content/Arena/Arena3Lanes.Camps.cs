@@ -26,8 +26,10 @@ static partial class Arena3Lanes
             creatures.Add(spot.IsPark ? FlagOf(arena, map, spot) : PortalOf(arena, spot));
         (map.FlagA!.otherFlag, map.FlagB!.otherFlag) = (map.FlagB, map.FlagA);
         foreach (var spot in Fair.Quarters(Site.NearGift).Concat(Fair.Quarters(Site.FarGift)))
-            if (!spot.IsPark && MathF.Abs(spot.Place.X) < 14)
-                creatures.Add(Camp(arena, spot, new Npc_MinionsGuardian { _minionTemplate = CampTemplates.Mini }, ("minionsGuardian", "den_toybox")));
+            if (!spot.IsPark)
+                creatures.Add(MathF.Abs(spot.Place.X) < 14
+                    ? Camp(arena, spot, new Npc_MinionsGuardian { _minionTemplate = CampTemplates.Mini }, ("minionsGuardian", "den_toybox"))
+                    : Camp(arena, spot, new Npc_PowerupGuardian { powerup = PowerUps.SpecialBox }, ("powerupGuardian", "den_toybox")));
 
         var rules = arena.Child("objectives");
         Making.SeenByAll(rules);

@@ -78,6 +78,8 @@ public sealed partial class GameManager
             return;
         foreach (var area in World.FindAll<AreaDamage>())
             area.RemoveArea();
+        if (account.Record.totalGames == 0)
+            ArenaMap.Singleton?.detonationManager.OrNull()?.StopDetonationManager();
         if (account.Record.totalGames <= 1)
             GoldInstantiateManager.instance.OrNull()?.SetGoldActive(false);
     }

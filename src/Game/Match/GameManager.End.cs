@@ -26,6 +26,7 @@ public sealed partial class GameManager
         GameVars.winnerTeam = winner;
         GameVars.GameBlocked = true;
         AISession.GetInstance()?.PauseAllBOTS();
+        ArenaMap.GetNpcManager().OrNull()?.StopAllCreatures();
         GameVars.InvokeOnGameOver(winner);
         if (NetworkUtils.IsServer)
             return;

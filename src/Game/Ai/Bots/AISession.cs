@@ -17,6 +17,8 @@ public sealed class AISession : IDisposable
             return;
         PowerupMap = new(ArenaMap.GetPowerups(GameVars.GameTeam.undefined).OfType<PowerUpsRespown>().Select(place => place.Transform));
         FlagsMap = new(ArenaMap.GetFlags().OfType<Flag>());
+        if (ArenaMap.GetBigBossManager() is { } bosses)
+            bossBots = [new(bosses, GameVars.GameTeam.TeamA), new(bosses, GameVars.GameTeam.TeamB)];
         foreach (var building in ArenaMap.GetTowersAndInhibitors())
             KeepPlantsOff(building);
     }
@@ -27,6 +29,9 @@ public sealed class AISession : IDisposable
     public AIPowerupMap PowerupMap { get; } = new([]);
     public AIFlagsMap FlagsMap { get; } = new([]);
     public AIPlantsAreaMap PlantsAreaMap { get; } = new();
+
+    readonly BigBossTeamSharedContext[] bossBots = [];
+    public BigBossTeamSharedContext? BigBossOf(GameVars.GameTeam team) => bossBots.ElementAtOrDefault(team == GameVars.GameTeam.TeamA ? 0 : 1);
 
     public static AISession? GetInstance() => instance;
 

@@ -19,6 +19,14 @@ public static class StateMachineUtil
             .AndState(BotState.GoToHeal, new StateGoToHeal(context))
             .AndState(BotState.SearchPowerup, new StateSearchForPowerUp(context))
             .AndState(BotState.UsePlant, new StateUsePlant(context))
+            .AndState(BotState.GoToTouchdown, new StateGoToTouchdown(context))
+            .AndState(BotState.CatchActivatorFromGround, new StateCatchActivatorFromGround(context))
+            .AndState(BotState.AttackNpcWithActivator, new StateAttackNpcWithActivator(context))
+            .AndState(BotState.AttackNPCSingle, new StateAttackNPCSingle(context))
+            .AndState(BotState.WalkToNearestNPC, new StateWalkToNearestNPC(context))
+            .AndState(BotState.RaiseFlag, new StateRaiseFlag(context))
+            .AndState(BotState.SupportBigBoss, new StateFollowBigBoss(context))
+            .AndState(BotState.DeffendFromBigBoss, new StateDeffendFromBigBoss(context))
             .AndState(BotState.TrappedByAreaRingTrap, new StateTrappedByAreaTrap(context));
         foreach (var state in notYet)
             builder.AndState(state, new StateIdle(context));
@@ -34,12 +42,10 @@ public static class StateMachineUtil
         return machine;
     }
 
-    /// <summary>Bombs, flags, camps, traps and the boss: no way leads there before the arena has them.</summary>
+    /// <summary>No way leads there.</summary>
     static readonly BotState[] notYet =
     [
-        BotState.GoToTouchdown, BotState.ActivatorAssist, BotState.CatchActivatorFromGround,
-        BotState.AttackNpcWithActivator, BotState.GoToNPCWithTeam, BotState.AttackNPCWithTeam, BotState.SupportBigBoss,
-        BotState.RaiseFlag, BotState.DeffendFromBigBoss, BotState.AttackNPCSingle, BotState.WalkToNearestNPC,
+        BotState.ActivatorAssist, BotState.GoToNPCWithTeam, BotState.AttackNPCWithTeam,
     ];
 
     static StateAttack AttackOf(GameVars.TypeOfHero hero, StateMachineContext context) => hero switch

@@ -77,6 +77,7 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
         Transform.SetParent(null);
         Transform.Place(Transform.Position with { Y = 0 }, Quaternion.Identity);
         IsEnabled = true;
+        Tell(nameof(SetState), Transform.Position, true);
     }
 
     protected override void TouchEntered(Collider other) => Offer(other);

@@ -71,7 +71,10 @@ public sealed class DetonationManager : NetworkBehaviour
         Place(_detonatorTeamA, placeA);
         Place(_detonatorTeamB, placeB);
         if (InGameUtils.GetInGameGUI() is { } shown)
+        {
             shown._Navigator.EnableObjectForTracking(_detonatorTeamA.Activator);
+            KillNotifications.ShowBombers();
+        }
         OnActivatorStarted?.Invoke();
     }
 

@@ -7,12 +7,12 @@ public sealed class BigBossManager : NetworkBehaviour
 {
     const int highestRank = 12;
 
-    int countSession;
-
     // ---- set by the arena
     public Flag flagTeamA = null!, flagTeamB = null!;
     public Template miniBoss = null!;
 
+    /// <summary>How many have come.</summary>
+    public int Bosses { get; private set; }
     public bool IsBossSpawned { get; private set; }
     public Lane CurrentLane { get; private set; } = Lane.undefined;
     public HeroInfo? info { get; private set; }
@@ -40,12 +40,12 @@ public sealed class BigBossManager : NetworkBehaviour
     {
         var map = ArenaMap.Singleton!;
         var spawner = Chance.Pick(team == GameVars.GameTeam.TeamA ? map.minionCreationTeamA : map.minionCreationTeamB);
-        countSession = Math.Min(countSession + 1, highestRank);
+        Bosses++;
         var name = $"big boss {team}";
         var boss = Utils.NetworkCreate(miniBoss, spawner.Transform.Position, spawner.Transform.Rotation, name, team, 1)!.Get<HeroInfo>()!;
         if (NetworkUtils.IsDebug)
             boss.setUp(name, team, 0, default, isBot: false, 0, GameVars.LobbyAbility.rangedHealth, rank: 1);
-        boss.UpdateMinionRank(countSession);
+        boss.UpdateMinionRank(Math.Min(Bosses, highestRank));
         boss.health = boss.maxHealth;
         NavigationUtils.EnableNavigation(boss.Vkf.Agent!);
         (boss.bigBoss, boss.staticTargets) = (true, [.. spawner.staticTargets]);

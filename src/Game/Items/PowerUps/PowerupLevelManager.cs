@@ -32,5 +32,7 @@ public sealed class PowerupLevelManager : NetworkBehaviour
             _levelTeamB = value;
         if (NetworkUtils.IsServer)
             Call(nameof(SetLevel), To.Others, team, value);
+        else if (team == GameVars.gameTeam)
+            KillNotifications.Show("powerup_notice");
     }
 }

@@ -7,7 +7,15 @@ public static class KillNotifications
 {
     public static void ShowLava()
     {
-        InGameUtils.GetInGameGUI()?.showKillInfo("", Localization.Localize("lava_notice"), immediate: false);
+        Show("lava_notice");
         KillNotificationCommunicationController.instance.OrNull()?.SetKillNotification(ServerKillNotificationInfo.OfArena(NotificationSystemPriorityMessageType.LAVA));
     }
+
+    public static void ShowBombers()
+    {
+        Show("bomb_notice");
+        KillNotificationCommunicationController.instance.OrNull()?.SetKillNotification(ServerKillNotificationInfo.OfArena(NotificationSystemPriorityMessageType.BOMBACTIVATED));
+    }
+
+    public static void Show(string text) => InGameUtils.GetInGameGUI()?.showKillInfo("", Localization.Localize(text), immediate: false);
 }

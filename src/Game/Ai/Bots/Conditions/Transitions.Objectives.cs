@@ -1,33 +1,56 @@
+using Ruckus.Engine;
+
 namespace Ruckus.Game;
 
-/// <summary>
-/// Bombs, flags, camps, traps and the boss. The arena doesn't have them yet: no way leads to them,
-/// and every way back is open.
-/// </summary>
+/// <summary>Bombs, flags, camps, traps and the boss.</summary>
 public sealed partial class Transitions
 {
-    public bool TransitionHasActivatorAtSelf() => false;
-    public bool TransitionTouchdownFinished() => true;
-    public bool TransitionDosntHaveBomb() => true;
-    public bool TransitionBombIsNear() => false;
-    public bool TransitionNoBombNear() => true;
-    public bool TransitionNpcWithActivatorSpawned() => false;
-    public bool TransitionNoBomberActivator() => true;
+    /// <summary>Seven of ten bots go for camps whenever they have time.</summary>
+    readonly bool likesCamps = Chance.Range(0, 101) < BotVariables.attackNPCprobability;
 
-    public bool TransitionHasFlagToRaise() => false;
-    public bool TransitionHasFlagToRaiseAndInFlagArea() => false;
-    public bool TransitionHasRaisedFlag() => true;
+    // ---- bombs
+
+    public bool TransitionHasActivatorAtSelf() => Hero.IsActivatorPickedUp();
+    public bool TransitionTouchdownFinished() => !Hero.IsActivatorPickedUp();
+    public bool TransitionDosntHaveBomb() => !Hero.IsActivatorPickedUp();
+    public bool TransitionBombIsNear() => !Hero.IsActivatorPickedUp() && ActivatorTeamContext.GetNearestActivator(Hero) is { } bomb
+        && ActivatorTeamContext.IsMine(bomb.Transform.Position, Hero, BotVariables.bombCatchDistance);
+    public bool TransitionNoBombNear() => ActivatorTeamContext.GetNearestActivator(Hero) is null;
+    public bool TransitionNpcWithActivatorSpawned() =>
+        !Hero.IsActivatorPickedUp() && ActivatorTeamContext.GetNearestNpcDetonator(Hero) is { } bomber
+        && ActivatorTeamContext.IsMine(bomber.meshTransform.Position, Hero, BotVariables.bomberAttackDistance);
+    public bool TransitionNoBomberActivator() => !ActivatorTeamContext.NpcIsActive;
+
+    // ---- flags
+
+    /// <summary>Not past the guards of the other team.</summary>
+    public bool TransitionHasFlagToRaise() => context.GetUnraisedFlag() is { } flag
+        && !(ArenaMap.GetNpcGrooveGuardianFromSide(flag.GetTeamSide) is { IsMinionGrooveReleased: true } guardian && guardian.GetGrooveTeam != Input.GetTeam());
+
+    public bool TransitionHasFlagToRaiseAndInFlagArea() => context.IsAtFlagPlace() && TransitionHasFlagToRaise();
+    public bool TransitionHasRaisedFlag() => context.TargetFlag is not { IsUnlocked: true } flag || flag.typeOfAction == Flag.TypeOfAction.conquested && flag.gameTeamConquested == Input.GetTeam();
+
+    // ---- camps
+
+    public bool TransitionFoundNPC() => context.GetPrey(anywhere: true) is not null;
+    public bool TransitionFoundNPCAndNoWave() => context.IsWaveDestroyed() && TransitionFoundNPC();
+    public bool TransitionNPCInRange() => context.GetPrey(anywhere: false) is not null;
+    public bool TransitionNoNPCInRange() => !TransitionNPCInRange();
+    public bool TransitionAttackNPCSingle() => likesCamps && TransitionNPCInRange();
+
+    /// <summary>No way leads to where this is asked: bots take camps each by himself.</summary>
     public bool TransitionAttackingNPCDoneForFlagGuardian() => false;
 
-    public bool TransitionFoundNPC() => false;
-    public bool TransitionFoundNPCAndNoWave() => false;
-    public bool TransitionNPCInRange() => false;
-    public bool TransitionNoNPCInRange() => true;
-    public bool TransitionAttackNPCSingle() => false;
+    // ---- the boss
 
-    public bool TransitionBigBossSpawnedForMyTeam() => false;
-    public bool TransitionBigBossSpawnedForEnemyTeam() => false;
-    public bool TransitionBigBossDied() => true;
+    public bool TransitionBigBossSpawnedForMyTeam() => IsBossMine(true) && !context.IsNearDeath();
+    public bool TransitionBigBossSpawnedForEnemyTeam() => IsBossMine(false);
+    public bool TransitionBigBossDied() => context.BigBossContext?.Boss is null;
+
+    bool IsBossMine(bool mine) => context.BigBossContext is { Boss: { } boss, IsBigBossNearDeath: false } bosses
+        && boss.gameTeam == Input.GetTeam() == mine && bosses.IsHeroDedicatedToAttack(Hero);
+
+    // ---- traps
 
     public bool TransitionHeroTrapped() => context.MyBotTrapContext.IsHeroTrapped;
     public bool TransitionHeroTrappedFinished() => !context.MyBotTrapContext.IsHeroTrapped;

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Flags, camps and what else is fought over between the lanes.</summary>
+public sealed partial class StateMachineContext
+{
+    /// <summary>How far a bot looks for camps from where it is.</summary>
+    const float nearbyCamp = 14;
+
+    // ---- flags: one bot at a time goes for each
+
+    public Flag? TargetFlag { get; private set; }
+
+    public Flag? GetUnraisedFlag()
+    {
+        if (TargetFlag is not null)
+            return null;
+        var (mine, theirs) = (ArenaMap.GetFlag(Input.GetTeam()), ArenaMap.GetFlag(Input.GetEnemyTeam()));
+        return theirs is not null && actorProxy?.region == ArenaMap.GetPark(Input.GetEnemyTeam()) && IsForMe(theirs) ? theirs
+            : mine is not null && IsForMe(mine) ? mine : null;
+
+        bool IsForMe(Flag flag) => flag.IsUnlocked && (flag.typeOfAction != Flag.TypeOfAction.conquested || flag.gameTeamConquested == Input.GetEnemyTeam())
+            && AISession.GetInstance()!.FlagsMap.IsFree(flag);
+    }
+
+    public void OccupyFlag()
+    {
+        TargetFlag = GetUnraisedFlag();
+        if (TargetFlag is { } flag)
+            AISession.GetInstance()!.FlagsMap.Occupy(flag);
+    }
+
+    public void FreeFlag()
+    {
+        if (TargetFlag is { } flag)
+            AISession.GetInstance()?.FlagsMap.Free(flag);
+        TargetFlag = null;
+    }
+
+    // ---- camps
+
+    /// <summary>The nearest creature that the bot would bring down, around it or anywhere.</summary>
+    public HeroInfo? GetPrey(bool anywhere)
+    {
+        var (nearest, least) = ((HeroInfo?)null, anywhere ? float.MaxValue : nearbyCamp * nearbyCamp);
+        foreach (var creature in ArenaMap.GetNpcManager()?.GetAllCreatures() ?? [])
+            if (creature.Info is { } unit && unit.gameTeam != Input.GetTeam() && unit.IsAttackable()
+                && Vector3.DistanceSquared(unit.meshTransform.Position, Input.Position) is var distance && distance < least && InGameUtils.WillIWinTheFight(Hero, unit))
+                (nearest, least) = (unit, distance);
+        return nearest;
+    }
+
+    // ---- the big boss
+
+    public BigBossTeamSharedContext? BigBossContext => AISession.GetInstance()?.BigBossOf(Input.GetTeam());
+
+    // ---- where a bomb is carried
+
+    public ObjectBuilding? GetNearestEnemyAttackableBuilding() =>
+        BombActivator.GetAllBuildingActors(Input.GetTeam()).MinBy(building => Vector3.DistanceSquared(building.meshTransform.Position, Input.Position));
+}

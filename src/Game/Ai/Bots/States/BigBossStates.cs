@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Ruckus.Game;
+
+/// <summary>Thinks in every fifth decision only.</summary>
+public abstract class BigBossState(StateMachineContext context) : ContextState(context)
+{
+    const int _positionRefreshRate = 5;
+    protected const int near = 5;
+
+    int steps;
+
+    protected BigBossTeamSharedContext Bosses => Context.BigBossContext!;
+
+    protected abstract void Act();
+
+    public override void Action()
+    {
+        if (++steps < _positionRefreshRate)
+            return;
+        steps = 0;
+        if (Bosses.Boss is not null)
+            Act();
+    }
+
+    protected void GoNear(Vector3 place) => Output.WalkToPoint(NavigationUtils.GetRandomPointInArea(place, near));
+
+    protected void Hit(ObjectActor target)
+    {
+        if (Input.CanUseWeapon(WeaponType.Superattack2))
+            Output.UseWeaponOnTarget(WeaponType.Superattack2, target.meshTransform);
+        Output.UseWeaponOnTarget(Input.CanUseWeapon(WeaponType.Superattack1) ? WeaponType.Superattack1 : WeaponType.DefaultWeapon, target.meshTransform);
+    }
+}
+
+/// <summary>Waits for the enemy's boss at the last tower of his lane.</summary>
+public sealed class StateDeffendFromBigBoss(StateMachineContext context) : BigBossState(context)
+{
+    const float leash = 6;
+
+    ObjectBuilding? building;
+
+    public override void EntryAction() => Hold();
+
+    protected override void Act()
+    {
+        if (building is { dead: true })
+            Hold();
+        if (building is not null && Vector3.Distance(building.meshTransform.Position, Input.Position) > leash)
+            GoNear(building.meshTransform.Position);
+        else if (Input.GetInfo().heroTargets.Find(hero => hero != null && hero.IsAttackable()) is { } foe)
+            Hit(foe);
+        else if (building is not null && !Bosses.IsBigBossInRange(Input.GetInfo()))
+            GoNear(building.meshTransform.Position);
+        else
+            Hit(Bosses.Boss!);
+    }
+
+    void Hold()
+    {
+        building = ArenaMap.GetFirstSafeTowerFromLine(Bosses.Lane, Input.GetTeam());
+        GoNear(building?.meshTransform.Position ?? Context.ReturnPoint);
+    }
+}
+
+/// <summary>Goes with the own boss, and strikes whoever threatens the bot itself or him.</summary>
+public sealed class StateFollowBigBoss(StateMachineContext context) : BigBossState(context)
+{
+    public override void EntryAction()
+    {
+        if (Bosses.Boss is { } boss)
+            Output.WalkToPoint(boss.meshTransform.Position);
+    }
+
+    protected override void Act()
+    {
+        if (GameVars.heroesList.Find(hero => hero.attackTarget == Input.GetInfo() && hero.IsAttackable()) is { } hunter)
+            Hit(hunter);
+        else if (Bosses.GetMostDangerousActorWhoEndangeredBigBoss() is { } threat)
+            Hit(threat);
+        else
+            GoNear(Bosses.Boss!.meshTransform.Position);
+    }
+}

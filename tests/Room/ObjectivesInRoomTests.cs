@@ -1,0 +1,73 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What is fought over between the lanes looks the same to who was there all along and to who comes late.</summary>
+public sealed class ObjectivesInRoomTests : InWorld
+{
+    const int port = 7343;
+
+    readonly Wire wire = new() { MinLatency = 40, MaxLatency = 40 };
+
+    static HeroInfo Ann() => GameVars.heroesList.Find(hero => hero.heroType == GameVars.TypeOfHero.ninja)!;
+    static void Fell(ObjectActor actor) => actor.hit(1e6f, Ann(), EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+    static void Put(Vector3 place) => (Ann().health, _) = (Ann().maxHealth = 1e6f, Ann().Vkf.Agent!.Warp(place));
+
+    /// <summary>One line for everything that can be told apart.</summary>
+    static string Seen()
+    {
+        var map = ArenaMap.Singleton!;
+        IEnumerable<string> all =
+        [
+            .. map.npc_Manager!._creatures.Select(creature => $"{creature.Info.typeCategory} {(creature.IsAway ? "away" : $"{creature.Info.gameTeam} {creature.Info.level}")}"),
+            .. ArenaMap.GetFlags().Select(flag => $"{flag} {flag!.IsUnlocked}"),
+            .. ArenaMap.GetManholes().Select(hole => $"manhole {hole!.IsOpen}"),
+            .. new[] { ArenaMap.GetActivator()!, ArenaMap.GetActivator2()! }.Select(bomb =>
+                $"bomb {bomb.IsActivated} {bomb.IsEnabled} {bomb.IsPickedUp} {(bomb.IsEnabled ? $"{bomb.Transform.Position:0.0}" : "")} ticks {bomb.Timer > 0}"),
+            $"boss {map._bigBossManager!.IsBossSpawned}", $"minis {World.FindAll<Npc_MinionMini>().Count}",
+        ];
+        return string.Join('\n', all);
+    }
+
+    [Fact]
+    public void All_see_the_same()
+    {
+        var room = wire.Add("room", () => { TestMatch.Prepare(); GameVars.wMinions = false; Rooms.Host(Arena3Lanes.Name, port, players: 2); });
+        var (ann, bob) = (Enter("ann", GameVars.TypeOfHero.ninja), Enter("bob", GameVars.TypeOfHero.cop));
+        wire.RunUntil(() => room.Ask(() => GameVars.playersReadyToPlay), within: 60);
+        wire.Run(34);
+        room.Do(() => AISession.GetInstance()!.PauseAllBOTS());
+        room.Do(() =>
+        {
+            var map = ArenaMap.Singleton!;
+            Fell(map.npc_Manager!._creatures.OfType<Npc_FlagProtector>().First().Info);
+            Fell(map.npc_Manager._creatures.OfType<Npc_MinionsGuardian>().First().Info);
+            Fell(map.npc_Manager._creatures[0].Info);
+            Put(map.npc_Manager._creatures.OfType<Npc_FlagProtector>().First()._flag.Transform.Position);
+        });
+        wire.Run(GameVars.FLAG_RISE_DURATION + 1);
+        Same(ann);
+        room.Do(() => ArenaMap.Singleton!.detonationManager!.InstantiateDetonatorNPC());
+        wire.Run(1);
+        room.Do(() => Fell(ArenaMap.GetNpcDetonator(0)!.Info));
+        wire.Run(3);
+        Same(ann);
+        room.Do(() => Put(ArenaMap.GetActivator()!.Transform.Position));
+        wire.Run(1);
+        Assert.True(room.Ask(() => ArenaMap.GetActivator()!.IsPickedUp));
+        Same(ann);
+        bob.Do(World.Reset);
+        wire.Run(2);
+        bob = Enter("bob", GameVars.TypeOfHero.cop);
+        wire.RunUntil(() => bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 20);
+        wire.Run(3);
+        Same(ann);
+        Same(bob);
+
+        Peer Enter(string name, GameVars.TypeOfHero hero) => wire.Add(name, () => { TestMatch.Prepare(); Rooms.Join("localhost", port, hero, name); });
+        void Same(Peer peer) => Assert.Equal(room.Ask(Seen), peer.Ask(Seen));
+    }
+}
