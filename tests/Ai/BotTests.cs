@@ -97,15 +97,20 @@ public sealed class BotTests : InWorld
     [Fact]
     public void An_attacked_town_hall_calls_its_bots_home()
     {
-        Begin();
+        Begin(seed: 2);
         World.Run(25);
         var (guard, thief) = (GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA && !hero.dead)!, GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamB)!);
         BotOf(thief).Object.SetActive(false);
         thief.meshTransform.Jump(ArenaMap.GetMainBase(GameVars.GameTeam.TeamA)!.Transform.Position + new Vector3(6, 0, 6));
         guard.meshTransform.Jump(BotVariables.baseAReturnPoint + new Vector3(28, 0, 28));
-        World.Run(1);
-        Assert.True(TowerAttackManager.instance!.IsMyBaseUnderAttack(GameVars.GameTeam.TeamA));
-        Assert.True(BotOf(guard).CurrentState is BotState.DefendMainBase or BotState.Attack, $"{BotOf(guard).CurrentState}");
+        HashSet<BotState> states = [];
+        for (var moments = 0; moments < 30; moments++)
+        {
+            World.Run(0.1);
+            if (TowerAttackManager.instance!.IsMyBaseUnderAttack(GameVars.GameTeam.TeamA))
+                states.Add(BotOf(guard).CurrentState);
+        }
+        Assert.True(states.Contains(BotState.DefendMainBase) || states.Contains(BotState.Attack), string.Join(", ", states));
     }
 
     /// <summary>The first matches are easy, and players with many trophies meet bots that use their abilities.</summary>

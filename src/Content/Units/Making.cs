@@ -61,10 +61,13 @@ static class Making
         }
     }
 
+    /// <summary>Lower numbers belong to what outlives scenes.</summary>
+    const int lastOfOthers = 99;
+
     static int lastView;
 
     /// <summary>What lies in a scene has the same number on every peer, because every peer builds it in the same order.</summary>
-    public static void ForgetViews() => lastView = 0;
+    public static void ForgetViews() => lastView = lastOfOthers;
     public static void SeenByAll(SceneObject item) => item.Add(new NetworkView { Id = ++lastView });
 
     /// <summary>Everything that fights, and what it may pick up.</summary>

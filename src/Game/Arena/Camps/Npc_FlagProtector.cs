@@ -18,7 +18,10 @@ public sealed class Npc_FlagProtector : Npc_Creature
     protected override void Started()
     {
         base.Started();
-        if (NetworkUtils.IsServerOrDebug && ArenaMap.GetBigBossManager() is { } manager)
+        if (!NetworkUtils.IsServerOrDebug || !GameVars.wNPC)
+            return;
+        _flag.LockFlagByNPC(); // nobody raises it before there is somebody to beat
+        if (ArenaMap.GetBigBossManager() is { } manager)
             manager.OnBossDie += Lifetime.CallRespawn;
     }
 
