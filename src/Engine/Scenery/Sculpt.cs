@@ -146,7 +146,7 @@ public sealed class Sculpt(float detail = 1)
         static float Bend(float x, float power) => MathF.Sign(x) * MathF.Pow(MathF.Abs(x), power);
 
         var around = Round((half.X + half.Y + half.Z) / 3, segments);
-        var rows = Math.Max((around + 1) / 2, 4);
+        var rows = Math.Max((around + 1) / 2, IsCoarse ? 3 : 4);
         var (power, inside) = (2 / softness, half * Flat(around) * Flat(rows * 2));
         Solid(centre - inside, centre + inside, point =>
         {

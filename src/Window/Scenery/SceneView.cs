@@ -192,14 +192,20 @@ public sealed partial class SceneView
     {
         if (map.Cover(GroundSeenBy(camera), light.Sun) | changed)
             sharesDrawn = 0;
-        while (sharesDrawn < shares)
+        if (map.IsLate)
+        {
+            // After a jump only what this very picture needs; the rest follows.
+            map.BeginStill();
+            stills.DrawShadows(map, sight.Frustum, light.Sun, room: 1);
+            map.MoveOn();
+            sharesDrawn = 0;
+        }
+        else if (sharesDrawn < shares)
         {
             map.BeginStill(goesOn: sharesDrawn > 0);
-            stills.DrawShadows(map, sight.Frustum, light.Sun, sharesDrawn, shares);
+            stills.DrawShadows(map, sight.Frustum, light.Sun, map.Step + 1, sharesDrawn, shares);
             if (++sharesDrawn == shares)
                 map.MoveOn();
-            if (!map.IsLate)
-                break;
         }
         Tell("shadows of still things");
         map.BeginMoving();
