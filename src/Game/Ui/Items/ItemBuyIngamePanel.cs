@@ -135,18 +135,11 @@ public sealed class ItemBuyIngamePanel : Element
     /// <summary>It flies to the hero.</summary>
     void SetItemBought(IHeroItem item)
     {
-        const float flies = 0.5f;
-        if (hero is not { } goal || goal == null || Canvas is not { } canvas || Camera.Main is not { } camera)
+        if (hero is not { } goal || goal == null || Canvas is not { } canvas)
             return;
         var from = suggestions.FirstOrDefault(slot => slot.IsActive && slot.Item == item) ?? (Element)elixirHolder;
         var kind = item.IsCard ? CardsParamsCalculator.GetItemType(item.Key).ToString() : item.Key;
-        var picture = canvas.Put(new Image(Pictures.Find($"item_{kind}")) { Size = new(46), PassesPointer = true });
-        var start = from.ToScreen(from.Area.Centre);
-        picture.Animate(flies, t =>
-        {
-            if (goal != null)
-                picture.ScreenPosition = Vector2.Lerp(start, camera.ToScreen(goal.meshTransform.Position + Vector3.UnitY), t) + new Vector2(0, 90 * MathF.Sin(t * MathF.PI));
-        }, Ease.In, () => picture.Destroy());
+        canvas.Put(new FlyToHeroParticle(Pictures.Find($"item_{kind}"))).MoveToTransform(from, goal.meshTransform);
         from.Thank();
     }
 }
