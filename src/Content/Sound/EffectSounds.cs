@@ -29,6 +29,32 @@ static class EffectSounds
 
         Once("piano_lands", 1.6f, t => { t.Drum(0, 60, 0.5f, 1.4f, 4, 0.8f); foreach (var (at, note) in ((float, Pitch)[])[(0, "C2"), (0.01f, "C#3"), (0.02f, "F#3"), (0.03f, "G4"), (0.2f, "A#3"), (0.34f, "D5")]) t.Strike(at, note, Body.ToyPiano, 0.9f, 1.2f); }),
 
+        // ---- what happens to heroes
+        Once("returns", 1.1f, t =>
+        {
+            for (var tooth = 0; tooth < 9; tooth++)
+                t.Strike(tooth * 0.035f, 1500 + tooth * 60, Body.Block, 0.25f);
+            foreach (var (at, note) in ((float, Pitch)[])[(0.32f, "A4"), (0.42f, "E5"), (0.52f, "A5")])
+                t.Strike(at, note, Body.ToyPiano, 0.8f, 0.7f);
+        }),
+        Once("pepper", 0.7f, t => { t.Rush(0, 0.5f, 1100, 2300, 0.5f, 1, 0.3f); t.Tone(0, "E4", 0.12f, bubble, 0.8f, 660); t.Strike(0.09f, "G5", Body.ToyPiano, 0.6f, 0.4f); }),
+        Once("box_opens", 0.8f, t =>
+        {
+            t.Scatter(0, 0.22f, 10, Body.Block, 900, 2200, 0.3f);
+            foreach (var (at, note) in ((float, Pitch)[])[(0.16f, "C5"), (0.23f, "E5"), (0.3f, "G5"), (0.4f, "C6")])
+                t.Strike(at, note, Body.ToyPiano, 0.7f, 0.5f);
+        }),
+        Once("lands", 0.6f, t => { t.Drum(0, 70, 0.25f, 1.3f); t.Rush(0.01f, 0.35f, 900, 350, 0.5f, 0.8f, 0.1f); t.Strike(0.01f, 260, Body.Wood, 0.5f); }),
+        // Two ratchets and a horn, a half-tone apart: this one is meant for me.
+        Once("tower_aims", 0.6f, t =>
+        {
+            t.Strike(0, 980, Body.Tin, 0.7f, 0.3f);
+            t.Strike(0.09f, 980, Body.Tin, 0.7f, 0.3f);
+            t.Tone(0.17f, "A4", 0.14f, hum, 1);
+            t.Tone(0.3f, "A#4", 0.2f, hum, 1);
+        }),
+        GoesOn("way_home", t => { t.Tone(0, "A3", 0.8f, hum, 0.8f); t.Tone(0.1f, "E4", 0.75f, hum, 0.6f); foreach (var (at, note) in ((float, Pitch)[])[(0, "A5"), (0.33f, "E6"), (0.66f, "C6")]) t.Strike(at, note, Body.Glass, 0.18f, 0.5f); }),
+
         // ---- as long as it is there
         GoesOn("herd_runs", t => { for (var hoof = 0; hoof < 12; hoof++) t.Drum(hoof * 0.08f, 70 + hoof % 3 * 14, 0.08f, 0.7f); }),
         GoesOn("eggs_rain", t => { for (var egg = 0; egg < 7; egg++) { t.Strike(egg * 0.14f, 900 + egg % 3 * 240, Body.Block, 0.5f); t.Tone(egg * 0.14f + 0.03f, 300, 0.05f, bubble, 0.6f, 140); } }),

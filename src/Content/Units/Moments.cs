@@ -17,7 +17,7 @@ static class Moments
         {
             Form = ParticleForm.Spark, Burst = 26, Duration = 0.1f, FromRing = true, Room = new(0.8f, 0.1f, 0.8f),
             Colour = 0xD8F0FF, Size = 0.4f, Glows = true, Way = new(0, 5, 0), Life = 0.8f,
-        }));
+        }).Heard("returns"));
 
     public static SceneObject Fall(SceneObject parent)
     {
@@ -41,6 +41,7 @@ static class Moments
     {
         var item = GroundMarks.Ripple(parent, 0xFFF4D0, 0.5f, 2.6f, 0.5f);
         item.Add(new ParentEffect { delayToReturn = 0.45f });
+        item.Heard("lands");
         item.Add(new Particles
         {
             Form = ParticleForm.Puff, Burst = 12, Duration = 0.1f, FromRing = true, Room = new(0.6f, 0.05f, 0.6f),

@@ -19,7 +19,11 @@ static class VisualEffects
         }),
         Show("VFX.LevelUp", 1.5f, item => item.Add(new Particles { Form = ParticleForm.Star, Burst = 12, Duration = 0.1f, Colour = 0xFFD84C, Size = 0.45f, Outward = 3, Way = new(0, 4, 0), Gravity = 6 }), "mark_walk"),
         Show("VFX.Speed", 1, Dust), Show("VFX.Sensitivity", 10, Dust), Show("VFX.RangedHeal", 1, _ => { }, "mark_walk"), Show("VFX.RangeHeal", 1, _ => { }, "mark_walk"),
-        Show("VFX.LongTeleport", 5, item => GroundMarks.Ripple(item, 0xD8F0FF, 2.4f, 0.3f, 5).SetActive(true)),
+        Show("VFX.LongTeleport", 5, item =>
+        {
+            GroundMarks.Ripple(item, 0xD8F0FF, 2.4f, 0.3f, 5).SetActive(true);
+            item.Heard("way_home", goesOn: true);
+        }),
         Show("VFX.QuickTeleport", 1, _ => { }, "mark_area"),
         Show("VFX.Spin", 1.1f, item =>
         {

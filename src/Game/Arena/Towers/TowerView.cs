@@ -8,6 +8,8 @@ public sealed class TowerView : Component
 {
     const float collapse = 1.2f, depth = 11, sway = 0.12f, swaysPerSecond = 9;
 
+    bool warnsMe;
+
     // ---- set on the template
     public Transform? head, shootingPoint;
     public Animator? animator;
@@ -27,6 +29,7 @@ public sealed class TowerView : Component
     {
         if (laser != null)
             laser.IsOn = aim != null;
+        warnsMe &= aim != null;
         if (aim == null)
             return;
         if (head != null)
@@ -38,6 +41,9 @@ public sealed class TowerView : Component
     /// <summary>The line is bold when it lies on the player's own hero, and faint otherwise.</summary>
     public void Warn(bool isMine, uint colour)
     {
+        if (isMine && !warnsMe)
+            SoundManager.PlayOneOf("tower_aims", mixer: Mixers.Mine);
+        warnsMe = isMine;
         if (laser != null)
             (laser.Colour, laser.Width, laser.Opacity) = (colour, isMine ? 0.2f : 0.08f, isMine ? 0.95f : 0.45f);
     }

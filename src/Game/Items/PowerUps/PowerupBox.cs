@@ -66,7 +66,9 @@ public class PowerupBox : NetworkBehaviour
             Call(nameof(AnimateBox), To.Others, playerID);
         if (NetworkUtils.IsServer)
             return;
-        if (playerID == GameVars.playerID && !GameVars.spectateMode)
+        var isMine = playerID == GameVars.playerID && !GameVars.spectateMode;
+        SoundManager.PlayOneOf("box_opens", Transform.Position, isMine ? Mixers.Mine : Mixers.Friends);
+        if (isMine)
             Run(FlyToShop());
         else
             meshRendererParent.SetActive(false);

@@ -35,6 +35,8 @@ public sealed class ActorSounds : Component
     {
         if (hero.level > level && hero.isMyHero())
             SoundManager.PlayOneOf("level_up", mixer: Mixers.Mine);
+        else if (hero.level > level && !hero.invisible)
+            SoundManager.PlayOneOf("level_up", hero.meshTransform.Position, Mixers.Of(hero));
         level = hero.level;
     }
 

@@ -7,6 +7,8 @@ public sealed class PaprikaController : Component
 {
     const int mostSparks = 6, glowsFrom = 4;
 
+    int level;
+
     // ---- set on the template: one pepper for each level, what circles, and what high levels add
     public SceneObject[] peppers = [];
     public Particles? efekat;
@@ -21,6 +23,9 @@ public sealed class PaprikaController : Component
 
     public void ChangePeppers(int lvl)
     {
+        if (lvl > level)
+            SoundManager.PlayOneOf("pepper", Transform.Position, Mixers.Of(Object.GetInParents<ObjectActor>()));
+        level = lvl;
         active = lvl > 0;
         for (var index = 0; index < peppers.Length; index++)
             peppers[index].SetActive(lvl > index);
