@@ -10,7 +10,7 @@ public class ItemsInRoomTests : InWorld
 {
     const int port = 7306;
 
-    readonly Wire wire = new() { MinLatency = 50, MaxLatency = 50 };
+    readonly Wire wire = new() { MayTakeUsedPeers = true, MinLatency = 50, MaxLatency = 50 };
     readonly Peer room, ann, bob;
 
     public ItemsInRoomTests()

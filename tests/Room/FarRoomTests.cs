@@ -10,7 +10,7 @@ public class FarRoomTests : InWorld
 {
     const int port = 7304;
 
-    readonly Wire wire = new() { MinLatency = 140, MaxLatency = 160, ChanceOfLoss = 0.05f };
+    readonly Wire wire = new() { MayTakeUsedPeers = true, MinLatency = 140, MaxLatency = 160, ChanceOfLoss = 0.05f };
     readonly Peer room, ann, bob;
 
     public FarRoomTests()

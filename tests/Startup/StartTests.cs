@@ -88,14 +88,20 @@ public sealed class StartTests : InWorld
         {
             listener.Prefixes.Add(address);
             listener.Start();
-            listener.GetContextAsync().ContinueWith(asked =>
-            {
-                using var answer = asked.Result.Response;
-                answer.OutputStream.Write(System.Text.Encoding.UTF8.GetBytes(list));
-            }, TaskContinuationOptions.OnlyOnRanToCompletion);
+            _ = Answer();
         }
         Enter(() => Task.FromResult<Uri?>(new(address)), pace: 4);
         Assert.True(AccountUserLoginData.Instance.offlineMode);
         Assert.NotNull(GameVars.actorVars);
+
+        // Whatever he asks for.
+        async Task Answer()
+        {
+            while (listener.IsListening)
+            {
+                using var answer = (await listener.GetContextAsync()).Response;
+                answer.OutputStream.Write(System.Text.Encoding.UTF8.GetBytes(list));
+            }
+        }
     }
 }
