@@ -203,7 +203,8 @@ public sealed class MatchFlowTests : InWorld
             Play();
         }
         Assert.Equal(left[1].Things, left[^1].Things);
-        // Stronger opponents come with the fourth match, and with them things that are kept.
-        Assert.InRange(left[^1].Bytes - left[4].Bytes, long.MinValue, 250_000);
+        // Now and then something is seen for the first time, and kept. What leaks grows with each match.
+        var grown = left.Zip(left.Skip(1), (before, after) => after.Bytes - before.Bytes).Order().ToList();
+        Assert.InRange(grown[grown.Count / 2], long.MinValue, 50_000);
     }
 }
