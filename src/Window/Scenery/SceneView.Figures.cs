@@ -12,6 +12,7 @@ public sealed partial class SceneView
 {
     void DrawFigures(ShadowMap map, Camera camera, Daylight light)
     {
+        MeasureCrowd();
         figures.Begin(sight, light, map);
         DrawSolid(figure => figure.IsWall);
         DrawHidden(map, light, isForemost: false);
@@ -38,7 +39,26 @@ public sealed partial class SceneView
     {
         foreach (var (figure, place, distance) in solid)
             if (isMeant(figure) && !clearing.Faded.ContainsKey(figure))
-                figures.Draw(figure, place, distance * nearness);
+                figures.Draw(figure, place, distance * nearness * (figure.IsForemost ? 1 : crowds[crowd]));
+    }
+
+    /// <summary>In a crowd nobody counts buttons: all but the foremost are drawn as if they stood further away.</summary>
+    void MeasureCrowd()
+    {
+        const int most = 25000, quiet = 21000;
+        while (crowd < crowds.Length - 1 && TrianglesIn(crowds[crowd]) > most)
+            crowd++;
+        // It must have thinned out clearly, or they would change to and fro.
+        while (crowd > 0 && TrianglesIn(crowds[crowd - 1]) < quiet)
+            crowd--;
+    }
+
+    int TrianglesIn(float crowd)
+    {
+        var triangles = 0;
+        foreach (var (figure, _, distance) in solid)
+            triangles += FigureBrush.ShapeAt(figure.Shape, distance * nearness * (figure.IsForemost ? 1 : crowd)).Corners.Length / 3;
+        return triangles;
     }
 
     /// <summary>What is behind the things drawn so far shows in one colour.</summary>

@@ -19,10 +19,14 @@ public sealed partial class SceneView
     readonly ShadowMap brightness = new(1, isSoft: false); // a map without shadows
     readonly Clearing clearing;
     readonly List<Seen> solid = [], clear = [], liquid = [], spilt = [];
+
+    /// <summary>So much further away do figures seem, the more of them there are.</summary>
+    static readonly float[] crowds = [1, 1.2f, 1.45f, 2];
+
     /// <summary>The shadows of all that stands still are drawn in so many pictures, one share in each.</summary>
     const int shares = 4;
 
-    int sharesDrawn = shares;
+    int sharesDrawn = shares, crowd;
     Effort effort = Effort.Now;
     ShadowMap? shadows;
     float nearness = 1;
