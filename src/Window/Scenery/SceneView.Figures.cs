@@ -39,7 +39,7 @@ public sealed partial class SceneView
     {
         foreach (var (figure, place, distance) in solid)
             if (isMeant(figure) && !clearing.Faded.ContainsKey(figure))
-                figures.Draw(figure, place, distance * nearness * (figure.IsForemost ? 1 : crowds[crowd]));
+                figures.Draw(figure, place, distance * nearness * ShareOf(figure, crowds[crowd]));
     }
 
     /// <summary>In a crowd nobody counts buttons: all but the foremost are drawn as if they stood further away.</summary>
@@ -53,11 +53,15 @@ public sealed partial class SceneView
             crowd--;
     }
 
+    /// <summary>Heroes keep their faces, and the foremost everything. What is built larger is seen from further away.</summary>
+    static float ShareOf(Figure figure, float crowd) =>
+        (figure.IsForemost ? 1 : figure.Beacon is not null ? MathF.Min(crowd, 1.4f) : crowd) / MathF.Max(figure.Transform.Scale.X, 0.5f);
+
     int TrianglesIn(float crowd)
     {
         var triangles = 0;
         foreach (var (figure, _, distance) in solid)
-            triangles += FigureBrush.ShapeAt(figure.Shape, distance * nearness * (figure.IsForemost ? 1 : crowd)).Corners.Length / 3;
+            triangles += FigureBrush.ShapeAt(figure.Shape, distance * nearness * ShareOf(figure, crowd)).Corners.Length / 3;
         return triangles;
     }
 

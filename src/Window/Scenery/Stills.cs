@@ -6,7 +6,7 @@ namespace Ruckus.Window;
 /// <summary>All that never moves, merged into one mesh for each cell of the ground, and coarser ones for afar.</summary>
 sealed class Stills
 {
-    const float cell = 20, middling = 16, afar = 26;
+    const float cell = 20, middling = 16, afar = 26, remote = 38;
 
     /// <summary>So much may a finer version stand out further than the coarsest.</summary>
     static readonly Vector3 room = new(0.1f);
@@ -17,7 +17,7 @@ sealed class Stills
     /// <param name="figures">Neighbours stand next to each other here too, so that what the camera sees lies together in the mesh.</param>
     sealed class Block(Figure[] figures, int mark)
     {
-        Merged? near, between, far, dark;
+        Merged? near, between, far, remotest, dark;
 
         public readonly int Mark = mark;
         public readonly bool CastsShadow = figures[0].CastsShadow;
@@ -32,7 +32,8 @@ sealed class Stills
 
         public Merged Near => near ??= Merge(figures, shape => shape);
         public Merged Between => between ??= Merge(figures, shape => FigureBrush.ShapeAt(shape, middling));
-        public Merged Far => far ??= Merge(figures, Coarsest);
+        public Merged Far => far ??= Merge(figures, shape => FigureBrush.ShapeAt(shape, afar));
+        public Merged Remote => remotest ??= Merge(figures, Coarsest);
 
         /// <summary>Of a shadow only the outline shows.</summary>
         public Merged Dark => dark ??= Merge(figures, Silhouette.For);
@@ -69,6 +70,7 @@ sealed class Stills
             near?.Meshes.ForEach(mesh => mesh.Release());
             between?.Meshes.ForEach(mesh => mesh.Release());
             far?.Meshes.ForEach(mesh => mesh.Release());
+            remotest?.Meshes.ForEach(mesh => mesh.Release());
             dark?.Meshes.ForEach(mesh => mesh.Release());
         }
     }
@@ -147,7 +149,7 @@ sealed class Stills
         foreach (var (block, order) in visible)
         {
             var distance = order % 1000 * nearness;
-            Draw(block, distance > afar ? block.Far : distance > middling ? block.Between : block.Near, sight.Frustum, without);
+            Draw(block, distance > remote ? block.Remote : distance > afar ? block.Far : distance > middling ? block.Between : block.Near, sight.Frustum, without);
         }
     }
 
