@@ -4,18 +4,23 @@ using Ruckus.Engine;
 
 namespace Ruckus.Window;
 
-/// <summary>A ball around each shape, with room for its limbs to swing.</summary>
+/// <summary>A ball and a box around each shape, with room for its limbs to swing.</summary>
 static class Bounds
 {
-    static readonly ConditionalWeakTable<Shape, object> known = [];
+    sealed record Room(Vector3 Middle, float Radius, (Vector3 Low, Vector3 High) Box);
 
-    public static (Vector3 Middle, float Radius) Of(Shape shape) => ((Vector3, float))known.GetValue(shape, Measure);
+    static readonly ConditionalWeakTable<Shape, Room> known = [];
 
-    static object Measure(Shape shape)
+    public static (Vector3 Middle, float Radius) Of(Shape shape) => known.GetValue(shape, Measure) is var room ? (room.Middle, room.Radius) : default;
+    public static (Vector3 Low, Vector3 High) BoxOf(Shape shape) => known.GetValue(shape, Measure).Box;
+
+    static Room Measure(Shape shape)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var point in shape.Points)
             (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
-        return ((low + high) / 2, Vector3.Distance(low, high) / 2 * (shape.Joints.Length > 0 ? 1.4f : 1));
+        var (middle, radius) = ((low + high) / 2, Vector3.Distance(low, high) / 2);
+        var swing = new Vector3(shape.Joints.Length > 0 ? radius * 0.4f : 0);
+        return new(middle, radius + swing.X, (low - swing, high + swing));
     }
 }

@@ -27,6 +27,16 @@ readonly struct Frustum
     public bool Sees(Vector3 low, Vector3 high) =>
         Reaches(left, low, high) && Reaches(right, low, high) && Reaches(bottom, low, high) && Reaches(top, low, high) && Reaches(near, low, high) && Reaches(far, low, high);
 
+    /// <summary>The same for a box that is turned.</summary>
+    public bool Sees((Vector3 Low, Vector3 High) box, in Matrix4x4 place)
+    {
+        var middle = Vector3.Transform((box.Low + box.High) / 2, place);
+        var half = (box.High - box.Low) / 2;
+        var reach = Vector3.Abs(new Vector3(place.M11, place.M12, place.M13)) * half.X + Vector3.Abs(new Vector3(place.M21, place.M22, place.M23)) * half.Y
+            + Vector3.Abs(new Vector3(place.M31, place.M32, place.M33)) * half.Z;
+        return Sees(middle - reach, middle + reach);
+    }
+
     /// <summary>The corner that lies furthest inside decides.</summary>
     static bool Reaches(in Plane side, Vector3 low, Vector3 high) =>
         Plane.DotCoordinate(side, new(side.Normal.X > 0 ? high.X : low.X, side.Normal.Y > 0 ? high.Y : low.Y, side.Normal.Z > 0 ? high.Z : low.Z)) > 0;

@@ -24,7 +24,7 @@ public sealed partial class SceneView
     static readonly float[] crowds = [1, 1.2f, 1.45f, 2];
 
     /// <summary>The shadows of all that stands still are drawn in so many pictures, one share in each.</summary>
-    const int shares = 4;
+    const int shares = 8;
 
     int sharesDrawn = shares, crowd;
     Effort effort = Effort.Now;
@@ -151,7 +151,7 @@ public sealed partial class SceneView
                 continue;
             var place = Smooth.PlaceOf(figure.Transform);
             var (middle, radius) = Bounds.Of(figure.Shape);
-            if (!sight.Frustum.Sees(Vector3.Transform(middle, place), radius * figure.Transform.Scale.X))
+            if (!sight.Frustum.Sees(Vector3.Transform(middle, place), radius * figure.Transform.Scale.X) || !sight.Frustum.Sees(Bounds.BoxOf(figure.Shape), place))
                 continue;
             GroupOf(figure).Add(new(figure, place, Vector3.Distance(place.Translation, sight.Eye)));
         }

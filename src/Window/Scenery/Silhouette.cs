@@ -6,7 +6,7 @@ namespace Ruckus.Window;
 /// <summary>Versions of a shape of which only the outline is seen.</summary>
 static class Silhouette
 {
-    const int cells = 5;
+    const int cells = 4;
 
     static readonly Dictionary<Shape, Shape> known = [];
 
