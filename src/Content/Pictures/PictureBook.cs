@@ -19,7 +19,7 @@ public static class PictureBook
         ["map_manhole"] = () => Signs.Manhole, ["map_bomb"] = () => Signs.BombOnMap, ["map_gate"] = () => Signs.Gate, ["map_gate_shut"] = () => Signs.GateShut,
         ["notice_bomb"] = () => Signs.Bomb, ["notice_lava"] = () => Icons.Flame,
 
-        ["weapon_cop_1"] = () => Thing("toaster", blue), ["weapon_cop_1_2"] = () => Icons.Shield,
+        ["weapon_cop_1"] = () => Thing("toaster", blue), ["weapon_cop_1_2"] = () => Thing("tower_shield", blue),
         ["weapon_cop_2"] = () => Thing("tape", gold), ["weapon_cop_2_2"] = () => Thing("donut", rust, pitch: 50),
         ["weapon_grandma_1"] = () => Thing("cake", violet), ["weapon_grandma_2"] = () => Thing("dentures", teal),
         ["weapon_butcher_1"] = () => InHand("butcher", rust),

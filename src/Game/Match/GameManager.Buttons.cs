@@ -21,10 +21,10 @@ public sealed partial class GameManager
             return;
         NoticePlayer();
         CameraKeys();
-        DragView();
-        FollowPointer();
         if (GameVars.spectateMode && Input.WentDown(MouseButton.Left) && !OverUI.IsOverUI())
             spectator.OrNull()?.SetAction(Input.Pointer);
+        DragView();
+        FollowPointer();
         if (GameVars.spectateMode || playerHeroInfo is not { } hero || hero == null)
             return;
         CommandKeys();

@@ -39,6 +39,7 @@ public sealed class PepperManager : Component, IDisposable
         if (heroInfo is not null)
             heroInfo.OnDeath -= Clear;
         heroInfo = null;
+        timer?.Stop();
     }
 
     public void KillHappend()

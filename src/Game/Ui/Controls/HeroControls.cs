@@ -18,6 +18,7 @@ public sealed class HeroControls : Element
 
     readonly MovementJoystick movementJoystick;
     readonly BacicAttackAdapter bacicAttackAdapter, minionAttackAdapter, towerAttackAdapter;
+    readonly BacicAttackAdapter[] attacks;
     readonly SuperPowerAttackAdapter[] superPowerAttackAdapters;
     readonly GliderButton glider;
     readonly WeaponInfoPanel weaponInfoPanel;
@@ -70,11 +71,18 @@ public sealed class HeroControls : Element
             adapter.Left = _ => weaponInfoPanel.SetActive(false);
             adapter.Pressed += _ => weaponInfoPanel.SetActive(false);
 
-            void Describe() => weaponInfoPanel.Show(adapter, hero, adapter.Control.weapon, WhyNot(index + 1));
+            void Describe()
+            {
+                if (adapter == superPowerAttackAdapters[^1] && hero.OrNull() is { } carrier && carrier.IsActivatorPickedUp())
+                    weaponInfoPanel.ShowBomb(adapter);
+                else
+                    weaponInfoPanel.Show(adapter, hero, adapter.Control.weapon, WhyNot(index + 1));
+            }
         }
-        foreach (var adapter in Attacks)
+        attacks = [bacicAttackAdapter, minionAttackAdapter, towerAttackAdapter];
+        foreach (var adapter in attacks)
         {
-            adapter.ConcurentAttackAdapters = [.. Attacks.Where(other => other != adapter)];
+            adapter.ConcurentAttackAdapters = [.. attacks.Where(other => other != adapter)];
             movementJoystick.OnActiveMove += () => adapter.AttackIsLocked = false;
         }
         Arrange();
@@ -83,20 +91,18 @@ public sealed class HeroControls : Element
     /// <summary>Where the power-up shows.</summary>
     public Element PowerUpSlot => superPowerAttackAdapters[^1];
 
-    BacicAttackAdapter[] Attacks => [bacicAttackAdapter, minionAttackAdapter, towerAttackAdapter];
-
     /// <summary>The player steers with the stick.</summary>
     public event Action<Vector2>? OnMoveJoystick { add => movementJoystick.OnMoveJoystick += value; remove => movementJoystick.OnMoveJoystick -= value; }
 
     /// <summary>As if the player had pressed the button: 0 for heroes, 1 for minions, 2 for towers.</summary>
-    public void Attack(int at) => Attacks[at].OnBasicAttackClicked();
+    public void Attack(int at) => attacks[at].OnBasicAttackClicked();
 
     /// <summary>With a mouse the abilities stand in the hero's panel; fingers need them near the thumb, and a stick.</summary>
     void Arrange()
     {
         var byFinger = isByFinger = GameVars.PlayerUseJoystick;
         movementJoystick.SetActive(byFinger);
-        foreach (var attack in Attacks)
+        foreach (var attack in attacks)
             (attack.ShowsKey, attack.Scale) = (!byFinger, new(byFinger ? 1 : sizeForMouse));
         heroPanel.MakeRoom(forAbilities: !byFinger);
         foreach (var (index, adapter) in superPowerAttackAdapters.Index())
@@ -180,7 +186,7 @@ public sealed class HeroControls : Element
         NoticeFingers();
         movementJoystick.Refresh();
         glider.Refresh();
-        foreach (var attack in Attacks)
+        foreach (var attack in attacks)
             attack.Refresh();
         foreach (var adapter in superPowerAttackAdapters)
             adapter.Refresh();
@@ -232,7 +238,7 @@ public sealed class HeroControls : Element
         foreach (var adapter in superPowerAttackAdapters)
             adapter.Control.SetEnabledWeapon(isFree
                 || (carries ? silenced && adapter == superPowerAttackAdapters[^1] : adapter.Control.weapon is { IgnoreDisabled: true }));
-        foreach (var attack in Attacks)
+        foreach (var attack in attacks)
             attack.SetEnabledWeapon(!disabled && !disabledAttack);
     }
 
@@ -279,7 +285,7 @@ public sealed class HeroControls : Element
     /// <summary>Nobody casts anything from under a glider.</summary>
     void ShowAbilities(bool show)
     {
-        foreach (var control in (Element[])[.. superPowerAttackAdapters, .. Attacks])
+        foreach (var control in (Element[])[.. superPowerAttackAdapters, .. attacks])
             control.SetActive(show);
     }
 

@@ -21,8 +21,18 @@ public sealed class WeaponInfoPanel : Column
         SetActive(false);
     }
 
+    /// <summary>The bomb is no weapon, but lies where one would.</summary>
+    public void ShowBomb(Element over)
+    {
+        Show(over, null, null, null);
+        title.SetActive(true);
+        description.SetActive(true);
+        (title.Key, description.Key) = ("bomb_name", "tip_bomb");
+    }
+
     public void Show(Element over, HeroInfo? hero, Weapon? weapon, string? whyNot)
     {
+        description.Key = null;
         foreach (var part in (Label[])[title, facts, description])
             part.SetActive(weapon is not null);
         passive.SetActive(false);

@@ -230,7 +230,7 @@ public sealed class InGameGUI : Pane, IDisposable
         hero.OnDeath -= TakeColours;
         hero.OnAlive -= GiveColours;
         hero.OnActorAttacked -= attackHpBar.OnAttack;
-        mainHeroInfo = null;
+        mainHeroInfo = gameInfo.Watched = null;
         controls.Unbind();
         items.Forget();
         plants.setShopPlayer(null);

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>A hero's name, role and state, and its figures by what they are good for. A full bar is the best of this match.</summary>
 public sealed class HeroStatsInfoPanel : Column
 {
-    const float face = 84;
+    const float face = 84, countedEvery = 0.25f;
 
     static readonly HeroStatsUtils.StatsClass[] kinds = [HeroStatsUtils.StatsClass.Defence, HeroStatsUtils.StatsClass.Offence, HeroStatsUtils.StatsClass.Utility];
 
@@ -14,6 +14,8 @@ public sealed class HeroStatsInfoPanel : Column
     readonly Label heroName, heroRoleText, hpText, expText;
     readonly Row heroClassStatsList;
     readonly Dictionary<HeroStatsUtils.Stat, HeroStatLine> lines = [];
+    HeroInfo? counted;
+    double countAgain;
 
     public HeroStatsInfoPanel()
     {
@@ -68,9 +70,15 @@ public sealed class HeroStatsInfoPanel : Column
         }
         Write(hpText, hero.health, hero.maxHealth);
         Write(expText, hero.Experience.Value, hero.Experience.MaxValue);
+        if (hero == counted && Clock.Real < countAgain)
+            return;
+        (counted, countAgain) = (hero, Clock.Real + countedEvery);
         foreach (var kind in kinds)
+        {
+            var all = GameVars.heroesList.ConvertAll(other => figures.GetHeroStatBasedOnHero(kind, other));
             foreach (var (at, stat) in figures.GetHeroStatBasedOnHero(kind, hero).Index())
-                lines[stat.type].Show(stat.rawValue, GameVars.heroesList.Max(other => figures.GetHeroStatBasedOnHero(kind, other)[at].rawValue));
+                lines[stat.type].Show(stat.rawValue, all.Max(other => other[at].rawValue));
+        }
     }
 
     static void Write(Label label, float value, float maximum)

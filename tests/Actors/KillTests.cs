@@ -1,0 +1,64 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Who gets a kill, and what it makes of him.</summary>
+public sealed class KillTests : TwoHeroes
+{
+    ObjectActor? credited;
+
+    public KillTests() => victim.WasKilled += (killer, _, _) => credited = killer;
+
+    /// <summary>What a blow of 100 becomes.</summary>
+    float Blow => attacker.GetPepperDamageIncreasePercent.IncraseDmagePercnet(100);
+
+    static void Finish(ObjectActor unit, ObjectActor by) => unit.hit(1e6f, by, default, 0, DamageType.True);
+
+    /// <summary>A tower keeps what it kills, unless a hero has struck within the last second.</summary>
+    [Theory]
+    [InlineData(0.5, true)]
+    [InlineData(1.5, false)]
+    public void A_hero_gets_what_a_tower_finishes_right_after_his_blow(double later, bool isHisKill)
+    {
+        var tower = Make(GameVars.TypeOfHero.mimi, GameVars.GameTeam.TeamA, 3);
+        tower.type = GameVars.TypeOfActor.building;
+        victim.hit(10, attacker, default, 0, DamageType.Pure);
+        World.Run(later);
+        Finish(victim, tower);
+        Assert.Same(isHisKill ? attacker : tower, credited);
+        Assert.Equal(isHisKill ? 1 : 0, attacker.statsData.Kills);
+        Assert.Equal(1, victim.statsData.Deaths);
+    }
+
+    /// <summary>Each level for a while, then the one below it for a while; death takes all.</summary>
+    [Fact]
+    public void Kills_heat_a_hero_up_and_time_cools_him_down()
+    {
+        var entry = GameVars.actorVars!["Peppers"];
+        foreach (var (index, seconds) in ((int[])[10, 8, 6, 5, 4]).Index())
+            entry[$"level_{index + 1}"]["duration"] = seconds;
+        attacker.pepperManager!.PrepareVars();
+        List<int> levels = [];
+        attacker.pepperManager.PepperCountChanged += levels.Add;
+
+        attacker.pepperManager.KillHappend();
+        World.Run(3);
+        attacker.pepperManager.KillHappend();
+        Assert.Equal(110, Blow);
+        World.Run(7.9);
+        Assert.Equal([1, 2], levels);
+        World.Run(0.2);
+        Assert.Equal([1, 2, 1], levels);
+        World.Run(10);
+        Assert.Equal([1, 2, 1, 0], levels);
+
+        for (var kill = 0; kill < 6; kill++)
+            attacker.pepperManager.KillHappend();
+        Assert.Equal([1, 2, 1, 0, 1, 2, 3, 4, 5], levels);
+        Assert.Equal(120, Blow); // the fifth keeps the fourth one's
+        Finish(attacker, victim);
+        Assert.Equal(0, levels[^1]);
+        Assert.Equal(100, Blow);
+    }
+}
