@@ -65,12 +65,17 @@ public sealed class MatchReadingTests : InWorld
                 foreach (var label in roots.SelectMany(root => root.Below<Label>()).Where(IsForReading))
                     if (PanelTests.Fault(label) is { } fault)
                         problems.Add($"{where}: \"{label.Text}\" {fault}");
-                foreach (var button in (open ?? Shown).Below<Button>().Where(button => button.IsActiveInScene && button.Alpha > 0))
-                    if (Pointers.Top(button.ToScreen(button.Area.Centre)) is var top && top?.Above<Button>() != button)
+                foreach (var button in (open ?? Shown).Below<Element>().Where(IsForPressing))
+                    if (Pointers.Top(button.ToScreen(button.Area.Centre)) is var top && !IsPartOf(top, button))
                         problems.Add($"{where}: {button.Name} lies under {top?.Name} ({top?.GetType().Name})");
             }
         }
     }
+
+    static bool IsForPressing(Element part) =>
+        part is Button or ShopItemObject or ElixirHolder or SuperPowerAttackAdapter or BacicAttackAdapter && part.IsActiveInScene && part.Alpha > 0;
+
+    static bool IsPartOf(Element? part, Element whole) => part == whole || part is not null && IsPartOf(part.Parent, whole);
 
     /// <summary>What hangs above units leaves the window with them.</summary>
     static bool IsForReading(Label label) =>

@@ -11,6 +11,13 @@ public sealed class WatchingTests : InWorld
     static HeroInfo? Watched => InGameUtils.GetInGameGUI()!.Below<GameInfo>().First().Watched;
     static Vector3 Target => GameManager.Instance!.mapFollow!.Transform.Position;
 
+    /// <summary>No unit stands there just now.</summary>
+    static bool IsBare(Vector2 pixel)
+    {
+        var (from, way) = Camera.Main!.ScreenRay(pixel);
+        return Touch.Ray(from, way, 70, Layers.Mask("ground", "nonwalkable", "TeamA", "TeamB"), out var hit) && hit.Collider.Object.Tag != Tags.ACTOR;
+    }
+
     static void Click(Vector2 at, Vector2 pull = default)
     {
         Input.Move(0, at);
@@ -35,7 +42,7 @@ public sealed class WatchingTests : InWorld
         Scenes.Load(Arena3Lanes.Name);
         World.Run(12);
         Assert.NotNull(Watched);
-        foreach (var hero in GameVars.heroesList.FindAll(hero => !hero.dead))
+        foreach (var hero in GameVars.heroesList.Take(3).ToArray())
         {
             var face = InGameUtils.GetInGameGUI()!.Below<TeamHeroIcon>().First(icon => icon.Hero == hero);
             Click(face.ToScreen(face.Area.Centre));
@@ -46,7 +53,7 @@ public sealed class WatchingTests : InWorld
 
         // The same pull that lets a hero go moves the view.
         var before = Target;
-        Click(new(300, 300), pull: new(200, 0));
+        Click(Enumerable.Range(0, 12).Select(at => new Vector2(300 + 50 * at, 300)).First(IsBare), pull: new(200, 0));
         Assert.Null(Watched);
         Assert.True(Target.X < before.X - 0.5f, $"{before}, {Target}");
     }

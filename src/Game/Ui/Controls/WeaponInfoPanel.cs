@@ -27,7 +27,7 @@ public sealed class WeaponInfoPanel : Column
         Show(over, null, null, null);
         title.SetActive(true);
         description.SetActive(true);
-        (title.Key, description.Key) = ("bomb_name", "tip_bomb");
+        (title.Key, description.Key) = ("bomb_name", "bomb_description");
     }
 
     public void Show(Element over, HeroInfo? hero, Weapon? weapon, string? whyNot)

@@ -166,7 +166,11 @@ public sealed class InGameGUI : Pane, IDisposable
     }
 
     /// <summary>The thumb's corner is the lower left one; otherwise the minimap is least in the way there, where the own base lies.</summary>
-    void MakeRoomForStick(bool isShown) => (corner.Dock, corner.Position) = isShown ? (Dock.TopLeft, new(10, -10)) : (Dock.BottomLeft, new Vector2(10, 10));
+    void MakeRoomForStick(bool isShown)
+    {
+        (corner.Dock, corner.Position) = isShown ? (Dock.TopLeft, new(10, -10)) : (Dock.BottomLeft, new Vector2(10, 10));
+        plants.MakeRoom(forStick: isShown);
+    }
 
     /// <summary>Closes what is open, and otherwise opens the menu.</summary>
     [OnInput(Key.Escape)]

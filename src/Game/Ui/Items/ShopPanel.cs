@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -18,7 +19,8 @@ public sealed class ShopPanel : Element
 
     public ShopPanel()
     {
-        (Dock, Position, Size, CatchesPointer, Name) = (Dock.BottomCentre, new(322, 10), new(212, 70), false, "plant shop");
+        (Size, CatchesPointer, Name) = (new(212, 70), false, "plant shop");
+        MakeRoom(forStick: false);
         Children =
         [
             new Row { Dock = Dock.BottomLeft, Gap = 7 }.As(out grid),
@@ -34,6 +36,9 @@ public sealed class ShopPanel : Element
             }.As(out info),
         ];
     }
+
+    /// <summary>Beside the hero's panel; for fingers the abilities lie there, but above the stick there is room.</summary>
+    public void MakeRoom(bool forStick) => (Dock, Position) = forStick ? (Dock.BottomLeft, new(10, 204)) : (Dock.BottomCentre, new Vector2(322, 10));
 
     public void setShopPlayer(HeroInfo? owner)
     {
