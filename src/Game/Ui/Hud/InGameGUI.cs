@@ -18,6 +18,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly HeroControls controls;
     readonly ItemBuyIngamePanel items;
     readonly ShopPanel plants;
+    readonly StickerChatMessageDisplay stickers;
     readonly Button cameraLockUI;
     readonly HitEdge vignette;
     readonly NetworkSign networkSign;
@@ -81,7 +82,7 @@ public sealed class InGameGUI : Pane, IDisposable
             },
             new NetworkSign { Name = "speed", Dock = Dock.BottomRight, Position = new(-8, 3), Clicked = () => stateReport!.Tap() }.As(out networkSign),
             new SideKillsNotificationsController { Dock = Dock.TopRight, Position = new(-10, -66) }.As(out var sideNotifs),
-            new StickerChatMessageDisplay { Dock = Dock.Left, Position = new(10, 24) },
+            new StickerChatMessageDisplay { Dock = Dock.Left }.As(out stickers),
             new TopKillsNotificationsController { Position = new(0, -62) }.As(out var topNotifs),
             new RespawnHero().As(out respawnHeroMessage),
             new Label { Key = "room_silent", Dock = Dock.TopCentre, Position = new(0, -116), Padding = (22, 8), Back = Theme.Plate, Style = Theme.Heading with { Size = 20 }, PassesPointer = true }.As(out roomIsSilent),
@@ -170,6 +171,7 @@ public sealed class InGameGUI : Pane, IDisposable
     {
         (corner.Dock, corner.Position) = isShown ? (Dock.TopLeft, new(10, -10)) : (Dock.BottomLeft, new Vector2(10, 10));
         plants.MakeRoom(forStick: isShown);
+        stickers.Position = new(isShown ? 232 : 10, 24);
     }
 
     /// <summary>Closes what is open, and otherwise opens the menu.</summary>

@@ -37,8 +37,8 @@ public sealed class ShopPanel : Element
         ];
     }
 
-    /// <summary>Beside the hero's panel; for fingers the abilities lie there, but above the stick there is room.</summary>
-    public void MakeRoom(bool forStick) => (Dock, Position) = forStick ? (Dock.BottomLeft, new(10, 204)) : (Dock.BottomCentre, new Vector2(322, 10));
+    /// <summary>Beside the hero's panel; for fingers the abilities lie there, but there is room below the minimap, out of the thumb's way.</summary>
+    public void MakeRoom(bool forStick) => (Dock, Position) = forStick ? (Dock.TopLeft, new(10, -280)) : (Dock.BottomCentre, new Vector2(322, 10));
 
     public void setShopPlayer(HeroInfo? owner)
     {
