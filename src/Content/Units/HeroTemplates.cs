@@ -65,6 +65,8 @@ static class HeroTemplates
             animationFireController = HeroKit.Rhythm, RangeMarks = GroundMarks.Make(aids), shieldEffectPrefab = shield, pepperManager = root.Add<PepperManager>(), myVoice = root.Add(new HeroVoice { Voice = type.ToString() }),
         };
         hero.poolHero = root.Add(new ActorWeaponPool { PoolElements = [.. hero.weapons.SelectMany(HeroKit.PoolsOf)] });
+        if (type == GameVars.TypeOfHero.fisherman && Animation.IsSeen)
+            hero._pet = Parrot(root);
         root.Add<NetworkView>();
         root.Add<PassivesManager>();
         root.Add<WeaponNetworkProxy>();
@@ -77,6 +79,14 @@ static class HeroTemplates
         root.Add<ActorSounds>();
         root.Child("brain").Add(new BasicHeroBot { IsOn = false });
         return root;
+    }
+
+    /// <summary>Who goes to sea has one. It doesn't hang on the body, but flies after it.</summary>
+    static ParrotPet Parrot(SceneObject root)
+    {
+        var item = root.Child("parrot");
+        var wings = item.Acting("parrot");
+        return item.Add(new ParrotPet { _mesh = wings.Object, _parrotAnimator = wings });
     }
 
     /// <summary>The part of a walking unit that walks: what others touch, aim at and see.</summary>

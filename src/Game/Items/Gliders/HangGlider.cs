@@ -56,6 +56,7 @@ public sealed class HangGlider : NetworkBehaviour
         owner = hero;
         ActivateGlider(true);
         ShowGlider(hero.isMyHero());
+        Tell(nameof(ShowGlider), false);
         if (NetworkUtils.IsServer && !hero.isBot)
             View.Call(nameof(ShowGlider), hero.View.Owner, true);
         if (!hero.isBot)
