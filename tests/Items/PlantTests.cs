@@ -108,4 +108,23 @@ public class PlantTests : TwoHeroes
         Assert.False(victim.IsDisabled);
         Assert.True(trap.dead);
     }
+
+    [Fact]
+    public void Mimi_builds_a_wall_in_a_lane_and_a_tower_elsewhere()
+    {
+        var mimi = Make(GameVars.TypeOfHero.mimi, GameVars.GameTeam.TeamA, 1);
+        World.Run(0.2);
+        mimi.weapons[2]!.weaponLevel = 1;
+        var place = mimi.mesh.Get<HeroProxy>()!;
+        place.EnterRegion(ArenaRegion.ParkTop, 0);
+        Assert.Equal("weapon_mimi_2_tower", mimi.weapons[2]!.weaponImage);
+        var spot = new SceneObject();
+        spot.Transform.Position = new(14, 0, 0);
+        mimi.weapons[2]!.attack(mimi, spot.Transform, 1);
+        World.Run(5);
+        Assert.Single(World.FindAll<MimiTower>());
+        Assert.True(victim.health < 1000);
+        place.EnterRegion(ArenaRegion.LaneMid_b, 0);
+        Assert.Equal("weapon_mimi_2", mimi.weapons[2]!.weaponImage);
+    }
 }

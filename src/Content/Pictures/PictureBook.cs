@@ -25,7 +25,7 @@ public static class PictureBook
         ["weapon_butcher_1"] = () => InHand("butcher", rust),
         ["weapon_amy_1"] = () => Thing("tar", gold, pitch: 55), ["weapon_zedu_1"] = () => Thing("paint", rust, pitch: 55), ["weapon_zedu_2"] = () => Thing("rainbow", blue),
         ["weapon_bo_ban_1"] = () => Thing("rocket", green), ["weapon_bo_ban_2"] = () => Thing("jinjang", teal, pitch: 55),
-        ["weapon_mimi_1"] = () => Thing("hammer", violet), ["weapon_mimi_2"] = () => Thing("wall_small", blue),
+        ["weapon_mimi_1"] = () => Thing("hammer", violet), ["weapon_mimi_2_tower"] = () => Thing("mimiTower", teal), ["weapon_mimi_2"] = () => Thing("wall_small", blue),
         ["weapon_joffrey_1"] = () => Thing("paper_plane", blue), ["weapon_joffrey_2"] = () => Thing("jar", violet),
         ["weapon_thief_2"] = () => Thing("wheel", violet), ["weapon_thief_1_other"] = () => Thing("sack", rust),
         ["weapon_foodini_1"] = () => Thing("pig", teal), ["weapon_foodini_2"] = () => Thing("candy", violet), ["weapon_foodini_2_other"] = () => Thing("duck", violet),

@@ -48,7 +48,7 @@ static partial class Effects
         new("Effect.Amy.tar", Tar),
         new("Effect.Amy.magnifyngGlass", BurningGlass),
         new("Effect.Mimmy.Hammer", BigHammer),
-        new("Effect.Mimmy.Wall", Walls),
+        new("Effect.Mimmy.Wall", Walls), new("Effect.Mimmy.Tower", () => Alone(new MimiTowerEffect { plantRange = PlantTemplates.MimiTower })),
         ForAll("Effect.Boban.rocketX3", Rockets),
         ForAll("Effect.Boban.firework", Fireworks),
         new("Effect.Zedu.Paint", Paint),

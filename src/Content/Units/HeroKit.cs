@@ -154,7 +154,7 @@ static class HeroKit
         GameVars.TypeOfHero.mimi =>
         [
             Ability(body, hero, 1, hand => OnGround(hand, "Projectile.Mimmy.Hanmmer", "Effect.Mimmy.Hammer", 3.5f)),
-            Ability(body, hero, 2, hand => OnGround(hand, "Projectile.Mimmy.Wall", "Effect.Mimmy.Wall", 3)),
+            ToyBlocks(body, hero),
         ],
         GameVars.TypeOfHero.bo_ban =>
         [
@@ -205,6 +205,21 @@ static class HeroKit
         var slotObject = body.Child($"weapon{slot}", new(0, 1.2f, 0.4f));
         var both = slotObject.Add(new CompositeWeapon());
         both.weapons = [Named(first(slotObject.Child("first")), hero, slot, ""), Named(second(slotObject.Child("second")), hero, slot, "_2")];
+        both.weapons[1]._info.reserveWeapon = true;
+        return Named(both, hero, slot, "");
+    }
+
+    /// <summary>Where she stands decides what she builds.</summary>
+    static Weapon ToyBlocks(SceneObject body, GameVars.TypeOfHero hero)
+    {
+        const int slot = 2;
+        var slotObject = body.Child($"weapon{slot}", new(0, 1.2f, 0.4f));
+        var both = slotObject.Add(new MimiCompositeWeapon());
+        both.weapons =
+        [
+            Named(OnGround(slotObject.Child("tower"), "Projectile.Mimmy.Wall", "Effect.Mimmy.Tower", 1), hero, slot, "_tower"),
+            Named(OnGround(slotObject.Child("wall"), "Projectile.Mimmy.Wall", "Effect.Mimmy.Wall", 3), hero, slot, ""),
+        ];
         both.weapons[1]._info.reserveWeapon = true;
         return Named(both, hero, slot, "");
     }

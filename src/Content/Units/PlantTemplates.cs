@@ -35,7 +35,7 @@ public static class PlantTemplates
         var reach = eyes.Add(new SphereCollider { IsSensor = true, Notices = Making.Units });
         plant.plantCollisionDetector = eyes.Add(new PlantCollisionDetector
         {
-            rangeCollider = reach, plantColliderSettings = new() { WithNPCs = type is PlantFactory.PlantType.Range or PlantFactory.PlantType.Heal },
+            rangeCollider = reach, plantColliderSettings = new() { WithNPCs = type is PlantFactory.PlantType.Range or PlantFactory.PlantType.Heal or PlantFactory.PlantType.none },
         });
 
         (plant.mesh, plant.type, plant.typeCategory, plant.plantType) = (body, GameVars.TypeOfActor.plant, category, type);
@@ -52,10 +52,14 @@ public static class PlantTemplates
         return plant;
     }
 
-    static SceneObject Range()
+    /// <summary>No shop sells it.</summary>
+    public static readonly Template MimiTower = new("mimiTower", () => Shooting(new MimiTower(), PlantFactory.PlantType.none, GameVars.TypeOfCategory.mimiTower));
+
+    static SceneObject Range() => Shooting(new PlantRange(), PlantFactory.PlantType.Range, GameVars.TypeOfCategory.plant_range);
+
+    static SceneObject Shooting(PlantRange plant, PlantFactory.PlantType type, GameVars.TypeOfCategory category)
     {
-        var plant = new PlantRange();
-        Make(plant, PlantFactory.PlantType.Range, GameVars.TypeOfCategory.plant_range);
+        Make(plant, type, category);
         plant.plantAnimatorController = plant.mesh.Add<PlantAnimationController>();
         var mouth = plant.mesh.Child("mouth", new(0, 1.6f, 0.6f));
         var weapon = HeroKit.Thrown(mouth, "Projectile.Range.Plant", "Effect.Plant.Range");

@@ -19,7 +19,7 @@ public static class Templates
         Network.Register(
         [
             .. HeroTemplates.All, .. GliderTemplates.All, .. MinionTemplates.All, .. CampTemplates.All, .. Effects.All, PracticeDummy.Template,
-            PowerUps.Box, PowerUps.SpecialBox, Effects.Tomahawk, .. PlantTemplates.All, .. AudienceTemplates.All,
+            PowerUps.Box, PowerUps.SpecialBox, Effects.Tomahawk, .. PlantTemplates.All, PlantTemplates.MimiTower, .. AudienceTemplates.All,
         ]);
     }
 }

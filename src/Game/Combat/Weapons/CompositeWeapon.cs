@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>Two weapons in one slot, one of them showing; each keeps its own cooldown.</summary>
-public sealed class CompositeWeapon : Weapon
+public class CompositeWeapon : Weapon
 {
     readonly float[] readyAt = new float[2], shownCooldown = new float[2];
 

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>Shoots at who comes near, heroes first.</summary>
-public sealed class PlantRange : Plant
+public class PlantRange : Plant
 {
     // ---- set on the template
     public PlantAnimationController plantAnimatorController = null!;
