@@ -57,7 +57,7 @@ public abstract class AI_Unit<T> : Component where T : struct, Enum
             foreach (var action in machine.Update().actions)
                 action();
             if (machine.GetCurrentStateDeep() is { } state)
-                CurrentState = (T)Enum.ToObject(typeof(T), state.Id);
+                CurrentState = (T)state.Id;
             yield return Wait.Seconds(ReactionTime);
         }
     }

@@ -3,9 +3,9 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>What one update of a machine wants done, in order, and a transition that still climbs.</summary>
-public sealed class UpdateResult
+public sealed class UpdateResult(List<Action> actions)
 {
-    public List<Action> actions = [];
+    public readonly List<Action> actions = actions;
     public HSM_Transition? transition;
 
     /// <summary>How many machines up (or, negative, down) the transition still has to go.</summary>
@@ -19,7 +19,7 @@ public abstract class HSM_Base
     public abstract List<HSM_State> GetStates();
     public virtual List<Action> GetAction() => [];
     public virtual void SetLevel(int level) { }
-    public virtual UpdateResult Update() => new() { actions = GetAction() };
+    public virtual UpdateResult Update() => new(GetAction());
 }
 
 public interface HSM_IStateMachine

@@ -21,13 +21,13 @@ public class HSM_HierarchicalStateMachine(Action? ownAction = null) : HSM_Base, 
         if (CurrentState is null)
         {
             CurrentState = initialState!;
-            return new() { actions = CurrentState.GetEntryAction() };
+            return new(CurrentState.GetEntryAction());
         }
         UpdateResult result;
         if (CurrentState.GetTransitions().Find(way => way.IsTriggered()) is { } taken)
         {
             Transitioned?.Invoke(taken);
-            result = new() { transition = taken, level = taken.GetLevel() };
+            result = new([]) { transition = taken, level = taken.GetLevel() };
         }
         else
         {
@@ -35,8 +35,8 @@ public class HSM_HierarchicalStateMachine(Action? ownAction = null) : HSM_Base, 
         }
         if (result.transition is { } transition)
             Carry(transition, result);
-        else
-            result.actions.AddRange(GetAction());
+        else if (ownAction is not null)
+            result.actions.Add(ownAction);
         return result;
     }
 

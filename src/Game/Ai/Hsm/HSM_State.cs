@@ -6,6 +6,11 @@ public abstract class HSM_State : HSM_Base
 {
     readonly List<HSM_Transition> transitions = [];
 
+    /// <summary>Made once, for a state acts again and again.</summary>
+    readonly Action act, enter, exit;
+
+    protected HSM_State() => (act, enter, exit) = (Action, EntryAction, ExitAction);
+
     /// <summary>The member of the machine's enumeration that names this state.</summary>
     public Enum Id { get; set; } = null!;
     public HSM_IStateMachine Parent { get; set; } = null!;
@@ -17,10 +22,10 @@ public abstract class HSM_State : HSM_Base
 
     public override string ToString() => Id.ToString();
     public override List<HSM_State> GetStates() => [this];
-    public override List<Action> GetAction() => [Action];
+    public override List<Action> GetAction() => [act];
     public override void SetLevel(int level) => Level = level;
-    public List<Action> GetEntryAction() => [EntryAction];
-    public List<Action> GetExitAction() => [ExitAction];
+    public List<Action> GetEntryAction() => [enter];
+    public List<Action> GetExitAction() => [exit];
 
     /// <summary>In the order in which they are tried.</summary>
     public List<HSM_Transition> GetTransitions() => transitions;

@@ -8,6 +8,9 @@ public class Npc_Context(Npc_Creature creature)
 {
     const float outside = 1, arrived = 0.2f;
 
+    /// <summary>Made once, for it is asked thirty times a second of each creature.</summary>
+    Predicate<ObjectActor>? isNear;
+
     HeroInfo Info => creature.Info;
     Npc_Camp Camp => creature.Camp;
     Vector3 Body => Info.meshTransform.Position with { Y = 0 };
@@ -25,7 +28,7 @@ public class Npc_Context(Npc_Creature creature)
     public bool IsKilled() => Info.dead;
     public bool IsFullHealth() => Info.health >= Info.maxHealth;
 
-    public bool AreEnemiesCloseToCamp() => Info.heroTargets.Exists(hero => hero != null && IsSeen(hero));
+    public bool AreEnemiesCloseToCamp() => Info.heroTargets.Exists(isNear ??= hero => hero != null && IsSeen(hero));
     public bool HaveNoCloseEnemiesToCamp() => !Info.ActorsAround.Exists(actor => actor != null && actor.IsAttackable() && IsSeen(actor));
 
     bool IsSeen(ObjectActor actor) => Vector3.Distance(actor.meshTransform.Position, Camp.BalancedPosition) <= creature.Awareness.Radius;
