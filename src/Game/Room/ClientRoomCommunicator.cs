@@ -122,7 +122,8 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     void End(Ending why)
     {
         Log.Info($"Tidal_OnDisconnectedFromServer, gameState: {GameVars.gameState}");
-        ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.GAMEDISCONNECTED);
+        if (why != Ending.Left)
+            ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.GAMEDISCONNECTED);
         if (hasPaid && !hasBegun)
             getPayLeagueBack();
         if (fastReconnectFlag && gameServerEndPoint is { } room)

@@ -146,7 +146,9 @@ public static class Title
         if (ClientNetworkManagerNew.loadingLevel)
             Hub!.CancelRanekedGameRequest();
         var isDecided = GameVars.winnerTeam != GameVars.GameTeam.undefined;
-        if (!isDecided)
+        if (isDecided)
+            GameVars.gameState = GameVars.GameState.AfterGame; // who goes now isn't lost
+        else
             ClientRoomCommunicator.LeaveForGood();
         Network.Stop();
         MatchResult.Note();

@@ -133,7 +133,7 @@ partial class ClientLobbyCommunicator
         yield return Wait.Seconds(delayForDisconnectPopup);
         Log.Info("display lobby disconnected popup");
         SetEvent(DISCONNECTEDPOPUP);
-        if (GameVars.gameState == GameVars.GameState.Lobby)
+        if (GameVars.gameState == GameVars.GameState.Lobby || ClientNetworkManagerNew.loadingLevel)
             LobbyStrip.Open();
         OnLobbyDisconnected?.Invoke();
     }

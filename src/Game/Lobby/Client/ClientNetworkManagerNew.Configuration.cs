@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 partial class ClientNetworkManagerNew
 {
     /// <summary>Seconds after which a lobby that says nothing counts as away, and between two tries to get it back.</summary>
-    const float patience = 15, pause = 30;
+    const float patience = 15, pause = 30, shortPause = 3;
 
     public string configFile = "OFFLINE/config", allJsonsFile = "OFFLINE/alljsons";
 
@@ -48,7 +48,8 @@ partial class ClientNetworkManagerNew
         Note(nameof(lobbyFailedConnect));
         if (!HasArrived)
             GoOffline();
-        After(pause, () =>
+        // Who waits for a match gets it only from there.
+        After(IsWaitingInArena ? shortPause : pause, () =>
         {
             if (lobbyCommunicator.Peer is null)
                 reconnectLobby();

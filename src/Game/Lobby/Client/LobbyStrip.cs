@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Bad news that stops nobody: slides in at the top, says what is being done, and goes when it is over.</summary>
 public sealed class LobbyStrip : Pane
 {
-    const float slides = 0.3f, away = 90, below = -86, stays = 1.4f;
+    const float slides = 0.3f, away = 90, below = -150, stays = 1.4f;
 
     static LobbyStrip? shown;
 
