@@ -96,7 +96,7 @@ public sealed partial class SceneView
         nearness = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) / 0.364f * (effort.IsRich ? 0.55f * 720 / height : 1);
         if (camera.HasSky)
             clearing.Look(camera, sight.Eye, solid);
-        stills.Draw(sight, light, map, camera.Mask, nearness, clearing.Faded);
+        stills.Draw(sight, light, map, camera.Mask, nearness * (crowd > 1 ? 1.3f : 1), clearing.Faded);
         Tell("still things");
         if (liquid.Count > 0)
             liquids.Begin(sight, light, map);
