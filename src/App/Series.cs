@@ -35,7 +35,7 @@ static class Series
     static void Tell(Json[] matches, int first)
     {
         var lengths = matches.Select(match => match["seconds"].Int).Order().ToArray();
-        Console.WriteLine($"{matches.Length} matches: {Clock(lengths[0])} to {Clock(lengths[^1])}, half of them below {Clock(lengths[lengths.Length / 2])}");
+        Console.WriteLine($"{matches.Length} matches: {Clock(lengths[0])} to {Clock(lengths[^1])}, half of them below {Clock(lengths[lengths.Length / 2])}; the longest is match {first + Array.FindIndex(matches, match => match["seconds"].Int == lengths[^1])}");
         Console.WriteLine($"  {Share(lengths.Count(length => length is >= shortest and <= longest), matches.Length)} took 8 to 18 minutes, "
             + $"{lengths.Count(length => length < shortest)} less, {lengths.Count(length => length > longest)} more, {lengths.Count(length => length > tooLong)} more than 25");
         Console.WriteLine($"  won by team A: {Share(matches.Count(match => match["winner"].Text == "TeamA"), matches.Length)}, by nobody: {matches.Count(match => match["winner"].Text == "undefined")}");

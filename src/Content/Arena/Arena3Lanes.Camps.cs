@@ -30,6 +30,8 @@ static partial class Arena3Lanes
                 creatures.Add(MathF.Abs(spot.Place.X) < 14
                     ? Camp(arena, spot, new Npc_MinionsGuardian { _minionTemplate = CampTemplates.Mini }, ("minionsGuardian", "den_toybox"))
                     : Camp(arena, spot, new Npc_PowerupGuardian { powerup = PowerUps.SpecialBox }, ("powerupGuardian", "den_toybox")));
+        foreach (var spot in Fair.Halves(Site.Embers))
+            creatures.Add(Camp(arena, spot, new Npc_PepperGuardian(), ("pepperGuardian", "den_patch"), reach: 5, away: 2.2f));
 
         var rules = arena.Child("objectives");
         Making.SeenByAll(rules);
@@ -136,7 +138,7 @@ static partial class Arena3Lanes
             vfx = root.Acting("portal").Object.Child("light"), sign = root.Add(new PlaceSign { picture = "map_gate" }),
         });
         portal.vfx.Add(new GroundMark { Form = MarkForm.Glow, Reach = 3, Colour = 0x7A6CF0, Fill = 0.5f });
-        return Camp(arena, spot with { Place = spot.Place + ahead * 3.6f }, new Npc_PortalGuardian { _portal = portal }, ("portalGuardian", "den_tomb"));
+        return Camp(arena, spot with { Place = spot.Place + ahead * 3.6f }, new Npc_PortalGuardian { _portal = portal }, ("portalGuardian", "den_tomb"), house: new Vector3(ahead.Z, 0, ahead.X) * 3.2f);
     }
 
     static void BuildManholes(SceneObject arena, ArenaMap map)

@@ -26,6 +26,9 @@ public static class Site
     /// <summary>On the street of heroes, which joins the middle with the corner where the outer lanes turn.</summary>
     public static readonly Vector2 HotGround = new(-12, 12), Fountain = new(-22, 22), Market = new(-38, 38);
 
+    /// <summary>Between the hot ground and the fountain, where it is warm.</summary>
+    public static readonly Vector2 Embers = new(-17, 17);
+
     /// <summary>Shallow water in a park.</summary>
     public static readonly Vector2 Pond = new(-12.8f, 1.6f);
 

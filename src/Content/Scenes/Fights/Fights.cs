@@ -26,12 +26,13 @@ public static class Fights
         Register("tower_falls", () => new BeforeTower { Distance = 6.5f, FallsAt = 8 });
         Register("camp", () => new AtPlace { Place = At(Site.NearCamp, 0) + new Vector3(0, 0, 2.5f) });
         Register("grove", () => new AtPlace { Place = At(Site.Heart, 0) + new Vector3(0, 0, -5), Then = mine => AtPlace.Fell(ArenaMap.Singleton!.npcGrooveGardianTeamA!.Info, mine) });
+        Register("pepper", () => new AtPlace { Place = At(Site.Embers, 0) + new Vector3(-3, 0, -3) });
         Register("gold", () => new AtPlace { Place = At(Site.Heart, 1) + new Vector3(0, 0, -5) });
         Register("flag", () => new AtPlace { Place = At(Site.Plinth, 0), Then = mine => AtPlace.Fell(Creature<Npc_FlagProtector>(), mine) });
         Register("portal", () => new AtPlace { Place = At(Site.Plinth, 1) + new Vector3(4, 0, 0) });
         Register("manhole", () => new AtPlace { Place = At(Site.Market, 0) });
-        Register("bomber", () => new AtPlace { Place = default, From = 70, Then = mine => Put(mine, ArenaMap.GetNpcDetonator(0)!.Info.meshTransform.Position + new Vector3(2, 0, -2)) });
-        Register("bomb", () => new AtPlace { Place = default, From = 70, Then = mine =>
+        Register("bomber", () => new AtPlace { Place = default, From = 125, Then = mine => Put(mine, ArenaMap.GetNpcDetonator(0)!.Info.meshTransform.Position + new Vector3(2, 0, -2)) });
+        Register("bomb", () => new AtPlace { Place = default, From = 125, Then = mine =>
         {
             Put(mine, ArenaMap.GetNpcDetonator(0)!.Info.meshTransform.Position + new Vector3(2, 0, -3));
             AtPlace.Fell(ArenaMap.GetNpcDetonator(0)!.Info, mine);

@@ -84,7 +84,12 @@ public sealed class Npc_Manager : NetworkBehaviour
         foreach (var (id, creature) in _creatures.Index())
             if (!creature.IsAway)
                 Call(nameof(SetState), caller.Player, id, creature.Info.level, creature.Info.gameTeam, creature.Info.health, creature.Info.maxHealth);
+            else if (creature is Npc_PortalGuardian { _portal.IsOpen: true })
+                Call(nameof(OpenPortal), caller.Player, id);
     }
+
+    [Remote(From.Server)]
+    public void OpenPortal(int id) => ((Npc_PortalGuardian)_creatures[id])._portal.IsOpen = true;
 
     [Remote(From.Server)]
     public void SetState(int id, int level, GameVars.GameTeam team, float health, float maxHealth)
