@@ -205,6 +205,8 @@ public sealed partial class GameRoom
     public void spectateRoomRequest(Caller caller)
     {
         View.Call(nameof(ClientRoomCommunicator.spectateRoomResponse), caller.Player, (object)GameVars.playersList.ToArray());
+        if (game_started)
+            View.Call(nameof(ClientRoomCommunicator.allPlayersEnteredArena), caller.Player);
         Log.Info("[~] new spectator.");
     }
 

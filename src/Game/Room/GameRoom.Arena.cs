@@ -77,7 +77,7 @@ public sealed partial class GameRoom
             Begin(null);
     }
 
-    /// <param name="told">Null: only those who are in the arena. The others hear it as they come.</param>
+    /// <param name="told">Null: all but those who aren't in the arena yet. They hear it as they come.</param>
     void Begin(To? told)
     {
         game_started = true;
@@ -86,8 +86,8 @@ public sealed partial class GameRoom
         if (told is { } all)
             View.Call(nameof(ClientRoomCommunicator.allPlayersEnteredArena), all);
         else
-            foreach (var player in People.Where(player => player.isInArena))
-                View.Call(nameof(ClientRoomCommunicator.allPlayersEnteredArena), player.networkPlayer);
+            foreach (var player in Network.Players.Where(player => !People.Any(one => one.networkPlayer == player && !one.isInArena)))
+                View.Call(nameof(ClientRoomCommunicator.allPlayersEnteredArena), player);
         Log.Info("[~] all players have entered the arena");
         GameVars.InvokeOnGameBegin();
         MakeBots();
