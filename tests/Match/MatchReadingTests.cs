@@ -32,6 +32,17 @@ public sealed class MatchReadingTests : InWorld
         Look("fighting");
         GameVars.PlayerUseJoystick = true;
         Look("by finger");
+        Canvas.Window = windows[0];
+        World.Turn();
+        foreach (var plant in Shown.Below<ShopItemObject>().ToArray())
+        {
+            Input.Move(0, plant.ToScreen(plant.Area.Centre));
+            World.Turn();
+            World.Turn();
+            foreach (var label in Shown.Below<ShopPanel>().First().Below<Label>().Where(IsForReading))
+                if (PanelTests.Fault(label) is { } fault)
+                    problems.Add($"plants: \"{label.Text}\" {fault}");
+        }
         GameVars.PlayerUseJoystick = false;
         Press(ActionKeys.Info);
         Look("figures", Shown.Below<StatsInfoPanel>().First());

@@ -12,6 +12,7 @@ public sealed class ShopPanel : Element
     readonly Column info;
     readonly Label itemName, itemDescription, facts;
     HeroInfo? hero;
+    bool isAtEdge;
     ShopItem[] shown = [];
 
     /// <summary>A lesson may forbid to buy anything.</summary>
@@ -38,7 +39,8 @@ public sealed class ShopPanel : Element
     }
 
     /// <summary>Beside the hero's panel; for fingers the abilities lie there, but there is room below the minimap, out of the thumb's way.</summary>
-    public void MakeRoom(bool forStick) => (Dock, Position) = forStick ? (Dock.TopLeft, new(10, -280)) : (Dock.BottomCentre, new Vector2(322, 10));
+    public void MakeRoom(bool forStick) =>
+        (isAtEdge, Dock, Position) = forStick ? (true, Dock.TopLeft, new(10, -280)) : (false, Dock.BottomCentre, new Vector2(322, 10));
 
     public void setShopPlayer(HeroInfo? owner)
     {
@@ -81,6 +83,8 @@ public sealed class ShopPanel : Element
             return;
         (itemName.Key, itemDescription.Key) = (over.Item.Name, over.Item.Description);
         facts.Text = string.Format(Localization.Localize("plant_costs"), over.Item.Price, over.Item.Level);
-        info.ScreenPosition = over.ToScreen(new(over.Area.Centre.X, over.Area.Max.Y + 10));
+        (info.Pivot, info.ScreenPosition) = isAtEdge
+            ? (new Vector2(0, 1), ToScreen(new(Area.Max.X + 10, Area.Max.Y)))
+            : (new Vector2(0.5f, 0), over.ToScreen(new(over.Area.Centre.X, over.Area.Max.Y + 10)));
     }
 }
