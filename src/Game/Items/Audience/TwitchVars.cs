@@ -3,8 +3,8 @@ namespace Ruckus.Game;
 /// <summary>Where the service answers that asks an audience what shall happen.</summary>
 public static class TwitchVars
 {
-    /// <summary>Its address, such as "http://localhost:14290/". Without one nobody is asked.</summary>
-    public static string Service { get; set; } = "";
+    /// <summary>Its address, such as "http://localhost:14290/", from the environment that rooms are started in. Without one nobody is asked.</summary>
+    public static string Service { get; set; } = Environment.GetEnvironmentVariable("RUCKUS_AUDIENCE") ?? "";
 
     public static string REGISTER_STREAMER_URL => $"{Service}index2.php?";
     public static string PINGPONG_EVENT_STREAMER_URL => REGISTER_STREAMER_URL;

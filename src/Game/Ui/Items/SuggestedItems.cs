@@ -8,11 +8,12 @@ public sealed class SuggestedItems
 {
     public enum SuggestedItemType { heal, respawn, recall, glider, item }
 
-    const float baseAttackedTimeOut = 6, healActivatePercentage = 0.2f;
+    const float baseAttackedTimeOut = 6, bigBossSpawnedTimeOut = 10, healActivatePercentage = 0.2f;
 
     readonly HeroInfo hero;
     readonly MainBase? own, other;
-    double ownAttackedUntil, otherAttackedUntil;
+    readonly BigBossManager? boss;
+    double ownAttackedUntil, otherAttackedUntil, bossUntil;
 
     public SuggestedItems(HeroInfo hero)
     {
@@ -23,15 +24,19 @@ public sealed class SuggestedItems
         other = ArenaMap.GetMainBase(hero.gameTeam == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA);
         own?.OnUnderAttack += OwnAttacked;
         other?.OnUnderAttack += OtherAttacked;
+        boss = ArenaMap.GetBigBossManager();
+        boss?.OnBossSpawn += BigBossSpawned;
     }
 
     public void Forget()
     {
         own?.OnUnderAttack -= OwnAttacked;
         other?.OnUnderAttack -= OtherAttacked;
+        boss?.OnBossSpawn -= BigBossSpawned;
     }
 
     void OwnAttacked(ObjectActor actor) => ownAttackedUntil = Clock.Now + baseAttackedTimeOut;
+    void BigBossSpawned() => bossUntil = Clock.Now + bigBossSpawnedTimeOut;
     void OtherAttacked(ObjectActor actor) => otherAttackedUntil = Clock.Now + baseAttackedTimeOut;
 
     /// <summary>Among equals, what stands further down the list is first.</summary>
@@ -55,10 +60,12 @@ public sealed class SuggestedItems
         return type switch
         {
             SuggestedItemType.recall => Clock.Now < ownAttackedUntil,
-            SuggestedItemType.glider => Clock.Now < otherAttackedUntil,
+            SuggestedItemType.glider => Clock.Now < otherAttackedUntil || Clock.Now < bossUntil || IsFlagHeld,
             _ => false,
         };
     }
+
+    bool IsFlagHeld => ArenaMap.Singleton != null && ArenaMap.GetFlags().Exists(flag => flag?.gameTeamConquested == hero.gameTeam);
 
     bool IsAtHome(Vector3 place) =>
         AreaDetector.IsPointInArea(place, hero.gameTeam == GameVars.GameTeam.TeamA ? AreaEnums.TeamA_Base_Area : AreaEnums.TeamB_Base_Area);
