@@ -20,7 +20,7 @@ public sealed class MatchMenu : BasePanel
                 Width = 800, Padding = Theme.GapLarge, Gap = Theme.Gap, Back = Theme.Panel, Clicked = () => { },
                 Children =
                 [
-                    new Label { Key = "menu", Style = Theme.Heading, Align = Align.Centre },
+                    new Label { Key = "menu", Style = Theme.Heading, Align = Align.Centre }.As(out var title),
                     new Row
                     {
                         Gap = Theme.GapLarge, Align = Align.Start,
@@ -36,6 +36,7 @@ public sealed class MatchMenu : BasePanel
                 ],
             }.As(out box),
         ];
+        Add(new FadeUIElements { _titleText = title, _background = this });
         SetActive(false);
     }
 

@@ -14,7 +14,7 @@ sealed class TweensPage : Column
         (Dock, Gap, Align) = (Dock.Centre, 14, Align.Centre);
         Children =
         [
-            new Row { Gap = 26, Align = Align.Centre, Children = [Watcher(), Flashing(), Turning(), Stripes(), new Spinner(), Counter(), Beating()] },
+            new Row { Gap = 26, Align = Align.Centre, Children = [Watcher(), Flashing(), Turning(), Stripes(), new Spinner(), Counter(), Beating(), Fitting()] },
             new Element { Size = new(1100, 84), Clips = true, Back = Theme.Well, Children = [Banners()] },
             new Label { Style = Theme.Body, Width = 420, Height = 26, Overflow = Overflow.Run }.As(out var news),
             new Label("•••") { Style = Theme.Heading }.As(out var blinks),
@@ -46,6 +46,10 @@ sealed class TweensPage : Column
     static Image Turning() => With(new ChangeImages { Images = faces }, faces[0]);
     static Image Stripes() => With(new AnimateRect { uvAnimationRate = new(0.5f, 0) }, Icons.Cards);
     static Image Beating() => With(new TweenScale2D { playOnStart = true, from = new(0.4f), to = Vector2.One, time = 0.6f }, Icons.Star);
+
+
+    /// <summary>Larger in wide windows.</summary>
+    static Image Fitting() => With(new CustomUIElemntScale { scaleMobileUltiaWide = 1.4f, scaleSqareScreen = 0.8f }, Icons.Shield);
 
     static Label Counter()
     {
