@@ -64,7 +64,7 @@ Globe = Sign(Disc(32, 32, 28).Cut(Disc(32, 32, 22.5)).Add(Oval(32, 32, 29, 56).C
     static Icon Sign(PathsD shape) => new(new Icon.Layer(Colour.White, shape, IsShaded: false));
 
     /// <summary>A small coloured object with a dark line around all of it.</summary>
-    static Icon Thing(params Icon.Layer[] layers)
+    public static Icon Thing(params Icon.Layer[] layers)
     {
         var whole = Clipper.Union([.. layers.SelectMany(layer => layer.Shape)], FillRule.NonZero);
         return new Icon([new Icon.Layer(ink, whole.Grow(3.2), IsShaded: false), .. layers]);
