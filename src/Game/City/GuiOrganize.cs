@@ -2,17 +2,12 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The auto-battler's screen into which the hub was led last.</summary>
-public enum PregameUIState { adventure, inventory }
-
 /// <summary>
 /// The hub: a stack of panels over the town. What is opened hides the one below, and closing it shows that again.
 /// Panels are made when they are first wanted, and stay.
 /// </summary>
 public sealed partial class GuiOrganize : Component
 {
-    const int placesInRoom = 10;
-
     readonly Stack<BasePanel> panelsStack = new();
     readonly HubCanvas canvas = new() { EyeDistance = 1400 };
 
@@ -23,11 +18,6 @@ public sealed partial class GuiOrganize : Component
 
     /// <summary>Begins a match of this kind, or the search for one.</summary>
     public required Action<GameModeType> Play { get; init; }
-
-    public PregameUIState state = PregameUIState.adventure;
-
-    public bool IsInitialized { get; private set; }
-    public event Action? OnInitialized;
 
     public MainMenu MainMenu { get; }
     public ChooseGamePanel ChooseGamePanel => Panel<ChooseGamePanel>();
@@ -51,8 +41,6 @@ public sealed partial class GuiOrganize : Component
         restartUI();
         GameVars.gameState = GameVars.GameState.Lobby;
         ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
-        IsInitialized = true;
-        OnInitialized?.Invoke();
         InitLoginStack();
     }
 
@@ -99,8 +87,6 @@ public sealed partial class GuiOrganize : Component
         button.Refuse();
         Balloon.Tell(button, "comingSoon");
     }
-
-    public void getNumberOfPlayers(out int number_of_players) => number_of_players = placesInRoom;
 
     T Panel<T>() where T : BasePanel, new() => canvas.Children.OfType<T>().FirstOrDefault() ?? canvas.Put(new T());
 }

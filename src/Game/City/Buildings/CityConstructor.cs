@@ -40,7 +40,6 @@ public sealed partial class CityConstructor : Component
     }
 
     public BuildingUI? findBuilding(string type) => buildings.FirstOrDefault(building => building.buildingType.ToString() == type);
-    public int getBuildingLevel(string type) => findBuilding(type)?.currentLevel ?? 0;
     public bool checkMinimumLevelBuilding(string type, int level) => findBuilding(type) is { } building && building.currentLevel >= level;
 
     /// <summary>The worker is free, and nothing is being asked.</summary>
