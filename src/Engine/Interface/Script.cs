@@ -99,9 +99,17 @@ public sealed class Script
     static Vector2 Middle(string name)
     {
         foreach (var root in World.Roots)
-            if (root is Canvas canvas && canvas.Below<Element>().FirstOrDefault(element => element.Name == name && element.IsActiveInScene) is { } found)
+            if (root is Canvas canvas && canvas.Below<Element>().FirstOrDefault(element => element.Name == name && IsSeen(element)) is { } found)
                 return Reveal(found).ToScreen(found.Area.Centre);
         throw new InvalidOperationException($"There is no element {name} to be seen.");
+    }
+
+    static bool IsSeen(Element element)
+    {
+        for (Element? part = element; part is not null; part = part.Parent)
+            if (part is Pane { IsOn: false })
+                return false;
+        return element.IsActiveInScene;
     }
 
     /// <summary>Scrolls to what is out of sight, as a player has to.</summary>
