@@ -31,20 +31,21 @@ sealed class HeroFacts : Column
             new Row
             {
                 Gap = 10, IsActive = !PlayerHeroList.CanPlay(hero) && known is not null,
-                Children =
-                [
-                    new PriceButton("soft", known?.soft_currency ?? 0) { Name = "buy for coins", Grow = 1, Height = 56, Clicked = () => buy(0, known!.soft_currency, CurrencyType.soft) },
-                    new PriceButton("hard", known?.hard_currency ?? 0) { Name = "buy for gems", Grow = 1, Height = 56, Clicked = () => buy(0, known!.hard_currency, CurrencyType.hard) },
-                ],
+                Children = [Price("buy for coins", CurrencyType.soft, known?.soft_currency ?? 0), Price("buy for gems", CurrencyType.hard, known?.hard_currency ?? 0)],
             },
         ];
+
+        PriceButton Price(string name, CurrencyType currency, int price) => new(currency.ToString(), price)
+        {
+            Name = name, Grow = 1, Height = 56, IsTooMuch = (AccountUserLoginData.IfAny?.Purse(currency) ?? 0) < price, Clicked = () => buy(0, price, currency),
+        };
     }
 
     /// <summary>As much of the bar as the hero has of the best one's.</summary>
     static Row Stat(GameVars.TypeOfHero hero, string value, string key, Colour colour)
     {
         var own = Value(hero, value);
-        var most = Enum.GetValues<GameVars.TypeOfHero>().Where(one => one != GameVars.TypeOfHero.undefined).Max(one => Value(one, value));
+        var most = GameVars.AllHeroes.Max(one => Value(one, value));
         return new()
         {
             Gap = 10, Children =
