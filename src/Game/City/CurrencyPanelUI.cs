@@ -19,7 +19,7 @@ public sealed class CurrencyPanelUI : BasePanel
 
     public Wallet.Purse this[CurrencyType type] => wallet[shown.First(purse => purse.Type == type).Picture];
 
-    static int Amount(CurrencyType type) => AccountUserLoginData.IfAny is not { } account ? 0 : type == CurrencyType.soft ? account.Soft : account.hard;
+    static int Amount(CurrencyType type) => AccountUserLoginData.IfAny?.Purse(type) ?? 0;
 
     /// <summary>The account books at once whatever is bought or won, so that looking at it is enough.</summary>
     sealed class Follower : ElementComponent

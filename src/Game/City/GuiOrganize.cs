@@ -88,5 +88,12 @@ public sealed partial class GuiOrganize : Component
         Balloon.Tell(button, "comingSoon");
     }
 
+    /// <summary>A button that leads to a place which doesn't stand yet.</summary>
+    public static T Soon<T>(T button) where T : Element
+    {
+        button.Clicked = () => ComingSoon(button);
+        return button;
+    }
+
     T Panel<T>() where T : BasePanel, new() => canvas.Children.OfType<T>().FirstOrDefault() ?? canvas.Put(new T());
 }

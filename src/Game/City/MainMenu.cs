@@ -45,10 +45,10 @@ public sealed class MainMenu : BasePanel
                 Children =
                 [
                     new Element { IsFree = true, Dock = Dock.TopStrip, Height = 2, PassesPointer = true, Back = new() { Fill = Colour.White.With(0.16f), Corner = 0 } },
-                    Way("toy_mainBuilding", "town", () => Hub.CityPanel.showHide(true)),
+                    new ToyButton("toy_mainBuilding", "town", isBare: true) { Clicked = () => Hub.CityPanel.showHide(true) },
                     Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes),
                     Option("toy_colander_of_command", "gear", MenuOptions.heroGear), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
-                    Way("toy_clanBuilding", "clan"), Way("toy_trophy", "contests"),
+                    GuiOrganize.Soon(new ToyButton("toy_clanBuilding", "clan", isBare: true)), GuiOrganize.Soon(new ToyButton("toy_trophy", "contests", isBare: true)),
                 ],
             },
             new QuickPlayBanner { Dock = Dock.BottomRight, Position = new(-edge, 14) }.As(out banner),
@@ -121,27 +121,14 @@ public sealed class MainMenu : BasePanel
         if (AccountUserLoginData.IfAny is not { offlineMode: false } account)
             yield break;
         var wait = (account.freedeck1 - TimeUtils.GetCurrentCET()).TotalSeconds;
-        yield return Soon(new ToyButton("toy_deck_box_4", "free_chest", wait > 0 ? new Countdown(wait) : null) { News = wait > 0 ? 0 : -1 });
-        yield return Soon(new ToyButton("toy_mayor", "quests") { News = account.dailyQuestData.Quests.Count(quest => quest.status == "completed") });
-
-        static ToyButton Soon(ToyButton button)
-        {
-            button.Clicked = () => GuiOrganize.ComingSoon(button);
-            return button;
-        }
+        yield return GuiOrganize.Soon(new ToyButton("toy_deck_box_4", "free_chest", wait > 0 ? new Countdown(wait) : null) { News = wait > 0 ? 0 : -1 });
+        yield return GuiOrganize.Soon(new ToyButton("toy_mayor", "quests") { News = account.dailyQuestData.Quests.Count(quest => quest.status == "completed") });
     }
 
     ToyButton Option(string picture, string key, MenuOptions option)
     {
         var button = new ToyButton(picture, key, isBare: true);
         button.Clicked = () => MenuButtonSelected(option, button);
-        return button;
-    }
-
-    static ToyButton Way(string picture, string key, Action? open = null)
-    {
-        var button = new ToyButton(picture, key, isBare: true);
-        button.Clicked = open ?? (() => GuiOrganize.ComingSoon(button));
         return button;
     }
 

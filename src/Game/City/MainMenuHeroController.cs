@@ -53,12 +53,7 @@ public sealed class MainMenuHeroController : Element
         ClientNetworkManagerNew.Instance.OrNull()?.SendExtraInfoForDuo();
     }
 
-    GearSlot Slot(ItemType slot)
-    {
-        var button = new GearSlot(CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(HeroSelected, slot))?.GetItem());
-        button.Clicked = () => GuiOrganize.ComingSoon(button);
-        return button;
-    }
+    GearSlot Slot(ItemType slot) => GuiOrganize.Soon(new GearSlot(CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(HeroSelected, slot))?.GetItem()));
 
     static Row Figure(Icon icon, string key, out Label number) => new Row
     {

@@ -26,7 +26,7 @@ public sealed class QuickPlayBanner : Column
             new Button { Name = "duo", Key = "call_friend", Icon = Icons.Friends, Style = Theme.Cool with { Text = Theme.Cool.Text with { Size = 18 } }, Height = 46, Clicked = CallToDuo }.As(out duo),
             new Button
             {
-                Name = "play", Key = "battle", Height = 92, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = StartGame,
+                Name = "play", Key = "battle", Height = 92, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = () => GuiOrganize.instance!.MainMenu.MenuOptionSelected(MainMenu.MenuOptions.play),
                 Style = Theme.Key with { Text = Theme.Key.Text with { Size = 42 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
             }.As(out play),
             new Column
@@ -85,14 +85,6 @@ public sealed class QuickPlayBanner : Column
             duo.Refuse();
             Balloon.Tell(duo, "people_locked");
         }
-    }
-
-    void StartGame()
-    {
-        if (PlayerHeroList.CanPlay(HeroShopPanel.Chosen))
-            GuiOrganize.instance!.MainMenu.MenuOptionSelected(MainMenu.MenuOptions.play);
-        else
-            play.Refuse();
     }
 
     internal void Refresh()

@@ -8,13 +8,16 @@ public sealed class TeamShelf : Row
     const int most = 7;
     const float cell = 60;
 
-    public TeamShelf() => (Name, Back, Padding, Gap, IsActive) = ("team", Theme.Plate, (10, 8), 6, false);
+    public TeamShelf()
+    {
+        (Name, Back, Padding, Gap, IsActive) = ("team", Theme.Plate, (10, 8), 6, false);
+        GuiOrganize.Soon(this);
+    }
 
     public void Refresh()
     {
         var units = AccountUserLoginData.IfAny?.AutoBattlerFormationA.units ?? [];
         SetActive(units.Count > 0);
-        Clicked = () => GuiOrganize.ComingSoon(this);
         Children = [.. units.Take(most).Select(Cell)];
     }
 

@@ -12,7 +12,7 @@ public static class BalanceClaims
         public override string ToString() => $"{Name}: {Value:0.##}, meant to be {From} to {To}";
     }
 
-    static readonly GameVars.TypeOfHero[] heroes = [.. Enum.GetValues<GameVars.TypeOfHero>().Where(hero => hero != GameVars.TypeOfHero.undefined)];
+    static readonly GameVars.TypeOfHero[] heroes = [.. GameVars.AllHeroes];
 
     public static IEnumerable<string> Broken() => All().Where(claim => !claim.Holds).Select(claim => claim.ToString());
 

@@ -71,7 +71,7 @@ sealed class PracticeKeys : Component
 
     GameVars.TypeOfHero NextHero()
     {
-        GameVars.TypeOfHero[] all = [.. Enum.GetValues<GameVars.TypeOfHero>().Where(hero => hero != GameVars.TypeOfHero.undefined)];
+        GameVars.TypeOfHero[] all = [.. GameVars.AllHeroes];
         return all[++next % all.Length];
     }
 }

@@ -104,7 +104,7 @@ public static partial class BOTHelpers
     {
         if (player.gameTeam is not (GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB))
             return;
-        List<GameVars.TypeOfHero> all = [.. Enum.GetValues<GameVars.TypeOfHero>().Where(hero => hero != GameVars.TypeOfHero.undefined)];
+        List<GameVars.TypeOfHero> all = [.. GameVars.AllHeroes];
         var left = Left(freeHeroes ?? all);
         if (left.Count == 0)
             left = Left(all);

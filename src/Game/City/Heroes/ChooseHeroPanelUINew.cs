@@ -13,8 +13,6 @@ public sealed class ChooseHeroPanelUINew : BasePanel
     /// <summary>So long the team is looked at before it leaves.</summary>
     const float stands = 1.6f;
 
-    static readonly Surface frame = new() { Fill = Theme.Ground.With(0.9f), Corner = 14 }, chosenFrame = frame with { Fill = Theme.Gold };
-
     readonly HeroSelectGrid heroSelectGrid;
     readonly Row left, right, look, abilities;
     readonly Label heroName, role;
@@ -53,7 +51,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
                         Children =
                         [
                             new Row { Gap = 6 }.As(out look), new Row { Gap = 6 }.As(out abilities), new PowerChoice { Changed = selectLobbyPower }.As(out powers),
-                            new Button { Name = "glider choice", Size = new(small), Back = frame, Clicked = NextGlider }.As(out glider),
+                            new Button { Name = "glider choice", Size = new(small), Back = Tones.Frame, Clicked = NextGlider }.As(out glider),
                         ],
                     },
                 ],
@@ -145,7 +143,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         var dresses = AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero)?.skins.Where(skin => skin.owned).Select(skin => skin.skinID) ?? [];
         look.Children = [.. dresses.Prepend(0).Select(skin => new Button
         {
-            Name = $"look {skin}", Size = new(large), Back = skin == Own.skin ? chosenFrame : frame, Clicked = () => SelectSkin(skin),
+            Name = $"look {skin}", Size = new(large), Back = skin == Own.skin ? Tones.Chosen : Tones.Frame, Clicked = () => SelectSkin(skin),
             Children = [new Image(Pictures.Find($"face_{hero}_skin_{skin}")) { Dock = Dock.Fill, Margin = 4, Corner = 11, PassesPointer = true }],
         })];
         abilities.Children = [.. new[] { 1, 2 }.Select(slot => new Image(Pictures.Find($"weapon_{hero}_{slot}")) { Size = new(large), Corner = 13, CatchesPointer = true }.Explained($"about_{hero}_{slot}"))];

@@ -5,14 +5,12 @@ namespace Ruckus.Game;
 /// <summary>One hero of a list: his face on the colour of his role, grey while he can't be played.</summary>
 public sealed class HeroSelectButton : Button
 {
-    static readonly Surface frame = new() { Fill = Theme.Ground.With(0.9f), Corner = 17 }, chosenFrame = frame with { Fill = Theme.Gold };
-
     readonly Image heroImage, lockedImage, freeFlag;
 
     public HeroSelectButton(GameVars.TypeOfHero hero, Action<GameVars.TypeOfHero> onClick)
     {
         this.hero = hero;
-        (Name, Back, Sound, Clicked) = (hero.ToString(), frame, SoundType.HERO_CLICK_USE_HERO, () => onClick(hero));
+        (Name, Back, Sound, Clicked) = (hero.ToString(), Tones.Frame, SoundType.HERO_CLICK_USE_HERO, () => onClick(hero));
         Children =
         [
             new Image(Pictures.Hero(hero)) { Dock = Dock.Fill, Margin = 4, Corner = 14, PassesPointer = true }.As(out heroImage),
@@ -30,5 +28,5 @@ public sealed class HeroSelectButton : Button
         (heroImage.IsGrey, heroImage.Tint) = (!free && !owned, free || owned ? Colour.White : 0xA8A4BC);
     }
 
-    public void SetSelected(bool selected) => Back = selected ? chosenFrame : frame;
+    public void SetSelected(bool selected) => Back = selected ? Tones.Chosen : Tones.Frame;
 }

@@ -11,8 +11,7 @@ public sealed class HeroSelectGrid : Grid
     {
         (Columns, Gap, Cell) = (columns, 8, new(size));
         var known = AccountUserLoginData.IfAny?.playerHeroList.heroes.Select(one => one.hero).ToList() ?? [];
-        var all = Enum.GetValues<GameVars.TypeOfHero>().Where(hero => hero != GameVars.TypeOfHero.undefined);
-        heroList = [.. known.Union(all).Select(hero => new HeroSelectButton(hero, chosen))];
+        heroList = [.. known.Union(GameVars.AllHeroes).Select(hero => new HeroSelectButton(hero, chosen))];
         Children = [.. heroList];
     }
 

@@ -6,8 +6,6 @@ namespace Ruckus.Game;
 /// <summary>All heroes at the left, the one looked at in person, and what there is to know about him at the right.</summary>
 public sealed class HeroShopPanel : HubPage
 {
-    static readonly Surface frame = new() { Fill = Theme.Ground.With(0.9f), Corner = 17 }, chosenFrame = frame with { Fill = Theme.Gold };
-
     readonly HeroSelectGrid grid;
     readonly Element room, facts;
     readonly Row skins;
@@ -64,7 +62,7 @@ public sealed class HeroShopPanel : HubPage
         var (id, isOwned) = (other?.skinID ?? 0, other?.owned ?? true);
         var button = new Button
         {
-            Name = $"skin {id}", Size = new(76), Back = id == worn ? chosenFrame : frame,
+            Name = $"skin {id}", Size = new(76), Back = id == worn ? Tones.Chosen : Tones.Frame,
             Children =
             [
                 new Image(Pictures.Find($"face_{hero}_skin_{id}")) { Dock = Dock.Fill, Margin = 4, Corner = 14, PassesPointer = true },
@@ -82,7 +80,7 @@ public sealed class HeroShopPanel : HubPage
             {
                 PrefManager.SetSelectedSkin(hero, id);
                 foreach (var one in skins.Children)
-                    one.Back = one == button ? chosenFrame : frame;
+                    one.Back = one == button ? Tones.Chosen : Tones.Frame;
             }
             else if (PlayerHeroList.IsHeroOwned(hero))
                 AskToBuy(id, other!.hard_currency);

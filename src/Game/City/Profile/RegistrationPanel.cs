@@ -13,8 +13,6 @@ public sealed class RegistrationPanel : HubPage
         "AT", "BA", "BE", "CH", "CZ", "DE", "DK", "ES", "FI", "FR", "GB", "GR", "HR", "HU", "IE", "IT", "NL", "NO", "PL", "PT", "RO", "RS", "RU", "SE", "SI", "UA",
     ];
 
-    static readonly Surface frame = new() { Fill = Theme.Ground.With(0.9f), Corner = 15 }, chosenFrame = frame with { Fill = Theme.Gold };
-
     readonly InputField nickNameInput;
     readonly Choice<string> avatar, country;
     readonly Choice<Genders> gender;
@@ -100,7 +98,7 @@ public sealed class RegistrationPanel : HubPage
             {
                 var face = look(one);
                 face.PassesPointer = true;
-                buttons[one] = new() { Name = one.ToString()!, Back = frame, Clicked = () => Chosen = one, Children = [face] };
+                buttons[one] = new() { Name = one.ToString()!, Back = Tones.Frame, Clicked = () => Chosen = one, Children = [face] };
             }
         }
 
@@ -113,7 +111,7 @@ public sealed class RegistrationPanel : HubPage
             {
                 chosen = value;
                 foreach (var (one, button) in buttons)
-                    button.Back = one.Equals(value) ? chosenFrame : frame;
+                    button.Back = one.Equals(value) ? Tones.Chosen : Tones.Frame;
             }
         }
     }

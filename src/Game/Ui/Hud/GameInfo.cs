@@ -46,7 +46,7 @@ public sealed class GameInfo : Element
     /// <summary>Whom a spectator looks at.</summary>
     public HeroInfo? Watched { get; set; }
 
-    public static string calculateFormatTime(float seconds) => $"{(int)seconds / 60:00}:{(int)seconds % 60:00}";
+    public static string calculateFormatTime(float seconds) => TimeUtils.ConvertSecToMin((int)seconds);
 
     public void SetHeroesLeft(int A, int B) => (killsLeft.Value, killsRight.Value) = IsLeft(GameVars.GameTeam.TeamA) ? (A, B) : (B, A);
 
