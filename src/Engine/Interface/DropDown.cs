@@ -39,6 +39,9 @@ public class DropDown : Choice
 
     private protected override void Use(Pointer pointer) => IsOpen = !IsOpen;
 
+    /// <summary>The player has chosen from the list, perhaps what was chosen before.</summary>
+    protected virtual void Pick(int index) => Selected = index;
+
     void Open(Canvas canvas)
     {
         var scale = Transform.Scale.X / canvas.ScaleFactor;
@@ -60,7 +63,7 @@ public class DropDown : Choice
                 Clicked = () =>
                 {
                     IsOpen = false;
-                    Selected = index;
+                    Pick(index);
                 },
             });
         }

@@ -121,7 +121,7 @@ public sealed class MainMenu : BasePanel
         if (AccountUserLoginData.IfAny is not { offlineMode: false } account)
             yield break;
         var wait = (account.freedeck1 - TimeUtils.GetCurrentCET()).TotalSeconds;
-        yield return GuiOrganize.Soon(new ToyButton("toy_deck_box_4", "free_chest", wait > 0 ? new Countdown(wait) : null) { News = wait > 0 ? 0 : -1 });
+        yield return GuiOrganize.Soon(new ToyButton("toy_deck_box_4", "free_chest", wait > 0 ? new Countdown(wait) : null) { News = wait > 0 ? 0 : 1 });
         yield return GuiOrganize.Soon(new ToyButton("toy_mayor", "quests") { News = account.dailyQuestData.Quests.Count(quest => quest.status == "completed") });
     }
 

@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.Content;
 
@@ -37,8 +38,8 @@ sealed class ButtonsPage : Column
                     new Button { Icon = Icons.Gear, Style = Theme.Quiet.ForIcon },
                     new Button { Icon = Icons.Back, Style = Theme.Cool.ForIcon },
                     new Button { Icon = Icons.Plus, Style = Theme.Positive.ForIcon },
-                    new Button { Icon = Icons.Chat, Style = Theme.Quiet.ForIcon, Children = [new Badge(7)] },
-                    new Button { Icon = Icons.Mail, Style = Theme.Quiet.ForIcon, Children = [new Badge(12)] },
+                    new Button { Icon = Icons.Chat, Style = Theme.Quiet.ForIcon, Children = [News(7)] },
+                    new Button { Icon = Icons.Mail, Style = Theme.Quiet.ForIcon, Children = [News(12)] },
                     new Button("1,250") { Icon = Icons.Coin },
                     new Button("80") { Icon = Icons.Gem, Style = Theme.Positive },
                 ],
@@ -70,5 +71,12 @@ sealed class ButtonsPage : Column
                 ],
             },
         ];
+    }
+
+    static NotificationUIImplementation News(int count)
+    {
+        var badge = new NotificationUIImplementation { priorityNotifsCount = count };
+        badge.ShowNotifs();
+        return badge;
     }
 }

@@ -80,7 +80,7 @@ sealed class BuildingFacts : Column
             return new Label { Key = "needs_others", Height = 40, Fits = true, Style = Theme.Small };
         if (building.status == BuildingUI.CurrentBuildingStatus.requestResponse)
             return new Element { Height = 58, Children = [new Spinner { Size = new(46) }] };
-        var line = new Row { Gap = 12, Children = [new Image(Icons.Clock) { Size = new(28) }, new NumberLabel { Written = Countdown.Write, Style = Theme.Number, Overflow = Overflow.Run, Grow = 1 }.As(out var time)] };
+        var line = new Row { Gap = 12, Children = [new Image(Icons.Clock) { Size = new(28) }, new NumberLabel { Written = Countdown.Write, Style = Theme.Number, Height = 30, Fits = true, Overflow = Overflow.Run, Grow = 1 }.As(out var time)] };
         time.Value = building.upgradeTime;
         if (building.status == BuildingUI.CurrentBuildingStatus.upgrading)
         {

@@ -7,6 +7,8 @@ public sealed class Countdown : Row
 {
     const float last = 60;
 
+    static readonly TimeFormater clock = new(TimeFormater.TimeFormat.dotsFormat);
+
     readonly NumberLabel label;
     readonly double end;
     readonly Action? over;
@@ -32,7 +34,7 @@ public sealed class Countdown : Row
         over?.Invoke();
     }
 
-    internal static string Write(int seconds) => seconds >= 86400 ? $"{seconds / 86400}d {seconds / 3600 % 24}h" : seconds >= 3600 ? $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}" : $"{seconds / 60:00}:{seconds % 60:00}";
+    internal static string Write(int seconds) => clock.formatTime(seconds * TimeSpan.TicksPerSecond);
 
     sealed class Driver : Component
     {

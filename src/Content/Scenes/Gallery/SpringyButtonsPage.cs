@@ -1,0 +1,42 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>Buttons that do more than click.</summary>
+[Page("Springy buttons")]
+sealed class SpringyButtonsPage : Column
+{
+    public SpringyButtonsPage()
+    {
+        (Dock, Margin, Padding, Gap, Back, Align) = (Dock.Fill, 20, 28, 26, Theme.Panel, Align.Centre);
+        Button springy = new("Hold me") { Name = "springy", Size = new(220, 80) }, gleaming = new("Shines") { Size = new(220, 80), Style = Theme.Cool };
+        ComplexButton slider = null!;
+        var press = springy.Add<ButtonPressAnimation>();
+        ButtonFlareAnimation.GleamOn(gleaming);
+        var lines = new Button3Lines { Size = new(250, 110), Style = Theme.Quiet };
+        lines.SetLine1("Looking for others");
+        lines.SetLine2("0 : 42");
+        lines.SetLine3("7 of 10 are there");
+        Children =
+        [
+            new Row { Gap = 30, Children = [springy, gleaming, lines, new ButtonWithText { Title = "Titled", Size = new(170, 80), Style = Theme.Positive }] },
+            new Row { Gap = 20, Children = [new Button("Press it for me") { Name = "click for me", Clicked = () => press.AnimateClick() }, new Button("Slide in") { Name = "in", Clicked = () => Slide(true) }, new Button("Slide out") { Name = "out", Clicked = () => Slide(false) }] },
+            new Element
+            {
+                Size = new(700, 240), Clips = true, Back = Theme.Well,
+                Children =
+                [
+                    new Element { Position = new(0, 0) }.As(out var seen), new Element { Position = new(0, -180) }.As(out var hidden),
+                    new Button("Here I am") { Name = "sliding", Size = new(240, 80) }.As(out var sliding),
+                ],
+            },
+        ];
+        slider = sliding.Add(new ComplexButton { buttonPositionUP = seen, buttonPositionDOWN = hidden });
+        slider.SetButton(() => sliding.Thank());
+        Slide(true);
+
+        void Slide(bool show) => slider.AnimateButton(show, ComplexButton.AnimationDirection.vertical);
+    }
+}

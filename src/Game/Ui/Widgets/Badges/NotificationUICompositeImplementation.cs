@@ -1,0 +1,36 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Adds up the news of several badges, those of the pages behind a button for instance.</summary>
+public class NotificationUICompositeImplementation : NotificationUIImplementation
+{
+    // ---- set with the badge
+    public List<NotificationUIImplementation> subNotifs = [];
+
+    /// <summary>Stirs as long as there is news.</summary>
+    public Animator? notifAnimator;
+
+    /// <summary>The badges below answer for themselves. One that asks first counts as it stood.</summary>
+    public override void RefreshNotifs(Action<INotificationUI>? refreshed) => Sum(sub => sub.RefreshNotifs(refreshed));
+
+    public override void ShowNotifs()
+    {
+        subNotifs.ForEach(sub => sub.ShowNotifs());
+        base.ShowNotifs();
+        notifAnimator?.Trigger(HasNotifs ? "active" : "inactive");
+    }
+
+    public override int NotifsCount => subNotifs.Sum(sub => sub.NotifsCount);
+
+    private protected void Sum(Action<NotificationUIImplementation> first)
+    {
+        (priorityNotifsCount, lowPriorityNotifsCount) = (0, 0);
+        foreach (var sub in subNotifs)
+        {
+            first(sub);
+            priorityNotifsCount += sub.priorityNotifsCount;
+            lowPriorityNotifsCount += sub.lowPriorityNotifsCount;
+        }
+    }
+}

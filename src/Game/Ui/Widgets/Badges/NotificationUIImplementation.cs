@@ -1,0 +1,52 @@
+using System.Globalization;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A small number on the corner of something that has news: red if it is pressing, else green; hidden without any.</summary>
+public class NotificationUIImplementation : Element, INotificationUI
+{
+    /// <summary>For the icon of what has news.</summary>
+    public static readonly Colour greenTintColor = new(0, 1, 0);
+
+    static readonly Surface redNotif = new() { Fill = 0xFF7A60, FillBelow = 0xDB402E, Corner = 13, Edge = Colour.White, EdgeWidth = 2, Shadow = 4, ShadowDrop = 2 };
+    static readonly Surface greenNotif = redNotif with { Fill = Tones.Ready.Lighter(0.2f), FillBelow = Tones.Ready.Darker(0.2f) };
+
+    readonly Label notifText;
+
+    public int priorityNotifsCount, lowPriorityNotifsCount;
+
+    public NotificationUIImplementation()
+    {
+        (Dock, Position, Height, MinSize) = (Dock.TopRight, new(8, 8), 26, new(26, 26));
+        (PassesPointer, IsFree, IsActive) = (true, true, false);
+        Children = [new Label { Dock = Dock.Centre, Margin = (7, 0), Style = Theme.Body with { Size = 15, Weight = Weight.Black } }.As(out notifText)];
+    }
+
+    public virtual void RefreshNotifs(Action<INotificationUI>? refreshed)
+    {
+        HideNotifs();
+        refreshed?.Invoke(this);
+    }
+
+    public int GetTotalNotifs => priorityNotifsCount + lowPriorityNotifsCount;
+    public int GetPriorityNotifs => priorityNotifsCount;
+    public int GetLowPriorityNotifs => lowPriorityNotifsCount;
+    public bool HasPriorityNotifs => priorityNotifsCount > 0;
+    public bool HasLowPriorityNotifs => lowPriorityNotifsCount > 0;
+    public bool HasNotifs => HasPriorityNotifs || HasLowPriorityNotifs;
+    public string GetMessage => GetTotalNotifs.ToString(CultureInfo.InvariantCulture);
+
+    public virtual void ShowNotifs()
+    {
+        var (isNew, before) = (!IsActive, notifText.Text);
+        SetActive(HasNotifs);
+        (Back, notifText.Text) = (HasPriorityNotifs ? redNotif : greenNotif, GetMessage);
+        if (HasNotifs && (isNew || before != notifText.Text))
+            this.PopIn();
+    }
+
+    public void HideNotifs() => SetActive(false);
+
+    public virtual int NotifsCount => 1;
+}

@@ -1,0 +1,20 @@
+using System.Globalization;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Says beside a slider how far it is.</summary>
+public sealed class ScrollBarValue : Label
+{
+    readonly Slider _slider;
+
+    public ScrollBarValue(Slider slider)
+    {
+        (_slider, Width, Align, Overflow) = (slider, 56, Align.End, Overflow.Run);
+        _slider.Changed += _ => OnValueChange();
+        OnValueChange();
+    }
+
+    /// <summary>Cut, not rounded: only the end is 100 %.</summary>
+    public void OnValueChange() => Text = string.Format(CultureInfo.InvariantCulture, "{0}%", (int)(_slider.Share * 100));
+}

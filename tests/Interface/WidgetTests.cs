@@ -1,0 +1,186 @@
+using System.Globalization;
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Buttons, boxes, tabs and badges, to the figure.</summary>
+public class WidgetTests : InWorld
+{
+    static readonly DateTime now = new(2026, 3, 20, 12, 0, 0);
+
+    readonly Canvas canvas;
+
+    public WidgetTests() => canvas = new();
+
+    [Theory]
+    [InlineData(TimeFormater.TimeFormat.shortFormat, 93784, "1 d 2 h 3 m 4 s ")]
+    [InlineData(TimeFormater.TimeFormat.mediumdFormat, 7200, "2 Hours 0 Min 0 Sec ")]
+    [InlineData(TimeFormater.TimeFormat.longFormat, 45, "45 Seconds ")]
+    [InlineData(TimeFormater.TimeFormat.dotsFormat, 185, "3 : 5 ")]
+    [InlineData(TimeFormater.TimeFormat.shortFormat, 0, "")]
+    [InlineData(TimeFormater.TimeFormat.shortFormat, -59, "")]
+    [InlineData(TimeFormater.TimeFormat.shortFormat, -61, "-1 s ")]
+    public void A_duration_begins_with_its_largest_unit(TimeFormater.TimeFormat format, long seconds, string text)
+    {
+        Assert.Equal(text, new TimeFormater(format).formatTime(seconds * TimeSpan.TicksPerSecond));
+        Assert.Equal(text, new TimeFormater(format).formatTime($"{seconds}"));
+    }
+
+    [Theory]
+    [InlineData(-30, "0s ago")] // a clock that runs ahead
+    [InlineData(59.5, "60s ago")]
+    [InlineData(150, "2min ago")]
+    [InlineData(3600, "1h ago")]
+    [InlineData(7.5 * 86400, "8d ago")]
+    [InlineData(8 * 86400, "12.03.2026")]
+    public void How_long_ago_is_told_in_words_for_a_week(double seconds, string text)
+    {
+        Documents.Add();
+        (Localization.currentLanguage, CultureInfo.CurrentCulture) = ("English", CultureInfo.GetCultureInfo("de-DE"));
+        Assert.Equal(text, DateTimeHelper.GetTimeSpanPretty(now.AddSeconds(-seconds), now));
+    }
+
+    [Theory]
+    [InlineData(10, 1)]
+    [InlineData(45, 2)]
+    [InlineData(3 * 86400, 11)]
+    public void A_span_belongs_to_the_first_longer_step(int seconds, int step) =>
+        Assert.Same(DateTimeHelper.timeSpanLimits[step], DateTimeHelper.GetTimeSpan(now.AddSeconds(-seconds), now));
+
+    [Fact]
+    public void A_button_shrinks_while_held_swells_and_comes_to_rest()
+    {
+        var press = canvas.Put(new Button()).Add<ButtonPressAnimation>();
+        press.ButtonDown();
+        World.Run(0.2);
+        Assert.Equal(0.85f, press.Element.Scale.X);
+        press.ButtonRelease();
+        World.Run(0.12);
+        Assert.InRange(press.Element.Scale.X, 1.1f, 1.2f);
+        World.Run(0.2);
+        Assert.Equal(1, press.Element.Scale.X);
+
+        var clicked = 0;
+        press.AnimateClick(() => clicked += 1);
+        press.ButtonPressed();
+        World.Run(0.5);
+        Assert.Equal((0, 0.9f), (clicked, press.Element.Scale.X));
+        press.IsOn = false;
+        press.AnimateClick(() => clicked += 10);
+        Assert.Equal((10, 0.9f), (clicked, press.Element.Scale.X));
+    }
+
+    [Fact]
+    public void A_sliding_button_leaves_before_it_comes_again_and_keeps_its_height()
+    {
+        Element seen = canvas.Put(new Element { Position = new(50, 300) }), hidden = canvas.Put(new Element { Position = new(-400, 20) });
+        var slider = canvas.Put(new Button { Position = new(7, 8) }).Add(new ComplexButton { buttonPositionUP = seen, buttonPositionDOWN = hidden });
+        slider.AnimateButton(false, ComplexButton.AnimationDirection.all);
+        World.Run(0.5);
+        Assert.Equal((true, new Vector2(7, 8)), (slider.Element.IsActive, slider.Element.Position));
+
+        slider.SetButton(() => { });
+        Assert.Equal(new(7, 20), slider.Element.Position);
+        slider.AnimateButton(true, ComplexButton.AnimationDirection.horizontal);
+        World.Run(0.28);
+        Assert.InRange(slider.Element.Position.X, -400, -300);
+        World.Run(0.5);
+        Assert.Equal(new(50, 20), slider.Element.Position);
+        slider.AnimateButton(false, ComplexButton.AnimationDirection.vertical);
+        World.Run(0.5);
+        Assert.False(slider.Element.IsActive);
+    }
+
+    [Fact]
+    public void A_list_of_options_begins_with_the_first_and_tells_of_each_pick()
+    {
+        List<string> told = [];
+        var list = canvas.Put(new DropDownList());
+        list.SetupOptions([]);
+        Assert.Null(list.Selected);
+        list.SetupOptions([new("a", "One"), new("b", "Two"), new("c", "Three")]);
+        list.ChangeHappened += option => told.Add(option.Key);
+        Assert.Equal("One", list.Selected!.Name);
+        for (var time = 0; time < 2; time++)
+        {
+            list.ShowElements();
+            list.ShowElements();
+            Assert.Single(canvas.Below<Button>(), button => button.Name == "Three");
+            new Script().Wait(0.2f).Click("Three").Finish();
+        }
+        Assert.Equal("c c Three", $"{string.Join(' ', told)} {list.Selected.Name}");
+    }
+
+    [Theory]
+    [InlineData(0.6f, "__X_")]
+    [InlineData(0.5f, "____")]
+    [InlineData(1, "_X__")]
+    public void Dots_show_the_page_but_not_the_border_between_two(float share, string lit)
+    {
+        var dots = canvas.Put(new ScrollDots());
+        dots.CreateDots(4);
+        dots.SetActiveDot(1);
+        dots.SetDots(share);
+        Assert.Equal(lit, string.Concat(dots.Children.Select(dot => dot.Tint == dots.activeColor ? 'X' : '_')));
+    }
+
+    [Fact]
+    public void Tabs_run_their_action_each_time_and_a_swipe_needs_its_length()
+    {
+        List<string> told = [];
+        ButtonForTab[] tabs = [canvas.Put(new ButtonForTab { enableAnimation = true }), canvas.Put(new ButtonForTab { enableAnimation = true })];
+        var manager = canvas.Put(new Element()).Add(new TabButtonsManager { buttons = tabs });
+        manager.SelectTab(0);
+        manager.RegisterActions(() => told.Add("first"), () => told.Add("second"));
+        manager.SelectTab(1);
+        manager.SelectTab(1);
+        Assert.Equal(["second", "second"], told);
+        Assert.Equal((0.4f, 1), (tabs[0].Tint.A, tabs[1].Tint.A));
+
+        var swipe = canvas.Put(new Element { Size = new(400) }).Add(new GestureDetection { swipeLeft = () => told.Add("left"), swipeRight = () => told.Add("right") });
+        foreach (var way in (int[])[99, 100, -100])
+        {
+            Input.Move(0, new(500, 300));
+            swipe.OnDragBegin();
+            Input.Move(0, new(500 + way, 300));
+            swipe.OnDragEnd();
+        }
+        Assert.Equal(["second", "second", "right", "left"], told);
+    }
+
+    [Fact]
+    public void Badges_add_up_and_tell_once_when_all_have_counted()
+    {
+        NotificationUIImplementation pressing = new() { priorityNotifsCount = 1, lowPriorityNotifsCount = 3 }, quiet = new() { lowPriorityNotifsCount = 2 };
+        var late = new LateBadge();
+        var all = new InfoNotificationUICompositeImplementation { subNotifs = [pressing, quiet, late], tintingIcon = new() };
+        var manager = canvas.Put(new Element { Children = [pressing, quiet, late, all] }).Add(new NotificationManager { notifications = [all] });
+        var refreshed = 0;
+        manager.RefreshAllNotifications(() => refreshed++);
+        Assert.Equal((0, 6, NotificationUIImplementation.greenTintColor), (refreshed, all.GetTotalNotifs, all.tintingIcon.Tint));
+        late.Answer(4);
+        late.Answer(4);
+        manager.ShowAllNotifications();
+        Assert.Equal((1, "10", true, true), (refreshed, all.GetMessage, all.IsActive, late.IsActive));
+
+        manager.notifications.Clear();
+        manager.RefreshAllNotifications(() => refreshed++);
+        Assert.Equal(1, refreshed);
+    }
+
+    sealed class LateBadge : NotificationUIImplementation
+    {
+        Action<INotificationUI>? asked;
+
+        public override void RefreshNotifs(Action<INotificationUI>? refreshed) => asked = refreshed;
+
+        public void Answer(int count)
+        {
+            priorityNotifsCount = count;
+            asked!(this);
+        }
+    }
+}
