@@ -1,3 +1,4 @@
+using Ruckus.Engine;
 using static Ruckus.Game.ZQK.AnalyticsManager;
 
 namespace Ruckus.Game;
@@ -5,33 +6,80 @@ namespace Ruckus.Game;
 // What the player is shown after a log-in, one thing after the other. Steps whose panels don't exist are passed over.
 partial class GuiOrganize
 {
-    /// <summary>Begins when the town is seen, also after a match.</summary>
-    void InitLoginStack()
+    /// <summary>The town is seen for the first time since the log-in.</summary>
+    bool justLoggedIn;
+
+    /// <summary>Begins when the town is seen, also after a match. Each step tells what it has opened, and the next one waits until that is closed.</summary>
+    IEnumerator<Wait> InitLoginStack()
     {
-        showLeaguePanel();
-        showRegistrationPanel();
         if (AccountUserLoginData.IfAny is { } account)
-            account.justLoggedIn = false;
+            (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
+        foreach (var step in (Func<BasePanel?>[])[showFullScreenBanners, showLeaguePanel, showRegistrationPanel])
+        {
+            var opened = step();
+            while (opened != null && opened.isDisplayed)
+                yield return Wait.Steps(1);
+        }
+        showArrowTutorialGridSelect();
     }
 
-    /// <summary>Whoever has played once may want a name of his own. Before that nobody is asked anything.</summary>
-    void showRegistrationPanel()
+    BasePanel? showFullScreenBanners()
     {
-        if (AccountUserLoginData.IfAny is { offlineMode: false, is_registered: false, justLoggedIn: true, finishedGames: > 0 })
-            RegistrationPanel.showHide(true);
+        if (AccountUserLoginData.IfAny is not { offlineMode: false, shouldShowBetaTesstingBanner: true } account)
+            return null;
+        account.shouldShowBetaTesstingBanner = false;
+        var banners = Panel<FullScreenBannersController>();
+        banners.ParseJson(account.bannerJson);
+        banners.FirstBanners(true);
+        return banners;
     }
 
     /// <summary>Remembers the league, and counts the way up.</summary>
-    static void showLeaguePanel()
+    static BasePanel? showLeaguePanel()
     {
         if (AccountUserLoginData.IfAny is not { offlineMode: false } account)
-            return;
+            return null;
         var (last, now) = (PrefManager.GetLastLeague(), account.leagueLevel);
         PrefManager.SetLastLeague(now);
         if (!account.refreshLastLeaguePoints || last == now)
-            return;
+            return null;
         SetEvent($"Arena{now + 1}");
         SetProgressionEventComplete($"Arena{now}");
         SetProgressionEventStart($"Arena{now + 1}");
+        return null;
+    }
+
+    /// <summary>Whoever has played once may want a name of his own. Before that nobody is asked anything.</summary>
+    BasePanel? showRegistrationPanel()
+    {
+        if (!justLoggedIn || AccountUserLoginData.IfAny is not { offlineMode: false, is_registered: false, finishedGames: > 0 })
+            return null;
+        RegistrationPanel.showHide(true);
+        return RegistrationPanel;
+    }
+
+    /// <summary>First to the heroes, and from there to the battle.</summary>
+    void showArrowTutorialGridSelect()
+    {
+        if (PrefManager.GetActionFlag(PrefManager.kIsGridHeroSelected))
+        {
+            showArrowTutorialQuickPlay();
+            return;
+        }
+        PrefManager.SetActionFlag(PrefManager.kIsGridHeroSelected, true);
+        ArrowTutorialController.Point(MainMenu, MainMenu.HeroController.GetHeroGridOpen);
+        HeroShopPanel.DidClose += QuickPlayNext;
+
+        void QuickPlayNext(BasePanel panel)
+        {
+            panel.DidClose -= QuickPlayNext;
+            showArrowTutorialQuickPlay();
+        }
+    }
+
+    void showArrowTutorialQuickPlay()
+    {
+        if (!PrefManager.GetActionFlag(PrefManager.kIsQuickplaySelected) && MainMenu.QuickPlayBanner.GetPlayButton.IsUsable && (justLoggedIn || AccountUserLoginData.IfAny is not { finishedGames: > 0 }))
+            ArrowTutorialController.Point(MainMenu, MainMenu.QuickPlayBanner.GetPlayButton);
     }
 }

@@ -24,6 +24,9 @@ public sealed partial class GuiOrganize : Component
     public HeroShopPanel HeroShopPanel => Panel<HeroShopPanel>();
     public CityPanel CityPanel => Panel<CityPanel>();
     public RegistrationPanel RegistrationPanel => Panel<RegistrationPanel>();
+    public JoinRoomPanelUI JoinRoomPanelUI => Panel<JoinRoomPanelUI>();
+    public CreateGameUI CreateGameUI => Panel<CreateGameUI>();
+    public NotificationsCity NotificationsCity => Panel<NotificationsCity>();
     public DuoPanel DuoPanel => Panel<DuoPanel>();
     public SettingsPlatform SettingsPlatform => Panel<SettingsPlatform>();
 
@@ -33,7 +36,26 @@ public sealed partial class GuiOrganize : Component
         canvas.Put(new MessageBox());
     }
 
-    protected override void Created() => Run(Begin());
+    protected override void Created()
+    {
+        Localization.OnLocalize += MakeAnew;
+        Run(Begin());
+    }
+
+    protected override void Destroyed()
+    {
+        Localization.OnLocalize -= MakeAnew;
+        base.Destroyed();
+    }
+
+    /// <summary>The language has changed: pages are made again when they are next wanted, and the settings at once.</summary>
+    void MakeAnew() => After(0, () =>
+    {
+        restartUI();
+        foreach (var page in canvas.Children.OfType<HubPage>().ToArray())
+            page.Destroy();
+        SettingsPlatform.Open();
+    });
 
     IEnumerator<Wait> Begin()
     {
@@ -41,7 +63,7 @@ public sealed partial class GuiOrganize : Component
         restartUI();
         GameVars.gameState = GameVars.GameState.Lobby;
         ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
-        InitLoginStack();
+        yield return Run(InitLoginStack());
     }
 
     /// <summary>Back to the main menu, whatever was open.</summary>

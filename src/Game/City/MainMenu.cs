@@ -68,6 +68,7 @@ public sealed class MainMenu : BasePanel
 
     public AccountUserUI AccountUserUI => header;
     public QuickPlayBanner QuickPlayBanner => banner;
+    public MainMenuHeroController HeroController => hero;
     public override bool isDisplayed => IsOn;
 
     /// <summary>It goes on living while it isn't seen, and neither opens nor closes for those who wait for a panel.</summary>
@@ -123,6 +124,7 @@ public sealed class MainMenu : BasePanel
         var wait = (account.freedeck1 - TimeUtils.GetCurrentCET()).TotalSeconds;
         yield return GuiOrganize.Soon(new ToyButton("toy_deck_box_4", "free_chest", wait > 0 ? new Countdown(wait) : null) { News = wait > 0 ? 0 : 1 });
         yield return GuiOrganize.Soon(new ToyButton("toy_mayor", "quests") { News = account.dailyQuestData.Quests.Count(quest => quest.status == "completed") });
+        yield return new ToyButton("toy_postbox", "notices") { News = account.notificationsCount, Clicked = () => Hub.NotificationsCity.showHide(true) };
     }
 
     ToyButton Option(string picture, string key, MenuOptions option)

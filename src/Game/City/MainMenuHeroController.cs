@@ -9,6 +9,7 @@ public sealed class MainMenuHeroController : Element
     readonly Column left, right;
     readonly Label name, gearScore, itemPoints;
     readonly Image freeHero, cannotPlay;
+    readonly Row heroGridOpen;
 
     public MainMenuHeroController()
     {
@@ -28,10 +29,11 @@ public sealed class MainMenuHeroController : Element
                     new Label { Style = Theme.Title with { Size = 26, LineHeight = 1 }, Overflow = Overflow.Run }.As(out name),
                     Figure(Icons.Shield, "gear_points", out itemPoints),
                 ],
-            },
+            }.As(out heroGridOpen),
         ];
     }
 
+    public Element GetHeroGridOpen => heroGridOpen;
     public GameVars.TypeOfHero HeroSelected { get; private set; }
     public int SkinSelected { get; private set; }
 
@@ -55,7 +57,7 @@ public sealed class MainMenuHeroController : Element
 
     GearSlot Slot(ItemType slot) => GuiOrganize.Soon(new GearSlot(CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(HeroSelected, slot))?.GetItem()));
 
-    static Row Figure(Icon icon, string key, out Label number) => new Row
+    internal static Row Figure(Icon icon, string key, out Label number) => new Row
     {
         Back = Theme.Pill, Height = 34, Padding = (6, 0, 11, 0), Gap = 5, Children = [new Image(icon) { Size = new(24) }, new Label { Style = Theme.Number with { Size = 18 } }.As(out number)],
     }.Explained(key);

@@ -46,6 +46,7 @@ public sealed class QuickPlayBanner : Column
     static ClientNetworkManagerNew? Network => ClientNetworkManagerNew.Instance.OrNull();
     static int SecondsOfBan => Network?.SecondsOfBan ?? 0;
 
+    public Button GetPlayButton => play;
     public State GetCurrentState { get; private set; }
 
     /// <summary>What the partner plays; null until he has told.</summary>
@@ -87,6 +88,15 @@ public sealed class QuickPlayBanner : Column
         }
     }
 
+    /// <summary>A friend who has nothing to do is a reason to play together.</summary>
+    void NameFriend()
+    {
+        var friend = Network?.Online.OnlineFriendsNotInGame.FirstOrDefault();
+        duo.Key = friend is null ? "call_friend" : null;
+        if (friend is not null)
+            duo.Text = string.Format(Localization.Localize("friend_is_free"), friend.heroName);
+    }
+
     internal void Refresh()
     {
         duo.SetActive(!AccountUserLoginData.IsOffline);
@@ -123,6 +133,9 @@ public sealed class QuickPlayBanner : Column
             network.Duo.OnFriendResponse += Answered;
             network.Duo.OnAddedToFriendGameAsFriend += Added;
             network.OnExtraInfoReceived += Told;
+            network.Friends.OnFriendLoaded += Banner.NameFriend;
+            network.Online.OnReceivedPlayers += Banner.NameFriend;
+            network.Friends.readFriends();
         }
 
         protected override void Destroyed()
@@ -133,6 +146,8 @@ public sealed class QuickPlayBanner : Column
                 network.Duo.OnFriendResponse -= Answered;
                 network.Duo.OnAddedToFriendGameAsFriend -= Added;
                 network.OnExtraInfoReceived -= Told;
+                network.Friends.OnFriendLoaded -= Banner.NameFriend;
+                network.Online.OnReceivedPlayers -= Banner.NameFriend;
             }
             base.Destroyed();
         }

@@ -90,9 +90,15 @@ public sealed class ChooseGamePanel : HubPage
 
     void OpenRooms(bool watches)
     {
-        Refresh();
-        if (ClientNetworkManagerNew.Instance.OrNull() is { lobbyCommunicator.connectedToLobby: true } hub)
-            GuiOrganize.instance!.Put(new RoomsPanel(hub, watches));
+        if (ClientNetworkManagerNew.Instance.OrNull() is not { lobbyCommunicator.connectedToLobby: true })
+        {
+            Refresh();
+            Balloon.Tell(watches ? spectate : custom, "needs_others");
+            return;
+        }
+        GameVars.gameMode = watches ? GameModeType.spectate : GameModeType.custom;
+        GuiOrganize.instance!.JoinRoomPanelUI.Open(watches);
+        ZQK.AnalyticsManager.SetEvent("SelectGame", GameVars.gameMode.ToString());
     }
 
     /// <summary>A ban runs out while the player looks at it.</summary>

@@ -2,31 +2,51 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>How loud it is, in which language, and how good the picture; and the way out of the game.</summary>
+/// <summary>How the player steers, how good the picture is, how loud it is, and in which language; and the way out of the game.</summary>
 public sealed class SettingsPlatform : HubPage
 {
+    static readonly string[] tabs = ["controls", "quality", "sound"];
+
+    readonly Element card;
+
     public SettingsPlatform() : base("settings", Quarter.Town)
     {
         Body.Children =
         [
-            new Row
+            new Column
             {
-                Dock = Dock.TopCentre, Gap = 24, Align = Align.Start,
-                Children = [Card("sound", new SoundAndLanguage()), Card("quality", new PictureSettings())],
+                Dock = Dock.TopCentre, Width = 640, Gap = 16, Align = Align.Stretch,
+                Children =
+                [
+                    new Tabs { Name = "settings tabs", Height = 52, Options = [.. tabs.Select(Localization.Localize)], Changed = SetActivePanel },
+                    new Element { Height = 360, Back = Theme.Panel, Padding = (34, 26) }.As(out card),
+                    new Row
+                    {
+                        Gap = 16,
+                        Children =
+                        [
+                            new Row { Grow = 1, Height = 56, Back = Theme.Plate, Padding = (20, 0, 8, 0), Children = [SoundAndLanguage.Language().As(out var language)] },
+                            new Button { Name = "quit", Key = "quit", Size = new(200, 56), Style = Theme.Danger, Clicked = QuitGame },
+                        ],
+                    },
+                ],
             },
-            new Button { Name = "quit", Key = "quit", Dock = Dock.BottomCentre, Size = new(260, 56), Style = Theme.Danger, Clicked = QuitGame },
         ];
+        language.Grow = 1;
+        SetActivePanel(0);
     }
 
     [Page] static SettingsPlatform Example() => Opened(new SettingsPlatform());
 
     public void Open() => showHide(true);
 
-    static Column Card(string key, Element content) => new()
+    void SetActivePanel(int tab)
     {
-        Width = 420, Back = Theme.Panel, Padding = (24, 18, 24, 24), Gap = 14,
-        Children = [new Label { Key = key, Style = Theme.Heading }, content],
-    };
+        Element shown = tab switch { 0 => new ControlSettings(), 1 => new PictureSettings(), _ => new AudioSetting() };
+        shown.Dock = Dock.TopStrip;
+        card.Children = [shown];
+        shown.RiseIn();
+    }
 
     static void QuitGame() => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("quit"), Localization.Localize("quit_about"), yes =>
     {

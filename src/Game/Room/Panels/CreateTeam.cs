@@ -58,7 +58,7 @@ public sealed class CreateTeam : BasePanel
         string[] names = ["Pia_22", "Jean-Luc le Grand", "Zed the Bold", "Milica", "Captain Crumb"];
         GameVars.playersList = [.. names.Select((name, i) => new PlayerInfo
         {
-            heroName = name, playerID = i + 1, isAdmin = i == 0, isLockedIn = i == 2, heroType = (GameVars.TypeOfHero)i, gameTeam = (GameVars.GameTeam)(i % 2 + 1),
+            heroName = name, playerID = i + 1, country = "FR", isAdmin = i == 0, isLockedIn = i == 2, heroType = (GameVars.TypeOfHero)i, gameTeam = (GameVars.GameTeam)(i % 2 + 1),
         }), new() { heroName = "BOT 1", playerID = -1, isBot = true, gameTeam = GameVars.GameTeam.TeamB }];
         (GameVars.playerInfo, GameVars.gameTeam, GameVars.gameHero) = (GameVars.playersList[0], GameVars.GameTeam.TeamA, GameVars.playersList[0].heroType);
         var panel = new CreateTeam(null, () => { });
@@ -156,7 +156,7 @@ public sealed class CreateTeam : BasePanel
     }
 
     static GameVars.GameTeam OtherSide(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
-    static Column Team(Dock dock, Vector2 at) => new() { Dock = dock, Position = at, Width = 290, Gap = 6 };
+    static Column Team(Dock dock, Vector2 at) => new() { Dock = dock, Position = at, Width = 310, Gap = 6 };
 
     /// <summary>From the start until everybody is ready, but not for ever.</summary>
     sealed class Countdown : Component

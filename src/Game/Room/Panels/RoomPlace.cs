@@ -32,22 +32,37 @@ sealed class RoomPlace : Row
                 Children =
                 [
                     new Label(player.heroName) { HasTags = false, Height = 24, MaxSize = new(140, 24), Overflow = Overflow.Shorten, Style = name },
-                    new Label
+                    new Row
                     {
-                        Key = hero == GameVars.TypeOfHero.undefined ? null : $"hero_{hero}",
-                        Height = 19, MaxSize = new(140, 19), Overflow = Overflow.Shorten, Style = Theme.Small,
+                        Gap = 6, Children =
+                        [
+                            new Image(Pictures.Flag(player.country)) { Size = new(22, 15), IsActive = player.country != "" },
+                            new Label
+                            {
+                                Key = hero == GameVars.TypeOfHero.undefined ? null : $"hero_{hero}",
+                                Height = 19, MaxSize = new(112, 19), Overflow = Overflow.Shorten, Style = Theme.Small,
+                            },
+                        ],
                     },
                 ],
             },
             new Image(Icons.Crown) { Size = new(20), IsActive = player.isAdmin },
             new Image(Icons.Check) { Size = new(20), Tint = 0x74CB74, IsActive = player.isLockedIn },
+            Small($"befriend {player.heroName}", Icons.Heart, () => Befriend(player)).As(out friend),
             Small($"move {player.heroName}", isFriend ? Icons.Right : Icons.Left, () => Move?.Invoke()).As(out var move),
             Small($"kick {player.heroName}", Icons.Close, () => Kick?.Invoke()).As(out var kick),
         ];
         (this.move, this.kick) = (move, kick);
+        friend.SetActive(player != GameVars.playerInfo && !AccountUserLoginData.IsOffline && !FriendsManager.checkIsAlredyFriend(player.playerID));
     }
 
-    readonly Button move, kick;
+    readonly Button friend, move, kick;
+
+    void Befriend(PlayerInfo player)
+    {
+        FriendsManager.AddFriend(player.playerID);
+        friend.SetActive(false);
+    }
 
     static Button Small(string name, Icon icon, Action clicked) =>
         new() { Name = name, Icon = icon, Size = new(28), Style = Theme.Quiet with { IconSize = 15 }, Clicked = clicked, IsActive = false };

@@ -15,15 +15,24 @@ public sealed class SoundAndLanguage : Column
         Gap = 10;
         Children =
         [
-            Line("sound", new Slider { Min = silence, Max = 0, Value = SavedPreferences.MainMusicValue, Changed = value => SavedPreferences.MainMusicValue = value > silence ? value : AudioManager.muteValue }),
-            Line("music", new Slider { Min = AudioManager.muteValue, Max = 0, Value = SavedPreferences.MusicValue, Changed = value => SavedPreferences.MusicValue = value }),
-            Line("language", new DropDown
-            {
-                Options = [.. GameVars.languageSelection.Keys.Select(language => Localization.Localize($"language_name_{language}"))],
-                Selected = Array.IndexOf(languages, Localization.currentLanguage), Changed = chosen => Localization.currentLanguage = languages[chosen],
-            }),
+            Volume("sound", SavedPreferences.MainMusicValue, value => SavedPreferences.MainMusicValue = value),
+            Volume("music", SavedPreferences.MusicValue, value => SavedPreferences.MusicValue = value),
+            Language(),
         ];
     }
+
+    internal static Row Volume(string key, float now, Action<float> changed) =>
+        Line(key, new Slider { Name = key, Min = silence, Max = 0, Value = now, Changed = value => changed(value > silence ? value : AudioManager.muteValue) });
+
+    internal static Row Language() => Line("language", new DropDown
+    {
+        Name = "language", Options = [.. GameVars.languageSelection.Keys.Select(language => Localization.Localize($"language_name_{language}"))],
+        Selected = Array.IndexOf(languages, Localization.currentLanguage), Changed = chosen =>
+        {
+            Localization.currentLanguage = languages[chosen];
+            ZQK.AnalyticsManager.SetEvent("SetLanguage", languages[chosen]);
+        },
+    });
 
     internal static Row Line(string key, Element control)
     {

@@ -1,0 +1,110 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What there is to announce after a log-in, one thing after the other.</summary>
+public sealed class FullScreenBannersController : BasePanel
+{
+    static readonly Surface poster = new() { Fill = 0x5A8FD8, FillBelow = 0x4B3F8E, Corner = 28, Edge = 0xD8ECFF, EdgeWidth = 4, Lip = 0x2A2350, LipHeight = 8, Shadow = 24, ShadowDrop = 10 };
+
+    readonly Element card;
+    readonly Image bannerImage;
+    readonly Label title, about;
+    readonly Button closeButton;
+    List<BannerData> dataList = [];
+    int currentBanner;
+    bool firstTime;
+
+    public FullScreenBannersController() : base("announcement")
+    {
+        (Dock, CatchesPointer, IsActive, Order) = (Dock.Fill, true, false, 500);
+        Back = new() { Fill = Colour.Black.With(0.55f), Corner = 0 };
+        Children =
+        [
+            new Element
+            {
+                Name = "poster", Dock = Dock.Centre, Size = new(720, 480), Back = poster, Clicked = OnClick,
+                Children =
+                [
+                    new Rays { Dock = Dock.TopCentre, Position = new(0, 70), Size = new(460), Colour = Colour.White.With(0.35f) },
+                    new Image { Dock = Dock.TopCentre, Position = new(0, 46), Size = new(300), PassesPointer = true }.As(out bannerImage),
+                    new Label { Dock = Dock.BottomCentre, Position = new(0, 134), Width = 640, Height = 54, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, PassesPointer = true, Style = Theme.Title with { Size = 42, LineHeight = 1.1f } }.As(out title),
+                    new Label { Dock = Dock.BottomCentre, Position = new(0, 38), Width = 600, Height = 84, Align = Align.Centre, Fits = true, PassesPointer = true, Style = Theme.Body with { Size = 21 } }.As(out about),
+                    new Button { Name = "close announcement", Icon = Icons.Close, Dock = Dock.TopRight, Position = new(16, 16), Size = new(54, 50), Style = Theme.Quiet with { IconSize = 22 }, Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = NextBanner }.As(out closeButton),
+                ],
+            }.As(out card),
+        ];
+    }
+
+    [Page]
+    static FullScreenBannersController Example()
+    {
+        var panel = new FullScreenBannersController { dataList = [new() { id = "league", img_url = "toy_trophy", action = "close" }] };
+        panel.SetActive(true);
+        panel.Show(panel.dataList[0]);
+        return panel;
+    }
+
+    /// <summary>Everything has been shown, or nothing was due.</summary>
+    public event Action? OnClose;
+
+    public void ParseJson(string text) => dataList = text == "" ? [] : Records.Read<BannerDataList>(text).banners;
+
+    /// <param name="first">The player has just logged in.</param>
+    public void FirstBanners(bool first)
+    {
+        (firstTime, currentBanner) = (first, 0);
+        Consider();
+    }
+
+    public void NextBanner()
+    {
+        currentBanner++;
+        Consider();
+    }
+
+    public void Close()
+    {
+        showHide(false);
+        OnClose?.Invoke();
+    }
+
+    /// <summary>Shows the next one that is due. One whose picture nobody has holds up no one.</summary>
+    void Consider()
+    {
+        var today = TimeUtils.GetCurrentCET().DayOfWeek;
+        for (; currentBanner < dataList.Count; currentBanner++)
+            if (dataList[currentBanner] is var banner && banner.IsDue(today, firstTime, AccountUserLoginData.IfAny?.finishedGames ?? 0) && Pictures.Find(banner.img_url) is not null)
+            {
+                showHide(true);
+                Show(banner);
+                return;
+            }
+        Close();
+    }
+
+    void Show(BannerData banner)
+    {
+        (bannerImage.Sprite, title.Key, about.Key) = (Pictures.Find(banner.img_url), $"banner_{banner.id}", $"banner_{banner.id}_about");
+        closeButton.SetActive(banner.action != "stop");
+        card.PopIn();
+        SoundManager.PlaySound(SoundType.BANNER_OPEN);
+    }
+
+    void OnClick()
+    {
+        switch (dataList[currentBanner].action)
+        {
+            case "open_url":
+                Application.Browse(dataList[currentBanner].click_url);
+                NextBanner();
+                break;
+            case "close":
+                NextBanner();
+                break;
+            case "force_close":
+                Close();
+                break;
+        }
+    }
+}

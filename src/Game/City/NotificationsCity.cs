@@ -1,0 +1,77 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What the game and others have told the player. Each time it is opened it asks anew.</summary>
+public sealed class NotificationsCity : HubPage
+{
+    const string nothing = "no_requests", ownNotice = "-1";
+
+    readonly Column grid;
+    readonly Spinner loading;
+    readonly EmptyNotice none;
+
+    public NotificationsCity() : base("notices", Quarter.People)
+    {
+        Body.Children =
+        [
+            new Scroll { Dock = Dock.Fill, Content = new Column { Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch }.As(out grid) },
+            new Spinner { Dock = Dock.Centre, Size = new(70) }.As(out loading),
+            new EmptyNotice("toy_postbox", "notices_none") { IsActive = false }.As(out none),
+        ];
+    }
+
+    [Page]
+    static NotificationsCity Example()
+    {
+        var panel = new NotificationsCity { IsActive = true };
+        panel.constructAllParameters("""[{"title":"The bridge is open","descriptions":"Come and see it.","playerID":"-1","marked":"false"},{"title":"Pia","descriptions":"says hello","playerID":"7","marked":"true"}]""");
+        return panel;
+    }
+
+    protected override void Refresh()
+    {
+        grid.Clear();
+        none.SetActive(false);
+        loading.SetActive(true);
+        if (AccountUserLoginData.IfAny is { } account)
+            account.notificationsCount = 0;
+        PHPCommunicator.SendForm("getMyNotifications", [], constructAllParameters);
+    }
+
+    /// <summary>An answer that is no list of notices tells of none.</summary>
+    void constructAllParameters(string reply)
+    {
+        if (this == null)
+            return;
+        loading.SetActive(false);
+        try
+        {
+            grid.Children = reply == nothing ? [] : [.. CityConstructor.parseJSON(reply).OfType<Dictionary<string, string>>().Select(addNotifications)];
+        }
+        catch (Exception error) when (error is FormatException or KeyNotFoundException)
+        {
+            Log.Error($"These are no notices: {reply}");
+        }
+        none.SetActive(grid.Children.Count == 0);
+    }
+
+    static Element addNotifications(Dictionary<string, string> notice)
+    {
+        var isOwn = notice["playerID"] == ownNotice;
+        return new Row
+        {
+            Back = Theme.DarkCard, Padding = (18, 12), Gap = 16,
+            Children =
+            [
+                new Image(isOwn ? Icons.Home : Icons.Mail) { Size = new(34) },
+                new Column
+                {
+                    Grow = 1, Gap = 2, Align = Align.Stretch,
+                    Children = [new Label(notice["title"]) { HasTags = false, Style = Theme.Body with { Size = 20, Weight = Weight.Black } }, new Label(notice["descriptions"]) { HasTags = false, Style = Theme.Body with { Size = 17 } }],
+                },
+                new Image(Icons.Star) { Size = new(26), IsActive = isOwn || !bool.Parse(notice["marked"]) },
+            ],
+        };
+    }
+}

@@ -1,0 +1,55 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Opens a match for friends: it has a name, and a password if not everybody may come.</summary>
+public sealed class CreateGameUI : HubPage
+{
+    internal const int Longest = 30;
+    const int shortest = 4;
+
+    readonly InputField _roomNameInput, _roomPasswordInput;
+
+    public CreateGameUI() : base("rooms_open", Quarter.People)
+    {
+        Body.Children =
+        [
+            new Column
+            {
+                Dock = Dock.Centre, Width = 460, Back = Theme.Panel, Padding = (30, 26, 30, 30), Gap = 14, Align = Align.Stretch,
+                Children =
+                [
+                    new Image(Pictures.Find("toy_clanBuilding")) { Height = 120 },
+                    new Label { Key = "rooms_name", Style = Theme.Body with { Weight = Weight.Black } },
+                    new InputField { Name = "room name", Height = 52, Limit = Longest, Submitted = _ => CallCreateGame() }.As(out _roomNameInput),
+                    new InputField { Name = "room password", HintKey = "rooms_password", Height = 52, Limit = Longest, Submitted = _ => CallCreateGame() }.As(out _roomPasswordInput),
+                    new Button { Name = "open room", Key = "rooms_open", Height = 64, Clicked = CallCreateGame },
+                ],
+            },
+        ];
+    }
+
+    [Page("Open a match")] static CreateGameUI Example() => Opened(new CreateGameUI());
+
+    protected override void Refresh()
+    {
+        _roomNameInput.SetQuietly("");
+        _roomPasswordInput.SetQuietly("");
+        _roomNameInput.Focus();
+    }
+
+    void CallCreateGame()
+    {
+        Log.Info("try to create game");
+        if (_roomNameInput.Text.Length < shortest)
+        {
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("create_room_error_title"), Localization.Localize("create_room_error_msg"));
+            return;
+        }
+        if (ClientNetworkManagerNew.Instance.OrNull() is not { } hub)
+            return;
+        MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("create_room_creatig_title"), Localization.Localize("create_room_creatig_msg"));
+        hub.manualRoom = true;
+        hub.sendCreateGameRequest(_roomNameInput.Text, _roomPasswordInput.Text, hub.defaultRoomType);
+    }
+}

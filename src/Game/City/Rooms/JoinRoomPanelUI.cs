@@ -1,0 +1,152 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Matches that players have opened for their friends, to join one; and those under way, to watch one.</summary>
+public sealed class JoinRoomPanelUI : HubPage
+{
+    static readonly string[] tabs = ["rooms_join", "rooms_watch"], doors = ["rooms_all", "rooms_public", "rooms_private"];
+
+    readonly Tabs ways;
+    readonly InputField _inputName;
+    readonly DropDown _passwordList;
+    readonly Column _grid;
+    readonly EmptyNotice _noRoomsAvailable;
+    string shown = "";
+
+    public JoinRoomPanelUI() : base("rooms", Quarter.People)
+    {
+        Body.Children =
+        [
+            new Column
+            {
+                Dock = Dock.Fill, Gap = 14, Align = Align.Stretch,
+                Children =
+                [
+                    new Row
+                    {
+                        Height = 52, Gap = 12, Align = Align.Stretch,
+                        Children =
+                        [
+                            new Tabs { Name = "ways", Width = 270, Options = [.. tabs.Select(Localization.Localize)], Changed = _ => GetRooms() }.As(out ways),
+                            new InputField { Name = "room search", HintKey = "rooms_search", Grow = 1, Changed = _ => MakeRoomList() }.As(out _inputName),
+                            new DropDown { Name = "doors", Width = 170, Options = [.. doors.Select(Localization.Localize)], Selected = 0, Changed = _ => MakeRoomList() }.As(out _passwordList),
+                            new Button { Name = "rooms_open", Key = "rooms_open", Icon = Icons.Plus, Width = 250, Clicked = ShowCreateGame },
+                        ],
+                    },
+                    new Element
+                    {
+                        Grow = 1,
+                        Children =
+                        [
+                            new Scroll { Name = "rooms", Dock = Dock.Fill, Content = new Column { Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch }.As(out _grid) },
+                            new EmptyNotice("toy_clanBuilding", "rooms_none") { IsActive = false }.As(out _noRoomsAvailable),
+                        ],
+                    },
+                ],
+            },
+        ];
+        Add(new News());
+    }
+
+    [Page("Open matches")]
+    static JoinRoomPanelUI Example()
+    {
+        var panel = Opened(new JoinRoomPanelUI());
+        panel.Show([new(new(0, 1), "Pia's evening", false, 3, 10, (int)GameModeType.custom), new(new(0, 2), "Only for the bold", true, 7, 10, (int)GameModeType.custom)]);
+        return panel;
+    }
+
+    static ClientNetworkManagerNew? Hub => ClientNetworkManagerNew.Instance.OrNull();
+
+    /// <summary>Only those under way are shown.</summary>
+    bool Watches => ways.Selected == 1;
+
+    /// <param name="watches">Begins with the matches under way.</param>
+    public void Open(bool watches)
+    {
+        ways.SetQuietly(watches ? 1 : 0);
+        showHide(true);
+    }
+
+    protected override void Refresh() => GetRooms();
+
+    void GetRooms()
+    {
+        if (Hub is not { } hub)
+            return;
+        if (Watches)
+            hub.sendListOfSpectatableGameRoomsRequest(hub.defaultRoomType);
+        else
+            hub.sendListOfAvailableServersRequest(hub.defaultRoomType);
+    }
+
+    void MakeRoomList() => Show(Hub?.availableServers ?? []);
+
+    void Show(ServerData[] known)
+    {
+        var rooms = Watches ? known : [.. known.Where(CheckFilters)];
+        // Whoever types a password isn't disturbed as long as nothing has changed.
+        var now = $"{Watches} {string.Join(' ', rooms.Select(room => $"{room.serverEndPoint} {room.serverName} {room.isPrivate} {room.currentPlayer}"))}";
+        _noRoomsAvailable.SetActive(rooms.Length == 0);
+        if (now == shown)
+            return;
+        shown = now;
+        _grid.Children = [.. rooms.Select(room => new RoomTemplate(room, Watches, word => TryJoinGame(room, word)))];
+    }
+
+    /// <summary>What is looked for, behind the doors that are asked for, among rooms that players have opened.</summary>
+    bool CheckFilters(ServerData room) =>
+        room.gameModeType == GameModeType.custom
+        && room.serverName.Contains(_inputName.Text, StringComparison.CurrentCultureIgnoreCase)
+        && (_passwordList.Selected == 0 || room.isPrivate == (_passwordList.Selected == 2));
+
+    void TryJoinGame(ServerData room, string password)
+    {
+        if (Hub is not { } hub)
+            return;
+        hub.manualRoom = true;
+        MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("room_connecting"), Localization.Localize("please_wait"));
+        if (Watches)
+            hub.sendSpectateGameRoomRequest(room.serverEndPoint, password);
+        else
+            hub.sendJoinGameServerRequest(room.serverEndPoint, password);
+    }
+
+    static void ShowCreateGame() => GuiOrganize.instance!.CreateGameUI.showHide(true);
+
+    /// <summary>Hears of rooms as long as it is looked at, and asks again now and then.</summary>
+    sealed class News : ElementComponent
+    {
+        const float pause = 4;
+
+        ClientNetworkManagerNew? hub;
+
+        JoinRoomPanelUI Panel => (JoinRoomPanelUI)Element;
+
+        protected override void Enabled()
+        {
+            base.Enabled();
+            if ((hub = Hub) is null)
+                return;
+            hub.OnRoomsListed += Panel.MakeRoomList;
+            Run(KeepAsking());
+        }
+
+        protected override void Disabled()
+        {
+            if (hub != null)
+                hub.OnRoomsListed -= Panel.MakeRoomList;
+            base.Disabled();
+        }
+
+        IEnumerator<Wait> KeepAsking()
+        {
+            while (true)
+            {
+                yield return Wait.Seconds(pause);
+                Panel.GetRooms();
+            }
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A room in the list. One with a password asks for it when it is pressed first.</summary>
+sealed class RoomTemplate : Row
+{
+    readonly InputField _inputPassword;
+    readonly bool _passwordRequired;
+    readonly Action<string> join;
+
+    /// <param name="watches">Matches of the queue can be watched by everybody.</param>
+    internal RoomTemplate(ServerData room, bool watches, Action<string> join)
+    {
+        this.join = join;
+        _passwordRequired = room.isPrivate && !(watches && room.gameModeType is GameModeType.casual or GameModeType.competitive);
+        (Name, Height, Padding, Gap, Back) = (room.serverName, 68, (18, 0, 14, 0), 16, Theme.DarkCard);
+        Children =
+        [
+            new Image(room.isPrivate ? Icons.Lock : Icons.Friends) { Size = new(26), Tint = room.isPrivate ? Theme.Gold : Tones.Ready },
+            new Label(room.serverName) { HasTags = false, Grow = 1, Height = 28, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
+            new Label("5 VS 5") { Style = Theme.Small },
+            new Label(watches ? $"{room.currentPlayer}/{room.maxPlayer}" : $"{room.currentPlayer}/10") { Style = Theme.Number, IsActive = AccountUserLoginData.IsVipOrAdmin },
+            new InputField { Name = $"password of {room.serverName}", HintKey = "rooms_password", Width = 220, Limit = CreateGameUI.Longest, IsActive = false, Submitted = _ => Join() }.As(out _inputPassword),
+            new Button
+            {
+                Name = $"go to {room.serverName}", Key = watches ? "rooms_watch" : "rooms_join", Icon = watches ? Icons.Eye : Icons.Play, Style = Theme.Positive with { Text = Theme.Positive.Text with { Size = 18 } },
+                Size = new(160, 46), Clicked = Join,
+            },
+        ];
+    }
+
+    void Join()
+    {
+        if (_passwordRequired && !_inputPassword.IsActive)
+        {
+            _inputPassword.SetActive(true);
+            _inputPassword.Focus();
+        }
+        else
+            join(_inputPassword.Text);
+    }
+}
