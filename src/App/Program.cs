@@ -45,6 +45,7 @@ switch (options.Verb)
                    --shot FILE --after SECONDS      keeps a picture of it, and ends
                    --do play,1,casual,8,Space   after these clicks, seconds and keys; a file "x.png" among them is a picture on the way
                    --hero cop --side b              as this hero, on this side
+                   --beginner                       for pictures: a simple player plays
                    --cast 2                         shows this ability of it in the practice yard; with --other, one that matches don't offer
             ./play match --seed 7 --heroes a,b      ten bots without a picture, as fast as it goes, and the result
                    --seeds 300 --cores 4            so many matches, and what they have in common

@@ -57,6 +57,8 @@ static class SceneInWindow
         {
             // What others do can't be skipped.
             Action turn = options.Has("join") || scene == Start.Name ? GameWindow.Turn : GameWindow.TurnUnseen;
+            if (options.Has("beginner"))
+                turn += new SimplePlayer().Play;
             if (options.Has("do"))
             {
                 Pass(1);

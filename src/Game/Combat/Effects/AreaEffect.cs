@@ -6,6 +6,8 @@ namespace Ruckus.Game;
 /// <summary>An effect that knows the enemies standing in it.</summary>
 public class AreaEffect : WeaponEffect
 {
+    const float beforeFeet = 1.6f;
+
     double endTime;
     HealthBarController? countdown;
 
@@ -53,7 +55,9 @@ public class AreaEffect : WeaponEffect
     {
         if (countdown == null)
             return;
-        countdown.PlaceAt(Transform.Position + new Vector3(0, 1, 0));
+        // Whoever stands in the middle keeps his face free.
+        var towardEye = -Camera.Main!.Transform.Forward;
+        countdown.PlaceAt(Transform.Position + Vector3.Normalize(towardEye with { Y = 0 }) * beforeFeet);
         countdown.setHealth((float)(endTime - Clock.Now), lifetime);
     }
 

@@ -22,7 +22,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly Button cameraLockUI;
     readonly HitEdge vignette;
     readonly NetworkSign networkSign;
-    readonly Element GameOverFade, statistic, corner, roomIsSilent;
+    readonly Element GameOverFade, statistic, corner, purse, roomIsSilent;
     readonly StatisticPanel figures;
     readonly StatsInfoPanel statsInfoPanel;
     readonly MatchMenu menu;
@@ -49,7 +49,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new IceHallImageEffect().As(out var ice),
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var imageEffectsHolder),
             new GameInfo { HeroPicked = hero => OnHeroPicked?.Invoke(hero) }.As(out gameInfo),
-            new Navigator().As(out var navigator),
+            new Navigator(Panels).As(out var navigator),
             new HudMessage(Theme.Heading with { Outline = 0.08f }, new(0, -142)).As(out heroKillsInfo),
             new HudMessage(Theme.Title, new(0, -180)) { ReplacesOld = true }.As(out bigMessage),
             new HudMessage(Theme.Title with { Size = 60 }, new(0, -230)) { ReplacesOld = true }.As(out centralMessage),
@@ -79,7 +79,7 @@ public sealed class InGameGUI : Pane, IDisposable
                     new Button { Name = "camera", Icon = Pictures.CameraLock, Style = Theme.Quiet with { IconSize = 22 }, Size = new(44, 44), Clicked = () => OnCameraButton?.Invoke() }.As(out cameraLockUI),
                     new Button { Name = "open menu", Icon = Pictures.Menu, Style = Theme.Quiet with { IconSize = 22 }, Size = new(44, 44), Clicked = () => menu!.showHide(true) },
                 ],
-            },
+            }.As(out purse),
             new NetworkSign { Name = "speed", Dock = Dock.BottomRight, Position = new(-8, 3), Clicked = () => stateReport!.Tap() }.As(out networkSign),
             new SideKillsNotificationsController { Dock = Dock.TopRight, Position = new(-10, -66) }.As(out var sideNotifs),
             new StickerChatMessageDisplay { Dock = Dock.Left }.As(out stickers),
@@ -142,6 +142,9 @@ public sealed class InGameGUI : Pane, IDisposable
         InGameUtils.RegisterInGameGUI(null);
         Destroy();
     }
+
+    /// <summary>What always lies on the picture.</summary>
+    IEnumerable<Element> Panels() => [corner, purse, items, plants, .. gameInfo.Children, .. controls.Children];
 
     /// <summary>Once for each drawn frame.</summary>
     public void Refresh(Vector3 cameraTarget)

@@ -31,8 +31,15 @@ public sealed class MatchMenu : BasePanel
                         ],
                     },
                     new Column { Gap = 5, Padding = (14, 10), Back = Theme.Well, Children = [.. help.Select(key => new Label { Key = key, Values = ActionKeys.Names, Style = Theme.Small with { Colour = Theme.Paper } })] },
-                    new Button { Name = "continue", Key = "continue", Style = Theme.Positive, Height = 52, Clicked = () => showHide(false) },
-                    new Button { Name = "leave", Key = "LEAVEMATCH", Style = Theme.Danger, Clicked = leave },
+                    new Row
+                    {
+                        Gap = Theme.Gap, Height = 52,
+                        Children =
+                        [
+                            new Button { Name = "leave", Key = "LEAVEMATCH", Style = Theme.Danger, Grow = 1, Clicked = leave },
+                            new Button { Name = "continue", Key = "continue", Style = Theme.Positive, Grow = 2, Clicked = () => showHide(false) },
+                        ],
+                    },
                 ],
             }.As(out box),
         ];

@@ -15,10 +15,11 @@ public sealed class Navigator : Element
     readonly Needle _needle;
     IObjectForTracking? tracked;
 
-    public Navigator()
+    /// <param name="panels">What the needle must not lie on.</param>
+    public Navigator(Func<IEnumerable<Element>> panels)
     {
         (Dock, PassesPointer) = (Dock.Fill, true);
-        Children = [new Needle().As(out _needle)];
+        Children = [new Needle(panels).As(out _needle)];
     }
 
     public void EnableObjectForTracking(IObjectForTracking trackingObject) => tracked = trackingObject;
@@ -44,14 +45,31 @@ public sealed class Navigator : Element
 /// <summary>Stands at the edge of the screen and points to what lies beyond it.</summary>
 public sealed class Needle : Element
 {
-    static readonly Vector2[] arrow = [new(0, 0), new(17, -32), new(0, -23), new(-17, -32)], line = [new(0, 5), new(22, -38), new(0, -27), new(-22, -38)];
+    const float closer = 0.04f, nearest = 0.4f;
 
+    /// <summary>What lies behind the eye has no sensible distance on the screen.</summary>
+    const int farthest = 999;
+
+    /// <summary>What of the text has to be free, from its middle.</summary>
+    static readonly Vector2[] text = [new(0, 0), new(-42, 0), new(42, 0), new(0, 16), new(0, -16)];
+
+    /// <summary>The plus signs of the abilities stand out from their panel.</summary>
+    static readonly Vector2 beforeTip = new(0, 24);
+
+    readonly Func<IEnumerable<Element>> panels;
+    readonly Sign sign;
     readonly Label _distance;
 
-    public Needle()
+    public Needle(Func<IEnumerable<Element>> panels)
     {
-        PassesPointer = true;
-        Children = [new Label { Position = new(0, -54), Overflow = Overflow.Run, Style = Theme.Number with { Size = 24 } }.As(out _distance)];
+        (PassesPointer, this.panels) = (true, panels);
+        Children =
+        [
+            new Sign
+            {
+                Children = [new Label { Position = new(0, -54), Overflow = Overflow.Run, Style = Theme.Number with { Size = 24 } }.As(out _distance)],
+            }.As(out sign),
+        ];
         SetActive(false);
     }
 
@@ -70,14 +88,35 @@ public sealed class Needle : Element
         var ahead = goal - ScreenPosition;
         Angle = MathF.Atan2(ahead.Y, ahead.X) * 180 / MathF.PI - 90;
         _distance.Angle = -Angle;
-        var text = $"{(int)new Vector3(ahead, depth).Length() / 10} m";
-        if (_distance.Text != text)
-            _distance.Text = text;
+        var distance = $"{Math.Min((int)new Vector3(ahead, depth).Length() / 10, farthest)} m";
+        if (_distance.Text != distance)
+            _distance.Text = distance;
+        StepAside(window);
     }
 
-    protected override void Paint(Brush brush)
+    /// <summary>Where a panel lies at the edge, the sign stands before it.</summary>
+    void StepAside(Vector2 window)
     {
-        brush.Polygon(line, Theme.Ground);
-        brush.Polygon(arrow, Theme.Gold);
+        var (edge, middle, taken) = (ScreenPosition, window / 2, panels().Where(panel => panel.IsActive).ToArray());
+        for (var share = 1f; share > nearest; share -= closer)
+        {
+            sign.ScreenPosition = middle + (edge - middle) * share;
+            if (text.All(part => IsVisible(_distance.ToScreen(part))) && IsFree(sign.ToScreen(beforeTip)))
+                return;
+        }
+
+        bool IsVisible(Vector2 place) => place is { X: >= 0, Y: >= 0 } && place.X <= window.X && place.Y <= window.Y && IsFree(place);
+        bool IsFree(Vector2 place) => !taken.Any(panel => panel.Holds(place));
+    }
+
+    sealed class Sign : Element
+    {
+        static readonly Vector2[] arrow = [new(0, 0), new(17, -32), new(0, -23), new(-17, -32)], line = [new(0, 5), new(22, -38), new(0, -27), new(-22, -38)];
+
+        protected override void Paint(Brush brush)
+        {
+            brush.Polygon(line, Theme.Ground);
+            brush.Polygon(arrow, Theme.Gold);
+        }
     }
 }
