@@ -37,42 +37,59 @@ public sealed class StartTests : InWorld
         }
     }
 
-    [Fact]
-    public void With_services_the_player_has_an_account_and_after_three_matches_he_finds_others()
+    /// <summary>New services, with accounts of their own.</summary>
+    static void WithServices(Action<Func<Task<Uri?>>> play)
     {
-        var folder = Path.Join(Path.GetTempPath(), $"ruckus-{Guid.NewGuid():N}");
         var before = Environment.GetEnvironmentVariable("XDG_DATA_HOME");
-        Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
+        Environment.SetEnvironmentVariable("XDG_DATA_HOME", Path.Join(Path.GetTempPath(), $"ruckus-{Guid.NewGuid():N}"));
         try
         {
             var port = LocalServicesTests.FreePort();
-            Enter(() => Task.Run(() => LocalServices.Find(port, "--lobby-port", $"{LocalServicesTests.FreePort()}", "--while-needed", "10")), pace: 33);
-            var account = AccountUserLoginData.Instance;
-            Assert.Equal((1, "Player1", 300, 30, false), (account.playerID, account.nickName, account.Soft, account.hard, account.offlineMode));
-            Assert.NotEmpty(account.playerHeroList.heroes);
-
-            GameVars.playersList.Add(new()); // who has played stands on the square afterwards, whenever the answers come
-            for (var played = 1; played <= 3; played++)
-            {
-                Assert.False(account.IsPlayerFinishedWithFC);
-                MatchRewards.Report();
-                Wait(() => MatchRewards.Last is not null);
-                ClientNetworkManagerNew.Instance!.Get<LoginManager>()!.SoftLogin(); // as on the way home
-                Wait(() => account.finishedGames == played);
-            }
-            Assert.True(account.IsPlayerFinishedWithFC && account.Soft > 300);
-            Assert.Single(GameVars.playersList);
-            var (hub, expected) = (ClientNetworkManagerNew.Instance!, 0);
-            hub.OnReceiveSearchTime += seconds => expected = seconds;
-            hub.SendRanekedGameRequest(GameModeType.casual);
-            Wait(() => expected > 0);
-            hub.CancelRanekedGameRequest();
+            play(() => Task.Run(() => LocalServices.Find(port, "--lobby-port", $"{LocalServicesTests.FreePort()}", "--while-needed", "10")));
         }
         finally
         {
             Environment.SetEnvironmentVariable("XDG_DATA_HOME", before);
         }
     }
+
+    [Fact]
+    public void With_services_the_player_has_an_account_and_after_three_matches_he_finds_others() => WithServices(find =>
+    {
+        Enter(find, pace: 33);
+        var account = AccountUserLoginData.Instance;
+        Assert.Equal((1, "Player1", 300, 30, false), (account.playerID, account.nickName, account.Soft, account.hard, account.offlineMode));
+        Assert.NotEmpty(account.playerHeroList.heroes);
+
+        GameVars.playersList.Add(new()); // who has played stands on the square afterwards, whenever the answers come
+        for (var played = 1; played <= 3; played++)
+        {
+            Assert.False(account.IsPlayerFinishedWithFC);
+            MatchRewards.Report();
+            Wait(() => MatchRewards.Last is not null);
+            ClientNetworkManagerNew.Instance!.Get<LoginManager>()!.SoftLogin(); // as on the way home
+            Wait(() => account.finishedGames == played);
+        }
+        Assert.True(account.IsPlayerFinishedWithFC && account.Soft > 300);
+        Assert.Single(GameVars.playersList);
+        var (hub, expected) = (ClientNetworkManagerNew.Instance!, 0);
+        hub.OnReceiveSearchTime += seconds => expected = seconds;
+        hub.SendRanekedGameRequest(GameModeType.casual);
+        Wait(() => expected > 0);
+        hub.CancelRanekedGameRequest();
+    });
+
+    [Fact]
+    public void Who_has_come_without_services_gets_his_account_when_they_answer() => WithServices(find =>
+    {
+        var looks = 0;
+        Enter(() => looks++ == 0 ? Task.FromResult<Uri?>(null) : find(), pace: 4);
+        var account = AccountUserLoginData.Instance;
+        Assert.Equal((true, 0), (account.offlineMode, account.Soft));
+        Wait(() => looks == 2, pace: 1);
+        Wait(() => account is { offlineMode: false, Soft: 300 });
+        Assert.Equal("a city", Scenes.Current);
+    });
 
     [Theory]
     [InlineData(null)]

@@ -14,16 +14,27 @@ public static class DisplaySettingsHelper
     /// <summary>Everything as it was left.</summary>
     public static void Restore()
     {
-        // The defaults of these two are meant for phones.
-        if (!Preferences.Has(Tags.HIFRAMERATE))
-            SavedPreferences.HighFrameRate = true;
-        if (!Preferences.Has(Tags.RTSHADOWS))
-            SavedPreferences.RTShadows = true;
+        SettingsForGPU(Display.Graphics);
         SetGraphicsDetails(SavedPreferences.GraphicsDetails);
         SetHighFrameRate(SavedPreferences.HighFrameRate);
         SetShadows(SavedPreferences.RTShadows);
         SetVSync(SavedPreferences.VSync);
         SetAntiAliasing(SavedPreferences.AntiAliasing);
+    }
+
+    /// <summary>What suits a graphics chip, where the player has chosen nothing yet.</summary>
+    public static void SettingsForGPU(string chip)
+    {
+        var table = JsonHelper.FromJson<HCLmodel>(Resources.Text("zqk-hcl") ?? "[]");
+        var row = Array.Find(table, one => one.gpu == chip) ?? Array.Find(table, one => one.gpu == "unknown") ?? new();
+        if (!Preferences.Has(Tags.GRAPHICSDETAILSLEVEL))
+            SavedPreferences.GraphicsDetails = row.graphics_details;
+        if (!Preferences.Has(Tags.HIFRAMERATE))
+            SavedPreferences.HighFrameRate = row.high_frame_rate;
+        if (!Preferences.Has(Tags.HIGHRES))
+            SavedPreferences.HighRes = row.high_resolution;
+        if (!Preferences.Has(Tags.RTSHADOWS))
+            SavedPreferences.RTShadows = row.real_time_shadow;
     }
 
     /// <summary>Those shaped like the screen, the largest first. The smallest of several isn't worth it.</summary>

@@ -11,8 +11,8 @@ public sealed class StartProcess : Component
 {
     public const string statusActive = "active", statusInactive = "inactive", statusUpdate = "update", statusMaintenance = "maintenance";
 
-    /// <summary>Seconds for the services of this machine to stand; a first start takes some.</summary>
-    const double patience = 20;
+    /// <summary>Seconds for the services of this machine to stand, as a first start takes some; and between two looks whether somebody answers now.</summary>
+    const float patience = 20, pause = 30;
 
     /// <summary>Finds the services, or starts them; null where they are known already.</summary>
     public Func<Task<Uri?>>? FindServices { get; init; }
@@ -39,6 +39,15 @@ public sealed class StartProcess : Component
 
     IEnumerator<Wait> FindRegion()
     {
+        yield return Run(FetchServers());
+        if (serversInfoList.servers.Count > 0)
+            Settle();
+        else
+            PlayAlone();
+    }
+
+    IEnumerator<Wait> FetchServers()
+    {
         if (FindServices is not null)
         {
             var (found, end) = (FindServices(), Clock.Real + patience);
@@ -58,13 +67,11 @@ public sealed class StartProcess : Component
             if (call.Status == 200 && Read(call.Text))
             {
                 SetEvent(SERVERSINFORECIEVED, address);
-                Settle();
                 yield break;
             }
             SetEvent(GETSERVERSLISTERROR, address);
         }
         Log.Warning("No internet connection!!!");
-        PlayAlone();
     }
 
     /// <summary>For the log: who can read a list of servers, can play.</summary>
@@ -94,16 +101,17 @@ public sealed class StartProcess : Component
 
     void Settle()
     {
-        var regions = serversInfoList.GetRegionsForBuild(GameVars.version);
-        if (GetSelectedRegion() is { ip: not "" } known)
+        if (KnownRegion is { } known)
             Enter(known);
-        else if (regions.Count == 1)
-            Enter(regions[0]); // no choice, no question
-        else if (regions.Count == 0)
+        else if (serversInfoList.GetRegionsForBuild(GameVars.version).Count == 0)
             Ask(new NewsPanel(isUpdate: true, PlayAlone));
         else
             Ask(new ConnectWithFacebook(Enter, serversInfoList));
     }
+
+    /// <summary>The one chosen before, or the only one: no choice, no question.</summary>
+    Region? KnownRegion =>
+        GetSelectedRegion() is { ip: not "" } known ? known : serversInfoList.GetRegionsForBuild(GameVars.version) is [var only] ? only : null;
 
     void Ask(BasePanel panel)
     {
@@ -123,6 +131,12 @@ public sealed class StartProcess : Component
             GameVars.heroName = "Player";
             return;
         }
+        Load();
+        Join(region);
+    }
+
+    void Join(Region region)
+    {
         // Another region knows nothing of this one's log-ins.
         if (PrefManager.GetCurrentRegion() != region.region)
             PrefManager.ClearToken();
@@ -130,7 +144,6 @@ public sealed class StartProcess : Component
         Preferences.Save();
         Log.Info($"Ping for this region is: {region.ping}");
         SetEvent(LATENCYINITIAL, StatsGatheringMechanism.LatencyGroup(region.ping));
-        Load();
         var lobby = clientNetworkManager.lobbyCommunicator;
         (lobby.lobbyIP_remote, lobby.lobbyKey_remote) = (region.ip, region.key);
         GameVars.BASE_URL = region.base_url;
@@ -142,6 +155,20 @@ public sealed class StartProcess : Component
         GameVars.BASE_URL = ""; // no region, no backend
         Load();
         clientNetworkManager.GoOffline();
+        Run(LookAgain());
+    }
+
+    /// <summary>Who plays alone gets his account as soon as somebody answers, but not in the midst of a match.</summary>
+    IEnumerator<Wait> LookAgain()
+    {
+        do
+        {
+            yield return Wait.RealSeconds(pause);
+            yield return Run(FetchServers());
+        }
+        while (KnownRegion is not { status_android: statusActive });
+        yield return Wait.Until(() => GameVars.gameState == GameVars.GameState.Lobby);
+        Join(KnownRegion!);
     }
 
     static void Load()

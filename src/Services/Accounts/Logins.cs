@@ -27,6 +27,8 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
             var account = isNew ? await Make(change, device, from) : await change.Account(known);
             await change.Run("delete from tokens where account = @account and used < @limit", ("account", account.Id), ("limit", clock.Seconds - daysUnused * secondsADay));
             await change.Run("insert into tokens (hash, account, used) values (@hash, @account, @now)", ("hash", Hash(token)), ("account", account.Id), ("now", clock.Seconds));
+            if (isNew && fields["country"] is [>= 'A' and <= 'Z', >= 'A' and <= 'Z'] home)
+                account.Country = home;
             account.LastPlayed = clock.Now;
             Greet(account);
             return (account, isNew);

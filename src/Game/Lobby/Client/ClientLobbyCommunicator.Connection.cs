@@ -25,7 +25,7 @@ partial class ClientLobbyCommunicator
         {
             Log.Info("NO INTERNET CONNECTION");
             PrefManager.SetCurrentRegion("");
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("internet_no_connection_title"), Localization.Localize("internet_no_connection_des"));
+            TellNoConnection();
         }
         else
             Connect();
@@ -41,6 +41,9 @@ partial class ClientLobbyCommunicator
         connectingToLobby = false;
         connectToLobby();
     }
+
+    static void TellNoConnection() =>
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("internet_no_connection_title"), Localization.Localize("internet_no_connection_des"));
 
     /// <summary>A host may bring its port along: "name:15000".</summary>
     public void splitLobbyIP(string host)
@@ -87,11 +90,8 @@ partial class ClientLobbyCommunicator
     void Established()
     {
         Log.Info("[~] connected to lobby");
-        if (disconnectPopupRoutine is not null)
-        {
-            Stop(disconnectPopupRoutine);
-            LobbyStrip.End();
-        }
+        Stop(disconnectPopupRoutine);
+        LobbyStrip.End();
         myLobbyPeerID = GameVars.ExtractPeerID(link!.Me!);
         Log.Info($"extracted lobbyIP: {myLobbyPeerID}");
         (connectingToLobby, connectedToLobby) = (false, true);
@@ -119,7 +119,7 @@ partial class ClientLobbyCommunicator
         var stood = connectedToLobby;
         connectedToLobby = false;
         if (connectedWithDifferentDevice)
-            MessageBox.Show(MessageBox.Type.Info, "Login with different device", "Reconnect", _ => Application.Quit());
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("other_device_title"), Localization.Localize("other_device_text"), _ => Application.Quit());
         else if (stood)
         {
             Stop(disconnectPopupRoutine);

@@ -24,7 +24,7 @@ partial class ClientLobbyCommunicator
         else if (Peer is null)
         {
             Log.Info("[!] not connected to lobby. didn't send a <create game> request");
-            MessageBox.Show(MessageBox.Type.Wait, "Error!", "Lost connection to server, please refresh the page.");
+            TellNoConnection();
         }
         else
         {
@@ -154,7 +154,7 @@ partial class ClientLobbyCommunicator
     public void createGameRoomDuplicateResponse()
     {
         Log.Info("[~] game room already taken.");
-        MessageBox.Show(MessageBox.Type.Info, "Error!", "Name already exists.");
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("room_name_taken"));
         Hub.connectingToServer = false;
     }
 

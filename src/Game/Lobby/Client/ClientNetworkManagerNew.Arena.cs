@@ -100,6 +100,8 @@ partial class ClientNetworkManagerNew
             if (!AccountUserLoginData.IsOffline)
                 AccountUserLoginData.Instance.SendLobbyPlayerInfo(reconnectingLobby: false);
         }
+        else if (AccountUserLoginData.IsOffline && lobbyCommunicator.Peer is not null)
+            Load(); // the services have come back during the match
         else
             Get<LoginManager>()!.SoftLogin();
         init();
@@ -110,6 +112,8 @@ partial class ClientNetworkManagerNew
         LoadingScreenController.StageCompleted();
         LoadingScreenController.Finish();
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.INITPREGAME);
+        if (lobbyCommunicator.Peer is null)
+            LobbyStrip.Open();
         if (toTell is { } news)
             MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize(news));
         else

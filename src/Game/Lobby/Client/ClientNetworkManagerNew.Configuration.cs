@@ -19,8 +19,8 @@ partial class ClientNetworkManagerNew
     void lobbyConnected()
     {
         Note("CNM.lobbyConnected");
-        GameVars.offline = false;
-        loadConfig();
+        Load();
+        TellStatuses();
         LoadingScreenController.StageCompleted();
         After(patience, () =>
         {
@@ -29,15 +29,23 @@ partial class ClientNetworkManagerNew
         });
     }
 
+    /// <summary>The lobby's documents take the place of the program's own.</summary>
+    void Load()
+    {
+        if (GameVars.offline)
+            (GameVars.configVars, GameVars.allJsons) = (null, null);
+        GameVars.offline = false;
+        loadConfig();
+    }
+
     void lobbyReConnected()
     {
         Note("CNM.lobbyReConnected");
+        if (!HasArrived || AccountUserLoginData.IsOffline && GameVars.gameState == GameVars.GameState.Lobby)
+            Load(); // it was lost on the way, or never there
         GameVars.offline = false;
-        if (!HasArrived)
-            loadConfig(); // it was lost on the way
         getLobbyPlayerStatus(GameVars.playerID);
-        while (statuses.TryDequeue(out var status))
-            changeLobbyPlayerStatus(status);
+        TellStatuses();
         // A lobby that has started anew knows nothing of the search.
         if (IsWaitingInArena)
             afterLoadLevelCommand?.Execute();
@@ -51,8 +59,10 @@ partial class ClientNetworkManagerNew
         // Who waits for a match gets it only from there.
         After(IsWaitingInArena ? shortPause : pause, () =>
         {
-            if (lobbyCommunicator.Peer is null)
-                reconnectLobby();
+            if (lobbyCommunicator.Peer is not null)
+                return;
+            _ = StartProcess.Instance?.FindServices?.Invoke(); // those of this machine may have ended
+            reconnectLobby();
         });
     }
 

@@ -23,6 +23,15 @@ partial class ClientNetworkManagerNew
             lobbyCommunicator.changeLobbyPlayerStatus(status);
     }
 
+    /// <summary>The connection stands again. A lobby that has started anew knows of nobody what he does.</summary>
+    void TellStatuses()
+    {
+        if (statuses.Count == 0 && PlayerStatus != Status.undefined)
+            statuses.Enqueue(PlayerStatus);
+        while (statuses.TryDequeue(out var status))
+            changeLobbyPlayerStatus(status);
+    }
+
     public void getLobbyPlayerStatus(int player) => lobbyCommunicator.getLobbyPlayerStatus(player);
 
     /// <summary>Asks the lobby for its clock. The latest asker alone is answered.</summary>
@@ -45,7 +54,8 @@ partial class ClientNetworkManagerNew
     void receiveLobbyPlayerStatus(Status status)
     {
         Log.Info($"{nameof(receiveLobbyPlayerStatus)}: {status}");
-        PlayerStatus = status;
+        if (status is not Status.undefined)
+            PlayerStatus = status;
         if (status is Status.undefined or Status.InGame)
             return;
         MessageBox.ForceHide();

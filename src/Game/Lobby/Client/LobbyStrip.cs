@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Bad news that stops nobody: slides in at the top, says what is being done, and goes when it is over.</summary>
 public sealed class LobbyStrip : Pane
 {
-    const float slides = 0.3f, away = 90, below = -150, stays = 1.4f;
+    const float slides = 0.3f, away = 90, below = -96, stays = 1.4f;
 
     static LobbyStrip? shown;
 
@@ -14,8 +14,9 @@ public sealed class LobbyStrip : Pane
     LobbyStrip() : base("lobby strip")
     {
         (Dock, PassesPointer) = (Dock.Fill, true);
-        plate = Put(new LoadingDots("lobby_away") { Dock = Dock.TopCentre, Position = new(0, away), Back = Theme.Popup with { Edge = Tones.News, EdgeWidth = 3 } });
+        plate = Put(new LoadingDots(AccountUserLoginData.IsOffline ? "offline_notice" : "lobby_away") { Dock = Dock.TopCentre, Position = new(0, away), Back = Theme.Popup with { Edge = Tones.News, EdgeWidth = 3 } });
         plate.MoveTo(new(0, below), slides);
+        Add<Manners>();
     }
 
     public static void Open()
@@ -38,5 +39,15 @@ public sealed class LobbyStrip : Pane
         });
         over.Thank(0.06f);
         strip.Animate(stays, _ => { }, done: () => over.MoveTo(new(0, away), slides, Ease.In, strip.Canvas!.Destroy));
+    }
+
+    /// <summary>In a match it would only be in the way.</summary>
+    sealed class Manners : ElementComponent
+    {
+        protected override void Frame()
+        {
+            base.Frame();
+            Element.Alpha = GameVars.gameState == GameVars.GameState.Lobby || ClientNetworkManagerNew.loadingLevel ? 1 : 0;
+        }
     }
 }

@@ -49,7 +49,7 @@ partial class AccountUserLoginData
         country = Record.country?.ToUpperInvariant() ?? "";
         (hard, dustCommon, dustRare, dustEpic) = (Record.hardCurrency, Record.common_dust, Record.rare_dust, Record.epic_dust);
         (tileHero, tileSkin) = (Record.hero_tile, Record.skin_tile);
-        _clanID = Record.clanName == "null" ? "" : Record.clanName;
+        _clanID = Record.clanName is "null" or "no_clan" ? "" : Record.clanName;
         (requestCount, notificationsCount) = (Record.requestCount, Record.notificationsCount);
         (taskType, tutorialProgress) = (Record.task_type_ID, Record.tutorial_progress);
         (taskProgress, taskMax, taskClaim) = (Record.task_progress, Record.task_max, Record.claim);

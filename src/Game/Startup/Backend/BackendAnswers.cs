@@ -34,7 +34,7 @@ static class BackendAnswers
                 if (AccountUserLoginData.IsOffline)
                     break; // the player goes on without a backend, and has been told
                 isSilent = MessageBox.instance != null;
-                Tell(MessageBox.Type.Info, 0);
+                Tell(0);
                 break;
             case outdated:
                 MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("please_restart_message"), _ =>
@@ -52,7 +52,7 @@ static class BackendAnswers
                 break;
             default:
                 Log.Info($"ERROR: {call.Text}");
-                Tell(MessageBox.Type.Info, other);
+                Tell(other);
                 failed?.Invoke(call.Text, call.Status);
                 SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
                 break;
@@ -62,15 +62,28 @@ static class BackendAnswers
     static void Refused(HttpCall call)
     {
         Log.Info($"\nERROR: {call.Text}");
-        if (Json.Parse(call.Text)["error"] is not { IsObject: true } error)
+        if (ErrorIn(call.Text) is not { IsObject: true } error)
         {
             SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
             return;
         }
-        Tell(MessageBox.Type.Info, error["code"].Int);
+        Tell(error["code"].Int);
         SetEvent(HTTPERROR, [call.Address, error["code"].Text, error["message"].Text, error["type"].Text]);
     }
 
-    static void Tell(MessageBox.Type kind, int code) =>
-        MessageBox.Show(kind, Localization.Localize("ERROR"), $"{Localization.Localize("error_occured_message")} ({code})");
+    /// <summary>Something between may have answered in the backend's place.</summary>
+    static Json? ErrorIn(string text)
+    {
+        try
+        {
+            return Json.Parse(text)["error"];
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
+
+    static void Tell(int code) =>
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), $"{Localization.Localize("error_occured_message")} ({code})");
 }

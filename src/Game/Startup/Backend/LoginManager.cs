@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Security.Cryptography;
 using Ruckus.Engine;
 using static Ruckus.Game.ZQK.AnalyticsManager;
@@ -34,6 +35,10 @@ public sealed class LoginManager : Component
         }
     }
 
+    /// <summary>Where this machine is, for a new account; empty where nobody knows.</summary>
+    static string Home =>
+        CultureInfo.CurrentCulture.Name != "" && RegionInfo.CurrentRegion.TwoLetterISORegionName is var country && Pictures.Find($"flag_{country}") is not null ? country : "";
+
     public void LoginMobile()
     {
         if (isUnderWay)
@@ -49,7 +54,7 @@ public sealed class LoginManager : Component
         PHPCommunicator.SendRequestWithoutToken(APIServices.login, new()
         {
             [APIServices.kID] = Secret, [APIServices.kType] = nameof(LoginType.device), [APIServices.kDeviceID] = Secret,
-            [APIServices.kVersion] = GameVars.version, [APIServices.kDeviceModel] = "desktop",
+            [APIServices.kVersion] = GameVars.version, [APIServices.kDeviceModel] = "desktop", [APIServices.kCountry] = Home,
         }, LoginCallback, (_, _) => GoOn());
     }
 
@@ -108,9 +113,23 @@ public sealed class LoginManager : Component
         AccountUserLoginData.Instance.OnLoginData -= OnLoginData;
         (isUnderWay, refused) = (false, 0);
         LoadingScreenController.StageCompleted();
+        setupAutoLanguage();
         if (ClientNetworkManagerNew.Instance is not { HasArrived: false } hub)
             return; // a new token in the midst of something else
         hub.LoadPreGame();
         SetEvent(LOADPREGAME);
+    }
+
+    /// <summary>Who has never chosen a language gets his country's.</summary>
+    static void setupAutoLanguage()
+    {
+        if (PrefManager.GetLanguageIsSelected())
+            return;
+        if (Localization.currentLanguage == GameVars.languageSelection[GameVars.Language.english])
+        {
+            Localization.currentLanguage = GameVars.languageSelection[Localization.GetLanguageByCountry(AccountUserLoginData.Instance.Record.country)];
+            SetEvent(AUTOSETLANGUAGE, Localization.currentLanguage);
+        }
+        PrefManager.SetLanguageIsSelected(true);
     }
 }

@@ -21,6 +21,7 @@ public sealed class MessageBox : Pane
     readonly Button OK, YES, NO, CUSTOM;
     Action<bool>? onAnswer;
     bool playSound = true;
+    double since;
 
     public MessageBox()
     {
@@ -85,7 +86,7 @@ public sealed class MessageBox : Pane
     {
         if (instance.OrNull() is not { } box)
             return;
-        (box.onAnswer, box.playSound) = (callback, playSound);
+        (box.onAnswer, box.playSound, box.since) = (callback, playSound, Clock.Real);
         box.OK.SetActive(kind == Type.Info);
         box.YES.SetActive(kind == Type.Answer);
         box.NO.SetActive(kind == Type.Answer);
@@ -115,15 +116,19 @@ public sealed class MessageBox : Pane
             SoundManager.PlaySound(sound);
     }
 
-    /// <summary>A box that waits has no button. One that leads on must not hold anybody for ever: Escape answers it.</summary>
+    /// <summary>A box that waits has no button. But nobody is held for ever: who has waited long may go on.</summary>
     sealed class Patience : ElementComponent
     {
+        const double isLong = 10;
+
         protected override void Frame()
         {
             base.Frame();
             var box = (MessageBox)Element;
-            if (box.spinner.IsActive && box.onAnswer is not null && Input.WentDown(Key.Escape))
-                box.AnswerYES();
+            if (!box.spinner.IsActive || box.CUSTOM.IsActive || Clock.Real - box.since < isLong)
+                return;
+            box.CUSTOM.Text = Localization.Localize("CANCEL");
+            box.CUSTOM.SetActive(true);
         }
     }
 
