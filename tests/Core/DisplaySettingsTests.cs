@@ -1,3 +1,4 @@
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -19,6 +20,7 @@ public sealed class DisplaySettingsTests : InWorld
     [Fact]
     public void The_next_start_finds_picture_and_window_as_they_were_left()
     {
+        Documents.Add();
         DisplaySettingsHelper.Restore();
         Assert.Equal((true, 60), (Display.HasShadows, Display.FrameRate));
 

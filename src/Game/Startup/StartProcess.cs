@@ -50,7 +50,7 @@ public sealed class StartProcess : Component
     {
         if (FindServices is not null)
         {
-            var (found, end) = (FindServices(), Clock.Real + patience);
+            var (found, end) = (SeekServices()!, Clock.Real + patience);
             yield return Wait.Until(() => found.IsCompleted || Clock.Real > end);
             if (found.IsCompletedSuccessfully && found.Result is { } address)
                 (GameVars.REGION_CONFIGS, GameVars.SERVER_HEALTH_CHECK) = ([$"{address}servers.json"], $"{address}healthcheck.json");
@@ -73,6 +73,10 @@ public sealed class StartProcess : Component
         }
         Log.Warning("No internet connection!!!");
     }
+
+    /// <summary>Those of this machine may have ended: then new ones begin.</summary>
+    public Task<Uri?>? SeekServices() => search = search is { IsCompleted: false } ? search : FindServices?.Invoke();
+    Task<Uri?>? search;
 
     /// <summary>For the log: who can read a list of servers, can play.</summary>
     static IEnumerator<Wait> CheckServerHealth()

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 partial class ClientNetworkManagerNew
 {
     /// <summary>Seconds after which a lobby that says nothing counts as away, and between two tries to get it back.</summary>
-    const float patience = 15, pause = 30, shortPause = 3;
+    const float patience = 15, pause = 10, shortPause = 3;
 
     public string configFile = "OFFLINE/config", allJsonsFile = "OFFLINE/alljsons";
 
@@ -61,7 +61,7 @@ partial class ClientNetworkManagerNew
         {
             if (lobbyCommunicator.Peer is not null)
                 return;
-            _ = StartProcess.Instance?.FindServices?.Invoke(); // those of this machine may have ended
+            _ = StartProcess.Instance?.SeekServices();
             reconnectLobby();
         });
     }

@@ -41,13 +41,13 @@ public sealed class LobbyStrip : Pane
         strip.Animate(stays, _ => { }, done: () => over.MoveTo(new(0, away), slides, Ease.In, strip.Canvas!.Destroy));
     }
 
-    /// <summary>In a match it would only be in the way.</summary>
+    /// <summary>In a match, or over the news that one is found, it would only be in the way.</summary>
     sealed class Manners : ElementComponent
     {
         protected override void Frame()
         {
             base.Frame();
-            Element.Alpha = GameVars.gameState == GameVars.GameState.Lobby || ClientNetworkManagerNew.loadingLevel ? 1 : 0;
+            Element.Alpha = GameVars.gameState == GameVars.GameState.Lobby && !MatchMeAcceptPanel.isOpen || ClientNetworkManagerNew.loadingLevel ? 1 : 0;
         }
     }
 }

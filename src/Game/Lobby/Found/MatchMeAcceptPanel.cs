@@ -16,6 +16,8 @@ public sealed class MatchMeAcceptPanel : BasePanel
     const float wide = 300, slides = 0.32f;
     static readonly Vector2 way = new(254, 92);
 
+    static MatchMeAcceptPanel? latest;
+
     readonly Column playerContanerTeamA, playerContanerTeamB;
     readonly Label waitingForPlayers;
     readonly ClockPlate timer;
@@ -28,7 +30,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
 
     public MatchMeAcceptPanel() : base("match found")
     {
-        (Dock, IsActive) = (Dock.Fill, false);
+        (Dock, IsActive, latest) = (Dock.Fill, false, this);
         Children =
         [
             // Whoever has no number yet stands with the second team: the player's own one.
@@ -46,6 +48,8 @@ public sealed class MatchMeAcceptPanel : BasePanel
         ];
         answers = Add(new Answers());
     }
+
+    public static bool isOpen => latest.OrNull() is { IsActive: true };
 
     /// <summary>All ten have said yes.</summary>
     public Action<LobbyPlayerInfo[]>? Complete { get; set; }
