@@ -13,6 +13,9 @@ public sealed class ChooseHeroPanelUINew : BasePanel
     /// <summary>So long the team is looked at before it leaves.</summary>
     const float stands = 1.6f;
 
+    /// <summary>After so long a new player is shown the way on.</summary>
+    const float guides = 3;
+
     readonly HeroSelectGrid heroSelectGrid;
     readonly Row left, right, look, abilities;
     readonly Label heroName, role;
@@ -61,7 +64,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
                 Dock = Dock.BottomRight, Position = new(-edge, 14), Width = 254, Gap = 10,
                 Children =
                 [
-                    new Button { Name = "leave choice", Key = "leave_choice", Height = 46, Style = Theme.Quiet, Clicked = Leave }.As(out leave),
+                    new Button { Name = "leave choice", Key = "leave_choice", Height = 46, Style = Theme.Quiet, Clicked = leaveRoom }.As(out leave),
                     new Button
                     {
                         Name = "lock", Key = "Lock", Height = 92, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = LockHero,
@@ -190,6 +193,12 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         this.Animate(stands, _ => { }, Ease.Linear, locked);
     }
 
+    void leaveRoom() => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEROOM"), Localization.Localize("AREYOUSURETOWANTLEAVEROOM"), yes =>
+    {
+        if (yes && !lockedIn)
+            Leave();
+    });
+
     void Leave()
     {
         GameVars.ClearPlayersList();
@@ -206,6 +215,14 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         const int hurry = 10;
 
         readonly double end = Clock.Real + GameVars.SELECTHEROTIMEOUT;
+
+        protected override void Created()
+        {
+            base.Created();
+            var panel = (ChooseHeroPanelUINew)Element;
+            if (AccountUserLoginData.IfAny is { IsPlayerFinishedWithFC: false })
+                After(guides, () => ArrowTutorialController.Point(panel, panel.lockButton));
+        }
 
         protected override void Frame()
         {

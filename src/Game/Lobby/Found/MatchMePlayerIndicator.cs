@@ -37,7 +37,7 @@ public sealed class MatchMePlayerIndicator : Row
                             new Label(player.heroName) { HasTags = false, Height = 25, MaxSize = new(160, 25), Overflow = Overflow.Shorten, Style = Theme.Body with { Weight = Weight.Black } },
                         ],
                     },
-                    new Label(player.clanName) { HasTags = false, Height = 20, Overflow = Overflow.Shorten, Style = Theme.Small, IsActive = player.clanName != "" },
+                    new Label(player.clanName) { HasTags = false, Height = 20, Overflow = Overflow.Shorten, Style = Theme.Small, IsActive = player.clanName is not ("" or "no_clan") },
                 ],
             },
             new Element { Size = new(22) }.As(out bulb),
