@@ -107,7 +107,7 @@ public sealed partial class GuiOrganize : Component
     public static void ComingSoon(Element button)
     {
         button.Refuse();
-        Balloon.Tell(button, "comingSoon");
+        Hints.Tell(button, "comingSoon");
     }
 
     /// <summary>A button that leads to a place which doesn't stand yet.</summary>

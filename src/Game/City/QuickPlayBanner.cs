@@ -84,7 +84,7 @@ public sealed class QuickPlayBanner : Column
         else
         {
             duo.Refuse();
-            Balloon.Tell(duo, "people_locked");
+            Hints.Tell(duo, "people_locked");
         }
     }
 

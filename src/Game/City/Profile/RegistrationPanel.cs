@@ -61,7 +61,7 @@ public sealed class RegistrationPanel : HubPage
         if (name.Length < shortest || !RestrictParameters.checkIsStringCorrect(name) || !RestrictParameters.IsDecent(name))
         {
             nickNameInput.Refuse();
-            Balloon.Tell(nickNameInput, "name_refused");
+            Hints.Tell(nickNameInput, "name_refused");
             return;
         }
         var before = (account.nickName, account.avatar_id, account.country, account.gender);

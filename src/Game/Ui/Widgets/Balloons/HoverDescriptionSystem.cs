@@ -1,0 +1,86 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The one label that describes things: it moves to whatever is held or pointed at, and is as wide as its text.</summary>
+public sealed class HoverDescriptionSystem : Pane
+{
+    const float sizePerCharacter = 10, widest = 340, edge = 8;
+
+    // ---- from the place to the label, in units of the canvas
+    const float XOffset = 0, YOffset = 10;
+
+    readonly Label descrptionLabel;
+    readonly Element backgroundSprite;
+
+    /// <summary>What is described while the pointer rests on it; null for what is held.</summary>
+    Element? by;
+    float after, until, age;
+
+    HoverDescriptionSystem() : base("hover description")
+    {
+        (Dock, Order, PassesPointer, IsActive) = (Dock.Fill, Theme.OverAll, true, false);
+        Children =
+        [
+            new Element
+            {
+                Dock = Dock.BottomLeft, Pivot = new(0.5f, 0), Back = Theme.Popup, Padding = (10, 9),
+                Children = [new Label { Align = Align.Centre, Style = Theme.Body with { Size = 16 } }.As(out descrptionLabel)],
+            }.As(out backgroundSprite),
+        ];
+        Add<Driver>();
+        instance = this;
+    }
+
+    public static HoverDescriptionSystem? instance { get; private set; }
+
+    /// <summary>The scene's one, made when it is first wanted.</summary>
+    public static HoverDescriptionSystem On(Canvas canvas) => instance.OrNull() is { } known && known.Canvas == canvas ? known : canvas.Put(new HoverDescriptionSystem());
+
+    /// <param name="position">In pixels of the window; the label stands above it.</param>
+    public void ShowDescription(string text, Vector2 position, Vector2 additionalOffset = default)
+    {
+        (by, Alpha) = (null, 1);
+        SetActive(true);
+        descrptionLabel.Text = text;
+        // Whole sentences are broken into lines.
+        descrptionLabel.Width = Math.Min(widest, sizePerCharacter * text.Length);
+        var place = FromScreen(position + additionalOffset) - Area.Min + new Vector2(XOffset, YOffset);
+        var half = backgroundSprite.Width / 2 + edge;
+        backgroundSprite.Position = place with { X = Math.Clamp(place.X, half, Math.Max(half, Width - half)) };
+    }
+
+    public void HideDescription()
+    {
+        Alpha = 0;
+        SetActive(false);
+    }
+
+    /// <summary>Above an element, below it if there is no room; and gone with it, or when the player does something.</summary>
+    internal void Describe(Element element, string text, float after, float until)
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        element.Corners(corners);
+        Vector2 low = Vector2.Min(corners[0], corners[2]), high = Vector2.Max(corners[0], corners[2]);
+        ShowDescription(text, new((low.X + high.X) / 2, high.Y));
+        if (backgroundSprite.Position.Y + backgroundSprite.Height > Height - edge)
+            ShowDescription(text, new((low.X + high.X) / 2, low.Y), new(0, -(backgroundSprite.Height + 2 * YOffset) * Canvas!.ScaleFactor));
+        (by, this.after, this.until, age, Alpha) = (element, after, until, 0, 0);
+    }
+
+    sealed class Driver : ElementComponent
+    {
+        protected override void Frame()
+        {
+            base.Frame();
+            var hint = (HoverDescriptionSystem)Element;
+            if (hint.by is not { } by)
+                return;
+            hint.age += Clock.RealDelta;
+            hint.Alpha = Math.Clamp((hint.age - hint.after) / Theme.Hover, 0, 1);
+            if (by.IsDestroyed || !by.IsActiveInScene || hint.age > hint.until || Input.WentDown(MouseButton.Left))
+                hint.HideDescription();
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Something that describes itself while it is held.</summary>
+public abstract class HoverSystem : ElementComponent
+{
+    /// <summary>Held long enough.</summary>
+    public abstract void ShowHover();
+
+    public virtual void HideHover() => HoverDescriptionSystem.instance.OrNull()?.HideDescription();
+}
+
+/// <summary>A short press is a click; a long one describes, and clicks nothing.</summary>
+public abstract class HeldHover : HoverSystem
+{
+    bool hoverSystemTabletShowen;
+
+    /// <summary>Seconds until it is a long one.</summary>
+    protected abstract float Patience { get; }
+    protected abstract void Click();
+
+    protected override void Created()
+    {
+        base.Created();
+        Element.Pressed += _ => Press();
+        Element.Released += _ => CancelCalls(Show);
+        Element.Clicked += Release;
+    }
+
+    void Press()
+    {
+        hoverSystemTabletShowen = false;
+        HideHover();
+        After(Patience, Show);
+    }
+
+    void Show()
+    {
+        hoverSystemTabletShowen = true;
+        ShowHover();
+    }
+
+    void Release()
+    {
+        if (hoverSystemTabletShowen)
+            return;
+        HideHover();
+        Click();
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Words beside the things they are about.</summary>
+public class BalloonTests : InWorld
+{
+    readonly Canvas canvas;
+    readonly Button target;
+
+    public BalloonTests()
+    {
+        canvas = new();
+        target = canvas.Put(new Button { Name = "target", Size = new(100, 40), Position = new(30, 50) });
+    }
+
+    [Theory]
+    [InlineData(AngleDegrees.Down, 30, 70, 0.5f, -0.217957f, 0, -85.9f, 1)]
+    [InlineData(AngleDegrees.Right, -20, 50, 1.078611f, 0.4874291f, 210.22f, -1.97f, 1)]
+    [InlineData(AngleDegrees.Up, 30, 30, 0.5f, 1.217957f, 0, 85.9f, 1)]
+    [InlineData(AngleDegrees.Left, 80, 50, -0.078611f, 0.4874291f, -210.22f, -1.97f, -1)]
+    public void A_balloon_stands_beside_its_target_and_points_there(AngleDegrees side, float x, float y, float pivotX, float pivotY, float arrowX, float arrowY, float mirrored)
+    {
+        var balloon = canvas.Put(new MessageBallonController());
+        balloon.ShowMessage(target, AngleDegrees.Right, "", "");
+        balloon.ShowMessage(target, side, "Title", "Message");
+        var box = balloon.Below<Element>().First(part => part.Name == "close balloon");
+        var arrow = box.Below<Image>().First();
+        Assert.Equal(new(x, y), box.Position);
+        Assert.InRange(Vector2.Distance(new(pivotX, pivotY), box.Pivot), 0, 1e-5f);
+        Assert.Equal((arrowX, arrowY, mirrored), (arrow.Position.X, arrow.Position.Y, arrow.Scale.X));
+    }
+
+    [Fact]
+    public void It_closes_by_itself_unless_it_is_told_to_stay_and_a_tooltip_shrinks_first()
+    {
+        var (tip, grown) = (canvas.Put(new Element()), 0f);
+        var balloon = canvas.Put(new MessageBallonController_Tooltip { popupTooltip = tip });
+        balloon.ShowMessage(target, AngleDegrees.Up, "", "", 3);
+        World.Run(1);
+        balloon.ShowMessage(target, AngleDegrees.Up, "", "");
+        World.Run(5);
+        Assert.Equal((true, 1f), (balloon.IsActive, tip.Scale.X));
+        new Script().Click("close balloon").Finish();
+        grown = tip.Scale.X;
+        Assert.True(balloon.IsActive && grown < 1, $"{grown}");
+        World.Run(0.25);
+        Assert.Equal((false, false), (balloon.IsActive, tip.IsActive));
+        balloon.ShowMessage(target, AngleDegrees.Up, "Nobody", "reads the title", 3, messageType: MessageBallonController.MessageBalloonType.DescOnly);
+        Assert.Equal(["reads the title"], balloon.Below<Label>().Where(label => label.IsActive).Select(label => label.Text));
+        World.Run(3.1);
+        Assert.False(balloon.IsActive);
+    }
+
+    sealed class Held : HeldHover
+    {
+        public readonly List<string> Told = [];
+        protected override float Patience => 0.5f;
+
+        public override void ShowHover()
+        {
+            Told.Add("shown");
+            HoverDescriptionSystem.On(Element.Canvas!).ShowDescription("12 letters !", new(640, 300));
+        }
+
+        protected override void Click() => Told.Add("clicked");
+    }
+
+    [Fact]
+    public void Who_is_held_describes_himself_and_isnt_clicked()
+    {
+        var held = target.Add(new Held());
+        new Script().Press("target").Wait(0.7f).Release().Finish();
+        Assert.Equal(["shown"], held.Told);
+        var label = HoverDescriptionSystem.instance!.Below<Label>().First();
+        Assert.Equal((120, true), (label.Width, label.IsActiveInScene));
+        new Script().Click("target").Finish();
+        World.Run(1);
+        Assert.Equal(["shown", "clicked"], held.Told);
+        Assert.False(label.IsActiveInScene);
+    }
+
+    [Fact]
+    public void A_drifting_balloon_keeps_to_its_place()
+    {
+        var drifting = canvas.Put(new Element { Position = new(5, 5) }).Add(new Balloon { speed = 100, radius = 20 });
+        World.Run(0.1);
+        var start = drifting.Transform.LocalPosition;
+        var (low, high) = (start, start);
+        for (var i = 0; i < 200; i++)
+        {
+            World.Turn();
+            (low, high) = (Vector3.Min(low, drifting.Transform.LocalPosition), Vector3.Max(high, drifting.Transform.LocalPosition));
+        }
+        Assert.InRange(high.X - low.X, 8, 20.01f);
+        drifting.radius = 0;
+        World.Run(1);
+        start = drifting.Transform.LocalPosition;
+        World.Run(1);
+        Assert.Equal(start, drifting.Transform.LocalPosition);
+    }
+}
