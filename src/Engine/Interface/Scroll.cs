@@ -10,7 +10,7 @@ public class Scroll : Element
     readonly Thumb bar;
     Element content;
     bool isVertical = true, isHorizontal;
-    Vector2 toGo, told, grabbed, began;
+    Vector2 toGo, told, held, grabbed, began;
     Pointer? holder;
 
     public Scroll()
@@ -137,7 +137,7 @@ public class Scroll : Element
                     Pointers.HandOver(pointer, outer);
                     return;
                 }
-                (holder, grabbed, began) = (pointer, FromScreen(pointer.PressedAt), Offset);
+                (holder, grabbed, began, held) = (pointer, FromScreen(pointer.PressedAt), Offset, Offset);
                 (Velocity, toGo) = (Vector2.Zero, Vector2.Zero);
                 break;
             case Heard.Drag when holder == pointer:
@@ -192,8 +192,8 @@ public class Scroll : Element
         if (holder is not null)
         {
             // What the hand did last counts most.
-            Velocity = Vector2.Lerp(Velocity, (at - told) * new Vector2(-1, 1) / seconds, Math.Min(1, seconds * 14));
-            told = at;
+            Velocity = Vector2.Lerp(Velocity, (at - held) * new Vector2(-1, 1) / seconds, Math.Min(1, seconds * 14));
+            held = at;
             return;
         }
         if (toGo == Vector2.Zero && Velocity == Vector2.Zero && at == Vector2.Clamp(at, Vector2.Zero, most))

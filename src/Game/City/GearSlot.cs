@@ -19,5 +19,6 @@ public sealed class GearSlot : Button
                 new Image(Pictures.Find($"toy_{item.GetCardID()}")) { Dock = Dock.Fill, Margin = 4, PassesPointer = true },
                 new Label($"{item.GetLevel()}") { Dock = Dock.BottomRight, Position = new(-5, 1), Style = Theme.Number with { Size = 16 } },
             ];
+        Add<ButtonPressAnimation>();
     }
 }

@@ -5,7 +5,8 @@ namespace Ruckus.Game;
 /// <summary>Who is there and could come along; and, once somebody does, both heroes and whether they are ready.</summary>
 public sealed class DuoPanel : HubPage
 {
-    readonly Column people;
+    readonly RecyclerList people;
+    readonly EmptyNotice nobody;
     readonly Element side;
     string shown = "";
 
@@ -18,22 +19,27 @@ public sealed class DuoPanel : HubPage
                 Dock = Dock.Fill, Gap = 20, Align = Align.Start,
                 Children =
                 [
-                    new Scroll { Name = "people", Grow = 1, OwnAlign = Align.Stretch, Content = new Column { Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch }.As(out people) },
+                    new Element
+                    {
+                        Grow = 1, OwnAlign = Align.Stretch,
+                        Children = [new RecyclerList { Name = "people", Dock = Dock.Fill }.As(out people), new EmptyNotice("toy_postbox", "people_none") { IsActive = false }.As(out nobody)],
+                    },
                     new Element { Width = 340 }.As(out side),
                 ],
             },
         ];
+        people.SetupEelementSize(PersonRow.Tall + 9);
         Add<Watch>();
     }
 
     [Page] static DuoPanel Example()
     {
         var panel = Opened(new DuoPanel());
-        panel.people.Children = [.. new LobbyPlayerInfo[]
-        {
+        panel.people.Fill<LobbyPlayerInfo>(
+        [
             new() { heroName = "Nana Knuckles", playerID = 7, avatar_id = "avatar_3", leaguePoints = 2310, status = LobbyPlayerInfo.Status.Pregame },
             new() { heroName = "донат_ниндзя", playerID = 8, avatar_id = "avatar_9", leaguePoints = 1984, status = LobbyPlayerInfo.Status.InGame },
-        }.Select(Line)];
+        ], Line);
         panel.side.Children = [new DuoPair(new() { name = "Nana Knuckles", playerID = 7 }, new(7, GameVars.TypeOfHero.cop, 0, 12, 9, 1, 1200, 5, QuickPlayBanner.State.Ready), QuickPlayBanner.State.Standby) { Dock = Dock.TopStrip }];
         return panel;
     }
@@ -59,7 +65,8 @@ public sealed class DuoPanel : HubPage
         if (now == shown)
             return;
         shown = now;
-        people.Children = all.Length > 0 ? [.. all.Select(Line)] : [new EmptyNotice("toy_postbox", "people_none")];
+        people.Fill(all, Line);
+        nobody.SetActive(all.Length == 0);
         side.Children = Hub?.Duo.GetPairedFriend is { } friend ? [new DuoPair(friend, banner.friendData, banner.GetCurrentState) { Dock = Dock.TopStrip }] : [];
     }
 

@@ -93,7 +93,7 @@ public sealed class ChooseGamePanel : HubPage
         if (ClientNetworkManagerNew.Instance.OrNull() is not { lobbyCommunicator.connectedToLobby: true })
         {
             Refresh();
-            Balloon.Tell(watches ? spectate : custom, "needs_others");
+            Hints.Tell(watches ? spectate : custom, "needs_others");
             return;
         }
         GameVars.gameMode = watches ? GameModeType.spectate : GameModeType.custom;

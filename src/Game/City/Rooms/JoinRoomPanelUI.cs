@@ -10,7 +10,7 @@ public sealed class JoinRoomPanelUI : HubPage
     readonly Tabs ways;
     readonly InputField _inputName;
     readonly DropDown _passwordList;
-    readonly Column _grid;
+    readonly RecyclerList _grid;
     readonly EmptyNotice _noRoomsAvailable;
     string shown = "";
 
@@ -39,13 +39,14 @@ public sealed class JoinRoomPanelUI : HubPage
                         Grow = 1,
                         Children =
                         [
-                            new Scroll { Name = "rooms", Dock = Dock.Fill, Content = new Column { Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch }.As(out _grid) },
+                            new RecyclerList { Name = "rooms", Dock = Dock.Fill }.As(out _grid),
                             new EmptyNotice("toy_clanBuilding", "rooms_none") { IsActive = false }.As(out _noRoomsAvailable),
                         ],
                     },
                 ],
             },
         ];
+        _grid.SetupEelementSize(RoomTemplate.Tall + 9);
         Add(new News());
     }
 
@@ -92,7 +93,7 @@ public sealed class JoinRoomPanelUI : HubPage
         if (now == shown)
             return;
         shown = now;
-        _grid.Children = [.. rooms.Select(room => new RoomTemplate(room, Watches, word => TryJoinGame(room, word)))];
+        _grid.Fill(rooms, room => new RoomTemplate(room, Watches, word => TryJoinGame(room, word)));
     }
 
     /// <summary>What is looked for, behind the doors that are asked for, among rooms that players have opened.</summary>

@@ -5,6 +5,8 @@ namespace Ruckus.Game;
 /// <summary>A room in the list. One with a password asks for it when it is pressed first.</summary>
 sealed class RoomTemplate : Row
 {
+    internal const float Tall = 68;
+
     readonly InputField _inputPassword;
     readonly bool _passwordRequired;
     readonly Action<string> join;
@@ -14,7 +16,7 @@ sealed class RoomTemplate : Row
     {
         this.join = join;
         _passwordRequired = room.isPrivate && !(watches && room.gameModeType is GameModeType.casual or GameModeType.competitive);
-        (Name, Height, Padding, Gap, Back) = (room.serverName, 68, (18, 0, 14, 0), 16, Theme.DarkCard);
+        (Name, Height, Padding, Gap, Back) = (room.serverName, Tall, (18, 0, 14, 0), 16, Theme.DarkCard);
         Children =
         [
             new Image(room.isPrivate ? Icons.Lock : Icons.Friends) { Size = new(26), Tint = room.isPrivate ? Theme.Gold : Tones.Ready },

@@ -16,7 +16,7 @@ public sealed class RecyclerList : Scroll
 
     public RecyclerList()
     {
-        Content = new Element { Height = contentGirdDefaultSize }.As(out _grid);
+        Content = new Element { Height = contentGirdDefaultSize, Padding = (2, 0, 20, 0) }.As(out _grid);
         Changed = OnScroll;
         Add(new WhenResized { Resized = Refit });
     }
@@ -27,8 +27,17 @@ public sealed class RecyclerList : Scroll
 
     public bool inicalized { get; private set; }
 
-    /// <summary>How high a row is.</summary>
+    /// <summary>From one row to the next.</summary>
     public void SetupEelementSize(float size) => deltaSize = size;
+
+    /// <summary>One row for each of these, in place of those that were there.</summary>
+    public void Fill<T>(IEnumerable<T> data, Func<T, Element> template)
+    {
+        ClearList();
+        foreach (var one in data)
+            AddElement(() => template(one));
+        DisableElements();
+    }
 
     /// <param name="template">Makes the row.</param>
     public T AddElement<T>(Func<T> template) where T : Element
