@@ -6,33 +6,8 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>What one player buys or finds is there for both, because the room decides it. Ann is a butcher, Bob a cop of the other side.</summary>
-public class ItemsInRoomTests : InWorld
+public class ItemsInRoomTests() : InYardRoom(latency: 50)
 {
-    const int port = 7306;
-
-    readonly Wire wire = new() { MayTakeUsedPeers = true, MinLatency = 50, MaxLatency = 50 };
-    readonly Peer room, ann, bob;
-
-    public ItemsInRoomTests()
-    {
-        room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port)));
-        ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.butcher)));
-        bob = wire.Add("bob", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop)));
-        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null) && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
-        foreach (var peer in (Peer[])[ann, bob])
-            peer.Do(() => Mine.GetAttackOnStay!.IsOn = false);
-        wire.Run(6);
-    }
-
-    static void Prepare(Action start)
-    {
-        TestMatch.Prepare();
-        start();
-    }
-
-    static HeroInfo Mine => GameManager.Instance!.playerHeroInfo!;
-    static HeroInfo HeroOf(int player) => GameVars.heroesList.Find(hero => hero.playerID == player)!;
-
     [Fact]
     public void A_plant_grows_for_everybody_and_withers_for_everybody()
     {

@@ -248,6 +248,24 @@ public class NetworkTests : InWorld
         wire.RunUntil(() => late.Ask(states) == room.Ask(states), within: 5);
     }
 
+    /// <summary>A room looks for calls more often than it steps.</summary>
+    [Fact]
+    public void States_go_once_a_step_however_often_the_network_is_looked_at()
+    {
+        var wire = Room(out var room, out _, out _);
+        room.Do(() => Crate.Make(Player.Server));
+        wire.Run(1);
+        var sent = 0;
+        wire.Passing = (from, _, _) => sent += from == 7199 ? 1 : 0;
+        for (var step = 0; step < 30; step++)
+        {
+            wire.Run(1.0 / 30);
+            for (var look = 0; look < 5; look++)
+                room.Do(Network.Step);
+        }
+        Assert.InRange(sent, 2 * 30, 2 * 32); // for two players
+    }
+
     [Fact]
     public void The_real_network_does_the_same()
     {

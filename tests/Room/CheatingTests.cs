@@ -6,32 +6,9 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>Ann's program has been changed and asks the room for what isn't hers.</summary>
-public class CheatingTests : InWorld
+public class CheatingTests() : InYardRoom(latency: 30)
 {
-    const int port = 7303, friend = 5;
-
-    readonly Wire wire = new() { MayTakeUsedPeers = true, MinLatency = 30, MaxLatency = 30 };
-    readonly Peer room, ann, bob;
-
-    public CheatingTests()
-    {
-        room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port)));
-        ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.butcher)));
-        bob = wire.Add("bob", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop)));
-        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null) && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
-        wire.Run(6);
-    }
-
-    static void Prepare(Action start)
-    {
-        Documents.Add();
-        LoadVars.loadVars();
-        Practice.Register();
-        start();
-    }
-
-    static HeroInfo Mine => GameManager.Instance!.playerHeroInfo!;
-    static HeroInfo HeroOf(int player) => GameVars.heroesList.Find(hero => hero.playerID == player)!;
+    const int friend = 5;
 
     [Fact]
     public void Ten_calls_in_one_step_give_one_shield()

@@ -6,32 +6,8 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>The room is far away, and every twentieth packet is lost.</summary>
-public class FarRoomTests : InWorld
+public class FarRoomTests() : InYardRoom(latency: 140, more: 20, loss: 0.05f)
 {
-    const int port = 7304;
-
-    readonly Wire wire = new() { MayTakeUsedPeers = true, MinLatency = 140, MaxLatency = 160, ChanceOfLoss = 0.05f };
-    readonly Peer room, ann, bob;
-
-    public FarRoomTests()
-    {
-        room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port)));
-        ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.butcher)));
-        bob = wire.Add("bob", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop)));
-        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null) && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 10);
-        foreach (var peer in (Peer[])[ann, bob])
-            peer.Do(() => Mine.GetAttackOnStay!.IsOn = false);
-        wire.Run(6);
-    }
-
-    static void Prepare(Action start)
-    {
-        TestMatch.Prepare();
-        start();
-    }
-
-    static HeroInfo Mine => GameManager.Instance!.playerHeroInfo!;
-    static HeroInfo HeroOf(int player) => GameVars.heroesList.Find(hero => hero.playerID == player)!;
     static Vector3 Place(Peer peer, int player) => player == 1 ? peer.Ask(() => HeroOf(1).meshTransform.Position) : peer.Ask(() => HeroOf(2).meshTransform.Position);
 
     [Fact]

@@ -6,33 +6,8 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>A room and two players over a line with 100 ms delay.</summary>
-public class PracticeRoomTests : InWorld
+public class PracticeRoomTests() : InYardRoom(latency: 100)
 {
-    const int port = 7300;
-
-    readonly Wire wire = new() { MayTakeUsedPeers = true, MinLatency = 100, MaxLatency = 100 };
-    readonly Peer room, ann, bob;
-
-    public PracticeRoomTests()
-    {
-        room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port)));
-        ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.butcher)));
-        bob = wire.Add("bob", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop)));
-        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null) && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
-        foreach (var peer in (Peer[])[ann, bob])
-            peer.Do(() => Mine.GetAttackOnStay!.IsOn = false); // the two stand near each other
-        wire.Run(6);
-    }
-
-    static void Prepare(Action start)
-    {
-        TestMatch.Prepare();
-        start();
-    }
-
-    static HeroInfo Mine => GameManager.Instance!.playerHeroInfo!;
-    static HeroInfo HeroOf(int player) => GameVars.heroesList.Find(hero => hero.playerID == player)!;
-
     [Fact]
     public void Own_steps_are_immediate_and_others_see_them()
     {

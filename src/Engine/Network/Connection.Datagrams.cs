@@ -138,7 +138,8 @@ sealed partial class Connection
 
         var pause = NetworkSettings.TimeBetweenPings * (owesAnswer ? 0.5 : AsksSecond ? 1.5 : 1);
         record.Asks = datagram.Length > start || now - askedAt >= pause;
-        if (!record.Asks && !owesAnswer)
+        // An answer alone waits for the next states: they are about to go.
+        if (!record.Asks && (!owesAnswer || Feed is not null && !OwesAnswerNow))
         {
             SkipAnswered();
             QuietUntil = Feed is not null ? 0 : Math.Min(askedAt + pause, Find(oldestOpen) is { } open ? open.At + Patience : double.PositiveInfinity);

@@ -7,11 +7,14 @@ sealed partial class Room
     readonly List<NetworkView> readers = [];
     readonly StateSink sink = new();
     readonly Packet state = new();
-    int sourcesOf = -1, tick;
+    int sourcesOf = -1, tick, writtenIn = -1;
     float due;
 
     void WriteStates()
     {
+        if (Clock.Steps == writtenIn)
+            return; // between two steps nothing moves
+        writtenIn = Clock.Steps;
         due += (float)Network.Rate / Clock.Rate;
         if (due < 1)
             return;

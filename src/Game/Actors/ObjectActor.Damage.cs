@@ -8,6 +8,11 @@ public abstract partial class ObjectActor
 {
     const float regenerationInterval = 0.5f;
 
+    /// <summary>Seconds after which others are told again what they should know.</summary>
+    const double healthNews = 3;
+
+    (float, float) toldHealth;
+    double tellHealthAgainAt;
     int minionsKilled, heroesKilled, assists;
     protected int heroDeaths;
 
@@ -106,10 +111,17 @@ public abstract partial class ObjectActor
     [Remote(From.Server)]
     public void Health_ChangedAndMax(float value, float maximum)
     {
-        if (NetworkUtils.IsServer)
-            TellOthers(nameof(Health_ChangedAndMax), value, maximum);
-        else if (NetworkUtils.IsClient)
-            (health, maxHealth) = (value, maximum);
+        if (!NetworkUtils.IsServer)
+        {
+            if (NetworkUtils.IsClient)
+                (health, maxHealth) = (value, maximum);
+            return;
+        }
+        // Many writes change nothing. Now and then they are told all the same, for those who have come since.
+        if ((value, maximum) == toldHealth && Clock.Now < tellHealthAgainAt)
+            return;
+        (toldHealth, tellHealthAgainAt) = ((value, maximum), Clock.Now + healthNews);
+        TellOthers(nameof(Health_ChangedAndMax), value, maximum);
     }
 
     // ---- life and death; the server's event is raised again on every client
