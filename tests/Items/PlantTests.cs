@@ -51,7 +51,7 @@ public class PlantTests : TwoHeroes
     {
         var plant = Grow<PlantHeal>("Heal", 10);
         World.Run(2.5);
-        Assert.Equal(1000 + 2 * plant.EffectOnObject.Value, attacker.health, 1f);
+        Assert.Equal(1000 + 3 * plant.EffectOnObject.Value, attacker.health, 1f); // at once, and each second
         attacker.meshTransform.Jump(new(40, 0, 0));
         World.Run(0.1);
         var left = attacker.health;

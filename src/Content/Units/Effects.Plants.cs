@@ -20,6 +20,7 @@ static partial class Effects
         effect.hitVFX = item.Child("burst");
         Blast(effect.hitVFX);
         effect.hitVFX.SetActive(false);
+        effect.trail = effect.bullet.Get<Particles>()!;
         return item;
     }
 
@@ -30,6 +31,7 @@ static partial class Effects
         var item = Thrown(effect, radius, "cannonball", 0.7f, 0xFF7A28);
         effect.lavaGround = item.Child("pool");
         effect.lavaGround.Add(new GroundMark { Reach = radius, Colour = 0xFF6A20, Fill = 0.75f, Line = 0.12f });
+        effect.dedicatedTeamIndicator = effect.lavaGround.Add(new GroundMark { Form = MarkForm.Ring, Reach = radius + 0.1f, Line = 0.09f });
         effect.lavaGround.Add(new Particles { Form = ParticleForm.Puff, IsAttached = true, Rate = 14, Room = new(radius * 0.6f, 0.1f, radius * 0.6f), Colour = 0xFFC040, ColourAtEnd = 0xE2483A, Size = 0.45f, Glows = true, Way = new(0, 1.6f, 0) });
         effect.lavaGround.Heard("tar_bubbles", goesOn: true);
         return item;

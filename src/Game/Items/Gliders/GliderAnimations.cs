@@ -25,7 +25,7 @@ public sealed class GliderAnimations : Component
         if (MathF.Abs(angle) > most)
             return; // was put there
         currentHullRoll = Math.Clamp(currentHullRoll + angle * hullRoll * Clock.Delta, -hullRoll, hullRoll);
-        hull.LocalRotation = Turn.Euler(new(0, 0, -2 * currentHullRoll));
+        hull.LocalRotation = Turn.Euler(new(0, 0, -currentHullRoll));
         if (MathF.Abs(angle) < straight)
             currentHullRoll *= dumping;
     }

@@ -24,6 +24,8 @@ public sealed class GliderWayPoints : Component
     {
         if (GliderBotFlightController.instance is not { } flight)
             return null;
+        if (flight.useDebugWayPoints)
+            return waypoints.ElementAtOrDefault(flight.debugWayPoint);
         var unowned = waypoints.FindAll(point => point.owner is not (GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB));
         if (team is not (GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB))
             return Draw(unowned);

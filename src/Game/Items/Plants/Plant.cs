@@ -11,6 +11,9 @@ public abstract class Plant : ObjectActor
 {
     const float secondsToVanish = 2;
 
+    /// <summary>Steps until a new sensor has noticed who stands there.</summary>
+    protected const int sensesAfter = 4;
+
     IExperienceSystem _experienceSystem = null!;
     IPlantTeamEffect plantTeamEffect = new PlantEffectBothTeam();
     IPlantCollisionDetectionType plantCollsionType = new PlantCollisionDetectHeroes();
@@ -68,6 +71,7 @@ public abstract class Plant : ObjectActor
     public void SetPlantTeam(GameVars.GameTeam team)
     {
         gameTeam = team;
+        Level.Value = owner is null ? 0 : plantType == PlantFactory.PlantType.none ? owner.level : owner._shop?.GetPlantLevel(plantType) ?? 1;
         OnVarsChanged();
         SetTeamLayer(team);
         _experienceSystem = new ExperienceShareSystem(this);
@@ -75,14 +79,23 @@ public abstract class Plant : ObjectActor
         animator.OrNull()?.Trigger("grow");
         Init();
         PlantTerrainRangeSystem.instance?.AddPlant(this);
+        TellOthers(nameof(GrowTo), level);
     }
 
-    /// <summary>Reads the plant's numbers; its level is that of the shop's offer, the hero's for what no shop sells.</summary>
+    /// <summary>Only the planter's own machine knows his shop.</summary>
+    [Remote(From.Server)]
+    public void GrowTo(int newLevel)
+    {
+        Level.Value = newLevel;
+        OnVarsChanged();
+        LiveAsLongAsLevelSays();
+    }
+
+    /// <summary>Reads the plant's numbers. Its level is that of the shop's offer, the hero's for what no shop sells.</summary>
     public void OnVarsChanged()
     {
         if (GameVars.actorVars?.GetValueOrDefault(typeCategory.ToString()) is not { } entry)
             return;
-        Level.Value = owner is null ? 0 : plantType == PlantFactory.PlantType.none ? owner.level : owner._shop?.GetPlantLevel(plantType) ?? 1;
         Health.initializeValues(entry);
         Armor.initializeValues(entry);
         SpellPower.initializeValues(entry);
@@ -107,9 +120,14 @@ public abstract class Plant : ObjectActor
     protected void Initialize(PlantLifeTime lifeTime, IPlantTeamEffect team, IPlantCollisionDetectionType? kinds = null)
     {
         (plantLifeTime, plantTeamEffect, plantCollsionType) = (lifeTime, team, kinds ?? plantCollsionType);
-        if (lifeTime is PlantLifeTimeSeconds seconds)
-            seconds.MaxTime = (int)Duration.Value;
+        LiveAsLongAsLevelSays();
         plantCollisionDetector.SetColliderSize(Range.Value);
+    }
+
+    void LiveAsLongAsLevelSays()
+    {
+        if (plantLifeTime is PlantLifeTimeSeconds seconds)
+            seconds.MaxTime = (int)Duration.Value;
     }
 
     /// <summary>Counts the seconds on every peer, for the bar; the room ends it.</summary>
@@ -148,7 +166,8 @@ public abstract class Plant : ObjectActor
         health = MathF.Max(0, health - damage);
         if (health <= 0)
             CreditKiller();
-        ShowDamageTo(hitOwner, damage, damageType, isCrit: false);
+        var shown = AttackDamageFactory.Create(damageType, damage, Armor, hitOwner?.ArmorPenetration, MagicResistance, hitOwner?.MagicPenetration)!;
+        ShowDamageTo(hitOwner, shown.Value, damageType, isCrit: false);
         if (health <= 0)
             Die();
     }

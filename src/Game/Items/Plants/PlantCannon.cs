@@ -7,14 +7,27 @@ namespace Ruckus.Game;
 public sealed class PlantCannon : ThrownEffect
 {
     const int touchesAfter = 4;
+    const float trailAfter = 0.1f;
 
     // ---- set on the template
     public SceneObject hitVFX = null!;
+    public Particles trail = null!;
 
     public float bonusTowerDamage = 1;
 
     public static void Throw(Template template, Vector3 goal, Plant plant, float damage, float bonusTowerDamage) =>
         Throw<PlantCannon>(template, goal, plant, damage, ball => ball.bonusTowerDamage = bonusTowerDamage);
+
+    /// <summary>Its trail and its burst say whose it is.</summary>
+    public override void OnReused()
+    {
+        base.OnReused();
+        var side = SideColours.IsFriend(gameTeam) ? SideColours.Friend : SideColours.Foe;
+        foreach (var particles in hitVFX.GetAll<Particles>(alsoInactive: true).Append(trail))
+            particles.Colour = side;
+        trail.IsEmitting = false;
+        After(trailAfter, () => trail.IsEmitting = true);
+    }
 
     protected override bool Concerns(ObjectActor actor) => actor.IsAttackable() && !actor.IsPlant() && actor.gameTeam != gameTeam;
 

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Only its own side sees it. The first enemy hero who steps on it flies home and stands there dazed. The room alone moves him.</summary>
 public sealed class PlantCatapultTrap : Plant
 {
-    const float armsAfter = 2, heldFor = 0.5f, maxHeight = 30, liftPerStep = 7, glidePerStep = 3, dropPerStep = 15, stunInBaseDuration = 2;
+    const float armsAfter = 2, heldFor = 0.5f, springsFor = 0.1f, maxHeight = 30, liftPerStep = 7, glidePerStep = 3, dropPerStep = 15, stunInBaseDuration = 2;
 
     // ---- set on the template
     public SceneObject activateParticle = null!;
@@ -42,6 +42,7 @@ public sealed class PlantCatapultTrap : Plant
             Spring();
             hero.Vkf.ClearPath();
             var carried = owed.Join(owed.ForbidAgent(), owed.SwitchAgentOff(), owed.Stun());
+            yield return Wait.Seconds(springsFor);
             yield return Wait.Until(Run(FlyHome(hero)));
             hero.meshTransform.Position = hero.spawnPosition;
             hero.SetTargetPosition(hero.spawnPosition);

@@ -17,6 +17,7 @@ public sealed class PlantHeal : Plant
 
     IEnumerator<Wait> healWhenReady()
     {
+        yield return Wait.Steps(sensesAfter);
         while (!dead)
         {
             foreach (var friend in actorsInRange.ToArray())

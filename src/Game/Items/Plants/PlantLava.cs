@@ -12,7 +12,8 @@ public sealed class PlantLava : ThrownEffect
 
     // ---- set on the template
     public SceneObject lavaGround = null!;
-    public float scaleSpeed = 0.22f;
+    public GroundMark dedicatedTeamIndicator = null!;
+    public float scaleSpeed = 0.2f;
 
     public static void Throw(Template template, Vector3 goal, Plant plant, float damage, float scaleSpeed, float duration) =>
         Throw<PlantLava>(template, goal, plant, damage, lava => (lava.scaleSpeed, lava.lifetime) = (scaleSpeed, duration + 1.5f));
@@ -28,6 +29,7 @@ public sealed class PlantLava : ThrownEffect
     protected override void Land()
     {
         size = effectRange;
+        dedicatedTeamIndicator.Colour = SideColours.IsFriend(gameTeam) ? SideColours.Friend : SideColours.Foe;
         lavaGround.SetActive(true);
         if (NetworkUtils.IsServerOrDebug)
             Run(DamageTargets());

@@ -6,8 +6,6 @@ namespace Ruckus.Game;
 /// <summary>Throws pumpkins: at the enemy's town hall, else at the nearest tower, else at whoever is near but not too near.</summary>
 public sealed class PlantRangeCatapult : Plant
 {
-    const int sensesAfter = 4;
-
     float bonusTowerDamage, minDistance;
 
     // ---- set on the template
@@ -34,10 +32,15 @@ public sealed class PlantRangeCatapult : Plant
                 Die();
                 yield break;
             }
-            if (FindEnemiesForAttack() is { } enemy && second % period == 0)
+            if (FindEnemiesForAttack() is { } enemy)
             {
-                PlantCannon.Throw(_cannonball, enemy.meshTransform.Position, this, Damage.Value, bonusTowerDamage);
-                ActivateFireAnimation(enemy.meshTransform.Position);
+                var goal = enemy.meshTransform.Position;
+                LookAt(goal);
+                if (second % period == 0)
+                {
+                    PlantCannon.Throw(_cannonball, goal, this, Damage.Value, bonusTowerDamage);
+                    ActivateFireAnimation(goal);
+                }
             }
             yield return Wait.Seconds(1);
         }

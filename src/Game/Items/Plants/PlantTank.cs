@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -8,10 +9,13 @@ public sealed class PlantTank : Plant
     protected override void Init()
     {
         Initialize(new PlantLifeTimeSeconds(), new PlantEffectEnemyTeam());
-        if (AISession.GetInstance()?.Manager.GetNearestEnemyTower(Transform.Position, gameTeam) is { } tower)
+        if (ArenaMap.Singleton != null && ArenaMap.GetTowers().Where(IsFoe).MinBy(WayTo) is { } tower)
             LookAt(tower.meshTransform.Position);
         Run(Live());
     }
+
+    bool IsFoe(ObjectActor tower) => tower.gameTeam != gameTeam && tower.IsAttackable();
+    float WayTo(ObjectActor tower) => Vector3.Distance(tower.meshTransform.Position, Transform.Position);
 
     public override void iamhit(float damage, int networkID, EffectTypes.Type hitEffectNr, DamageType damageType)
     {

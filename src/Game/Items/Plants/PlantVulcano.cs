@@ -6,8 +6,6 @@ namespace Ruckus.Game;
 /// <summary>Spits lava at the nearest enemy, or anywhere around it.</summary>
 public sealed class PlantVulcano : Plant
 {
-    const int sensesAfter = 4;
-
     // ---- set on the template
     public Template lavaTemplate = null!;
 

@@ -19,7 +19,7 @@ public sealed class AirStrikeEffect : AreaEffect
     IEnumerator<Wait> Rain(float eggDamage)
     {
         HashSet<ObjectActor> flashed = [];
-        for (var stopTime = Clock.Now + Parameters.Stats.Duration; Clock.Now < stopTime;)
+        for (var passed = tick; passed < Parameters.Stats.Duration - 0.01f; passed += tick)
         {
             yield return Wait.Seconds(tick);
             foreach (var victim in GetObjectActorsAround())

@@ -62,11 +62,11 @@ public sealed class ShopItemMemento
     public float lastPurchasedTime;
 
     public static void WriteItem(Packet packet, ShopItemMemento value) =>
-        packet.Write(value.plantType).Write(value.ID).Write(value.price).Write(value.level).Write(value.startLevel).Write(value.lastPurchasedTime);
+        packet.Write(value.plantType).Write(value.ID).Write(value.price).Write(value.level).Write(value.lastPurchasedTime).Write(value.startLevel);
 
     public static ShopItemMemento ReadItem(Packet packet) => new()
     {
         plantType = packet.Read<PlantFactory.PlantType>(), ID = packet.Read<int>(), price = packet.Read<int>(),
-        level = packet.Read<int>(), startLevel = packet.Read<int>(), lastPurchasedTime = packet.Read<float>(),
+        level = packet.Read<int>(), lastPurchasedTime = packet.Read<float>(), startLevel = packet.Read<int>(),
     };
 }

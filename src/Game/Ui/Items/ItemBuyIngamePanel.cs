@@ -16,6 +16,7 @@ public sealed class ItemBuyIngamePanel : Element
     HeroInfo? hero;
     ItemElixirManager? shop;
     SuggestedItems? adviser;
+    IHeroItem[] items = [];
 
     public ItemBuyIngamePanel()
     {
@@ -58,7 +59,7 @@ public sealed class ItemBuyIngamePanel : Element
         if (manager != shop)
             LoadItems(manager);
         elixirHolder.UpdateElixir(manager.currentElixir);
-        SetRecomended(manager, adviser!.Choose(manager));
+        SetRecomended(manager, adviser!.Choose(manager, items));
         if (list.IsActive)
             foreach (var slot in itemsHolder.Below<ItemHolderElixir>())
                 slot.Refresh(manager);
@@ -77,7 +78,8 @@ public sealed class ItemBuyIngamePanel : Element
             shop.onItemBought -= SetItemBought;
         shop = manager;
         shop.onItemBought += SetItemBought;
-        itemsHolder.Children = [.. manager.GetItems.Order(new CompareItems()).Select(item =>
+        items = [.. manager.GetItems.Order(new CompareItems())];
+        itemsHolder.Children = [.. items.Select(item =>
         {
             var slot = new ItemHolderElixir { Chosen = Buy, Described = Describe };
             slot.Show(item, manager.CostOf(item));
@@ -86,11 +88,11 @@ public sealed class ItemBuyIngamePanel : Element
     }
 
     /// <summary>They slide in when they are new.</summary>
-    void SetRecomended(ItemElixirManager manager, List<IHeroItem> items)
+    void SetRecomended(ItemElixirManager manager, List<IHeroItem> wanted)
     {
         foreach (var (at, slot) in suggestions.Index())
         {
-            var item = items.ElementAtOrDefault(at);
+            var item = wanted.ElementAtOrDefault(at);
             var isNew = item is not null && (!slot.IsActive || slot.Item != item);
             slot.SetActive(item is not null);
             if (item is null)
@@ -99,7 +101,8 @@ public sealed class ItemBuyIngamePanel : Element
             slot.Refresh(manager);
             if (!isNew)
                 continue;
-            slot.PopIn(at * 0.2f);
+            if (at > 0 || GameVars.gameMode != GameModeType.fakeCasual)
+                slot.PopIn(at * 0.2f);
             slot.Animate(0.6f, t => slot.Tint = Colour.White.Mix(Theme.Gold, MathF.Sin(t * MathF.PI)));
         }
     }

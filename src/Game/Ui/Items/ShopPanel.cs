@@ -12,6 +12,7 @@ public sealed class ShopPanel : Element
     readonly Column info;
     readonly Label itemName, itemDescription, facts;
     HeroInfo? hero;
+    PlantOutline? outline;
     bool isAtEdge;
     ShopItem[] shown = [];
 
@@ -47,6 +48,7 @@ public sealed class ShopPanel : Element
         (hero, shown) = (owner, []);
         grid.Clear();
         info.SetActive(false);
+        outline.OrNull()?.Object.Destroy();
     }
 
     /// <summary>Once for each drawn frame.</summary>
@@ -79,8 +81,10 @@ public sealed class ShopPanel : Element
     void Describe(ShopItemObject over, bool show)
     {
         info.SetActive(show);
-        if (!show)
+        outline.OrNull()?.Object.Destroy();
+        if (!show || hero is not { dead: false } planter || planter == null)
             return;
+        outline = PlantOutline.Show(planter, over.Item);
         (itemName.Key, itemDescription.Key) = (over.Item.Name, over.Item.Description);
         facts.Text = string.Format(Localization.Localize("plant_costs"), over.Item.Price, over.Item.Level);
         (info.Pivot, info.ScreenPosition) = isAtEdge

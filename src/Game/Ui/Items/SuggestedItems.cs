@@ -8,12 +8,13 @@ public sealed class SuggestedItems
 {
     public enum SuggestedItemType { heal, respawn, recall, glider, item }
 
-    const float baseAttackedTimeOut = 6, bigBossSpawnedTimeOut = 10, healActivatePercentage = 0.2f;
+    const float baseAttackedTimeOut = 6, bigBossSpawnedTimeOut = 10, bomberSpawnedTimeOut = 10, healActivatePercentage = 0.2f;
 
     readonly HeroInfo hero;
     readonly MainBase? own, other;
     readonly BigBossManager? boss;
-    double ownAttackedUntil, otherAttackedUntil, bossUntil;
+    readonly DetonationManager? bombers;
+    double ownAttackedUntil, otherAttackedUntil, bossUntil, bombersUntil;
 
     public SuggestedItems(HeroInfo hero)
     {
@@ -26,6 +27,8 @@ public sealed class SuggestedItems
         other?.OnUnderAttack += OtherAttacked;
         boss = ArenaMap.GetBigBossManager();
         boss?.OnBossSpawn += BigBossSpawned;
+        bombers = ArenaMap.Singleton.detonationManager;
+        bombers?.OnActivatorStarted += BomberSpawned;
     }
 
     public void Forget()
@@ -33,15 +36,17 @@ public sealed class SuggestedItems
         own?.OnUnderAttack -= OwnAttacked;
         other?.OnUnderAttack -= OtherAttacked;
         boss?.OnBossSpawn -= BigBossSpawned;
+        bombers?.OnActivatorStarted -= BomberSpawned;
     }
 
     void OwnAttacked(ObjectActor actor) => ownAttackedUntil = Clock.Now + baseAttackedTimeOut;
     void BigBossSpawned() => bossUntil = Clock.Now + bigBossSpawnedTimeOut;
+    void BomberSpawned() => bombersUntil = Clock.Now + bomberSpawnedTimeOut;
     void OtherAttacked(ObjectActor actor) => otherAttackedUntil = Clock.Now + baseAttackedTimeOut;
 
     /// <summary>Among equals, what stands further down the list is first.</summary>
-    public List<IHeroItem> Choose(ItemElixirManager shop) =>
-        [.. shop.GetItems.Reverse().Where(item => IsAvailable(shop, item) && IsWanted(item)).OrderBy(item => GetSuggestPriorityIndex(TypeOf(item))).Take(2)];
+    public List<IHeroItem> Choose(ItemElixirManager shop, IEnumerable<IHeroItem> sorted) =>
+        [.. sorted.Reverse().Where(item => IsAvailable(shop, item) && IsWanted(item)).OrderBy(item => GetSuggestPriorityIndex(TypeOf(item))).Take(2)];
 
     public static bool IsAvailable(ItemElixirManager shop, IHeroItem item) =>
         shop.IsOnOffer(item) && shop.CostOf(item) <= shop.currentElixir && item.CanBeActivated();
@@ -60,7 +65,7 @@ public sealed class SuggestedItems
         return type switch
         {
             SuggestedItemType.recall => Clock.Now < ownAttackedUntil,
-            SuggestedItemType.glider => Clock.Now < otherAttackedUntil || Clock.Now < bossUntil || IsFlagHeld,
+            SuggestedItemType.glider => Clock.Now < otherAttackedUntil || Clock.Now < bossUntil || Clock.Now < bombersUntil || IsFlagHeld,
             _ => false,
         };
     }
