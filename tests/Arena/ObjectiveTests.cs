@@ -143,6 +143,13 @@ public sealed class ObjectiveTests : InWorld
         Fell(guardian.Info);
         World.Run(1);
         Assert.True(Vector3.Distance(Me.meshTransform.Position, -portal) < 5, $"he is at {Me.meshTransform.Position}");
+
+        // Who dies on the way leaves it shut all the same.
+        World.Run(there.cooldown);
+        Put(there.Transform.Position);
+        Fell(Me);
+        World.Run(1);
+        Assert.False(there.IsOpen);
     }
 
     [Fact]

@@ -14,7 +14,14 @@ public sealed class ObjectivesInRoomTests : InWorld
 
     static HeroInfo Ann() => GameVars.heroesList.Find(hero => hero.heroType == GameVars.TypeOfHero.ninja)!;
     static void Fell(ObjectActor actor) => actor.hit(1e6f, Ann(), EffectTypes.Type.shotStrike, 0, DamageType.Pure);
-    static void Put(Vector3 place) => (Ann().health, _) = (Ann().maxHealth = 1e6f, Ann().Vkf.Agent!.Warp(place));
+
+    static void Put(Vector3 place)
+    {
+        Ann().health = Ann().maxHealth = 1e6f;
+        (Ann().AttackTarget2, Ann().autoAttack, Ann().GetAttackOnStay!.IsActive) = (null, false, false);
+        Ann().Vkf.Agent!.Warp(place);
+        Ann().SetTargetPosition(place);
+    }
 
     /// <summary>One line for everything that can be told apart.</summary>
     static string Seen()
@@ -22,12 +29,12 @@ public sealed class ObjectivesInRoomTests : InWorld
         var map = ArenaMap.Singleton!;
         IEnumerable<string> all =
         [
-            .. map.npc_Manager!._creatures.Select(creature => $"{creature.Info.typeCategory} {(creature.IsAway ? "away" : $"{creature.Info.gameTeam} {creature.Info.level}")}"),
+            .. map.npc_Manager!._creatures.Select(creature => $"{creature.Info.typeCategory} {creature.Info.gameTeam} {creature.Info.level} {(creature.IsAway ? $"away {creature.Lifetime.Left / 4:0}" : "")}"),
             .. ArenaMap.GetFlags().Select(flag => $"{flag} {flag!.IsUnlocked}"),
             .. ArenaMap.GetManholes().Select(hole => $"manhole {hole!.IsOpen}"),
             .. new[] { ArenaMap.GetActivator()!, ArenaMap.GetActivator2()! }.Select(bomb =>
                 $"bomb {bomb.IsActivated} {bomb.IsEnabled} {bomb.IsPickedUp} {(bomb.IsEnabled ? $"{bomb.Transform.Position:0.0}" : "")} ticks {bomb.Timer > 0}"),
-            $"boss {map._bigBossManager!.IsBossSpawned}", $"minis {World.FindAll<Npc_MinionMini>().Count}",
+            $"boss {map._bigBossManager!.IsBossSpawned} {map._bigBossManager.info?.maxHealth}", $"minis {World.FindAll<Npc_MinionMini>().Count}",
         ];
         return string.Join('\n', all);
     }
@@ -42,14 +49,18 @@ public sealed class ObjectivesInRoomTests : InWorld
         room.Do(() => AISession.GetInstance()!.PauseAllBOTS());
         room.Do(() =>
         {
-            var map = ArenaMap.Singleton!;
-            Fell(map.npc_Manager!._creatures.OfType<Npc_FlagProtector>().First().Info);
-            Fell(map.npc_Manager._creatures.OfType<Npc_MinionsGuardian>().First().Info);
-            Fell(map.npc_Manager._creatures[0].Info);
-            Put(map.npc_Manager._creatures.OfType<Npc_FlagProtector>().First()._flag.Transform.Position);
+            GameVars.FLAG_RISE_DURATION = 3;
+            var creatures = ArenaMap.Singleton!.npc_Manager!._creatures;
+            foreach (var guardian in creatures.Where(creature => creature is Npc_FlagProtector).Append(creatures[0]).Append(creatures.Find(creature => creature is Npc_MinionsGuardian)!))
+                Fell(guardian.Info);
         });
-        wire.Run(GameVars.FLAG_RISE_DURATION + 1);
+        room.Do(() => Put(ArenaMap.Singleton!.FlagA!.Transform.Position));
+        wire.Run(4);
         Same(ann);
+        room.Do(() => Put(ArenaMap.Singleton!.FlagB!.Transform.Position));
+        wire.Run(4);
+        Same(ann);
+        Assert.True(ann.Ask(() => ArenaMap.GetBigBossManager()!.IsBossSpawned));
         room.Do(() => ArenaMap.Singleton!.detonationManager!.InstantiateDetonatorNPC());
         wire.Run(1);
         room.Do(() => Fell(ArenaMap.GetNpcDetonator(0)!.Info));

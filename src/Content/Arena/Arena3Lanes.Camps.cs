@@ -79,11 +79,11 @@ static partial class Arena3Lanes
     {
         var posts = Enumerable.Range(0, 3).Select(post => arena.Child("post", spot.Place + Vector3.Transform(new(0, 0, 3.2f), Turn.Heading(post * 120))).Transform);
         var ground = arena.Child("grove", spot.Place);
-        ground.Child("part").Add(new SphereCollider { IsSensor = true, Radius = 11, Notices = Layers.Mask("TeamA", "TeamB") });
+        ground.Add(new SphereCollider { IsSensor = true, Radius = 11, Notices = Layers.Mask("TeamA", "TeamB") });
         var guardian = Camp(arena, spot, new Npc_GroveGuardian
         {
             _minionTemplate = CampTemplates.Grove,
-            _groveTeam = ground.Add(new Npc_GroveTeam { _patrolPoints = [.. posts], _multipleCollidersSystem = ground.Add<MultipleCollidersSystem>() }),
+            _groveTeam = ground.Add(new Npc_GroveTeam { _patrolPoints = [.. posts] }),
         }, ("npc_grove", "den_roots"), 1.35f, heartReach, 4.6f);
         if (guardian.Side == GameVars.GameTeam.TeamA)
             map.npcGrooveGardianTeamA = guardian;
@@ -200,6 +200,7 @@ static partial class Arena3Lanes
             _rangeIndicator = bomb.Child("pass").Add(new GroundMark { Form = MarkForm.Ring, Colour = SideColours.Own, Line = 0.16f, IsOn = false }),
         });
         var sign = Sign(bomb, default, 19, "map_bomb", reach: 1.7f);
+        sign.isOverHeroes = true;
         bomb.Add(new BombActivatorView
         {
             bomb = activator, body = body, figure = body.Object.GetInChildren<Figure>()!, sign = sign,

@@ -55,6 +55,8 @@ public partial class HeroInfo : ObjectHero
         Notify();
         health = maxHealth;
         healthBarController.OrNull()?.setHealth(health, maxHealth);
+        if (bigBoss)
+            ArenaMap.GetBigBossManager()?.setHeroInfo(this);
     }
 
     /// <summary>The values that come with an object created over the network, in the order its maker wrote them.</summary>

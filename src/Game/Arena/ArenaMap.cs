@@ -127,9 +127,9 @@ public sealed class ArenaMap : Component
     /// <summary>How many of the lane's first three buildings have fallen without a gap.</summary>
     public int GetSafePointIndex(Lane wantedLane, GameVars.GameTeam wantedTeam)
     {
-        var buildings = GetLaneManager(AOrB(wantedTeam), wantedLane)!.buildings;
+        var buildings = GetLaneManager(AOrB(wantedTeam), wantedLane)?.buildings ?? [];
         var fallen = 0;
-        while (fallen < 3 && buildings[fallen].dead)
+        while (fallen < Math.Min(3, buildings.Length) && buildings[fallen].dead)
             fallen++;
         return fallen;
     }

@@ -185,6 +185,8 @@ public sealed partial class GameManager
     void registerUIEvents(InGameGUI gui)
     {
         gui.Controls.OnIncrementLevel += weaponUpgrade;
+        if (ArenaMap.Singleton is { FlagA: { } flagA, FlagB: { } flagB })
+            gui.flagController.SubScribeFlags(flagA, flagB);
         if (heroMovementDetection.OrNull() is { } detection)
         {
             gui.Controls.OnMoveJoystick += detection.MoveJoystick;

@@ -88,9 +88,9 @@ static class Objects
     static void Flag(Sculpt figure)
     {
         figure.Joint("Root", default).Joint("Cloth", new(0, 5.9f, 0), "Root").Joint("Tip", new(2.0f, 5.0f, 0), "Cloth");
-        figure.On("Root").Colour(Stone, Light).Lathe(12, (1.7f, 0), (1.7f, 0.25f), (1.3f, 0.3f), (1.2f, 0.55f), (0, 0.6f))
-            .Colour(Paint.Team).Ring(new(0, 0.3f, 0), 1.5f, 0.12f, 16, 0.1f)
-            .Colour(0xB07848, 0xD89C60).Lathe(8, (0.16f, 0.5f), (0.11f, 6.0f)).Colour(Doll.Gold).Ball(new(0, 6.15f, 0), 0.26f, 9);
+        figure.On("Root").Colour(Stone, Light).Lathe(12, (1.7f, 0), (1.7f, 0.05f), (1.3f, 0.06f), (1.2f, 0.09f), (0, 0.1f))
+            .Colour(Paint.Team).Ring(new(0, 0.05f, 0), 1.5f, 0.05f, 16, 0.1f)
+            .Colour(0xB07848, 0xD89C60).Lathe(8, (0.16f, 0.1f), (0.11f, 6.0f)).Colour(Doll.Gold).Ball(new(0, 6.15f, 0), 0.26f, 9);
         // As large as a town hall's door: it is read from the other side of the park.
         figure.On("Cloth").Colour(Paint.Team).Box(new(1.04f, 5.0f, 0), new(2.0f, 1.9f, 0.1f), 0.02f);
         figure.On("Tip").Slab(new(2.0f, 5.0f, 0), 0.1f, new(0, -0.95f), new(1.5f, -0.95f), new(0.9f, 0), new(1.5f, 0.95f), new(0, 0.95f));

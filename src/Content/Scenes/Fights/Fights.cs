@@ -29,6 +29,15 @@ public static class Fights
         Register("pepper", () => new AtPlace { Place = At(Site.Embers, 0) + new Vector3(-3, 0, -3) });
         Register("gold", () => new AtPlace { Place = At(Site.Heart, 1) + new Vector3(0, 0, -5) });
         Register("flag", () => new AtPlace { Place = At(Site.Plinth, 0), Then = mine => AtPlace.Fell(Creature<Npc_FlagProtector>(), mine) });
+        Register("boss", () => new AtPlace { Place = At(Site.Plinth, 0), Then = mine =>
+        {
+            var (map, second) = (ArenaMap.Singleton!, GameVars.FLAG_RISE_DURATION + 1);
+            AISession.GetInstance()!.PauseAllBOTS();
+            foreach (var protector in map.npc_Manager!._creatures.OfType<Npc_FlagProtector>())
+                AtPlace.Fell(protector.Info, mine);
+            mine.After(second, () => Put(mine, map.FlagB!.Transform.Position));
+            mine.After(2 * second + 3, () => Put(mine, map._bigBossManager!.info!.meshTransform.Position + new Vector3(2, 0, 0)));
+        } });
         Register("portal", () => new AtPlace { Place = At(Site.Plinth, 1) + new Vector3(4, 0, 0) });
         Register("manhole", () => new AtPlace { Place = At(Site.Market, 0) });
         Register("bomber", () => new AtPlace { Place = default, From = 125, Then = mine => Put(mine, ArenaMap.GetNpcDetonator(0)!.Info.meshTransform.Position + new Vector3(2, 0, -2)) });

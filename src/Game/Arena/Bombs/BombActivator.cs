@@ -13,7 +13,6 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
 
     readonly List<ObjectBuilding> _touchdownBuildings = [];
     Action<IActivator>? OnActivate;
-    ObjectActor? _nearestTower;
     OwedChanges.Entry? slowDown;
     Routine? countdown;
     double goesOffAt;
@@ -135,10 +134,10 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
 
     /// <summary>Left alone, it strikes both teams.</summary>
     [Remote(From.Server)]
-    public void StartTimer(float seconds)
+    public void StartTimer(float seconds, float of)
     {
-        (goesOffAt, FullTime) = (Clock.Now + seconds, seconds);
-        Tell(nameof(StartTimer), seconds);
+        (goesOffAt, FullTime) = (Clock.Now + seconds, of);
+        Tell(nameof(StartTimer), seconds, of);
         countdown?.Stop();
         if (NetworkUtils.IsServerOrDebug)
             countdown = Run(Countdown(seconds));
@@ -155,15 +154,14 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
 
     public void TryToActivate(GameVars.GameTeam team, HeroInfo hero)
     {
-        _nearestTower = FindNearestAvailableObject(team);
-        hero.InstantThrowingResult(_nearestTower is not null && !IsActivated);
+        hero.InstantThrowingResult(FindNearestAvailableObject(team) is not null && !IsActivated);
     }
 
     public void DestroyTowerOnTouchDownAnimFinished()
     {
         if (!NetworkUtils.IsServerOrDebug || IsActivated || Info is not { } carrier)
             return;
-        Strike(FindNearestAvailableObject(carrier.gameTeam) ?? _nearestTower.OrNull(), carrier);
+        Strike(FindNearestAvailableObject(carrier.gameTeam), carrier);
         Activate_Client();
     }
 
@@ -240,7 +238,7 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
         if (Info is { } carrier)
             Call(nameof(PickUp), to, carrier.playerID);
         if (Timer > 0)
-            Call(nameof(StartTimer), to, Timer);
+            Call(nameof(StartTimer), to, Timer, FullTime);
     }
 
     [Remote(From.Server)]

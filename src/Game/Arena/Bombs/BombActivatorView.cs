@@ -28,6 +28,7 @@ public sealed class BombActivatorView : Component
         figure.IsOn |= !bomb.IsPickedUp; // who hid had hidden it with him
         body.Transform.LocalPosition = new(0, bomb.IsEnabled || bomb._bombProjectileMotion.Activated ? 0 : aboveHead, 0);
         figure.TeamColour = bomb.Team == GameVars.GameTeam.TeamNeutral ? PlaceSign.Free : TeamColours.Of(bomb.Team);
+        sign.Aside = bomb.IsPickedUp ? 10 : 0;
         var isSoon = bomb.Timer is > 0 and < last;
         sign.Await(bomb.Timer > 0 ? 1 - bomb.Timer / bomb.FullTime : 1, (int)MathF.Ceiling(bomb.Timer), isSoon ? TeamColours.Foe : PlaceSign.Awake);
         var wanted = isSoon ? "burst" : bomb.Timer > 0 ? "tick" : "rest";

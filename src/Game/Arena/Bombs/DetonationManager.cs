@@ -101,7 +101,7 @@ public sealed class DetonationManager : NetworkBehaviour
         if (other.IsActivated)
             Run(StartOtherSession());
         else
-            other.StartTimer(DetonationVariable.DetonationTime);
+            other.StartTimer(DetonationVariable.DetonationTime, DetonationVariable.DetonationTime);
     }
 
     // ---- the end

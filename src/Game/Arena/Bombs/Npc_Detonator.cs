@@ -61,7 +61,7 @@ public sealed class Npc_Detonator : AI_Unit<Npc_DetonatorStates>
 
 sealed class MoveToTargetState(Npc_Detonator bomber) : HeroState(bomber.Info)
 {
-    const float arrived = 0.7f;
+    const float arrived = 0.5f;
 
     bool isOnWayBack;
 

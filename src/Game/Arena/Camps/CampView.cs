@@ -7,9 +7,7 @@ public sealed class CampView : Component
 {
     const float stirs = 4;
 
-    double awaySince;
     bool? wasStirring;
-    bool wasSeen;
 
     // ---- set by the arena
     public Npc_Creature creature = null!;
@@ -21,22 +19,18 @@ public sealed class CampView : Component
     protected override void Frame()
     {
         var (isAway, lifetime) = (creature.IsAway, creature.Lifetime);
-        if (!isAway || !GameVars.playersReadyToPlay)
-            awaySince = Clock.Now;
-        wasSeen |= !isAway;
         var isAwake = !isAway && creature.Info.health < creature.Info.maxHealth;
         leash.IsOn = isAwake;
-        var wait = wasSeen ? lifetime.RespawnTime : lifetime.SpawnTime;
-        var left = wait - (float)(Clock.Now - awaySince);
-        var isStirring = isAway && left < stirs && !lifetime.IsRespawnOnAction;
+        var isAwaited = isAway && GameVars.wNPC && lifetime.Absence > 0;
+        var isStirring = isAwaited && lifetime.Left < stirs;
         if (isStirring != wasStirring)
             den.Trigger(isStirring ? "stir" : "rest");
         wasStirring = isStirring;
-        sign.IsShown = !isAway || !lifetime.IsRespawnOnAction;
+        sign.IsShown = !isAway || isAwaited;
         if (gold != null && gold.Time > 0)
             sign.Await(1 - (float)gold.Time / GameVars.NPC_GOLD_TIME_REWARD, gold.Time, TeamColours.Of(gold.Team));
         else
-            sign.Await(isAway ? Math.Clamp(1 - left / wait, 0, 0.999f) : 1, 0, isStirring ? PlaceSign.Soon : isAwake ? PlaceSign.Awake : PlaceSign.Free);
+            sign.Await(isAwaited ? MathF.Min(1 - lifetime.Left / lifetime.Absence, 0.999f) : 1, 0, isStirring ? PlaceSign.Soon : isAwake ? PlaceSign.Awake : PlaceSign.Free);
     }
 }
 

@@ -28,6 +28,13 @@ public sealed class Npc_Lifetime
     public bool IsRespawnOnAction;
     public Action? RespawnAction;
 
+    double backAt;
+
+    /// <summary>Seconds that it stays away this time, and how many of them are left.</summary>
+    public float Absence { get; private set; }
+    public float Left => MathF.Max(0, (float)(backAt - Clock.Now));
+
+    public void Await(float seconds, float left) => (Absence, backAt) = (seconds, Clock.Now + left);
     public void CallRespawn() => RespawnAction?.Invoke();
 }
 

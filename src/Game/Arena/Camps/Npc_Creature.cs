@@ -63,20 +63,28 @@ public class Npc_Creature : AI_Unit<Npc_State>
         npcHealKiller?.updateLevelValues();
     }
 
+    /// <summary>What it does once it is back at its place.</summary>
+    protected virtual Npc_State AtHome => Npc_State.WaitToHeal;
+
+    /// <summary>Adds what angers it less than a blow, and more than whoever merely walks by.</summary>
+    protected virtual StateMachineBuilder<Npc_State> AddTemper(StateMachineBuilder<Npc_State> brain, Npc_Context when) => brain;
+
+    /// <summary>Of several ways out of a state the first one counts.</summary>
     protected override HSM_IStateMachine? GetStateMachine()
     {
         var when = new Npc_Context(this);
-        return new StateMachineBuilder<Npc_State>(new HSM_HierarchicalStateMachine())
+        var brain = new StateMachineBuilder<Npc_State>(new HSM_HierarchicalStateMachine())
             .WithInitialState(Npc_State.Idle, new Npc_Idle(this))
             .AndState(Npc_State.Attack, new Npc_Attack(this))
             .AndState(Npc_State.Return, new Npc_ReturnToCamp(this))
             .AndState(Npc_State.Patrol, new Npc_Patrol(this))
             .AndState(Npc_State.WaitToHeal, new Npc_Idle(this))
             .WithTransition(when.IsUnderAttack, Npc_State.Idle, Npc_State.Attack)
-            .WithTransition(when.IsUnderAttack, Npc_State.Patrol, Npc_State.Attack)
+            .WithTransition(when.IsUnderAttack, Npc_State.Patrol, Npc_State.Attack);
+        return AddTemper(brain, when)
             .WithTransition(when.HaveNoMoreTargets, Npc_State.Attack, Npc_State.Return)
             .WithTransition(when.IsTooFarFromCamp, Npc_State.Attack, Npc_State.Return)
-            .WithTransition(when.IsReachedCamp, Npc_State.Return, Npc_State.WaitToHeal)
+            .WithTransition(when.IsReachedCamp, Npc_State.Return, AtHome)
             .WithTransition(when.IsFullHealth, Npc_State.WaitToHeal, Npc_State.Idle)
             .WithTransition(when.IsAwayFromCamp, Npc_State.Idle, Npc_State.Return)
             .WithTransition(when.IsKilled, Npc_State.Attack, Npc_State.Idle)

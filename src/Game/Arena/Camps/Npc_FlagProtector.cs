@@ -41,33 +41,17 @@ public sealed class Npc_FlagProtector : Npc_Creature
             _flag.LockFlagByNPC();
     }
 
-    /// <summary>A blow angers it more than somebody at the flag, and he more than whoever walks by.</summary>
-    protected override HSM_IStateMachine? GetStateMachine()
+    protected override Npc_State AtHome => Npc_State.Idle;
+
+    protected override StateMachineBuilder<Npc_State> AddTemper(StateMachineBuilder<Npc_State> brain, Npc_Context when)
     {
-        var when = new Npc_Context(this);
-        return new StateMachineBuilder<Npc_State>(new HSM_HierarchicalStateMachine())
-            .WithInitialState(Npc_State.Idle, new Npc_Idle(this))
-            .AndState(Npc_State.Attack, new Npc_Attack(this))
-            .AndState(Npc_State.Return, new Npc_ReturnToCamp(this))
-            .AndState(Npc_State.Patrol, new Npc_Patrol(this))
-            .AndState(Npc_State.AttackAtFlag, new Npc_AttackAtFlag(this))
-            .WithTransition(when.IsUnderAttack, Npc_State.Idle, Npc_State.Attack)
-            .WithTransition(when.IsUnderAttack, Npc_State.Patrol, Npc_State.Attack)
+        return brain.AndState(Npc_State.AttackAtFlag, new Npc_AttackAtFlag(this))
             .WithTransition(AreHeroesCapturingFlag, Npc_State.Idle, Npc_State.AttackAtFlag)
             .WithTransition(AreHeroesCapturingFlag, Npc_State.Patrol, Npc_State.AttackAtFlag)
-            .WithTransition(when.HaveNoMoreTargets, Npc_State.Attack, Npc_State.Return)
-            .WithTransition(when.IsTooFarFromCamp, Npc_State.Attack, Npc_State.Return)
             .WithTransition(() => !AreHeroesCapturingFlag(), Npc_State.AttackAtFlag, Npc_State.Return)
-            .WithTransition(when.IsReachedCamp, Npc_State.Return, Npc_State.Idle)
-            .WithTransition(when.IsAwayFromCamp, Npc_State.Idle, Npc_State.Return)
-            .WithTransition(when.IsKilled, Npc_State.Attack, Npc_State.Idle)
-            .WithTransition(when.IsKilled, Npc_State.Return, Npc_State.Idle)
-            .WithTransition(when.IsKilled, Npc_State.AttackAtFlag, Npc_State.Idle)
-            .WithTransition(when.AreEnemiesCloseToCamp, Npc_State.Idle, Npc_State.Patrol)
-            .WithTransition(when.HaveNoCloseEnemiesToCamp, Npc_State.Patrol, Npc_State.Return)
-            .Build();
+            .WithTransition(when.IsKilled, Npc_State.AttackAtFlag, Npc_State.Idle);
 
-        bool AreHeroesCapturingFlag() => _flagProtectSensor.ActorsInSensor.Count > 0;
+        bool AreHeroesCapturingFlag() => !_flagProtectSensor.ActorsInSensor.IsEmpty;
     }
 }
 

@@ -27,17 +27,17 @@ public sealed class Npc_GroveGuardian : Npc_Creature
         _groveTeam.StopAllMinions();
     }
 
-    /// <summary>Where no hero did it, there are no guards to wait for.</summary>
+    /// <summary>Whom nobody killed has no guards to wait for.</summary>
     protected override void OnDeath(ObjectActor info)
     {
         base.OnDeath(info);
         if (!NetworkUtils.IsServerOrDebug)
             return;
-        if (Info.hitOwner.OrNull() is HeroInfo killer && killer.IsHero())
-            for (var index = 0; index < _count; index++)
-                Release(killer, index);
-        else
+        if (Info.hitOwner.OrNull() is not { } killer)
             After(Lifetime.RespawnTime, Lifetime.CallRespawn);
+        else if (killer.IsHero())
+            for (var index = 0; index < _count; index++)
+                Release((HeroInfo)killer, index);
     }
 
     void Release(HeroInfo killer, int index)

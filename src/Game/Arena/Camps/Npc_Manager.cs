@@ -26,32 +26,31 @@ public sealed class Npc_Manager : NetworkBehaviour
             creature.Info.Enter(creature.Camp.Position);
             creature.Info.dead = true;
             Hide(creature);
-            creature.Info.OnDied += () => Hide(creature);
-        }
-        if (!NetworkUtils.IsServerOrDebug)
-        {
-            Call(nameof(GetState), To.Server);
-            yield break;
-        }
-        _creatures.ForEach(Enrol);
-        yield return Wait.Until(() => GameVars.playersReadyToPlay);
-        foreach (var creature in _creatures)
-            Run(Spawn(creature, creature.Lifetime.SpawnTime));
-    }
-
-    void Enrol(Npc_Creature creature)
-    {
-        if (creature.Lifetime.IsRespawnOnAction)
             creature.Lifetime.RespawnAction = () => Respawn(creature);
+            creature.Info.OnDied += () =>
+            {
+                Hide(creature);
+                Await(creature, creature.Lifetime.IsRespawnOnAction ? 0 : creature.Lifetime.RespawnTime);
+            };
+        }
+        yield return Wait.Until(() => GameVars.playersReadyToPlay);
+        if (NetworkUtils.IsServerOrDebug)
+            foreach (var creature in _creatures)
+                Await(creature, creature.Lifetime.SpawnTime);
         else
-            creature.Info.OnDied += () => Run(Spawn(creature, creature.Lifetime.RespawnTime));
+            Call(nameof(GetState), To.Server);
     }
 
-    IEnumerator<Wait> Spawn(Npc_Creature creature, float seconds)
+    /// <summary>All peers count, and the room brings it back. Who isn't awaited comes when somebody calls.</summary>
+    void Await(Npc_Creature creature, float seconds)
     {
-        yield return Wait.Seconds(seconds);
-        if (GameVars.wNPC)
-            Respawn(creature);
+        creature.Lifetime.Await(seconds, seconds);
+        if (NetworkUtils.IsServerOrDebug && seconds > 0)
+            After(seconds, () =>
+            {
+                if (GameVars.wNPC)
+                    creature.Lifetime.CallRespawn();
+            });
     }
 
     /// <summary>It waits at its camp where nobody sees it.</summary>
@@ -65,9 +64,12 @@ public sealed class Npc_Manager : NetworkBehaviour
         info.EnableColliders(false);
     }
 
+    /// <summary>Who is still about begins anew at home.</summary>
     static void Respawn(Npc_Creature creature)
     {
         var info = creature.Info;
+        if (!creature.IsAway)
+            Hide(creature);
         if (NetworkUtils.IsServer)
             info.View.Call(nameof(HeroInfo.resetData), To.Others);
         info.resetData();
@@ -76,28 +78,32 @@ public sealed class Npc_Manager : NetworkBehaviour
         info.EnableColliders(true);
     }
 
-    // ---- whoever comes later learns who is there, and how strong they have grown
+    // ---- whoever comes later learns who is there, how strong they have grown, and when the others come
 
     [Remote(From.Anyone)]
     public void GetState(Caller caller)
     {
         foreach (var (id, creature) in _creatures.Index())
-            if (!creature.IsAway)
-                Call(nameof(SetState), caller.Player, id, creature.Info.level, creature.Info.gameTeam, creature.Info.health, creature.Info.maxHealth);
-            else if (creature is Npc_PortalGuardian { _portal.IsOpen: true })
+        {
+            var (info, lifetime) = (creature.Info, creature.Lifetime);
+            Call(nameof(SetState), caller.Player, id, !creature.IsAway, info.level, info.gameTeam, info.health, info.maxHealth, lifetime.Absence, lifetime.Left);
+            if (creature is Npc_PortalGuardian { _portal.IsOpen: true })
                 Call(nameof(OpenPortal), caller.Player, id);
+        }
     }
 
     [Remote(From.Server)]
     public void OpenPortal(int id) => ((Npc_PortalGuardian)_creatures[id])._portal.IsOpen = true;
 
     [Remote(From.Server)]
-    public void SetState(int id, int level, GameVars.GameTeam team, float health, float maxHealth)
+    public void SetState(int id, bool isThere, int level, GameVars.GameTeam team, float health, float maxHealth, float absence, float left)
     {
         var info = _creatures[id].Info;
-        info.resetData();
+        if (isThere)
+            info.resetData();
         (info.level, info.maxHealth, info.health) = (level, maxHealth, health);
         if (info.gameTeam != team)
             info.SetTeam(team);
+        _creatures[id].Lifetime.Await(absence, left);
     }
 }

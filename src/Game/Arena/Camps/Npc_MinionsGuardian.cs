@@ -37,7 +37,8 @@ public sealed class Npc_MinionsGuardian : Npc_Creature
             return;
         mini.Info.UpdateMinionRank(rank);
         mini.Capture(killer, Info);
-        mini.After(1, () => mini.Info.changeSpeed(killer.Speed.Value - mini.Info.Speed.Value, null));
+        var swiftness = killer.Speed.Value; // theirs comes on top, so that they keep up
+        mini.After(1, () => mini.Info.changeSpeed(swiftness, null));
         mini.Info.OnDied += () =>
         {
             teamMembers.Remove(mini);

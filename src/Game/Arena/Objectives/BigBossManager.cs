@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>Sends the big boss down a lane for the team that holds both flags. Nobody takes a flag while he lives.</summary>
-public sealed class BigBossManager : NetworkBehaviour
+public sealed class BigBossManager : Component
 {
     const int highestRank = 12;
 
@@ -13,7 +13,9 @@ public sealed class BigBossManager : NetworkBehaviour
 
     /// <summary>How many have come.</summary>
     public int Bosses { get; private set; }
-    public bool IsBossSpawned { get; private set; }
+    public bool IsBossSpawned => info != null && !info.dead;
+
+    /// <summary>Known where it is decided.</summary>
     public Lane CurrentLane { get; private set; } = Lane.undefined;
     public HeroInfo? info { get; private set; }
 
@@ -49,24 +51,17 @@ public sealed class BigBossManager : NetworkBehaviour
         boss.health = boss.maxHealth;
         NavigationUtils.EnableNavigation(boss.Vkf.Agent!);
         (boss.bigBoss, boss.staticTargets) = (true, [.. spawner.staticTargets]);
-        boss.OnDeath += BossDied;
-        (info, CurrentLane) = (boss, spawner.lane);
-        SetBoss(true, spawner.lane);
-        if (NetworkUtils.IsServer)
-            Call(nameof(SetBoss), To.Others, true, spawner.lane);
+        CurrentLane = spawner.lane;
+        setHeroInfo(boss);
     }
 
-    void BossDied(ObjectActor boss)
+    /// <summary>He has come. He says so himself on every peer, also to who joins later.</summary>
+    public void setHeroInfo(HeroInfo boss)
     {
-        SetBoss(false, CurrentLane);
-        if (NetworkUtils.IsServer)
-            Call(nameof(SetBoss), To.Others, false, CurrentLane);
-    }
-
-    [Remote(From.Server)]
-    public void SetBoss(bool isThere, Lane lane)
-    {
-        (IsBossSpawned, CurrentLane) = (isThere, lane);
-        (isThere ? OnBossSpawn : OnBossDie)?.Invoke();
+        if (info == boss)
+            return;
+        info = boss;
+        boss.OnDeath += _ => OnBossDie?.Invoke();
+        OnBossSpawn?.Invoke();
     }
 }

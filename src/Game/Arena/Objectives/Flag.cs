@@ -14,7 +14,7 @@ public sealed class Flag : NetworkBehaviour
 
     const float timeToRobber = 1;
 
-    readonly List<ObjectActor> actorInside = [];
+    readonly Occupants actorInside;
     TypeOfAction internal_typeOfAction;
     LockState _lock;
     bool isLockedByBoss, canAward;
@@ -24,6 +24,8 @@ public sealed class Flag : NetworkBehaviour
     // ---- set by the arena
     public FlagLocation flagLocation;
     public Flag otherFlag = null!;
+
+    public Flag() => actorInside = new(actor => actor.IsHero(), UpdateFlag);
 
     public TypeOfAction typeOfAction { get; private set; }
 
@@ -35,7 +37,7 @@ public sealed class Flag : NetworkBehaviour
 
     public bool IsUnlocked => _lock == LockState.Unlocked && !isLockedByBoss;
     public GameVars.GameTeam GetTeamSide => flagLocation == FlagLocation.RightPark ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
-    public List<ObjectActor> HeroesOnFlag => IsUnlocked ? actorInside : [];
+    public ObjectActor[] HeroesOnFlag => IsUnlocked ? actorInside.Now : [];
 
     /// <summary>How much of its way up the cloth has made.</summary>
     public float Risen => typeOfAction switch
@@ -55,34 +57,17 @@ public sealed class Flag : NetworkBehaviour
 
     // ---- who stands there
 
-    protected override void TouchEntered(Collider other)
-    {
-        if (!NetworkUtils.IsServerOrDebug || TriggerUtility.GetObjectActor(other) is not { dead: false } hero || !hero.IsHero() || actorInside.Contains(hero))
-            return;
-        actorInside.Add(hero);
-        hero.OnDeath += Leave;
-        UpdateFlag();
-    }
+    protected override void TouchEntered(Collider other) => actorInside.Enter(other);
+    protected override void TouchLeft(Collider other) => actorInside.Leave(other);
 
-    protected override void TouchLeft(Collider other)
-    {
-        if (NetworkUtils.IsServerOrDebug && TriggerUtility.GetObjectActor(other) is { } hero && actorInside.Contains(hero))
-            Leave(hero);
-    }
-
-    void Leave(ObjectActor hero)
-    {
-        hero.OnDeath -= Leave;
-        actorInside.Remove(hero);
-        UpdateFlag();
-    }
+    ObjectActor? FirstOf(GameVars.GameTeam team) => actorInside.Find(hero => hero.gameTeam == team);
 
     /// <summary>While both teams are there, it is nobody's.</summary>
     void UpdateFlag()
     {
         if (!IsUnlocked)
             return;
-        var (red, blue) = (actorInside.Exists(hero => hero.gameTeam == GameVars.GameTeam.TeamA), actorInside.Exists(hero => hero.gameTeam == GameVars.GameTeam.TeamB));
+        var (red, blue) = (FirstOf(GameVars.GameTeam.TeamA) is not null, FirstOf(GameVars.GameTeam.TeamB) is not null);
         if (red == blue)
         {
             if (red && typeOfAction != TypeOfAction.none || typeOfAction is TypeOfAction.conquest or TypeOfAction.robbery)
@@ -129,7 +114,7 @@ public sealed class Flag : NetworkBehaviour
                 if (hero.gameTeam == gameTeamConquested)
                     hero.updateExpirience(hasBoth ? GameVars.FLAGXPBOTH : GameVars.FLAGXP);
         canAward = false;
-        (actorInside.Find(hero => hero.gameTeam == gameTeamConquested) as HeroInfo)?.rewardStats.FlagCaptured();
+        (FirstOf(gameTeamConquested) as HeroInfo)?.rewardStats.FlagCaptured();
         if (!hasBoth)
             return;
         LockFlag();

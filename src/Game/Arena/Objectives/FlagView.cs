@@ -14,13 +14,15 @@ public sealed class FlagView : Component
     public GroundMark ground = null!;
     public PlaceSign sign = null!;
 
+    public static string SuffixOf(GameVars.GameTeam holder) => holder == GameVars.GameTeam.undefined ? "" : SideColours.IsFriend(holder) ? "_friend" : "_foe";
+
     protected override void Frame()
     {
         var team = flag.typeOfAction == Flag.TypeOfAction.none ? GameVars.GameTeam.undefined : flag.gameTeamConquest;
         var colour = team == GameVars.GameTeam.undefined ? PlaceSign.Free : TeamColours.Of(team);
         (cloth.TeamColour, ground.Colour, ground.Progress) = (colour, colour, flag.Risen);
         sign.Await(flag.typeOfAction == Flag.TypeOfAction.conquest ? flag.Risen : 1, 0, colour);
-        sign.Suffix = flag.gameTeamConquested == GameVars.GameTeam.undefined ? "" : TeamColours.Of(flag.gameTeamConquested) == TeamColours.Friend ? "_friend" : "_foe";
+        sign.Suffix = SuffixOf(flag.gameTeamConquested);
 
         var isUp = flag.typeOfAction is Flag.TypeOfAction.conquest or Flag.TypeOfAction.conquested;
         if (isUp != wasUp)

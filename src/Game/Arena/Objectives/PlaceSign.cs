@@ -16,6 +16,9 @@ public sealed class PlaceSign : Component
     public string picture = "";
     public float sizeOnMap = 14, height = 3;
 
+    /// <summary>On the minimap it lies over the heroes, not below them.</summary>
+    public bool isOverHeroes;
+
     /// <summary>Share of the time that has passed; nothing is awaited at 1.</summary>
     public float Passed { get; set; } = 1;
     public int Seconds { get; set; }
@@ -24,6 +27,9 @@ public sealed class PlaceSign : Component
     /// <summary>For places whose picture changes with their holder.</summary>
     public string Suffix { get; set; } = "";
     public bool IsShown { get; set; } = true;
+
+    /// <summary>So far beside its place on the minimap, where somebody's face is.</summary>
+    public float Aside { get; set; }
 
     /// <summary>A clock is shown for as long as something is awaited; seconds only where somebody set them.</summary>
     public void Await(float passed, int seconds, uint colour) => (Passed, Seconds, Colour) = (passed, seconds, colour);
@@ -39,11 +45,11 @@ public sealed class PlaceSign : Component
             return;
         if (icon == null)
         {
-            icon = shown.Minimap.ActorIconsHolder4Tower.Put(new PlaceOnMiniMap(sizeOnMap));
+            icon = (isOverHeroes ? shown.Minimap.ActorIconsHolder4Bomber : shown.Minimap.ActorIconsHolder4Tower).Put(new PlaceOnMiniMap(sizeOnMap));
             icon.Turn(InGameUtils.GetMapAngleForTeam(GameVars.gameTeam), 1);
         }
         icon.SetActive(IsShown);
-        icon.Place(Minimap.ToMap(Transform.Position));
+        icon.Place(Minimap.ToMap(Transform.Position) + new Vector2(Aside, Aside) * (icon.Angle == 0 ? 1 : -1));
         icon.Show(picture == "" ? null : Pictures.Find(picture + Suffix), Passed, Colour);
         ShowSeconds(shown);
     }

@@ -5,7 +5,8 @@ namespace Ruckus.Game;
 /// <summary>Leads one way. While its guardian lives it is shut, and heroes may wait in it until it opens.</summary>
 public sealed class Portal : Component
 {
-    readonly HashSet<HeroInfo> _actors = [];
+    /// <summary>Who waits for it to open.</summary>
+    readonly Occupants _actors = new(actor => actor.IsHero());
 
     // ---- set by the arena
     public Transform _destination = null!;
@@ -18,7 +19,7 @@ public sealed class Portal : Component
         set
         {
             if (value && !field)
-                foreach (var hero in _actors)
+                foreach (var hero in _actors.Now)
                     Execute(hero);
             field = value;
             _door.SetActive(!value);
@@ -31,23 +32,17 @@ public sealed class Portal : Component
 
     protected override void TouchEntered(Collider other)
     {
-        if (!NetworkUtils.IsServerOrDebug || TriggerUtility.GetObjectActor(other) is not HeroInfo hero || !hero.IsHero())
-            return;
-        if (IsOpen)
-            Execute(hero);
-        else
-            _actors.Add(hero);
+        if (!IsOpen)
+            _actors.Enter(other);
+        else if (TriggerUtility.GetObjectActor(other) is { } actor && actor.IsHero())
+            Execute(actor);
     }
 
-    protected override void TouchLeft(Collider other)
-    {
-        if (TriggerUtility.GetObjectActor(other) is HeroInfo hero)
-            _actors.Remove(hero);
-    }
+    protected override void TouchLeft(Collider other) => _actors.Leave(other);
 
-    void Execute(HeroInfo hero)
+    void Execute(ObjectActor actor)
     {
-        if (NetworkUtils.IsServerOrDebug && hero is { dead: false } && hero.Vkf.Agent is { IsOn: true })
+        if (NetworkUtils.IsServerOrDebug && actor is HeroInfo { dead: false } hero && hero.Vkf.Agent is { IsOn: true })
             Run(Transit.Send(hero, _destination.Position));
     }
 }

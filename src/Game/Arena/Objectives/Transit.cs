@@ -22,6 +22,8 @@ static class Transit
                 if (weapon != null && !weapon.isPowerUp)
                     weapon.ResetCooldown();
         yield return Wait.Seconds(delayForTeleporting);
+        if (IsLost(traveller, arrived))
+            yield break;
         traveller.SetDisabled(false, null, 0, true);
         NavigationUtils.EnableNavigation(traveller.Vkf.Agent!);
         traveller.Vkf.Agent!.Warp(exit);
@@ -29,9 +31,20 @@ static class Transit
         traveller.ForceStop(exit, traveller.meshTransform.Rotation);
         traveller.ForceRepositionFromServer(exit);
         yield return Wait.Seconds(delayForTeleporting);
+        if (IsLost(traveller, arrived))
+            yield break;
         traveller.ghost = false;
         traveller.showObject(!traveller.IsHeroOnGlider);
         arrived?.Invoke();
         traveller.UseTeleportForTransport(Manhole.ActorInTeleportStatus.Teleported);
+    }
+
+    /// <summary>He died on the way, or has left the match: the way shuts behind him all the same.</summary>
+    static bool IsLost(HeroInfo traveller, Action? arrived)
+    {
+        if (traveller != null && !traveller.dead)
+            return false;
+        arrived?.Invoke();
+        return true;
     }
 }

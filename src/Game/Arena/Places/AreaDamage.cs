@@ -8,7 +8,7 @@ public sealed class AreaDamage : Component
 {
     const float sinkingTime = 1, floor = -0.4f;
 
-    readonly List<ObjectActor> activeObjects = [];
+    readonly Occupants activeObjects = new(actor => actor.IsHero());
 
     // ---- set by the arena
     public AreaEnums area = AreaEnums.Lava;
@@ -51,32 +51,15 @@ public sealed class AreaDamage : Component
             attacksPerSecond = rate;
     }
 
-    protected override void TouchEntered(Collider other)
-    {
-        if (TriggerUtility.GetObjectActor(other) is not { } actor || !actor.IsHero() || activeObjects.Contains(actor))
-            return;
-        activeObjects.Add(actor);
-        actor.OnDeath += RemoveActorFromList;
-    }
-
-    protected override void TouchLeft(Collider other)
-    {
-        if (TriggerUtility.GetObjectActor(other) is { } actor)
-            RemoveActorFromList(actor);
-    }
-
-    void RemoveActorFromList(ObjectActor actor)
-    {
-        actor.OnDeath -= RemoveActorFromList;
-        activeObjects.Remove(actor);
-    }
+    protected override void TouchEntered(Collider other) => activeObjects.Enter(other);
+    protected override void TouchLeft(Collider other) => activeObjects.Leave(other);
 
     IEnumerator<Wait> Burn()
     {
         while (IsOn)
         {
-            foreach (var actor in activeObjects.ToArray())
-                if (actor is { dead: false })
+            foreach (var actor in activeObjects.Now)
+                if (actor != null)
                     actor.hit(damage / attacksPerSecond, null, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
             yield return Wait.Seconds(1 / attacksPerSecond);
         }

@@ -7,14 +7,12 @@ public sealed class HealCenter : Component
 {
     const float interval = 0.2f, damagePerHealing = 10;
 
-    readonly List<ObjectActor> actorsForHealing = [];
+    readonly Occupants actorsForHealing = new(_ => true);
 
     // ---- set by the arena
     public ObjectActor? owner;
     public GameVars.GameTeam gameTeam;
     public float healingFactorPerActor = 100;
-
-    public bool isActorNeedHealing(ObjectActor actor) => actor.health < actor.maxHealth;
 
     protected override void Started()
     {
@@ -22,40 +20,26 @@ public sealed class HealCenter : Component
             Run(Work());
     }
 
-    protected override void TouchEntered(Collider other)
-    {
-        if (!NetworkUtils.IsServerOrDebug || TriggerUtility.GetObjectActor(other) is not { dead: false } actor || actorsForHealing.Contains(actor))
-            return;
-        actorsForHealing.Add(actor);
-        actor.OnDeath += Leave;
-    }
-
-    protected override void TouchLeft(Collider other)
-    {
-        if (TriggerUtility.GetObjectActor(other) is { } actor)
-            Leave(actor);
-    }
-
-    void Leave(ObjectActor actor)
-    {
-        actor.OnDeath -= Leave;
-        actorsForHealing.Remove(actor);
-    }
+    protected override void TouchEntered(Collider other) => actorsForHealing.Enter(other);
+    protected override void TouchLeft(Collider other) => actorsForHealing.Leave(other);
 
     IEnumerator<Wait> Work()
     {
         while (true)
         {
-            foreach (var actor in actorsForHealing.ToArray())
-            {
-                if (actor == null)
-                    actorsForHealing.Remove(actor!);
-                else if (actor.gameTeam != gameTeam)
-                    actor.hit(healingFactorPerActor * interval * damagePerHealing, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
-                else if (isActorNeedHealing(actor))
-                    actor.addHealth(healingFactorPerActor * interval);
-            }
+            foreach (var actor in actorsForHealing.Now)
+                if (actor != null)
+                    Treat(actor);
             yield return Wait.Seconds(interval);
         }
+    }
+
+    void Treat(ObjectActor actor)
+    {
+        var healing = healingFactorPerActor * interval;
+        if (actor.gameTeam == gameTeam)
+            actor.addHealth(healing);
+        else
+            actor.hit(healing * damagePerHealing, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
     }
 }

@@ -41,6 +41,9 @@ public sealed class HealthBarController : Element
 
     bool IsBuilding => actor != null && actor.IsBuilding();
 
+    /// <summary>Camp creatures come back stronger each time, and it is good to know how strong.</summary>
+    bool HasRank => actor != null && (actor.IsHero() || actor.IsNpc());
+
     // ---- its room among the others, in pixels
 
     internal bool IsMine => actor != null && actor.isMyHero();
@@ -79,9 +82,9 @@ public sealed class HealthBarController : Element
         (width, height) = SizeFor(actor);
         Size = new(width, height);
         setLevel(actor.level);
-        titleLabel.Text = actor.IsHero() && !actor.isMyHero() ? InGameUtils.NameOf(actor) : "";
+        titleLabel.Text = HasRank && !actor.isMyHero() || actor.IsDetonator() ? InGameUtils.NameOf(actor) : "";
         titleLabel.Alpha = isPointedAt ? 1 : 0;
-        levelLabel.IsDrawn = actor.IsHero();
+        levelLabel.IsDrawn = HasRank;
         MarkBot();
         actor.Health.ChangedAndMax += setHealth;
         actor.Experience.ChangedAndMax += setXP;
@@ -242,7 +245,7 @@ public sealed class HealthBarController : Element
             return;
         DrawStalk(brush);
         var edge = IsMine ? 3 : IsOneOfMany ? 1.5f : 2;
-        if (actor != null && actor.IsHero())
+        if (HasRank)
             DrawRank(brush, -width / 2 - edge - (IsMine ? 8 : 6));
         brush.Surface(new(-width / 2 - edge, -edge, width + 2 * edge, height + 2 * edge), frame, Border);
         DrawHealth(brush, -width / 2);

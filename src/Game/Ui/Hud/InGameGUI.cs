@@ -12,6 +12,7 @@ public sealed class InGameGUI : Pane, IDisposable
 
     readonly MainHealthUI mainHealthUI = new();
     readonly GameInfo gameInfo;
+    readonly BigBossHealthUI bigBoss;
     readonly RespawnHero respawnHeroMessage;
     readonly HealthBarControllerMinimapUI attackHpBar;
     readonly HudMessage heroKillsInfo, bigMessage, centralMessage;
@@ -49,6 +50,8 @@ public sealed class InGameGUI : Pane, IDisposable
             new IceHallImageEffect().As(out var ice),
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var imageEffectsHolder),
             new GameInfo { HeroPicked = hero => OnHeroPicked?.Invoke(hero) }.As(out gameInfo),
+            new BigBossHealthUI().As(out bigBoss),
+            new FlagsUIController().As(out var flags),
             new Navigator(Panels).As(out var navigator),
             new HudMessage(Theme.Heading with { Outline = 0.08f }, new(0, -142)).As(out heroKillsInfo),
             new HudMessage(Theme.Title, new(0, -180)) { ReplacesOld = true }.As(out bigMessage),
@@ -94,7 +97,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new MessageBox().As(out var question),
             new Element { Dock = Dock.Fill, Back = new() { Fill = Colour.Black, Corner = 0 }, Alpha = 0 }.As(out GameOverFade),
         ];
-        (HealthbarsHolder, HealthbarsHolder4Me, Minimap, goldLabel, _Navigator) = (bars, ownBar, minimap, gold, navigator);
+        (HealthbarsHolder, HealthbarsHolder4Me, Minimap, goldLabel, _Navigator, flagController) = (bars, ownBar, minimap, gold, navigator, flags);
         IceHall = ice;
         (MyTopNotifs, MySideNotifs) = (topNotifs, sideNotifs);
         mainHealthUI.FaceClicked = statsInfoPanel.ShowStats;
@@ -131,6 +134,8 @@ public sealed class InGameGUI : Pane, IDisposable
     public IceHallImageEffect IceHall { get; }
     public HeroControls Controls => controls;
 
+    public FlagsUIController flagController { get; }
+
     /// <summary>Shows the way to an objective.</summary>
     public Navigator _Navigator { get; }
 
@@ -152,6 +157,8 @@ public sealed class InGameGUI : Pane, IDisposable
         BarRoom.Arrange(HealthbarsHolder4Me, HealthbarsHolder);
         Minimap.SetCameraFrame(cameraTarget);
         gameInfo.Refresh();
+        bigBoss.Refresh();
+        flagController.Refresh();
         _Navigator.Refresh();
         networkSign.Refresh();
         roomIsSilent.SetActive(Network.Silence > longestSilence);

@@ -26,10 +26,11 @@ public sealed class Minimap : Element
             new Element { PassesPointer = true }.As(out var towers),
             new Element { PassesPointer = true }.As(out var minions),
             new Element { PassesPointer = true }.As(out var heroes),
+            new Element { PassesPointer = true }.As(out var bombs),
             new ActionAlertsMinimap(),
             new Element { PassesPointer = true, Back = new() { Fill = Colour.Clear, Edge = Colour.White, EdgeWidth = 1.5f, Corner = 3 } }.As(out cameraView),
         ];
-        (HealIconsHolder, ActorIconsHolder4Tower, ActorIconsHolder4Minion, ActorIconsHolder4Heroes) = (heals, towers, minions, heroes);
+        (HealIconsHolder, ActorIconsHolder4Tower, ActorIconsHolder4Minion, ActorIconsHolder4Heroes, ActorIconsHolder4Bomber) = (heals, towers, minions, heroes, bombs);
         Pressed = Dragged = Look;
         Released = pointer =>
         {
@@ -42,6 +43,7 @@ public sealed class Minimap : Element
     public Element ActorIconsHolder4Tower { get; }
     public Element ActorIconsHolder4Minion { get; }
     public Element ActorIconsHolder4Heroes { get; }
+    public Element ActorIconsHolder4Bomber { get; }
 
     public event Action<Vector3>? OnMoveCameraOnMiniMap, OnMoveHeroFromMiniMap;
     public event Action? OnReleaseOnMiniMap;
