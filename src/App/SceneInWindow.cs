@@ -37,8 +37,8 @@ static class SceneInWindow
         if (!options.Has("shot"))
             Chance.Seed(Environment.TickCount); // each evening other opponents
         Arena3Lanes.Prepare();
-        Soundbook.Open();
         GameWindow.Open(width, height, isFine: options.Has("shot"));
+        Soundbook.Open();
         DisplaySettingsHelper.Restore();
         if (options.Has("join"))
         {

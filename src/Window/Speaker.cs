@@ -15,7 +15,7 @@ static unsafe class Speaker
     {
         Hush();
         Raylib.InitAudioDevice();
-        if (!Raylib.IsAudioDeviceReady())
+        if (!(Engine.Sound.IsHeard = Raylib.IsAudioDeviceReady()))
             return;
         stream = Raylib.LoadAudioStream(SoundClip.Rate, 32, 2);
         Raylib.SetAudioStreamCallback(stream, &Fill);

@@ -137,7 +137,8 @@ static partial class Arena3Lanes
         {
             var plinth = Still(town, "plinth", spot.Place, spot.Heading);
             var hero = plinth.Child("hero", new(0, 1.5f, 0));
-            hero.Add(new Figure { Shape = Bronze.Of(Figures.Heroes[number++ * 2 % Figures.Heroes.Count].Name), IsStill = true });
+            var name = Figures.Heroes[number++ * 2 % Figures.Heroes.Count].Name;
+            hero.Add(new Figure { Maker = () => Bronze.Of(name), IsStill = true });
             Ground.Block(plinth);
         }
     }

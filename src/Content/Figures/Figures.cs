@@ -43,7 +43,7 @@ public static class Figures
     /// <summary>Begins to sculpt what a match needs, on all cores: the window opens meanwhile.</summary>
     public static void Prepare() => Task.Run(() => Parallel.ForEach(
         Kinds.Where(kind => kind.Kind is "Houses" or "Street" or "Greens" or "Buildings" or "Units" or "Camps" or "Plants" or "Parks").SelectMany(kind => kind.Models),
-        model => _ = model.Shape));
+        model => _ = model.Shape.Coarser));
 
     public static Model Get(string name) => models.TryGetValue(name, out var model)
         ? model

@@ -16,7 +16,8 @@ public static class Soundbook
     public static void Open()
     {
         SoundManager.Open(Clips);
-        new Thread(MakeAhead) { IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+        if (Sound.IsHeard)
+            new Thread(MakeAhead) { IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
     }
 
     /// <summary>All but the songs and the many voices, of which a player hears few; those are made when they are first heard.</summary>

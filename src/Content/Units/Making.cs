@@ -23,7 +23,8 @@ static class Making
             var prop = parent.Child(figure, place);
             prop.Transform.LocalScale = new(scale);
             prop.Transform.LocalRotation = Turn.Heading(heading);
-            prop.Add(new Figure { Shape = Figures.Get(figure).Shape });
+            var model = Figures.Get(figure);
+            prop.Add(new Figure { Maker = () => model.Shape });
             return prop;
         }
 

@@ -10,7 +10,8 @@ public sealed class Figure : Component
 {
     static readonly List<Figure> shown = [];
 
-    Shape shape = null!;
+    Shape? shape;
+    Func<Shape>? maker;
     int place;
 
     /// <summary>All that are in play, in no order.</summary>
@@ -21,13 +22,29 @@ public sealed class Figure : Component
 
     public Shape Shape
     {
-        get => shape;
+        get
+        {
+            if (shape is null && maker is not null)
+                Shape = maker();
+            return shape!;
+        }
         set
         {
             shape = value;
             (Pose, LastPose) = (new Matrix4x4[value.Joints.Length], new Matrix4x4[value.Joints.Length]);
             Array.Fill(Pose, Matrix4x4.Identity);
             Array.Fill(LastPose, Matrix4x4.Identity);
+        }
+    }
+
+    /// <summary>Makes the shape when somebody asks for it: where nothing is drawn, hardly anybody does.</summary>
+    public Func<Shape> Maker
+    {
+        init
+        {
+            maker = value;
+            if (Animation.IsSeen)
+                Shape = value();
         }
     }
 

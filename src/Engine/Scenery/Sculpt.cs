@@ -29,25 +29,33 @@ public sealed class Sculpt(float detail = 1)
     /// <summary>Builds a recipe once for each distance from which a coarser version serves, nearest first.</summary>
     public static Shape Build(string name, Action<Sculpt> recipe, params (float From, float Detail)[] levels)
     {
+        var finest = new Sculpt(levels[0].Detail);
+        recipe(finest);
+        var shape = finest.Finish(name, new(() => Coarser(name, recipe, levels[1..])));
+        if (Animation.IsSeen)
+            _ = shape.Coarser; // not in the middle of the first picture
+        return shape;
+    }
+
+    static (float From, Shape Shape)[] Coarser(string name, Action<Sculpt> recipe, (float From, float Detail)[] levels)
+    {
         List<(float From, Shape Shape)> coarser = [];
         var triangles = 0;
         foreach (var (from, detail) in levels.Reverse())
         {
             var sculpt = new Sculpt(detail);
             recipe(sculpt);
-            if (from <= 0)
-                return sculpt.Finish(name, [.. coarser]);
             // Of several that are nearly the same, the finest one serves for all their distances.
             if (coarser.Count > 0 && sculpt.Triangles <= triangles * 1.15f)
                 coarser.RemoveAt(0);
             else
                 triangles = sculpt.Triangles;
-            coarser.Insert(0, (from, sculpt.Finish(name, [])));
+            coarser.Insert(0, (from, sculpt.Finish(name)));
         }
-        throw new ArgumentException("The first level serves from distance 0.");
+        return [.. coarser];
     }
 
-    Shape Finish(string name, (float, Shape)[] coarser)
+    Shape Finish(string name, Lazy<(float, Shape)[]>? coarser = null)
     {
         // Points that nothing needs any more are left out.
         var seen = buried.Seen(points, bones, corners);
@@ -64,7 +72,7 @@ public sealed class Sculpt(float detail = 1)
             Corners = [.. seen.Select(corner => places[corner])],
             Bones = joints.Count > 0 ? Array.ConvertAll(kept, i => bones[i]) : [],
             Joints = [.. joints],
-            Coarser = coarser,
+            coarser = coarser,
         };
     }
 

@@ -23,7 +23,8 @@ public sealed class Shape
     public Joint[] Joints { get; init; } = [];
 
     /// <summary>Coarser versions for greater distances, each with the distance from which it serves.</summary>
-    public (float From, Shape Shape)[] Coarser { get; init; } = [];
+    public (float From, Shape Shape)[] Coarser => coarser?.Value ?? [];
+    internal Lazy<(float From, Shape Shape)[]>? coarser;
 
     public int JointOf(string name) => Array.FindIndex(Joints, joint => joint.Name == name);
 }

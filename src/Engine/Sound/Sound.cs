@@ -40,6 +40,9 @@ public static class Sound
     /// <summary>Off on a room, where nothing ever plays, and while the program is paused.</summary>
     public static bool IsOn { get; set; } = true;
 
+    /// <summary>Whether there is a sound device. Without one everything plays as well, but no samples are made.</summary>
+    public static bool IsHeard { get; set; }
+
     public static IReadOnlyList<Voice> Voices
     {
         get

@@ -18,11 +18,13 @@ public sealed class SoundClip(string name, float length, Func<short[]> samples, 
     /// <summary>Waits until they are made.</summary>
     public short[] Samples => samples.Value;
 
-    /// <summary>Whether the samples are there. Has them made beside the game otherwise.</summary>
+    /// <summary>Whether the samples are there. Has them made beside the game otherwise; where nobody can hear them, nobody waits.</summary>
     public bool IsReady
     {
         get
         {
+            if (!Sound.IsHeard)
+                return true;
             if (!samples.IsValueCreated)
                 making ??= Task.Run(() => samples.Value);
             return samples.IsValueCreated;
