@@ -113,4 +113,21 @@ public class RoomListTests : InWorld
         town.RunUntil(() => Town.Told(ann).Contains("in the room") && Town.Told(bob).Contains("in the room"), within: 25);
         Assert.Contains("friends 2 0\nbots 3 5", Town.Heard(town.Rooms[0]));
     }
+
+    [Fact]
+    public void Whoever_starts_his_program_anew_is_free_again()
+    {
+        bob.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
+        town.Run(1);
+        ann.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, 2));
+        town.Run(1);
+        bob.Do(() => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, true));
+        town.Run(1);
+        ann.Do(() => ClientEnd.Lobby.receivePlayerInfo(0, "Ann", 1, "", "", "", 4, false, "", 1, 0, true));
+        town.Run(1);
+        Assert.EndsWith("CancelFriendMatchByOwnerToAll()", Town.Told(bob));
+        ann.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, 2));
+        town.Run(1);
+        Assert.EndsWith("SendPlayerMatchRequest(Player1)", Town.Told(bob));
+    }
 }

@@ -76,7 +76,7 @@ public sealed class RegistrationPanel : HubPage
         {
             (account.nickName, account.avatar_id, account.country, account.gender) = (name, face, home, gender);
             (GameVars.heroName, GameVars.country) = (name, home);
-            account.SendLobbyPlayerInfo(reconnectingLobby: false);
+            account.SendLobbyPlayerInfo(reconnectingLobby: true);
             GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI.Refresh();
         }
     }

@@ -110,6 +110,8 @@ public sealed class CreateTeam : BasePanel
                 Name = team == GameVars.gameTeam ? "add bot" : "add foe", Key = "room_add_bot", Icon = Icons.Plus, Height = 46, Style = Theme.Quiet,
                 Clicked = () => room?.AddBotInTeam(GameVars.TypeOfHero.undefined, team, GameVars.LobbyAbility.rangedHealth),
             });
+        for (; !IsAdmin && count < places; count++)
+            column.Put(new Element { Height = RoomPlace.Tall, Back = Theme.Well, Children = [new Label("- -") { Dock = Dock.Centre, Style = Theme.Small }] });
     }
 
     /// <summary>To the other side, if there is a place; else he changes with somebody there.</summary>

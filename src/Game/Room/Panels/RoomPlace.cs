@@ -5,7 +5,8 @@ namespace Ruckus.Game;
 /// <summary>One player of a room: who he is, with which hero he comes if he is a friend, and whether he is ready.</summary>
 sealed class RoomPlace : Row
 {
-    const float tall = 56, face = 42;
+    internal const float Tall = 56;
+    const float face = 42;
 
     static readonly Surface
         card = Theme.DarkCard with { Corner = 14 },
@@ -19,7 +20,7 @@ sealed class RoomPlace : Row
     {
         var isFriend = player.gameTeam == GameVars.gameTeam;
         var hero = isFriend && player.heroType != GameVars.TypeOfHero.undefined ? player.heroType : GameVars.TypeOfHero.undefined;
-        (Name, Height, Padding, Gap) = (player.heroName, tall, (8, 0, 8, 0), 9);
+        (Name, Height, Padding, Gap) = (player.heroName, Tall, (8, 0, 8, 0), 9);
         Back = player == GameVars.playerInfo ? ownCard : card;
         Children =
         [
