@@ -22,6 +22,7 @@ public abstract class ClipRunner : Component
     Figure? figure;
     JointPose[] pose = [], lastPose = [], fading = [];
     bool takesOver;
+    Dictionary<string, Quaternion>? aims;
 
     internal bool IsListed;
 
@@ -41,6 +42,9 @@ public abstract class ClipRunner : Component
 
     /// <summary>The movement before has not quite faded yet.</summary>
     public bool InTransition => blendLeft > 0;
+
+    /// <summary>Turns a joint that carries no others beyond what its clips do, as a gun follows its target.</summary>
+    public void Aim(string joint, Quaternion turn) => (aims ??= [])[joint] = turn;
 
     protected internal override void Enabled()
     {
@@ -192,6 +196,12 @@ public abstract class ClipRunner : Component
             Posing.Add(pose, fading, left * left * (3 - 2 * left));
         }
         Posing.Compose(joints, pose, figure.Pose);
+        foreach (var (name, turn) in aims ?? [])
+            if (figure.Shape.JointOf(name) is >= 0 and var joint)
+                figure.Pose[joint] = Around(joints[joint].At, turn) * figure.Pose[joint];
         (pose, lastPose) = (lastPose, pose);
     }
+
+    static Matrix4x4 Around(Vector3 point, Quaternion turn) =>
+        Matrix4x4.CreateTranslation(-point) * Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(point);
 }

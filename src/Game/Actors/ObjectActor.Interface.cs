@@ -191,6 +191,24 @@ public abstract partial class ObjectActor
             showHealHealthHud(heal);
     }
 
+    /// <summary>What a hero has learnt, for his own player.</summary>
+    void TellExperience(int xp)
+    {
+        if (xp <= 0 || isBot)
+            return;
+        if (NetworkUtils.IsServer)
+            TellOwner(nameof(setXPHUD), xp);
+        else if (isMyHero())
+            setXPHUD(xp);
+    }
+
+    [Remote(From.Server)]
+    public void setXPHUD(int xp)
+    {
+        if (CanShowText && !isBot && !dead)
+            HUDSystemManager.instance!.InitializeHUDText(HUDSystemManager.HudType.XP, xp, healthBarController!);
+    }
+
     [Remote(From.Server)]
     public void setMessageHud(string message, float duration, Palette.Colour colour, float scale)
     {

@@ -5,7 +5,6 @@ namespace Ruckus.Game;
 /// <summary>Levels and experience.</summary>
 public abstract partial class ObjectActor
 {
-
     /// <summary>Ability levels earned and not yet spent; each ability starts at 1.</summary>
     public int UnusedWeaponLevels
     {
@@ -26,7 +25,9 @@ public abstract partial class ObjectActor
     {
         if (!GameVars.hero_levels || !this.IsHero())
             return;
-        Experience.addExperience((int)(experience * XPCorrection));
+        var gained = (int)(experience * XPCorrection);
+        Experience.addExperience(gained);
+        TellExperience(gained);
         if (ActorAttributeUtil.IsLevelMax(level))
             AddElixirEntry(); // there is nothing else to gain any more
         if (!ActorAttributeUtil.IsUpdateLevelAvailable(level, XP))

@@ -10,6 +10,9 @@ public sealed partial class GameManager
     /// <summary>Seconds on top of all that a search and its answers may take.</summary>
     const float gameDidNotStartDelay = 10;
 
+    /// <summary>Who comes from the town into a match of his own has something to read first.</summary>
+    const float progressExtendedDuration = 2, tooltipsDuration = 10;
+
     WaitForPlayersUI? waitForPlayersUI;
 
     void BeginToWait()
@@ -31,6 +34,15 @@ public sealed partial class GameManager
         }
         beginRoutine = Run(waitForBegin(
             GameVars.UIDELAY + (GameVars.TIMETOSTARTRANKEDFIRST + GameVars.TIMETOSTARTACCEPTRANKED) + gameDidNotStartDelay, GameVars.SEARCHRETRIES));
+    }
+
+    IEnumerator<Wait> ShowAdvice()
+    {
+        yield return Wait.Seconds(progressExtendedDuration);
+        waitForPlayersUI.OrNull()?.ShowAdvice(true);
+        yield return Wait.Seconds(tooltipsDuration);
+        waitForPlayersUI.OrNull()?.ShowAdvice(false);
+        ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.InGame);
     }
 
     void EndToWait()
@@ -72,16 +84,19 @@ public sealed partial class GameManager
     }
 
     /// <summary>A new player meets the town piece by piece. What a room does isn't this program's to change.</summary>
-    static void initSpecificFeatures()
+    void initSpecificFeatures()
     {
         if (!GameVars.wSelectiveFeatures || GameVars.TUTORIAL || !NetworkUtils.IsDebug || AccountUserLoginData.IfAny is not { Record.totalGames: <= 2 } account)
             return;
         foreach (var area in World.FindAll<AreaDamage>())
             area.RemoveArea();
+        if (account.Record.totalGames > 1)
+            return;
+        GoldInstantiateManager.instance.OrNull()?.SetGoldActive(false);
+        ArenaMap.GetNpcManager().OrNull()?.DisableGoldReward();
+        GetInGameGUI.OrNull()?.HidePlantsUI();
         if (account.Record.totalGames == 0)
-            ArenaMap.Singleton?.detonationManager.OrNull()?.StopDetonationManager();
-        if (account.Record.totalGames <= 1)
-            GoldInstantiateManager.instance.OrNull()?.SetGoldActive(false);
+            ArenaMap.Singleton!.detonationManager.OrNull()?.StopDetonationManager();
     }
 
     /// <summary>The lobby's clock, or this machine's where there is no lobby.</summary>

@@ -79,6 +79,8 @@ public sealed partial class GameManager : Component
     IEnumerator<Wait> StartOffline()
     {
         yield return Wait.Next;
+        if (LoadingScreenController.showSplashScreen && !GameVars.TUTORIAL)
+            yield return Wait.Until(Run(ShowAdvice()));
         GameVars.server_time = 0;
         GameVars.InvokeOnGameBegin();
         InitUI();
@@ -127,6 +129,7 @@ public sealed partial class GameManager : Component
         GetInGameGUI = new InGameGUI(new Canvas("match"));
         registerUIEvents(GetInGameGUI);
         disposableObjects.Add(GetInGameGUI);
+        initSpecificFeatures();
     }
 
     // ---- the end; safe to run twice

@@ -62,7 +62,8 @@ static class Towers
     /// <summary>A brass cannon between two gears, under a dome in the team's colour.</summary>
     static void Gun(Sculpt figure, int tier)
     {
-        figure.Joint("Head", default).Joint("Gun", new(0, 0.85f, 0), "Head").Joint("GearR", new(0.62f, 0.85f, 0), "Head").Joint("GearL", new(-0.62f, 0.85f, 0), "Head");
+        figure.Joint("Head", default).Joint("Gun", new(0, 0.85f, 0), "Head").Joint("GearR", new(0.62f, 0.85f, 0), "Head").Joint("GearL", new(-0.62f, 0.85f, 0), "Head")
+            .Joint("Crank", new(0.78f, 0.85f, 0), "Head");
         figure.On("Head").Colour(Doll.Iron).Lathe(12, (0.9f, -0.12f), (0.9f, 0.1f), (0.5f, 0.3f), (0.4f, 0.5f), (0, 0.5f));
         foreach (var side in Doll.Sides)
         {
@@ -72,6 +73,8 @@ static class Towers
                 figure.Push(default, yaw: tooth * 60).Box(new(0.33f, 0, 0), new(0.14f, 0.13f, 0.13f), 0).Pop();
             figure.Pop();
         }
+        figure.On("Crank").Colour(Doll.Iron).Limb(new(0.7f, 0.85f, 0), new(0.86f, 0.85f, 0), 0.06f, 0.06f, 6).Limb(new(0.84f, 0.85f, 0), new(0.84f, 1.2f, 0), 0.06f, 0.05f, 6)
+            .Colour(Doll.Wood).Limb(new(0.82f, 1.2f, 0), new(1.04f, 1.2f, 0), 0.08f, 0.08f, 6);
         figure.On("Gun").Push(new(0, 0.85f, 0), pitch: 90).Colour(0xC88A34, 0xF0BC58)
             .Lathe(14, (0, -0.62f), (0.26f, -0.55f), (0.36f, -0.2f), (0.3f, 0.5f), (0.26f, 1.0f), (0.36f, 1.05f), (0.36f, 1.25f), (0.22f, 1.25f), (0.2f, 0.9f));
         figure.Colour(0x4A3F50).Lathe(10, (0.21f, 1.1f), (0, 1.1f));

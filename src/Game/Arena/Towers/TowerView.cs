@@ -8,7 +8,11 @@ public sealed class TowerView : Component
 {
     const float collapse = 1.2f, depth = 11, sway = 0.12f, swaysPerSecond = 9;
 
+    /// <summary>Deeper the barrel would lie in the battlements.</summary>
+    const float deepest = 24;
+
     bool warnsMe;
+    float wound;
 
     // ---- set on the template
     public Transform? head, shootingPoint;
@@ -33,9 +37,23 @@ public sealed class TowerView : Component
         if (aim == null)
             return;
         if (head != null)
-            head.Rotation = Turn.Heading(Turn.HeadingOf(aim.Position - head.Position));
+            TurnTo(aim.Position - head.Position, head);
         if (laser != null && shootingPoint != null)
             (laser.From, laser.To) = (shootingPoint.Position, aim.Position);
+    }
+
+    /// <summary>The head turns about, the barrel dips, the gears run against each other, and the crank winds as long as there is a target.</summary>
+    void TurnTo(Vector3 way, Transform head)
+    {
+        var (heading, dip) = (Turn.HeadingOf(way), MathF.Min(deepest, -MathF.Atan2(way.Y, (way with { Y = 0 }).Length()) * 180 / MathF.PI));
+        head.Rotation = Turn.Heading(heading);
+        if (animator == null)
+            return;
+        wound = (wound + dip) % 360;
+        animator.Aim("Gun", Turn.Euler(dip, 0, 0));
+        animator.Aim("GearL", Turn.Euler(heading, 0, 0));
+        animator.Aim("GearR", Turn.Euler(-heading, 0, 0));
+        animator.Aim("Crank", Turn.Euler(wound, 0, 0));
     }
 
     /// <summary>The line is bold when it lies on the player's own hero, and faint otherwise.</summary>

@@ -161,11 +161,13 @@ public sealed class InGameGUI : Pane, IDisposable
         flagController.Refresh();
         _Navigator.Refresh();
         networkSign.Refresh();
+        MySideNotifs.Refresh();
         roomIsSilent.SetActive(Network.Silence > longestSilence);
         attackHpBar.Refresh();
         controls.Refresh();
         items.Refresh();
-        plants.Refresh();
+        if (plants.IsActive)
+            plants.Refresh();
         IceHall.Refresh();
         mainHealthUI.Refresh();
         if (mainHeroInfo?._shop is { } shop)
@@ -301,6 +303,9 @@ public sealed class InGameGUI : Pane, IDisposable
         else
             imageEffects.CreateWeaponEffect(effect);
     }
+
+    /// <summary>A new player has enough to look at.</summary>
+    public void HidePlantsUI() => plants.SetActive(false);
 
     public void ShowHealthBars(bool show) => HealthbarsHolder.IsOn = HealthbarsHolder4Me.IsOn = show;
 

@@ -110,6 +110,13 @@ public sealed class WaitForPlayersUI : Pane
         SetTime(0);
     }
 
+    /// <summary>Something to read for those who wait for nobody.</summary>
+    public void ShowAdvice(bool show)
+    {
+        patience.SetActive(show);
+        patience.Below<Button>().First().SetActive(false);
+    }
+
     public void Hide()
     {
         SetActive(false);
