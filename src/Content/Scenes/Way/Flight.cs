@@ -34,6 +34,9 @@ sealed class Flight : Component, IFinished
 
     public event Action<IFinished>? Finished;
 
+    /// <summary>Where neither others nor advice make one wait, the teams meet at once.</summary>
+    static bool HasTime => !GameVars.DEBUG || LoadingScreenController.showSplashScreen;
+
     public SquareCamera View { get; private set; } = null!;
     public Daylight Light { get; private set; } = null!;
 
@@ -60,7 +63,7 @@ sealed class Flight : Component, IFinished
         View.Begin(waiting);
         canvas = new Canvas("way") { Order = Theme.OverAll - 3 };
         GameVars.OnGameBegin += Meet;
-        if (GameVars.DEBUG)
+        if (!HasTime)
             return;
         Join(GameVars.playerID, HeroShopPanel.Chosen, PrefManager.GetSelectedSkin(HeroShopPanel.Chosen), PrefManager.GetSelectedGliderID(), comesLater: false);
     }
@@ -81,7 +84,7 @@ sealed class Flight : Component, IFinished
     protected override void Step()
     {
         base.Step();
-        if (air == null || !Network.IsConnected)
+        if (air == null || !Network.IsConnected && !(GameVars.DEBUG && HasTime))
             return;
         foreach (var player in GameVars.playersList)
             Join(player.playerID, player.heroType, player.skin, player.gliderSkin, comesLater: true);
