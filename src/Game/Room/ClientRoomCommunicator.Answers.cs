@@ -107,7 +107,15 @@ public sealed partial class ClientRoomCommunicator
     // Others than our rooms may choose for the player.
     [Remote(From.Server)] public void heroSelectedForced(GameVars.TypeOfHero hero, int skin) => sendSelecHeroRequest(hero, skin);
     [Remote(From.Server)] public void lobbyPowerSelectedForced(GameVars.LobbyAbility power) => changeLobbyPower(power);
-    [Remote(From.Server)] public void syncWaitForPlayersTime(int seconds) => Log.Info($"syncWaitForPlayersTime\n{seconds}");
+    /// <summary>Seconds until everybody must have chosen.</summary>
+    public event Action<int>? OnSecondsLeft;
+
+    [Remote(From.Server)]
+    public void syncWaitForPlayersTime(int seconds)
+    {
+        Log.Info($"syncWaitForPlayersTime\n{seconds}");
+        OnSecondsLeft?.Invoke(seconds);
+    }
 
     // ---- into the match
 

@@ -8,6 +8,8 @@ public sealed class FriendsManager : Component
 {
     static readonly List<GameFriend> friendList = [], friendListRequest = [];
 
+    public static IReadOnlyList<GameFriend> Friends => friendList;
+
     public event Action? OnFriendLoaded;
 
     public static FriendsManager? instance => World.Only<FriendsManager>();

@@ -57,11 +57,11 @@ public sealed class BuildingUI(CityConstructor cityConstructor, CityConstructor.
             Request(cityConstructor.upgradeBuildRequest);
     }
 
-    static void Tell(string what) => MessageBox.Show(MessageBox.Type.Info, Localization.Localize($"city_{what}_title"), Localization.Localize($"city_{what}"));
+    internal static void Tell(string what) => MessageBox.Show(MessageBox.Type.Info, Localization.Localize($"city_{what}_title"), Localization.Localize($"city_{what}"));
 
     internal void finishBuildingConstruction() => Request(cityConstructor.finishinfBuilding);
 
-    void Request(Action<BuildingUI> send)
+    internal void Request(Action<BuildingUI> send)
     {
         (before, status) = (status, CurrentBuildingStatus.requestResponse);
         send(this);

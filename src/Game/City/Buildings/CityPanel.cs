@@ -55,6 +55,15 @@ public sealed class CityPanel : HubPage
     [Page]
     static CityPanel Example()
     {
+        var city = SampleCity();
+        var panel = Opened(new CityPanel());
+        panel.Show(city.buildings[1]);
+        return panel;
+    }
+
+    /// <summary>A town for the gallery: one building is being raised, others lack something.</summary>
+    internal static CityConstructor SampleCity()
+    {
         var city = CityConstructor.instance.OrNull() ?? new SceneObject("city").Add(new CityConstructor());
         city.setConstructor(city.buildings.Select((building, level) => CityBuildingInfo.Read(new Json
         {
@@ -62,9 +71,7 @@ public sealed class CityPanel : HubPage
             ["upgrade_time_left"] = level == 2 ? 400 : 0, ["status"] = level == 2 ? "upgrading" : "built",
             ["upgrade_requirements"] = Json.Array(new Json { ["type"] = "bankBuilding", ["level"] = 9 }),
         })));
-        var panel = Opened(new CityPanel());
-        panel.Show(city.buildings[1]);
-        return panel;
+        return city;
     }
 
     static CityConstructor City => CityConstructor.instance!;

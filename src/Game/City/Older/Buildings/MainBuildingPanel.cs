@@ -1,0 +1,24 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The town hall knows the player's friends.</summary>
+public sealed class MainBuildingPanel() : ExtraPanel("older town hall", CityConstructor.BuildingType.mainBuilding)
+{
+    public override void showFunctionality()
+    {
+        if (FriendsManager.instance is { } friends)
+            friends.readFriends(Fill);
+        else
+            Fill();
+    }
+
+    void Fill()
+    {
+        if (this == null)
+            return;
+        Grid.Fill(FriendsManager.Friends, friend => new PersonRow(friend.avatar_id is { Length: > 0 } face ? face : "avatar_1", friend.accountLevel, friend.name,
+            new Label(DateTimeHelper.GetTimeSpanPretty(friend.lastPlayed, TimeUtils.GetCurrentCET())) { Style = Theme.Small }));
+        isFuncionalityAlredyShowen = true;
+    }
+}

@@ -1,0 +1,32 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A player of the older room, with his clan and his rank there; the administrator can move, exchange and remove him.</summary>
+sealed class CreateGameUserTemplate : Column
+{
+    internal CreateGameUserTemplate(PlayerInfo player, bool isSelected, Action? move, Action? kick, Action? swap)
+    {
+        var isAdmin = player.member_role == "admin";
+        Gap = 2;
+        Children =
+        [
+            new Row
+            {
+                Gap = 6, Children =
+                [
+                    new RoomPlace(player) { Grow = 1, Move = move, Kick = kick },
+                    new Button { Name = $"swap {player.heroName}", Icon = Icons.Friends, Size = new(40), Style = (isSelected ? Theme.Positive : Theme.Quiet) with { IconSize = 20 }, Clicked = swap, IsActive = swap is not null },
+                ],
+            },
+            new Row
+            {
+                Gap = 10, Padding = (12, 0), Children =
+                [
+                    new Label(player.clanName) { HasTags = false, Height = 18, Overflow = Overflow.Shorten, Style = Theme.Small },
+                    new Label(player.member_role.ToUpperInvariant()) { Style = Theme.Small with { Colour = isAdmin ? new Colour(0.4f, 0.5f, 1) : new Colour(0.674f, 0.439f, 0.184f), Weight = Weight.Black }, IsActive = player.member_role != "" },
+                ],
+            },
+        ];
+    }
+}
