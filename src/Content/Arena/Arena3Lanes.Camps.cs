@@ -190,6 +190,7 @@ static partial class Arena3Lanes
         var root = arena.Child($"bomber {side}");
         Making.SeenByAll(root);
         var unit = CampTemplates.Unit(root, "detonator", GameVars.TypeOfActor.detonator, GameVars.TypeOfCategory.detonator);
+        unit.infoPosition.LocalPosition = new(0, 5.2f, 0); // the bomb lies on his head
         var bomb = arena.Child($"bomb {side}");
         Making.SeenByAll(bomb);
         bomb.Add(new SphereCollider { IsSensor = true, Radius = 1.4f, Notices = Layers.Mask("TeamA", "TeamB") });

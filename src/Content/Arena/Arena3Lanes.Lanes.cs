@@ -34,7 +34,10 @@ static partial class Arena3Lanes
         foreach (var building in map.Towers.Concat(map.Inhibitors).Append(map.BaseA).Append(map.BaseB))
             Ground.Block(building.Object, building.mesh.Get<CapsuleCollider>()!.Radius);
         arena.Add<TowerList>()._towers = [.. map.Towers.Cast<TowerV2>()];
-        arena.Add<ActorBuildingList>().SetBuildings([.. map.Towers, .. map.Inhibitors, map.BaseA, map.BaseB]);
+
+        // A bomb is meant for the first one that stands, and that is always open to attack.
+        var inTurn = Enumerable.Range(0, kinds.Length).SelectMany(index => lines.Values.Select(line => line[index]));
+        arena.Add<ActorBuildingList>().SetBuildings([.. inTurn, .. baseTowers.Values.SelectMany(towers => towers), map.BaseA, map.BaseB]);
 
         foreach (var ((team, lane), line) in lines)
         {

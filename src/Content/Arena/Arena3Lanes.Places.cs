@@ -14,7 +14,7 @@ static partial class Arena3Lanes
         BuildThickets(arena);
         BuildAreas(arena, map);
         foreach (var spot in Fair.Halves(Site.Home))
-            BuildHome(arena, spot.Place, TeamOf(spot.Quarter == 0 ? -1 : 1));
+            BuildHome(arena, map, spot.Place, TeamOf(spot.Quarter == 0 ? -1 : 1));
         foreach (var spot in Fair.Halves(Site.Fountain))
             map.fountains.Add(Fountain(arena, spot.Place));
         foreach (var spot in Fair.Halves(Site.HotGround))
@@ -54,12 +54,12 @@ static partial class Arena3Lanes
     }
 
     /// <summary>Where a team starts and heals, and where nobody else should be.</summary>
-    static void BuildHome(SceneObject arena, Vector3 place, GameVars.GameTeam team)
+    static void BuildHome(SceneObject arena, ArenaMap map, Vector3 place, GameVars.GameTeam team)
     {
         var home = arena.Child($"home {team}", place);
         home.Add(Air.Hearts(Site.HomeReach, 3));
         home.Add(new SphereCollider { IsSensor = true, Radius = Site.HomeReach, Notices = Layers.Mask("TeamA", "TeamB") });
-        home.Add(new HealCenter { gameTeam = team }.Tuned());
+        home.Add(new HealCenter { gameTeam = team, owner = team == GameVars.GameTeam.TeamA ? map.BaseA : map.BaseB }.Tuned());
     }
 
     static void BuildLava(SceneObject arena, Vector3 place)

@@ -446,6 +446,21 @@ static class FightSounds
                 t.Drum(0.12f + i * 0.05f, 118 + 20 * MathF.Sin(i * 0.25f), 0.045f, 0.55f * MathF.Sin((i + 1) * MathF.PI / 35), 1.4f, 0.12f);
             t.Tone(0.1f, "D4", 1.5f, flute with { Attack = 0.3f }, 0.5f, "A4", 1.4f);
         }) with { Loudness = -23 },
+        Seldom("manhole", 0.7f, t =>
+        {
+            t.Tone(0, 300, 0.16f, slide, 0.9f, 720);
+            t.Strike(0.2f, 240, Body.Pan, 1, 0.5f);
+            t.Drum(0.2f, 90, 0.16f, 0.8f, 3, 0.5f);
+        }) with { Loudness = -23 },
+        Seldom("boss_comes", 1.9f, t =>
+        {
+            foreach (var (at, note) in ((float, Pitch)[])[(0, "C3"), (0.22f, "C3"), (0.44f, "Eb3"), (0.66f, "G2")])
+            {
+                t.Drum(at, 58, 0.3f, 1.1f, 4, 0.8f);
+                t.Tone(at, note, at > 0.6f ? 0.9f : 0.18f, brass, 0.9f);
+            }
+            t.Room(1, 0.3f);
+        }),
         Seldom("bomb_fuse", 1.5f, t =>
         {
             t.Rush(0, 1.45f, 4200, 6200, 0.7f, 0.8f, 0.1f);

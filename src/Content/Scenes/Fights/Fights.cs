@@ -27,7 +27,12 @@ public static class Fights
         Register("camp", () => new AtPlace { Place = At(Site.NearCamp, 0) + new Vector3(0, 0, 2.5f) });
         Register("grove", () => new AtPlace { Place = At(Site.Heart, 0) + new Vector3(0, 0, -5), Then = mine => AtPlace.Fell(ArenaMap.Singleton!.npcGrooveGardianTeamA!.Info, mine) });
         Register("pepper", () => new AtPlace { Place = At(Site.Embers, 0) + new Vector3(-3, 0, -3) });
-        Register("gold", () => new AtPlace { Place = At(Site.Heart, 1) + new Vector3(0, 0, -5) });
+        Register("gold", () => new AtPlace { Place = At(Site.Heart, 1) + new Vector3(0, 0, -5), Then = mine =>
+        {
+            var guardian = ArenaMap.Singleton!.npc_Manager!._creatures.OfType<Npc_GoldGardian>().First();
+            AtPlace.Fell(guardian.Info, mine);
+            guardian.After(8, guardian.Lifetime.CallRespawn);
+        } });
         Register("flag", () => new AtPlace { Place = At(Site.Plinth, 0), Then = mine => AtPlace.Fell(Creature<Npc_FlagProtector>(), mine) });
         Register("boss", () => new AtPlace { Place = At(Site.Plinth, 0), Then = mine =>
         {
@@ -45,6 +50,15 @@ public static class Fights
         {
             Put(mine, ArenaMap.GetNpcDetonator(0)!.Info.meshTransform.Position + new Vector3(2, 0, -3));
             AtPlace.Fell(ArenaMap.GetNpcDetonator(0)!.Info, mine);
+        } });
+        Register("touchdown", () => new AtPlace { Place = default, From = 125, Then = mine =>
+        {
+            var map = ArenaMap.Singleton!;
+            AISession.GetInstance()!.PauseAllBOTS();
+            AtPlace.Fell(map.npcDetonator!.Info, mine);
+            mine.After(2, () => Put(mine, map.BombTransform!.Transform.Position));
+            mine.After(4, () => Put(mine, map.lamMidB.buildings[0].Transform.Position - new Vector3(4, 0, 4)));
+            mine.After(18, () => Put(mine, map.BombTransform2!.Transform.Position - new Vector3(3, 0, 3)));
         } });
         Register("tower_aims", () => new BeforeTower { Distance = 6.5f });
     }

@@ -6,9 +6,10 @@ namespace Ruckus.Game;
 /// <summary>Above its carrier's head, or in a ring where it lies free. It throbs while it ticks, and faster before it goes off.</summary>
 public sealed class BombActivatorView : Component
 {
-    const float last = 5, aboveHead = 2.1f;
+    const float last = 5, aboveBomber = 2.1f, aboveHero = 3.4f, size = 1.7f;
 
     string act = "";
+    double hissesUntil;
 
     // ---- set by the arena
     public BombActivator bomb = null!;
@@ -26,12 +27,16 @@ public sealed class BombActivatorView : Component
         if (!isHere)
             return;
         figure.IsOn |= !bomb.IsPickedUp; // who hid had hidden it with him
-        body.Transform.LocalPosition = new(0, bomb.IsEnabled || bomb._bombProjectileMotion.Activated ? 0 : aboveHead, 0);
+        var place = bomb.IsEnabled || bomb._bombProjectileMotion.Activated ? 0 : bomb.IsPickedUp ? aboveHero : aboveBomber; // heroes have hats, and a bar above them
+        body.Transform.LocalPosition = new(0, place, 0);
+        sign.height = place + size;
         figure.TeamColour = bomb.Team == GameVars.GameTeam.TeamNeutral ? PlaceSign.Free : TeamColours.Of(bomb.Team);
         sign.Aside = bomb.IsPickedUp ? 10 : 0;
         var isSoon = bomb.Timer is > 0 and < last;
         sign.Await(bomb.Timer > 0 ? 1 - bomb.Timer / bomb.FullTime : 1, (int)MathF.Ceiling(bomb.Timer), isSoon ? TeamColours.Foe : PlaceSign.Awake);
         var wanted = isSoon ? "burst" : bomb.Timer > 0 ? "tick" : "rest";
+        if (bomb.Timer > 0 && Clock.Now >= hissesUntil)
+            hissesUntil = Clock.Now + SoundManager.PlayOneOf("bomb_fuse", Transform.Position, Mixers.Buildings);
         if (wanted == act)
             return;
         act = wanted;

@@ -21,7 +21,7 @@ public sealed class CampView : Component
         var (isAway, lifetime) = (creature.IsAway, creature.Lifetime);
         var isAwake = !isAway && creature.Info.health < creature.Info.maxHealth;
         leash.IsOn = isAwake;
-        var isAwaited = isAway && GameVars.wNPC && lifetime.Absence > 0;
+        var isAwaited = creature.Info.ghost && GameVars.wNPC && lifetime.Absence > 0;
         var isStirring = isAwaited && lifetime.Left < stirs;
         if (isStirring != wasStirring)
             den.Trigger(isStirring ? "stir" : "rest");
@@ -48,6 +48,8 @@ public sealed class Npc_GoldGardianView : NetworkBehaviour
     [Remote(From.Server)]
     public void TimeChanged(int time, GameVars.GameTeam team)
     {
+        if (time == 0 && SideColours.IsFriend(team))
+            SoundManager.PlayOneOf("coin", mixer: Mixers.Mine);
         (Time, Team) = (time, team);
         if (NetworkUtils.IsServer)
             Call(nameof(TimeChanged), To.Others, time, team);

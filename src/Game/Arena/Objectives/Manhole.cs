@@ -67,6 +67,8 @@ public sealed class Manhole : NetworkBehaviour
     [Remote(From.Server)]
     public void setTeleportState(bool open, float since)
     {
+        if (open != isOpen && !NetworkUtils.IsServer)
+            SoundManager.PlayOneOf("manhole", Transform.Position, Mixers.Buildings);
         (isOpen, shutSince) = (open, Clock.Now - since);
         lid.Trigger(open ? "opening" : "closing");
         OnActiveStataChange?.Invoke(open);

@@ -26,6 +26,7 @@ public sealed class BigBossHealthUI : Row
             return;
         shown = boss;
         healthProgress.Colour = InGameUtils.GetHealthbarColor(boss.gameTeam, own: false);
+        SoundManager.PlayOneOf("boss_comes");
         KillNotifications.Show(SideColours.IsFriend(boss.gameTeam) ? "boss_notice_friend" : "boss_notice_foe");
     }
 }
