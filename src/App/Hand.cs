@@ -21,6 +21,8 @@ static class Hand
                 script.Then(() => pictures.Enqueue(act));
             else if (act.StartsWith("over "))
                 script.MoveTo(act[5..]);
+            else if (act.StartsWith("at ") && act[3..].Split(' ') is [var x, var y])
+                script.Click(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture)).Wait(0.3f);
             else if (act.StartsWith("hold ") && Enum.TryParse<Key>(act[5..], out var held))
                 script.Then(() => Input.Press(held));
             else if (act.StartsWith("type "))

@@ -67,12 +67,14 @@ static class Match
         Begin(options);
         string? result = null;
         var watch = new MatchWatch();
+        var bare = options.Text("bare") is { Length: > 0 } side ? new BareSide(side == "b" ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA) : null;
         var beginner = options.Has("beginner") ? new SimplePlayer() : null;
         GameVars.OnGameOver += winner => result = Tell(winner, watch);
         while (result is null && Clock.Now < longest)
         {
             World.Turn();
             watch.Look();
+            bare?.Strip();
             beginner?.Play();
         }
         Console.WriteLine(result ?? Tell(GameVars.GameTeam.undefined, watch));

@@ -43,12 +43,13 @@ switch (options.Verb)
             ./play --scene NAME                     one scene alone
                    --size 1280x720                  in a window of this size
                    --shot FILE --after SECONDS      keeps a picture of it, and ends
-                   --do play,1,casual,8,Space   after these clicks, seconds and keys; a file "x.png" among them is a picture on the way
+                   --do play,1,casual,8,Space,at 640 300   after these clicks, seconds and keys; a file "x.png" among them is a picture on the way
                    --hero cop --side b              as this hero, on this side
                    --beginner                       for pictures: a simple player plays
                    --cast 2                         shows this ability of it in the practice yard; with --other, one that matches don't offer
             ./play match --seed 7 --heroes a,b      ten bots without a picture, as fast as it goes, and the result
                    --seeds 300 --cores 4            so many matches, and what they have in common
+                   --bare b                         side b goes without cards, plants and power-ups
                    --beginner --mode fakeCasual     a simple player in team A, in his first matches
                    --beginner --mode casual --trophies 1000     and in later ones
             ./play host --players 2                 opens a match to others: it begins when so many have come, with bots in the other seats
