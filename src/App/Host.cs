@@ -33,7 +33,7 @@ static class Host
             if (people > 1)
                 Console.WriteLine($"The match begins when {people} have come, or when you press Enter.");
             GameVars.OnGameOver += winner => Console.WriteLine($"{winner} has won.");
-            var (panel, shutdown) = (room.Add<ServerGUI>(), new AutoShutdown(patience));
+            var (panel, shutdown, console) = (room.Add<ServerGUI>(), new AutoShutdown(patience), new RoomConsole());
             var shown = "";
             var pace = options.Has("pace") ? new Pace() : null;
             return DedicatedRoom.Play(room, () =>
@@ -41,8 +41,7 @@ static class Host
                 pace?.Count();
                 if (isYard)
                     shutdown.Step();
-                if (!room.IsClosed && !Console.IsInputRedirected && Console.KeyAvailable && Console.ReadKey(intercept: true).Key == ConsoleKey.Enter)
-                    room.onButtonStartGame();
+                console.Obey(room);
                 if (room.IsClosed || panel.PlayersATeam + panel.PlayersBTeam == shown)
                     return;
                 shown = panel.PlayersATeam + panel.PlayersBTeam;

@@ -54,6 +54,7 @@ switch (options.Verb)
                    --beginner --mode casual --trophies 1000     and in later ones
             ./play host --players 2                 opens a match to others: it begins when so many have come, with bots in the other seats
                    --players 0                      ten bots play, and others come to watch
+                                                    "twitchEvent 0" to 6, typed there, is what an audience may wish: comets, ice, bulls ...
                    --scene practice --port 7400     another scene, another port
                    --delay 150 --loss 5             over a line as slow as this, in milliseconds, that loses so many packets of a hundred
             ./play --join ADDRESS --hero cop        goes there, with --port 7400 if the host has another one; --watch takes no seat

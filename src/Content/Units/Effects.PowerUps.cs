@@ -27,7 +27,7 @@ static partial class Effects
     {
         var item = Alone(new SpeedIncreaseEffect { cancelAfterDeath = true });
         item.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 4, Room = new(0.3f, 0.05f, 0.3f), Colour = 0xFFF4D0, Size = 0.5f, Opacity = 0.7f, Way = new(0, 0.6f, 0) });
-        item.Add(new Particles { Form = ParticleForm.Spark, IsAttached = true, Rate = 14, FromRing = true, Room = new(0.7f, 0.3f, 0.7f), Colour = 0x7CE0FF, Size = 0.3f, Life = 0.4f, Way = new(0, 2.4f, 0) });
+        item.Add(new Particles { Form = ParticleForm.Spark, IsAttached = true, Rate = 26, FromRing = true, Room = new(0.8f, 0.3f, 0.8f), Colour = 0x7CE0FF, Size = 0.45f, Life = 0.6f, Way = new(0, 2.8f, 0) });
         return item.Heard("hurry");
     }
 

@@ -18,7 +18,7 @@ static class GliderTemplates
         var root = new SceneObject(figure);
         var wing = root.Prop(figure, new(0, -down, 0));
         wing.Add(new Animator { Machine = Figures.Get(figure).Machine });
-        wing.Add(new GliderAnimations { modelRoot = root.Transform, hull = wing.Transform });
+        wing.Add(new GliderAnimations { modelRoot = root.Transform, hull = wing.Transform, figure = wing.Get<Figure>()! });
         root.Add<NetworkView>();
         root.Add(new HangGlider
         {

@@ -1,21 +1,23 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A glider leans into its turns, and comes level again when it flies straight on.</summary>
+/// <summary>A glider leans into its turns and turns its wings against each other, and comes level again when it flies straight on.</summary>
 public sealed class GliderAnimations : Component
 {
-    const float hullRoll = 10, dumping = 0.8f, straight = 0.02f, most = 90;
+    const float hullRoll = 10, wingPitch = 15, dumping = 0.8f, straight = 0.02f, most = 90;
 
-    float heading, currentHullRoll;
+    float heading, currentHullRoll, currentWingPitch;
 
     // ---- set on the template
     public Transform modelRoot = null!, hull = null!;
+    public Figure figure = null!;
 
     protected override void Enabled()
     {
         base.Enabled();
-        (heading, currentHullRoll) = (modelRoot.Euler.Y, 0);
+        (heading, currentHullRoll, currentWingPitch) = (modelRoot.Euler.Y, 0, 0);
     }
 
     protected override void LateStep()
@@ -24,9 +26,28 @@ public sealed class GliderAnimations : Component
         heading = modelRoot.Euler.Y;
         if (MathF.Abs(angle) > most)
             return; // was put there
-        currentHullRoll = Math.Clamp(currentHullRoll + angle * hullRoll * Clock.Delta, -hullRoll, hullRoll);
+        currentWingPitch = Grow(currentWingPitch, angle, wingPitch);
+        currentHullRoll = Grow(currentHullRoll, angle, hullRoll);
         hull.LocalRotation = Turn.Euler(new(0, 0, -currentHullRoll));
         if (MathF.Abs(angle) < straight)
-            currentHullRoll *= dumping;
+            (currentHullRoll, currentWingPitch) = (currentHullRoll * dumping, currentWingPitch * dumping);
+    }
+
+    static float Grow(float tilt, float angle, float limit) => Math.Clamp(tilt + angle * limit * Clock.Delta, -limit, limit);
+
+    /// <summary>The flight itself has just moved the wings.</summary>
+    protected override void Frame()
+    {
+        if (!Animation.IsSeen)
+            return;
+        Tilt("WingL", currentWingPitch);
+        Tilt("WingR", -currentWingPitch);
+    }
+
+    void Tilt(string wing, float pitch)
+    {
+        var joint = figure.Shape.JointOf(wing);
+        var at = figure.Shape.Joints[joint].At;
+        figure.Pose[joint] = Matrix4x4.CreateTranslation(-at) * Matrix4x4.CreateRotationX(float.DegreesToRadians(pitch)) * Matrix4x4.CreateTranslation(at) * figure.Pose[joint];
     }
 }
