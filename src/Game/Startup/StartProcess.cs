@@ -145,6 +145,7 @@ public sealed class StartProcess : Component
         if (PrefManager.GetCurrentRegion() != region.region)
             PrefManager.ClearToken();
         PrefManager.SetCurrentRegion(region.region);
+        (GameVars.configVars, GameVars.allJsons) = (null, null); // it has its own
         Preferences.Save();
         Log.Info($"Ping for this region is: {region.ping}");
         SetEvent(LATENCYINITIAL, StatsGatheringMechanism.LatencyGroup(region.ping));
