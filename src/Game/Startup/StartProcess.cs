@@ -11,8 +11,14 @@ public sealed class StartProcess : Component
 {
     public const string statusActive = "active", statusInactive = "inactive", statusUpdate = "update", statusMaintenance = "maintenance";
 
+    /// <summary>Of the way into the city.</summary>
+    public const int stages = 7;
+
     /// <summary>Seconds for the services of this machine to stand, as a first start takes some; and between two looks whether somebody answers now.</summary>
     const float patience = 20, pause = 30;
+
+    /// <summary>Seconds after which an address counts as away.</summary>
+    const float silence = 8;
 
     /// <summary>Finds the services, or starts them; null where they are known already.</summary>
     public Func<Task<Uri?>>? FindServices { get; init; }
@@ -20,8 +26,8 @@ public sealed class StartProcess : Component
     /// <summary>Takes the panels that ask or tell something.</summary>
     public required Canvas Screen { get; init; }
 
-    /// <summary>Told when one of them opens: then nothing is on its way.</summary>
-    public Action? Asks { get; init; }
+    /// <summary>One of them is open: nothing is on its way.</summary>
+    public bool IsAsking { get; private set; }
 
     public ServerList serversInfoList { get; private set; } = new();
     public ClientNetworkManagerNew clientNetworkManager => ClientNetworkManagerNew.Instance!;
@@ -62,8 +68,8 @@ public sealed class StartProcess : Component
         SetEvent(GETSERVERSLIST);
         foreach (var address in GameVars.REGION_CONFIGS)
         {
-            var call = Http.Get($"{address}?t={Chance.Value}");
-            yield return call;
+            var (call, end) = (Http.Get($"{address}?t={Chance.Value}"), Clock.Real + silence);
+            yield return Wait.Until(() => call.IsDone || Clock.Real > end);
             if (call.Status == 200 && Read(call.Text))
             {
                 SetEvent(SERVERSINFORECIEVED, address);
@@ -119,7 +125,7 @@ public sealed class StartProcess : Component
 
     void Ask(BasePanel panel)
     {
-        Asks?.Invoke();
+        IsAsking = true;
         Screen.Put(panel);
     }
 
@@ -176,9 +182,10 @@ public sealed class StartProcess : Component
         Join(KnownRegion!);
     }
 
-    static void Load()
+    void Load()
     {
-        LoadingScreenController.Initialize(7);
-        LoadingScreen.Show();
+        IsAsking = false;
+        LoadingScreenController.Initialize(stages);
+        LoadingScreen.Show(isClear: true);
     }
 }

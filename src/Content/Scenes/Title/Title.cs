@@ -29,6 +29,7 @@ public static class Title
     {
         Scenes.Register(Name, () =>
         {
+            Approach.End();
             var hub = HubScene.Build(Play);
             Stand(hub.MainMenu.showHide, panel => hub.Put(panel));
         });

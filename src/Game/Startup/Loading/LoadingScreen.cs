@@ -94,6 +94,13 @@ public sealed class LoadingScreen : Element
         screen.clouds?.Open(canvas.Destroy);
     }
 
+    /// <summary>There is something better to see now. The run goes on, but holds nobody.</summary>
+    public void StepBack()
+    {
+        CatchesPointer = false;
+        content.AlphaTo(0, 0.4f);
+    }
+
     void Fill()
     {
         var count = LoadingScreenController.stageCount;

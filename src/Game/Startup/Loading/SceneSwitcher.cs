@@ -7,7 +7,7 @@ namespace Ruckus.Game;
 public sealed class SceneSwitcher : Component
 {
     /// <summary>Seconds in the light scene in between.</summary>
-    const float delay = 3;
+    public const float delay = 3;
 
     static bool applicationIsQuitting;
     readonly Queue<NextScene> asked = new();
