@@ -27,7 +27,7 @@ static class Host
         {
             var room = GameRoom.Open(new()
             {
-                Options = new() { Players = people }, Scene = scene, IsPatient = true, IsForBots = people == 0 && !isYard,
+                Options = new() { Players = people }, Scene = scene, IsPatient = true, IsForBots = people == 0 && !isYard, HasOwnDocuments = true,
             }, options.Number("port", Port));
             Console.WriteLine($"Open at port {Network.Port}. Players come in with ./play --join and this machine's address.");
             if (people > 1)

@@ -12,7 +12,7 @@ sealed class SimplePlayer
 
     bool isHealing;
 
-    static HeroInfo? Hero => GameVars.heroesList.Find(hero => !hero.isBot);
+    static HeroInfo? Hero => GameVars.heroesList.Find(hero => hero.isMyHero()) ?? GameVars.heroesList.Find(hero => !hero.isBot);
 
     public void Play()
     {

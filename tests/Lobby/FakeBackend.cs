@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Ruckus.Content;
 using Ruckus.Game;
 
 namespace Ruckus.Tests;
@@ -19,8 +20,8 @@ sealed class FakeBackend : IBackend
 
     public string Version => "1.2";
     public DateTime Now => new(2026, 5, 1, 18, 30, 0);
-    public string Bundle => """{"vars":{"a":1},"vars_test":{"a":2}}""";
-    public string Passives => "<passives/>";
+    public string Bundle => $$"""{"vars":{"a":1},"vars_test":{"a":2},"heroes":{},"items":{{Documents.BuiltIn("items.json")}},"elixir":{{Documents.BuiltIn("elixir.json")}}}""";
+    public string Passives => "<PassivesDocument><Passives/></PassivesDocument>";
 
     public string Configuration(string host) =>
         $$"""{"base_url":"http://{{host}}:14280/","region":"eu","fake_casual_treshold":3,"duo_treshold":3,"ranked_start_first":15,"ranked_start_second":30,"ranked_start_accept":10,"ban_time":300,"ranked_league_tolerance":15,"ranked_trophys_tolerance":1400}""";

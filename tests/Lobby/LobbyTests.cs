@@ -31,10 +31,10 @@ public class LobbyTests : InWorld
             town.Run(1);
             var told = Town.Told(client);
             Assert.Contains("http://127.0.0.1:14280/", told);
-            Assert.Contains("""loadAllJsonsResponse({"vars":{"a":1},"vars_test":{"a":2}})""", told);
+            Assert.Contains("""loadAllJsonsResponse({"vars":{"a":1},"vars_test":{"a":2},""", told);
             Assert.EndsWith("""
                 loadVarsResponse({"a":2})
-                loadPassivesResponse(<passives/>)
+                loadPassivesResponse(<PassivesDocument><Passives/></PassivesDocument>)
                 getVersion(1.2)
                 PingLobbyReply(2.5)
                 receiveLobbyTime(2026-05-01 18:30:00)

@@ -33,6 +33,8 @@ sealed class LobbyEar
         from.ReceiveToken("a secret");
     }
 
+    [Message(Sender.Anyone)] void loadPassivesRequest() { }
+
     [Message(Sender.Anyone)] void InstanceReady(string instance, int port, int handover) => Note([instance, port, handover]);
     [Message(Sender.Anyone)] void setNumberOfPlayersByID(string instance, int connected) { }
     [Message(Sender.Anyone)] void SeatChanged(int player, string change) => Note([player, change]);

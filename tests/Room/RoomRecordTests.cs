@@ -15,6 +15,7 @@ public class RoomRecordTests
     /// <summary>With what the room keeps to itself.</summary>
     [Theory]
     [InlineData(typeof(ObjectActorMemento))]
+    [InlineData(typeof(BombActivatorMemento))]
     [InlineData(typeof(LobbyPlayerInfo), nameof(LobbyPlayerInfo.ID), nameof(LobbyPlayerInfo.tournomentResult))]
     [InlineData(typeof(PlayerInfo), nameof(PlayerInfo.isInArena), nameof(PlayerInfo.is_leaver), nameof(PlayerInfo.heroState), nameof(PlayerInfo.spawnPosition),
         nameof(PlayerInfo.spawnRotation))]

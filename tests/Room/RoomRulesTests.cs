@@ -224,4 +224,17 @@ public class RoomRulesTests : InWorld
         wire.Run(1);
         Assert.True(room.Ask(() => GameRoom.Instance!.HasEnded));
     }
+
+    [Fact]
+    public void Whoever_opens_a_room_by_hand_has_a_say_in_its_configuration()
+    {
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Templates.RegisterForRooms();
+            Files.Write("config.txt", """{"select_hero_timeout": 12}"""u8.ToArray());
+            GameRoom.Open(new() { Options = new(), HasOwnDocuments = true });
+        });
+        Assert.Equal(12, room.Ask(() => GameVars.SELECTHEROTIMEOUT));
+    }
 }

@@ -151,7 +151,13 @@ public sealed partial class ClientRoomCommunicator
     }
 
     [Remote(From.Server)] public void receiveGameTime(float zeroTime) => GameVars.zero_time = zeroTime;
-    [Remote(From.Server)] public void getPong() => Log.Info("getPong");
+
+    [Remote(From.Server)]
+    public void getPong()
+    {
+        Log.Info("getPong");
+        isAwaitingPong = false;
+    }
 
     [Remote(From.Server)]
     public void setMyHero()

@@ -87,17 +87,12 @@ public sealed partial class ClientRoomCommunicator
     // ---- leaving
 
     /// <summary>Who has paid for a match of a league that never began gets his entry back. The account says whether he had one.</summary>
-    static void getPayLeagueBack()
+    static void getPayLeagueBack() => PHPCommunicator.SendForm(nameof(getPayLeagueBack), [], reply =>
     {
-        Dictionary<string, object?> fields = new() { ["RequestName"] = nameof(getPayLeagueBack), ["player_ID"] = GameVars.playerID };
-        Http.Post(GameVars.BASE_URL + "index2.php", fields, [new("Authorization", $"Bearer {GameVars.PHP_TOKEN}")], call =>
-        {
-            if (call.Status != 200)
-                Log.Info($"Error league message: There was an error: {call.Text}");
-            else if (Json.Parse(call.Text) is var answer && answer["success"].Bool && AccountUserLoginData.IfAny is { } account)
-                account.hard = answer["hardCurrency"].Int;
-        });
-    }
+        Log.Info($"getPayLeagueBack: {reply}");
+        if (reply.StartsWith('[') && Json.Parse(reply)[0] is var answer && answer["success"].Bool && AccountUserLoginData.IfAny is { } account)
+            account.hard = answer["hardCurrency"].Int;
+    });
 
     /// <summary>Leaves by choice: the seat is given up, and the room ends the connection.</summary>
     public static void LeaveForGood()

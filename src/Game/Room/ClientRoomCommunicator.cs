@@ -15,7 +15,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     const float longestSilence = 2;
 
     PlayerInfo wish = null!;
-    bool fastReconnectFlag, isRevoked, hasPaid;
+    bool fastReconnectFlag, isRevoked, hasPaid, isAwaitingPong;
     string ticket = "";
 
     public static ClientRoomCommunicator? Instance => World.Only<ClientRoomCommunicator>();
@@ -87,11 +87,28 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     protected override void Step()
     {
         base.Step();
-        if (Network.Silence <= longestSilence || !isRevoked && !Network.IsServerGone)
+        if (Network.Silence <= longestSilence)
+            return;
+        AskForPong();
+        if (!isRevoked && !Network.IsServerGone)
             return;
         ReconnectManager.DisableReconnect();
         Network.Stop(atOnce: true);
         End(Ending.TimedOut);
+    }
+
+    /// <summary>The answer comes as soon as the line stands again. Until then the log tells that it doesn't.</summary>
+    void AskForPong()
+    {
+        if (isAwaitingPong)
+            return;
+        isAwaitingPong = true;
+        Tell(nameof(GameRoom.getPong));
+        After(GameVars.SERVER_PONG, () =>
+        {
+            if (isAwaitingPong)
+                Log.Info("noServerPong");
+        });
     }
 
     /// <summary>The lobby says that a room is over. What it has still to say itself is heard first.</summary>

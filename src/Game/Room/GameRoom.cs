@@ -7,7 +7,7 @@ namespace Ruckus.Game;
 /// Its other end is <see cref="ClientRoomCommunicator"/>. Its files go with a match: who comes in (Admission) and who has a say there
 /// (Administration), the choice of heroes (Selection), the arena (Arena), who is away and back (Absence), the end (End).
 /// </summary>
-public sealed partial class GameRoom : NetworkBehaviour
+public sealed partial class GameRoom : Tidal_Scriptlet
 {
     /// <summary>Where a room listens that nobody has given a port, and how many may be connected.</summary>
     public const int Port = 7199;
@@ -41,6 +41,9 @@ public sealed partial class GameRoom : NetworkBehaviour
 
     /// <summary>Ten bots play, and whoever comes can watch.</summary>
     public bool IsForBots { get; init; }
+
+    /// <summary>It reads its configuration on this machine, where its owner can change it.</summary>
+    public bool HasOwnDocuments { get; init; }
 
     /// <summary>For a window that shows who is there: comes with each step.</summary>
     public event Action? UpdateGui;
@@ -77,7 +80,11 @@ public sealed partial class GameRoom : NetworkBehaviour
         if (room.Options.Lobby != "")
             room.lobby = place.Add(new RoomLobbyLink { Room = room });
         else
+        {
+            if (room.HasOwnDocuments)
+                room.loadLocalConfig();
             room.loadLevel();
+        }
         return room;
     }
 

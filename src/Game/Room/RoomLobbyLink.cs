@@ -15,10 +15,16 @@ public sealed class RoomLobbyLink : Component
 
     public required GameRoom Room { get; init; }
 
-    /// <summary>Says it if the lobby can hear it.</summary>
+    /// <summary>Says it if the lobby can hear it, and knows this room.</summary>
     public void Tell(Action<LinkPeer> message)
     {
-        if (Room.Pass is not null && link is { IsConnected: true })
+        if (Room.Pass is not null)
+            Say(message);
+    }
+
+    void Say(Action<LinkPeer> message)
+    {
+        if (link is { IsConnected: true })
             message(link.Peers[0]);
     }
 
@@ -87,16 +93,34 @@ public sealed class RoomLobbyLink : Component
     [Message(Sender.Server)]
     void loadAllJsonsResponse(string text, LinkPeer lobby)
     {
-        GameVars.allJsons = text;
-        var bundle = Json.Parse(text);
-        LoadVars.Apply("vars", bundle[Room.Options.UsesTestVars ? "vars_test" : "vars"].ToString(), GameVars.configVarsFromJSON);
-        if (bundle.Has("heroes"))
-            Room.playerHeroList = Records.Read<PlayerHeroList>(bundle["heroes"].ToString());
-        if (bundle.Has("elixir"))
-            GameVars.ElixirJson = bundle["elixir"].ToString();
-        if (bundle.Has("items"))
-            CardsParamsCalculator.itemsJson = bundle["items"];
+        Room.parseAllJsons(GameVars.allJsons = text);
+        loadPassives();
         lobby.GetToken();
+    }
+
+    /// <summary>Where the bundle had no numbers.</summary>
+    internal void loadVars() => Say(lobby =>
+    {
+        if (Room.Options.UsesTestVars)
+            lobby.loadVarsRequestTest();
+        else
+            lobby.loadVarsRequest();
+    });
+
+    [Message(Sender.Server)] void loadVarsResponse(string text) => LoadVars.Apply("vars", text, GameVars.configVarsFromJSON);
+
+    /// <summary>The room decides by the same ones that its players read of.</summary>
+    void loadPassives()
+    {
+        Log.Info("send loadPassivesRequest");
+        Say(lobby => lobby.loadPassivesRequest());
+    }
+
+    [Message(Sender.Server)]
+    void loadPassivesResponse(string text)
+    {
+        GameVars.passivesVars = text;
+        PassivesInfoUI.ReadPassiveString();
     }
 
     /// <summary>With it the room speaks to the backend. It is never logged.</summary>

@@ -15,5 +15,6 @@ public static class RoomRecords
         Codecs.Register<ObjectActorMemento>(ObjectActorMemento.WriteItem, ObjectActorMemento.ReadItem);
         Codecs.Register<NotificationSerializableObject>(NotificationSerializableObject.WriteNotification, NotificationSerializableObject.ReadNotification);
         Codecs.Register<ShopItem>(ShopItem.Write, ShopItem.Read);
+        Codecs.Register<BombActivatorMemento>(BombActivatorMemento.WriteItem, BombActivatorMemento.ReadItem);
     }
 }

@@ -76,7 +76,7 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
         Transform.SetParent(null);
         Transform.Place(Transform.Position with { Y = 0 }, Quaternion.Identity);
         IsEnabled = true;
-        Tell(nameof(SetState), Transform.Position, true);
+        Tell(nameof(SetState), GetState());
     }
 
     protected override void TouchEntered(Collider other) => Offer(other);
@@ -234,20 +234,27 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     {
         if (IsActivated)
             return;
-        Call(nameof(SetState), to, Transform.Position, IsEnabled);
-        if (Info is { } carrier)
-            Call(nameof(PickUp), to, carrier.playerID);
+        Call(nameof(SetState), to, GetState());
         if (Timer > 0)
             Call(nameof(StartTimer), to, Timer, FullTime);
     }
 
-    [Remote(From.Server)]
-    public void SetState(Vector3 position, bool isFree)
+    BombActivatorMemento GetState() => new()
     {
-        if (!isFree)
-            return;
-        Transform.SetParent(null);
-        Transform.Position = position;
-        EnableForDeactivation();
+        playerID = Info?.playerID ?? 0, position = Transform.Position,
+        isEnabled = IsEnabled, isPickedUp = IsPickedUp, isActivated = IsActivated, timer = (int)MathF.Ceiling(Timer),
+    };
+
+    [Remote(From.Server)]
+    public void SetState(BombActivatorMemento state)
+    {
+        if (state.isPickedUp)
+            PickUp(state.playerID);
+        else if (state.isEnabled)
+        {
+            Transform.SetParent(null);
+            Transform.Position = state.position;
+            EnableForDeactivation();
+        }
     }
 }

@@ -54,7 +54,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
                         Children =
                         [
                             new Row { Gap = 6 }.As(out look), new Row { Gap = 6 }.As(out abilities), new PowerChoice { Changed = selectLobbyPower }.As(out powers),
-                            new Button { Name = "glider choice", Size = new(small), Back = Tones.Frame, Clicked = NextGlider }.As(out glider),
+                            new GliderChoice { Size = new(small), Back = Tones.Frame, Changed = id => Own.gliderSkin = id }.As(out glider),
                         ],
                     },
                 ],
@@ -98,7 +98,6 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         Town?.Look(TownView.Team);
         heroSelectGrid.Refresh();
         SelectHero(HeroShopPanel.Chosen);
-        ShowGlider();
         Add<Choosing>();
     }
 
@@ -124,19 +123,6 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         if (!lockedIn)
             Own.lobyAbbility = power;
     }
-
-    /// <summary>The next one that the player has.</summary>
-    void NextGlider()
-    {
-        if (lockedIn || AccountUserLoginData.IfAny is not { glider_skins: { Count: > 0 } owned })
-            return;
-        Own.gliderSkin = owned[(owned.IndexOf(Own.gliderSkin) + 1) % owned.Count];
-        PrefManager.SetSelectedGliderID(Own.gliderSkin);
-        ShowGlider();
-        glider.Thank();
-    }
-
-    void ShowGlider() => glider.Children = [new Image(Pictures.Find($"toy_glider_skin_{Own.gliderSkin}")) { Dock = Dock.Fill, Margin = 5, PassesPointer = true }];
 
     void refreshPlayersUI()
     {

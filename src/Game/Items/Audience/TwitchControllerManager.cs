@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>One thing that the audience can let happen. It may happen twice at a time.</summary>
-public abstract class ITP_Controller : NetworkBehaviour
+public abstract class ITP_Controller : Tidal_Scriptlet
 {
     const int around = 10;
 

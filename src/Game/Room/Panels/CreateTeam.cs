@@ -35,7 +35,8 @@ public sealed class CreateTeam : BasePanel
             new ClockPlate { IsActive = false }.As(out timer),
             new HeroChoice(
                 hero => room?.sendSelecHeroRequest(hero, PrefManager.GetSelectedSkin(hero)),
-                power => room?.changeLobbyPower(power)).As(out heroes),
+                power => room?.changeLobbyPower(power),
+                glider => room?.changeGlider(glider)).As(out heroes),
             new RoomTalk(Say) { Dock = Dock.BottomLeft, Position = new(20, 14) }.As(out talk),
             new Button { Name = "leave", Key = "leave", Dock = Dock.BottomRight, Position = new(-16, 22 + way.Y), Size = new(way.X, 46), Style = Theme.Quiet, Clicked = leave },
             new Button

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>Carries notices from where they are decided to everybody's screen. Those about the arena are made on every peer and stay there.</summary>
-public sealed class KillNotificationCommunicationController : NetworkBehaviour
+public sealed class KillNotificationCommunicationController : Tidal_Scriptlet
 {
     public static KillNotificationCommunicationController? instance => World.Only<KillNotificationCommunicationController>();
 
@@ -14,7 +14,7 @@ public sealed class KillNotificationCommunicationController : NetworkBehaviour
         if (NetworkUtils.IsDebug || notice.Killer is null)
             KillNotificationsController.AddKillNotification(notice.Killer, notice.Killed, notice.Assists, notice.Priority);
         else
-            Call(nameof(ReceiveNotification), To.Others, notice.PrepareForSerialization());
+            Call(RPC_Method(ReceiveNotification), To.Others, notice.PrepareForSerialization());
     }
 
     [Remote(From.Server)]

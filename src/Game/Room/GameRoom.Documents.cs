@@ -1,0 +1,73 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+// Configuration and balance. A lobby gives both; what its bundle lacks is fetched by itself, and a room without a lobby reads its own.
+public sealed partial class GameRoom
+{
+    const string ownConfig = "config.txt", config = "OFFLINE/config", allJsonsFile = "OFFLINE/alljsons";
+
+    /// <summary>A file in the data folder counts before what is packed with the program.</summary>
+    void loadLocalConfig()
+    {
+        GameVars.offline = true;
+        var text = Files.Text(ownConfig);
+        if (text is not null)
+            Log.Info("config read from app root");
+        else if ((text = Resources.Text(config)) is not null)
+            Log.Info("config read from resources");
+        if (text is not null)
+            LoadVars.Apply("config.json", text, GameVars.initConfig);
+        loadLocalAllJsons();
+    }
+
+    void loadLocalAllJsons()
+    {
+        if (Resources.Text(allJsonsFile) is not { } text)
+        {
+            Log.Error("No alljsons file in Resources!!!");
+            return;
+        }
+        Log.Info("all jsons read from resources.");
+        parseAllJsons(GameVars.allJsons = text);
+    }
+
+    internal void parseAllJsons(string text)
+    {
+        var bundle = Json.Parse(text);
+        var vars = bundle[Options.UsesTestVars ? "vars_test" : "vars"];
+        if (vars.IsMissing)
+            lobby?.loadVars();
+        else
+            LoadVars.Apply("vars", vars.ToString(), GameVars.configVarsFromJSON);
+        if (bundle.Has("heroes"))
+            playerHeroList = Records.Read<PlayerHeroList>(bundle["heroes"].ToString());
+        else
+            loadHeroes();
+        if (bundle.Has("items") && bundle.Has("elixir"))
+            (CardsParamsCalculator.itemsJson, GameVars.ElixirJson) = (bundle["items"], bundle["elixir"].ToString());
+        else
+            LoadItems();
+        Log.Info("All json files parsed.");
+    }
+
+    void loadHeroes() => Fetch(GameVars.HEROVARS, text => playerHeroList = Records.Read<PlayerHeroList>(text));
+
+    void LoadItems()
+    {
+        Fetch(GameVars.ITEMSJSON, text => CardsParamsCalculator.itemsJson = Json.Parse(text));
+        Fetch(GameVars.ELIXIRJSON, text => GameVars.ElixirJson = text);
+    }
+
+    static void Fetch(string document, Action<string> use)
+    {
+        if (GameVars.BASE_URL != "")
+            Http.Get(GameVars.BASE_URL + document, done: call =>
+            {
+                if (call.Status == 200)
+                    use(call.Text);
+                else
+                    Log.Error($"FAIL TO FETCH {call.Text}");
+            });
+    }
+}
