@@ -72,6 +72,33 @@ public sealed class BotTests : InWorld
         Assert.True(abilities.Max(ability => ability!.weaponLevel) - abilities.Min(ability => ability!.weaponLevel) <= 1);
     }
 
+    /// <summary>The first of them makes the plan, and when the camp has fallen all take a minute's rest.</summary>
+    [Fact]
+    public void Bots_gather_before_a_camp_that_they_take_together()
+    {
+        Begin();
+        var team = GameVars.heroesList.FindAll(hero => hero.gameTeam == GameVars.GameTeam.TeamA);
+        var plan = new NPCTeamCaptainContext(ArenaMap.GetNpcManager(), GameVars.GameTeam.TeamA, teamNpcChance: 1);
+        Assert.False(plan.IsReadyForNPCTeamAttack(team[0]));
+        World.Run(61);
+        foreach (var hero in team)
+            (hero.dead, hero.health, hero.level) = (false, hero.maxHealth, 5);
+        Assert.False(plan.IsReadyForNPCTeamAttack(team[1]));
+        plan.IsReadyForNPCTeamAttack(team[0]);
+
+        var prey = plan.CreatureToAttack!;
+        var group = team.FindAll(plan.IsReadyForNPCTeamAttack);
+        Assert.Equal((GameVars.GameTeam.TeamA, prey.KillWeightValue.PredictetKillWithHero), (prey.Side, group.Count));
+        Assert.False(plan.IsTeamGatheredToNPC());
+        group.ForEach(hero => hero.meshTransform.Jump(prey.Camp.EnterPoint!.Position));
+        Assert.True(plan.IsTeamGatheredToNPC());
+
+        prey.Info.InvokeOnDeath();
+        Assert.Null(plan.CreatureToAttack);
+        Assert.Equal(prey, plan.LastCreatureAttacked);
+        Assert.DoesNotContain(team, plan.IsReadyForNPCTeamAttack);
+    }
+
     /// <summary>A player leaves, a bot plays on, and when the player is back nothing of what it had begun goes on.</summary>
     [Fact]
     public void A_hero_can_be_lent_to_a_bot_and_is_given_back()
@@ -99,18 +126,19 @@ public sealed class BotTests : InWorld
     {
         Begin(seed: 2);
         World.Run(25);
-        var (guard, thief) = (GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA && !hero.dead)!, GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamB)!);
+        var thief = GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamB)!;
+        var guards = GameVars.heroesList.FindAll(hero => hero.gameTeam == GameVars.GameTeam.TeamA && !hero.dead);
         BotOf(thief).Object.SetActive(false);
         thief.meshTransform.Jump(ArenaMap.GetMainBase(GameVars.GameTeam.TeamA)!.Transform.Position + new Vector3(6, 0, 6));
-        guard.meshTransform.Jump(BotVariables.baseAReturnPoint + new Vector3(28, 0, 28));
-        HashSet<BotState> states = [];
+        guards.ForEach(guard => guard.meshTransform.Jump(BotVariables.baseAReturnPoint + new Vector3(28, 0, 28)));
+        HashSet<HeroInfo> called = [];
         for (var moments = 0; moments < 30; moments++)
         {
             World.Run(0.1);
             if (TowerAttackManager.instance!.IsMyBaseUnderAttack(GameVars.GameTeam.TeamA))
-                states.Add(BotOf(guard).CurrentState);
+                called.UnionWith(guards.Where(guard => BotOf(guard).CurrentState is BotState.DefendMainBase or BotState.Attack));
         }
-        Assert.True(states.Contains(BotState.DefendMainBase) || states.Contains(BotState.Attack), string.Join(", ", states));
+        Assert.True(called.Count > 1, string.Join(", ", guards.Select(guard => BotOf(guard).CurrentState)));
     }
 
     /// <summary>The first matches are easy, and players with many trophies meet bots that use their abilities.</summary>

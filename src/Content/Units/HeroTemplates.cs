@@ -7,7 +7,7 @@ namespace Ruckus.Content;
 /// <summary>Heroes as they enter a match, one template for each skin.</summary>
 static class HeroTemplates
 {
-    const float sensorRadius = 40;
+    const float sensorRadius = 20;
 
     static readonly Dictionary<GameVars.TypeOfHero, int> skins = new()
     {

@@ -17,8 +17,6 @@ public sealed class AISession : IDisposable
             return;
         PowerupMap = new(ArenaMap.GetPowerups(GameVars.GameTeam.undefined).OfType<PowerUpsRespown>().Select(place => place.Transform));
         FlagsMap = new(ArenaMap.GetFlags().OfType<Flag>());
-        if (ArenaMap.GetBigBossManager() is { } bosses)
-            bossBots = [new(bosses, GameVars.GameTeam.TeamA), new(bosses, GameVars.GameTeam.TeamB)];
         foreach (var building in ArenaMap.GetTowersAndInhibitors())
             KeepPlantsOff(building);
     }
@@ -30,8 +28,10 @@ public sealed class AISession : IDisposable
     public AIFlagsMap FlagsMap { get; } = new([]);
     public AIPlantsAreaMap PlantsAreaMap { get; } = new();
 
-    readonly BigBossTeamSharedContext[] bossBots = [];
-    public BigBossTeamSharedContext? BigBossOf(GameVars.GameTeam team) => bossBots.ElementAtOrDefault(team == GameVars.GameTeam.TeamA ? 0 : 1);
+    TeamSharedContextManager _TeamSharedContextManagerTeamA = null!, _TeamSharedContextManagerTeamB = null!;
+
+    public TeamSharedContextManager GetTeamSharedContextManager(GameVars.GameTeam team) =>
+        team == GameVars.GameTeam.TeamA ? _TeamSharedContextManagerTeamA : _TeamSharedContextManagerTeamB;
 
     public static AISession? GetInstance() => instance;
 
@@ -40,6 +40,11 @@ public sealed class AISession : IDisposable
         if (Manager is not null && !force)
             throw new InvalidOperationException("There is one AIManager already registered.");
         Manager = manager;
+        (_TeamSharedContextManagerTeamA, _TeamSharedContextManagerTeamB) = (SharedBy(GameVars.GameTeam.TeamA), SharedBy(GameVars.GameTeam.TeamB));
+
+        TeamSharedContextManager SharedBy(GameVars.GameTeam team) => new(
+            new(ArenaMap.Singleton?.npc_Manager, team, manager.GetDifficultyDataByLevel(GameVars.botDifficultyLevel, team).NPCAttackChance),
+            ArenaMap.Singleton?._bigBossManager is { } bosses ? new(bosses, team) : null);
     }
 
     /// <summary>For as long as the building stands, and once more if it is built up again.</summary>

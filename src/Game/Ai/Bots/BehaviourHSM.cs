@@ -32,6 +32,14 @@ public abstract class ContextState(StateMachineContext context) : HSM_State
     public override void EntryAction() { }
     public override void Action() { }
     public override void ExitAction() { }
+
+    /// <summary>With all that is ready, however weak the bot may be otherwise.</summary>
+    protected void Hit(ObjectActor target)
+    {
+        if (Input.CanUseWeapon(WeaponType.Superattack2))
+            Output.UseWeaponOnTarget(WeaponType.Superattack2, target.meshTransform);
+        Output.UseWeaponOnTarget(Input.CanUseWeapon(WeaponType.Superattack1) ? WeaponType.Superattack1 : WeaponType.DefaultWeapon, target.meshTransform);
+    }
 }
 
 /// <summary>A way from one state to another, open while its condition holds.</summary>

@@ -132,7 +132,7 @@ static class BotWays
             To(RaiseFlag, when.TransitionHasFlagToRaise),
             To(RaiseFlag, when.TransitionHasFlagToRaiseAndInFlagArea),
             To(SearchPowerup, when.TransitionHasPowerupToPickup),
-            To(UsePlant, when.TransitionCanUsePlant),
+            To(UsePlant, when.TransitionCanUsePlant()),
             To(TrappedByAreaRingTrap, when.TransitionHeroTrapped),
             To(SupportBigBoss, when.TransitionBigBossSpawnedForMyTeam),
             To(DeffendFromBigBoss, when.TransitionBigBossSpawnedForEnemyTeam),
@@ -154,7 +154,7 @@ static class BotWays
             To(BotState.Lane, when.TransitionReturnToLaneFromAttack),
             To(BotState.Lane, when.TransitionTooFarFromWaveAndNoNearDeathTargets),
             To(GoToTouchdown, when.TransitionHasActivatorAtSelf),
-            To(UsePlant, when.TransitionCanUsePlant),
+            To(UsePlant, when.TransitionCanUsePlant()),
             To(TrappedByAreaRingTrap, when.TransitionHeroTrapped),
             To(SupportBigBoss, when.TransitionBigBossSpawnedForMyTeam),
             To(DeffendFromBigBoss, when.TransitionBigBossSpawnedForEnemyTeam));

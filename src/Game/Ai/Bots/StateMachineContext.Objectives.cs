@@ -52,9 +52,12 @@ public sealed partial class StateMachineContext
         return nearest;
     }
 
+    /// <summary>The camp that the team takes together.</summary>
+    public NPCTeamCaptainContext TeamContext => AISession.GetInstance()!.GetTeamSharedContextManager(Input.GetTeam()).NPCTeam;
+
     // ---- the big boss
 
-    public BigBossTeamSharedContext? BigBossContext => AISession.GetInstance()?.BigBossOf(Input.GetTeam());
+    public BigBossTeamSharedContext? BigBossContext => AISession.GetInstance()?.GetTeamSharedContextManager(Input.GetTeam()).BigBoss;
 
     // ---- where a bomb is carried
 

@@ -27,10 +27,10 @@ public static class StateMachineUtil
             .AndState(BotState.RaiseFlag, new StateRaiseFlag(context))
             .AndState(BotState.SupportBigBoss, new StateFollowBigBoss(context))
             .AndState(BotState.DeffendFromBigBoss, new StateDeffendFromBigBoss(context))
-            .AndState(BotState.TrappedByAreaRingTrap, new StateTrappedByAreaTrap(context));
-        foreach (var state in notYet)
-            builder.AndState(state, new StateIdle(context));
-        builder
+            .AndState(BotState.TrappedByAreaRingTrap, new StateTrappedByAreaTrap(context))
+            .AndState(BotState.ActivatorAssist, new StateActivatorPass(context))
+            .AndState(BotState.GoToNPCWithTeam, new StateGoToNpcWithTeam(context))
+            .AndState(BotState.AttackNPCWithTeam, new StateAttackNpcWithTeam(context))
             .AndSubmachine(Laning(context, when), BotState.Lane)
             .AndSubmachine(Pushing(hero, context, when), BotState.Push)
             .AndSubmachine(Only(BotState.Idle, new StateIdle(context)), BotState.Retreat)
@@ -41,12 +41,6 @@ public static class StateMachineUtil
         builder.Build();
         return machine;
     }
-
-    /// <summary>No way leads there.</summary>
-    static readonly BotState[] notYet =
-    [
-        BotState.ActivatorAssist, BotState.GoToNPCWithTeam, BotState.AttackNPCWithTeam,
-    ];
 
     static StateAttack AttackOf(GameVars.TypeOfHero hero, StateMachineContext context) => hero switch
     {

@@ -9,7 +9,6 @@ public sealed partial class Transitions
     const int plantEvery = 5;
 
     readonly PlantTypeFactoryBots _plantTypeFactoryBots = new(context);
-    int _plantRefreshRate;
 
     /// <summary>Not past the towers of the enemy.</summary>
     public bool TransitionHasPowerupToPickup() => context.IsNearestPowerupUsable()
@@ -18,14 +17,18 @@ public sealed partial class Transitions
 
     public bool TransitionHasPickedPowerup() => Input.CanUseWeapon(WeaponType.Powerup) || context.TargetPowerup?.Current is not { } box || box == null;
 
-    /// <summary>Not at each thought.</summary>
-    public bool TransitionCanUsePlant()
+    /// <summary>Not at each thought. Each way that asks counts for itself.</summary>
+    public Func<bool> TransitionCanUsePlant()
     {
-        if (++_plantRefreshRate < plantEvery || _plantTypeFactoryBots.GeneratePlant() is not { } type)
-            return false;
-        context.OccupyPlant(type);
-        _plantRefreshRate = 0;
-        return true;
+        var _plantRefreshRate = 0;
+        return () =>
+        {
+            if (++_plantRefreshRate < plantEvery || _plantTypeFactoryBots.GeneratePlant() is not { } type)
+                return false;
+            context.OccupyPlant(type);
+            _plantRefreshRate = 0;
+            return true;
+        };
     }
 
     public bool TransitionPlantUsed() => Hero.plantActivator.GetPlantFromActivator() is null;

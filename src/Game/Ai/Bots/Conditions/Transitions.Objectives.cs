@@ -38,8 +38,9 @@ public sealed partial class Transitions
     public bool TransitionNoNPCInRange() => !TransitionNPCInRange();
     public bool TransitionAttackNPCSingle() => likesCamps && TransitionNPCInRange();
 
-    /// <summary>No way leads to where this is asked: bots take camps each by himself.</summary>
-    public bool TransitionAttackingNPCDoneForFlagGuardian() => false;
+    /// <summary>Whoever has cleared the camp beside a flag raises it too.</summary>
+    public bool TransitionAttackingNPCDoneForFlagGuardian() => !context.TeamContext.IsReadyForNPCTeamAttack(Hero)
+        && context.TeamContext.LastCreatureAttacked?.Info.typeCategory == GameVars.TypeOfCategory.npc_park_2 && context.GetUnraisedFlag() is not null;
 
     // ---- the boss
 

@@ -24,13 +24,6 @@ public abstract class BigBossState(StateMachineContext context) : ContextState(c
     }
 
     protected void GoNear(Vector3 place) => Output.WalkToPoint(NavigationUtils.GetRandomPointInArea(place, near));
-
-    protected void Hit(ObjectActor target)
-    {
-        if (Input.CanUseWeapon(WeaponType.Superattack2))
-            Output.UseWeaponOnTarget(WeaponType.Superattack2, target.meshTransform);
-        Output.UseWeaponOnTarget(Input.CanUseWeapon(WeaponType.Superattack1) ? WeaponType.Superattack1 : WeaponType.DefaultWeapon, target.meshTransform);
-    }
 }
 
 /// <summary>Waits for the enemy's boss at the last tower of his lane.</summary>
