@@ -22,6 +22,7 @@ public sealed partial class GuiOrganize : Component
     public MainMenu MainMenu { get; }
     public ChooseGamePanel ChooseGamePanel => Panel<ChooseGamePanel>();
     public HeroShopPanel HeroShopPanel => Panel<HeroShopPanel>();
+    public ChooseLobbyPowersCards ChooseLobbyPowersCards => Panel<ChooseLobbyPowersCards>();
     public CityPanel CityPanel => Panel<CityPanel>();
     public RegistrationPanel RegistrationPanel => Panel<RegistrationPanel>();
     public JoinRoomPanelUI JoinRoomPanelUI => Panel<JoinRoomPanelUI>();

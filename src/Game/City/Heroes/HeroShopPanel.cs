@@ -9,6 +9,7 @@ public sealed class HeroShopPanel : HubPage
     readonly HeroSelectGrid grid;
     readonly Element room, facts;
     readonly Row skins;
+    readonly VerticalNavigationController pages;
     GameVars.TypeOfHero hero;
 
     public HeroShopPanel() : base("heroes", Quarter.Heroes, TownView.Hero)
@@ -21,6 +22,7 @@ public sealed class HeroShopPanel : HubPage
                 Children =
                 [
                     new Element { Back = Theme.Plate, Padding = 12, Children = [new HeroSelectGrid(Show).As(out grid)] },
+                    new VerticalNavigationController(this, MainMenu.MenuOptions.heroUnlock) { Margin = (12, 0, 0, 0) }.As(out pages),
                     new Element { Grow = 1, OwnAlign = Align.Stretch, Children = [new Row { Dock = Dock.BottomCentre, Gap = 10 }.As(out skins)] }.As(out room),
                     new Element { Width = 340 }.As(out facts),
                 ],
@@ -48,6 +50,7 @@ public sealed class HeroShopPanel : HubPage
         grid.SetSelected(hero);
         if (PlayerHeroList.CanPlay(hero) && GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner.CanChangeHero != false)
             PrefManager.SetSelectedHero(hero);
+        pages.RefreshPanel();
         var skin = PrefManager.GetSelectedSkin(hero);
         GuiOrganize.instance.OrNull()?.Town.Show(hero, skin);
         var others = AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero)?.skins ?? [];

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 [Page]
 public sealed class PowerChoice : Row
 {
-    static readonly GameVars.LobbyAbility[] powers = [GameVars.LobbyAbility.rangedHealth, GameVars.LobbyAbility.shield, GameVars.LobbyAbility.reflectDamage];
+    public static readonly IReadOnlyList<GameVars.LobbyAbility> Powers = [GameVars.LobbyAbility.rangedHealth, GameVars.LobbyAbility.shield, GameVars.LobbyAbility.reflectDamage];
     internal static readonly Surface Frame = new() { Fill = Theme.Ground, Corner = 12 };
     static readonly Surface chosenFrame = Frame with { Fill = Theme.Gold };
 
@@ -16,12 +16,12 @@ public sealed class PowerChoice : Row
     public PowerChoice()
     {
         Gap = 6;
-        Children = [.. powers.Select(Choice), new Label { Width = 150, Height = 46, Style = Theme.Body with { Size = 15 }, Fits = true }.As(out description)];
+        Children = [.. Powers.Select(Choice), new Label { Width = 150, Height = 46, Style = Theme.Body with { Size = 15 }, Fits = true }.As(out description)];
         Choose(Chosen);
     }
 
     public static GameVars.LobbyAbility Chosen =>
-        Enum.TryParse<GameVars.LobbyAbility>(PrefManager.GetSelectedLobbyPower(), ignoreCase: true, out var power) && powers.Contains(power) ? power : powers[0];
+        Enum.TryParse<GameVars.LobbyAbility>(PrefManager.GetSelectedLobbyPower(), ignoreCase: true, out var power) && Powers.Contains(power) ? power : Powers[0];
 
     /// <summary>Another one is chosen.</summary>
     public Action<GameVars.LobbyAbility>? Changed { get; init; }
