@@ -18,6 +18,9 @@ public sealed class ItemElixirManager(ElixirBuilderByXP builder, List<IHeroItem>
     /// <summary>Whether the item can still be had; a card can't twice.</summary>
     public bool IsOnOffer(IHeroItem item) => heroItemList.Contains(item);
 
+    /// <summary>What the elixir is being saved for.</summary>
+    public IHeroItem? NextCard => heroItemList.Where(item => item.IsCard).MinBy(CostOf);
+
     public void AddElixir(int accountLevel, int level, int xp)
     {
         var earned = builder.AddElixirByParam(accountLevel, level, xp);

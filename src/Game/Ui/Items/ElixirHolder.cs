@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>How much elixir there is: a fill for each hundred, and a mark for what is above them all. Opens the list of everything it buys.</summary>
+/// <summary>How much elixir there is: a fill for each hundred, and a mark for what is above them all; and the card that it buys next. Opens the list of everything it buys.</summary>
 public sealed class ElixirHolder : Button
 {
     const int elixirPerBar = 100, bars = 3;
@@ -10,24 +10,29 @@ public sealed class ElixirHolder : Button
     readonly Bar[] fillElixir;
     readonly Element maxIndicator;
     readonly NumberLabel amount;
+    readonly Image next;
 
     public ElixirHolder()
     {
         (Name, Size, Style) = ("items", new(166, 34), Theme.Quiet);
-        fillElixir = [.. Enumerable.Range(0, bars).Select(at => new Bar { Dock = Dock.Left, Position = new(34 + at * 32, 2), Size = new(29, 12), Colour = 0xC07AF0, PassesPointer = true })];
+        fillElixir = [.. Enumerable.Range(0, bars).Select(at => new Bar { Dock = Dock.Left, Position = new(32 + at * 24, 2), Size = new(22, 12), Colour = 0xC07AF0, PassesPointer = true })];
         Put(new Image(Icons.Elixir) { Dock = Dock.Left, Position = new(7, 2), Size = new(22), PassesPointer = true });
         foreach (var bar in fillElixir)
             Put(bar);
         Put(new Label($"{ItemBuyIngamePanel.All}") { Dock = Dock.TopLeft, Position = new(-4, 7), Size = new(20), Back = new() { Fill = Theme.Ground, Corner = 7 }, Align = Align.Centre, Style = Theme.Small with { Colour = Colour.White, Size = 13 }, PassesPointer = true });
-        maxIndicator = Put(new Image(Icons.Plus) { Dock = Dock.Left, Position = new(122, 11), Size = new(9), PassesPointer = true });
-        amount = Put(new NumberLabel { Dock = Dock.Right, Position = new(-9, 2), Style = Theme.Number with { Size = 15 }, PassesPointer = true });
+        maxIndicator = Put(new Image(Icons.Plus) { Dock = Dock.Left, Position = new(98, 11), Size = new(9), PassesPointer = true });
+        amount = Put(new NumberLabel { Dock = Dock.Right, Position = new(-34, 2), Style = Theme.Number with { Size = 15 }, PassesPointer = true });
+        next = Put(new Image { Dock = Dock.Right, Position = new(-7, 2), Size = new(23), PassesPointer = true });
     }
 
-    public void UpdateElixir(int elixir)
+    public void UpdateElixir(int elixir, IHeroItem? nextCard)
     {
         for (var at = 0; at < bars; at++)
             fillElixir[at].Value = (elixir - elixirPerBar * at) / (float)elixirPerBar;
         maxIndicator.SetActive(elixir > bars * elixirPerBar);
         amount.Value = elixir;
+        next.SetActive(nextCard is not null);
+        if (nextCard is not null)
+            next.Sprite = Pictures.Find($"item_{CardsParamsCalculator.GetItemType(nextCard.Key)}");
     }
 }

@@ -58,7 +58,7 @@ public sealed class ItemBuyIngamePanel : Element
             return;
         if (manager != shop)
             LoadItems(manager);
-        elixirHolder.UpdateElixir(manager.currentElixir);
+        elixirHolder.UpdateElixir(manager.currentElixir, manager.NextCard);
         SetRecomended(manager, adviser!.Choose(manager, items));
         if (list.IsActive)
             foreach (var slot in itemsHolder.Below<ItemHolderElixir>())
@@ -126,10 +126,10 @@ public sealed class ItemBuyIngamePanel : Element
             ShowAllItems();
     }
 
-    void Describe(ItemHolderElixir slot, bool show)
+    void Describe(GoodsTile slot, bool show)
     {
         infoPanel.SetActive(false);
-        if (!show || slot.Item is not { } item)
+        if (!show || slot is not ItemHolderElixir { Item: { } item })
             return;
         infoPanel.SetUp(slot, item);
         infoPanel.BringToFront();

@@ -62,7 +62,7 @@ public sealed class ShopPanel : Element
         {
             item.Refresh(shop);
             if (at < keys.Length && Input.WentDown(keys[at]))
-                item.BuyItem();
+                item.Use();
         }
     }
 
@@ -78,8 +78,9 @@ public sealed class ShopPanel : Element
             (hero.OrNull()?._shop as ShopPlayer)?.sendItemBuyRequest(type);
     }
 
-    void Describe(ShopItemObject over, bool show)
+    void Describe(GoodsTile tile, bool show)
     {
+        var over = (ShopItemObject)tile;
         info.SetActive(show);
         outline.OrNull()?.Object.Destroy();
         if (!show || hero is not { dead: false } planter || planter == null)
