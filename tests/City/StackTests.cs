@@ -8,13 +8,21 @@ namespace Ruckus.Tests;
 public sealed class StackTests : InWorld
 {
     readonly GuiOrganize hub;
+    readonly bool wasAsked;
 
     public StackTests()
     {
         TestMatch.Prepare();
         hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        MessageBox.Show(MessageBox.Type.Answer, "Back?", "");
         World.Run(0.2);
+        wasAsked = MessageBox.instance!.IsActive;
+        MessageBox.ForceHide();
     }
+
+    /// <summary>Whoever has lost his match is asked as soon as the town stands.</summary>
+    [Fact]
+    public void A_question_waits_for_its_answer() => Assert.True(wasAsked);
 
     [Fact]
     public void What_is_opened_hides_the_rest_and_gives_it_back()

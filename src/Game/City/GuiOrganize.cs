@@ -61,7 +61,7 @@ public sealed partial class GuiOrganize : Component
     IEnumerator<Wait> Begin()
     {
         yield return Wait.Steps(2);
-        restartUI();
+        CloseAll(); // but not a question: whoever has lost his match is asked at once whether he wants to go back
         GameVars.gameState = GameVars.GameState.Lobby;
         ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
         yield return Run(InitLoginStack());
@@ -71,6 +71,11 @@ public sealed partial class GuiOrganize : Component
     public void restartUI()
     {
         MessageBox.ForceHide();
+        CloseAll();
+    }
+
+    void CloseAll()
+    {
         foreach (var panel in panelsStack)
             if (panel != null && panel != MainMenu)
                 panel.SetActive(false);
