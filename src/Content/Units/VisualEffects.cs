@@ -76,7 +76,7 @@ static class VisualEffects
             item.Add(new Particles { Form = ParticleForm.Spark, Burst = 40, Duration = 0.1f, Colour = 0xFFE45C, Size = 0.5f, Glows = true, Outward = 9, Drag = 0.8f, Way = new(0, 1, 0) });
             item.Add(new Particles { Form = ParticleForm.Ring, Burst = 2, Duration = 0.1f, Colour = 0xFFF4D0, Size = 1.5f, Grows = 4, Life = 0.5f, Way = default, Strays = 0 });
         }),
-        Show("VFX.Marked", untilTaken, item => item.Add(new Particles { Form = ParticleForm.Spark, Rate = 16, Glows = true, Room = new(0.5f, 0.9f, 0.5f), Colour = 0x9CE8FF, Size = 0.35f, Life = 0.35f, Way = new(0, 1.6f, 0) })),
+        Show("VFX.Marked", untilTaken, item => item.Add(new MarkOnBar(Icons.Bolt))),
         Show("VFX.Silence", untilTaken, item => item.Child("hush", new(0, 2.6f, 0))
             .Add(new Particles { Form = ParticleForm.Ring, IsAttached = true, Rate = 3, Room = new(0.1f), Colour = 0xB06CE0, Size = 0.7f, Grows = 1.6f, Life = 0.6f, Way = default, Strays = 0 })),
         Show("VFX.Paint", 1, item => item.Add(new Particles { Form = ParticleForm.Drop, Burst = 40, Duration = 0.1f, Colour = 0xA45CE0, ColourAtEnd = 0xD0A4F4, Size = 0.45f, Outward = 4, Way = new(0, 5, 0), Gravity = 12 })),

@@ -187,6 +187,11 @@ public sealed partial class GameManager
         gui.Controls.OnIncrementLevel += weaponUpgrade;
         if (ArenaMap.Singleton is { FlagA: { } flagA, FlagB: { } flagB })
             gui.flagController.SubScribeFlags(flagA, flagB);
+        if (ArenaMap.Singleton is { detonationManager: { } bombers })
+        {
+            bombers.OnActivatorStarted += () => gui.Minimap.WarnsOfBombs = true;
+            bombers.OnActivatorStopped += () => gui.Minimap.WarnsOfBombs = false;
+        }
         if (heroMovementDetection.OrNull() is { } detection)
         {
             gui.Controls.OnMoveJoystick += detection.MoveJoystick;

@@ -63,10 +63,19 @@ public sealed class Minimap : Element
         (cameraView.Size, cameraView.Position) = (frame, Vector2.Clamp(ToMap(world), -room, room));
     }
 
+    /// <summary>As long as somebody carries bombs through the town, the map glows at its edge.</summary>
+    public bool WarnsOfBombs { get; set; }
+
     /// <summary>The frame lies over the map, whose corners aren't round.</summary>
-    protected override void PaintOver(Brush brush) => brush.Surface(Area, frame, Colour.White);
+    protected override void PaintOver(Brush brush)
+    {
+        brush.Surface(Area, frame, Colour.White);
+        if (WarnsOfBombs)
+            brush.Surface(Area, warning, Colour.White.With(0.55f + 0.45f * MathF.Sin((float)Clock.Real * 5)));
+    }
 
     static readonly Surface frame = new() { Fill = Colour.Clear, Edge = Theme.Ground, EdgeWidth = 6, Corner = 18 };
+    static readonly Surface warning = new() { Fill = Colour.Clear, Edge = Theme.TeamRed, EdgeWidth = 5, Corner = 18 };
 
     void Look(Pointer pointer)
     {
