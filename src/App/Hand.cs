@@ -1,9 +1,13 @@
 using System.Globalization;
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.App;
 
-/// <summary>Does what a player would before a picture is taken: "grandma,play,8,Space,2,artifacts/flight.png" clicks, waits, presses keys and keeps a picture.</summary>
+/// <summary>
+/// Does what a player would before a picture is taken: "grandma,play,8,Space,2,artifacts/flight.png" clicks, waits, presses keys and keeps a picture.
+/// "640x200" clicks there, in pixels from the upper left corner, and "right 640x200" does it with the right button.
+/// </summary>
 static class Hand
 {
     static readonly Queue<string> pictures = new();
@@ -19,6 +23,8 @@ static class Hand
                 script.Rest(seconds);
             else if (act.EndsWith(".png"))
                 script.Then(() => pictures.Enqueue(act));
+            else if (Place(act) is { } place)
+                Click(script, act.StartsWith("right ") ? (int)MouseButton.Right : 0, place);
             else if (act.StartsWith("over "))
                 script.MoveTo(act[5..]);
             else if (act.StartsWith("at ") && act[3..].Split(' ') is [var x, var y])
@@ -33,4 +39,10 @@ static class Hand
                 script.Click(act).Wait(0.3f);
         return script;
     }
+
+    static Vector2? Place(string act) =>
+        act.Split(' ')[^1].Split('x') is [var x, var y] && int.TryParse(x, out var left) && int.TryParse(y, out var top) ? new(left, Canvas.Window.Y - top) : null;
+
+    static void Click(Script script, int button, Vector2 place) => script
+        .Then(() => Input.Move(0, place)).Wait(0.1f).Then(() => Input.Press(button, place)).Wait(0.1f).Then(() => Input.Release(button, place)).Wait(0.1f);
 }

@@ -18,7 +18,20 @@ public class DropDown : Choice
         arrow = PutPart(new Image(Icons.Down) { Dock = Dock.Right, Size = new(18), Tint = Theme.Soft });
     }
 
-    private protected override void ShowSelected() => caption.Text = selected >= 0 && selected < options.Count ? options[selected] : "";
+    private protected override void ShowSelected() => caption.Text = selected >= 0 && selected < options.Count ? options[selected] : Otherwise;
+
+    /// <summary>What holds while none of the options does.</summary>
+    public string Otherwise
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            ShowSelected();
+        }
+    } = "";
 
     public bool IsOpen
     {

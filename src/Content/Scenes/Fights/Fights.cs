@@ -48,8 +48,9 @@ public static class Fights
         Register("bomber", () => new AtPlace { Place = default, From = 125, Then = mine => Put(mine, ArenaMap.GetNpcDetonator(0)!.Info.meshTransform.Position + new Vector3(2, 0, -2)) });
         Register("bomb", () => new AtPlace { Place = default, From = 125, Then = mine =>
         {
-            Put(mine, ArenaMap.GetNpcDetonator(0)!.Info.meshTransform.Position + new Vector3(2, 0, -3));
-            AtPlace.Fell(ArenaMap.GetNpcDetonator(0)!.Info, mine);
+            var bomber = ArenaMap.GetNpcDetonator(0)!;
+            AtPlace.Fell(bomber.Info, mine);
+            Put(mine, bomber.Activator.Transform.Position);
         } });
         Register("touchdown", () => new AtPlace { Place = default, From = 125, Then = mine =>
         {

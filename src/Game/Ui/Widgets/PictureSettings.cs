@@ -51,6 +51,7 @@ public sealed class PictureSettings : Column
         {
             if (Settings.fullScreen.IsOn != Display.IsFullScreen)
                 Settings.fullScreen.SetQuietly(Display.IsFullScreen);
+            Settings.size.Otherwise = $"{Display.Window.Width} x {Display.Window.Height}";
             var now = Array.IndexOf(Settings.sizes, Display.Window);
             if (Settings.size.Selected != now)
                 Settings.size.SetQuietly(now);
