@@ -90,6 +90,7 @@ static class Match
         score = new[] { GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB }.Select(team => ArenaMap.GetTowers().Count(tower => tower.dead && tower.gameTeam != team)),
         met = new[] { Lane.Top, Lane.Mid, Lane.Bot }.Select(watch.Met),
         deeds = new[] { Deeds(hero => hero.npcKills), Deeds(hero => hero.flagsWon), Deeds(hero => hero.touchDownsTowers), ArenaMap.GetBigBossManager()?.Bosses ?? 0 },
+        goods = new[] { Deeds(hero => hero.plantsPlanted), Deeds(hero => hero.powerupUsed), Deeds(hero => hero.boughtElixirItem) },
         players = GameVars.playersList.Select(player =>
         {
             var row = Statistics.Instance.playerStats.Find(row => row.playerID == player.playerID);

@@ -46,12 +46,14 @@ static class Series
         Console.WriteLine($"  {players.Average(player => player.Row["kills"].Int) * 10:0} heroes fall, who reach level {players.Average(player => player.Row["level"].Int):0.0}");
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"  {Deeds(0):0.0} camps are cleared, {Deeds(1):0.0} flags raised, {Deeds(2):0.0} buildings bombed, {Deeds(3):0.0} bosses sent"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  {Goods(0):0.0} plants are set, {Goods(1):0.0} power-ups used, {Goods(2):0.0} cards bought"));
         var idle = players.Where(player => player.Row["idle"].Int > tooIdle).OrderByDescending(player => player.Row["idle"].Int).ToArray();
         Console.WriteLine($"  {Share(idle.Length, players.Length)} of the bots once stood about for more than {tooIdle} s");
         foreach (var (row, hero, _, seed) in idle.Take(5))
             Console.WriteLine($"    {row["idle"].Int} s: {hero} in match {seed}, {row["where"].Text}");
 
         double Deeds(int kind) => matches.Average(match => match["deeds"][kind].Int);
+        double Goods(int kind) => matches.Average(match => match["goods"][kind].Int);
 
         Console.WriteLine($"  {"hero",-10} {"played",6} {"won",6} {"kills",6} {"deaths",6}");
         foreach (var hero in players.GroupBy(player => player.Hero).OrderByDescending(hero => hero.Average(player => player.Won ? 1 : 0)))
