@@ -61,6 +61,15 @@ public class PlantTests : TwoHeroes
     }
 
     [Fact]
+    public void An_enemy_hero_strikes_it_down()
+    {
+        var plant = Grow<PlantHeal>("Heal", 17);
+        victim.AttackActor(plant, 0);
+        World.Run(12);
+        Assert.True(plant.dead);
+    }
+
+    [Fact]
     public void The_bulb_bursts_and_slows()
     {
         var (plant, speed) = (Grow<PlantDestroyer>("Destroyer", 17), victim.Speed.Value);
