@@ -32,7 +32,11 @@ public class LiarTests : InWorld
             Rooms.Host(Arena3Lanes.Name, port, players: 2);
         }));
         var ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.grandma, "Ann")));
-        var eve = wire.Add("eve", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, "Eve")));
+        var eve = wire.Add("eve", () => Prepare(() =>
+        {
+            GameVars.wUI = false; // she has no use for buttons
+            Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, "Eve");
+        }));
         wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null) && eve.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
         wire.Run(7);
         foreach (var peer in (Peer[])[ann, eve])
@@ -52,11 +56,7 @@ public class LiarTests : InWorld
             ann.Logged.Clear();
             for (var step = 0; step < steps; step++)
             {
-                eve.Do(() =>
-                {
-                    for (var i = 0; i < 4; i++)
-                        Lies.Tell(call);
-                });
+                eve.Do(() => Lies.Tell(call, times: 4));
                 wire.Run(Clock.StepLength);
             }
             if (call == "GameRoom.lockIn")

@@ -25,10 +25,16 @@ static class Lies
     /// <summary>Those that somebody else than the server may send.</summary>
     internal static string[] Allowed => [.. all.Where(one => one.from != From.Server && one.method.Name != nameof(GameRoom.PlayerLeavesRoom)).Select(NameOf).Distinct()];
 
-    /// <summary>Sends this call once, and now and then one that isn't allowed.</summary>
-    internal static void Tell(string name)
+    /// <summary>Sends this call a few times, and now and then one that isn't allowed.</summary>
+    internal static void Tell(string name, int times)
     {
         var things = World.FindAll<NetworkBehaviour>(alsoInactive: true).FindAll(one => one.Object.GetInParents<NetworkView>() != null);
+        for (var i = 0; i < times; i++)
+            Tell(name, things);
+    }
+
+    static void Tell(string name, List<NetworkBehaviour> things)
+    {
         var call = Any([.. random.Next(15) == 0 ? all.Where(one => one.from == From.Server) : all.Where(one => NameOf(one) == name)]);
         // The room has another half at each end.
         var targets = things.FindAll(one => call.type.IsInstanceOfType(one) || call.type == typeof(GameRoom) && one is ClientRoomCommunicator);

@@ -6,33 +6,34 @@ namespace Ruckus.Game;
 /// <summary>Knows which cells of the arena can be walked on, and which of them the enemy's towers reach.</summary>
 public sealed class BakeObstacleDots : Component
 {
-    readonly HashSet<Vector3> staticObstacles = [], dynamicObstaclesTeamA = [], dynamicObstaclesTeamB = [];
+    /// <summary>A scene always begins with the same ground: what one match has baked serves the next ones.</summary>
+    static readonly Dictionary<string, (HashSet<Vector3> Static, HashSet<Vector3> TeamA, HashSet<Vector3> TeamB)> stored = [];
 
-    public HashSet<Vector3> StaticObstacles => [.. staticObstacles];
-    public HashSet<Vector3> DinamicObstaclesTeamA => [.. dynamicObstaclesTeamA];
-    public HashSet<Vector3> DinamicObstaclesTeamB => [.. dynamicObstaclesTeamB];
+    public HashSet<Vector3> StaticObstacles { get; private set; } = [];
+    public HashSet<Vector3> DinamicObstaclesTeamA { get; private set; } = [];
+    public HashSet<Vector3> DinamicObstaclesTeamB { get; private set; } = [];
 
     protected override void Started()
     {
         if (ArenaMap.Singleton is not { } arena)
             return;
-        Bake(arena);
+        if (stored.TryGetValue(Scenes.Current, out var baked))
+            (StaticObstacles, DinamicObstaclesTeamA, DinamicObstaclesTeamB) = baked;
+        else
+        {
+            Bake(arena);
+            stored[Scenes.Current] = (StaticObstacles, DinamicObstaclesTeamA, DinamicObstaclesTeamB);
+        }
         PathFindingManager.SetBakedObstacles(this);
     }
 
     public void Bake(ArenaMap arena)
     {
-        ClearBake();
         PathFindingManager.InitializeStaticObstacles();
-        staticObstacles.UnionWith(PathFindingManager.StaticObstacles!);
-        dynamicObstaclesTeamA.UnionWith(PathFindingManager.InitializeDynamicObstaclesForBake(GameVars.GameTeam.TeamA, arena));
-        dynamicObstaclesTeamB.UnionWith(PathFindingManager.InitializeDynamicObstaclesForBake(GameVars.GameTeam.TeamB, arena));
+        StaticObstacles = PathFindingManager.StaticObstacles!;
+        DinamicObstaclesTeamA = PathFindingManager.InitializeDynamicObstaclesForBake(GameVars.GameTeam.TeamA, arena);
+        DinamicObstaclesTeamB = PathFindingManager.InitializeDynamicObstaclesForBake(GameVars.GameTeam.TeamB, arena);
     }
 
-    public void ClearBake()
-    {
-        staticObstacles.Clear();
-        dynamicObstaclesTeamA.Clear();
-        dynamicObstaclesTeamB.Clear();
-    }
+    public void ClearBake() => (StaticObstacles, DinamicObstaclesTeamA, DinamicObstaclesTeamB) = ([], [], []);
 }
