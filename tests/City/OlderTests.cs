@@ -103,7 +103,7 @@ public sealed class OlderTests : InWorld
     public void A_league_is_paid_for_from_the_older_purse_and_a_short_name_opens_no_room()
     {
         var header = canvas.Put(new AccountUser());
-        var modes = canvas.Put(new PlayChooseMode { accountUser = header });
+        var modes = canvas.Put(new PlayChooseMode());
         GameVars.privilege_create = true;
         modes.showHide(true);
         modes.constructLeaguePay("""[{"success":"true","hardCurrency":"120"}]""");

@@ -34,6 +34,20 @@ public class BalloonTests : InWorld
     }
 
     [Fact]
+    public void At_the_windows_edge_it_steps_aside_and_still_points_there()
+    {
+        target.Position = new(600, 330);
+        var balloon = canvas.Put(new MessageBallonController());
+        balloon.ShowMessage(target, AngleDegrees.Up, "", "");
+        var box = balloon.Below<Element>().First(part => part.Name == "close balloon");
+        var corners = new Vector2[4];
+        box.Corners(corners);
+        Assert.True(corners[2].X < 1280 && corners[0].X > 800 && corners[2].Y < 690, $"{corners[0]} {corners[2]}");
+        var arrow = box.Below<Image>().First();
+        Assert.Equal(target.ToScreen(target.Area.Centre).X, arrow.ToScreen(arrow.Area.Centre).X, 0.1f);
+    }
+
+    [Fact]
     public void It_closes_by_itself_unless_it_is_told_to_stay_and_a_tooltip_shrinks_first()
     {
         var (tip, grown) = (canvas.Put(new Element()), 0f);

@@ -8,16 +8,28 @@ public sealed class CurrencyPanelUI : BasePanel
 {
     static readonly (string Picture, CurrencyType Type)[] shown = [("soft", CurrencyType.soft), ("hard", CurrencyType.hard)];
 
+    const float lasts = 5;
+
     readonly Wallet wallet;
+    MessageBallonController? balloon;
 
     public CurrencyPanelUI() : base("money")
     {
         PassesPointer = false;
         Children = [new Wallet([.. shown.Select(purse => (purse.Picture, Amount(purse.Type), (Action?)null))]).As(out wallet)];
+        foreach (var (picture, _) in shown)
+            wallet[picture].Clicked = () => Explain(picture);
         Add<Follower>();
     }
 
     public Wallet.Purse this[CurrencyType type] => wallet[shown.First(purse => purse.Type == type).Picture];
+
+    /// <summary>What it is good for, and where it comes from.</summary>
+    void Explain(string currency)
+    {
+        balloon = balloon.OrNull() ?? Canvas!.Put(new MessageBallonController());
+        balloon.ShowMessage(wallet[currency], AngleDegrees.Up, "", Localization.Localize($"about_{currency}"), lasts, messageType: MessageBallonController.MessageBalloonType.DescOnly);
+    }
 
     static int Amount(CurrencyType type) => AccountUserLoginData.IfAny?.Purse(type) ?? 0;
 

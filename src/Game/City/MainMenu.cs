@@ -18,6 +18,7 @@ public sealed class MainMenu : BasePanel
     readonly QuickPlayBanner banner;
     readonly Column news;
     readonly EventBanner today;
+    readonly NotificationManager notificationManager;
 
     public MainMenu() : base("main menu")
     {
@@ -53,6 +54,7 @@ public sealed class MainMenu : BasePanel
             },
             new QuickPlayBanner { Dock = Dock.BottomRight, Position = new(-edge, 14) }.As(out banner),
         ];
+        notificationManager = Add(new NotificationManager());
         Add<Refresher>();
     }
 
@@ -114,7 +116,12 @@ public sealed class MainMenu : BasePanel
         banner.Refresh();
         today.Refresh();
         news.Children = [.. News()];
+        notificationManager.notifications = [.. Below<NotificationUIImplementation>()];
+        RefreshAllNotifications();
     }
+
+    /// <summary>All badges count anew.</summary>
+    void RefreshAllNotifications() => notificationManager.RefreshAllNotifications(notificationManager.ShowAllNotifications);
 
     /// <summary>What waits for the player, each with its figure.</summary>
     IEnumerable<Element> News()
@@ -122,9 +129,9 @@ public sealed class MainMenu : BasePanel
         if (AccountUserLoginData.IfAny is not { offlineMode: false } account)
             yield break;
         var wait = (account.freedeck1 - TimeUtils.GetCurrentCET()).TotalSeconds;
-        yield return GuiOrganize.Soon(new ToyButton("toy_deck_box_4", "free_chest", wait > 0 ? new Countdown(wait) : null) { News = wait > 0 ? 0 : 1 });
-        yield return GuiOrganize.Soon(new ToyButton("toy_mayor", "quests") { News = account.dailyQuestData.Quests.Count(quest => quest.status == "completed") });
-        yield return new ToyButton("toy_postbox", "notices") { News = account.notificationsCount, Clicked = () => Hub.NotificationsCity.showHide(true) };
+        yield return GuiOrganize.Soon(new ToyButton("toy_deck_box_4", "free_chest", wait > 0 ? new Countdown(wait) : null) { News = () => account.freedeck1 > TimeUtils.GetCurrentCET() ? 0 : 1 });
+        yield return GuiOrganize.Soon(new ToyButton("toy_mayor", "quests") { News = () => account.dailyQuestData.Quests.Count(quest => quest.status == "completed") });
+        yield return new ToyButton("toy_postbox", "notices") { News = () => account.notificationsCount, Clicked = () => Hub.NotificationsCity.showHide(true) };
     }
 
     ToyButton Option(string picture, string key, MenuOptions option)
@@ -137,9 +144,13 @@ public sealed class MainMenu : BasePanel
     /// <summary>The account may come, or change, while the menu is looked at.</summary>
     sealed class Refresher : ElementComponent
     {
+        ClientNetworkManagerNew? network;
+
         protected override void Created()
         {
             base.Created();
+            if ((network = ClientNetworkManagerNew.Instance.OrNull()) is not null)
+                network.OnNotificationsChanged += ((MainMenu)Element).RefreshAllNotifications;
             if (AccountUserLoginData.IfAny is not { } account)
                 return;
             account.OnLoginData += Refresh;
@@ -148,6 +159,8 @@ public sealed class MainMenu : BasePanel
 
         protected override void Destroyed()
         {
+            if (network != null)
+                network.OnNotificationsChanged -= ((MainMenu)Element).RefreshAllNotifications;
             if (AccountUserLoginData.IfAny is { } account)
             {
                 account.OnLoginData -= Refresh;

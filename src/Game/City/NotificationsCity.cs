@@ -36,6 +36,7 @@ public sealed class NotificationsCity : HubPage
         loading.SetActive(true);
         if (AccountUserLoginData.IfAny is { } account)
             account.notificationsCount = 0;
+        AccountUser.instance.OrNull()?.refreshUnreadNotifications();
         PHPCommunicator.SendForm("getMyNotifications", [], constructAllParameters);
     }
 

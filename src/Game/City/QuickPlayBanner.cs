@@ -11,8 +11,7 @@ public sealed class QuickPlayBanner : Column
     const float wide = 254;
 
     readonly Button play, duo;
-    readonly Element ban;
-    readonly NumberLabel banned;
+    readonly Button3Lines ban;
     readonly Row finished;
     readonly Label note;
 
@@ -29,18 +28,12 @@ public sealed class QuickPlayBanner : Column
                 Name = "play", Key = "battle", Height = 92, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = () => GuiOrganize.instance!.MainMenu.MenuOptionSelected(MainMenu.MenuOptions.play),
                 Style = Theme.Key with { Text = Theme.Key.Text with { Size = 42 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
             }.As(out play),
-            new Column
-            {
-                Name = "ban", Back = Theme.Panel with { Edge = Tones.News, EdgeWidth = 3 }, Padding = (16, 10), Gap = 0, Align = Align.Centre, IsActive = false,
-                Children =
-                [
-                    new Label { Key = "banned_title_label", Style = Theme.Body with { Weight = Weight.Black }, Width = 222, Height = 26, Align = Align.Centre, Fits = true },
-                    new NumberLabel { Written = seconds => TimeUtils.ConvertSecToMin(seconds), Style = Theme.Title with { Size = 38, LineHeight = 1.1f, Colour = Tones.Short } }.As(out banned),
-                ],
-            }.As(out ban),
+            new Button3Lines { Name = "ban", Height = 92, Back = Theme.Panel with { Edge = Tones.News, EdgeWidth = 3 }, IsActive = false }.As(out ban),
         ];
         Add<Ticking>();
         FrameParticleController.WinkAt(play);
+        foreach (var button in (Button[])[play, duo])
+            button.Add<ButtonPressAnimation>();
     }
 
     static ClientNetworkManagerNew? Network => ClientNetworkManagerNew.Instance.OrNull();
@@ -120,6 +113,7 @@ public sealed class QuickPlayBanner : Column
     sealed class Ticking : ElementComponent
     {
         ClientNetworkManagerNew? network;
+        int shown;
 
         QuickPlayBanner Banner => (QuickPlayBanner)Element;
 
@@ -183,7 +177,11 @@ public sealed class QuickPlayBanner : Column
             var left = SecondsOfBan;
             Banner.ban.SetActive(left > 0);
             Banner.play.SetActive(left <= 0);
-            Banner.banned.Value = left;
+            if (left == shown)
+                return;
+            shown = left;
+            Banner.ban.SetLine1(Localization.Localize("banned_title_label"));
+            Banner.ban.SetLine2(TimeUtils.ConvertSecToMin(left));
         }
     }
 }

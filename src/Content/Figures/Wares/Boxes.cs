@@ -64,6 +64,6 @@ static class Boxes
     static Machine Ways(IReadOnlyDictionary<string, Clip> clips) => new()
     {
         States = [new("Show", clips["Show"]) { Ways = [new("Idle")] }, new("Idle", clips["Idle"]), new("Open", clips["Open"]), new("Aside", clips["Aside"])],
-        Anywhere = [new("Open") { On = "openBox" }, new("Aside") { On = "moveBox" }],
+        Anywhere = [new("Open") { On = "openBox" }, new("Open") { On = "OpenChest" }, new("Aside") { On = "moveBox" }],
     };
 }

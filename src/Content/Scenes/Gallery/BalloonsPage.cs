@@ -22,7 +22,7 @@ sealed class BalloonsPage : Element
         [
             new Grid { Dock = Dock.Centre, Columns = 2, Gap = 120, LineGap = 40, Cell = new(170, 56), Children = [.. Enum.GetValues<AngleDegrees>().Select(Pointed)] },
             new Button("Refused") { Name = "refused", Dock = Dock.BottomCentre, Position = new(0, 40), Size = new(200, 60), Style = Theme.Cool }.Explained("comingSoon").As(out var refused),
-            drifting, growing, held, balloon,
+            drifting, held, balloon,
         ];
         refused.Clicked = () => Hints.Tell(refused, "not_enough_money");
 

@@ -17,6 +17,7 @@ public sealed class EventBanner : Button
         (Name, Width, Height, IsActive) = ("event", 236, 112, false);
         Back = new() { Fill = 0xF08A4C, FillBelow = 0xB8403C, Corner = 18, Edge = 0xFFC890, EdgeWidth = 2, Lip = 0x6A2430, LipHeight = 4, Shadow = 8, ShadowDrop = 3 };
         GuiOrganize.Soon(this);
+        Add<ButtonPressAnimation>();
         Children =
         [
             new Image { Dock = Dock.BottomRight, Position = new(12, -4), Size = new(98), PassesPointer = true }.As(out picture),

@@ -101,6 +101,8 @@ public sealed class AccountUser : BasePanel
     {
         if (panel != null)
             panelClicked?.Invoke(panel);
+        else
+            Hints.Tell(this, "comingSoon");
     }
 
     public void testBuildingOptions() => buildingOptions?.showHide(true);

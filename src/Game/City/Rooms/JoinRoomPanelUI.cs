@@ -9,7 +9,7 @@ public sealed class JoinRoomPanelUI : HubPage
 
     readonly Tabs ways;
     readonly InputField _inputName;
-    readonly DropDown _passwordList;
+    readonly DropDownList _passwordList;
     readonly RecyclerList _grid;
     readonly EmptyNotice _noRoomsAvailable;
     string shown = "";
@@ -30,7 +30,7 @@ public sealed class JoinRoomPanelUI : HubPage
                         [
                             new Tabs { Name = "ways", Width = 270, Options = [.. tabs.Select(Localization.Localize)], Changed = _ => GetRooms() }.As(out ways),
                             new InputField { Name = "room search", HintKey = "rooms_search", Grow = 1, Changed = _ => MakeRoomList() }.As(out _inputName),
-                            new DropDown { Name = "doors", Width = 170, Options = [.. doors.Select(Localization.Localize)], Selected = 0, Changed = _ => MakeRoomList() }.As(out _passwordList),
+                            new DropDownList { Name = "doors", Width = 170 }.As(out _passwordList),
                             new Button { Name = "rooms_open", Key = "rooms_open", Icon = Icons.Plus, Width = 250, Clicked = ShowCreateGame },
                         ],
                     },
@@ -46,6 +46,8 @@ public sealed class JoinRoomPanelUI : HubPage
                 ],
             },
         ];
+        _passwordList.SetupOptions([.. doors.Select(door => new ListElement(door, Localization.Localize(door)))]);
+        _passwordList.ChangeHappened += _ => MakeRoomList();
         _grid.SetupEelementSize(RoomTemplate.Tall + 9);
         Add(new News());
     }
@@ -100,7 +102,7 @@ public sealed class JoinRoomPanelUI : HubPage
     bool CheckFilters(ServerData room) =>
         room.gameModeType == GameModeType.custom
         && room.serverName.Contains(_inputName.Text, StringComparison.CurrentCultureIgnoreCase)
-        && (_passwordList.Selected == 0 || room.isPrivate == (_passwordList.Selected == 2));
+        && (_passwordList.Selected?.Key == doors[0] || room.isPrivate == (_passwordList.Selected?.Key == doors[2]));
 
     void TryJoinGame(ServerData room, string password)
     {

@@ -63,6 +63,7 @@ partial class ClientNetworkManagerNew
     {
         Log.Info(nameof(newRequestAvailable));
         AccountUserLoginData.Instance.requestCount++;
+        AccountUser.instance.OrNull()?.incrementUnreadRequests();
         OnNotificationsChanged?.Invoke();
     }
 
@@ -70,6 +71,7 @@ partial class ClientNetworkManagerNew
     void newNotificationsAvailable()
     {
         AccountUserLoginData.Instance.notificationsCount++;
+        AccountUser.instance.OrNull()?.incrementUnreadNotifications();
         OnNotificationsChanged?.Invoke();
     }
 

@@ -8,9 +8,6 @@ public class PlayChooseModeUI : SlidingPanel
     readonly ModeManager selectModePanel, selectJoinModePanel;
     readonly Button buttonCreateGame, buttonJoinGame, buttonMatch, buttonTournament;
 
-    // ---- set with the panel: its purse pays for a league
-    public AccountUser? accountUser;
-
     public PlayChooseModeUI() : base("older modes")
     {
         Dock = Dock.Centre;
@@ -100,7 +97,7 @@ public class PlayChooseModeUI : SlidingPanel
         if (answer.GetValueOrDefault("success") == "true" && int.TryParse(answer.GetValueOrDefault("hardCurrency"), out var hard))
         {
             LeagueMode();
-            accountUser?.setHardCurrency(hard);
+            AccountUser.instance.OrNull()?.setHardCurrency(hard);
         }
         else
             OlderWays.Tell("older_league", answer.GetValueOrDefault("message") ?? "older_no_answer");

@@ -74,8 +74,20 @@ public class MessageBallonController : Pane
         (messageBoxText.Text, messageBoxTitle.Text, messageFullText.Text) = (message, title, fullText);
         SetActive(true);
         target.Position = anchor;
+        KeepInside();
         shutDownRoutine?.Stop();
         shutDownRoutine = autoShutDown > 0 ? this.Animate(autoShutDown, _ => { }, Ease.Linear, () => SetActive(false), gameTime: true) : null;
+    }
+
+    /// <summary>At the window's edge it steps aside, and its arrow stays where it points.</summary>
+    void KeepInside()
+    {
+        const float edge = 8;
+        var (room, size, at) = (Area, messageBox.Size, messageBox.Position - messageBox.Pivot * messageBox.Size);
+        var low = room.Min - room.Centre + new Vector2(edge);
+        var aside = Vector2.Clamp(at, low, Vector2.Max(low, room.Max - room.Centre - size - new Vector2(edge))) - at;
+        messageBox.Position += aside;
+        handle.Position -= aside;
     }
 
     /// <summary>Turns the arrow to its target, and tells where the balloon stands.</summary>

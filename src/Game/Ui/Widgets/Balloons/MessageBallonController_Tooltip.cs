@@ -10,8 +10,8 @@ public sealed class MessageBallonController_Tooltip : MessageBallonController
 
     Movement? scaleRoutine;
 
-    // ---- set with the balloon
-    public required Element popupTooltip;
+    /// <summary>Lies in the balloon, and is gone with it.</summary>
+    public required Element popupTooltip { get; init => Put(field = value); }
 
     /// <summary>What is being explained.</summary>
     public Element? currentObject { get; private set; }

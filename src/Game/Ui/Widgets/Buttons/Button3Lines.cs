@@ -14,7 +14,7 @@ public sealed class Button3Lines : Button
             new Column
             {
                 Dock = Dock.Fill, Margin = (12, 8), Align = Align.Stretch, Along = Align.Centre, PassesPointer = true,
-                Children = [Line(16).As(out line1), Line(26).As(out line2), Line(16).As(out line3)],
+                Children = [Line(16).As(out line1), Line(32).As(out line2), Line(16).As(out line3)],
             },
         ];
     }
