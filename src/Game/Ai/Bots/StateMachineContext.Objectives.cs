@@ -7,7 +7,7 @@ namespace Ruckus.Game;
 public sealed partial class StateMachineContext
 {
     /// <summary>How far a bot looks for camps from where it is.</summary>
-    const float nearbyCamp = 14;
+    const float nearbyCamp = 9;
 
     // ---- flags: one bot at a time goes for each
 
@@ -41,9 +41,11 @@ public sealed partial class StateMachineContext
 
     // ---- camps
 
-    /// <summary>The nearest creature that the bot would bring down, around it or anywhere.</summary>
+    /// <summary>The nearest creature that the bot would bring down, around it or anywhere. When it is time to win, it isn't worth the way.</summary>
     public HeroInfo? GetPrey(bool anywhere)
     {
+        if (anywhere && IsPressingOn)
+            return null;
         var (nearest, least) = ((HeroInfo?)null, anywhere ? float.MaxValue : nearbyCamp * nearbyCamp);
         foreach (var creature in ArenaMap.GetNpcManager()?.GetAllCreatures() ?? [])
             if (creature.Info is { } unit && unit.gameTeam != Input.GetTeam() && unit.IsAttackable()

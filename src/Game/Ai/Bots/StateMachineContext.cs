@@ -113,10 +113,13 @@ public sealed partial class StateMachineContext
 
     public bool AreMinionsPassedTheSafePoint() => minionsPassedSafePoint ??= Input.AreMinionsPassTheSafePoint(CurrentLane);
 
-    /// <summary>Where the bot gathers with its friends. In a long match that is before the enemy's next building, or both sides would only defend.</summary>
+    /// <summary>Where the bot gathers with its friends: when it is time to win, before the enemy's next building.</summary>
     public Vector3 GetMySafePoint() => mySafePoint ??= (IsPressingOn ? Input.GetNextGoal()?.meshTransform.Position : null) ?? Input.GetSafePoint(CurrentLane, allied: true);
 
-    public static bool IsPressingOn => GameStateController.Instance.OrNull() is { } match && match.GetTime() > BotVariables.pressOnAfter;
+
+    /// <summary>Once the enemy's town hall stands open, and in a long match, or both sides would only defend and look after camps.</summary>
+    public bool IsPressingOn => ArenaMap.GetMainBase(Input.GetEnemyTeam())!.IsAttackable() || GameStateController.Instance.OrNull()?.GetTime() > BotVariables.pressOnAfter;
+
     public bool IsAtSafePoint() => atSafePoint ??= Vector3.DistanceSquared(GetMySafePoint(), Input.Position) < BotData.TargetWaveDistanceSquared;
     public bool AreTargetsAtSafePoint() =>
         GetAllTargets().Exists(actor => Vector3.DistanceSquared(actor.meshTransform.Position, GetMySafePoint()) < BotData.TargetWaveDistanceSquared);

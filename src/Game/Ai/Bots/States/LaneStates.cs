@@ -46,7 +46,7 @@ public sealed class StateFollowWave(StateMachineContext context) : StateGoToSafe
     {
         if (targetWave == null)
             targetWave = Context.GetWaveToFollow();
-        return targetWave != null && !StateMachineContext.IsPressingOn ? targetWave.Transform.Position : base.GetTargetPosition();
+        return targetWave != null && !Context.IsPressingOn ? targetWave.Transform.Position : base.GetTargetPosition();
     }
 }
 
