@@ -87,6 +87,9 @@ public sealed class AttackControl : Element
     /// <summary>The ability has another level, so others may be raised now, or none any more.</summary>
     public event Action? Upgraded;
 
+    /// <summary>All that a team finds is as good as the team has made it.</summary>
+    public bool IsForPowerUps { get; init; }
+
     float Remaining => (float)(readyAt - Clock.Now);
 
     public void setOutline(bool active) => isOutlined = active;
@@ -179,10 +182,9 @@ public sealed class AttackControl : Element
     {
         var area = Area;
         brush.Surface(area, frame, isOutlined ? Theme.Gold : Theme.Ground.Mix(Colour.White, flash));
-        if (_weapon is not { GUIicon: >= 1 })
+        if (!IsForPowerUps && _weapon is not { GUIicon: >= 1 })
             return;
-        // A power-up is as good as the match is old.
-        var reached = _weapon.isPowerUp ? WeaponUtils.GetLevelForPowerUp(GameStateController.Instance.OrNull()?.currentMinute ?? 0) : _weapon.weaponLevel;
+        var reached = IsForPowerUps ? PowerupLevelManager.Instance?.GetLevel(GameVars.gameTeam) : _weapon!.weaponLevel;
         var width = (area.Width - 16) / levels;
         for (var level = 0; level < levels; level++)
             brush.Surface(new(area.X + 8 + level * width, area.Y + 3, width - 2, 5), pip, level < reached ? Theme.Gold : Theme.Ground.With(0.7f));

@@ -28,7 +28,8 @@ public sealed class SuperPowerAttackAdapter : Joystick
     {
         (this.index, this.cancelButton, Name) = (index, cancelButton, $"ability {key}");
         background.Alpha = handle.Alpha = 0;
-        Put(Control = new AttackControl(key, size, index == ObjectActor.PowerUpSlot ? Icons.Gift : Icons.Lock), order: 0);
+        var isForPowerUps = index == ObjectActor.PowerUpSlot;
+        Put(Control = new AttackControl(key, size, isForPowerUps ? Icons.Gift : Icons.Lock) { IsForPowerUps = isForPowerUps }, order: 0);
     }
 
     public AttackControl Control { get; }
