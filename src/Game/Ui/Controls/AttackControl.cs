@@ -10,11 +10,10 @@ public sealed class AttackControl : Element
     const float corner = 14, runSeconds = 1, pictureSeconds = 0.025f, blinkSeconds = 7;
 
     static readonly Surface ground = new() { Fill = 0x5A5280, FillBelow = 0x3B3459, Corner = corner }, frame = new() { Fill = Colour.Clear, Edge = Colour.White, EdgeWidth = 3, Corner = corner },
-        tag = new() { Fill = Theme.Ground, Corner = 7 }, pip = new() { Corner = 2 };
+        pip = new() { Corner = 2 };
 
     readonly Image weapon1, sign;
     readonly Element shade;
-    readonly Label keySign;
     readonly NumberLabel timerLabel;
     readonly RechargeAttackControllStrategy charges;
     readonly Button upgradePlusSign;
@@ -40,21 +39,18 @@ public sealed class AttackControl : Element
             new Image(empty) { Size = new(size * 0.42f), Tint = Colour.White.With(0.55f), PassesPointer = true }.As(out sign),
             new NumberLabel { Dock = Dock.Fill, Style = Theme.Title with { Size = size * 0.4f }, Align = Align.Centre, PassesPointer = true, Written = left => left > 0 ? left.ToString() : "" }.As(out timerLabel),
             new RechargeAttackControllStrategy().As(out charges),
-            new Label(key) { Dock = Dock.TopLeft, Position = new(4, -4), Size = new(20), Back = tag, Align = Align.Centre, Style = Theme.Small with { Colour = Colour.White, Size = 13 }, PassesPointer = true }.As(out keySign),
+            new KeySign(key),
             new Button { Name = $"raise {key}", Icon = Icons.Plus, Size = new(34, 30), Style = Theme.Key with { IconSize = 16 }, Clicked = IncrementLevel }.As(out upgradePlusSign),
         ];
         upgradePlusSign.SetActive(false);
         Arrange(forFingers: false);
     }
 
-    /// <summary>Fingers need no key, and have another slot above this one.</summary>
-    public void Arrange(bool forFingers)
-    {
-        keySign.SetActive(!forFingers);
+    /// <summary>For fingers there is another slot above this one.</summary>
+    public void Arrange(bool forFingers) =>
         (upgradePlusSign.Dock, upgradePlusSign.Pivot, upgradePlusSign.Position) = forFingers
             ? (Dock.TopLeft, new Vector2(0.5f), new Vector2(-4, 15))
             : (Dock.TopCentre, new Vector2(0.5f, 0), new Vector2(0, 4));
-    }
 
     public Weapon? weapon
     {

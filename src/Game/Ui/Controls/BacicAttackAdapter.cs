@@ -8,11 +8,7 @@ public sealed class BacicAttackAdapter : Button
     static readonly Colour dull = new(0.5f, 0.5f, 0.5f);
 
     readonly IAutoDedicateAttackTargetFinder autoDedicatedAttackTargetFinder;
-    readonly Label keySign;
     HeroInfo? heroOwner;
-
-    /// <summary>Of no use to fingers.</summary>
-    public bool ShowsKey { set => keySign.SetActive(value); }
 
     public BacicAttackAdapter(IAutoDedicateAttackTargetFinder finder, Sprite? picture, float size, Key key)
     {
@@ -21,11 +17,7 @@ public sealed class BacicAttackAdapter : Button
         Clicked = OnBasicAttackClicked;
         Pressed += _ => ShowRange(true);
         Released += _ => ShowRange(false);
-        Put(new Label($"{key}")
-        {
-            Dock = Dock.TopLeft, Position = new(0, -2), Size = new(20), Align = Align.Centre, PassesPointer = true,
-            Back = new() { Fill = Theme.Ground, Corner = 7 }, Style = Theme.Small with { Colour = Colour.White, Size = 13 },
-        }.As(out keySign));
+        Put(new KeySign($"{key}") { Position = new(0, -2) });
     }
 
     /// <summary>The others beside it: only one holds an order.</summary>

@@ -17,11 +17,7 @@ public sealed class GliderButton : Button
     public GliderButton()
     {
         (Name, Dock, Position, Size, Style) = ("glider", Dock.BottomCentre, new(0, 162), new(250, 60), Theme.Key with { IconSize = 38 });
-        Put(new Label
-        {
-            Key = "key_space", Dock = Dock.TopRight, Position = new(8, 10), Padding = (9, 3),
-            Back = Theme.Panel with { Corner = 9, Shadow = 0 }, Style = Theme.Small with { Size = 13, Colour = Colour.White },
-        });
+        Put(new KeySign("") { Key = "key_space", Dock = Dock.TopRight, Position = new(8, 10), Padding = (9, 3) });
         hint = Put(new Label { Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 12), Overflow = Overflow.Run });
         timeLeft = Put(new Element
         {
@@ -66,7 +62,7 @@ public sealed class GliderButton : Button
         {
             Landing.Good => ("land_now", Theme.Number with { Size = 30, Colour = SideColours.Own }),
             Landing.UnderFire => ("land_under_fire", Theme.Number with { Size = 24, Colour = SideColours.Foe }),
-            _ => ("help_glide", Theme.Number with { Size = 17 }),
+            _ => (GameVars.PlayerUseJoystick ? "help_glide_stick" : "help_glide", Theme.Number with { Size = 17 }),
         };
         Style = (landing == Landing.UnderFire ? Theme.Danger : Theme.Key) with { IconSize = 38 };
         if (flown > popIn)

@@ -103,7 +103,7 @@ public sealed class HeroControls : Element
         var byFinger = isByFinger = GameVars.PlayerUseJoystick;
         movementJoystick.SetActive(byFinger);
         foreach (var attack in attacks)
-            (attack.ShowsKey, attack.Scale) = (!byFinger, new(byFinger ? 1 : sizeForMouse));
+            attack.Scale = new(byFinger ? 1 : sizeForMouse);
         heroPanel.MakeRoom(forAbilities: !byFinger);
         foreach (var (index, adapter) in superPowerAttackAdapters.Index())
         {

@@ -19,7 +19,7 @@ public sealed class ElixirHolder : Button
         Put(new Image(Icons.Elixir) { Dock = Dock.Left, Position = new(7, 2), Size = new(22), PassesPointer = true });
         foreach (var bar in fillElixir)
             Put(bar);
-        Put(new Label($"{ItemBuyIngamePanel.All}") { Dock = Dock.TopLeft, Position = new(-4, 7), Size = new(20), Back = new() { Fill = Theme.Ground, Corner = 7 }, Align = Align.Centre, Style = Theme.Small with { Colour = Colour.White, Size = 13 }, PassesPointer = true });
+        Put(new KeySign($"{ItemBuyIngamePanel.All}") { Position = new(-4, 7) });
         maxIndicator = Put(new Image(Icons.Plus) { Dock = Dock.Left, Position = new(98, 11), Size = new(9), PassesPointer = true });
         amount = Put(new NumberLabel { Dock = Dock.Right, Position = new(-34, 2), Style = Theme.Number with { Size = 15 }, PassesPointer = true });
         next = Put(new Image { Dock = Dock.Right, Position = new(-7, 2), Size = new(23), PassesPointer = true });

@@ -64,13 +64,6 @@ public abstract class GoodsTile : Element
 
     // ---- parts of the tile
 
-    /// <summary>What also buys it.</summary>
-    protected static Label KeySign(string key) => new(key)
-    {
-        Dock = Dock.TopLeft, Position = new(4, -4), Size = new(20), Back = new() { Fill = Theme.Ground, Corner = 7 }, Align = Align.Centre,
-        Style = Theme.Small with { Colour = Colour.White, Size = 13 }, PassesPointer = true,
-    };
-
     protected static Row PriceTag(Icon coin, out NumberLabel price) => new()
     {
         Dock = Dock.BottomCentre, Position = new(0, 3), Gap = 3, PassesPointer = true,

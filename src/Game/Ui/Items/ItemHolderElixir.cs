@@ -22,7 +22,7 @@ public sealed class ItemHolderElixir : GoodsTile
             new Image(Icons.Check) { Dock = Dock.BottomCentre, Position = new(0, 3), Size = new(18), Tint = Tones.Ready, PassesPointer = true }.As(out owned),
         ];
         if (key is not null)
-            Put(KeySign(key));
+            Put(new KeySign(key));
     }
 
     public IHeroItem? Item { get; private set; }

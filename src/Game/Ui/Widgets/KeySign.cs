@@ -1,0 +1,21 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Which key does the same as the button that it stands on. Fingers need none.</summary>
+public sealed class KeySign : Label
+{
+    static readonly Surface tag = new() { Fill = Theme.Ground, Corner = 7 };
+
+    public KeySign(string key) : base(key)
+    {
+        (Dock, Position, MinSize, Padding, Align, PassesPointer) = (Dock.TopLeft, new(4, -4), new(20, 20), (4, 1), Align.Centre, true);
+        (Back, Style, Overflow) = (tag, Theme.Small with { Colour = Colour.White, Size = 13 }, Overflow.Run);
+        Add<ForKeys>();
+    }
+
+    sealed class ForKeys : ElementComponent
+    {
+        protected override void Frame() => Element.Alpha = GameVars.PlayerUseJoystick ? 0 : 1;
+    }
+}
