@@ -135,6 +135,9 @@ public sealed class MatchPanelTests : InWorld
             Assert.True(needle.IsActive);
             var from = needle.ScreenPosition / Canvas.Window * 2 - Vector2.One;
             Assert.Equal(1, Vector2.Dot(from, side), 0.01f);
+            var text = needle.Below<Label>().Single();
+            Assert.True(Shown.Holds(text.ScreenPosition));
+            Assert.DoesNotContain(Pointers.Top(text.ScreenPosition)?.Name ?? "", (string[])["minimap", "plant shop", "items"]);
         }
         Shown._Navigator.DisableObjectForTracking();
         World.Turn();

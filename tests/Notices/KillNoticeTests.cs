@@ -85,4 +85,33 @@ public sealed class KillNoticeTests : TwoHeroes
         notice.CombineMessages(attacker, friend, [], Kind.RAMPAGE);
         Assert.Equal((Kind.RAMPAGE, Kind.DOMINATING, friend), (notice.primaryMessage, notice.secondaryMessage, notice.Killed));
     }
+
+    /// <summary>A row lives for 5.2 seconds; the ones above it then slide down, a hundred units a second.</summary>
+    [Fact]
+    public void Kills_at_the_side_slide_down_when_the_oldest_has_gone()
+    {
+        var rows = new Canvas().Put(new SideKillsNotificationsController());
+        void Pass(double seconds)
+        {
+            for (var end = Clock.Now + seconds; Clock.Now < end; rows.Refresh())
+                World.Turn();
+        }
+        float[] Heights() => [.. rows.Children.Select(row => row.Position.Y)];
+
+        rows.AddKillNotification(attacker, victim, []);
+        rows.AddKillNotification(attacker, victim, []); // the same kill once more
+        Pass(1);
+        rows.AddKillNotification(attacker, friend, []);
+        var step = Heights() is [0, var above] ? above : 0;
+        Assert.True(step > 30);
+        Pass(4.4);
+        Assert.InRange(Assert.Single(Heights()), 1, step - 1);
+        Pass(0.5);
+        Assert.Equal([0], Heights());
+
+        foreach (var fallen in (ObjectActor[])[victim, friend, victim, friend, victim])
+            rows.AddKillNotification(attacker, fallen, []);
+        World.Turn();
+        Assert.Equal([0, step, 2 * step, 3 * step, 4 * step], Heights());
+    }
 }
