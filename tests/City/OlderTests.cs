@@ -88,6 +88,26 @@ public sealed class OlderTests : InWorld
     }
 
     [Fact]
+    public void The_older_button_says_what_it_does_all_the_way_through_an_upgrade()
+    {
+        var answer = """[{"result":"success","building_type":"healthBuilding","upgrade_time":"30"}]""";
+        PHPCommunicator.StandIn = (_, _) => answer;
+        AccountUserLoginData.Instance.Soft = 500;
+        var building = Town(500, 9);
+        building.showPanelForBuilding();
+        var button = building.panel.Below<Button>().First(button => button.Name == "older upgrade");
+        new Script().Click("older upgrade").Finish();
+        Assert.Equal(("Finish Now", Kind.healthBuilding), (button.Text, building.panel.buildingType));
+        answer = """[{"result":"success","type":"healthBuilding","current_level":"2","price":"90","upgrade_time":"40","bonus":"4","upgrade_hard_pps":"10","status":"built","upgrade_requirements":"no_requirements_needed"}]""";
+        new Script().Wait(1).Click("older upgrade").Finish();
+        World.Run(0.1);
+        PHPCommunicator.StandIn = null;
+        Assert.Equal("Upgrade", button.Text);
+        Assert.Contains(building.panel.Below<Label>(), label => label is { IsActiveInScene: true, Text: "90" });
+        Assert.Contains(building.Element.Below<Label>(), label => label.Text == "Botanica ([014c76]2[-])");
+    }
+
+    [Fact]
     public void Cards_fly_in_from_far_and_rest_side_by_side()
     {
         var page = canvas.Put(new ChooseGameCards());

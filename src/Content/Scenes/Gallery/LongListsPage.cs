@@ -25,6 +25,7 @@ sealed class LongListsPage : Row
             Side("Rows that sleep", kept),
             Side("A carousel", Leagues()),
         ];
+        Add<ScrollRectSens>();
     }
 
     static Column Side(string title, params Element[] content) => new()

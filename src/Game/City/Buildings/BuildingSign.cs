@@ -9,7 +9,8 @@ sealed class BuildingSign : Button
     readonly Label level;
     readonly Image work;
 
-    internal BuildingSign(BuildingUI building)
+    /// <param name="opened">It was pressed, but not held.</param>
+    internal BuildingSign(BuildingUI building, Action opened)
     {
         this.building = building;
         (Name, Back, MinSize, Pivot) = (building.buildingType.ToString(), Theme.Plate with { Corner = 14 }, new(60, 40), new(0.5f, 0));
@@ -26,7 +27,17 @@ sealed class BuildingSign : Button
                 ],
             },
         ];
+        Add(new Held { Opened = opened });
         Refresh();
+    }
+
+    sealed class Held : HeldHover
+    {
+        public required Action Opened;
+
+        protected override float Patience => 1;
+        protected override void Click() => Opened();
+        public override void ShowHover() => HoverDescriptionSystem.On(Element.Canvas!).ShowDescription(((BuildingSign)Element).building.Hover, Element.ToScreen(new(0, Element.Height)));
     }
 
     internal void Refresh()

@@ -22,6 +22,9 @@ public sealed class BuildingUI(CityConstructor cityConstructor, CityConstructor.
     public float improveParameter => Info?.bonus ?? 0;
     public int SecondsLeft => Info?.SecondsLeft ?? 0;
 
+    /// <summary>For whoever holds it.</summary>
+    internal string Hover => $"{Localization.Localize(buildingType.ToString())}    {currentLevel}";
+
     /// <summary>To have it at once. Never free because of a missing factor.</summary>
     public int PriceToFinishNow => (int)(SecondsLeft / (Info is { hardCurrenyPPS: > 0 } info ? info.hardCurrenyPPS : 1));
 

@@ -80,7 +80,7 @@ public sealed class CityPanel : HubPage
     {
         if (signs.Count == 0)
             foreach (var building in City.buildings)
-                room.Put(signs[building.buildingType] = new(building) { Clicked = () => Show(building) });
+                room.Put(signs[building.buildingType] = new(building, () => Show(building)));
         (facts, side.Children) = (null, []);
         Update();
     }

@@ -27,6 +27,13 @@ sealed class RoomTalk : Column
         };
     }
 
+    /// <summary>A new room begins with silence.</summary>
+    internal void clearChat()
+    {
+        lines.Clear();
+        lines.SetActive(false);
+    }
+
     internal void Add(string name, string line)
     {
         lines.SetActive(true);

@@ -61,7 +61,7 @@ public abstract class Building : HeldHover
     float Divisor => Model.Info?.hardCurrenyPPS ?? 0;
 
     public override void ShowHover() => HoverDescriptionSystem.On(Element.Canvas!)
-        .ShowDescription($"{Localization.Localize(buildingType.ToString())}    {Model.currentLevel}", Element.ToScreen(Element.Area.Centre));
+        .ShowDescription(Model.Hover, Element.ToScreen(Element.Area.Centre));
 
     protected override void Click() => showPanelForBuilding();
 

@@ -103,6 +103,7 @@ public sealed class ChooseHeroPanel : SlidingPanel
         leaveButton.SetActive(!GameVars.TOURNAMENT || ClientNetworkManagerNew.Instance.OrNull()?.manualRoom == true);
         (lockInButton.Key, lockInButton.IsUsable) = ("Lock", true);
         updatePlayersList(GameVars.playersList);
+        chat.clearChat();
     }
 
     public void updatePlayersList(IReadOnlyList<PlayerInfo> players)

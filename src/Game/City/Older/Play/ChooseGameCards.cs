@@ -9,10 +9,16 @@ public sealed class ChooseGameCards : HubPage
 
     readonly Scroll _scrollContent;
     readonly List<ShowCardAnimation> _cards;
+    readonly GameModeIconHolder icons = new((GameModeType.casual, Pictures.Find("toy_mainBuilding")), (GameModeType.competitive, Pictures.Find("toy_trophy")), (GameModeType.custom, Pictures.Find("toy_clanBuilding")));
+    readonly ButtonPlayUI play;
 
     public ChooseGameCards() : base("modes", Quarter.Contests)
     {
-        Body.Children = [new Scroll { Name = "game cards", Dock = Dock.Fill, IsVertical = false, IsHorizontal = true, Content = new Element().As(out var row) }.As(out _scrollContent)];
+        Body.Children =
+        [
+            new Scroll { Name = "game cards", Dock = Dock.Fill, Margin = (0, 0, 0, 150), IsVertical = false, IsHorizontal = true, Content = new Element().As(out var row) }.As(out _scrollContent),
+            new ButtonPlayUI { Name = "older play", Dock = Dock.BottomCentre, Clicked = MatchMeGame }.As(out play),
+        ];
         _cards =
         [
             Card(row, GameModeType.casual, "toy_mainBuilding", Quarter.Town, MatchMeGame), Card(row, GameModeType.spectate, "toy_npc_park_1", Quarter.Shop, SpectateGame),
@@ -49,6 +55,18 @@ public sealed class ChooseGameCards : HubPage
             (x, delay) = (x + 2 * half + apart, delay + deltaWaitTime);
         }
         ShowCard?.Invoke();
+        ShowLast();
+    }
+
+    /// <summary>The button below plays what was played last.</summary>
+    void ShowLast()
+    {
+        var mode = icons.GetImage(GameVars.gameMode) is null ? GameModeType.casual : GameVars.gameMode;
+        play.SetPicture(icons.GetImage(mode));
+        play.SetMode(Localization.Localize($"gameMode_{mode}"));
+        play.SetLabel(Localization.Localize("battle"));
+        var done = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: false } account ? account.finishedGames : -1;
+        play.SetFinishToUnlock(done < 0 ? "" : $"{Localization.Localize("first_matches")} {done}/{FakeCasualParams.NUMBER_OF_FORCED_CASUAL}");
     }
 
     void SetCardInitialPosition()

@@ -87,6 +87,8 @@ public sealed class CreateGameRoom : SlidingPanel
         {
             base.Enabled();
             (shown, room) = ("", Room);
+            MessageBox.ForceHide();
+            Panel.chatRoom.clearChat();
             if (room is not null)
                 room.OnChat += Panel.chatRoom.Add;
         }

@@ -13,6 +13,7 @@ public sealed class OptionsMeniUI : OlderOptions
             SoundAndLanguage.Line("music", new Slider { Name = "older music slider", Value = 1, Changed = sliderMusicChange }),
             SoundAndLanguage.Volume("sound", SavedPreferences.SoundValue, value => SavedPreferences.SoundValue = value), Switch("shadows", changeShadows).As(out var shadows)));
         shadows.SetQuietly(GameVars.shadows);
+        music.SetQuietly(true);
     }
 
     [Page("Oldest options")]
