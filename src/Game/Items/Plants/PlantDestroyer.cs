@@ -59,6 +59,7 @@ public sealed class PlantDestroyer : Plant
         TellOthers(nameof(ShowBurst));
         _idlePlant.SetActive(false);
         _destroyPlant.SetActive(true);
+        SetRenderHealthBar(false);
         After(1, () => _ring.SetActive(false));
     }
 }

@@ -35,9 +35,12 @@ public abstract class GoodsTile : Element
     /// <summary>Nothing happens while it isn't to be had.</summary>
     public void Use()
     {
-        if (!IsAvailable)
+        var hindrance = Hindrance;
+        if (!IsAvailable || hindrance is not null)
         {
             this.Refuse();
+            if (hindrance is not null)
+                TextCursorMessage.WarnBelowHero(hindrance);
             return;
         }
         this.Thank();
@@ -46,6 +49,9 @@ public abstract class GoodsTile : Element
     }
 
     protected abstract void Buy();
+
+    /// <summary>The text that tells why it can't be had now, if one does.</summary>
+    protected abstract string? Hindrance { get; }
 
     /// <summary>Once for each drawn frame.</summary>
     protected void NoticeRest()

@@ -9,6 +9,7 @@ public sealed class ItemHolderElixir : GoodsTile
     readonly Label title;
     readonly NumberLabel price;
     readonly Element tag;
+    bool isTooDear;
 
     /// <param name="key">What also buys it.</param>
     public ItemHolderElixir(string? key = null) : base(restsFor: 0.3f)
@@ -29,6 +30,7 @@ public sealed class ItemHolderElixir : GoodsTile
     public Action<IHeroItem>? Chosen { get; set; }
 
     protected override void Buy() => Chosen?.Invoke(Item!);
+    protected override string? Hindrance => isTooDear ? "not_enough_money" : null;
 
     public void Show(IHeroItem item, int cost)
     {
@@ -48,6 +50,7 @@ public sealed class ItemHolderElixir : GoodsTile
         if (Item is null)
             return;
         var isOwned = !shop.IsOnOffer(Item);
+        isTooDear = !isOwned && shop.CostOf(Item) > shop.currentElixir;
         IsAvailable = !isOwned && SuggestedItems.IsAvailable(shop, Item);
         Alpha = IsAvailable || isOwned ? 1 : 0.5f;
         owned.SetActive(isOwned);

@@ -6,6 +6,7 @@ namespace Ruckus.Game;
 public sealed class ShopItemObject : GoodsTile
 {
     readonly Image itemImage;
+    ShopPlayer? shop;
     readonly NumberLabel itemPrice, itemLevel, collDownTimer;
 
     public ShopItemObject(ShopItem item, string key) : base(restsFor: 0.4f)
@@ -26,8 +27,16 @@ public sealed class ShopItemObject : GoodsTile
 
     protected override void Buy() => BuyItemtEvent?.Invoke(Item.PlantType);
 
-    public void Refresh(ShopPlayer shop)
+    protected override string? Hindrance =>
+        shop is not { Hero: var hero } ? null
+        : hero.dead ? "hero_dead"
+        : hero.IsDisabled ? "hero_stunned"
+        : shop.goldInPot < Item.Price ? "not_enough_money"
+        : Item.IsReady ? null : Game.Hindrance.NotReady;
+
+    public void Refresh(ShopPlayer from)
     {
+        shop = from;
         var left = Item.SecondsLeft;
         (itemPrice.Value, itemLevel.Value, collDownTimer.Value) = (Item.Price, Item.Level, (int)MathF.Round(left));
         var isAvailable = shop.goldInPot >= Item.Price && left <= 0;
