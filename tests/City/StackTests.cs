@@ -48,6 +48,37 @@ public sealed class StackTests : InWorld
         Assert.Equal((true, false, false), (hub.MainMenu.IsOn, hub.SettingsPlatform.IsActive, hub.ChooseGamePanel.IsActive));
     }
 
+    /// <summary>A hand that knows nothing presses here and there, and twice as fast as it should.</summary>
+    [Theory, InlineData(1), InlineData(2), InlineData(3)]
+    public void Whatever_is_pressed_the_key_leads_home(int seed)
+    {
+        var (hand, account) = (new Random(seed), AccountUserLoginData.Instance);
+        (account.offlineMode, account.finishedGames, account.Soft, account.hard) = (false, 5, 1000, 1000);
+        account.SetHeroData("""{"heroes":[{"hero_ID":"ninja","owned":false,"soft_currency":80,"skins":[{"skinID":1,"owned":false,"hard_currency":30}]}]}""");
+        hub.restartUI();
+        var window = hub.MainMenu.Canvas!.Size * hub.MainMenu.Canvas.ScaleFactor;
+        for (var round = 0; round < 40; round++)
+        {
+            for (var press = 0; press < 12; press++)
+            {
+                var at = window * new Vector2(hand.NextSingle(), hand.NextSingle());
+                if (Pointers.Top(at)?.Name is "quit")
+                    continue;
+                for (var twice = hand.Next(2); twice >= 0; twice--)
+                {
+                    Input.Press(0, at);
+                    World.Turn();
+                    Input.Release(0, at);
+                    World.Turn();
+                }
+                World.Run(hand.NextSingle() * 0.4);
+            }
+            for (var tries = 0; tries < 9 && !(hub.MainMenu.IsOn && MessageBox.instance is { IsActive: false }); tries++)
+                Escape();
+            Assert.True(hub.MainMenu.IsOn && MessageBox.instance is { IsActive: false }, $"Not home after round {round}: {string.Join(", ", hub.MainMenu.Canvas!.Children.Where(one => one.IsActive).Select(one => one.Name))}");
+        }
+    }
+
     static void Escape()
     {
         Input.Press(Key.Escape);

@@ -24,6 +24,9 @@ public static class Input
     // While somebody types into a field, no key means anything else.
     public static bool IsDown(Key key) => down.Contains(key) && Typing.Field is null;
     public static bool WentDown(Key key) => news.KeysDown.Contains(key) && Typing.Field is null;
+
+    /// <summary>The same, for somebody who keeps the key from all others.</summary>
+    public static bool Take(Key key) => WentDown(key) && forSteps.KeysDown.Remove(key) | forFrames.KeysDown.Remove(key);
     public static bool WentUp(Key key) => news.KeysUp.Contains(key);
 
     /// <summary>A key, a button or a finger, whatever it is for.</summary>

@@ -192,7 +192,7 @@ public sealed class InGameGUI : Pane, IDisposable
     {
         if (statsInfoPanel.isDisplayed)
             statsInfoPanel.showHide(false);
-        else
+        else if (MessageBox.instance is not { IsActive: true }) // a question comes first
             menu.showHide(!menu.isDisplayed);
     }
 

@@ -116,7 +116,7 @@ public sealed class MessageBox : Pane
             SoundManager.PlaySound(sound);
     }
 
-    /// <summary>A box that waits has no button. But nobody is held for ever: who has waited long may go on.</summary>
+    /// <summary>The key answers as well: no, where there is a no. A box that waits has no button, but nobody is held for ever: who has waited long may go on.</summary>
     sealed class Patience : ElementComponent
     {
         const double isLong = 10;
@@ -125,6 +125,8 @@ public sealed class MessageBox : Pane
         {
             base.Frame();
             var box = (MessageBox)Element;
+            if (!box.spinner.IsActive && Input.Take(Key.Escape))
+                box.Answer(!box.NO.IsActive, SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
             if (!box.spinner.IsActive || box.CUSTOM.IsActive || Clock.Real - box.since < isLong)
                 return;
             box.CUSTOM.Text = Localization.Localize("CANCEL");
