@@ -113,9 +113,9 @@ public sealed class LoginManager : Component
         AccountUserLoginData.Instance.OnLoginData -= OnLoginData;
         (isUnderWay, refused) = (false, 0);
         LoadingScreenController.StageCompleted();
-        setupAutoLanguage();
         if (ClientNetworkManagerNew.Instance is not { HasArrived: false } hub)
             return; // a new token in the midst of something else
+        setupAutoLanguage();
         hub.LoadPreGame();
         SetEvent(LOADPREGAME);
     }
