@@ -57,7 +57,7 @@ partial class ClientNetworkManagerNew
     public bool StandsIn(string scene)
     {
         var stands = loadingLevel && gameState == GameState.InGame && Scenes.Current == scene;
-        loadingLevel = false;
+        (loadingLevel, gameState) = (false, GameState.InGame);
         return stands;
     }
 
