@@ -40,10 +40,17 @@ public static class Figures
     public static IReadOnlyList<Model> Heroes => heroes;
     public static IReadOnlyCollection<Model> All => models.Values;
 
-    /// <summary>Begins to sculpt what a match needs, on all cores: the window opens meanwhile.</summary>
-    public static void Prepare() => Task.Run(() => Parallel.ForEach(
-        Kinds.Where(kind => kind.Kind is "Houses" or "Street" or "Greens" or "Buildings" or "Units" or "Camps" or "Plants" or "Parks").SelectMany(kind => kind.Models),
-        model => _ = model.Shape.Coarser));
+    static readonly string[] town = ["Houses", "Street", "Greens", "Buildings", "Units", "Camps", "Plants", "Parks"], later = ["Fair", "Objects", "Heroes", "Gliders", "Shows", "Tricks"];
+
+    /// <summary>Begins to sculpt what a match needs: the town on all cores, while the window opens, and the rest by and by.</summary>
+    public static void Prepare() => Task.Run(() =>
+    {
+        Parallel.ForEach(Of(town), model => _ = model.Shape);
+        foreach (var model in Of(later))
+            _ = model.Shape;
+    });
+
+    static IEnumerable<Model> Of(string[] kinds) => Kinds.Where(kind => kinds.Contains(kind.Kind)).SelectMany(kind => kind.Models);
 
     public static Model Get(string name) => models.TryGetValue(name, out var model)
         ? model
