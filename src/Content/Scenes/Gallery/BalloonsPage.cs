@@ -20,8 +20,15 @@ sealed class BalloonsPage : Element
         held.Add<Told>();
         Children =
         [
-            new Grid { Dock = Dock.Centre, Columns = 2, Gap = 120, LineGap = 40, Cell = new(170, 56), Children = [.. Enum.GetValues<AngleDegrees>().Select(Pointed)] },
-            new Button("Refused") { Name = "refused", Dock = Dock.BottomCentre, Position = new(0, 40), Size = new(200, 60), Style = Theme.Cool }.Explained("comingSoon").As(out var refused),
+            new Grid
+            {
+                Dock = Dock.Centre, Columns = 2, Gap = 120, LineGap = 40, Cell = new(170, 56),
+                Children = [.. Enum.GetValues<AngleDegrees>().Select(Pointed)],
+            },
+            new Button("Refused")
+            {
+                Name = "refused", Dock = Dock.BottomCentre, Position = new(0, 40), Size = new(200, 60), Style = Theme.Cool,
+            }.Explained("comingSoon").As(out var refused),
             drifting, held, balloon,
         ];
         refused.Clicked = () => Hints.Tell(refused, "not_enough_money");
@@ -29,7 +36,8 @@ sealed class BalloonsPage : Element
         Button Pointed(AngleDegrees side)
         {
             var button = new Button($"{side}") { Name = $"to {side}", Style = Theme.Quiet };
-            button.Clicked = () => balloon.ShowMessage(button, side, $"{side}", "This is what the balloon has to say about it. It closes by itself.", 6);
+            button.Clicked = () => balloon.ShowMessage(button, side, $"{side}",
+                "This is what the balloon has to say about it. It closes by itself.", 6);
             return button;
         }
     }
@@ -37,7 +45,8 @@ sealed class BalloonsPage : Element
     sealed class Told : HeldHover
     {
         protected override float Patience => 0.5f;
-        public override void ShowHover() => HoverDescriptionSystem.On(Element.Canvas!).ShowDescription("Held long enough", Element.ScreenPosition + new Vector2(100, 60));
+        public override void ShowHover() =>
+            HoverDescriptionSystem.On(Element.Canvas!).ShowDescription("Held long enough", Element.ScreenPosition + new Vector2(100, 60));
         protected override void Click() => Element.Thank();
     }
 }

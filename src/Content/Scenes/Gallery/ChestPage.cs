@@ -12,7 +12,13 @@ sealed class ChestPage : Element
     {
         Dock = Dock.Fill;
         var stage = Add<Stage>();
-        Children = [new Button("Next chest") { Name = "next chest", Dock = Dock.BottomCentre, Position = new(0, 30), Size = new(220, 60), Clicked = stage.Next }];
+        Children =
+        [
+            new Button("Next chest")
+            {
+                Name = "next chest", Dock = Dock.BottomCentre, Position = new(0, 30), Size = new(220, 60), Clicked = stage.Next,
+            },
+        ];
     }
 
     /// <summary>Lies in the scene as long as the page is open.</summary>

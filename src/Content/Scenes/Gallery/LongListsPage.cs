@@ -30,7 +30,8 @@ sealed class LongListsPage : Row
 
     static Column Side(string title, params Element[] content) => new()
     {
-        Grow = 1, Padding = 20, Gap = 14, Back = Theme.Panel, Children = [new Label(title) { Style = Theme.Heading, Fits = true, Overflow = Overflow.Run }, .. content],
+        Grow = 1, Padding = 20, Gap = 14, Back = Theme.Panel,
+        Children = [new Label(title) { Style = Theme.Heading, Fits = true, Overflow = Overflow.Run }, .. content],
     };
 
     static Column Leagues()
@@ -38,13 +39,21 @@ sealed class LongListsPage : Row
         var view = new Scroll { Name = "leagues", Height = 220, Width = 350, HasBar = false };
         var carousel = view.Add(new SnappingScroll { cellWidth = 150 });
         for (var league = 1; league <= 9; league++)
-            carousel.AddElement(new Label($"{league}") { Size = new(150, 190), Align = Align.Centre, Style = Theme.Title, Back = Theme.Card with { Fill = Theme.Violet, FillBelow = Theme.Blue } });
+            carousel.AddElement(new Label($"{league}")
+            {
+                Size = new(150, 190), Align = Align.Centre, Style = Theme.Title,
+                Back = Theme.Card with { Fill = Theme.Violet, FillBelow = Theme.Blue },
+            });
         var dots = new ScrollDots { Align = Align.Centre };
         dots.CreateDots(9);
         carousel.OnScrollStopped += () => dots.SetActiveDot(carousel.elementInFocusIndex);
         var slider = new Slider();
         slider.Add(new Slider4Scroll { scrollBar = view });
-        return new() { Gap = 14, Children = [view, dots, slider, new Button("To league 7") { Name = "to 7", Clicked = () => carousel.SnapToIndex(6) }] };
+        return new()
+        {
+            Gap = 14,
+            Children = [view, dots, slider, new Button("To league 7") { Name = "to 7", Clicked = () => carousel.SnapToIndex(6) }],
+        };
     }
 
     sealed class Turning : RecycleList
@@ -64,7 +73,10 @@ sealed class LongListsPage : Row
     {
         readonly Label text;
 
-        public Line() => Children = [new Label { Dock = Dock.Fill, Margin = (0, 4, 14, 4), Padding = (16, 0), Back = Theme.DarkCard }.As(out text)];
+        public Line() => Children =
+        [
+            new Label { Dock = Dock.Fill, Margin = (0, 4, 14, 4), Padding = (16, 0), Back = Theme.DarkCard }.As(out text),
+        ];
 
         public override void SetUp(string data) => text.Text = data;
         public override void SetSelected(bool selected) => text.Back = selected ? Theme.Card : Theme.DarkCard;

@@ -11,7 +11,8 @@ sealed class SpringyButtonsPage : Column
     public SpringyButtonsPage()
     {
         (Dock, Margin, Padding, Gap, Back, Align) = (Dock.Fill, 20, 28, 26, Theme.Panel, Align.Centre);
-        Button springy = new("Hold me") { Name = "springy", Size = new(220, 80) }, gleaming = new("Shines") { Size = new(220, 80), Style = Theme.Cool };
+        var springy = new Button("Hold me") { Name = "springy", Size = new(220, 80) };
+        var gleaming = new Button("Shines") { Size = new(220, 80), Style = Theme.Cool };
         ComplexButton slider = null!;
         var press = springy.Add<ButtonPressAnimation>();
         ButtonFlareAnimation.GleamOn(gleaming);
@@ -21,8 +22,21 @@ sealed class SpringyButtonsPage : Column
         lines.SetLine3("7 of 10 are there");
         Children =
         [
-            new Row { Gap = 30, Children = [springy, gleaming, lines, new ButtonWithText { Title = "Titled", Size = new(170, 80), Style = Theme.Positive }] },
-            new Row { Gap = 20, Children = [new Button("Press it for me") { Name = "click for me", Clicked = () => press.AnimateClick() }, new Button("Slide in") { Name = "in", Clicked = () => Slide(true) }, new Button("Slide out") { Name = "out", Clicked = () => Slide(false) }] },
+            new Row
+            {
+                Gap = 30,
+                Children = [springy, gleaming, lines, new ButtonWithText { Title = "Titled", Size = new(170, 80), Style = Theme.Positive }],
+            },
+            new Row
+            {
+                Gap = 20,
+                Children =
+                [
+                    new Button("Press it for me") { Name = "click for me", Clicked = () => press.AnimateClick() },
+                    new Button("Slide in") { Name = "in", Clicked = () => Slide(true) },
+                    new Button("Slide out") { Name = "out", Clicked = () => Slide(false) },
+                ],
+            },
             new Element
             {
                 Size = new(700, 240), Clips = true, Back = Theme.Well,

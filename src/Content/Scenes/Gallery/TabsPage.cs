@@ -16,7 +16,12 @@ sealed class TabsPage : Row
         volume.Changed = dots.SetDots;
         var modes = new DropDownList { Name = "modes" };
         modes.SetupOptions([new("all", "All"), new("five", "Five against five"), new("three", "Three against three")]);
-        Children = [Side(Panels()), Side(Bar(), new CheckBoxCustom { Text = "Shadows" }, modes, new Row { Gap = 12, Children = [volume, new ScrollBarValue(volume)] }, dots, Swiped())];
+        Children =
+        [
+            Side(Panels()),
+            Side(Bar(), new CheckBoxCustom { Text = "Shadows" }, modes,
+                new Row { Gap = 12, Children = [volume, new ScrollBarValue(volume)] }, dots, Swiped()),
+        ];
     }
 
     static Column Side(params Element[] children) => new() { Grow = 1, Padding = 28, Gap = 22, Back = Theme.Panel, Children = children };
@@ -27,10 +32,17 @@ sealed class TabsPage : Row
         Element[] panels = [Sheet("Upgrade", Theme.Blue), Sheet("About", Theme.Rust)];
         Button[] buttons = [.. panels.Select(panel => new Button(panel.Name) { Name = $"show {panel.Name}", Width = 190, Style = Theme.Cool })];
         var all = new Column { Gap = 14, Children = [new Row { Gap = 10, Children = buttons }, .. panels] };
-        all.Add(new TabsManager { tabs = [.. buttons.Zip(panels, (button, panel) => new TabController(button, panel))], _defaultTab = panels[0] });
+        all.Add(new TabsManager
+        {
+            tabs = [.. buttons.Zip(panels, (button, panel) => new TabController(button, panel))], _defaultTab = panels[0],
+        });
         return all;
 
-        static Element Sheet(string name, Colour colour) => new(name) { Height = 300, Back = new() { Fill = colour, Corner = 16 }, Children = [new Label(name) { Dock = Dock.Centre, Style = Theme.Title }] };
+        static Element Sheet(string name, Colour colour) => new(name)
+        {
+            Height = 300, Back = new() { Fill = colour, Corner = 16 },
+            Children = [new Label(name) { Dock = Dock.Centre, Style = Theme.Title }],
+        };
     }
 
     /// <summary>Tabs with a mark below the chosen one.</summary>
@@ -47,7 +59,10 @@ sealed class TabsPage : Row
         static ButtonForTab Tab(string name)
         {
             var tab = new ButtonForTab { Name = name, Text = name, Width = 120, enableAnimation = true };
-            tab.activeIndicator = tab.Put(new Element { Dock = Dock.BottomCentre, Position = new(0, -9), Size = new(60, 5), Back = Theme.TabMark });
+            tab.activeIndicator = tab.Put(new Element
+            {
+                Dock = Dock.BottomCentre, Position = new(0, -9), Size = new(60, 5), Back = Theme.TabMark,
+            });
             return tab;
         }
     }
@@ -61,7 +76,10 @@ sealed class TabsPage : Row
 
     static Element Swiped()
     {
-        var field = new Element("swipe") { Grow = 1, Back = Theme.Well, Children = [new Label("Swipe here, or let go") { Dock = Dock.Centre }.As(out var said)] };
+        var field = new Element("swipe")
+        {
+            Grow = 1, Back = Theme.Well, Children = [new Label("Swipe here, or let go") { Dock = Dock.Centre }.As(out var said)],
+        };
         field.Add(new GestureDetection { swipeLeft = () => said.Text = "To the left", swipeRight = () => said.Text = "To the right" });
         field.Add(new MouseUpDelegate { clickEnabled = true, MouseUpAction = () => said.Text = "Let go" });
         return field;

@@ -29,9 +29,15 @@ public sealed class AccountUser : BasePanel
                 Back = Theme.Plate, Padding = (14, 8), Gap = 10,
                 Children =
                 [
-                    new Label(nickNameOfUser) { HasTags = false, Width = 150, Height = 30, Overflow = Overflow.Shorten, Style = Theme.Body with { Weight = Weight.Black } }.As(out nickName),
-                    Shortcut("profile", Icons.Person, showMyProfile), Shortcut("requests", Icons.Mail, showUserRequests), Counter(out unreadRequests),
-                    Shortcut("missions", Icons.Home, showMissions), Shortcut("notices", Icons.Chat, showNotifications), Counter(out unreadNotifications),
+                    new Label(nickNameOfUser)
+                    {
+                        HasTags = false, Width = 150, Height = 30, Overflow = Overflow.Shorten,
+                        Style = Theme.Body with { Weight = Weight.Black },
+                    }.As(out nickName),
+                    Shortcut("profile", Icons.Person, showMyProfile), Shortcut("requests", Icons.Mail, showUserRequests),
+                    Counter(out unreadRequests),
+                    Shortcut("missions", Icons.Home, showMissions), Shortcut("notices", Icons.Chat, showNotifications),
+                    Counter(out unreadNotifications),
                     Shortcut("friends", Icons.Friends, showFriendList), Shortcut("options", Icons.Gear, testBuildingOptions),
                     new Wallet(("soft", softCurrency, null), ("hard", hardCurrency, null)).As(out currencyPanel),
                 ],
@@ -50,7 +56,11 @@ public sealed class AccountUser : BasePanel
     public int Hard => hardCurrency;
     public float Popularity => popularity;
 
-    static Button Shortcut(string name, Icon icon, Action clicked) => new() { Name = $"older {name}", Icon = icon, Style = Theme.Quiet.ForIcon with { IconSize = 22 }, Size = new(46, 42), Clicked = clicked };
+    static Button Shortcut(string name, Icon icon, Action clicked) => new()
+    {
+        Name = $"older {name}", Icon = icon, Style = Theme.Quiet.ForIcon with { IconSize = 22 }, Size = new(46, 42),
+        Clicked = clicked,
+    };
     static Label Counter(out Label label) => label = new Label("0") { MinSize = new(26, 0), Align = Align.Centre, Style = Theme.Number };
 
     public void setUser(string nickName, int hard, int soft, string clan, int requestCount, int notificationsCount, float popularity)

@@ -11,7 +11,10 @@ public sealed class BankPanel : ExtraPanel
 
     public BankPanel() : base("older bank", CityConstructor.BuildingType.bankBuilding)
     {
-        Grid.Parent!.Put(new Label { Key = "older_no_customers", Dock = Dock.Centre, Width = 300, Align = Align.Centre, IsActive = false }.As(out noCustomerLabel));
+        Grid.Parent!.Put(new Label
+        {
+            Key = "older_no_customers", Dock = Dock.Centre, Width = 300, Align = Align.Centre, IsActive = false,
+        }.As(out noCustomerLabel));
         Grid.Parent.Put(new Spinner { Dock = Dock.Centre, IsActive = false }.As(out loadingLabel));
     }
 
@@ -46,13 +49,18 @@ public sealed class BankPanel : ExtraPanel
     {
         var (name, clan, next) = (customer["player_nickname"], customer["clan_name"], customer["next_level_reward"]);
         var hasRisen = bool.Parse(customer["reward"]);
-        return new("avatar_1", int.Parse(customer["current_level"], CultureInfo.InvariantCulture), name, new Label(clan) { HasTags = false, Height = 20, Overflow = Overflow.Shorten, Style = Theme.Small }, rest:
+        return new("avatar_1", int.Parse(customer["current_level"], CultureInfo.InvariantCulture), name,
+            new Label(clan) { HasTags = false, Height = 20, Overflow = Overflow.Shorten, Style = Theme.Small }, rest:
         [
             new Label($"+ {next}") { Style = Theme.Number },
             new Column
             {
                 IsActive = hasRisen, Align = Align.Centre,
-                Children = [new Label { Key = "older_level_up", Style = Theme.Small with { Colour = Tones.Ready } }, new Label(hasRisen ? $"+ {customer["reward_value"]}" : "") { Style = Theme.Number with { Colour = Tones.Ready } }],
+                Children =
+                [
+                    new Label { Key = "older_level_up", Style = Theme.Small with { Colour = Tones.Ready } },
+                    new Label(hasRisen ? $"+ {customer["reward_value"]}" : "") { Style = Theme.Number with { Colour = Tones.Ready } },
+                ],
             },
         ]);
     }

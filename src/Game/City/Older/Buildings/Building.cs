@@ -11,9 +11,18 @@ public abstract class Building : HeldHover
 {
     static readonly TimeFormater timeFormater = new(TimeFormater.TimeFormat.shortFormat);
 
-    readonly Image buildingDesign = new() { Size = new(130, 110) }, contructionsElements = new(Icons.Gear) { Size = new(40), Dock = Dock.TopRight, Tint = Theme.Rust };
-    readonly Label name_level_label = new() { Height = 28, Width = 170, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.OnPaper with { Weight = Weight.Black } };
-    readonly NumberLabel timerConstruction = new() { Height = 24, Style = Theme.OnPaper with { Size = 16 }, Written = seconds => timeFormater.formatTime(seconds * TimeSpan.TicksPerSecond) };
+    readonly Image buildingDesign = new() { Size = new(130, 110) };
+    readonly Image contructionsElements = new(Icons.Gear) { Size = new(40), Dock = Dock.TopRight, Tint = Theme.Rust };
+    readonly Label name_level_label = new()
+    {
+        Height = 28, Width = 170, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+        Style = Theme.OnPaper with { Weight = Weight.Black },
+    };
+    readonly NumberLabel timerConstruction = new()
+    {
+        Height = 24, Style = Theme.OnPaper with { Size = 16 },
+        Written = seconds => timeFormater.formatTime(seconds * TimeSpan.TicksPerSecond),
+    };
     (int, Status) shown = (-1, default);
 
     // ---- set with the building
@@ -28,7 +37,15 @@ public abstract class Building : HeldHover
     protected override void Created()
     {
         base.Created();
-        Element.Children = [new Column { Align = Align.Centre, Gap = 4, PassesPointer = true, Children = [buildingDesign, name_level_label, timerConstruction] }, contructionsElements];
+        Element.Children =
+        [
+            new Column
+            {
+                Align = Align.Centre, Gap = 4, PassesPointer = true,
+                Children = [buildingDesign, name_level_label, timerConstruction],
+            },
+            contructionsElements,
+        ];
     }
 
     /// <summary>Two looks: before anything stands there, and after.</summary>
@@ -51,7 +68,8 @@ public abstract class Building : HeldHover
         name_level_label.Text = $"{Localization.Localize(buildingType.ToString())} ([014c76]{Model.currentLevel}[-])";
         if (Model.status is Status.built or Status.undeveloped)
             panel.setFinishNowSucces(buildingType);
-        panel.refreshPanel(buildingType, Model.improveParameter, Model.improveParameter, Model.priceForNextLevel_soft, Model.currentLevel, Model.status, setupBuildUpgrade);
+        panel.refreshPanel(buildingType, Model.improveParameter, Model.improveParameter, Model.priceForNextLevel_soft, Model.currentLevel,
+            Model.status, setupBuildUpgrade);
         if (Model.status == Status.upgrading)
             CountDown();
         Require();
@@ -72,7 +90,8 @@ public abstract class Building : HeldHover
         if (!GameVars.IS_BUILIDNG_ENABLED)
             return;
         panel.refreshNewPrice(buildingType, Model.priceForNextLevel_soft, timeFormater.formatTime(Model.upgradeTime * TimeSpan.TicksPerSecond));
-        panel.initializePanel(buildingType, Model.improveParameter, Model.improveParameter, Model.priceForNextLevel_soft, Model.currentLevel, Divisor, Model.status, setupBuildUpgrade);
+        panel.initializePanel(buildingType, Model.improveParameter, Model.improveParameter, Model.priceForNextLevel_soft,
+            Model.currentLevel, Divisor, Model.status, setupBuildUpgrade);
         panel.showHide(true);
         Require();
         if (Model.status == Status.upgrading)
@@ -84,7 +103,8 @@ public abstract class Building : HeldHover
         panel.refreshBuildingRequres(buildingType);
         if (panel.buildingType == buildingType)
             foreach (var need in Model.Info?.requirements ?? [])
-                panel.setBuildingRequrement(need.buidling, need.requirementLevel, City.checkMinimumLevelBuilding(need.buidling, need.requirementLevel));
+                panel.setBuildingRequrement(need.buidling, need.requirementLevel,
+                    City.checkMinimumLevelBuilding(need.buidling, need.requirementLevel));
     }
 
     // ---- what the panel's button does

@@ -45,5 +45,7 @@ public sealed class BuildingInfoWait : ElementComponent
         Element.Clicked += showBuildingDescription;
     }
 
-    public void showBuildingDescription() => MessageBox.Show(MessageBox.Type.Info, Localization.Localize("older_building"), Localization.Localize("comingSoon"), _ => MessageBox.ForceHide());
+    public void showBuildingDescription() =>
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("older_building"), Localization.Localize("comingSoon"),
+            _ => MessageBox.ForceHide());
 }

@@ -23,17 +23,33 @@ public sealed class BuildingOptions : SlidingPanel
                 Back = Theme.Panel, Padding = (20, 14), Gap = 14,
                 Children =
                 [
-                    new Label { Width = 180, Height = 34, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading }.As(out buildingName),
-                    new Image(Pictures.Find("soft")) { Size = new(30) }.As(out softImage), new Label { Style = Theme.Number }.As(out buildingPriceLabel),
-                    new Button { Name = "option upgrade", Size = new(230, 50), Style = Theme.Positive, Clicked = onBuildingUpgradeEvent }.As(out upgradeButtonText),
-                    new Button { Name = "option info", Icon = Icons.Info, Style = Theme.Cool.ForIcon, Size = new(56, 50), Clicked = onBuildingInfoEvent },
-                    new Button { Name = "option close", Icon = Icons.Close, Style = Theme.Quiet.ForIcon, Size = new(56, 50), Clicked = hideBuildingOptions },
+                    new Label
+                    {
+                        Width = 180, Height = 34, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading,
+                    }.As(out buildingName),
+                    new Image(Pictures.Find("soft")) { Size = new(30) }.As(out softImage),
+                    new Label { Style = Theme.Number }.As(out buildingPriceLabel),
+                    new Button
+                    {
+                        Name = "option upgrade", Size = new(230, 50), Style = Theme.Positive, Clicked = onBuildingUpgradeEvent,
+                    }.As(out upgradeButtonText),
+                    new Button
+                    {
+                        Name = "option info", Icon = Icons.Info, Style = Theme.Cool.ForIcon, Size = new(56, 50),
+                        Clicked = onBuildingInfoEvent,
+                    },
+                    new Button
+                    {
+                        Name = "option close", Icon = Icons.Close, Style = Theme.Quiet.ForIcon, Size = new(56, 50),
+                        Clicked = hideBuildingOptions,
+                    },
                 ],
             },
         ];
     }
 
-    internal void showBuildingOptions(Building building) => showBuildingOptions(building.buildingType, $"{building.Model.priceForNextLevel_soft}", building, building.Model.status);
+    internal void showBuildingOptions(Building building) =>
+        showBuildingOptions(building.buildingType, $"{building.Model.priceForNextLevel_soft}", building, building.Model.status);
 
     public void showBuildingOptions(CityConstructor.BuildingType type, string price, Building building, BuildingUI.CurrentBuildingStatus status)
     {

@@ -23,9 +23,20 @@ public abstract class ExtraPanel : Panel
                 new Element
                 {
                     Grow = 1, MinSize = new(0, 260),
-                    Children = [new RecyclerList { Dock = Dock.Fill }.As(out var grid), new Label { Key = "older_undeveloped", Dock = Dock.Centre, Width = 300, Align = Align.Centre }.As(out undevelopedMessages)],
+                    Children =
+                    [
+                        new RecyclerList { Dock = Dock.Fill }.As(out var grid),
+                        new Label
+                        {
+                            Key = "older_undeveloped", Dock = Dock.Centre, Width = 300, Align = Align.Centre,
+                        }.As(out undevelopedMessages),
+                    ],
                 },
-                new Button { Name = "invite", Key = "older_invite", Icon = Icons.Plus, Height = 50, Style = Theme.Cool, Clicked = inviteMoreFriend },
+                new Button
+                {
+                    Name = "invite", Key = "older_invite", Icon = Icons.Plus, Height = 50, Style = Theme.Cool,
+                    Clicked = inviteMoreFriend,
+                },
             ],
         }.As(out use));
         (Grid, panelTabs) = (grid, bar.Add(new TabButtonsManager { buttons = tabs }));
@@ -44,9 +55,13 @@ public abstract class ExtraPanel : Panel
     public bool isFuncionalityNowEnabled =>
         buildingStatus == BuildingUI.CurrentBuildingStatus.built || buildingStatus == BuildingUI.CurrentBuildingStatus.upgrading && level >= 2;
 
-    static ButtonForTab Tab(string key) => new() { Name = $"tab {key}", Key = key, Grow = 1, Height = 44, Style = Theme.Quiet, enableAnimation = true };
+    static ButtonForTab Tab(string key) => new()
+    {
+        Name = $"tab {key}", Key = key, Grow = 1, Height = 44, Style = Theme.Quiet, enableAnimation = true,
+    };
 
-    public override void initializePanel(CityConstructor.BuildingType type, float currentBonus, float nextLevelBonus, int price, int currentLevel, float hardPps, BuildingUI.CurrentBuildingStatus status, Action onUpgrade)
+    public override void initializePanel(CityConstructor.BuildingType type, float currentBonus, float nextLevelBonus, int price,
+        int currentLevel, float hardPps, BuildingUI.CurrentBuildingStatus status, Action onUpgrade)
     {
         base.initializePanel(type, currentBonus, nextLevelBonus, price, currentLevel, hardPps, status, onUpgrade);
         (buildingStatus, level) = (status, currentLevel);

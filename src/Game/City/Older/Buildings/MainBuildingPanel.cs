@@ -17,7 +17,8 @@ public sealed class MainBuildingPanel() : ExtraPanel("older town hall", CityCons
     {
         if (this == null)
             return;
-        Grid.Fill(FriendsManager.Friends, friend => new PersonRow(friend.avatar_id is { Length: > 0 } face ? face : "avatar_1", friend.accountLevel, friend.name,
+        Grid.Fill(FriendsManager.Friends, friend => new PersonRow(friend.avatar_id is { Length: > 0 } face ? face : "avatar_1",
+            friend.accountLevel, friend.name,
             new Label(DateTimeHelper.GetTimeSpanPretty(friend.lastPlayed, TimeUtils.GetCurrentCET())) { Style = Theme.Small }));
         isFuncionalityAlredyShowen = true;
     }

@@ -15,7 +15,11 @@ public sealed class OlderTown : Element
     {
         Dock = Dock.Fill;
         var info = new BuildingInfo();
-        header = new() { Dock = Dock.TopLeft, Position = new(16, -12), accountReview = new RegistrationPanel(), cityMissions = new CityPanel(), notificationsCity = new NotificationsCity(), friendList = new DuoPanel() };
+        header = new()
+        {
+            Dock = Dock.TopLeft, Position = new(16, -12), accountReview = new RegistrationPanel(), cityMissions = new CityPanel(),
+            notificationsCity = new NotificationsCity(), friendList = new DuoPanel(),
+        };
         header.panelClicked += page => page.showHide(true);
         Children =
         [
@@ -24,12 +28,16 @@ public sealed class OlderTown : Element
                 Dock = Dock.Left, Position = new(16, -20), Columns = 4, Gap = 16, Cell = new(200, 190),
                 Children =
                 [
-                    Plot(new BuildingArmor { panel = clasic, buildingType = CityConstructor.BuildingType.armorBuilding }), Plot(new BuildingHealth { panel = clasic, buildingType = CityConstructor.BuildingType.healthBuilding }),
-                    Plot(new BuildingSpeed { panel = clasic, buildingType = CityConstructor.BuildingType.speedBuilding }), Plot(new BuildingDamage { panel = clasic, buildingType = CityConstructor.BuildingType.damageBuilding }),
-                    Plot(new BuildingBank { panel = bank, buildingType = CityConstructor.BuildingType.bankBuilding }), Plot(new BuildingArmor { panel = hall, buildingType = CityConstructor.BuildingType.mainBuilding }), Empty(),
+                    Plot(new BuildingArmor { panel = clasic, buildingType = CityConstructor.BuildingType.armorBuilding }),
+                    Plot(new BuildingHealth { panel = clasic, buildingType = CityConstructor.BuildingType.healthBuilding }),
+                    Plot(new BuildingSpeed { panel = clasic, buildingType = CityConstructor.BuildingType.speedBuilding }),
+                    Plot(new BuildingDamage { panel = clasic, buildingType = CityConstructor.BuildingType.damageBuilding }),
+                    Plot(new BuildingBank { panel = bank, buildingType = CityConstructor.BuildingType.bankBuilding }),
+                    Plot(new BuildingArmor { panel = hall, buildingType = CityConstructor.BuildingType.mainBuilding }), Empty(),
                 ],
             },
-            clasic, bank, hall, options = new(info), info, header, header.accountReview!, header.cityMissions!, header.notificationsCity!, header.friendList!,
+            clasic, bank, hall, options = new(info), info, header, header.accountReview!, header.cityMissions!,
+            header.notificationsCity!, header.friendList!,
         ];
     }
 
@@ -44,7 +52,11 @@ public sealed class OlderTown : Element
 
     static Element Empty()
     {
-        var plot = new Element { Name = "petBuilding", Back = Theme.Well, Children = [new Image(Icons.Lock) { Dock = Dock.Centre, Size = new(60), PassesPointer = true }] };
+        var plot = new Element
+        {
+            Name = "petBuilding", Back = Theme.Well,
+            Children = [new Image(Icons.Lock) { Dock = Dock.Centre, Size = new(60), PassesPointer = true }],
+        };
         plot.Add<BuildingInfoWait>();
         return plot;
     }
@@ -54,7 +66,11 @@ public sealed class OlderTown : Element
         var plot = new Element { Name = $"older {building.buildingType}", Back = Theme.Card, Padding = 10 };
         plot.Add(building);
         // It has children only when it stands, and this button lies over them.
-        var more = new Button { Name = $"options {building.buildingType}", Icon = Icons.Menu, Dock = Dock.TopLeft, Position = new(6, -6), Size = new(34), Style = Theme.Quiet with { IconSize = 16 }, Clicked = () => Look(building) };
+        var more = new Button
+        {
+            Name = $"options {building.buildingType}", Icon = Icons.Menu, Dock = Dock.TopLeft, Position = new(6, -6),
+            Size = new(34), Style = Theme.Quiet with { IconSize = 16 }, Clicked = () => Look(building),
+        };
         plot.Dock = Dock.Fill;
         return new() { Children = [plot, more] };
     }

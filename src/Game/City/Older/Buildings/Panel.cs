@@ -38,18 +38,29 @@ public abstract class Panel : BasePanel
                         Children =
                         [
                             new Label { Grow = 1, Height = 38, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading }.As(out title),
-                            new Button { Name = "close building", Icon = Icons.Close, Style = Theme.Quiet.ForIcon with { IconSize = 18 }, Size = new(44, 40), Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = hidePanel },
+                            new Button
+                            {
+                                Name = "close building", Icon = Icons.Close, Style = Theme.Quiet.ForIcon with { IconSize = 18 },
+                                Size = new(44, 40), Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = hidePanel,
+                            },
                         ],
                     },
                     new Column
                     {
                         Gap = 9, Children =
                         [
-                            new Label { Height = 84, Fits = true, Style = Theme.Body with { Size = 15, LineHeight = 1.1f } }.As(out description),
+                            new Label
+                            {
+                                Height = 84, Fits = true, Style = Theme.Body with { Size = 15, LineHeight = 1.1f },
+                            }.As(out description),
                             new Row
                             {
                                 Along = Align.Centre, Gap = 16,
-                                Children = [Design(wide, out currentDesign, out currentLevel), new Image(Icons.Right) { Size = new(26) }, Design(wide, out designOnNextlevel, out nextLevel)],
+                                Children =
+                                [
+                                    Design(wide, out currentDesign, out currentLevel), new Image(Icons.Right) { Size = new(26) },
+                                    Design(wide, out designOnNextlevel, out nextLevel),
+                                ],
                             },
                             new Column { Gap = 5 }.As(out gridRequrement),
                             new Bar { Height = 16, Colour = Tones.Progress }.As(out progressBar),
@@ -61,7 +72,10 @@ public abstract class Panel : BasePanel
                                     new Image { Size = new(28) }.As(out currencyImage), new Label { Style = Theme.Number }.As(out _price),
                                 ],
                             },
-                            new Button { Name = "older upgrade", Height = 54, Style = Theme.Positive, Clicked = upgradeBuildingEvent }.As(out upgradeButton),
+                            new Button
+                            {
+                                Name = "older upgrade", Height = 54, Style = Theme.Positive, Clicked = upgradeBuildingEvent,
+                            }.As(out upgradeButton),
                         ],
                     }.As(out var upgrade),
                 ],
@@ -81,14 +95,17 @@ public abstract class Panel : BasePanel
 
     static Column Design(float wide, out Image picture, out Label level) => new()
     {
-        Gap = 2, Align = Align.Centre, Children = [new Image { Size = new(wide, wide * 0.9f) }.As(out picture), new Label { Style = Theme.Small }.As(out level)],
+        Gap = 2, Align = Align.Centre,
+        Children = [new Image { Size = new(wide, wide * 0.9f) }.As(out picture), new Label { Style = Theme.Small }.As(out level)],
     };
 
-    public virtual void initializePanel(CityConstructor.BuildingType type, float currentBonus, float nextLevelBonus, int price, int currentLevel, float hardPps, BuildingUI.CurrentBuildingStatus status, Action onUpgrade)
+    public virtual void initializePanel(CityConstructor.BuildingType type, float currentBonus, float nextLevelBonus, int price,
+        int currentLevel, float hardPps, BuildingUI.CurrentBuildingStatus status, Action onUpgrade)
     {
         (title.Key, description.Key) = (type.ToString(), $"about_{type}");
         (this.price, _price.Text, hardCurrencyPPS, this.onUpgrade) = (price, $"{price}", hardPps, onUpgrade);
-        (this.currentLevel.Key, this.currentLevel.Values, nextLevel.Key, nextLevel.Values) = ("older_level", [currentLevel], "older_next_level", [currentLevel + 1]);
+        (this.currentLevel.Key, this.currentLevel.Values, nextLevel.Key, nextLevel.Values) = ("older_level", [currentLevel],
+            "older_next_level", [currentLevel + 1]);
         Building.Draw(currentDesign, type, currentLevel);
         Building.Draw(designOnNextlevel, type, currentLevel + 1);
         progressBar.SetActive(false);
@@ -98,7 +115,8 @@ public abstract class Panel : BasePanel
             Say("older_upgrade", status != BuildingUI.CurrentBuildingStatus.requestResponse);
     }
 
-    public void refreshPanel(CityConstructor.BuildingType type, float currentBonus, float nextLevelBonus, int price, int currentLevel, BuildingUI.CurrentBuildingStatus status, Action onUpgrade)
+    public void refreshPanel(CityConstructor.BuildingType type, float currentBonus, float nextLevelBonus, int price, int currentLevel,
+        BuildingUI.CurrentBuildingStatus status, Action onUpgrade)
     {
         if (type == buildingType)
             initializePanel(type, currentBonus, nextLevelBonus, price, currentLevel, 0, status, onUpgrade);

@@ -11,7 +11,10 @@ public sealed class ChooseHeroCard : Element
     readonly Image _foreground;
     readonly Label _heroName;
     readonly Image[] weapons = [.. Enumerable.Range(0, 3).Select(_ => new Image { Size = new(34), Corner = 9 })];
-    readonly Label[] weaponNames = [.. Enumerable.Range(0, 3).Select(_ => new Label("\\") { Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.OnPaper with { Size = 15 } })];
+    readonly Label[] weaponNames = [.. Enumerable.Range(0, 3).Select(_ => new Label("\\")
+    {
+        Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.OnPaper with { Size = 15 },
+    })];
     readonly HeroFigures figures = new(Theme.OnPaper with { Size = 15 });
 
     // ---- set with the card: degrees a second
@@ -32,13 +35,22 @@ public sealed class ChooseHeroCard : Element
                         Dock = Dock.Fill, Gap = 6, Align = Align.Stretch,
                         Children =
                         [
-                            new Image { Height = 150, Corner = 14 }.As(out _foreground), new Label { Height = 32, Align = Align.Centre, Fits = true, Style = Theme.OnPaper with { Size = 22, Weight = Weight.Black } }.As(out _heroName),
+                            new Image { Height = 150, Corner = 14 }.As(out _foreground),
+                            new Label
+                            {
+                                Height = 32, Align = Align.Centre, Fits = true,
+                                Style = Theme.OnPaper with { Size = 22, Weight = Weight.Black },
+                            }.As(out _heroName),
                             .. weapons.Zip(weaponNames, (icon, name) => new Row { Gap = 8, Children = [icon, name] }), figures,
                         ],
                     },
                 ],
             }.As(out front),
-            new Element { Dock = Dock.Fill, Back = Theme.Header with { RoundBottom = true }, Children = [new Image(Icons.Star) { Dock = Dock.Centre, Size = new(110) }] }.As(out _background),
+            new Element
+            {
+                Dock = Dock.Fill, Back = Theme.Header with { RoundBottom = true },
+                Children = [new Image(Icons.Star) { Dock = Dock.Centre, Size = new(110) }],
+            }.As(out _background),
         ];
         Turning = Add<Turn>();
     }

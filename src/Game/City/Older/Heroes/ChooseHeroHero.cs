@@ -16,7 +16,14 @@ public sealed class ChooseHeroHero : Button
     public ChooseHeroHero()
     {
         (Size, Back, Clicked) = (new(86), Tones.Frame, ClickOnHero);
-        Children = [new Image { Dock = Dock.Fill, Margin = 4, Corner = 14, PassesPointer = true }.As(out heroImage), new Image(Icons.Lock) { Dock = Dock.BottomRight, Position = new(-6, 6), Size = new(22), IsActive = false }.As(out lockedFrameImage)];
+        Children =
+        [
+            new Image { Dock = Dock.Fill, Margin = 4, Corner = 14, PassesPointer = true }.As(out heroImage),
+            new Image(Icons.Lock)
+            {
+                Dock = Dock.BottomRight, Position = new(-6, 6), Size = new(22), IsActive = false,
+            }.As(out lockedFrameImage),
+        ];
     }
 
     public Hero GetHeroType { get; private set; } = Hero.undefined;

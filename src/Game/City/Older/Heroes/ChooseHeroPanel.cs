@@ -28,17 +28,31 @@ public sealed class ChooseHeroPanel : SlidingPanel
             new Column
             {
                 Dock = Dock.TopLeft, Position = new(16, -16), Width = 320, Gap = 8,
-                Children = [new Column { Gap = 6 }.As(out userHolders), new Label { Height = 28, Fits = true, Style = Theme.Body }.As(out enemyLockedInLabel)],
+                Children =
+                [
+                    new Column { Gap = 6 }.As(out userHolders),
+                    new Label { Height = 28, Fits = true, Style = Theme.Body }.As(out enemyLockedInLabel),
+                ],
             },
             new RoomTalk(sendRPCForChat) { Dock = Dock.BottomLeft, Position = new(16, 14) }.As(out chat),
             new Column
             {
-                Dock = Dock.TopCentre, Position = new(20, -16), Width = 340, Back = Theme.Plate, Padding = (20, 14), Gap = 10, Align = Align.Centre,
+                Dock = Dock.TopCentre, Position = new(20, -16), Width = 340, Back = Theme.Plate, Padding = (20, 14), Gap = 10,
+                Align = Align.Centre,
                 Children =
                 [
-                    new Label { Key = "older_hero_name", Style = Theme.Heading }.As(out selectedheroName), new Image(Icons.Gift) { Size = new(170), Corner = 20 }.As(out selectedHeroIlustration),
+                    new Label { Key = "older_hero_name", Style = Theme.Heading }.As(out selectedheroName),
+                    new Image(Icons.Gift) { Size = new(170), Corner = 20 }.As(out selectedHeroIlustration),
                     new Column { Gap = 6, OwnAlign = Align.Stretch }.As(out weapons),
-                    new Row { Gap = 10, Children = [new Image(Icons.Bolt) { Size = new(40) }.As(out lobbyPowerSprite), new Label { Width = 180, Height = 28, Fits = true, Overflow = Overflow.Run }.As(out lobbyPowerDescripton)] },
+                    new Row
+                    {
+                        Gap = 10,
+                        Children =
+                        [
+                            new Image(Icons.Bolt) { Size = new(40) }.As(out lobbyPowerSprite),
+                            new Label { Width = 180, Height = 28, Fits = true, Overflow = Overflow.Run }.As(out lobbyPowerDescripton),
+                        ],
+                    },
                 ],
             },
             new Column
@@ -49,14 +63,25 @@ public sealed class ChooseHeroPanel : SlidingPanel
                     new Label { Height = 56, Style = Theme.Title }.As(out timer),
                     new Grid { Columns = 3, Gap = 8, Cell = new(84), Children = [.. offered.Select(Tile)] },
                     new Row { Gap = 8, Children = [.. powers.Select(Tile)] },
-                    new Button { Name = "older lock", Size = new(280, 70), Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = Lock }.As(out lockInButton),
-                    new Button { Name = "older leave", Key = "leave", Size = new(280, 46), Style = Theme.Quiet, Clicked = leaveRoom }.As(out leaveButton),
+                    new Button
+                    {
+                        Name = "older lock", Size = new(280, 70), Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = Lock,
+                    }.As(out lockInButton),
+                    new Button
+                    {
+                        Name = "older leave", Key = "leave", Size = new(280, 46), Style = Theme.Quiet, Clicked = leaveRoom,
+                    }.As(out leaveButton),
                 ],
             },
             new Column
             {
-                Dock = Dock.BottomRight, Position = new(-322, 20), Width = 330, Back = Theme.Popup, Padding = (18, 12), Gap = 6, IsActive = false, PassesPointer = true,
-                Children = [new Label { Style = Theme.Heading with { Size = 21 } }.As(out boxTitle), new Label { Style = Theme.Small }.As(out boxText)],
+                Dock = Dock.BottomRight, Position = new(-322, 20), Width = 330, Back = Theme.Popup, Padding = (18, 12), Gap = 6,
+                IsActive = false, PassesPointer = true,
+                Children =
+                [
+                    new Label { Style = Theme.Heading with { Size = 21 } }.As(out boxTitle),
+                    new Label { Style = Theme.Small }.As(out boxText),
+                ],
             }.As(out box),
         ];
         Add<Listening>();
@@ -67,9 +92,11 @@ public sealed class ChooseHeroPanel : SlidingPanel
     {
         GameVars.playersList = [.. new[] { "Pia_22", "Jean-Luc le Grand", "Zed", "Milica" }.Select((name, i) => new PlayerInfo
         {
-            heroName = name, playerID = i + 1, isLockedIn = i == 2, heroType = i is 1 or 2 ? offered[i] : Hero.undefined, lobyAbbility = powers[i % 3], gameTeam = i < 3 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB,
+            heroName = name, playerID = i + 1, isLockedIn = i == 2, heroType = i is 1 or 2 ? offered[i] : Hero.undefined,
+            lobyAbbility = powers[i % 3], gameTeam = i < 3 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB,
         })];
-        (GameVars.playerInfo, GameVars.gameTeam, GameVars.gameHero, GameVars.playerID, GameVars.lobbyAbility) = (GameVars.playersList[0], GameVars.GameTeam.TeamA, Hero.undefined, 1, Power.none);
+        (GameVars.playerInfo, GameVars.gameTeam, GameVars.gameHero, GameVars.playerID, GameVars.lobbyAbility) = (GameVars.playersList[0],
+            GameVars.GameTeam.TeamA, Hero.undefined, 1, Power.none);
         var panel = new ChooseHeroPanel();
         panel.syncWaitForPlayersTime(42);
         return panel;
@@ -86,7 +113,11 @@ public sealed class ChooseHeroPanel : SlidingPanel
 
     Button Tile(Power power)
     {
-        var tile = new Button { Name = $"older {power}", Size = new(60), Back = Tones.Frame, Children = [new Image(Pictures.Find($"power_{power}")) { Dock = Dock.Fill, Margin = 8, PassesPointer = true }] };
+        var tile = new Button
+        {
+            Name = $"older {power}", Size = new(60), Back = Tones.Frame,
+            Children = [new Image(Pictures.Find($"power_{power}")) { Dock = Dock.Fill, Margin = 8, PassesPointer = true }],
+        };
         tile.Add(new ItemClickEvent { chooseHeroPanel = this, superPower = power });
         return tile;
     }
@@ -123,7 +154,12 @@ public sealed class ChooseHeroPanel : SlidingPanel
         (selectedHeroIlustration.Sprite, selectedheroName.Key) = (Pictures.Find($"face_{hero}_skin_0"), $"hero_{hero}");
         weapons.Children = [.. Enumerable.Range(0, 3).Select(weapon => new Row
         {
-            Gap = 10, Children = [new Image(Pictures.Find($"weapon_{hero}_{weapon}")) { Size = new(38), Corner = 10 }, new Label(HeroDescription.getHeroWeaponName(hero, weapon)) { Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run }],
+            Gap = 10,
+            Children =
+            [
+                new Image(Pictures.Find($"weapon_{hero}_{weapon}")) { Size = new(38), Corner = 10 },
+                new Label(HeroDescription.getHeroWeaponName(hero, weapon)) { Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run },
+            ],
         })];
     }
 

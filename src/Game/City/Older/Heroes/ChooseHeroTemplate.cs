@@ -11,17 +11,29 @@ sealed class ChooseHeroTemplate : Row
         (Height, Padding, Gap, Back) = (66, (8, 0, 10, 0), 9, Theme.DarkCard);
         Children =
         [
-            new Element { Size = new(48), Children = [new Image(hasHero ? Pictures.Hero(player.heroType) : null) { Dock = Dock.Fill, Corner = 11 }] },
+            new Element
+            {
+                Size = new(48),
+                Children = [new Image(hasHero ? Pictures.Hero(player.heroType) : null) { Dock = Dock.Fill, Corner = 11 }],
+            },
             new Column
             {
                 Grow = 1, Gap = 0, Align = Align.Start, Children =
                 [
-                    new Label(player.heroName) { HasTags = false, Width = 130, Height = 24, Overflow = Overflow.Shorten, Style = Theme.Body with { Weight = Weight.Black, Size = 17 } },
+                    new Label(player.heroName)
+                    {
+                        HasTags = false, Width = 130, Height = 24, Overflow = Overflow.Shorten,
+                        Style = Theme.Body with { Weight = Weight.Black, Size = 17 },
+                    },
                     new Label(player.isLockedIn ? $"[ff6600]{Localization.Localize("older_locked")}" : Localization.Localize("older_picking")) { Height = 20, Style = Theme.Small },
                 ],
             },
             new Image(Pictures.Find($"power_{player.lobyAbbility}")) { Size = new(30) },
-            new Button { Name = $"ask {player.heroName}", Icon = Icons.Heart, Size = new(36), Style = Theme.Quiet with { IconSize = 18 }, Clicked = () => Invite(player) }.As(out buttonAddFriend),
+            new Button
+            {
+                Name = $"ask {player.heroName}", Icon = Icons.Heart, Size = new(36), Style = Theme.Quiet with { IconSize = 18 },
+                Clicked = () => Invite(player),
+            }.As(out buttonAddFriend),
         ];
         buttonAddFriend.SetActive(player.playerID != GameVars.playerID && !FriendsManager.checkIsAlredyFriend(player.playerID));
     }

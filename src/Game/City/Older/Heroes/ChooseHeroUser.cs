@@ -14,8 +14,13 @@ public sealed class ChooseHeroUser : Row
         Children =
         [
             new Image { Size = new(52), Corner = 12, IsActive = false }.As(out heroImage),
-            new Column { Grow = 1, Align = Align.Start, Children = [Line(Theme.Body with { Weight = Weight.Black }).As(out userName), Line(Theme.Small).As(out clanName)] },
-            new Image { Size = new(32), IsActive = false }.As(out superPowerImage), new Image(Icons.Lock) { Size = new(22), IsActive = false }.As(out locked),
+            new Column
+            {
+                Grow = 1, Align = Align.Start,
+                Children = [Line(Theme.Body with { Weight = Weight.Black }).As(out userName), Line(Theme.Small).As(out clanName)],
+            },
+            new Image { Size = new(32), IsActive = false }.As(out superPowerImage),
+            new Image(Icons.Lock) { Size = new(22), IsActive = false }.As(out locked),
         ];
     }
 

@@ -27,7 +27,8 @@ sealed class HeroCardsPage : Row
             {
                 Width = 420, Gap = 12, Children =
                 [
-                    new Button { Name = "figures", Icon = Icons.Info, Style = Theme.Cool, Height = 46, Clicked = more.ShowHeroParameters }, more,
+                    new Button { Name = "figures", Icon = Icons.Info, Style = Theme.Cool, Height = 46, Clicked = more.ShowHeroParameters },
+                    more,
                     new Button { Name = "story", Icon = Icons.Chat, Style = Theme.Cool, Height = 46, Clicked = story.ShowStory }, story,
                 ],
             },

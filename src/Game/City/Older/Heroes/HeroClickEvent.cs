@@ -37,6 +37,7 @@ public sealed class ItemClickEvent : ChoiceClickEvent
     // ---- set with the tile
     public GameVars.LobbyAbility superPower;
 
-    protected override (string, string) Description => (HeroDescription.getHeroLobyPowerName(superPower), $"[ffffff]{HeroDescription.getHeroLobyPowerDescription(superPower)}[-]");
+    protected override (string, string) Description =>
+        (HeroDescription.getHeroLobyPowerName(superPower), $"[ffffff]{HeroDescription.getHeroLobyPowerDescription(superPower)}[-]");
     protected override void Click() => chooseHeroPanel.selectSuperPower(superPower);
 }

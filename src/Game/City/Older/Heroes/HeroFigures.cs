@@ -14,12 +14,20 @@ public sealed class HeroFigures : Column
     public HeroFigures(TextStyle style)
     {
         values = [.. shown.Select(_ => new Label { Style = style with { Weight = Weight.Black } })];
-        Children = [.. shown.Zip(values, (key, value) => new Row { Gap = 8, Children = [new Label { Key = key, Grow = 1, Height = 19, Fits = true, Overflow = Overflow.Run, Style = style }, value] })];
+        Children = [.. shown.Zip(values, (key, value) => new Row
+        {
+            Gap = 8,
+            Children = [new Label { Key = key, Grow = 1, Height = 19, Fits = true, Overflow = Overflow.Run, Style = style }, value],
+        })];
     }
 
     public void Show(Hero hero)
     {
-        float[] figures = [FakeData.GetHeroHealth(hero), FakeData.GetHeroArmor(hero), FakeData.GetHeroSpeed(hero), FakeData.GetHeroDamage(hero), FakeData.GetHeroRegen(hero)];
+        float[] figures =
+        [
+            FakeData.GetHeroHealth(hero), FakeData.GetHeroArmor(hero), FakeData.GetHeroSpeed(hero), FakeData.GetHeroDamage(hero),
+            FakeData.GetHeroRegen(hero),
+        ];
         foreach (var (label, figure) in values.Zip(figures))
             label.Text = figure.ToString(CultureInfo.InvariantCulture);
     }

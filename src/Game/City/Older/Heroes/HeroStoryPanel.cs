@@ -16,7 +16,8 @@ public sealed class HeroStoryPanel : BasePanel
             {
                 Dock = Dock.Fill, Gap = 12, Children =
                 [
-                    new Label { Style = Theme.Heading }.As(out name), new Scroll { Height = 150, Content = new Label().As(out description) },
+                    new Label { Style = Theme.Heading }.As(out name),
+                    new Scroll { Height = 150, Content = new Label().As(out description) },
                     new Button { Name = "close story", Key = "OK", Height = 46, Clicked = Close },
                 ],
             },

@@ -17,12 +17,19 @@ public sealed class ButtonPlayUI : Button
             new Column
             {
                 Dock = Dock.Fill, Margin = (104, 8, 12, 8), Align = Align.Centre, Along = Align.Centre, PassesPointer = true,
-                Children = [Line(16, out modeText), Line(30, out labelText), Line(15, out waitPlayerToStart), Line(15, out finishFewGamesToUnlock)],
+                Children =
+                [
+                    Line(16, out modeText), Line(30, out labelText), Line(15, out waitPlayerToStart),
+                    Line(15, out finishFewGamesToUnlock),
+                ],
             },
         ];
     }
 
-    static Label Line(float size, out Label label) => label = new Label { Style = Theme.Body with { Size = size, Weight = Weight.Black, Outline = 0.08f } };
+    static Label Line(float size, out Label label) => label = new Label
+    {
+        Style = Theme.Body with { Size = size, Weight = Weight.Black, Outline = 0.08f },
+    };
 
     public void SetPicture(Sprite? sprite) => picture.Sprite = sprite;
     public void SetMode(string text) => modeText.Text = text;

@@ -9,21 +9,29 @@ public sealed class ChooseGameCards : HubPage
 
     readonly Scroll _scrollContent;
     readonly List<ShowCardAnimation> _cards;
-    readonly GameModeIconHolder icons = new((GameModeType.casual, Pictures.Find("toy_mainBuilding")), (GameModeType.competitive, Pictures.Find("toy_trophy")), (GameModeType.custom, Pictures.Find("toy_clanBuilding")));
+    readonly GameModeIconHolder icons = new((GameModeType.casual, Pictures.Find("toy_mainBuilding")),
+        (GameModeType.competitive, Pictures.Find("toy_trophy")), (GameModeType.custom, Pictures.Find("toy_clanBuilding")));
     readonly ButtonPlayUI play;
 
     public ChooseGameCards() : base("modes", Quarter.Contests)
     {
         Body.Children =
         [
-            new Scroll { Name = "game cards", Dock = Dock.Fill, Margin = (0, 0, 0, 150), IsVertical = false, IsHorizontal = true, Content = new Element().As(out var row) }.As(out _scrollContent),
+            new Scroll
+            {
+                Name = "game cards", Dock = Dock.Fill, Margin = (0, 0, 0, 150), IsVertical = false, IsHorizontal = true,
+                Content = new Element().As(out var row),
+            }.As(out _scrollContent),
             new ButtonPlayUI { Name = "older play", Dock = Dock.BottomCentre, Clicked = MatchMeGame }.As(out play),
         ];
         _cards =
         [
-            Card(row, GameModeType.casual, "toy_mainBuilding", Quarter.Town, MatchMeGame), Card(row, GameModeType.spectate, "toy_npc_park_1", Quarter.Shop, SpectateGame),
-            Card(row, GameModeType.custom, "toy_clanBuilding", Quarter.People, CreateCustomGame), Card(row, GameModeType.training, "toy_mayor", Quarter.Heroes, TrainingLevelOne),
-            Card(row, GameModeType.tournament, "toy_trophy", Quarter.Contests, TournamentGame), Card(row, GameModeType.twitch, "toy_minion1", Quarter.Heroes, ShowTwitchPlayPanel),
+            Card(row, GameModeType.casual, "toy_mainBuilding", Quarter.Town, MatchMeGame),
+            Card(row, GameModeType.spectate, "toy_npc_park_1", Quarter.Shop, SpectateGame),
+            Card(row, GameModeType.custom, "toy_clanBuilding", Quarter.People, CreateCustomGame),
+            Card(row, GameModeType.training, "toy_mayor", Quarter.Heroes, TrainingLevelOne),
+            Card(row, GameModeType.tournament, "toy_trophy", Quarter.Contests, TournamentGame),
+            Card(row, GameModeType.twitch, "toy_minion1", Quarter.Heroes, ShowTwitchPlayPanel),
         ];
         row.Width = firstAt + _cards.Sum(card => card.Element.Width + apart);
     }
@@ -38,7 +46,10 @@ public sealed class ChooseGameCards : HubPage
 
     ShowCardAnimation Card(Element row, GameModeType mode, string picture, Quarter quarter, Action chosen)
     {
-        var card = row.Put(new ChooseGameButton(mode, picture, Tones.Of(quarter), chosen) { Dock = Dock.Left, Pivot = new(0.5f, 0.5f), Size = new(ChooseGameButton.Wide, ChooseGameButton.Tall) });
+        var card = row.Put(new ChooseGameButton(mode, picture, Tones.Of(quarter), chosen)
+        {
+            Dock = Dock.Left, Pivot = new(0.5f, 0.5f), Size = new(ChooseGameButton.Wide, ChooseGameButton.Tall),
+        });
         return card.Add(new ShowCardAnimation { cardName = mode.ToString() });
     }
 

@@ -21,7 +21,11 @@ public sealed class ModeManager : BasePanel
             new Column
             {
                 Dock = Dock.TopStrip, Back = Theme.Panel, Padding = (22, 20), Gap = 12,
-                Children = [.. modeTemplates, new Button { Name = "back to modes", Icon = Icons.Back, Style = Theme.Quiet, Height = 46, Clicked = backToChooseMode }],
+                Children =
+                [
+                    .. modeTemplates,
+                    new Button { Name = "back to modes", Icon = Icons.Back, Style = Theme.Quiet, Height = 46, Clicked = backToChooseMode },
+                ],
             },
         ];
         Add<Listening>();
@@ -99,11 +103,21 @@ public sealed class ModeTemplate : Column
         var isWatched = mode == ModeManager.modeGameEnum.spectator;
         Children =
         [
-            new InputField { Name = "older room name", HintKey = "rooms_name", Height = 50, Limit = CreateGameUI.Longest, IsActive = createGame }.As(out gameRoomName),
-            new InputField { Name = "older room password", HintKey = "rooms_password", Height = 50, Limit = CreateGameUI.Longest, IsActive = false }.As(out passwordField),
+            new InputField
+            {
+                Name = "older room name", HintKey = "rooms_name", Height = 50, Limit = CreateGameUI.Longest,
+                IsActive = createGame,
+            }.As(out gameRoomName),
+            new InputField
+            {
+                Name = "older room password", HintKey = "rooms_password", Height = 50, Limit = CreateGameUI.Longest,
+                IsActive = false,
+            }.As(out passwordField),
             new Button
             {
-                Name = $"older {(createGame ? "open" : mode)}", Key = createGame ? "rooms_open" : isWatched ? "rooms_watch" : "rooms_join", Icon = isWatched ? Icons.Eye : Icons.Play, Height = 56, Style = Theme.Positive,
+                Name = $"older {(createGame ? "open" : mode)}",
+                Key = createGame ? "rooms_open" : isWatched ? "rooms_watch" : "rooms_join",
+                Icon = isWatched ? Icons.Eye : Icons.Play, Height = 56, Style = Theme.Positive,
                 Clicked = () => onActionClick?.Invoke(this),
             },
         ];

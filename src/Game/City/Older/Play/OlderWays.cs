@@ -22,15 +22,18 @@ static class OlderWays
             Tell("no_internet_connection_title", "needs_others");
     }
 
-    internal static void Tell(string title, string text) => MessageBox.Show(MessageBox.Type.Info, Localization.Localize(title), Localization.Localize(text), _ => MessageBox.ForceHide());
+    internal static void Tell(string title, string text) =>
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize(title), Localization.Localize(text), _ => MessageBox.ForceHide());
 
     internal static void Soon(GameModeType mode) => Tell($"gameMode_{mode}", "comingSoon");
 
     /// <summary>The list lies over the page that asks for it, where there is no hub.</summary>
-    internal static void Rooms(Element by, bool watches) => (GuiOrganize.instance.OrNull()?.JoinRoomPanelUI ?? by.Canvas!.Put(new JoinRoomPanelUI())).Open(watches);
+    internal static void Rooms(Element by, bool watches) =>
+        (GuiOrganize.instance.OrNull()?.JoinRoomPanelUI ?? by.Canvas!.Put(new JoinRoomPanelUI())).Open(watches);
 
     /// <summary>Leaves the room for good, if that is meant.</summary>
-    internal static void AskToLeave(BasePanel panel) => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEROOM"), Localization.Localize("AREYOUSURETOWANTLEAVEROOM"), yes =>
+    internal static void AskToLeave(BasePanel panel) =>
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEROOM"), Localization.Localize("AREYOUSURETOWANTLEAVEROOM"), yes =>
     {
         if (!yes)
             return;

@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using static Ruckus.Game.ModeManager.modeGameEnum;
 
 namespace Ruckus.Game;
 
@@ -23,9 +24,15 @@ public class PlayChooseModeUI : SlidingPanel
                         Width = 300, Back = Theme.Panel, Padding = (22, 20), Gap = 12,
                         Children =
                         [
-                            Way("older create", "rooms_open", showModePanel).As(out buttonCreateGame), Way("older join", "rooms_join", showJoinModePanel).As(out buttonJoinGame),
-                            Way("older match", "older_match_me", showMatchMePanel).As(out buttonMatch), Way("older tournament", "gameMode_tournament", TournamentMode).As(out buttonTournament),
-                            new Button { Name = "older back", Key = "CANCEL", Height = 46, Style = Theme.Quiet, Clicked = hidePlacChoosePanel },
+                            Way("older create", "rooms_open", showModePanel).As(out buttonCreateGame),
+                            Way("older join", "rooms_join", showJoinModePanel).As(out buttonJoinGame),
+                            Way("older match", "older_match_me", showMatchMePanel).As(out buttonMatch),
+                            Way("older tournament", "gameMode_tournament", TournamentMode).As(out buttonTournament),
+                            new Button
+                            {
+                                Name = "older back", Key = "CANCEL", Height = 46, Style = Theme.Quiet,
+                                Clicked = hidePlacChoosePanel,
+                            },
                         ],
                     },
                     new Element
@@ -33,8 +40,8 @@ public class PlayChooseModeUI : SlidingPanel
                         Size = new(420, 330),
                         Children =
                         [
-                            new ModeManager(this, new ModeTemplate(ModeManager.modeGameEnum.fiveVSfive, createGame: true)).As(out selectModePanel),
-                            new ModeManager(this, new ModeTemplate(ModeManager.modeGameEnum.fiveVSfive, createGame: false), new ModeTemplate(ModeManager.modeGameEnum.spectator, createGame: false)).As(out selectJoinModePanel),
+                            new ModeManager(this, new ModeTemplate(fiveVSfive, createGame: true)).As(out selectModePanel),
+                            new ModeManager(this, new ModeTemplate(fiveVSfive, createGame: false), new ModeTemplate(spectator, createGame: false)).As(out selectJoinModePanel),
                         ],
                     },
                 ],
@@ -45,7 +52,10 @@ public class PlayChooseModeUI : SlidingPanel
 
     protected override bool Slides => false;
 
-    static Button Way(string name, string key, Action clicked) => new() { Name = name, Key = key, Height = 58, Clicked = clicked, Style = Theme.Cool };
+    static Button Way(string name, string key, Action clicked) => new()
+    {
+        Name = name, Key = key, Height = 58, Clicked = clicked, Style = Theme.Cool,
+    };
 
     public void activeAllButtons() => Enable(GameVars.privilege_create, GameVars.privilege_join, GameVars.privilege_match);
     public void deactivateAllButtons() => Enable(false, false, false);

@@ -15,15 +15,27 @@ public sealed class CreateGameRoom : SlidingPanel
         Dock = Dock.Fill;
         Children =
         [
-            new Row { Dock = Dock.TopCentre, Position = new(0, -20), Gap = 24, Align = Align.Start, Children = [new Column { Width = 440, Gap = 8 }.As(out teamA), new Column { Width = 440, Gap = 8 }.As(out teamB)] },
+            new Row
+            {
+                Dock = Dock.TopCentre, Position = new(0, -20), Gap = 24, Align = Align.Start,
+                Children = [new Column { Width = 440, Gap = 8 }.As(out teamA), new Column { Width = 440, Gap = 8 }.As(out teamB)],
+            },
             new RoomTalk(sendRPCForChat) { Dock = Dock.BottomLeft, Position = new(20, 14) }.As(out chatRoom),
             new Column
             {
                 Dock = Dock.BottomRight, Position = new(-16, 14), Width = 260, Gap = 10,
                 Children =
                 [
-                    new Button { Name = "older leave room", Key = "leave", Height = 46, Style = Theme.Quiet, Clicked = () => OlderWays.AskToLeave(this) },
-                    new Button { Name = "older start", Key = "room_start", Height = 80, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = startGame }.As(out playButton),
+                    new Button
+                    {
+                        Name = "older leave room", Key = "leave", Height = 46, Style = Theme.Quiet,
+                        Clicked = () => OlderWays.AskToLeave(this),
+                    },
+                    new Button
+                    {
+                        Name = "older start", Key = "room_start", Height = 80, Sound = SoundType.TEAM_BATTLE_CLICK_READY,
+                        Clicked = startGame,
+                    }.As(out playButton),
                 ],
             },
         ];
@@ -36,7 +48,8 @@ public sealed class CreateGameRoom : SlidingPanel
     {
         GameVars.playersList = [.. new[] { "Pia_22", "Jean-Luc le Grand", "Zed" }.Select((name, i) => new PlayerInfo
         {
-            heroName = name, playerID = i + 1, isAdmin = i == 0, clanName = i == 1 ? "no_clan" : "Crumbs", member_role = i == 0 ? "admin" : "member", gameTeam = i == 2 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA,
+            heroName = name, playerID = i + 1, isAdmin = i == 0, clanName = i == 1 ? "no_clan" : "Crumbs",
+            member_role = i == 0 ? "admin" : "member", gameTeam = i == 2 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA,
         })];
         (GameVars.playerInfo, GameVars.playerID, GameVars.gameTeam) = (GameVars.playersList[0], 1, GameVars.GameTeam.TeamA);
         return new();
@@ -48,13 +61,15 @@ public sealed class CreateGameRoom : SlidingPanel
     public void setNewPlayers()
     {
         Log.Info($"isAdmin: {IsAdmin}");
-        var rows = GameVars.playersList.Index().ToLookup(player => player.Item.gameTeam == GameVars.GameTeam.TeamA, player => Line(player.Index, player.Item));
+        var rows = GameVars.playersList.Index().ToLookup(player => player.Item.gameTeam == GameVars.GameTeam.TeamA,
+            player => Line(player.Index, player.Item));
         (teamA.Children, teamB.Children) = ([.. rows[true]], [.. rows[false]]);
         playButton.SetActive(IsAdmin);
     }
 
     CreateGameUserTemplate Line(int index, PlayerInfo player) => IsAdmin
-        ? new(player, creategameSwapPlayer.Has(player), () => Room?.callChangeTeam(index), () => Room?.kickPlayerFromRoom(index), () => swapPlayer(player))
+        ? new(player, creategameSwapPlayer.Has(player), () => Room?.callChangeTeam(index), () => Room?.kickPlayerFromRoom(index),
+            () => swapPlayer(player))
         : new(player, false, null, null, null);
 
     void swapPlayer(PlayerInfo player)

@@ -7,7 +7,8 @@ sealed class CreateGameUserTemplate : Column
 {
     internal CreateGameUserTemplate(PlayerInfo player, bool isSelected, Action? move, Action? kick, Action? swap)
     {
-        var isAdmin = player.member_role == "admin";
+        // Both colours are those of clans everywhere.
+        var rank = player.member_role == "admin" ? new Colour(0, 0, 1) : new(0.674f, 0.439f, 0.184f);
         Gap = 2;
         Children =
         [
@@ -16,7 +17,12 @@ sealed class CreateGameUserTemplate : Column
                 Gap = 6, Children =
                 [
                     new RoomPlace(player) { Grow = 1, Move = move, Kick = kick },
-                    new Button { Name = $"swap {player.heroName}", Icon = Icons.Friends, Size = new(40), Style = (isSelected ? Theme.Positive : Theme.Quiet) with { IconSize = 20 }, Clicked = swap, IsActive = swap is not null },
+                    new Button
+                    {
+                        Name = $"swap {player.heroName}", Icon = Icons.Friends, Size = new(40),
+                        Style = (isSelected ? Theme.Positive : Theme.Quiet) with { IconSize = 20 }, Clicked = swap,
+                        IsActive = swap is not null,
+                    },
                 ],
             },
             new Row
@@ -24,7 +30,12 @@ sealed class CreateGameUserTemplate : Column
                 Gap = 10, Padding = (12, 0), Children =
                 [
                     new Label(player.clanName) { HasTags = false, Height = 18, Overflow = Overflow.Shorten, Style = Theme.Small },
-                    new Label(player.member_role.ToUpperInvariant()) { Style = Theme.Small with { Colour = isAdmin ? new Colour(0.4f, 0.5f, 1) : new Colour(0.674f, 0.439f, 0.184f), Weight = Weight.Black }, IsActive = player.member_role != "" },
+                    new Label(player.member_role.ToUpperInvariant())
+                    {
+                        Padding = (8, 1), Back = new() { Fill = rank, Corner = 8 },
+                        Style = Theme.Small with { Size = 13, Colour = Colour.White, Weight = Weight.Black },
+                        IsActive = player.member_role != "",
+                    },
                 ],
             },
         ];

@@ -21,12 +21,27 @@ public abstract class OlderOptions : SlidingPanel
                 Gap = 20, Align = Align.Start,
                 Children =
                 [
-                    Card(Switch("sound", changeSoundsOnOff).As(out sounds), Switch("music", musicStatus).As(out music), Switch("full_screen", ToggleFullscreen).As(out fullScreen),
-                        new DropDown { Name = "older resolution", Changed = chosen => Apply(availableResolutions[chosen]) }.As(out resolution),
+                    Card(Switch("sound", changeSoundsOnOff).As(out sounds), Switch("music", musicStatus).As(out music),
+                        Switch("full_screen", ToggleFullscreen).As(out fullScreen),
+                        new DropDown
+                        {
+                            Name = "older resolution", Changed = chosen => Apply(availableResolutions[chosen]),
+                        }.As(out resolution),
                         Switch("older_textures", null).As(out textures)),
                     Card(Switch("smart_cast", changeSmartCast).As(out smartCast), Switch("older_click", changeClick).As(out clickLeftRight),
                         Switch("smooth_edges", OnAntiAliasingChange).As(out antiAliasing), Switch("vertical_sync", null).As(out vSync),
-                        new Row { Gap = 10, Children = [new Slider { Name = "older sensitivity", Grow = 1, Changed = OnSensitivityChange }.As(out sensitivitySlider), new Label { Width = 50 }.As(out sensitivityValueLabel)] }),
+                        new Row
+                        {
+                            Gap = 10,
+                            Children =
+                            [
+                                new Slider
+                                {
+                                    Name = "older sensitivity", Grow = 1, Changed = OnSensitivityChange,
+                                }.As(out sensitivitySlider),
+                                new Label { Width = 50 }.As(out sensitivityValueLabel),
+                            ],
+                        }),
                 ],
             },
         ];
@@ -35,7 +50,10 @@ public abstract class OlderOptions : SlidingPanel
 
     protected IReadOnlyList<Resolution> availableResolutions { get; private set; } = [];
 
-    protected static Column Card(params Element[] lines) => new() { Width = 380, Back = Theme.Panel, Padding = (24, 22), Gap = 14, Children = lines };
+    protected static Column Card(params Element[] lines) => new()
+    {
+        Width = 380, Back = Theme.Panel, Padding = (24, 22), Gap = 14, Children = lines,
+    };
 
     /// <param name="changed">Null for what can only be read here.</param>
     protected static Toggle Switch(string key, Action<bool>? changed)
@@ -66,7 +84,7 @@ public abstract class OlderOptions : SlidingPanel
         availableResolutions = Display.Resolutions.Count < 2 ? [] : [.. DisplaySettingsHelper.OfferedResolutions(Display.Resolutions).Where(one => !isResolutionDisabled(one))];
         resolution.Options = [.. availableResolutions.Select(one => $"{one.Width} x {one.Height}")];
         resolution.SetActive(availableResolutions.Count > 0);
-        resolution.Set(availableResolutions.Index().FirstOrDefault(one => (one.Item.Width, one.Item.Height) == Display.Window, (-1, default)).Index);
+        resolution.Set(resolution.Options.ToList().IndexOf($"{Display.Window.Width} x {Display.Window.Height}"));
     }
 
     public static bool isResolutionDisabled(Resolution one) => (one.Width, one.Height) == (1280, 720);

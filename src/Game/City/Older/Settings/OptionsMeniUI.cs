@@ -11,7 +11,8 @@ public sealed class OptionsMeniUI : OlderOptions
     {
         Children[0].Put(Card(
             SoundAndLanguage.Line("music", new Slider { Name = "older music slider", Value = 1, Changed = sliderMusicChange }),
-            SoundAndLanguage.Volume("sound", SavedPreferences.SoundValue, value => SavedPreferences.SoundValue = value), Switch("shadows", changeShadows).As(out var shadows)));
+            SoundAndLanguage.Volume("sound", SavedPreferences.SoundValue, value => SavedPreferences.SoundValue = value),
+            Switch("shadows", changeShadows).As(out var shadows)));
         shadows.SetQuietly(GameVars.shadows);
         music.SetQuietly(true);
     }

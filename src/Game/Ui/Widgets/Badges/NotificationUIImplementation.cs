@@ -9,7 +9,10 @@ public class NotificationUIImplementation : Element, INotificationUI
     /// <summary>For the icon of what has news.</summary>
     public static readonly Colour greenTintColor = new(0, 1, 0);
 
-    static readonly Surface redNotif = new() { Fill = 0xFF7A60, FillBelow = 0xDB402E, Corner = 13, Edge = Colour.White, EdgeWidth = 2, Shadow = 4, ShadowDrop = 2 };
+    static readonly Surface redNotif = new()
+    {
+        Fill = 0xFF7A60, FillBelow = 0xDB402E, Corner = 13, Edge = Colour.White, EdgeWidth = 2, Shadow = 4, ShadowDrop = 2,
+    };
     static readonly Surface greenNotif = redNotif with { Fill = Tones.Ready.Lighter(0.2f), FillBelow = Tones.Ready.Darker(0.2f) };
 
     readonly Label notifText;
@@ -20,7 +23,13 @@ public class NotificationUIImplementation : Element, INotificationUI
     {
         (Dock, Position, Height, MinSize) = (Dock.TopRight, new(8, 8), 26, new(26, 26));
         (PassesPointer, IsFree, IsActive) = (true, true, false);
-        Children = [new Label { Dock = Dock.Centre, Margin = (7, 0), Style = Theme.Body with { Size = 15, Weight = Weight.Black } }.As(out notifText)];
+        Children =
+        [
+            new Label
+            {
+                Dock = Dock.Centre, Margin = (7, 0), Style = Theme.Body with { Size = 15, Weight = Weight.Black },
+            }.As(out notifText),
+        ];
     }
 
     public virtual void RefreshNotifs(Action<INotificationUI>? refreshed)

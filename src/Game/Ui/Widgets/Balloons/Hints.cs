@@ -22,6 +22,8 @@ public static class Hints
     static void Describe(Element by, string key, object?[] values, float after, float until)
     {
         var text = Localization.Localize(key);
-        HoverDescriptionSystem.On(by.Canvas!).Describe(by, values.Length > 0 ? string.Format(CultureInfo.InvariantCulture, text, values) : text, after, until);
+        if (values.Length > 0)
+            text = string.Format(CultureInfo.InvariantCulture, text, values);
+        HoverDescriptionSystem.On(by.Canvas!).Describe(by, text, after, until);
     }
 }

@@ -36,15 +36,18 @@ public sealed class HoverDescriptionSystem : Pane
     public static HoverDescriptionSystem? instance { get; private set; }
 
     /// <summary>The scene's one, made when it is first wanted.</summary>
-    public static HoverDescriptionSystem On(Canvas canvas) => instance.OrNull() is { } known && known.Canvas == canvas ? known : canvas.Put(new HoverDescriptionSystem());
+    public static HoverDescriptionSystem On(Canvas canvas) =>
+        instance.OrNull() is { } known && known.Canvas == canvas ? known : canvas.Put(new HoverDescriptionSystem());
 
     /// <param name="position">In pixels of the window; the label stands above it.</param>
-    public void ShowDescription(string text, Vector2 position, Vector2 additionalOffset = default)
+    public void ShowDescription(string text, Vector2 position, Vector2 additionalOffset = default) =>
+        Show(text, position, additionalOffset, Canvas!.Width - 60);
+
+    void Show(string text, Vector2 position, Vector2 additionalOffset, float widest)
     {
         (by, Alpha) = (null, 1);
         SetActive(true);
         descrptionLabel.Text = text;
-        // Whole sentences are broken into lines.
         descrptionLabel.Width = Math.Min(widest, sizePerCharacter * text.Length);
         var place = FromScreen(position + additionalOffset) - Area.Min + new Vector2(XOffset, YOffset);
         var half = backgroundSprite.Width / 2 + edge;
@@ -63,9 +66,10 @@ public sealed class HoverDescriptionSystem : Pane
         Span<Vector2> corners = stackalloc Vector2[4];
         element.Corners(corners);
         Vector2 low = Vector2.Min(corners[0], corners[2]), high = Vector2.Max(corners[0], corners[2]);
-        ShowDescription(text, new((low.X + high.X) / 2, high.Y));
+        // Whole sentences are broken into lines.
+        Show(text, new((low.X + high.X) / 2, high.Y), default, widest);
         if (backgroundSprite.Position.Y + backgroundSprite.Height > Height - edge)
-            ShowDescription(text, new((low.X + high.X) / 2, low.Y), new(0, -(backgroundSprite.Height + 2 * YOffset) * Canvas!.ScaleFactor));
+            Show(text, new((low.X + high.X) / 2, low.Y), new(0, -(backgroundSprite.Height + 2 * YOffset) * Canvas!.ScaleFactor), widest);
         (by, this.after, this.until, age, Alpha) = (element, after, until, 0, 0);
     }
 

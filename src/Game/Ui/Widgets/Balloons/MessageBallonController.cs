@@ -41,7 +41,10 @@ public class MessageBallonController : Pane
                             new Label { Height = 88, Fits = true }.As(out messageBoxText),
                         ],
                     },
-                    new Label { Dock = Dock.Fill, Margin = (18, 10), Align = Align.Centre, Fits = true, PassesPointer = true }.As(out messageFullText),
+                    new Label
+                    {
+                        Dock = Dock.Fill, Margin = (18, 10), Align = Align.Centre, Fits = true, PassesPointer = true,
+                    }.As(out messageFullText),
                 ],
             }.As(out messageBox),
         ];
@@ -49,19 +52,23 @@ public class MessageBallonController : Pane
 
     /// <param name="autoShutDown">Seconds until it closes by itself; at 0 it stays.</param>
     /// <param name="dedicatedViewPort">What it lies in, from now on.</param>
-    public virtual void ShowMessage(Element target, AngleDegrees side, string title, string message, float autoShutDown = 0, Element? dedicatedViewPort = null,
-        MessageBalloonType messageType = MessageBalloonType.Full) => Show(target, side, title, message, default, messageType, autoShutDown, dedicatedViewPort, message);
+    public virtual void ShowMessage(Element target, AngleDegrees side, string title, string message, float autoShutDown = 0,
+        Element? dedicatedViewPort = null, MessageBalloonType messageType = MessageBalloonType.Full) =>
+        Show(target, side, title, message, default, messageType, autoShutDown, dedicatedViewPort, message);
 
     /// <param name="offset">Further away from the target.</param>
-    public virtual void ShowMessage(Element target, AngleDegrees side, string title, string message, Vector2 offset, MessageBalloonType messageType, float autoShutDown = 0, Element? dedicatedViewPort = null) =>
+    public virtual void ShowMessage(Element target, AngleDegrees side, string title, string message, Vector2 offset,
+        MessageBalloonType messageType, float autoShutDown = 0, Element? dedicatedViewPort = null) =>
         Show(target, side, title, message, offset, messageType, autoShutDown, dedicatedViewPort, message);
 
-    public void ShowMessage(Element target, AngleDegrees side, string title, string message, Vector2 offset, float autoShutDown = 0, Element? dedicatedViewPort = null) =>
+    public void ShowMessage(Element target, AngleDegrees side, string title, string message, Vector2 offset, float autoShutDown = 0,
+        Element? dedicatedViewPort = null) =>
         Show(target, side, title, message, offset, MessageBalloonType.Full, autoShutDown, dedicatedViewPort, messageFullText.Text);
 
     public virtual void HideArrow() => SetActive(false);
 
-    void Show(Element aim, AngleDegrees side, string title, string message, Vector2 offset, MessageBalloonType type, float autoShutDown, Element? dedicatedViewPort, string fullText)
+    void Show(Element aim, AngleDegrees side, string title, string message, Vector2 offset, MessageBalloonType type, float autoShutDown,
+        Element? dedicatedViewPort, string fullText)
     {
         var isFull = type == MessageBalloonType.Full;
         messageFullText.SetActive(!isFull);

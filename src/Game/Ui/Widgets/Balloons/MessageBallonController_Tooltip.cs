@@ -16,8 +16,8 @@ public sealed class MessageBallonController_Tooltip : MessageBallonController
     /// <summary>What is being explained.</summary>
     public Element? currentObject { get; private set; }
 
-    public override void ShowMessage(Element target, AngleDegrees side, string title, string message, float autoShutDown = 0, Element? dedicatedViewPort = null,
-        MessageBalloonType messageType = MessageBalloonType.Full)
+    public override void ShowMessage(Element target, AngleDegrees side, string title, string message, float autoShutDown = 0,
+        Element? dedicatedViewPort = null, MessageBalloonType messageType = MessageBalloonType.Full)
     {
         base.ShowMessage(target, side, title, message, autoShutDown, dedicatedViewPort, messageType);
         currentObject = target;
@@ -35,6 +35,7 @@ public sealed class MessageBallonController_Tooltip : MessageBallonController
     void Resize(float from, float to, Action? done = null)
     {
         scaleRoutine?.Stop();
-        scaleRoutine = popupTooltip.Animate(scaleTime, share => popupTooltip.Scale = new Vector2(from + (to - from) * share), Ease.Linear, done, gameTime: true);
+        scaleRoutine = popupTooltip.Animate(scaleTime, share => popupTooltip.Scale = new Vector2(from + (to - from) * share), Ease.Linear,
+            done, gameTime: true);
     }
 }

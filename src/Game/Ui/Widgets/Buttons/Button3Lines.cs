@@ -31,6 +31,7 @@ public sealed class Button3Lines : Button
 
     static Label Line(float size) => new()
     {
-        Height = size * 1.3f, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, IsActive = false, Style = Theme.Body with { Size = size, Weight = Weight.Black, Outline = 0.08f },
+        Height = size * 1.3f, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, IsActive = false,
+        Style = Theme.Body with { Size = size, Weight = Weight.Black, Outline = 0.08f },
     };
 }

@@ -47,9 +47,16 @@ public sealed class ButtonFlareAnimation : ElementComponent
     public static void GleamOn(Button button)
     {
         const float width = 46, lean = -18;
-        var gleam = new Element { Dock = Dock.Left, Size = new(width, button.Height * 1.4f), Angle = lean, Back = new() { Fill = Colour.White.With(0.3f), Corner = 0 }, Position = new(-3 * width, 0) };
+        var gleam = new Element
+        {
+            Dock = Dock.Left, Size = new(width, button.Height * 1.4f), Angle = lean,
+            Back = new() { Fill = Colour.White.With(0.3f), Corner = 0 }, Position = new(-3 * width, 0),
+        };
         button.Put(new Element { Dock = Dock.Fill, Clips = true, PassesPointer = true, Children = [gleam] });
-        var way = gleam.Add(new TweenPosition2D { wAnchorPosition = true, time = 0.7f, from = gleam.Position, to = new(button.Width + 2 * width, 0) });
+        var way = gleam.Add(new TweenPosition2D
+        {
+            wAnchorPosition = true, time = 0.7f, from = gleam.Position, to = new(button.Width + 2 * width, 0),
+        });
         button.Add(new ButtonFlareAnimation { animation = way });
     }
 }

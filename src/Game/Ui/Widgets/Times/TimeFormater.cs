@@ -25,7 +25,8 @@ public sealed class TimeFormater
     public string formatTime(long ticks) => prepareTimeFormat(new(ticks));
 
     /// <param name="wholeSeconds">As it comes from the backend. Anything but a whole number throws.</param>
-    public string formatTime(string wholeSeconds) => formatTime(long.Parse(wholeSeconds, CultureInfo.InvariantCulture) * TimeSpan.TicksPerSecond);
+    public string formatTime(string wholeSeconds) =>
+        formatTime(long.Parse(wholeSeconds, CultureInfo.InvariantCulture) * TimeSpan.TicksPerSecond);
 
     /// <summary>Once a unit is written, all smaller ones follow.</summary>
     string prepareTimeFormat(TimeSpan time)
