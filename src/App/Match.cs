@@ -18,6 +18,9 @@ static class Match
         Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
         Practice.Register();
         Fights.Register();
+        testArenaVars.Without = options.Text("without").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        if (Array.Find(testArenaVars.Without, part => typeof(GameVars).GetField(part) is null) is { } unknown)
+            throw new ArgumentException($"Matches have no {unknown}.");
         (Practice.Cast, Practice.OtherAbilities) = (options.Number("cast", 0), options.Has("other"));
     }
 

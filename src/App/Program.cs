@@ -50,6 +50,7 @@ switch (options.Verb)
             ./play match --seed 7 --heroes a,b      ten bots without a picture, as fast as it goes, and the result
                    --seeds 300 --cores 4            so many matches, and what they have in common
                    --bare b                         side b goes without cards, plants and power-ups
+                   --without wBomber,wNPC           without these parts; wBigBoss, wMinions, wGold and wGlider are others
                    --beginner --mode fakeCasual     a simple player in team A, in his first matches
                    --beginner --mode casual --trophies 1000     and in later ones
             ./play host --players 2                 opens a match to others: it begins when so many have come, with bots in the other seats

@@ -14,6 +14,9 @@ public sealed class testArenaVars : Component
     public GameVars.GameTeam debugGameTeam = GameVars.GameTeam.TeamA;
     public testCreatePlayerList? testCreatePlayerList;
 
+    /// <summary>Names of switches that stay off, whatever the arena wants.</summary>
+    public static string[] Without { get; set; } = [];
+
     public static testArenaVars? Instance => World.Only<testArenaVars>();
 
     public void SetVars(bool myPlayerBot)
@@ -21,6 +24,8 @@ public sealed class testArenaVars : Component
         (GameVars.wGlider, GameVars.wBots, GameVars.wMinions, GameVars.wGold, GameVars.wUI, GameVars.spectateMode) = (wGlider, wBots, wMinions, wGold, wUI, SpectateMode);
         (GameVars.wGameQuests, GameVars.wBigBoss, GameVars.wNPC, GameVars.wBomber) = (wGameQuests, wBigBoss, wNPC, wBomber);
         (GameVars.CameraOnTotal, GameVars.BOT_DEBUG) = (CameraOnTotal, BotDebug);
+        foreach (var part in Without)
+            typeof(GameVars).GetField(part)!.SetValue(null, false);
         GameVars.wGlider &= GameVars.configJSON is not { } config || !config.Has("glider") || config["glider"].Bool;
         if (GameVars.playersList.Count > 0 && !GameVars.TUTORIAL)
             return;

@@ -28,7 +28,8 @@ public class Npc_Context(Npc_Creature creature)
     public bool IsKilled() => Info.dead;
     public bool IsFullHealth() => Info.health >= Info.maxHealth;
 
-    public bool AreEnemiesCloseToCamp() => Info.heroTargets.Exists(isNear ??= hero => hero != null && IsSeen(hero));
+    /// <summary>Whoever hides doesn't stir it.</summary>
+    public bool AreEnemiesCloseToCamp() => Info.heroTargets.Exists(isNear ??= hero => hero != null && hero.IsAttackable() && IsSeen(hero));
     public bool HaveNoCloseEnemiesToCamp() => !Info.ActorsAround.Exists(actor => actor != null && actor.IsAttackable() && IsSeen(actor));
 
     bool IsSeen(ObjectActor actor) => Vector3.Distance(actor.meshTransform.Position, Camp.BalancedPosition) <= creature.Awareness.Radius;
