@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -60,5 +61,26 @@ public class ElixirTests : TwoHeroes
         shop.SetElixirAmmount(200);
         shop.BuyItemByID("respawn");
         Assert.Equal(200, shop.currentElixir);
+    }
+
+    [Fact]
+    public void It_brings_a_fallen_hero_back_and_takes_a_living_one_home()
+    {
+        var (shop, home) = (victim.elixirManager!, victim.spawnPosition);
+        shop.SetElixirAmmount(260);
+        victim.hit(9999, attacker, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(1);
+        Assert.True(victim.dead);
+        shop.BuyItemByID("respawn");
+        World.Run(1);
+        Assert.Equal((false, 60), (victim.dead, shop.currentElixir));
+
+        victim.meshTransform.Jump(home + new Vector3(8, 0, 0));
+        World.Run(3);
+        shop.BuyItemByID("recall");
+        World.Run(4.5);
+        Assert.True(Vector3.Distance(victim.meshTransform.Position, home) > 7);
+        World.Run(1);
+        Assert.True(Vector3.Distance(victim.meshTransform.Position, home) < 1);
     }
 }

@@ -149,6 +149,26 @@ public sealed class MatchFlowTests : InWorld
     }
 
     [Fact]
+    public void Elixir_lifts_a_hero_up_again_from_where_he_stands()
+    {
+        Play();
+        World.Run(8);
+        Press(Key.Space);
+        World.Run(4);
+        Press(Key.Space);
+        World.Run(5);
+        var place = Me.meshTransform.Position;
+        Me.elixirManager!.SetElixirAmmount(90);
+        Me.RequestBuyItem("paraglyder");
+        World.Run(0.5);
+        Assert.True(Me.IsHeroOnGlider);
+        Assert.InRange(Vector3.Distance(Me.meshTransform.Position with { Y = 0 }, place with { Y = 0 }), 2, 12);
+        Press(Key.Space);
+        World.Run(3);
+        Assert.Equal((false, false, 10), (Me.IsHeroOnGlider, Me.IsSilenced, Me.elixirManager.currentElixir));
+    }
+
+    [Fact]
     public void A_free_camera_goes_where_the_player_pulls_it()
     {
         Play();

@@ -16,7 +16,19 @@ public sealed class PlantLava : ThrownEffect
     public float scaleSpeed = 0.2f;
 
     public static void Throw(Template template, Vector3 goal, Plant plant, float damage, float scaleSpeed, float duration) =>
-        Throw<PlantLava>(template, goal, plant, damage, lava => (lava.scaleSpeed, lava.lifetime) = (scaleSpeed, duration + 1.5f));
+        Throw<PlantLava>(template, goal, plant, damage, lava =>
+        {
+            lava.lifetime = duration + 1.5f;
+            lava.SetScaleSpeed(scaleSpeed);
+        });
+
+    [Remote(From.Server)]
+    public void SetScaleSpeed(float speed)
+    {
+        scaleSpeed = speed;
+        if (NetworkUtils.IsServer)
+            Call(nameof(SetScaleSpeed), To.Others, speed);
+    }
 
     public override void OnReused()
     {
