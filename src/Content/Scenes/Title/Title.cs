@@ -185,6 +185,14 @@ public static class Title
         if (Sound.IsOn)
             Soundscape.Music("theme_menu");
         (Title.showScreen, Title.put) = (showScreen, put);
+        if (Hub is { } hub)
+        {
+            hub.Duo.FriendStartForSerchingGame -= ComeAlong;
+            hub.Duo.FriendStartForSerchingGame += ComeAlong;
+        }
         put(found = new() { DidOpen = _ => showScreen(false), DidClose = _ => showScreen(true), Complete = Depart });
     }
+
+    /// <summary>Whoever was called flies as well.</summary>
+    static void ComeAlong(bool begins) => Flight.IsDue = begins;
 }
