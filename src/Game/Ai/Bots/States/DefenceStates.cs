@@ -8,7 +8,7 @@ public abstract class StateRunning(StateMachineContext context) : ContextState(c
 {
     const float arrived = 2;
 
-    Vector3 walkPoint;
+    protected Vector3 walkPoint;
 
     protected abstract Vector3 Goal { get; }
 
@@ -39,11 +39,33 @@ public sealed class StateDefendMainBase(StateMachineContext context) : StateRunn
     protected override Vector3 Goal => NavigationUtils.GetRandomPointInArea(Context.ReturnPoint, reach);
 }
 
-/// <summary>To a fountain that suffices, or home, and stays there.</summary>
+/// <summary>To a fountain that suffices, or home, and stays there. Where nobody is near, elixir shortens the way or the wait.</summary>
 public sealed class StateGoToHeal(StateMachineContext context) : StateRunning(context)
 {
+    const float farAway = 40;
+
+    bool hasBought;
+
+    /// <summary>Any order would end a recall.</summary>
+    public override void Action()
+    {
+        if (!hasBought && !Context.HaveTargets())
+            hasBought = Vector3.Distance(Input.Position, walkPoint) > farAway ? GoesHomeAtOnce() : Output.BuyItem(ElixirBuilderByXP.ExtraElixirItems.healing);
+        if (!Input.GetInfo().isTeleporting)
+            base.Action();
+    }
+
+    bool GoesHomeAtOnce()
+    {
+        if (!Output.BuyItem(ElixirBuilderByXP.ExtraElixirItems.recall))
+            return false;
+        walkPoint = Input.GetBase();
+        return true;
+    }
+
     public override void EntryAction()
     {
+        hasBought = false;
         Input.GetInfo().AttackTarget2 = null;
         Context.HealthFountain = Context.GetClosestFountain();
         base.EntryAction();

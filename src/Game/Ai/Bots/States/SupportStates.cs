@@ -5,7 +5,15 @@ namespace Ruckus.Game;
 /// <summary>Nothing to do: off to the safe point of the lane, where something will come.</summary>
 public sealed class StateIdle(StateMachineContext context) : StateGoToSafePoint(context);
 
-public sealed class StateDead(StateMachineContext context) : ContextState(context);
+/// <summary>Comes back at once when the town hall is in need and elixir suffices.</summary>
+public sealed class StateDead(StateMachineContext context) : ContextState(context)
+{
+    public override void Action()
+    {
+        if (TowerAttackManager.instance!.IsMyBaseUnderAttack(Input.GetTeam()))
+            Output.BuyItem(ElixirBuilderByXP.ExtraElixirItems.respawn);
+    }
+}
 
 /// <summary>Each life begins under the glider, which carries the bot to the place it has chosen.</summary>
 public sealed class StateUseGlider(StateMachineContext context) : ContextState(context)
