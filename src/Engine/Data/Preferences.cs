@@ -19,6 +19,9 @@ public static class Preferences
     static Json values = new(), secrets = new();
     static double due;
 
+    /// <summary>The last attempt to write has worked.</summary>
+    public static bool AreKept { get; private set; } = true;
+
     public static bool Has(string key) => Values.Has(key);
     public static int GetInt(string key, int otherwise = 0) => Has(key) ? Values[key].Int : otherwise;
     public static float GetFloat(string key, float otherwise = 0) => Has(key) ? Values[key].Float : otherwise;
@@ -53,7 +56,7 @@ public static class Preferences
         if (changed.Count == 0)
             return;
         due = Clock.Real + untilNextTry;
-        Try(() =>
+        AreKept = Try(() =>
         {
             using var _ = Files.Lock(turn);
             var stored = Read(() => Files.Text(file));
@@ -121,7 +124,7 @@ public static class Preferences
     {
         Load();
         change(secrets);
-        Try(() =>
+        AreKept = Try(() =>
         {
             using var _ = Files.Lock(turn);
             var stored = ReadSecrets();
@@ -142,15 +145,17 @@ public static class Preferences
     }
 
     /// <summary>A full disk or a damaged file costs what was stored there, not the game.</summary>
-    static void Try(Action access)
+    static bool Try(Action access)
     {
         try
         {
             access();
+            return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or CryptographicException)
         {
             Log.Warning($"Preferences: {error.Message}");
+            return false;
         }
     }
 

@@ -10,7 +10,7 @@ sealed class Unpacking : Component
 
     /// <summary>What lies in one patch of this size is drawn as one; so many of them at a time don't hold the window.</summary>
     const float patch = 20;
-    const int atOnce = 3;
+    const int atOnce = 6;
 
     readonly Queue<SceneObject[]> meadow = [];
     readonly List<(SceneObject Thing, Vector3 Size, Figure? Still, double From)> growing = [];

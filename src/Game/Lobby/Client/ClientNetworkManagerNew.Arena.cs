@@ -106,6 +106,8 @@ partial class ClientNetworkManagerNew
             Get<LoginManager>()!.SoftLogin();
         init();
         gameState = GameState.Lobby;
+        if (!HasArrived && !Preferences.AreKept)
+            toTell ??= "nothing_kept";
         HasArrived = true;
         lobbyCommunicator.reconnectingLobby = false;
         changeLobbyPlayerStatus(Status.Pregame);
