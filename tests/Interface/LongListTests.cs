@@ -94,6 +94,14 @@ public class LongListTests : InWorld
         World.Run(0.1);
         Assert.Equal("0-3", Awake());
 
+        // News in the middle of the list leave the player there.
+        list.Fill(Enumerable.Range(0, 30), number => new Element($"{number}"));
+        list.positionContentAt(12);
+        World.Run(0.1);
+        list.Fill(Enumerable.Range(0, 40), number => new Element($"{number}"));
+        World.Run(0.1);
+        Assert.Equal((720, "12-21"), (list.Content.Position.Y, Awake()));
+
         void Fill(int count)
         {
             for (var i = 0; i < count; i++)

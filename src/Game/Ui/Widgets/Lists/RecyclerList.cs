@@ -30,12 +30,15 @@ public sealed class RecyclerList : Scroll
     /// <summary>From one row to the next.</summary>
     public void SetupEelementSize(float size) => deltaSize = size;
 
-    /// <summary>One row for each of these, in place of those that were there.</summary>
+    /// <summary>One row for each of these, in place of those that were there. Whoever has scrolled stays where he is.</summary>
     public void Fill<T>(IEnumerable<T> data, Func<T, Element> template)
     {
+        var at = _grid.Position.Y;
         ClearList();
         foreach (var one in data)
             AddElement(() => template(one));
+        at = Math.Clamp(at, 0, Math.Max(0, heightOfContentList - Height));
+        (startIndex, _grid.Position) = ((int)(at / deltaSize), new(0, at));
         DisableElements();
     }
 
@@ -90,7 +93,7 @@ public sealed class RecyclerList : Scroll
         inicalized = false;
         _grid.Clear();
         listElements.Clear();
-        (_grid.Height, heightOfContentList, startIndex, lastNormalized) = (contentGirdDefaultSize, 0, 0, 1);
+        (_grid.Height, _grid.Position, heightOfContentList, startIndex, lastNormalized) = (contentGirdDefaultSize, default, 0, 0, 1);
     }
 
     /// <summary>Scrolls until this row is at the top.</summary>
