@@ -86,6 +86,7 @@ public sealed class HeroControls : Element
             movementJoystick.OnActiveMove += () => adapter.AttackIsLocked = false;
         }
         Arrange();
+        ShowAbilities(true);
     }
 
     /// <summary>Where the power-up shows.</summary>
@@ -282,11 +283,13 @@ public sealed class HeroControls : Element
         glider.Land(letGo, hero!);
     }
 
-    /// <summary>Nobody casts anything from under a glider.</summary>
+    /// <summary>Nobody casts anything from under a glider, and who only watches sends nobody to attack.</summary>
     void ShowAbilities(bool show)
     {
-        foreach (var control in (Element[])[.. superPowerAttackAdapters, .. attacks])
-            control.SetActive(show);
+        foreach (var ability in superPowerAttackAdapters)
+            ability.SetActive(show);
+        foreach (var attack in attacks)
+            attack.SetActive(show && !GameVars.spectateMode);
     }
 
     public void RestoreUIAfterGlider()

@@ -57,7 +57,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new HudMessage(Theme.Title, new(0, -180)) { ReplacesOld = true }.As(out bigMessage),
             new HudMessage(Theme.Title with { Size = 60 }, new(0, -230)) { ReplacesOld = true }.As(out centralMessage),
             new HeroControls(mainHealthUI).As(out controls),
-            new ItemBuyIngamePanel().As(out items),
+            new ItemBuyIngamePanel { IsActive = !GameVars.spectateMode }.As(out items),
             new ShopPanel().As(out plants),
             new Column
             {
@@ -65,7 +65,7 @@ public sealed class InGameGUI : Pane, IDisposable
                 Children =
                 [
                     new HealthBarControllerMinimapUI().As(out attackHpBar),
-                    new Row { Gap = 5, Padding = (4, 0), Children = [.. Enum.GetValues<AlertType>().Select(Signal)] },
+                    new Row { Gap = 5, Padding = (4, 0), IsActive = !GameVars.spectateMode, Children = [.. Enum.GetValues<AlertType>().Select(Signal)] },
                     new Minimap().As(out var minimap),
                 ],
             }.As(out corner),

@@ -68,7 +68,7 @@ public sealed class MainHealthUI : Element
 
     public void setNoHero()
     {
-        healthText.Text = "No Hero";
+        (healthText.Text, picture.Sprite, title.Key) = ("No Hero", Icons.Eye, null);
         health.Value = experience.Value = 0;
     }
 

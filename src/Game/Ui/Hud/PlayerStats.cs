@@ -22,7 +22,8 @@ public sealed class PlayerStats : Row
     {
         this.stats = stats;
         var player = stats.playerInfo;
-        (Padding, Gap, Back) = ((8, 3), 8, player == GameVars.playerInfo ? markMyHero : isMarked ? mark : line);
+        var isMine = player == GameVars.playerInfo && !GameVars.spectateMode;
+        (Padding, Gap, Back) = ((8, 3), 8, isMine ? markMyHero : isMarked ? mark : line);
         Children =
         [
             new Element
@@ -42,7 +43,7 @@ public sealed class PlayerStats : Row
                 Width = name, Gap = 0, Along = Align.Centre,
                 Children =
                 [
-                    new Label(InGameUtils.NameOf(player.heroName, player.heroType, player == GameVars.playerInfo))
+                    new Label(InGameUtils.NameOf(player.heroName, player.heroType, isMine))
                     {
                         Width = name, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 16 },
                     },

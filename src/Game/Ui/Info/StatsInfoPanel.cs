@@ -8,6 +8,7 @@ public sealed class StatsInfoPanel : BasePanel
     readonly TeamHolderStatsPanel teamLeft, teamRight;
     readonly HeroStatsInfoPanel heroStats;
     readonly WeaponStatsInfoPanel weaponInfo;
+    readonly Column ofHero;
 
     public StatsInfoPanel() : base("info")
     {
@@ -20,7 +21,7 @@ public sealed class StatsInfoPanel : BasePanel
                 Children =
                 [
                     new TeamHolderStatsPanel(isLeft: true).As(out teamLeft),
-                    new Column { Width = 620, Gap = 12, Children = [new HeroStatsInfoPanel().As(out heroStats), new WeaponStatsInfoPanel().As(out weaponInfo)] },
+                    new Column { Width = 620, Gap = 12, Children = [new HeroStatsInfoPanel().As(out heroStats), new WeaponStatsInfoPanel().As(out weaponInfo)] }.As(out ofHero),
                     new TeamHolderStatsPanel(isLeft: false).As(out teamRight),
                 ],
             },
@@ -53,8 +54,7 @@ public sealed class StatsInfoPanel : BasePanel
     {
         teamLeft.Refresh();
         teamRight.Refresh();
-        heroStats.SetActive(hero is not null);
-        weaponInfo.SetActive(hero is not null);
+        ofHero.SetActive(hero is not null);
         if (hero is null)
             return;
         heroStats.Refresh(hero);
