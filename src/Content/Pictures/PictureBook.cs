@@ -20,7 +20,7 @@ public static class PictureBook
         ["boss"] = () => Of(Figures.Get("miniBoss"), joints: ["Head"]),
         ["notice_bomb"] = () => Signs.Bomb, ["notice_lava"] = () => Icons.Flame,
 
-        ["weapon_cop_1"] = () => Thing("toaster", blue), ["weapon_cop_1_2"] = () => Thing("tower_shield", blue),
+        ["weapon_cop_1"] = () => Thing("toaster", blue), ["weapon_cop_1_2"] = () => Thing("tower_shield", gold),
         ["weapon_cop_2"] = () => Thing("tape", gold), ["weapon_cop_2_2"] = () => Thing("donut", rust, pitch: 50),
         ["weapon_grandma_1"] = () => Thing("cake", violet), ["weapon_grandma_2"] = () => Thing("dentures", teal),
         ["weapon_butcher_1"] = () => InHand("butcher", rust),
