@@ -54,7 +54,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
                         Children =
                         [
                             new Row { Gap = 6 }.As(out look), new Row { Gap = 6 }.As(out abilities), new PowerChoice { Changed = selectLobbyPower }.As(out powers),
-                            new GliderChoice { Size = new(small), Back = Tones.Frame, Changed = id => Own.gliderSkin = id }.As(out glider),
+                            new GliderChoice { Size = new(small), Changed = id => Own.gliderSkin = id }.As(out glider),
                         ],
                     },
                 ],

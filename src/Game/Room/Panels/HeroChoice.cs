@@ -18,7 +18,7 @@ sealed class HeroChoice : Column
             new Row
             {
                 Gap = 14,
-                Children = [new PowerChoice { Changed = changePower }, new GliderChoice { Size = new(tile - 12), Back = PowerChoice.Frame, Changed = changeGlider }],
+                Children = [new PowerChoice { Changed = changePower }, new GliderChoice { Size = new(tile - 12), Changed = changeGlider }],
             },
         ];
     }

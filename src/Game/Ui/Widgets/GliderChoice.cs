@@ -6,10 +6,11 @@ namespace Ruckus.Game;
 public sealed class GliderChoice : Button
 {
     const int kinds = 9;
+    static readonly Surface sky = new() { Fill = 0x9AD0F5, FillBelow = 0xDDF1FC, Corner = 12, Edge = Theme.Ground, EdgeWidth = 3 };
 
     public GliderChoice()
     {
-        (Name, Clicked) = ("glider choice", Next);
+        (Name, Back, Clicked) = ("glider choice", sky, Next);
         Show();
     }
 
@@ -28,5 +29,5 @@ public sealed class GliderChoice : Button
         Changed?.Invoke(glider);
     }
 
-    void Show() => Children = [new Image(Pictures.Find($"toy_glider_skin_{PrefManager.GetSelectedGliderID()}")) { Dock = Dock.Fill, Margin = 5, PassesPointer = true }];
+    void Show() => Children = [new Image(Pictures.Find($"toy_glider_skin_{PrefManager.GetSelectedGliderID()}")) { Dock = Dock.Fill, Margin = -3, PassesPointer = true }];
 }

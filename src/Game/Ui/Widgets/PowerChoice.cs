@@ -7,8 +7,7 @@ namespace Ruckus.Game;
 public sealed class PowerChoice : Row
 {
     public static readonly IReadOnlyList<GameVars.LobbyAbility> Powers = [GameVars.LobbyAbility.rangedHealth, GameVars.LobbyAbility.shield, GameVars.LobbyAbility.reflectDamage];
-    internal static readonly Surface Frame = new() { Fill = Theme.Ground, Corner = 12 };
-    static readonly Surface chosenFrame = Frame with { Fill = Theme.Gold };
+    static readonly Surface frame = new() { Fill = Theme.Ground, Corner = 12 }, chosenFrame = frame with { Fill = Theme.Gold };
 
     readonly Dictionary<GameVars.LobbyAbility, Button> buttons = [];
     readonly Label description;
@@ -37,7 +36,7 @@ public sealed class PowerChoice : Row
         var isNew = power != Chosen;
         PrefManager.SetSelectedLobbyPower(power);
         foreach (var (which, button) in buttons)
-            button.Back = which == power ? chosenFrame : Frame;
+            button.Back = which == power ? chosenFrame : frame;
         description.Key = $"{power}Description";
         if (isNew)
             Changed?.Invoke(power);
