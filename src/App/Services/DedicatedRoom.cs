@@ -17,7 +17,7 @@ static class DedicatedRoom
         Prepare(new([]));
         try
         {
-            return Play(GameRoom.Open(new() { Options = options, Pass = pass }));
+            return Play(GameRoom.Open(new() { Options = options, Pass = pass, HasOwnDocuments = true }));
         }
         catch (IOException error)
         {

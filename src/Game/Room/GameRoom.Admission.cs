@@ -36,7 +36,7 @@ public sealed partial class GameRoom
 
     Answer Approve(Player player, Packet values)
     {
-        if (keeper.Recognise(values.Read<string>()) is not { } guest || kicked.Contains(guest.Id))
+        if (keeper.Recognise(values.Read<string>()) is not { } guest || !guest.Watches && kicked.Contains(guest.Id))
             return Answer.Refuse("This ticket isn't good here.");
         keeper.LetIn(player, guest);
         return Answer.Accept(Scene);

@@ -63,6 +63,8 @@ public sealed partial class GameRoom : Tidal_Scriptlet
     /// <summary>Opens a room in this process. One with a lobby loads its arena when it has all documents, others at once.</summary>
     public static GameRoom Open(GameRoom room, int port = Port)
     {
+        if (Instance.OrNull() is { HasEnded: false } other)
+            return other; // a process has one match
         GameVars.resetData();
         (GameVars.DEBUG, GameVars.isServer, GameVars.gameState) = (false, true, GameVars.GameState.CreateGame);
         PHPCommunicator.serverPrefix = "server/";
@@ -96,7 +98,7 @@ public sealed partial class GameRoom : Tidal_Scriptlet
         Network.Joined += Greet;
         Network.Left += Drop;
         GameVars.OnGameOver += Finish;
-        Log.Info("[~] game on");
+        Log.Info($"{GameVars.version}\n[~] game on");
     }
 
     protected override void Destroyed()

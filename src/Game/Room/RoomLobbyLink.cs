@@ -84,6 +84,7 @@ public sealed class RoomLobbyLink : Component
     [Message(Sender.Server)]
     void loadConfigResponse(string text, LinkPeer lobby)
     {
+        Log.Info($"loadConfigResponse\nloadAllJsons {Clock.Real:0.###}");
         GameVars.configVars = text;
         LoadVars.Apply("config", text, GameVars.initConfig);
         Network.Rate = GameRoom.StreamRate;
@@ -93,6 +94,7 @@ public sealed class RoomLobbyLink : Component
     [Message(Sender.Server)]
     void loadAllJsonsResponse(string text, LinkPeer lobby)
     {
+        Log.Info($"loadAllJsonsResponse {Clock.Real:0.###}");
         Room.parseAllJsons(GameVars.allJsons = text);
         loadPassives();
         lobby.GetToken();
