@@ -19,6 +19,7 @@ public class ElixirTests : TwoHeroes
         var builder = new ElixirBuilderByXP(Json.Parse(vars));
         var forTwo = (int)(ActorAttributeUtil.RequiredExperienceForNextLevel(3) + ActorAttributeUtil.RequiredExperienceForNextLevel(4)) + 1;
         Assert.Equal(7 + 8, builder.AddElixirByParam(1, 3, forTwo));
+        Assert.Equal((100, int.MaxValue), (builder.CardCost("common"), builder.CardCost("legendary")));
         Assert.Equal([0, 40, 0, 20], from xp in (int[])[999, 2500, 2500, 3000] select builder.AddElixirByParam(1, 12, xp));
     }
 

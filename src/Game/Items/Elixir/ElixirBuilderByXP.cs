@@ -29,6 +29,7 @@ public sealed class ElixirBuilderByXP(Json vars)
         return sum;
     }
 
+    /// <summary>What has no price isn't for sale.</summary>
     /// <param name="rarity">Of a card, or the name of something else.</param>
-    public int CardCost(string rarity) => vars["cost"][rarity].Int;
+    public int CardCost(string rarity) => vars["cost"].Has(rarity) ? vars["cost"][rarity].Int : int.MaxValue;
 }

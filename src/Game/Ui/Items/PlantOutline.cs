@@ -21,7 +21,7 @@ public sealed class PlantOutline : Component
 
     protected override void Frame()
     {
-        if (hero == null)
+        if (hero == null || hero.dead)
             Object.Destroy();
         else
             Transform.Position = hero.meshTransform.Position with { Y = above };
