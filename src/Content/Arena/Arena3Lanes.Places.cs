@@ -37,20 +37,19 @@ static partial class Arena3Lanes
         (map.PowerupParkABot, map.PowerupParkBTop) = (Gift(far[1]), Gift(far[0]));
         (map.PowerupMarketA, map.PowerupMarketB) = (Gift(markets[0]), Gift(markets[1]));
 
-        PowerUpsRespown Gift(Spot spot) => arena.Child("gift", spot.Place).Add(new PowerUpsRespown { powerup = PowerUps.Box });
+        PowerUpsRespown Gift(Spot spot) => PowerUps.Place(arena, spot.Place);
     }
 
     /// <summary>A well on the way between the lanes that heals whoever holds it.</summary>
     static HealthFountain Fountain(SceneObject arena, Vector3 place)
     {
         var root = arena.Child("fountain", place);
-        root.Prop("fountain");
+        var basin = root.Acting("fountain");
         Ground.Block(root, 2);
-        root.Add(Air.Hearts(Site.FountainReach, 2));
-        root.Child("spray", new(0, 2.6f, 0)).Add(Air.Spray());
+        Particles[] water = [root.Add(Air.Hearts(Site.FountainReach, 2)), root.Child("spray", new(0, 2.6f, 0)).Add(Air.Spray())];
         root.Add(new SphereCollider { IsSensor = true, Radius = Site.FountainReach, Notices = Layers.Mask("TeamA", "TeamB") });
         Making.SeenByAll(root);
-        return root.Add(new HealthFountain { infoPos = root.Child("info", new(0, 4, 0)).Transform }.Tuned());
+        return root.Add(new HealthFountain { infoPos = root.Child("info", new(0, 4, 0)).Transform, basin = basin, water = water }.Tuned());
     }
 
     /// <summary>Where a team starts and heals, and where nobody else should be.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 using Ruckus.Game;
 using static Ruckus.Game.PowerupBox.PowerupType;
@@ -10,6 +11,17 @@ public static class PowerUps
     public static readonly Template
         Box = new("powerup_box", () => Make(new PowerupBox(), "powerup_box")),
         SpecialBox = new("powerup_box_special", () => Make(new SpecialPowerUpBox(), "powerup_box_special"));
+
+    /// <summary>Where one box after the other comes.</summary>
+    public static PowerUpsRespown Place(SceneObject parent, Vector3 place)
+    {
+        var root = parent.Child("gift", place);
+        Making.SeenByAll(root);
+        return root.Add(new PowerUpsRespown
+        {
+            powerup = Box, clock = root.Add(new GroundMark { Form = MarkForm.Clock, Reach = 1.4f, Line = 0.2f, Fill = 0.2f, Colour = PlaceSign.Free, IsOn = false }),
+        });
+    }
 
     public static IEnumerable<Template> All =>
     [

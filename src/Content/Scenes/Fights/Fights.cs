@@ -44,6 +44,7 @@ public static class Fights
             mine.After(2 * second + 3, () => Put(mine, map._bigBossManager!.info!.meshTransform.Position + new Vector3(2, 0, 0)));
         } });
         Register("portal", () => new AtPlace { Place = At(Site.Plinth, 1) + new Vector3(4, 0, 0) });
+        Register("fountain", () => new AtPlace { Place = At(Site.Fountain, 0) + new Vector3(0, 0, -3.2f), From = 8, Then = mine => mine.health = 100 });
         Register("manhole", () => new AtPlace { Place = At(Site.Market, 0) });
         Register("bomber", () => new AtPlace { Place = default, From = 125, Then = mine => Put(mine, ArenaMap.GetNpcDetonator(0)!.Info.meshTransform.Position + new Vector3(2, 0, -2)) });
         Register("bomb", () => new AtPlace { Place = default, From = 125, Then = mine =>

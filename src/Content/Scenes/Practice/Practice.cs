@@ -40,7 +40,8 @@ public static class Practice
         foreach (var building in (ObjectBuilding[])[map.BaseA, map.BaseB, tower])
             Ground.Block(building.Object, building.mesh.Get<CapsuleCollider>()!.Radius);
         var waves = yard.Child("waves", new(22, 0, 10));
-        yard.Child("gift", new(5, 0, -9)).Add(new PowerUpsRespown { powerup = PowerUps.Box, startTime = 1, cooldown = 3 });
+        var gift = PowerUps.Place(yard, new(5, 0, -9));
+        (gift.startTime, gift.cooldown) = (1, 3);
         map.minionCreationTeamB = [waves.Add(new MinionCreation { gameTeam = GameVars.GameTeam.TeamB, lane = Lane.Mid, minionTemplates = [.. MinionTemplates.All], staticTargets = [map.BaseA] })];
 
         var services = new SceneObject("services");

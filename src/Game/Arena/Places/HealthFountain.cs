@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Heals the heroes in it from a store that refills, as long as they are of one team.</summary>
 public sealed class HealthFountain : NetworkBehaviour
 {
-    const float interval = 0.2f;
+    const float interval = 0.2f, flowsAgainFrom = 0.1f;
 
     readonly List<ObjectActor> heroesForHealing = [];
 
@@ -13,12 +13,15 @@ public sealed class HealthFountain : NetworkBehaviour
     public GameVars.GameTeam gameTeam = GameVars.GameTeam.TeamNeutral;
     public float maxEnergyForHealing = 1000, healingFactorRegeneration = 10, healingFactorPerHero = 100;
     public Transform infoPos = null!;
+    public Animator basin = null!;
+    public Particles[] water = [];
 
     public float currentEnergy { get; private set; }
 
     /// <summary>A living hero has stepped in.</summary>
     public event Action<ObjectActor>? OnHealingStart;
 
+    bool isDry;
     HealOnMiniMap? icon;
     HealthBarController? bar;
 
@@ -41,6 +44,8 @@ public sealed class HealthFountain : NetworkBehaviour
 
     protected override void Frame()
     {
+        if (isDry != currentEnergy < (isDry ? flowsAgainFrom * maxEnergyForHealing : 0.1f))
+            Flow(isDry);
         if (InGameUtils.GetMapHealIconsHolder() is not { } holder)
             return;
         if (icon == null)
@@ -51,6 +56,14 @@ public sealed class HealthFountain : NetworkBehaviour
         }
         icon.SetFill(currentEnergy / maxEnergyForHealing);
         ShowEnergy();
+    }
+
+    void Flow(bool flows)
+    {
+        isDry = !flows;
+        basin.Trigger(flows ? "flow" : "dry");
+        foreach (var drops in water)
+            drops.IsEmitting = flows;
     }
 
     /// <summary>A full one needs no bar.</summary>
