@@ -37,7 +37,9 @@ public sealed class PictureSettings : Column
 
     internal static Toggle Switch(string key, bool isOn, Action<bool> changed)
     {
-        var toggle = new Toggle { Name = key, Key = key, IsOn = isOn, Changed = changed };
+        var toggle = new CheckBoxCustom { Name = key, Key = key };
+        toggle.SetInitial(isOn);
+        toggle.ChangeHappend += changed;
         (toggle.Caption.Fits, toggle.Caption.Overflow) = (true, Overflow.Run);
         return toggle;
     }

@@ -9,7 +9,7 @@ static class OlderWays
 
     internal static void MatchMe()
     {
-        Wait("room_connecting", "please_wait");
+        Wait("please_wait", "room_connecting");
         Network?.buttonMatchMe();
     }
 
