@@ -30,7 +30,7 @@ sealed class ClientEnd
 
     public static void Start(int port, string token)
     {
-        RoomRecords.Register();
+        BitStreamCodecHelper.BitStreamCodecInit();
         Network.Connected += _ => Diary.Add("in the room");
         Network.Failed += reason => Diary.Add($"room: {reason}");
         Connect(port, token);

@@ -16,7 +16,7 @@ sealed class RoomEnd
 
     public static void Start(string[] arguments, string secret)
     {
-        RoomRecords.Register();
+        BitStreamCodecHelper.BitStreamCodecInit();
         var told = Json.Parse(secret);
         (Instance, Key, lobby) = (told["instance"].Text, told["key"].Text, arguments[Array.IndexOf(arguments, "-LOBBYIP") + 1]);
         Network.Approve = (player, values) =>

@@ -10,7 +10,7 @@ public class HandlerTests
     [Fact]
     public void Handlers_take_what_can_travel_and_are_told_apart_by_the_number_of_values()
     {
-        RoomRecords.Register();
+        BitStreamCodecHelper.BitStreamCodecInit();
         List<string> problems = [];
         foreach (var type in typeof(GameVars).Assembly.GetTypes())
         {

@@ -16,7 +16,7 @@ sealed class GuestEnd : NetworkBehaviour
 
     public static void Start(string host, int port, string name, int team = -1, string ticket = "")
     {
-        RoomRecords.Register();
+        BitStreamCodecHelper.BitStreamCodecInit();
         Record = new() { heroName = name, teamID = team, heroType = GameVars.TypeOfHero.cop, lobyAbbility = GameVars.LobbyAbility.shield };
         var place = new SceneObject("room") { Survives = true };
         place.Add(new NetworkView { Id = GameRoom.ViewId });

@@ -15,7 +15,7 @@ sealed class LobbyEar
 
     public static void Open(int port, Action<LinkPeer> introduce)
     {
-        RoomRecords.Register();
+        BitStreamCodecHelper.BitStreamCodecInit();
         LobbyEar.introduce = introduce;
         link = Link.Host(port);
         link.Listen(new LobbyEar());

@@ -21,7 +21,7 @@ public class RoomRecordTests
         nameof(PlayerInfo.spawnRotation))]
     public void Records_arrive_as_they_were(Type type, params string[] kept)
     {
-        RoomRecords.Register();
+        BitStreamCodecHelper.BitStreamCodecInit();
         var number = 0;
         var record = Fill(type, kept, ref number);
         var packet = new Packet();

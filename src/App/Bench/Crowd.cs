@@ -14,7 +14,7 @@ static class Crowd
     {
         Log.IsOn = false;
         Network.Transport = _ => new CrowdSocket();
-        RoomRecords.Register();
+        BitStreamCodecHelper.BitStreamCodecInit();
         var (count, port) = (options.Number("clients", 1000), options.Number("port", ServicesProcess.Port));
         var lobby = options.Number("lobby-port", Lobby.Port);
         var tokens = LogIn(count, $"http://127.0.0.1:{port}/").Result;

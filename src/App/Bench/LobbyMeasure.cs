@@ -18,7 +18,7 @@ sealed class LobbyMeasure : IMeasure
 
     public IEnumerable<Reading> Take()
     {
-        RoomRecords.Register();
+        BitStreamCodecHelper.BitStreamCodecInit();
         var services = Start("services", "--while-needed", "600");
         Process[] others = [];
         try

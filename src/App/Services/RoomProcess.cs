@@ -47,7 +47,7 @@ sealed class RoomProcess : IRoomProcess
             return 2;
         }
         ServiceLog.Open("rooms", alsoPrints: true);
-        RoomRecords.Register();
+        BitStreamCodecHelper.BitStreamCodecInit();
         using var stop = new Signals();
         var parts = lobby.Split(':');
         var port = parts.Length > 1 && int.TryParse(parts[1], out var given) ? given : Lobby.Port;

@@ -15,7 +15,7 @@ public static class Templates
     /// <summary>What a room makes on all its peers. Once in each process.</summary>
     public static void RegisterForRooms()
     {
-        RoomRecords.Register();
+        BitStreamCodecHelper.BitStreamCodecInit();
         Network.Register(
         [
             .. HeroTemplates.All, .. GliderTemplates.All, .. MinionTemplates.All, .. CampTemplates.All, .. Effects.All, PracticeDummy.Template,

@@ -61,7 +61,7 @@ public partial class HeroInfo
 
     /// <summary>The unit of another side that a player's program names.</summary>
     ObjectActor? FoeOf(int networkViewID) =>
-        NetworkView.Find(networkViewID)?.Get<ObjectActor>() is { } actor && actor.gameTeam != gameTeam ? actor : null;
+        NetworkUtils.FindActorByNetworkID(networkViewID) is { } actor && actor.gameTeam != gameTeam ? actor : null;
 
     void AttackActorOnServer(ObjectActor actor, int index)
     {
@@ -200,7 +200,7 @@ public partial class HeroInfo
     [Remote(From.Server)]
     public void SetAutoAttackTargetFromServer(int networkViewID)
     {
-        if (NetworkView.Find(networkViewID)?.Get<ObjectActor>() is not { } actor)
+        if (NetworkUtils.FindActorByNetworkID(networkViewID) is not { } actor)
         {
             AttackTarget2 = null;
             return;

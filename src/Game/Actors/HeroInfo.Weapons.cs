@@ -131,7 +131,7 @@ public partial class HeroInfo
     [Remote(From.Server)]
     public void WeaponActivatedOnTarget(int index, int networkViewID)
     {
-        if (NetworkView.Find(networkViewID)?.Get<ObjectActor>() is { } actor)
+        if (NetworkUtils.FindActorByNetworkID(networkViewID) is { } actor)
             OnWeaponActivatedOnTarget?.Invoke(index, actor);
     }
 

@@ -68,8 +68,8 @@ public abstract partial class ObjectActor
     [Remote(From.Server)]
     public void ClientDamageReceiveInfoByNetworkIDToAll(int receiverView, int attackerView, float damage, DamageType damageType)
     {
-        var receiver = NetworkView.Find(receiverView)?.Get<ObjectActor>();
-        var attacker = NetworkView.Find(attackerView)?.Get<ObjectActor>();
+        var receiver = NetworkUtils.FindActorByNetworkID(receiverView);
+        var attacker = NetworkUtils.FindActorByNetworkID(attackerView);
         if (receiver == null || attacker == null)
             return;
         var notice = new DamageRecievedEventArgs(this, attacker, damage, damageType);

@@ -44,7 +44,7 @@ public sealed class Lobby : Component
     /// <param name="address">How others reach this machine; null finds it out for each.</param>
     public static Lobby Open(IBackend backend, string operatorKey, int port = Port, IPAddress? address = null, int limit = 20_000)
     {
-        RoomRecords.Register();
+        BitStreamCodecHelper.BitStreamCodecInit();
         var rules = new LobbyRules(Json.Parse(backend.Configuration("localhost")));
         var (link, service) = (Link.Host(port, limit, InstanceService.LobbyKey(operatorKey)), new InstanceService(operatorKey));
         var place = new SceneObject("Lobby") { Survives = true };

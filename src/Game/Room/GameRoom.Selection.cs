@@ -267,7 +267,7 @@ public sealed partial class GameRoom
     /// <summary>Whoever has chosen nothing gets something.</summary>
     void LockIn(PlayerInfo player)
     {
-        var free = playerHeroList?.rotation.ConvertAll(EnumUtils.ParseEnum<GameVars.TypeOfHero>);
+        var free = Pass is null ? null : playerHeroList?.rotation.ConvertAll(EnumUtils.ParseEnum<GameVars.TypeOfHero>);
         BOTHelpers.LockInBOTorPlayer(player, free is { Count: > 0 } ? free : null, playerHeroList?.heroes);
         if (!Prefabs.Instance!.Heroes.Has($"{player.heroType}_skin_{player.skin}"))
             player.skin = 0;

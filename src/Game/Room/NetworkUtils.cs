@@ -15,4 +15,7 @@ public static class NetworkUtils
     public static bool IsNotServer => !IsServer;
     public static bool IsNotClient => !IsClient;
     public static bool IsNotDebug => !IsDebug;
+
+    /// <summary>Null when it is gone, or was never one.</summary>
+    public static ObjectActor? FindActorByNetworkID(int view) => NetworkView.Find(view)?.Get<ObjectActor>();
 }

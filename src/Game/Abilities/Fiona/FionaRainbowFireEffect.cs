@@ -140,7 +140,7 @@ public sealed class FionaRainbowFireEffect : AreaEffect, IDebuffableWeapon
         }
         if (progressMark is null && count > 0)
         {
-            markedActor = NetworkView.Find(view)?.Get<ObjectActor>();
+            markedActor = NetworkUtils.FindActorByNetworkID(view);
             markedActor?.AddMark(progressMark = new(stacksToStun));
         }
         progressMark?.SetProgress(count);

@@ -23,7 +23,7 @@ public sealed class CakeEffect : WeaponEffect
         cakeObject.SetActive(true);
         cakeExplosionEffect.SetActive(false);
         if (target == null)
-            target = NetworkView.Find(targetNetworkID)?.Get<ObjectActor>()?.meshTransform;
+            target = NetworkUtils.FindActorByNetworkID(targetNetworkID)?.meshTransform;
         victim = Victim;
         if (victim is not { dead: false })
         {

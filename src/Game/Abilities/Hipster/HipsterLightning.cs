@@ -88,7 +88,7 @@ public sealed class HipsterLightning : AreaEffect
     [Remote(From.Server)]
     void LeapTo(int view)
     {
-        if (NetworkView.Find(view)?.Get<ObjectActor>() is not { } victim || ++links >= lights.Length)
+        if (NetworkUtils.FindActorByNetworkID(view) is not { } victim || ++links >= lights.Length)
             return;
         var from = affectedTargets.LastOrDefault() ?? owner!;
         lights[links].Strike(from.meshTransform, victim.meshTransform);

@@ -58,7 +58,7 @@ public sealed class HipsterUmbrellaEffect : AreaEffect
     {
         var from = owner!.meshTransform;
         foreach (var (view, light) in views.Zip(lights))
-            if (NetworkView.Find(view)?.Get<ObjectActor>() is { } victim)
+            if (NetworkUtils.FindActorByNetworkID(view) is { } victim)
             {
                 light.Strike(from, victim.meshTransform);
                 from = victim.meshTransform;

@@ -48,7 +48,7 @@ public sealed class HipsterUmbrellaEffectNew : WeaponEffect
     [Remote(From.Server)]
     void CreateLightning(int link, int lastTargetView, int targetView)
     {
-        if (NetworkView.Find(lastTargetView)?.Get<ObjectActor>() is { } from && NetworkView.Find(targetView)?.Get<ObjectActor>() is { } victim)
+        if (NetworkUtils.FindActorByNetworkID(lastTargetView) is { } from && NetworkUtils.FindActorByNetworkID(targetView) is { } victim)
             lights.ElementAtOrDefault(link)?.Strike(from.meshTransform, victim.meshTransform);
     }
 

@@ -40,7 +40,7 @@ public sealed class JarEffect : AreaEffect, IWeaponEffectSynergy
     [Remote(From.Server)]
     void Spring(int view)
     {
-        if (NetworkView.Find(view)?.Get<ObjectActor>() is not { } actor)
+        if (NetworkUtils.FindActorByNetworkID(view) is not { } actor)
             return;
         (pickedup, targetActor) = (true, actor);
         mySounds.OrNull()?.playSound();

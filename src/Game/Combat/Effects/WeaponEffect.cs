@@ -113,7 +113,7 @@ public partial class WeaponEffect : NetworkBehaviour
     public static Transform FindTarget(int view, Vector3 aim)
     {
         const float groundPointStays = 5;
-        if (NetworkView.Find(view)?.Get<ObjectActor>() is { } actor)
+        if (NetworkUtils.FindActorByNetworkID(view) is { } actor)
             return actor.meshTransform;
         var point = new SceneObject("ground point");
         point.Transform.Position = aim;

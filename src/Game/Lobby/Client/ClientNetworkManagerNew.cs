@@ -47,7 +47,7 @@ public sealed partial class ClientNetworkManagerNew : Component
     {
         base.Created();
         GameVars.DEBUG = GameVars.isServer = GameVars.offline = false;
-        RoomRecords.Register();
+        BitStreamCodecHelper.BitStreamCodecInit();
         init();
         ClientLobbyCommunicator.OnLobbyConnected += lobbyConnected;
         ClientLobbyCommunicator.OnLobbyReConnected += lobbyReConnected;

@@ -22,7 +22,7 @@ public sealed class KillNotificationCommunicationController : Tidal_Scriptlet
     {
         if (Find(notice.KillerNetworkID) is { } killer && Find(notice.KilledNetworkID) is { } killed)
             KillNotificationsController.AddKillNotification(killer, killed, [.. notice.AssistNetworkIDs.Select(Find).OfType<ObjectActor>()], notice.Priority);
-    }
 
-    static ObjectActor? Find(int view) => NetworkView.Find(view)?.Get<ObjectActor>();
+        static ObjectActor? Find(int view) => NetworkUtils.FindActorByNetworkID(view);
+    }
 }

@@ -3,10 +3,10 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>The records that travel between players, rooms and the lobby.</summary>
-public static class RoomRecords
+public static class BitStreamCodecHelper
 {
     /// <summary>Once in each process, before a room is hosted or joined, and before the lobby is.</summary>
-    public static void Register()
+    public static void BitStreamCodecInit()
     {
         Codecs.Register<PlayerInfo>(PlayerInfo.Write, PlayerInfo.Read);
         Codecs.Register<LobbyPlayerInfo>(LobbyPlayerInfo.WriteLobbyPlayerInfo, LobbyPlayerInfo.ReadLobbyPlayerInfo);
