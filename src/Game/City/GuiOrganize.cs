@@ -27,6 +27,7 @@ public sealed partial class GuiOrganize : Component
     public RegistrationPanel RegistrationPanel => Panel<RegistrationPanel>();
     public JoinRoomPanelUI JoinRoomPanelUI => Panel<JoinRoomPanelUI>();
     public CreateGameUI CreateGameUI => Panel<CreateGameUI>();
+    public CreateTwtichPlayRoom CreateTwtichPlayRoom => Panel<CreateTwtichPlayRoom>();
     public NotificationsCity NotificationsCity => Panel<NotificationsCity>();
     public DuoPanel DuoPanel => Panel<DuoPanel>();
     public SettingsPlatform SettingsPlatform => Panel<SettingsPlatform>();
@@ -123,5 +124,5 @@ public sealed partial class GuiOrganize : Component
         return button;
     }
 
-    T Panel<T>() where T : BasePanel, new() => canvas.Children.OfType<T>().FirstOrDefault() ?? canvas.Put(new T());
+    T Panel<T>() where T : BasePanel, new() => canvas.Children.OfType<T>().FirstOrDefault(panel => panel.GetType() == typeof(T)) ?? canvas.Put(new T());
 }

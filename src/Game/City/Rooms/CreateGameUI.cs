@@ -3,12 +3,13 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>Opens a match for friends: it has a name, and a password if not everybody may come.</summary>
-public sealed class CreateGameUI : HubPage
+public class CreateGameUI : HubPage
 {
     internal const int Longest = 30;
     const int shortest = 4;
 
     readonly InputField _roomNameInput, _roomPasswordInput;
+    private protected readonly Column form;
 
     public CreateGameUI() : base("rooms_open", Quarter.People)
     {
@@ -16,7 +17,7 @@ public sealed class CreateGameUI : HubPage
         [
             new Column
             {
-                Dock = Dock.Centre, Width = 460, Back = Theme.Panel, Padding = (30, 26, 30, 30), Gap = 14, Align = Align.Stretch,
+                Name = "form", Dock = Dock.Centre, Width = 460, Back = Theme.Panel, Padding = (30, 26, 30, 30), Gap = 14, Align = Align.Stretch,
                 Children =
                 [
                     new Image(Pictures.Find("toy_clanBuilding")) { Height = 120 },
@@ -25,7 +26,7 @@ public sealed class CreateGameUI : HubPage
                     new InputField { Name = "room password", HintKey = "rooms_password", Height = 52, Limit = Longest, Submitted = _ => CallCreateGame() }.As(out _roomPasswordInput),
                     new Button { Name = "open room", Key = "rooms_open", Height = 64, Clicked = CallCreateGame },
                 ],
-            },
+            }.As(out form),
         ];
     }
 
@@ -50,6 +51,8 @@ public sealed class CreateGameUI : HubPage
             return;
         MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("create_room_creatig_title"), Localization.Localize("create_room_creatig_msg"));
         hub.manualRoom = true;
-        hub.sendCreateGameRequest(_roomNameInput.Text, _roomPasswordInput.Text, hub.defaultRoomType);
+        CreateGameRequest(hub, _roomNameInput.Text, _roomPasswordInput.Text);
     }
+
+    private protected virtual void CreateGameRequest(ClientNetworkManagerNew hub, string name, string password) => hub.sendCreateGameRequest(name, password, hub.defaultRoomType);
 }

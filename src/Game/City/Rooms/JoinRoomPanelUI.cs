@@ -2,10 +2,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Matches that players have opened for their friends, to join one; and those under way, to watch one.</summary>
+/// <summary>Matches that players have opened for their friends, to join one; those under way, to watch one; and those of streamers for their audience.</summary>
 public sealed class JoinRoomPanelUI : HubPage
 {
-    static readonly string[] tabs = ["rooms_join", "rooms_watch"], doors = ["rooms_all", "rooms_public", "rooms_private"];
+    static readonly string[] tabs = ["rooms_join", "rooms_watch", "rooms_streams"], doors = ["rooms_all", "rooms_public", "rooms_private"];
 
     readonly Tabs ways;
     readonly InputField _inputName;
@@ -28,10 +28,10 @@ public sealed class JoinRoomPanelUI : HubPage
                         Height = 52, Gap = 12, Align = Align.Stretch,
                         Children =
                         [
-                            new Tabs { Name = "ways", Width = 270, Options = [.. tabs.Select(Localization.Localize)], Changed = _ => GetRooms() }.As(out ways),
+                            new Tabs { Name = "ways", Width = 400, Options = [.. tabs.Select(Localization.Localize)], Changed = _ => GetRooms() }.As(out ways),
                             new InputField { Name = "room search", HintKey = "rooms_search", Grow = 1, Changed = _ => MakeRoomList() }.As(out _inputName),
-                            new DropDownList { Name = "doors", Width = 170 }.As(out _passwordList),
-                            new Button { Name = "rooms_open", Key = "rooms_open", Icon = Icons.Plus, Width = 250, Clicked = ShowCreateGame },
+                            new DropDownList { Name = "doors", Width = 150 }.As(out _passwordList),
+                            new Button { Name = "rooms_open", Key = "rooms_open", Icon = Icons.Plus, Width = 230, Clicked = ShowCreateGame },
                         ],
                     },
                     new Element
@@ -64,6 +64,7 @@ public sealed class JoinRoomPanelUI : HubPage
 
     /// <summary>Only those under way are shown.</summary>
     bool Watches => ways.Selected == 1;
+    bool IsOfStreams => ways.Selected == 2;
 
     /// <param name="watches">Begins with the matches under way.</param>
     public void Open(bool watches)
@@ -80,6 +81,8 @@ public sealed class JoinRoomPanelUI : HubPage
             return;
         if (Watches)
             hub.sendListOfSpectatableGameRoomsRequest(hub.defaultRoomType);
+        else if (IsOfStreams)
+            hub.lobbyCommunicator.GetListOfTwitchRooms(hub.defaultRoomType);
         else
             hub.sendListOfAvailableServersRequest(hub.defaultRoomType);
     }
@@ -90,7 +93,7 @@ public sealed class JoinRoomPanelUI : HubPage
     {
         var rooms = Watches ? known : [.. known.Where(CheckFilters)];
         // Whoever types a password isn't disturbed as long as nothing has changed.
-        var now = $"{Watches} {string.Join(' ', rooms.Select(room => $"{room.serverEndPoint} {room.serverName} {room.isPrivate} {room.currentPlayer}"))}";
+        var now = $"{ways.Selected} {string.Join(' ', rooms.Select(room => $"{room.serverEndPoint} {room.serverName} {room.isPrivate} {room.currentPlayer}"))}";
         _noRoomsAvailable.SetActive(rooms.Length == 0);
         if (now == shown)
             return;
@@ -98,9 +101,9 @@ public sealed class JoinRoomPanelUI : HubPage
         _grid.Fill(rooms, room => new RoomTemplate(room, Watches, word => TryJoinGame(room, word)));
     }
 
-    /// <summary>What is looked for, behind the doors that are asked for, among rooms that players have opened.</summary>
+    /// <summary>What is looked for, behind the doors that are asked for, among rooms that players have opened; streamers' have no mode of their own.</summary>
     bool CheckFilters(ServerData room) =>
-        room.gameModeType == GameModeType.custom
+        (IsOfStreams || room.gameModeType == GameModeType.custom)
         && room.serverName.Contains(_inputName.Text, StringComparison.CurrentCultureIgnoreCase)
         && (_passwordList.Selected?.Key == doors[0] || room.isPrivate == (_passwordList.Selected?.Key == doors[2]));
 
@@ -116,7 +119,11 @@ public sealed class JoinRoomPanelUI : HubPage
             hub.sendJoinGameServerRequest(room.serverEndPoint, password);
     }
 
-    static void ShowCreateGame() => GuiOrganize.instance!.CreateGameUI.showHide(true);
+    void ShowCreateGame()
+    {
+        var hub = GuiOrganize.instance!;
+        (IsOfStreams ? hub.CreateTwtichPlayRoom : hub.CreateGameUI).showHide(true);
+    }
 
     /// <summary>Hears of rooms as long as it is looked at, and asks again now and then.</summary>
     sealed class News : ElementComponent
