@@ -59,20 +59,29 @@ static class Match
         Scenes.Load(Arena3Lanes.Name);
     }
 
-    /// <summary>Ten bots play to the end; the result is one line.</summary>
+    /// <summary>Ten bots play to the end; the result is one line. A share of a series is played one match after the other.</summary>
     internal static int Run(Options options)
     {
         if (options.Has("seeds"))
             return Series.Run(options);
         Log.IsOn = options.Has("log");
         Sound.IsOn = false;
-        Chance.Seed(options.Number("seed", 1));
+        var (seed, isOver) = (options.Number("seed", 1), true);
+        for (var last = options.Number("until", seed); seed <= last; seed += options.Number("step", 1))
+            isOver &= Play(options, seed);
+        return isOver ? 0 : 1;
+    }
+
+    static bool Play(Options options, int seed)
+    {
+        World.Reset();
+        Chance.Seed(seed);
         Begin(options);
         string? result = null;
         var watch = new MatchWatch();
         var bare = options.Text("bare") is { Length: > 0 } side ? new BareSide(side == "b" ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA) : null;
         var beginner = options.Has("beginner") ? new SimplePlayer() : null;
-        GameVars.OnGameOver += winner => result = Tell(winner, watch);
+        GameVars.OnGameOver += Note;
         while (result is null && Clock.Now < longest)
         {
             World.Turn();
@@ -80,8 +89,11 @@ static class Match
             bare?.Strip();
             beginner?.Play();
         }
+        GameVars.OnGameOver -= Note;
         Console.WriteLine(result ?? Tell(GameVars.GameTeam.undefined, watch));
-        return result is null ? 1 : 0;
+        return result is not null;
+
+        void Note(GameVars.GameTeam winner) => result = Tell(winner, watch);
     }
 
     static int Deeds(Func<RewardStatistics, int> kind) => GameVars.heroesList.Sum(hero => kind(hero.rewardStats));

@@ -4,7 +4,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.App;
 
-/// <summary>Many matches, one in each process, and what they have in common.</summary>
+/// <summary>Many matches, shared out among processes, and what they have in common.</summary>
 static class Series
 {
     const int shortest = 8 * 60, longest = 18 * 60, tooLong = 25 * 60, tooIdle = 10;
@@ -17,11 +17,14 @@ static class Series
         Drop("seeds");
         Drop("cores");
         var matches = new Json[count];
-        Parallel.For(0, count, new() { MaxDegreeOfParallelism = options.Number("cores", Environment.ProcessorCount) }, index =>
+        var cores = Math.Min(options.Number("cores", Environment.ProcessorCount), count);
+        Task.WaitAll(Enumerable.Range(0, cores).Select(share => Task.Run(() =>
         {
-            using var program = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(Series).Assembly.Location, .. others, "--seed", $"{first + index}"]) { RedirectStandardOutput = true })!;
-            matches[index] = Json.Parse(program.StandardOutput.ReadToEnd());
-        });
+            string[] seeds = ["--seed", $"{first + share}", "--until", $"{first + count - 1}", "--step", $"{cores}"];
+            using var program = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(Series).Assembly.Location, .. others, .. seeds]) { RedirectStandardOutput = true })!;
+            for (var index = share; index < count; index += cores)
+                matches[index] = Json.Parse(program.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"Match {first + index} has not come to its end."));
+        })));
         Tell(matches, first);
         return 0;
 

@@ -20,8 +20,15 @@ public abstract class StateHunting(StateMachineContext context) : ContextState(c
     }
 }
 
+/// <summary>With both hands: a bomb is put down first.</summary>
 public sealed class StateAttackNPCSingle(StateMachineContext context) : StateHunting(context)
 {
+    public override void EntryAction()
+    {
+        if (Input.GetInfo().IsActivatorPickedUp())
+            Input.GetInfo().ThrowActivator(Input.Position);
+    }
+
     public override void Action()
     {
         if (Context.GetPrey(anywhere: false) is { } prey)
@@ -38,13 +45,10 @@ public sealed class StateAttackNpcWithActivator(StateMachineContext context) : S
     }
 }
 
+/// <summary>When others have been faster, back to the lane.</summary>
 public sealed class StateWalkToNearestNPC(StateMachineContext context) : ContextState(context)
 {
-    public override void Action()
-    {
-        if (Context.GetPrey(anywhere: true) is { } prey)
-            Output.WalkToPoint(prey.meshTransform.Position);
-    }
+    public override void Action() => Output.WalkToPoint(Context.GetPrey(anywhere: true)?.meshTransform.Position ?? Context.GetMySafePoint());
 }
 
 public sealed class StateCatchActivatorFromGround(StateMachineContext context) : ContextState(context)
