@@ -6,7 +6,7 @@ namespace Ruckus.Content;
 /// <summary>The town comes out of its box: first the meadow is rolled out, then part by part, from the hills to the square.</summary>
 sealed class Unpacking : Component
 {
-    const float apart = 0.035f, grows = 0.45f, pace = 0.4f;
+    const float apart = 0.035f, grows = 0.45f, pace = 0.4f, least = 0.02f;
 
     /// <summary>What lies in one patch of this size is drawn as one; so many of them at a time don't hold the window.</summary>
     const float patch = 20;
@@ -14,7 +14,7 @@ sealed class Unpacking : Component
 
     readonly Queue<SceneObject[]> meadow = [];
     readonly List<(SceneObject Thing, Vector3 Size, Figure? Still, double From)> growing = [];
-    SceneObject[][] parts = [];
+    (SceneObject Thing, Vector3 Size)[][] parts = [];
     int next;
     double nextAt;
 
@@ -28,10 +28,12 @@ sealed class Unpacking : Component
         var ground = all.Where(thing => thing.Name == "floor").GroupBy(thing => (MathF.Floor(thing.Transform.Position.X / patch), MathF.Floor(thing.Transform.Position.Z / patch)));
         foreach (var piece in ground.OrderBy(piece => MathF.Abs(piece.Key.Item1 + 0.5f) + MathF.Abs(piece.Key.Item2 + 0.5f)))
             meadow.Enqueue([.. piece]);
-        SceneObject[] things = [.. all.Where(thing => thing.Name != "floor").OrderByDescending(thing => thing.Transform.Position.Z)];
+        var things = all.Where(thing => thing.Name != "floor").OrderByDescending(thing => thing.Transform.Position.Z).Select(thing => (thing, thing.Transform.LocalScale)).ToArray();
         parts = [.. Enumerable.Range(0, count).Select(part => things[(things.Length * part / count)..(things.Length * (part + 1) / count)])];
         foreach (var thing in all)
             thing.SetActive(false);
+        foreach (var (thing, size) in things)
+            thing.Transform.LocalScale = size * least; // or the first picture of it would show it in full
     }
 
     /// <summary>To be called with each picture.</summary>
@@ -47,8 +49,8 @@ sealed class Unpacking : Component
         base.Step();
         if (next < Math.Min(Goal, parts.Length) && Clock.Now >= nextAt)
         {
-            foreach (var (number, thing) in parts[next++].OrderBy(thing => thing.Transform.Position.X).Index())
-                growing.Add((thing, thing.Transform.LocalScale, thing.Get<Figure>() is { IsStill: true } still ? still : null, Clock.Now + number * apart));
+            foreach (var (number, (thing, size)) in parts[next++].OrderBy(one => one.Thing.Transform.Position.X).Index())
+                growing.Add((thing, size, thing.Get<Figure>() is { IsStill: true } still ? still : null, Clock.Now + number * apart));
             nextAt = Clock.Now + pace;
         }
         for (var i = growing.Count - 1; i >= 0; i--)
@@ -58,7 +60,7 @@ sealed class Unpacking : Component
             if (share < 0)
                 continue;
             still?.IsStill = share >= 1;
-            thing.Transform.LocalScale = size * (share >= 1 ? 1 : Math.Max(0.02f, Motion.Eased(share, Ease.Overshoot)));
+            thing.Transform.LocalScale = size * (share >= 1 ? 1 : Math.Max(least, Motion.Eased(share, Ease.Overshoot)));
             thing.SetActive(true);
             if (share >= 1)
                 growing.RemoveAt(i);

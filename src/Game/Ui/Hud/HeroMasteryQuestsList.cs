@@ -9,17 +9,17 @@ public sealed class HeroMasteryQuestsList : Column
 
     public HeroMasteryQuestsList()
     {
-        (Padding, Gap, Back, PassesPointer) = ((18, 10), 6, Theme.Plate, true);
+        (Width, Padding, Gap, Back, PassesPointer) = (250, (16, 12, 16, 16), 10, Theme.Plate, true);
         SetActive(false);
         if (Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var hero))
-            Init(AccountUserLoginData.IfAny?.Record.master_quests.GetHeroData(hero));
+            Init(hero, AccountUserLoginData.IfAny?.Record.master_quests.GetHeroData(hero));
     }
 
     [Page]
     static HeroMasteryQuestsList Example()
     {
         var list = new HeroMasteryQuestsList();
-        list.Init(new()
+        list.Init(GameVars.TypeOfHero.cop, new()
         {
             data = new() { currentLevel = 1, maxLevel = 5 },
             quests = [new() { questID = "1", progress = 3, finalProgress = 10 }, new() { questID = "2", progress = 5, finalProgress = 5, isComplete = true }],
@@ -27,24 +27,29 @@ public sealed class HeroMasteryQuestsList : Column
         return list;
     }
 
-    void Init(HeroMasteryData? mastery)
+    void Init(GameVars.TypeOfHero hero, HeroMasteryData? mastery)
     {
         if (mastery is null || mastery.data.currentLevel >= mastery.data.maxLevel || mastery.quests.Count == 0)
             return;
-        Children = [.. mastery.quests.Select(Line)];
+        Children =
+        [
+            new Row
+            {
+                Gap = 10,
+                Children = [new Image(Pictures.Hero(hero)) { Size = new(36), Corner = 10 }, new Label { Key = "mastery", Overflow = Overflow.Run, Style = Theme.Body with { Weight = Weight.Black } }],
+            },
+            .. mastery.quests.Select(Line),
+        ];
         SetActive(true);
     }
 
-    static Row Line(HeroMasteryQuest quest) => new()
+    static Column Line(HeroMasteryQuest quest) => new()
     {
-        Gap = 10,
+        Gap = 3,
         Children =
         [
-            new Image(quest.isComplete ? Icons.Check : Icons.Star) { Size = new(18), Tint = quest.isComplete ? Theme.Green.Lighter(0.3f) : Theme.Gold },
-            new Label($"{Localization.Localize(questDescKey + quest.questID)}  {quest.progress}/{quest.finalProgress}")
-            {
-                Style = Theme.Small with { Colour = quest.isComplete ? Theme.Green.Lighter(0.3f) : Colour.White },
-            },
+            new Label { Key = questDescKey + quest.questID, Height = 20, Fits = true, Overflow = Overflow.Run, Style = Theme.Small with { Colour = quest.isComplete ? Theme.Green.Lighter(0.3f) : Colour.White } },
+            new GainBar(quest.progress, quest.finalProgress),
         ],
     };
 }
