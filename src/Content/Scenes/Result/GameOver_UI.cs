@@ -40,7 +40,9 @@ sealed class GameOver_UI : Element
         GameOverTransitionScreen.Open();
         if (AccountUserLoginData.IfAny?.Record.totalGames == lastOfTutorial)
             AnalyticsManager.SetTutorialComplete(AnalyticsManager.TUTORIALCOMPLETED);
-        var info = AccountUserLoginData.IsOffline ? new(Resources.Text("gameOverInfoOffline") ?? "", GameVars.playerID, -2) : MatchRewards.Last;
+        var info = AccountUserLoginData.IsOffline ? new(Resources.Text("gameOverInfoOffline") ?? "", GameVars.playerID, -2)
+            : MatchRewards.IsAwaited ? new("", GameVars.playerID, -2) // it won't be told any more
+            : MatchRewards.Last;
         Transform.After(fadeTime, () =>
         {
             if (info is null)
@@ -67,7 +69,15 @@ sealed class GameOver_UI : Element
                 Children =
                 [
                     new FacePicture(account?.avatar_id is { Length: > 0 } avatar ? avatar : $"hero_{PrefManager.GetSelectedHero()}", account?.account_level ?? 0, 50),
-                    new Label(account?.nickName ?? Localization.Localize("player")) { HasTags = false, Overflow = Overflow.Shorten, MaxSize = new(170, 30), Style = Theme.Body with { Weight = Weight.Black } },
+                    new Column
+                    {
+                        Gap = 3,
+                        Children =
+                        [
+                            new Label(account?.nickName ?? Localization.Localize("player")) { HasTags = false, Height = 24, Overflow = Overflow.Shorten, MaxSize = new(170, 24), Style = Theme.Body with { Weight = Weight.Black } },
+                            new XPprogressBar(),
+                        ],
+                    },
                 ],
             },
             wallet,
@@ -106,9 +116,13 @@ sealed class GameOver_UI : Element
 
     sealed class Waiting : ElementComponent
     {
+        const double patience = 12;
+
+        readonly double begun = Clock.Real;
+
         protected override void Frame()
         {
-            if (MatchRewards.IsAwaited || Element.Children.Count > 0)
+            if (MatchRewards.IsAwaited && Clock.Real - begun < patience || Element.Children.Count > 0)
                 return;
             IsOn = false;
             ((GameOver_UI)Element).ShowGameOverAnimations();

@@ -1,0 +1,56 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>The player's experience on the way to his next level, and what the match has added to it.</summary>
+sealed class XPprogressBar : Element
+{
+    /// <summary>Points, gold and cards come first.</summary>
+    const float waits = 1.6f;
+
+    readonly GainBar bar;
+    int level;
+
+    public XPprogressBar()
+    {
+        (Height, Width) = (17, 168);
+        Children = [new GainBar(0, 1) { Dock = Dock.Fill, Colour = Theme.Gold }.As(out bar)];
+        Show();
+        Add<News>();
+        if (!AccountUserLoginData.IsOffline)
+            Transform.After(waits, () => LoginManager.Instance.OrNull()?.SoftLogin());
+    }
+
+    static AccountUserLoginData? Account => AccountUserLoginData.IfAny;
+
+    static (int Points, int Most) Progress
+    {
+        get
+        {
+            var (from, to) = (AccountLevels.GetCurrentLevelXP(Account?.account_level ?? 1), AccountLevels.GetCurrentLevelXP((Account?.account_level ?? 1) + 1));
+            return to > from ? (Math.Max(0, (Account?.playerXP ?? 0) - from), to - from) : (1, 1);
+        }
+    }
+
+    void Show()
+    {
+        level = Account?.account_level ?? 1;
+        bar.Set(Progress.Points, Progress.Most);
+    }
+
+    /// <summary>A new level begins with an empty bar.</summary>
+    void StartAnimation()
+    {
+        if (level == Account!.account_level)
+            bar.Gain(Progress.Points);
+        else
+            bar.Gain(float.MaxValue, Show);
+    }
+
+    sealed class News : ElementComponent
+    {
+        protected override void Enabled() => AccountUserLoginData.Instance.OnLoginDataRefreshed += ((XPprogressBar)Element).StartAnimation;
+        protected override void Disabled() => AccountUserLoginData.Instance.OnLoginDataRefreshed -= ((XPprogressBar)Element).StartAnimation;
+    }
+}
