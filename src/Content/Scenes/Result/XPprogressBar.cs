@@ -17,9 +17,10 @@ sealed class XPprogressBar : Element
         (Height, Width) = (17, 168);
         Children = [new GainBar(0, 1) { Dock = Dock.Fill, Colour = Theme.Gold }.As(out bar)];
         Show();
+        if (AccountUserLoginData.IsOffline)
+            return;
         Add<News>();
-        if (!AccountUserLoginData.IsOffline)
-            Transform.After(waits, () => LoginManager.Instance.OrNull()?.SoftLogin());
+        Transform.After(waits, () => LoginManager.Instance.OrNull()?.SoftLogin());
     }
 
     static AccountUserLoginData? Account => AccountUserLoginData.IfAny;

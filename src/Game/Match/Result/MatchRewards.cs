@@ -38,7 +38,7 @@ public static class MatchRewards
             {
                 var (own, best, second) = PrepareSendStatisticFakeCasual.ParseRewards(answer);
                 Take(new(own, best, second));
-            }, (_, _) => Take(new("", GameVars.playerID, -2)));
+            });
         });
     }
 
