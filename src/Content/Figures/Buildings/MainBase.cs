@@ -13,7 +13,43 @@ static class MainBase
         new("mainbase", 11.6f, Hall) { Mount = new(0, 7.45f, 0) },
         new("mainbase_gun", 3.4f, Gun, GunMoves, Towers.GunWays),
         new("mainbase_ruins", 3.6f, Ruins),
+        new("mainbase_rocks", 1.6f, Rocks, RocksTumble, Machines.Acts([.. heaps.Select((_, heap) => ($"Explosion{heap}", $"Explosion{heap}", true))])),
     ];
+
+    /// <summary>Around the foot, but for the porch.</summary>
+    static readonly float[] heaps = [70, 290, 125, 235, 180];
+
+    internal static Vector3 HeapAt(int heap) => Vector3.Transform(new(0, 0.3f, 5), Turn.Heading(heaps[heap]));
+
+    static void Rocks(Sculpt figure)
+    {
+        for (var heap = 0; heap < heaps.Length; heap++)
+        {
+            figure.Joint($"Heap{heap}", HeapAt(heap)).On($"Heap{heap}");
+            Greens.Rock(figure.Push(HeapAt(heap), yaw: heaps[heap]), new(0.9f, 1.0f, 0.6f), 2 + heap);
+            Greens.Rock(figure.Push(new(0.95f, -0.1f, 0.05f)), new(0.55f, 0.55f, 0.5f), 5 + heap);
+            Greens.Rock(figure.Pop().Push(new(-0.95f, -0.1f, 0.05f)), new(0.6f, 0.7f, 0.5f), 7 + heap);
+            figure.Pop().Pop();
+        }
+    }
+
+    /// <summary>One heap after the other rolls away; those before it are gone.</summary>
+    static Clip[] RocksTumble()
+    {
+        return [new Score("Idle", 1, heapStance, loops: true).End(), .. Enumerable.Range(0, heaps.Length).Select(Tumble)];
+
+        static Clip Tumble(int last)
+        {
+            Vector3 gone = new(0, -2, 0);
+            var score = new Score($"Explosion{last}", 0.9f, heapStance);
+            for (var heap = 0; heap < last; heap++)
+                score.Move($"Heap{heap}", (0, default, gone, 1));
+            return score.Move($"Heap{last}", (0, default, default, 1), (0.15f, new(0, 0, 8), new(0, 0.3f, 0), 1.1f),
+                (0.55f, new(0, 0, -20), new Vector3(0, -0.4f, 0) + HeapAt(last) with { Y = 0 } * 0.25f, 0.9f), (1, new(0, 0, -30), gone, 0.6f)).End();
+        }
+    }
+
+    static readonly Dictionary<string, Vector3> heapStance = [];
 
     static void Foot(Sculpt figure)
     {

@@ -124,7 +124,7 @@ static class Greens
         }
     }
 
-    static void Rock(Sculpt figure, Vector3 half, int seed)
+    internal static void Rock(Sculpt figure, Vector3 half, int seed)
     {
         // Each facet keeps its own normal; that is what makes it stone.
         Vector3 Corner(int ring, int i)

@@ -62,6 +62,22 @@ public static class Fights
             mine.After(4, () => Put(mine, map.lamMidB.buildings[0].Transform.Position - new Vector3(4, 0, 4)));
             mine.After(18, () => Put(mine, map.BombTransform2!.Transform.Position - new Vector3(3, 0, 3)));
         } });
+        Register("pass", () => new AtPlace { Place = default, From = 125, Then = mine =>
+        {
+            var bomb = ArenaMap.Singleton!.BombTransform!.Transform;
+            AISession.GetInstance()!.PauseAllBOTS();
+            AtPlace.Fell(ArenaMap.Singleton.npcDetonator!.Info, mine);
+            mine.After(2, () => Put(mine, bomb.Position));
+            mine.After(3, () => Put(GameVars.heroesList.Find(hero => hero != mine && hero.gameTeam == mine.gameTeam && !hero.dead)!, mine.meshTransform.Position + new Vector3(7, 0, 0)));
+        } });
+        Register("hall_crumbles", () => new AtPlace { Place = new(62, 0, 50), From = 6, Then = mine =>
+        {
+            AISession.GetInstance()!.PauseAllBOTS();
+            var hall = ArenaMap.Singleton!.BaseB;
+            hall.invulnerable = false;
+            for (var blow = 0; blow < 3; blow++)
+                mine.After(3 * blow, () => hall.hit(hall.maxHealth * 0.3f, mine, EffectTypes.Type.shotStrike, 0, DamageType.Pure));
+        } });
         Register("tower_aims", () => new BeforeTower { Distance = 6.5f });
     }
 
