@@ -24,6 +24,9 @@ public sealed class HudMessage : Label
     /// <summary>A new text replaces the one on the screen.</summary>
     public bool ReplacesOld { get; init; }
 
+    /// <summary>What stands in its place now and then; it comes below that.</summary>
+    public Element? Above { get; set; }
+
     /// <param name="immediate">Goes ahead of those that wait, not of the one on the screen.</param>
     public void DisplayMessage(string text, float holdForSeconds, bool immediate = false)
     {
@@ -42,7 +45,8 @@ public sealed class HudMessage : Label
             return;
         var hold = stackMessage[0].Hold;
         stackMessage.RemoveAt(0);
-        flying = this.Animate(flight, t => (Position, Alpha) = (place + new Vector2(0, 40 * (1 - t)), t), Ease.Overshoot, Hold);
+        var goal = Above is { IsActive: true } other ? other.Position - new Vector2(0, other.Size.Y + Theme.GapSmall) : place;
+        flying = this.Animate(flight, t => (Position, Alpha) = (goal + new Vector2(0, 40 * (1 - t)), t), Ease.Overshoot, Hold);
 
         void Hold() => flying = this.Animate(hold, _ => Alpha = 1, done: Leave);
         void Leave() => flying = this.Animate(flight, t => Alpha = 1 - t, done: Next);

@@ -53,7 +53,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new BigBossHealthUI().As(out bigBoss),
             new FlagsUIController().As(out var flags),
             new Navigator(Panels).As(out var navigator),
-            new HudMessage(Theme.Heading with { Outline = 0.08f }, new(0, -142)).As(out heroKillsInfo),
+            new HudMessage(Theme.Heading with { Outline = 0.08f }, new(0, -166)).As(out heroKillsInfo),
             new HudMessage(Theme.Title, new(0, -180)) { ReplacesOld = true }.As(out bigMessage),
             new HudMessage(Theme.Title with { Size = 60 }, new(0, -230)) { ReplacesOld = true }.As(out centralMessage),
             new HeroControls(mainHealthUI).As(out controls),
@@ -100,6 +100,7 @@ public sealed class InGameGUI : Pane, IDisposable
         (HealthbarsHolder, HealthbarsHolder4Me, Minimap, goldLabel, _Navigator, flagController) = (bars, ownBar, minimap, gold, navigator, flags);
         IceHall = ice;
         (MyTopNotifs, MySideNotifs) = (topNotifs, sideNotifs);
+        heroKillsInfo.Above = respawnHeroMessage;
         mainHealthUI.FaceClicked = statsInfoPanel.ShowStats;
         respawnTimers = Add(new StatisticPanelRespawnControl());
         imageEffects = imageEffectsHolder.Add<ImageEffectsFactory>();

@@ -13,7 +13,7 @@ public sealed class RespawnHero : Column
 
     public RespawnHero()
     {
-        (Dock, Position, Gap, Align, Padding, Back, PassesPointer) = (Dock.TopCentre, new(0, -150), 0, Align.Centre, (34, 12), Theme.Panel, true);
+        (Dock, Position, Gap, Align, Padding, Back, PassesPointer) = (Dock.TopCentre, new(0, -166), 0, Align.Centre, (34, 12), Theme.Panel, true);
         Children =
         [
             new Label { Key = "respawning_msg", Style = Theme.Heading with { Size = 20 } },
@@ -30,11 +30,10 @@ public sealed class RespawnHero : Column
             this.PopIn();
         }
         timeLabel.Text = GameInfo.calculateFormatTime(seconds);
-        if (seconds <= 3)
-            {
-            pulse?.Stop();
-            pulse = timeLabel.Animate(2 / pulseSpeed, t => timeLabel.Scale = new(2 - MathF.Abs(2 * t - 1)), Ease.Linear);
-        }
+        if (seconds > 3)
+            return;
+        pulse?.Stop();
+        pulse = timeLabel.Animate(2 / pulseSpeed, t => timeLabel.Scale = new(2 - MathF.Abs(2 * t - 1)), Ease.Linear);
     }
 
     public void CountdownEnd() => SetActive(false);
