@@ -36,7 +36,8 @@ static class SceneInWindow
 
         if (!options.Has("shot"))
             Chance.Seed(Environment.TickCount); // each evening other opponents
-        Arena3Lanes.Prepare();
+        if (scene == Arena3Lanes.Name || scene == Title.Name && options.Has("do"))
+            Arena3Lanes.Prepare();
         GameWindow.Open(width, height, isFine: options.Has("shot"));
         Soundbook.Open();
         DisplaySettingsHelper.Restore();
@@ -95,6 +96,8 @@ static class SceneInWindow
             {
                 GameWindow.Turn();
                 DisplaySettingsHelper.KeepWindow();
+                if (Clock.Frames == 10)
+                    Arena3Lanes.Prepare(); // the first pictures come first; it is ready long before the player is
             }
         }
         GameWindow.Close();

@@ -27,9 +27,7 @@ public class CooldownTests : InWorld
 
     static void Prepare(Action start)
     {
-        Documents.Add();
-        LoadVars.loadVars();
-        Practice.Register();
+        TestMatch.Prepare();
         start();
     }
 

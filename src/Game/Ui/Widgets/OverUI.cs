@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -7,5 +8,14 @@ public static class OverUI
 {
     public static bool IsTouchOverMinimap { get; set; }
 
-    public static bool IsOverUI() => Pointers.Top(Input.Pointer) is not null;
+    /// <summary>Several ask in each frame, and looking through all panels takes a while.</summary>
+    static (int Frame, Vector2 At, bool IsOver) last = (-1, default, false);
+
+    public static bool IsOverUI()
+    {
+        var (frame, at) = (Clock.Frames, Input.Pointer);
+        if (last.Frame != frame || last.At != at)
+            last = (frame, at, Pointers.Top(at) is not null);
+        return last.IsOver;
+    }
 }
