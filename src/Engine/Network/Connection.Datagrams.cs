@@ -47,7 +47,7 @@ sealed partial class Connection
     int nextExpected, newestHeard = -1, unanswered;
     uint heardBefore;
     double newestHeardAt, askedAt = double.NegativeInfinity, sentAt, ping = -1, leastPing, unrest;
-    double waitingSince = double.PositiveInfinity;
+    double owedSince, waitingSince = double.PositiveInfinity;
     bool owesAnswer;
 
     /// <summary>Seconds to the other side and back on average; -1 while unknown.</summary>
@@ -138,8 +138,8 @@ sealed partial class Connection
 
         var pause = NetworkSettings.TimeBetweenPings * (owesAnswer ? 0.5 : AsksSecond ? 1.5 : 1);
         record.Asks = datagram.Length > start || now - askedAt >= pause;
-        // An answer alone waits for the next states: they are about to go.
-        if (!record.Asks && (!owesAnswer || Feed is not null && !OwesAnswerNow))
+        // An answer alone waits a moment for the next states: they are about to go.
+        if (!record.Asks && (!owesAnswer || Feed is not null && !OwesAnswerNow && now - owedSince < 1.5 * Clock.StepLength))
         {
             SkipAnswered();
             QuietUntil = Feed is not null ? 0 : Math.Min(askedAt + pause, Find(oldestOpen) is { } open ? open.At + Patience : double.PositiveInfinity);
@@ -267,7 +267,8 @@ sealed partial class Connection
             (newestHeard, newestHeardAt) = (number, now);
         }
         (HeardAt, waitingSince, QuietUntil) = (now, double.PositiveInfinity, 0);
-        owesAnswer |= asks;
+        if (asks && !owesAnswer)
+            (owesAnswer, owedSince) = (true, now);
         unanswered += asks ? 1 : 0;
         return time / 1000.0;
     }
