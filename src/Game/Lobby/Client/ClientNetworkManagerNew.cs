@@ -40,6 +40,7 @@ public sealed partial class ClientNetworkManagerNew : Component
         place.Add(new LoginManager());
         place.Add(new PingLobbyUtil());
         place.Add(new StatsGatheringMechanism());
+        place.Add(new RateUs());
         return hub;
     }
 
