@@ -85,6 +85,9 @@ public sealed class ObjectiveTests : InWorld
         var manager = Map._bigBossManager!;
         Assert.True(manager.IsBossSpawned);
         Assert.All(ArenaMap.GetFlags(), flag => Assert.False(flag!.IsUnlocked));
+        Fell(ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0]);
+        World.Run(0.1);
+        Assert.Equal(GameVars.GameTeam.TeamA, Assert.Single(World.FindAll<TowerCircleEffect>(), ruins => ruins.tower.dead).team);
         var boss = manager.GetBigBossActor()!;
         var place = boss.meshTransform.Position;
         World.Run(10);

@@ -25,6 +25,7 @@ static partial class Arena3Lanes
         foreach (var spot in Fair.Quarters(Site.Plinth))
             creatures.Add(spot.IsPark ? FlagOf(arena, map, spot) : PortalOf(arena, spot));
         (map.FlagA!.otherFlag, map.FlagB!.otherFlag) = (map.FlagB, map.FlagA);
+        map.Towers.ForEach(tower => RuinsOf(arena, map, tower));
         foreach (var spot in Fair.Quarters(Site.NearGift).Concat(Fair.Quarters(Site.FarGift)))
             if (!spot.IsPark)
                 creatures.Add(MathF.Abs(spot.Place.X) < 14
@@ -122,6 +123,19 @@ static partial class Arena3Lanes
         var away = spot.Quarter == 0 ? 1 : -1;
         return Camp(arena, spot with { Place = spot.Place + new Vector3(2.4f, 0, -2.4f) * away }, new Npc_FlagProtector { _flag = flag, _flagProtectSensor = near.Add<FlagProtectSensor>() }, ("flagProtector", "den_kennel"),
             house: new Vector3(1.8f, 0, 4.6f) * away);
+    }
+
+    static void RuinsOf(SceneObject arena, ArenaMap map, ObjectBuilding tower)
+    {
+        const float reach = 4.5f;
+        var root = arena.Child("ruins", tower.Transform.Position);
+        root.Add(new TowerCircleEffect
+        {
+            tower = tower, leftFlag = map.FlagA!, rightFlag = map.FlagB!,
+            colider = root.Add(new SphereCollider { IsSensor = true, Radius = reach, Notices = Layers.Mask("TeamA", "TeamB"), IsOn = false }),
+            ground = root.Add(new GroundMark { Form = MarkForm.Disc, Reach = reach, Fill = 0.25f, Line = 0.16f, IsOn = false }),
+            _effectParticle = root.Add(new Particles { Form = ParticleForm.Spark, Rate = 10, FromRing = true, Room = new(reach, 0.1f, reach), Way = new(0, 2, 0), Size = 0.35f, IsEmitting = false }),
+        });
     }
 
     /// <summary>It leads to the other cemetery's.</summary>

@@ -55,7 +55,7 @@ public partial class HeroInfo : ObjectHero
         Notify();
         health = maxHealth;
         healthBarController.OrNull()?.setHealth(health, maxHealth);
-        if (bigBoss)
+        if (bigBoss && ArenaMap.Singleton != null)
             ArenaMap.GetBigBossManager()?.setHeroInfo(this);
     }
 

@@ -41,7 +41,11 @@ public static class Fights
             foreach (var protector in map.npc_Manager!._creatures.OfType<Npc_FlagProtector>())
                 AtPlace.Fell(protector.Info, mine);
             mine.After(second, () => Put(mine, map.FlagB!.Transform.Position));
-            mine.After(2 * second + 3, () => Put(mine, map._bigBossManager!.info!.meshTransform.Position + new Vector3(2, 0, 0)));
+            mine.After(2 * second + 3, () =>
+            {
+                AtPlace.Fell(map.lamMidB.buildings[0], mine);
+                Put(mine, map.lamMidB.buildings[0].Transform.Position + new Vector3(-6, 0, -6));
+            });
         } });
         Register("portal", () => new AtPlace { Place = At(Site.Plinth, 1) + new Vector3(4, 0, 0) });
         Register("fountain", () => new AtPlace { Place = At(Site.Fountain, 0) + new Vector3(0, 0, -3.2f), From = 8, Then = mine => mine.health = 100 });
