@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Sound, language, the picture, the keys, and the way out. The match goes on behind it.</summary>
 public sealed class MatchMenu : BasePanel
 {
-    static readonly string[] help = ["help_move", "help_abilities", "help_attacks", "help_raise", "help_camera", "help_table"];
+    static readonly string[] help = ["help_move", "help_abilities", "help_attacks", "help_raise", "help_camera", "help_shops", "help_table"];
 
     readonly Element box;
 
