@@ -18,6 +18,7 @@ public static class Icons
         Minus = Sign(Stroke(12, 12, 32, 52, 32)),
         Down = Sign(down), Up = Sign(down.Turn(180)), Right = Sign(down.Turn(90)), Left = Sign(down.Turn(-90)),
         Back = Sign(Stroke(11, 30, 12, 12, 32, 30, 52).Add(Stroke(11, 14, 32, 52, 32))),
+        Swap = Sign(Stroke(9, 8, 42, 54, 42).Add(Stroke(9, 42, 54, 54, 42), Stroke(9, 56, 22, 10, 22), Stroke(9, 22, 10, 10, 22))),
         Play = Sign(Poly(4, 16, 8, 56, 32, 16, 56)),
         Pause = Sign(Box(14, 10, 27, 54, 4).Add(Box(37, 10, 50, 54, 4))),
         Menu = Sign(Stroke(9, 10, 14, 54, 14).Add(Stroke(9, 10, 32, 54, 32), Stroke(9, 10, 50, 54, 50))),

@@ -6,6 +6,7 @@ namespace Ruckus.Game;
 public sealed class AccountUserUI : BasePanel
 {
     readonly Element face;
+    readonly Image countryFlag;
     readonly Label name, league;
     readonly GainBar experience, trophies;
     readonly Row leaguePlate;
@@ -29,7 +30,15 @@ public sealed class AccountUserUI : BasePanel
                             new Column
                             {
                                 Width = 136, Gap = 3,
-                                Children = [new Label { HasTags = false, Height = 24, Style = Theme.Body with { Weight = Weight.Black }, Overflow = Overflow.Shorten }.As(out name), new GainBar(0, 1) { Colour = Theme.Gold, Height = 17 }.As(out experience)],
+                                Children =
+                                [
+                                    new Row
+                                    {
+                                        Height = 24, Gap = 6,
+                                        Children = [new Label { HasTags = false, Grow = 1, Height = 24, Style = Theme.Body with { Weight = Weight.Black }, Overflow = Overflow.Shorten }.As(out name), new Image { Size = new(24, 16) }.As(out countryFlag)],
+                                    },
+                                    new GainBar(0, 1) { Colour = Theme.Gold, Height = 17 }.As(out experience),
+                                ],
                             },
                         ],
                     },
@@ -55,13 +64,30 @@ public sealed class AccountUserUI : BasePanel
         name.Text = account?.nickName is { Length: > 0 } known ? known : Localization.Localize("player");
         var level = Math.Max(1, account?.account_level ?? 1);
         face.Children = [new FacePicture(account?.avatar_id is { Length: > 0 } avatar ? avatar : "avatar_1", level, 50)];
-        var (from, to) = (AccountLevels.GetCurrentLevelXP(level), AccountLevels.GetCurrentLevelXP(level + 1));
-        Show(experience, account?.playerXP ?? 0, from, to);
+        countryFlag.Sprite = account?.country is { Length: > 0 } country ? Pictures.Flag(country) : null;
+        countryFlag.SetActive(countryFlag.Sprite is not null);
+        SetXP(account, level);
 
         leaguePlate.SetActive(account is { offlineMode: false });
         var at = account?.leagueLevel ?? 0;
         (league.Key, league.Values) = ("arena", [at + 1]);
         Show(trophies, account?.leaguePoints ?? 0, LeagueUtils.GetLeagueLowerLimit(at), LeagueUtils.GetLeagueLowerLimit(at + 1));
+    }
+
+    /// <summary>Whoever has come to a new level since the header was last looked at is congratulated.</summary>
+    void SetXP(AccountUserLoginData? account, int level)
+    {
+        var newXP = account?.playerXP ?? 0;
+        Show(experience, newXP, AccountLevels.GetCurrentLevelXP(level), AccountLevels.GetCurrentLevelXP(level + 1));
+        if (account is not { offlineMode: false })
+            return;
+        var lastXP = account.ShownXP ?? newXP;
+        account.ShownXP = newXP;
+        if (lastXP == newXP || AccountLevels.GetCurrentLevel(lastXP) >= level)
+            return;
+        face.Thank(0.3f);
+        ZQK.AnalyticsManager.SetEvent($"{ZQK.AnalyticsManager.ACCOUNTLEVEL}{level}");
+        ZQK.AnalyticsManager.SetProgressionEventStart($"{ZQK.AnalyticsManager.ACCOUNTLEVEL}{level}");
     }
 
     /// <summary>At the top there is no next level, and the bar is full.</summary>

@@ -46,6 +46,8 @@ partial class GuiOrganize
         SetEvent($"Arena{now + 1}");
         SetProgressionEventComplete($"Arena{now}");
         SetProgressionEventStart($"Arena{now + 1}");
+        if (now > 0)
+            SetLevelComplete("Arena", now + 1);
         return null;
     }
 

@@ -88,7 +88,6 @@ public sealed class MainMenu : BasePanel
     /// <summary>Opens what an option stands for.</summary>
     public void MenuButtonSelected(MenuOptions option, Element button)
     {
-        ZQK.AnalyticsManager.SetEvent("ButtonClicked", option.ToString());
         switch (option)
         {
             case MenuOptions.heroes or MenuOptions.heroGrid or MenuOptions.heroInfo:
@@ -137,7 +136,11 @@ public sealed class MainMenu : BasePanel
     ToyButton Option(string picture, string key, MenuOptions option)
     {
         var button = new ToyButton(picture, key, isBare: true);
-        button.Clicked = () => MenuButtonSelected(option, button);
+        button.Clicked = () =>
+        {
+            MenuButtonSelected(option, button);
+            ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, $"{option}");
+        };
         return button;
     }
 

@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
 using ItemType = Ruckus.Game.CardsParamsCalculator.ItemType;
 
 namespace Ruckus.Game;
@@ -20,7 +21,7 @@ public sealed class MainMenuHeroController : Element
             new Column { Dock = Dock.Right, Position = new(0, 30), Gap = 10 }.As(out right),
             new Row
             {
-                Name = "hero", Dock = Dock.BottomCentre, Back = Theme.Plate, Padding = (8, 5), Gap = 12, Clicked = () => GuiOrganize.instance!.HeroShopPanel.showHide(true),
+                Name = "hero", Dock = Dock.BottomCentre, Back = Theme.Plate, Padding = (8, 5), Gap = 12, Clicked = HeroGridOpenClicked,
                 Children =
                 [
                     Figure(Icons.Sword, "gear_score", out gearScore),
@@ -31,6 +32,16 @@ public sealed class MainMenuHeroController : Element
                 ],
             }.As(out heroGridOpen),
         ];
+    }
+
+    /// <summary>Whoever has told his partner that he is ready stays with his hero.</summary>
+    static void HeroGridOpenClicked()
+    {
+        var menu = GuiOrganize.instance!.MainMenu;
+        if (!menu.QuickPlayBanner.CanChangeHero)
+            return;
+        menu.MenuButtonSelected(MainMenu.MenuOptions.heroGrid, menu.HeroController.heroGridOpen);
+        SetEvent(BUTTONCLICKED, [OPENHEROGRID, SELECTFROMMAINMENU]);
     }
 
     public Element GetHeroGridOpen => heroGridOpen;
@@ -44,18 +55,26 @@ public sealed class MainMenuHeroController : Element
         SkinSelected = PrefManager.GetSelectedSkin(HeroSelected);
         GuiOrganize.instance.OrNull()?.Town.Show(HeroSelected, SkinSelected);
         name.Key = $"hero_{HeroSelected}";
-        var (isOwned, isFree) = (PlayerHeroList.IsHeroOwned(HeroSelected), PlayerHeroList.IsHeroInRotation(HeroSelected));
-        freeHero.SetActive(isFree && !isOwned);
-        cannotPlay.SetActive(!isFree && !isOwned);
+        freeHero.SetActive(PlayerHeroList.IsHeroInRotation(HeroSelected) && !PlayerHeroList.IsHeroOwned(HeroSelected, SkinSelected));
+        cannotPlay.SetActive(!PlayerHeroList.CanPlay(HeroSelected));
 
         gearScore.Text = $"{CardsParamsCalculator.GetHeroGearScore(HeroSelected, true):N0}";
-        itemPoints.Text = $"{CardsParamsCalculator.GetEquippedSum(HeroSelected)}/{AccountUserLoginData.IfAny?.item_points.usersItemPointsAccount ?? 0}";
+        itemPoints.Text = $"{CardsParamsCalculator.GetEquippedSum(HeroSelected)}/{AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(HeroSelected) ?? 0}";
         left.Children = [Slot(ItemType.head), Slot(ItemType.ring), Slot(ItemType.weapons)];
         right.Children = [Slot(ItemType.legs), Slot(ItemType.boots), Slot(ItemType.chest)];
         ClientNetworkManagerNew.Instance.OrNull()?.SendExtraInfoForDuo();
     }
 
-    GearSlot Slot(ItemType slot) => GuiOrganize.Soon(new GearSlot(CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(HeroSelected, slot))?.GetItem()));
+    GearSlot Slot(ItemType slot)
+    {
+        var button = new GearSlot(CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(HeroSelected, slot))?.GetItem());
+        button.Clicked = () =>
+        {
+            GuiOrganize.ComingSoon(button);
+            SetEvent(BUTTONCLICKED, [OPENGEARSLOTMENU, SELECTFROMMAINMENU, $"{HeroSelected}", $"{slot}"]);
+        };
+        return button;
+    }
 
     internal static Row Figure(Icon icon, string key, out Label number) => new Row
     {

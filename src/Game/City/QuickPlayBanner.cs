@@ -14,6 +14,7 @@ public sealed class QuickPlayBanner : Column
     readonly Button3Lines ban;
     readonly Row finished;
     readonly Label note;
+    State prevState;
 
     public QuickPlayBanner()
     {
@@ -25,7 +26,7 @@ public sealed class QuickPlayBanner : Column
             new Button { Name = "duo", Key = "call_friend", Icon = Icons.Friends, Style = Theme.Cool with { Text = Theme.Cool.Text with { Size = 18 } }, Height = 46, Clicked = CallToDuo }.As(out duo),
             new Button
             {
-                Name = "play", Key = "battle", Height = 92, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = () => GuiOrganize.instance!.MainMenu.MenuOptionSelected(MainMenu.MenuOptions.play),
+                Name = "play", Key = "battle", Height = 92, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = StartGame,
                 Style = Theme.Key with { Text = Theme.Key.Text with { Size = 42 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
             }.As(out play),
             new Button3Lines { Name = "ban", Height = 92, Back = Theme.Panel with { Edge = Tones.News, EdgeWidth = 3 }, IsActive = false }.As(out ban),
@@ -53,8 +54,18 @@ public sealed class QuickPlayBanner : Column
         if (state == GetCurrentState)
             return;
         Log.Info($"QuickPlayerBanner. Change state to: {state}");
-        GetCurrentState = state;
+        (prevState, GetCurrentState) = (GetCurrentState, state);
         Network?.SendExtraInfoForDuo();
+    }
+
+    /// <summary>To the ways to play; what the next pages compare with is noted first.</summary>
+    static void StartGame()
+    {
+        PrefManager.SetActionFlag(PrefManager.kIsTournamentSelected, false);
+        var owned = AccountUserLoginData.IfAny?.playerHeroList.heroes.Count(hero => hero.owned) ?? 0;
+        if (PrefManager.GetPreviousOwnedHeroAmount() < owned)
+            PrefManager.SetPreviousOwnedHeroAmount(owned);
+        GuiOrganize.instance!.MainMenu.MenuOptionSelected(MainMenu.MenuOptions.play);
     }
 
     public void ToggleReady()
@@ -180,6 +191,10 @@ public sealed class QuickPlayBanner : Column
             if (left == shown)
                 return;
             shown = left;
+            if (left > 0)
+                Banner.ChangeState(State.Banned);
+            else if (Banner.GetCurrentState == State.Banned)
+                Banner.ChangeState(network is { Duo: { IsPlayerInFriendGameMode: true, IsOwner: false } } ? Banner.prevState : State.Ranked);
             Banner.ban.SetLine1(Localization.Localize("banned_title_label"));
             Banner.ban.SetLine2(TimeUtils.ConvertSecToMin(left));
         }

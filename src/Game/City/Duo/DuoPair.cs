@@ -16,7 +16,7 @@ sealed class DuoPair : Column
         [
             Person(GameVars.heroName is { Length: > 0 } name ? name : Localization.Localize("player"), hero, PrefManager.GetSelectedSkin(hero),
                 !PlayerHeroList.CanPlay(hero) ? "duo_unavailable_hero" : isSame ? "duo_duplicate_hero" : own == State.Ready ? "duo_ready" : "duo_not_ready",
-                CardsParamsCalculator.GetHeroGearScore(hero, true), CardsParamsCalculator.GetEquippedSum(hero), AccountUserLoginData.IfAny?.item_points.usersItemPointsAccount ?? 0).As(out var me),
+                CardsParamsCalculator.GetHeroGearScore(hero, true), CardsParamsCalculator.GetEquippedSum(hero), AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(hero) ?? 0).As(out var me),
             Person(friend.name, theirs?.hero ?? GameVars.TypeOfHero.undefined, theirs?.skin ?? 0,
                 theirs is null ? "call_requested" : isSame ? "duo_duplicate_hero" : theirs.state == State.Ready ? "duo_ready" : "duo_not_ready",
                 theirs?.power ?? 0, theirs?.equippedSlots ?? 0, theirs?.itemPoints ?? 0),

@@ -53,9 +53,9 @@ public sealed class DuoPanel : HubPage
         Hub?.Friends.readFriends();
     }
 
-    /// <summary>Friends first, then others who are about as good.</summary>
+    /// <summary>Those who are about as good: friends first, then others who would like to be asked.</summary>
     static IEnumerable<LobbyPlayerInfo> Callable() => (Hub?.Online.OnlinePlayers ?? [])
-        .Where(player => player.playerID > 0 && (FriendsManager.CheckIsAlredyInFriendsList(player.playerID) || player.availableForSuggestion && AccountUserLoginData.IsLeagueLevelInRange(player.leagueLevel)))
+        .Where(player => player.playerID > 0 && AccountUserLoginData.IsLeagueLevelInRange(player.leagueLevel) && (player.availableForSuggestion || FriendsManager.CheckIsAlredyInFriendsList(player.playerID)))
         .DistinctBy(player => player.playerID).OrderByDescending(player => FriendsManager.CheckIsAlredyInFriendsList(player.playerID));
 
     void Update()

@@ -6,11 +6,12 @@ namespace Ruckus.Game;
 public sealed class HeroSelectButton : Button
 {
     readonly Image heroImage, lockedImage, freeFlag;
+    readonly Action<GameVars.TypeOfHero> onClick;
 
     public HeroSelectButton(GameVars.TypeOfHero hero, Action<GameVars.TypeOfHero> onClick)
     {
-        this.hero = hero;
-        (Name, Back, Sound, Clicked) = (hero.ToString(), Tones.Frame, SoundType.HERO_CLICK_USE_HERO, () => onClick(hero));
+        (this.hero, this.onClick) = (hero, onClick);
+        (Name, Back, Sound, Clicked) = (hero.ToString(), Tones.Frame, SoundType.HERO_CLICK_USE_HERO, Choose);
         Children =
         [
             new Image(Pictures.Hero(hero)) { Dock = Dock.Fill, Margin = 4, Corner = 14, PassesPointer = true }.As(out heroImage),
@@ -20,6 +21,15 @@ public sealed class HeroSelectButton : Button
     }
 
     public GameVars.TypeOfHero hero { get; }
+
+    /// <summary>Before his first match a player isn't led to heroes that he can't play.</summary>
+    void Choose()
+    {
+        if (AccountUserLoginData.IfAny is { finishedGames: 0 } && !PlayerHeroList.CanPlay(hero))
+            this.Refuse();
+        else
+            onClick(hero);
+    }
 
     public void SetHeroOwned(bool owned, bool free)
     {

@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
 using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
 
 namespace Ruckus.Game;
@@ -21,7 +22,7 @@ public sealed class HeroShopPanel : HubPage
                 Dock = Dock.Fill, Align = Align.Start,
                 Children =
                 [
-                    new Element { Back = Theme.Plate, Padding = 12, Children = [new HeroSelectGrid(Show).As(out grid)] },
+                    new Element { Back = Theme.Plate, Padding = 12, Children = [new HeroSelectGrid(Select).As(out grid)] },
                     new VerticalNavigationController(this, MainMenu.MenuOptions.heroUnlock) { Margin = (12, 0, 0, 0) }.As(out pages),
                     new Element { Grow = 1, OwnAlign = Align.Stretch, Children = [new Row { Dock = Dock.BottomCentre, Gap = 10 }.As(out skins)] }.As(out room),
                     new Element { Width = 340 }.As(out facts),
@@ -42,6 +43,12 @@ public sealed class HeroShopPanel : HubPage
     {
         grid.Refresh();
         Show(Chosen);
+    }
+
+    void Select(GameVars.TypeOfHero shown)
+    {
+        Show(shown);
+        SetEvent(SELECTHERO, [$"{hero}", $"{PrefManager.GetSelectedSkin(hero)}", SELECTFROMHEROGRID]);
     }
 
     void Show(GameVars.TypeOfHero shown)
@@ -82,6 +89,7 @@ public sealed class HeroShopPanel : HubPage
             if (isOwned)
             {
                 PrefManager.SetSelectedSkin(hero, id);
+                SetEvent(SELECTSKIN, [$"{hero}", $"{id}", $"{id}", SELECTFROMSKINSELECT]);
                 foreach (var one in skins.Children)
                     one.Back = one == button ? Tones.Chosen : Tones.Frame;
             }
@@ -93,11 +101,15 @@ public sealed class HeroShopPanel : HubPage
         return button;
     }
 
-    void AskToBuy(int skin, int price) => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize($"hero_{hero}"), string.Format(Localization.Localize("buy_skin"), price), yes =>
+    void AskToBuy(int skin, int price)
     {
-        if (yes)
-            Buy(skin, price, CurrencyType.hard);
-    });
+        SetEvent(BUYSKIN, [$"{hero}", $"{skin}", SELECTFROMSKINSELECT]);
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize($"hero_{hero}"), string.Format(Localization.Localize("buy_skin"), price), yes =>
+        {
+            if (yes)
+                Buy(skin, price, CurrencyType.hard);
+        });
+    }
 
     void Buy(int skin, int price, CurrencyType currency) => HeroPurchase.BuyHero(hero, skin, price, currency, () =>
     {

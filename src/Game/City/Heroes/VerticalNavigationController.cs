@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
 using Options = Ruckus.Game.MainMenu.MenuOptions;
 
 namespace Ruckus.Game;
@@ -8,8 +9,9 @@ public sealed class VerticalNavigationController : Column
 {
     const float large = 62;
 
-    static readonly (Options Option, string Hint)[] ways =
-        [(Options.heroUnlock, "heroes"), (Options.heroGear, "gear"), (Options.heroPower, "lobbyPowersBuilding"), (Options.heroPlants, "plants"), (Options.heroGlider, "glider")];
+    /// <summary>Each with its name in events, where it is told of.</summary>
+    static readonly (Options Option, string Hint, string? Event)[] ways =
+        [(Options.heroUnlock, "heroes", null), (Options.heroGear, "gear", OPENGEAR), (Options.heroPower, "lobbyPowersBuilding", OPENLOBBYPOWER), (Options.heroPlants, "plants", OPENPLANTSHOP), (Options.heroGlider, "glider", OPENGLIDER)];
 
     readonly HubPage parentPanel;
     readonly Dictionary<Options, Button> buttonList = [];
@@ -18,7 +20,7 @@ public sealed class VerticalNavigationController : Column
     {
         parentPanel = page;
         (Name, Back, Padding, Gap) = ("hero pages", Theme.Plate, 8, 8);
-        foreach (var (option, hint) in ways)
+        foreach (var (option, hint, _) in ways)
             Put(buttonList[option] = new Button { Name = hint, Size = new(large), Back = option == type ? Tones.Chosen : Tones.Frame, Clicked = () => Go(option) }.Explained(hint));
         RefreshPanel();
     }
@@ -42,6 +44,8 @@ public sealed class VerticalNavigationController : Column
     void Go(Options option)
     {
         var hub = GuiOrganize.instance!;
+        if (Array.Find(ways, way => way.Option == option).Event is { } name)
+            SetEvent(BUTTONCLICKED, [name, SELECTFROMMAINMENU]);
         HubPage? next = option switch { Options.heroUnlock => hub.HeroShopPanel, Options.heroPower => hub.ChooseLobbyPowersCards, _ => null };
         if (next is null)
         {

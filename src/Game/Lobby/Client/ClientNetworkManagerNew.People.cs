@@ -53,8 +53,8 @@ partial class ClientNetworkManagerNew
     [Message(Sender.Server)] void PlayerConnected(LobbyPlayerInfo player) => Online.ConectedPlayer(player);
     [Message(Sender.Server)] void PlayerDisconnected(LobbyPlayerInfo player) => Online.DisconectedPlayer(player);
 
-    /// <summary>Each sign-in is answered so; nobody waits for it.</summary>
-    [Message(Sender.Server)] void confirmationForPlayerOnlineStatus(int player, bool isOnline, bool isLoggedIn) { }
+    /// <summary>The lobby knows who is there. It may remember a ban that this program doesn't.</summary>
+    [Message(Sender.Server)] void confirmationForPlayerOnlineStatus(int player, bool isOnline, bool isLoggedIn) => GetPlayersBanTime();
 
     // ---- requests and clans
 

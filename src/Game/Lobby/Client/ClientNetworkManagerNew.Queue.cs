@@ -132,6 +132,7 @@ partial class ClientNetworkManagerNew
         Log.Info(nameof(BannedForTime));
         timeToEndBan = Clock.Now + seconds;
         OnBanTime?.Invoke();
+        Duo.CancelSearchForFriend();
         if (IsWaitingInArena)
             LeaveArena("banned");
     }

@@ -20,7 +20,7 @@ public sealed class CreateTeam : BasePanel
     readonly Button playButton;
     readonly Countdown countdown;
 
-    /// <summary>Of two full teams one player each has to be named before they change places.</summary>
+    /// <summary>He is to change places with somebody of the other side.</summary>
     PlayerInfo? chosenForSwap;
 
     /// <param name="room">Null in the gallery.</param>
@@ -102,7 +102,8 @@ public sealed class CreateTeam : BasePanel
                 column.Put(new RoomPlace(player)
                 {
                     IsChosen = player == chosenForSwap,
-                    Move = IsAdmin && !countdown.IsRunning ? () => Move(index, player) : null,
+                    Move = IsAdmin && !countdown.IsRunning ? () => room?.callChangeTeam(index) : null,
+                    Swap = IsAdmin && !countdown.IsRunning ? () => selectPlayerForSwap(index, player) : null,
                     Kick = IsAdmin && player != GameVars.playerInfo ? () => room?.kickPlayerFromRoom(index) : null,
                 });
         if (IsAdmin && !countdown.IsRunning && count < places)
@@ -115,20 +116,19 @@ public sealed class CreateTeam : BasePanel
             column.Put(new Element { Height = RoomPlace.Tall, Back = Theme.Well, Children = [new Label("- -") { Dock = Dock.Centre, Style = Theme.Small }] });
     }
 
-    /// <summary>To the other side, if there is a place; else he changes with somebody there.</summary>
-    void Move(int index, PlayerInfo player)
+    /// <summary>Once somebody of each side is named, they change places. Who is named again isn't any more.</summary>
+    void selectPlayerForSwap(int index, PlayerInfo player)
     {
-        if (GameVars.playersList.Count(other => other.gameTeam == OtherSide(player.gameTeam)) < places)
-            room?.callChangeTeam(index);
-        else if (chosenForSwap is { } other && other.gameTeam != player.gameTeam && GameVars.playersList.Contains(other))
-            room?.swapPlayerTeam(GameVars.playersList.IndexOf(other), index);
-        else
+        var other = chosenForSwap is null ? -1 : GameVars.playersList.IndexOf(chosenForSwap);
+        if (other < 0 || GameVars.playersList[other].gameTeam == player.gameTeam)
         {
-            chosenForSwap = chosenForSwap == player ? null : player;
+            chosenForSwap = other == index ? null : player;
             setNewPlayers();
             return;
         }
         chosenForSwap = null;
+        var isFirst = player.gameTeam == GameVars.GameTeam.TeamA;
+        room?.swapPlayerTeam(isFirst ? index : other, isFirst ? other : index);
     }
 
     void startGame()
@@ -159,7 +159,7 @@ public sealed class CreateTeam : BasePanel
     }
 
     static GameVars.GameTeam OtherSide(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
-    static Column Team(Dock dock, Vector2 at) => new() { Dock = dock, Position = at, Width = 310, Gap = 6 };
+    static Column Team(Dock dock, Vector2 at) => new() { Dock = dock, Position = at, Width = 346, Gap = 6 };
 
     /// <summary>From the start until everybody is ready, but not for ever.</summary>
     sealed class Countdown : Component

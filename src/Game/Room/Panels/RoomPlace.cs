@@ -50,14 +50,15 @@ sealed class RoomPlace : Row
             new Image(Icons.Crown) { Size = new(20), IsActive = player.isAdmin },
             new Image(Icons.Check) { Size = new(20), Tint = 0x74CB74, IsActive = player.isLockedIn },
             Small($"befriend {player.heroName}", Icons.Heart, () => Befriend(player)).As(out friend),
+            Small($"swap {player.heroName}", Icons.Swap, () => Swap?.Invoke()).As(out var swap),
             Small($"move {player.heroName}", isFriend ? Icons.Right : Icons.Left, () => Move?.Invoke()).As(out var move),
             Small($"kick {player.heroName}", Icons.Close, () => Kick?.Invoke()).As(out var kick),
         ];
-        (this.move, this.kick) = (move, kick);
+        (this.swap, this.move, this.kick) = (swap, move, kick);
         friend.SetActive(player != GameVars.playerInfo && !AccountUserLoginData.IsOffline && !FriendsManager.checkIsAlredyFriend(player.playerID));
     }
 
-    readonly Button friend, move, kick;
+    readonly Button friend, swap, move, kick;
 
     void Befriend(PlayerInfo player)
     {
@@ -73,6 +74,12 @@ sealed class RoomPlace : Row
     {
         get;
         init => move.SetActive((field = value) is not null);
+    }
+
+    internal Action? Swap
+    {
+        get;
+        init => swap.SetActive((field = value) is not null);
     }
 
     internal Action? Kick

@@ -54,6 +54,9 @@ public sealed partial class AccountUserLoginData : Component
     public int hard, dustCommon, dustRare, dustEpic, tileHero, tileSkin;
     public int playerXP, itemPoints, account_level;
 
+    /// <summary>The experience that the player has seen in the town; null until he was there.</summary>
+    public int? ShownXP;
+
     public int Soft
     {
         get => Record.softCurrency;
