@@ -74,6 +74,7 @@ static class Buildings
         building.infoPosition = body.Child("info", new(0, (model.Height + 0.6f) / 0.7f, 0)).Transform;
         building.targetPoint = body.Child("aim", new(0, MathF.Min(model.Height * 0.4f, 3), 0)).Transform;
         (building.healthBarNewPrefab, building.healthBarSizeFactor) = (() => new HealthBarController(), 1.3f);
+        building.touchdownIndicator = TowerLooks.TouchDown(root);
         building.icon4MiniMap = () => new TowerIconOnMiniMap(category == GameVars.TypeOfCategory.mainbase ? 16 : 9);
         return body;
     }

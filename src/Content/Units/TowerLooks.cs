@@ -30,6 +30,17 @@ static class TowerLooks
         return range.Add(new TowerRangeIndicator { rangeIndicators = [Ring(0x66E05A), Ring(SideColours.Own), Ring(SideColours.Foe)] });
     }
 
+    /// <summary>How near a bomb has to be brought. Only its carrier sees it.</summary>
+    public static TouchDownIndicator TouchDown(SceneObject root)
+    {
+        var ring = root.Child("touchdown");
+        // A little inside of the ring that shows how far the tower shoots.
+        ring.Add(new GroundMark { Form = MarkForm.Disc, Reach = 0.94f / TowerRangeIndicator.SizePerRange, Colour = SideColours.Own, Fill = 0.2f, Line = 0.3f });
+        var indicator = ring.Add(new TouchDownIndicator());
+        indicator.SetSize(GameVars.DETONATOR_PASS_RANGE * TowerRangeIndicator.SizePerRange); // for those without a weapon
+        return indicator;
+    }
+
     /// <summary>One more for each hero that attacks.</summary>
     static ShieldVisualController Shields(SceneObject parent, float radius, float height)
     {

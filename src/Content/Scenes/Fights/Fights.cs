@@ -62,7 +62,7 @@ public static class Fights
             var map = ArenaMap.Singleton!;
             AISession.GetInstance()!.PauseAllBOTS();
             AtPlace.Fell(map.npcDetonator!.Info, mine);
-            mine.After(2, () => Put(mine, map.BombTransform!.Transform.Position));
+            Put(mine, map.BombTransform!.Transform.Position);
             mine.After(4, () => Put(mine, map.lamMidB.buildings[0].Transform.Position - new Vector3(4, 0, 4)));
             mine.After(18, () => Put(mine, map.BombTransform2!.Transform.Position - new Vector3(3, 0, 3)));
         } });
