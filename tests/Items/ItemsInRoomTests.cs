@@ -16,7 +16,7 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         ann.Do(() => ((ShopPlayer)Mine._shop!).sendItemBuyRequest(Mine._shop.items[0].PlantType));
         wire.Run(1);
         foreach (var peer in (Peer[])[room, ann, bob])
-            Assert.Equal((1, "TeamA", 1), peer.Ask(() => (World.FindAll<Plant>().Count, World.FindAll<Plant>()[0].gameTeam.ToString(), World.FindAll<Plant>()[0].GetHeroOwner()!.playerID)));
+            Assert.Equal((1, "TeamA", 1, 2), peer.Ask(() => (World.FindAll<Plant>().Count, World.FindAll<Plant>()[0].gameTeam.ToString(), World.FindAll<Plant>()[0].GetHeroOwner()!.playerID, World.FindAll<Plant>()[0].level)));
         Assert.Equal(room.Ask(() => (HeroOf(1)._shop!.goldInPot, HeroOf(1)._shop!.items[0].Price)), ann.Ask(() => (Mine._shop!.goldInPot, Mine._shop.items[0].Price)));
 
         room.Do(() => World.FindAll<Plant>()[0].hit(10000, HeroOf(2), EffectTypes.Type.shotStrike, 0, DamageType.True));
