@@ -11,6 +11,7 @@ public sealed class ElixirHolder : Button
     readonly Element maxIndicator;
     readonly NumberLabel amount;
     readonly Image next;
+    IHeroItem? shownCard;
 
     public ElixirHolder()
     {
@@ -32,7 +33,8 @@ public sealed class ElixirHolder : Button
         maxIndicator.SetActive(elixir > bars * elixirPerBar);
         amount.Value = elixir;
         next.SetActive(nextCard is not null);
-        if (nextCard is not null)
+        if (nextCard is not null && nextCard != shownCard)
             next.Sprite = Pictures.Find($"item_{CardsParamsCalculator.GetItemType(nextCard.Key)}");
+        shownCard = nextCard;
     }
 }
