@@ -56,6 +56,8 @@ public sealed class ActionItemParaglyder(HeroInfo owner) : WayOutItem(owner, Eli
 
 public sealed class ActionItemHealing(HeroInfo owner) : ActionItem(owner, ElixirBuilderByXP.ExtraElixirItems.healing)
 {
+    public bool IsNeeded => Owner.health < Owner.maxHealth;
+
     protected override bool Condition() => Owner is { isTeleporting: false, dead: false, IsDisabled: false } && !Owner.IsActivatorPickedUp();
 }
 

@@ -30,7 +30,7 @@ public sealed class ItemHolderElixir : GoodsTile
     public Action<IHeroItem>? Chosen { get; set; }
 
     protected override void Buy() => Chosen?.Invoke(Item!);
-    protected override string? Hindrance => isTooDear ? "not_enough_money" : null;
+    protected override string? Hindrance => isTooDear ? "not_enough_money" : Item is ActionItemHealing { IsNeeded: false } ? "not_hurt" : null;
 
     public void Show(IHeroItem item, int cost)
     {
