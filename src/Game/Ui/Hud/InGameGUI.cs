@@ -13,6 +13,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly MainHealthUI mainHealthUI = new();
     readonly GameInfo gameInfo;
     readonly BigBossHealthUI bigBoss;
+    readonly DetonationTimerUI detonationTimer;
     readonly RespawnHero respawnHeroMessage;
     readonly HealthBarControllerMinimapUI attackHpBar;
     readonly HudMessage heroKillsInfo, bigMessage, centralMessage;
@@ -52,6 +53,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new GameInfo { HeroPicked = hero => OnHeroPicked?.Invoke(hero) }.As(out gameInfo),
             new BigBossHealthUI().As(out bigBoss),
             new FlagsUIController().As(out var flags),
+            new DetonationTimerUI().As(out detonationTimer),
             new Navigator(Panels).As(out var navigator),
             new HudMessage(Theme.Heading with { Outline = 0.08f }, new(0, -166)).As(out heroKillsInfo),
             new HudMessage(Theme.Title, new(0, -180)) { ReplacesOld = true }.As(out bigMessage),
@@ -160,6 +162,7 @@ public sealed class InGameGUI : Pane, IDisposable
         gameInfo.Refresh();
         bigBoss.Refresh();
         flagController.Refresh();
+        detonationTimer.Refresh();
         _Navigator.Refresh();
         networkSign.Refresh();
         MySideNotifs.Refresh();
