@@ -186,6 +186,14 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
         Transform.SetParent(null);
     }
 
+    /// <summary>The match is over, and nobody has to fear it any more.</summary>
+    public void Dispose()
+    {
+        StopRoutines();
+        goesOffAt = 0;
+        Object.SetActive(false);
+    }
+
     // ---- where it may be touched down
 
     /// <summary>The last one whose weapon reaches to the bomb: towers, then books, then the town hall.</summary>

@@ -117,8 +117,8 @@ public sealed class DetonationManager : NetworkBehaviour
     void StopActionOnGameOver(GameVars.GameTeam winner)
     {
         StopDetonationManager();
-        _detonatorTeamA.Activator.StopRoutines();
-        _detonatorTeamB.Activator.StopRoutines();
+        _detonatorTeamA.Activator.Dispose();
+        _detonatorTeamB.Activator.Dispose();
     }
 
     protected override void Destroyed() => GameVars.OnGameOver -= StopActionOnGameOver;
