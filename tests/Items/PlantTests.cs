@@ -94,6 +94,16 @@ public class PlantTests : TwoHeroes
     }
 
     [Fact]
+    public void What_a_mode_plants_for_a_team_works_without_a_planter()
+    {
+        foreach (var (place, kind) in new[] { "Range", "Vulcano", "CatapultRange", "Destroyer" }.Index())
+            Prefabs.Instance!.Plants[kind].Make(new Vector3(12, 0, place * 2 - 3)).Get<Plant>()!.SetPlantTeam(GameVars.GameTeam.TeamA);
+        World.Run(5);
+        Assert.InRange(victim.health, 0, 1000 - 200);
+        Assert.Equal(1000, attacker.health);
+    }
+
+    [Fact]
     public void Pumpkins_fly_to_enemies_that_are_not_too_near()
     {
         var plant = Grow<PlantRangeCatapult>("CatapultRange", 12);

@@ -56,8 +56,9 @@ public abstract class ThrownEffect : AreaEffect
     /// <summary>The same on every peer; what it does is decided by the one that makes it.</summary>
     protected static T Throw<T>(Template template, Vector3 goal, Plant plant, float damage, Action<T> setUp) where T : ThrownEffect
     {
-        var made = (T)MakeForAll(template, goal with { Y = 0 }, plant.GetHeroOwner()!, plant.targetPoint);
-        (made.owner, made.gameTeam, made.damage, made.target, made.ownerNetworkID) = (plant, plant.gameTeam, damage, plant.targetPoint, plant.GetHeroOwner()!.networkID);
+        var planter = plant.GetHeroOwner() ?? (ObjectActor)plant;
+        var made = (T)MakeForAll(template, goal with { Y = 0 }, planter, plant.targetPoint);
+        (made.owner, made.gameTeam, made.damage, made.target, made.ownerNetworkID) = (plant, plant.gameTeam, damage, plant.targetPoint, planter.networkID);
         setUp(made);
         made.OnReused();
         return made;
