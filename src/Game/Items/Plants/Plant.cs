@@ -79,7 +79,8 @@ public abstract class Plant : ObjectActor
         animator.OrNull()?.Trigger("grow");
         Init();
         PlantTerrainRangeSystem.instance?.AddPlant(this);
-        TellOthers(nameof(GrowTo), level);
+        if (NetworkUtils.IsServer)
+            View.Call(nameof(GrowTo), To.OthersKept, level);
     }
 
     /// <summary>Only the planter's own machine knows his shop.</summary>
