@@ -48,7 +48,11 @@ public class WayBackTests : InWorld
         ann.Do(() => NetworkSettings.ChanceOfLoss = 1);
         wire.Run(2);
         Assert.True(room.Ask(() => Anns.isBot));
-        ann.Do(() => NetworkSettings.ChanceOfLoss = 0);
+        ann.Do(() =>
+        {
+            NetworkSettings.ChanceOfLoss = 0;
+            Anns.View.Call(nameof(HeroInfo.SelectBomb), To.Server); // none of her orders is refused as a stranger's
+        });
         wire.Run(2);
         Assert.False(room.Ask(() => Anns.isBot));
         Assert.True(ann.Ask(() => Anns.isMyHero()));

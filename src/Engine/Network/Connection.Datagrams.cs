@@ -21,6 +21,9 @@ sealed partial class Connection
     /// <summary>Seconds between two tries to reach one who doesn't answer any more.</summary>
     const double TryAgain = 0.5;
 
+    /// <summary>Seconds after which it is news that somebody is heard.</summary>
+    const double LongSilence = 0.5;
+
     /// <summary>What can be read of a datagram by everybody: its kind and the end of its number.</summary>
     const int Head = 3;
 
@@ -57,6 +60,9 @@ sealed partial class Connection
     internal double LeastPing => leastPing;
 
     internal bool HasSpoken => newestHeard >= 0;
+
+    /// <summary>Heard again after a long silence, and nobody has noticed yet.</summary>
+    internal bool IsBack { get; set; }
 
     /// <summary>When it was last heard of, or began.</summary>
     internal double HeardAt { get; set; }
@@ -266,6 +272,7 @@ sealed partial class Connection
             heardBefore = behind < -32 ? 0 : (heardBefore << 1 | 1) << -behind - 1;
             (newestHeard, newestHeardAt) = (number, now);
         }
+        IsBack |= now - HeardAt > LongSilence;
         (HeardAt, waitingSince, QuietUntil) = (now, double.PositiveInfinity, 0);
         if (asks && !owesAnswer)
             (owesAnswer, owedSince) = (true, now);

@@ -62,6 +62,9 @@ public static partial class Network
     public static Func<Player, Packet, Answer>? Approve { get; set; }
     public static event Action<Player>? Joined, Left;
 
+    /// <summary>A player was silent for more than half a second. Comes before anything that he says now.</summary>
+    public static event Action<Player>? HeardAgain;
+
     /// <summary>Ends a player's connection as soon as everything sent to it has arrived, or at once.</summary>
     public static void Close(Player player, bool atOnce = false) => Room?.Close(player, atOnce);
 
@@ -165,6 +168,7 @@ public static partial class Network
     }
 
     internal static void RaiseJoined(Player player) => Raise(Joined, player);
+    internal static void RaiseHeardAgain(Player player) => Raise(HeardAgain, player);
     internal static void RaiseLeft(Player player) => Raise(Left, player);
     internal static void RaiseConnected(Packet values) => Raise(Connected, values);
     internal static void RaiseFailed(string reason) => Raise(Failed, reason);

@@ -126,6 +126,11 @@ sealed partial class Room : IExchangeUser
 
     void IExchangeUser.Hear(Connection from)
     {
+        if (IsServer && from.IsBack)
+        {
+            from.IsBack = false;
+            Network.RaiseHeardAgain(PlayerOf(from));
+        }
         while (!Network.IsPaused && from.TryTake(heard))
             Hear(from, heard, isLoose: false);
         while (from.TryTake(heard, isLoose: true))

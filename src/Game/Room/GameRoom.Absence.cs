@@ -174,6 +174,13 @@ public sealed partial class GameRoom
         }
     }
 
+    /// <summary>He may have an order already: it shall find him in charge of his hero.</summary>
+    void Welcome(Player player)
+    {
+        if (IsFighting && GameVars.playersList.Find(one => IsPerson(one) && one.networkPlayer == player) is { isBot: false, isInArena: true } seat && HeroOf(seat) is { } hero)
+            GiveBack(hero, seat);
+    }
+
     static void GiveBack(HeroInfo hero, PlayerInfo player)
     {
         if (!hero.isBot && hero.View.Owner == player.networkPlayer)

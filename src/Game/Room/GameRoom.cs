@@ -97,6 +97,7 @@ public sealed partial class GameRoom : Tidal_Scriptlet
         GameVars.stat_start_time = Timestamp;
         Network.Joined += Greet;
         Network.Left += Drop;
+        Network.HeardAgain += Welcome;
         GameVars.OnGameOver += Finish;
         Log.Info($"{GameVars.version}\n[~] game on");
     }
@@ -105,6 +106,7 @@ public sealed partial class GameRoom : Tidal_Scriptlet
     {
         Network.Joined -= Greet;
         Network.Left -= Drop;
+        Network.HeardAgain -= Welcome;
         GameVars.OnGameOver -= Finish;
         base.Destroyed();
     }
