@@ -38,6 +38,16 @@ public sealed class ArenaTests : InWorld
         }
     }
 
+    /// <summary>Also behind its town hall, and beside the last towers of the outer lanes.</summary>
+    [Fact]
+    public void Each_team_is_at_home_on_its_half()
+    {
+        foreach (var hero in GameVars.heroesList)
+            Assert.True(ArenaMap.IsActorOnTeamSide(hero));
+        foreach (var tower in ArenaMap.GetTowers())
+            Assert.True(ArenaMap.IsActorOnTeamSide(tower), $"{tower.Transform.Position}");
+    }
+
     [Fact]
     public void Every_hiding_place_can_be_entered_and_hides_one_kind_each()
     {

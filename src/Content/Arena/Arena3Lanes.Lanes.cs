@@ -56,10 +56,11 @@ static partial class Arena3Lanes
         }
         map._mapTeamSide = arena.Add(new MapTeamSide
         {
-            _teamABase = map.BaseA.Transform, _teamBBase = map.BaseB.Transform,
-            _topDot = arena.Child("top corner", new(-80, 0, 80)).Transform, _bottomDot = arena.Child("bottom corner", new(80, 0, -80)).Transform,
+            _teamABase = Corner(-1, -1), _teamBBase = Corner(1, 1), _topDot = Corner(-1, 1), _bottomDot = Corner(1, -1), // behind the bases, so that nobody's home is abroad
         });
         map.BattleCentralPoint = arena.Child("middle").Transform;
+
+        Transform Corner(int x, int z) => arena.Child("corner", new(80 * x, 0, 80 * z)).Transform;
     }
 
     static TowerV2 BaseTower(int side, float x, float z) => Buildings.Tower(GameVars.TypeOfCategory.towerBase, new(side * x, 0, side * z), TeamOf(side), Lane.undefined);
