@@ -34,6 +34,7 @@ public sealed class FullScreenBannersController : BasePanel
                 ],
             }.As(out card),
         ];
+        closeButton.Add<PressedByEscape>();
     }
 
     [Page]

@@ -73,6 +73,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
                 ],
             },
         ];
+        leave.Add<PressedByEscape>();
     }
 
     [Page(IsWindow = true)]

@@ -46,6 +46,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
                 Style = Theme.Key with { Text = Theme.Key.Text with { Size = 34 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
             }.As(out acceptButton),
         ];
+        declineButton.Add<PressedByEscape>();
         answers = Add(new Answers());
     }
 

@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
 
 namespace Ruckus.Game;
 
@@ -22,14 +23,22 @@ public sealed class SearchPlate : BasePanel
                     new Label($"{Localization.Localize("search_time")}  {GameInfo.calculateFormatTime(seconds)}") { Style = Theme.Small with { Colour = Theme.Paper }, Overflow = Overflow.Run },
                     new Label { Key = "search_title", Height = 26, Width = 222, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Weight = Weight.Black } },
                     new NumberLabel { Written = passed => GameInfo.calculateFormatTime(passed), Style = Theme.Title with { Size = 40, LineHeight = 1.05f, Colour = 0xFFD36E } }.As(out clock),
-                    new Button { Name = "cancel", Key = "CANCEL", Style = Theme.Quiet, Size = new(222, 46), Margin = (0, 4, 0, 0), Clicked = Close },
+                    new Button { Name = "cancel", Key = "CANCEL", Style = Theme.Quiet, Size = new(222, 46), Margin = (0, 4, 0, 0), Clicked = Cancel }.As(out var cancel),
                 ],
             },
         ];
+        cancel.Add<PressedByEscape>();
         Add(new Ticking { Seconds = seconds, Found = found });
+        SetEvent(GAMESEARCH, GAMESEARCHSTART);
     }
 
     [Page] static SearchPlate Example() => new(5, () => { });
+
+    void Cancel()
+    {
+        Close();
+        SetEvent(GAMESEARCH, GAMESEARCHCANCEL);
+    }
 
     void Close()
     {
@@ -51,6 +60,7 @@ public sealed class SearchPlate : BasePanel
                 return;
             plate.Close();
             Found();
+            SetEvent(GAMESEARCH, GAMESEARCHACCEPTOPEN);
         }
     }
 }

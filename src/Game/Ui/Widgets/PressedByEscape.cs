@@ -1,0 +1,17 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The key presses this button as well, unless something lies over it.</summary>
+public sealed class PressedByEscape : ElementComponent
+{
+    protected override void Frame()
+    {
+        base.Frame();
+        if (!Input.WentDown(Key.Escape) || Element is not Button { IsUsable: true } button)
+            return;
+        var top = Pointers.Top(button.ToScreen(button.Area.Centre));
+        if (top is null || top == button || top.Above<Button>() == button)
+            button.Clicked?.Invoke();
+    }
+}
