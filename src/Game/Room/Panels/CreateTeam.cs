@@ -13,6 +13,7 @@ public sealed class CreateTeam : BasePanel
     static readonly Vector2 way = new(254, 92);
 
     readonly ClientRoomCommunicator? room;
+    readonly Action leave;
     readonly Column own, others;
     readonly HeroChoice heroes;
     readonly RoomTalk talk;
@@ -26,7 +27,7 @@ public sealed class CreateTeam : BasePanel
     /// <param name="room">Null in the gallery.</param>
     public CreateTeam(ClientRoomCommunicator? room, Action leave) : base("room")
     {
-        this.room = room;
+        (this.room, this.leave) = (room, leave);
         Dock = Dock.Fill;
         Children =
         [
@@ -38,13 +39,14 @@ public sealed class CreateTeam : BasePanel
                 power => room?.changeLobbyPower(power),
                 glider => room?.changeGlider(glider)).As(out heroes),
             new RoomTalk(Say) { Dock = Dock.BottomLeft, Position = new(20, 14) }.As(out talk),
-            new Button { Name = "leave", Key = "leave", Dock = Dock.BottomRight, Position = new(-16, 22 + way.Y), Size = new(way.X, 46), Style = Theme.Quiet, Clicked = leave },
+            new Button { Name = "leave", Key = "leave", Dock = Dock.BottomRight, Position = new(-16, 22 + way.Y), Size = new(way.X, 46), Style = Theme.Quiet, Clicked = leaveRoom }.As(out var wayOut),
             new Button
             {
                 Name = "start", Dock = Dock.BottomRight, Position = new(-16, 14), Size = way, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = startGame,
                 Style = Theme.Key with { Text = Theme.Key.Text with { Size = 34 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
             }.As(out playButton),
         ];
+        wayOut.Add<PressedByEscape>();
         countdown = Add(new Countdown());
         if (room is null)
             return;
@@ -142,6 +144,12 @@ public sealed class CreateTeam : BasePanel
         room?.sendCheats();
         room?.forceNumberOfPlayers(GameVars.playersList.Count);
     }
+
+    void leaveRoom() => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEROOM"), Localization.Localize("AREYOUSURETOWANTLEAVEROOM"), yes =>
+    {
+        if (yes)
+            leave();
+    });
 
     /// <summary>Once the sides stand, words are for the own team.</summary>
     void Say(string line)
