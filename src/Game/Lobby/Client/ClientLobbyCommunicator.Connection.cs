@@ -36,7 +36,7 @@ partial class ClientLobbyCommunicator
     {
         Log.Info(nameof(reconnectLobby));
         reconnectingLobby = true;
-        if (Peer is not null)
+        if (Peer is not null || connectedWithDifferentDevice)
             return;
         connectingToLobby = false;
         connectToLobby();
@@ -60,6 +60,14 @@ partial class ClientLobbyCommunicator
         link?.Close(within);
         connectedToLobby = connectingToLobby = false;
         link = null;
+    }
+
+    /// <summary>The player has logged in elsewhere. Going back there would throw him out again.</summary>
+    public void DisconnectedWithOtherDevice()
+    {
+        connectedWithDifferentDevice = true;
+        Disconnect(0.2f);
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("other_device_title"), Localization.Localize("other_device_text"), _ => Application.Quit());
     }
 
     void Choose()
@@ -118,9 +126,7 @@ partial class ClientLobbyCommunicator
         Log.Info($"[~] disconnected from lobby: {why}");
         var stood = connectedToLobby;
         connectedToLobby = false;
-        if (connectedWithDifferentDevice)
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("other_device_title"), Localization.Localize("other_device_text"), _ => Application.Quit());
-        else if (stood)
+        if (stood)
         {
             Stop(disconnectPopupRoutine);
             disconnectPopupRoutine = Run(DisconnectedLobbyIssue());

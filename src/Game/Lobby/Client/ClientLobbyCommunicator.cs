@@ -50,8 +50,6 @@ public sealed partial class ClientLobbyCommunicator : Component
             message(lobby);
     }
 
-    public void DisconnectedWithOtherDevice() => connectedWithDifferentDevice = true;
-
     /// <summary>Several may hear the lobby.</summary>
     public void Listen(object listener)
     {

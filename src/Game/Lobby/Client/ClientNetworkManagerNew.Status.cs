@@ -68,7 +68,6 @@ partial class ClientNetworkManagerNew
     {
         Log.Info("PLAYER DISCONNECTED BY LOBBY");
         lobbyCommunicator.DisconnectedWithOtherDevice();
-        lobbyCommunicator.Disconnect(0.2f);
     }
 
     void FocusChanged(bool isFocused)
