@@ -66,7 +66,7 @@ public sealed class InGameGUI : Pane, IDisposable
                 Gap = Theme.GapSmall, Align = Align.Start,
                 Children =
                 [
-                    new HealthBarControllerMinimapUI().As(out attackHpBar),
+                    new HealthBarControllerMinimapUI { IsFree = true }.As(out attackHpBar),
                     new Row { Gap = 5, Padding = (4, 0), IsActive = !GameVars.spectateMode, Children = [.. Enum.GetValues<AlertType>().Select(Signal)] },
                     new Minimap().As(out var minimap),
                 ],
@@ -186,6 +186,8 @@ public sealed class InGameGUI : Pane, IDisposable
     void MakeRoomForStick(bool isShown)
     {
         (corner.Dock, corner.Position) = isShown ? (Dock.TopLeft, new(10, -10)) : (Dock.BottomLeft, new Vector2(10, 10));
+        // Beside the minimap, which stays where it is.
+        (attackHpBar.Dock, attackHpBar.Position) = isShown ? (new(Anchor.At(1, 1), new(0, 1)), new(8, -60)) : (new Dock(Anchor.At(0, 1), default), new Vector2(4, 6));
         plants.MakeRoom(forStick: isShown);
         stickers.Position = new(isShown ? 232 : 10, 24);
     }
