@@ -187,6 +187,8 @@ public sealed partial class GameManager
         gui.Controls.OnIncrementLevel += weaponUpgrade;
         if (ArenaMap.Singleton is { FlagA: { } flagA, FlagB: { } flagB })
             gui.flagController.SubScribeFlags(flagA, flagB);
+        foreach (var book in ArenaMap.Singleton?.Inhibitors ?? [])
+            book.OnShowMessage += (sprite, message, immediate) => gui.showKillInfo(sprite, Localization.Localize(message), immediate);
         if (ArenaMap.Singleton is { detonationManager: { } bombers })
         {
             bombers.OnActivatorStarted += () => gui.Minimap.WarnsOfBombs = true;

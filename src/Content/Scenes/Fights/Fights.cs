@@ -82,6 +82,12 @@ public static class Fights
             for (var blow = 0; blow < 3; blow++)
                 mine.After(3 * blow, () => hall.hit(hall.maxHealth * 0.3f, mine, EffectTypes.Type.shotStrike, 0, DamageType.Pure));
         } });
+        Register("book", () => new AtPlace { Place = new(-62, 0, -36), From = 6, Then = mine =>
+        {
+            var book = ArenaMap.Singleton!.lamTopA.buildings[2];
+            book.invulnerable = false;
+            mine.After(2, () => AtPlace.Fell(book, mine));
+        } });
         Register("tower_aims", () => new BeforeTower { Distance = 6.5f });
     }
 
