@@ -72,6 +72,7 @@ public sealed class CardTests : InWorld
             {"Heroes": {"cop": {"physicalpower": [60, 4], "spellpower": [40, 5],
                 "weapon1": {"cooldown": 7, "scale": [1, 0.5], "specialParameters": {"stun": [1, 1.5]}}}}}
             """);
+        told = told.Replace("bonus_item_power", Texts.Find("bonus_item_power")); // other tests may have opened the texts
         Assert.Equal(told, HeroToolTipsParser.Parse(GameVars.TypeOfHero.cop, weapon, text, heroLevel, weaponLevel, inMatch, 12.5f, 0));
     }
 }
