@@ -4,6 +4,8 @@ using Ruckus.Engine;
 using Ruckus.Game;
 
 var options = new Options(args);
+if (options.Verb == "")
+    PlayerFolder.Take();
 Resources.Add(typeof(Documents).Assembly);
 Documents.Add();
 Localization.Open();
