@@ -48,7 +48,7 @@ static class HeroTemplates
         {
             iceHallEffect = body.Add<IceHallEffect>(),
             TargetObj = marker.Transform, maxDefaultAttacks = HeroKit.BasicOf(type).Swings,
-            vfx = Moments.Casts(body, model.Height), vfxHit = Moments.Strikes(body, model.Height, HeroKit.BasicOf(type).Throws != ""),
+            vfx = Moments.Casts(body, model.Height, type), vfxHit = Moments.Strikes(body, model.Height, HeroKit.BasicOf(type).Throws != ""),
         });
 
         var hand = body.Child("weapon0", new(0, model.Height * 0.55f, 0.5f));

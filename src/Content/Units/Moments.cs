@@ -73,7 +73,7 @@ static class Moments
     }
 
     /// <summary>While an ability is being cast, its power gathers in the hand.</summary>
-    public static VFX Casts(SceneObject body, float height)
+    public static VFX Casts(SceneObject body, float height, GameVars.TypeOfHero hero)
     {
         SceneObject Gathering(uint colour)
         {
@@ -87,7 +87,8 @@ static class Moments
             });
             return item;
         }
-        return body.Add(new VFX { effects = [null, Gathering(0xFFD98A), Gathering(0xA8D8FF)] });
+        SceneObject?[] effects = [null, Gathering(0xFFD98A), Gathering(0xA8D8FF)];
+        return hero == GameVars.TypeOfHero.butcher ? body.Add(new VFX_Butcher { effects = effects }) : body.Add(new VFX { effects = effects });
     }
 
     /// <summary>One pepper for each level circles the hero, and the highest make it glow.</summary>

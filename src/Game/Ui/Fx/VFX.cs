@@ -3,13 +3,13 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>What shows on a unit while it uses a weapon, one effect for each.</summary>
-public sealed class VFX : Component
+public class VFX : Component
 {
     // ---- set on the template
     public SceneObject?[] effects = [];
 
     /// <summary>What shows already begins anew.</summary>
-    public void showVFX(int index)
+    public virtual void showVFX(int index)
     {
         if (!GameVars.wEffects || NetworkUtils.IsServer || EffectAt(index) is not { } effect)
             return;
@@ -34,5 +34,5 @@ public sealed class VFX : Component
             hideVFX(index);
     }
 
-    SceneObject? EffectAt(int index) => index >= 0 && index < effects.Length ? effects[index] : null;
+    protected SceneObject? EffectAt(int index) => index >= 0 && index < effects.Length ? effects[index] : null;
 }
