@@ -62,7 +62,13 @@ public sealed class Inhibitor : ObjectBuilding
         state.Write(dead);
     }
 
-    protected override void ReadState(Packet state, double sentAt) => (objectState, dead) = ((ObjectState)state.Read<byte>(), state.Read<bool>());
+    /// <summary>Who comes later finds it open.</summary>
+    protected override void ReadState(Packet state, double sentAt)
+    {
+        (objectState, dead) = ((ObjectState)state.Read<byte>(), state.Read<bool>());
+        if (dead)
+            ShowOpening();
+    }
 
     void ShowOpening()
     {

@@ -2,16 +2,22 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The road behind a book, which darkens when that falls.</summary>
+/// <summary>The road behind a book is grey once that has fallen, also for whoever comes later.</summary>
 public sealed class YellowRoad : Component
 {
+    bool isGrey;
+
     // ---- set by the arena
     public Inhibitor inhibitor = null!;
     public ColorAnimator animator = null!;
 
-    protected override void Started()
+    protected override void Frame()
     {
-        inhibitor.OnInhibitorDown += () => animator.Animate(reverse: false);
-        inhibitor.OnInhibitorBackUp += () => animator.Animate(reverse: true);
+        if (inhibitor.dead == isGrey)
+            return;
+        isGrey = inhibitor.dead;
+        animator.Animate(reverse: !isGrey);
+        foreach (var bricks in Object.GetAll<Figure>())
+            bricks.Look = isGrey ? Look.Grey : Look.Solid;
     }
 }
