@@ -34,7 +34,7 @@ public sealed class ObjectivesInRoomTests : InWorld
             .. ArenaMap.GetManholes().Select(hole => $"manhole {hole!.IsOpen}"),
             .. new[] { ArenaMap.GetActivator()!, ArenaMap.GetActivator2()! }.Select(bomb =>
                 $"bomb {bomb.IsActivated} {bomb.IsEnabled} {bomb.IsPickedUp} {(bomb.IsEnabled ? $"{bomb.Transform.Position:0.0}" : "")} ticks {bomb.Timer > 0}"),
-            $"boss {map._bigBossManager!.IsBossSpawned} {map._bigBossManager.info?.maxHealth}", $"minis {World.FindAll<Npc_MinionMini>().Count}",
+            $"boss {map._bigBossManager!.IsBossSpawned} {map._bigBossManager.info?.maxHealth}", $"minis {World.FindAll<Npc_MinionMini>().Count}", $"power-ups {PowerupLevelManager.Instance!.GetLevel(GameVars.GameTeam.TeamB)}",
         ];
         return string.Join('\n', all);
     }
@@ -51,7 +51,8 @@ public sealed class ObjectivesInRoomTests : InWorld
         {
             GameVars.FLAG_RISE_DURATION = 3;
             var creatures = ArenaMap.Singleton!.npc_Manager!._creatures;
-            foreach (var guardian in creatures.Where(creature => creature is Npc_FlagProtector).Append(creatures[0]).Append(creatures.Find(creature => creature is Npc_MinionsGuardian)!))
+            foreach (var guardian in creatures.Where(creature => creature is Npc_FlagProtector).Append(creatures[0]).Append(creatures.Find(creature => creature is Npc_MinionsGuardian)!)
+                .Append(creatures.Find(creature => creature is Npc_PowerupGuardian)!))
                 Fell(guardian.Info);
         });
         room.Do(() => Put(ArenaMap.Singleton!.FlagA!.Transform.Position));

@@ -13,6 +13,16 @@ public sealed class PowerupLevelManager : NetworkBehaviour
 
     public static int LevelOf(ObjectActor? owner) => Instance?.GetLevel(owner.OrNull()?.gameTeam ?? GameVars.GameTeam.undefined) ?? 0;
 
+    protected override void Started()
+    {
+        base.Started();
+        if (NetworkUtils.IsClient)
+            Call(nameof(GetState), To.Server);
+    }
+
+    [Remote(From.Anyone)] public void GetState(Caller caller) => Call(nameof(SetState), caller.Player, _levelTeamA, _levelTeamB);
+    [Remote(From.Server)] public void SetState(int levelTeamA, int levelTeamB) => (_levelTeamA, _levelTeamB) = (levelTeamA, levelTeamB);
+
     /// <summary>Without a team it is the one that the match has come to.</summary>
     public int GetLevel(GameVars.GameTeam team) => team switch
     {
