@@ -81,7 +81,7 @@ partial class GuiOrganize
 
     void showArrowTutorialQuickPlay()
     {
-        if (!PrefManager.GetActionFlag(PrefManager.kIsQuickplaySelected) && MainMenu.QuickPlayBanner.GetPlayButton.IsUsable && (justLoggedIn || AccountUserLoginData.IfAny is not { finishedGames: > 0 }))
+        if (!PrefManager.GetActionFlag(PrefManager.kIsQuickplaySelected) && MainMenu.QuickPlayBanner.GetPlayButton is { IsUsable: true, IsActive: true } && (justLoggedIn || AccountUserLoginData.IfAny is not { finishedGames: > 0 }))
             ArrowTutorialController.Point(MainMenu, MainMenu.QuickPlayBanner.GetPlayButton);
     }
 }

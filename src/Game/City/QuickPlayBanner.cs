@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The one button that everything else leads to, with whoever comes along. While the player is banned a clock stands in its place.</summary>
+/// <summary>The one button that everything else leads to, with whoever comes along. While the player is banned a clock stands in its place; it leads to what he may play all the same.</summary>
 public sealed class QuickPlayBanner : Column
 {
     /// <summary>What the player is about to do. His partner is told by these names.</summary>
@@ -29,7 +29,7 @@ public sealed class QuickPlayBanner : Column
                 Name = "play", Key = "battle", Height = 92, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = StartGame,
                 Style = Theme.Key with { Text = Theme.Key.Text with { Size = 42 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
             }.As(out play),
-            new Button3Lines { Name = "ban", Height = 92, Back = Theme.Panel with { Edge = Tones.News, EdgeWidth = 3 }, IsActive = false }.As(out ban),
+            new Button3Lines { Name = "ban", Height = 92, Back = Theme.Panel with { Edge = Tones.News, EdgeWidth = 3 }, IsActive = false, Clicked = StartGame }.As(out ban),
         ];
         Add<Ticking>();
         FrameParticleController.WinkAt(play);

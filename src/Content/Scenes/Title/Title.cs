@@ -78,7 +78,7 @@ public static class Title
 
     static void PlayWithOthers(ClientNetworkManagerNew hub, GameModeType mode)
     {
-        if (hub.SecondsOfBan > 0)
+        if (mode == GameModeType.competitive && hub.SecondsOfBan > 0)
         {
             MessageBox.Show(MessageBox.Type.Info, Localization.Localize("search_title"), $"{Localization.Localize("banned")}\n{GameInfo.calculateFormatTime(hub.SecondsOfBan)}");
             return;

@@ -86,6 +86,8 @@ public sealed class ChooseGameButton : Button
         if (isLocked)
         {
             this.Refuse();
+            if (locked is null)
+                Hints.Tell(this, "bannedMessageDescription");
             return;
         }
         buttonEnabled = false;
