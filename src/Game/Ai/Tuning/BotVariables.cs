@@ -11,8 +11,8 @@ public static class BotVariables
     /// <summary>Percent.</summary>
     public static float returnChanceBase = 100, returnChanceTower1 = 100, returnChanceTower2 = 100, returnChanceTower3 = 100;
 
-    /// <summary>Near enough to an active bomber to react, and too far from both bombs to catch one.</summary>
-    public static float bomberAttackDistance = 30, bombCatchDistance = 70;
+    /// <summary>Near enough to an active bomber to react.</summary>
+    public static float bomberAttackDistance = 30;
 
     /// <summary>From here on the followed wave counts as away from the base.</summary>
     public static float minionWaveAwayFromBase = 50;

@@ -13,12 +13,10 @@ public sealed partial class Transitions
     public bool TransitionHasActivatorAtSelf() => Hero.IsActivatorPickedUp();
     public bool TransitionTouchdownFinished() => !Hero.IsActivatorPickedUp();
     public bool TransitionDosntHaveBomb() => !Hero.IsActivatorPickedUp();
-    public bool TransitionBombIsNear() => !Hero.IsActivatorPickedUp() && ActivatorTeamContext.GetNearestActivator(Hero) is { } bomb
-        && ActivatorTeamContext.IsMine(bomb.Transform.Position, Hero, BotVariables.bombCatchDistance);
+    public bool TransitionBombIsNear() => !Hero.IsActivatorPickedUp() && ActivatorTeamContext.GetNearestActivator(Hero) is not null;
     public bool TransitionNoBombNear() => ActivatorTeamContext.GetNearestActivator(Hero) is null;
-    public bool TransitionNpcWithActivatorSpawned() =>
-        !Hero.IsActivatorPickedUp() && ActivatorTeamContext.GetNearestNpcDetonator(Hero) is { } bomber
-        && ActivatorTeamContext.IsMine(bomber.meshTransform.Position, Hero, BotVariables.bomberAttackDistance);
+    public bool TransitionNpcWithActivatorSpawned() => !Hero.IsActivatorPickedUp() && ActivatorTeamContext.NpcIsActive
+        && ActivatorTeamContext.IsNearActivator(Hero, BotVariables.bomberAttackDistance);
     public bool TransitionNoBomberActivator() => !ActivatorTeamContext.NpcIsActive;
 
     // ---- flags

@@ -6,8 +6,8 @@ namespace Ruckus.Game;
 /// <summary>Waits for the wave behind the lane's outermost tower.</summary>
 public class StateGoToSafePoint(StateMachineContext context) : StateWalking(context)
 {
-    const int beat = 9, tries = 8;
-    const float pauseMin = 4, pauseMax = 7, stroll = 5;
+    const int beat = 9;
+    const float pauseMin = 4, pauseMax = 7;
 
     Vector3 post;
     double relief;
@@ -20,18 +20,8 @@ public class StateGoToSafePoint(StateMachineContext context) : StateWalking(cont
     {
         var safePoint = Context.GetMySafePoint();
         if (Clock.Now >= relief || Vector3.Distance(post, safePoint) > 2 * beat)
-            (post, relief) = (NextPost(safePoint), Clock.Now + Chance.Range(pauseMin, pauseMax));
+            (post, relief) = (AIUtil.GetStrollPoint(safePoint, beat, Input.Position), Clock.Now + Chance.Range(pauseMin, pauseMax));
         return post;
-    }
-
-    /// <summary>A few steps away at least.</summary>
-    Vector3 NextPost(Vector3 safePoint)
-    {
-        var next = safePoint;
-        for (var attempt = 0; attempt < tries; attempt++)
-            if (Vector3.Distance(next = NavigationUtils.GetRandomPointInArea(safePoint, beat), Input.Position) > stroll)
-                break;
-        return next;
     }
 }
 
