@@ -13,6 +13,7 @@ static class TestMatch
         Documents.Add();
         LoadVars.loadVars();
         (GameVars.wUI, GameVars.gameMode) = (false, GameModeType.casual);
+        LoadingScreenController.SetForPregame(); // nobody reads advice first
         Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
         Practice.Register();
     }
