@@ -34,7 +34,7 @@ sealed class QuietLinksMeasure : IMeasure
         {
             if (server is null)
                 socket.Connect((server = to).ToEndPoint());
-            socket.Send(datagram);
+            socket.Send(datagram, SocketFlags.None, out _); // nobody may be there any more
         }
 
         public void Poll()
