@@ -178,7 +178,10 @@ public class AnimationTests : InWorld
         static Clip Still(string name, float turn) => new() { Name = name, Length = 1, Loops = true, Tracks = [new("arm", new PoseKey(0, new(0, turn, 0)))] };
         var shape = new Shape { Name = "figure", Points = [], Normals = [], Colours = [], Corners = [], Joints = [new("arm", -1, default)] };
         var figure = owner.Add(new Figure { Shape = shape });
-        owner.Add(new Animator { Machine = new() { States = [new("Low", Still("Low", 10)), new("High", Still("High", 100))], Anywhere = [new("High") { On = "up" }] } }).Trigger("up");
+        owner.Add(new Animator
+        {
+            Machine = new() { States = [new("Low", Still("Low", 10)), new("High", Still("High", 100))], Anywhere = [new("High") { On = "up" }] }
+        }).Trigger("up");
         Animation.IsSeen = isSeen;
         List<float> turns = [];
         for (var i = 0; i < 30; i++)

@@ -141,7 +141,10 @@ public sealed class OlderTests : InWorld
     public void Who_has_chosen_nothing_is_told_of_the_hero_first()
     {
         (GameVars.gameHero, GameVars.lobbyAbility, GameVars.gameTeam) = (Hero.undefined, GameVars.LobbyAbility.none, GameVars.GameTeam.TeamA);
-        PlayerInfo Player(int id, Hero hero, GameVars.GameTeam team, bool isSure) => new() { playerID = id, heroName = $"{id}", heroType = hero, gameTeam = team, isLockedIn = isSure };
+        PlayerInfo Player(int id, Hero hero, GameVars.GameTeam team, bool isSure) => new()
+        {
+            playerID = id, heroName = $"{id}", heroType = hero, gameTeam = team, isLockedIn = isSure
+        };
         GameVars.playersList = [Player(1, Hero.undefined, GameVars.GameTeam.TeamA, false), Player(2, Hero.grandma, GameVars.GameTeam.TeamA, false), Player(3, Hero.hipster, GameVars.GameTeam.TeamB, true), Player(4, Hero.cop, GameVars.GameTeam.TeamB, false)];
         GameVars.playerInfo = GameVars.playersList[0];
         var panel = canvas.Put(new ChooseHeroPanel());

@@ -59,7 +59,10 @@ public sealed class PoolTests : InWorld
     [Fact]
     public void A_match_gets_its_pools_once()
     {
-        new SceneObject().Add(new Prefabs { WeaponEffects = [new Template(PoolIDs.EFFECT_PLANT_RANGE, Make)], WeaponProjectiles = [new Template(PoolIDs.PROJECTILE_TOWER, Make)] });
+        new SceneObject().Add(new Prefabs
+        {
+            WeaponEffects = [new Template(PoolIDs.EFFECT_PLANT_RANGE, Make)], WeaponProjectiles = [new Template(PoolIDs.PROJECTILE_TOWER, Make)]
+        });
         new SceneObject().Add<PoolsController>();
         PoolsController.CreatePool();
         Assert.False(GameObjectPoolManager.Instance.Has(PoolIDs.PROJECTILE_TOWER));

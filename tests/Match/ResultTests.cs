@@ -52,7 +52,11 @@ public sealed class ResultTests : InWorld
 
         static IEnumerable<int> Earned(bool isVictory, int progress, bool isFull)
         {
-            var track = new VictoryProgress { victoryProgress = progress, maxVictory = 5, maxValue = isFull, rewardList = [.. new[] { 1, 3, 5 }.Select(wins => new VictoryProgressReward { victoryThreshold = wins })] };
+            var track = new VictoryProgress
+            {
+                victoryProgress = progress, maxVictory = 5, maxValue = isFull,
+                rewardList = [.. new[] { 1, 3, 5 }.Select(wins => new VictoryProgressReward { victoryThreshold = wins })]
+            };
             new GameEventsRewardsBase { victoryRewardProgress = track }.Settle(isVictory);
             return track.rewardList.Where(reward => reward.animate && reward.victoryThreshold <= progress).Select(reward => reward.victoryThreshold);
         }

@@ -82,7 +82,11 @@ static class Lies
         if (type == typeof(Quaternion))
             return isMad ? default : Any(Quaternion.Identity, Quaternion.Normalize(new(random.NextSingle(), random.NextSingle(), random.NextSingle(), 1)));
         if (type == typeof(PlayerInfo))
-            return new PlayerInfo(new(random.Next(-1, 4))) { playerID = random.Next(-3, 4), isAdmin = true, administrator = isMad, heroName = Any("", "a\nb", new string('x', 2000)), heroType = (GameVars.TypeOfHero)random.Next(-1, 30) };
+            return new PlayerInfo(new(random.Next(-1, 4)))
+            {
+                playerID = random.Next(-3, 4), isAdmin = true, administrator = isMad, heroName = Any("", "a\nb", new string('x', 2000)),
+                heroType = (GameVars.TypeOfHero)random.Next(-1, 30)
+            };
         if (type == typeof(Player))
             return new Player(random.Next(-1, 4));
         return Convert.ChangeType(random.Next(0, 2), type);

@@ -45,7 +45,10 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
     /// <summary>A further process' worth of services on the same store.</summary>
     public async Task<(Backend, string)> StartAnother()
     {
-        var backend = await Backend.Open(new() { Store = Place, Port = 0, Version = "new", Time = this, Documents = Read, IsDecent = Ruckus.Game.RestrictParameters.IsDecent });
+        var backend = await Backend.Open(new()
+        {
+            Store = Place, Port = 0, Version = "new", Time = this, Documents = Read, IsDecent = Ruckus.Game.RestrictParameters.IsDecent
+        });
         var web = await Web.Start(backend);
         running.AddRange([web, backend]);
         return (backend, web.Address);

@@ -22,7 +22,10 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     {
         var instance = Guid.NewGuid().ToString("N");
         var seats = Json.Array([.. players.Select((player, index) => new Json { ["player"] = player.Id, ["team"] = index % 2 + 1, ["watches"] = false, ["wasIn"] = true })]);
-        return (instance, await services.Backend.KeepMatch(new() { ["instance"] = instance, ["key"] = Guid.NewGuid().ToString("N"), ["mode"] = mode, ["seats"] = seats }));
+        return (instance, await services.Backend.KeepMatch(new()
+        {
+            ["instance"] = instance, ["key"] = Guid.NewGuid().ToString("N"), ["mode"] = mode, ["seats"] = seats
+        }));
     }
 
     [Fact]

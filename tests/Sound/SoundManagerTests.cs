@@ -39,7 +39,10 @@ public class SoundManagerTests : InWorld
     [Fact]
     public void A_press_is_heard_unless_what_it_did_is_heard()
     {
-        SoundManager.Open(new Dictionary<string, SoundClip[]> { [nameof(SoundType.GLOBAL_BUTTON_CLICK)] = [one], [nameof(SoundType.SHOP_BUY_CARD)] = [other], ["ui_hover"] = [one] });
+        SoundManager.Open(new Dictionary<string, SoundClip[]>
+        {
+            [nameof(SoundType.GLOBAL_BUTTON_CLICK)] = [one], [nameof(SoundType.SHOP_BUY_CARD)] = [other], ["ui_hover"] = [one]
+        });
         Canvas.Window = new(800, 600);
         _ = new Canvas("shop")
         {

@@ -147,7 +147,10 @@ public class TouchTests : InWorld
         { "capsule stretched", new CapsuleCollider { Height = 4 }, new(1, 2, 1), new(0, 4.4f, 0), true },
         { "capsule's round end", new CapsuleCollider { Height = 4 }, Vector3.One, new(0.9f, 2.1f, 0), false },
         { "ball takes the greatest size", new SphereCollider(), new(1, 1, 4), new(2.4f, 0, 0), true },
-        { "shape by the box around it", new ShapeCollider { Points = [new(0, 0, 0), new(4, 0, 0), new(0, 0, 4)], Corners = [0, 1, 2] }, Vector3.One, new(3, 0.4f, 3), true },
+        { "shape by the box around it", new ShapeCollider
+        {
+            Points = [new(0, 0, 0), new(4, 0, 0), new(0, 0, 4)], Corners = [0, 1, 2]
+        }, Vector3.One, new(3, 0.4f, 3), true },
         { "off its centre", new SphereCollider { Centre = new(0, 0, 5) }, Vector3.One, new(0, 0, 5.9f), true },
     };
 

@@ -52,7 +52,10 @@ sealed class ServicesMeasure : IMeasure
         var secret = Guid.NewGuid().ToString("N");
         var login = await Ask(buffer, answers, HttpMethod.Post, address + "api/v1/loginzqk", "", ("id", secret), ("type", "device"));
         var (token, id) = (Member(login, "token"), Member(login, "userID"));
-        var report = Json.Array(new Json { ["playerID"] = id, ["status"] = "win", ["hero"] = "grandma", ["team"] = "TeamA", ["kills"] = "5", ["damageDone"] = "900" }).ToString();
+        var report = Json.Array(new Json
+        {
+            ["playerID"] = id, ["status"] = "win", ["hero"] = "grandma", ["team"] = "TeamA", ["kills"] = "5", ["damageDone"] = "900"
+        }).ToString();
         foreach (var name in new[] { "players/heroes", "cards", "cards/get-items-equipped", "achievements", "players/info" })
             await Ask(buffer, answers, HttpMethod.Get, address + "api/v1/" + name, token);
         await Ask(buffer, answers, HttpMethod.Post, address + "api/v1/players/tutorialProgress", token, ("tutorialProgress", "1"));

@@ -105,7 +105,10 @@ static partial class Arena3Lanes
         var root = arena.Child("flag", spot.Place);
         Making.SeenByAll(root);
         root.Add(new SphereCollider { IsSensor = true, Radius = Site.PlinthReach, Notices = Layers.Mask("TeamA", "TeamB") });
-        var flag = root.Add(new Game.Flag { flagLocation = SideAt(spot.Place) == GameVars.GameTeam.TeamA ? Game.Flag.FlagLocation.LeftPark : Game.Flag.FlagLocation.RightPark });
+        var flag = root.Add(new Game.Flag
+        {
+            flagLocation = SideAt(spot.Place) == GameVars.GameTeam.TeamA ? Game.Flag.FlagLocation.LeftPark : Game.Flag.FlagLocation.RightPark
+        });
         var (cloth, cage) = (root.Acting("flag"), root.Acting("cage"));
         root.Add(new FlagView
         {
@@ -134,7 +137,11 @@ static partial class Arena3Lanes
             tower = tower, leftFlag = map.FlagA!, rightFlag = map.FlagB!,
             colider = root.Add(new SphereCollider { IsSensor = true, Radius = reach, Notices = Layers.Mask("TeamA", "TeamB"), IsOn = false }),
             ground = root.Add(new GroundMark { Form = MarkForm.Disc, Reach = reach, Fill = 0.25f, Line = 0.16f, IsOn = false }),
-            _effectParticle = root.Add(new Particles { Form = ParticleForm.Spark, Rate = 10, FromRing = true, Room = new(reach, 0.1f, reach), Way = new(0, 2, 0), Size = 0.35f, IsEmitting = false }),
+            _effectParticle = root.Add(new Particles
+            {
+                Form = ParticleForm.Spark, Rate = 10, FromRing = true, Room = new(reach, 0.1f, reach), Way = new(0, 2, 0), Size = 0.35f,
+                IsEmitting = false
+            }),
         });
     }
 

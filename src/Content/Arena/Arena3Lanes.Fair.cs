@@ -27,7 +27,10 @@ static partial class Arena3Lanes
         foreach (var quarter in (int[])[cemetery, pumpkins])
             foreach (var (x, z) in ((float, float)[])[(-34, -14), (-38, 18), (-24, 9)])
                 foreach (var way in (FogAnimation.Direction[])[FogAnimation.Direction.Left, FogAnimation.Direction.Right])
-                    At(town, quarter, x, z).Child("fog", new(way == FogAnimation.Direction.Left ? 3 : -2, 0, 0)).Add(new FogAnimation { startPosition = new(7, 0), endPosition = new(7, 0), speed = 0.5f, direction = way })
+                    At(town, quarter, x, z).Child("fog", new(way == FogAnimation.Direction.Left ? 3 : -2, 0, 0)).Add(new FogAnimation
+                    {
+                        startPosition = new(7, 0), endPosition = new(7, 0), speed = 0.5f, direction = way
+                    })
                         .Object.Add(new GroundMark { Form = MarkForm.Glow, Reach = 3.6f, Colour = 0xDCE8F4, Fill = 0.35f });
         var moon = At(town, cemetery, -44.6f, -11).Prop("paper_moon");
         moon.Add<FaceToCamera>();
@@ -70,7 +73,10 @@ static partial class Arena3Lanes
             ear.Add<RandomSpeedAnimator>();
             return Act(ear, "elephant_ear");
         })];
-        var elephant = place.Add(new Elephant { elephantRod = Act(rod, "elephant_rod"), elephantArm = Act(arm, "elephant_arm"), elephantEar = ears, minTimeRange = 6, maxTimeRange = 14 });
+        var elephant = place.Add(new Elephant
+        {
+            elephantRod = Act(rod, "elephant_rod"), elephantArm = Act(arm, "elephant_arm"), elephantEar = ears, minTimeRange = 6, maxTimeRange = 14
+        });
         elephant.Run(elephant.FlapEars());
     }
 

@@ -175,7 +175,10 @@ static partial class Arena3Lanes
         var place = arena.Child(region.ToString(), spot.Place);
         place.Transform.Rotation = Turn.Heading(spot.Heading);
         place.Add(new BoxCollider { IsSensor = true, Size = new(size.X, 12, size.Y), Notices = Layers.Mask("TeamA", "TeamB", "waves") });
-        place.Add(new RegionMapping { region = region, positionIndex = index, TeamSide = spot.Place.X + spot.Place.Z < 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB });
+        place.Add(new RegionMapping
+        {
+            region = region, positionIndex = index, TeamSide = spot.Place.X + spot.Place.Z < 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB
+        });
     }
 
     /// <summary>The first one that a place lies in counts, so the small ones come first.</summary>

@@ -53,7 +53,11 @@ static partial class Arena3Lanes
                 var parrot = town.Prop("parrot", scale: 1.3f);
                 parrot.Add(new Animator { Machine = Figures.Get("parrot").Machine }).Set("fly", true);
                 parrot.Add<RandomizeAnimatorSpeeds>();
-                parrot.Add(new Rounds { Middle = spot.Place + new Vector3(0, 5 + bird * 0.7f, 0), Half = 5.5f + bird, Bend = 5, Speed = 4 + bird * 0.3f, Start = bird * 0.12f });
+                parrot.Add(new Rounds
+                {
+                    Middle = spot.Place + new Vector3(0, 5 + bird * 0.7f, 0), Half = 5.5f + bird, Bend = 5, Speed = 4 + bird * 0.3f,
+                    Start = bird * 0.12f
+                });
             }
     }
 
@@ -187,7 +191,10 @@ static partial class Arena3Lanes
         // One lane each way round.
         string[] cars = ["car1", "car2", "truck", "car3", "car1", "car3", "car2"];
         for (var car = 0; car < cars.Length; car++)
-            town.Prop(cars[car]).Add(new Rounds { Half = car % 2 == 0 ? 81.6f : 79.4f, Bend = car % 2 == 0 ? 13 : 11, Speed = car % 2 == 0 ? 6 : -6, Start = car / (float)cars.Length });
+            town.Prop(cars[car]).Add(new Rounds
+            {
+                Half = car % 2 == 0 ? 81.6f : 79.4f, Bend = car % 2 == 0 ? 13 : 11, Speed = car % 2 == 0 ? 6 : -6, Start = car / (float)cars.Length
+            });
 
         void Row(string[] figures, float away, float gap, float scale)
         {

@@ -108,6 +108,10 @@ public static class PictureBook
     static Portrait Blow(Model hero, char slot)
     {
         var strike = hero.Clips[slot == '0' ? "Strike" : $"Strike{slot}"];
-        return new(() => hero.Shape) { Card = CardOf(hero), Clip = strike, At = Array.Find(strike.Events, happening => happening.Name == "fireWeapon").At, Heading = 35, Zoom = 1.15f };
+        return new(() => hero.Shape)
+        {
+            Card = CardOf(hero), Clip = strike, At = Array.Find(strike.Events, happening => happening.Name == "fireWeapon").At, Heading = 35,
+            Zoom = 1.15f
+        };
     }
 }

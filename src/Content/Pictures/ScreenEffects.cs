@@ -42,7 +42,10 @@ static class ScreenEffects
         var all = new Element { Dock = Dock.Fill, PassesPointer = true, Children = pictures };
         foreach (var picture in pictures)
             picture.SetActive(false);
-        return all.Add(new CombinedImageEffect { _effects = [.. pictures.SelectMany(picture => picture.GetAll<ImageEffect>(alsoInactive: true))], _splitTime = apart, _destroyAfter = 1.6f });
+        return all.Add(new CombinedImageEffect
+        {
+            _effects = [.. pictures.SelectMany(picture => picture.GetAll<ImageEffect>(alsoInactive: true))], _splitTime = apart, _destroyAfter = 1.6f
+        });
     }
 
     static IEnumerable<Image> Sides(int rows, Func<int, int, Image> make) => Enumerable.Range(0, rows * 2).Select(index => make(index % 2 == 0 ? -1 : 1, index / 2));

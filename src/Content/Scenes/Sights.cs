@@ -32,14 +32,21 @@ public static class Sights
         x = -9;
         foreach (var form in Enum.GetValues<MarkForm>())
         {
-            var mark = new SceneObject("mark").Add(new GroundMark { Form = form, Reach = form is MarkForm.Disc or MarkForm.Ring or MarkForm.Dashes or MarkForm.Clock ? 1 : 2, Breadth = form == MarkForm.Cone ? 70 : 0.7f, Progress = form is MarkForm.Disc or MarkForm.Clock ? 0.6f : 0 });
+            var mark = new SceneObject("mark").Add(new GroundMark
+            {
+                Form = form, Reach = form is MarkForm.Disc or MarkForm.Ring or MarkForm.Dashes or MarkForm.Clock ? 1 : 2,
+                Breadth = form == MarkForm.Cone ? 70 : 0.7f, Progress = form is MarkForm.Disc or MarkForm.Clock ? 0.6f : 0
+            });
             mark.Transform.Position = new(x += 2.6f, 0, form is MarkForm.Disc or MarkForm.Ring or MarkForm.Dashes or MarkForm.Clock ? -0.5f : -1.5f);
         }
 
         x = -9;
         foreach (var form in Enum.GetValues<ParticleForm>())
         {
-            var source = new SceneObject("particles").Add(new Particles { Form = form, Rate = 12, Life = 1.4f, Size = 0.22f, Grows = 0.6f, Colour = 0xF0B840, Way = new(0, 2.6f, 0), Gravity = 2, Spin = 90 });
+            var source = new SceneObject("particles").Add(new Particles
+            {
+                Form = form, Rate = 12, Life = 1.4f, Size = 0.22f, Grows = 0.6f, Colour = 0xF0B840, Way = new(0, 2.6f, 0), Gravity = 2, Spin = 90
+            });
             source.Transform.Position = new(x += 2, 0.2f, -4);
         }
 

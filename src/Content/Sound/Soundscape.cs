@@ -28,7 +28,11 @@ static class Soundscape
             music.Add(new MusicDynamics { audio = source, minVolume = low, userVolume = 0.5f });
             return source;
         }
-        new SceneObject("band").Add(new MatchMusic { Calm = Part("theme_match", Mixers.Calm, low: 0.35f), Fight = Part("theme_fight", Mixers.Fight), LastMinutes = Part("theme_last", Mixers.LastMinutes) });
+        new SceneObject("band").Add(new MatchMusic
+        {
+            Calm = Part("theme_match", Mixers.Calm, low: 0.35f), Fight = Part("theme_fight", Mixers.Fight),
+            LastMinutes = Part("theme_last", Mixers.LastMinutes)
+        });
     }
 
     /// <summary>Sounds that belong to places, and are heard from near.</summary>
@@ -37,6 +41,9 @@ static class Soundscape
         var all = scene.Child("surroundings");
         all.Add<AmbientSoundsManager>();
         foreach (var (name, place) in sounds)
-            all.Child(name, place).Add(new AudioSource { Clip = Soundbook.Clips[$"ambience_{name}"][0], Mixer = Mixers.Environment, Reach = 42, Loops = true, PlaysItself = true });
+            all.Child(name, place).Add(new AudioSource
+            {
+                Clip = Soundbook.Clips[$"ambience_{name}"][0], Mixer = Mixers.Environment, Reach = 42, Loops = true, PlaysItself = true
+            });
     }
 }

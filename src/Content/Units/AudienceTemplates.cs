@@ -22,14 +22,22 @@ static class AudienceTemplates
         var manager = shows.Add<TwitchControllerManager>();
         var snow = shows.Child("snow");
         snow.SetActive(false);
-        snow.Child("sky", new(0, 14, 0)).Add(new Particles { Form = ParticleForm.Flake, Rate = 90, Room = new(24, 1, 20), Colour = 0xFFFFFF, Size = 0.22f, Life = 4, Way = new(0.6f, -3.6f, 0), Spin = 90 });
+        snow.Child("sky", new(0, 14, 0)).Add(new Particles
+        {
+            Form = ParticleForm.Flake, Rate = 90, Room = new(24, 1, 20), Colour = 0xFFFFFF, Size = 0.22f, Life = 4, Way = new(0.6f, -3.6f, 0),
+            Spin = 90
+        });
         (Vector3, Vector3)[] ways = [Way(-1, -1, 1, 1), Way(1, 1, -1, -1), Way(-1, 1, 1, -1), Way(1, -1, -1, 1)];
         manager._eventControllers =
         [
             Own(new TP_CometController { _comet = comet }), Own(new TP_IceHallController { _durationInSeconds = 20, _snowPartciles = snow }),
             Own(new TP_BullsController { _bulls = herd, _bullsTargetPairs = ways }), Own(new TP_TomachawkController { _tomachawkWeapon = Effects.Tomahawk }),
             Own(new TP_PowerUpRainController { _powerUpBox = box }),
-            Own(new TP_PianoController { _piano = piano, _durationInSeconds = 1, mid_pianoPoint = new(-reach / 3, 0, -reach / 3), mid_pianoTarget = new(reach / 3, 0, reach / 3) }),
+            Own(new TP_PianoController
+            {
+                _piano = piano, _durationInSeconds = 1, mid_pianoPoint = new(-reach / 3, 0, -reach / 3),
+                mid_pianoTarget = new(reach / 3, 0, reach / 3)
+            }),
             Own(new TP_StrawController { _straw = straw, _durationInSeconds = 3 }, new(-reach / 2, 0, reach / 2)),
         ];
 
@@ -50,7 +58,11 @@ static class AudienceTemplates
         var item = Networked("comet");
         weapon._comet = item.Child("flight");
         weapon._comet.Prop("comet", scale: 1.5f);
-        weapon._comet.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 1.5f, Room = new(0.3f), Colour = 0xFFC040, ColourAtEnd = 0x6C6480, Size = 1.1f, Grows = 1.5f, Life = 0.7f, Glows = true, Way = default });
+        weapon._comet.Add(new Particles
+        {
+            Form = ParticleForm.Puff, RateByWay = 1.5f, Room = new(0.3f), Colour = 0xFFC040, ColourAtEnd = 0x6C6480, Size = 1.1f, Grows = 1.5f,
+            Life = 0.7f, Glows = true, Way = default
+        });
         weapon._visualEffect = item.Child("burst");
         Effects.Blast(weapon._visualEffect);
         weapon._visualEffect.SetActive(false);
@@ -70,7 +82,10 @@ static class AudienceTemplates
             {
                 var bull = item.Child("bull", place);
                 bull.Acting("bull");
-                bull.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 1.5f, Room = new(0.4f, 0.05f, 0.4f), Colour = 0xE8DCC6, Size = 0.6f, Way = new(0, 0.6f, 0) });
+                bull.Add(new Particles
+                {
+                    Form = ParticleForm.Puff, RateByWay = 1.5f, Room = new(0.4f, 0.05f, 0.4f), Colour = 0xE8DCC6, Size = 0.6f, Way = new(0, 0.6f, 0)
+                });
                 bull.Add(new SphereCollider { IsSensor = true, Radius = 1, Centre = new(0, 0.8f, 0.3f), Notices = Making.Units });
                 bull.SetActive(false);
                 return bull.Add(new BullTwitchPlayWeaponTrigger());
@@ -89,7 +104,11 @@ static class AudienceTemplates
         body.Prop(figure);
         weapon.effect = item.Child("landing");
         weapon.effect.SetActive(false);
-        weapon.effect.Add(new Particles { Form = ParticleForm.Puff, Burst = 30, Duration = 0.1f, FromRing = true, Room = new(1, 0.1f, 1), Colour = 0xE8DCC6, Size = 1, Grows = 1.4f, Outward = 5, Way = new(0, 1, 0), Drag = 0.85f });
+        weapon.effect.Add(new Particles
+        {
+            Form = ParticleForm.Puff, Burst = 30, Duration = 0.1f, FromRing = true, Room = new(1, 0.1f, 1), Colour = 0xE8DCC6, Size = 1, Grows = 1.4f,
+            Outward = 5, Way = new(0, 1, 0), Drag = 0.85f
+        });
         weapon.effect.Heard(rolls ? "plant_withers" : "piano_lands");
         item.Add(weapon);
         return item;

@@ -22,7 +22,11 @@ static class Buildings
             mainBase = hall, animatorRocks = rocks, particles = [.. Enumerable.Range(0, 5).Select(heap =>
             {
                 var dust = hall.Object.Child("dust", MainBase.HeapAt(heap));
-                dust.Add(new Particles { Form = ParticleForm.Puff, Burst = 16, Duration = 0.1f, Room = new(0.8f, 0.4f, 0.8f), Colour = 0xD8CDB8, Size = 0.9f, Grows = 1.6f, Outward = 3, Way = new(0, 1.6f, 0), Drag = 0.8f });
+                dust.Add(new Particles
+                {
+                    Form = ParticleForm.Puff, Burst = 16, Duration = 0.1f, Room = new(0.8f, 0.4f, 0.8f), Colour = 0xD8CDB8, Size = 0.9f, Grows = 1.6f,
+                    Outward = 3, Way = new(0, 1.6f, 0), Drag = 0.8f
+                });
                 dust.Heard("hit_wood").SetActive(false);
                 return dust;
             })],

@@ -17,7 +17,10 @@ static class CampTemplates
             var root = new SceneObject("miniBoss");
             root.Add<NetworkView>();
             var boss = Unit(root, "miniBoss", GameVars.TypeOfActor.minion, GameVars.TypeOfCategory.miniBoss, radius: 1.1f);
-            (boss.bigBoss, boss.healthBarSizeFactor, boss.icon4MiniMap) = (true, 1.6f, () => new SimpleIconOnMiniMap(19) { Children = [new Image(Pictures.Find("boss")) { Dock = Dock.Fill, Margin = 1, PassesPointer = true }] });
+            (boss.bigBoss, boss.healthBarSizeFactor, boss.icon4MiniMap) = (true, 1.6f, () => new SimpleIconOnMiniMap(19)
+            {
+                Children = [new Image(Pictures.Find("boss")) { Dock = Dock.Fill, Margin = 1, PassesPointer = true }]
+            });
             return root;
         });
 

@@ -13,7 +13,10 @@ static partial class Effects
         var item = Alone(effect);
         effect.ring = item.Child("ring");
         effect.ring.Prop("donut", scale: 3.2f).Transform.LocalRotation = Turn.Euler(new(-78, 0, 12));
-        effect.ring.Add(new Particles { Form = ParticleForm.Flake, Rate = 14, Room = new(0.8f, 0.1f, 0.8f), Colour = 0xF27FB0, Size = 0.2f, Way = default, Gravity = 5, Spin = 200 });
+        effect.ring.Add(new Particles
+        {
+            Form = ParticleForm.Flake, Rate = 14, Room = new(0.8f, 0.1f, 0.8f), Colour = 0xF27FB0, Size = 0.2f, Way = default, Gravity = 5, Spin = 200
+        });
         return item;
     }
 
@@ -31,8 +34,15 @@ static partial class Effects
     static SceneObject FastAttacks()
     {
         var item = Area(new ThiefFastAttacksEffect { lifetime = 20 }, 24);
-        item.Add(new Particles { Form = ParticleForm.Spark, RateByWay = 5, Room = new(0.3f, 0.6f, 0.3f), Colour = 0xFFE9A0, Size = 0.4f, Glows = true, Life = 0.5f, Way = default });
-        item.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 2, Room = new(0.2f, 0.1f, 0.2f), Colour = 0x4A4E64, Size = 0.7f, Life = 0.5f, Way = new(0, 0.4f, 0) });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Spark, RateByWay = 5, Room = new(0.3f, 0.6f, 0.3f), Colour = 0xFFE9A0, Size = 0.4f, Glows = true, Life = 0.5f,
+            Way = default
+        });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Puff, RateByWay = 2, Room = new(0.2f, 0.1f, 0.2f), Colour = 0x4A4E64, Size = 0.7f, Life = 0.5f, Way = new(0, 0.4f, 0)
+        });
         return item;
     }
 
@@ -43,22 +53,38 @@ static partial class Effects
         effect.rolling = item.Acting("wheel");
         effect.wheel = effect.rolling.Object;
         effect.weaponSounds = item.Add(new WeaponSounds { clip = "wheel_rolls", loop = true });
-        effect.wheel.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 3, Room = new(0.4f, 0.1f, 0.4f), Colour = 0xE8DCC6, Size = 0.6f, Opacity = 0.8f, Way = new(0, 0.6f, 0) });
+        effect.wheel.Add(new Particles
+        {
+            Form = ParticleForm.Puff, RateByWay = 3, Room = new(0.4f, 0.1f, 0.4f), Colour = 0xE8DCC6, Size = 0.6f, Opacity = 0.8f,
+            Way = new(0, 0.6f, 0)
+        });
         return item;
     }
 
     static SceneObject Scratch()
     {
         var item = Alone(new ChimneyDamageAndBleed());
-        item.Add(new Particles { Form = ParticleForm.Puff, Burst = 12, Duration = 0.1f, Room = new(0.4f, 0.6f, 0.4f), Colour = 0x3F3A4C, Size = 0.6f, Outward = 2, Way = new(0, 1, 0), Drag = 0.7f });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Puff, Burst = 12, Duration = 0.1f, Room = new(0.4f, 0.6f, 0.4f), Colour = 0x3F3A4C, Size = 0.6f, Outward = 2,
+            Way = new(0, 1, 0), Drag = 0.7f
+        });
         return item;
     }
 
     static SceneObject SootyDash()
     {
         var item = Alone(new ChimneyDirection());
-        item.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 5, Room = new(0.5f, 0.6f, 0.5f), Colour = 0x3F3A4C, ColourAtEnd = 0x7C7890, Size = 0.9f, Grows = 1.4f, Life = 0.7f, Way = new(0, 0.8f, 0) });
-        item.Add(new Particles { Form = ParticleForm.Spark, RateByWay = 3, Room = new(0.4f, 0.6f, 0.4f), Colour = 0xFF9A3C, Size = 0.3f, Glows = true, Life = 0.5f, Way = new(0, 1, 0) });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Puff, RateByWay = 5, Room = new(0.5f, 0.6f, 0.5f), Colour = 0x3F3A4C, ColourAtEnd = 0x7C7890, Size = 0.9f,
+            Grows = 1.4f, Life = 0.7f, Way = new(0, 0.8f, 0)
+        });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Spark, RateByWay = 3, Room = new(0.4f, 0.6f, 0.4f), Colour = 0xFF9A3C, Size = 0.3f, Glows = true, Life = 0.5f,
+            Way = new(0, 1, 0)
+        });
         return item;
     }
 }

@@ -23,7 +23,11 @@ static partial class Effects
         var item = Area(new MimmyBigHammer(), radius, isOnGround: true);
         AsWall(item.Prop("hammer", scale: 1.1f));
         item.Add(GroundMarks.Stain(radius, 0xFFC848));
-        item.Add(new Particles { Form = ParticleForm.Puff, Burst = 40, Duration = 0.1f, FromRing = true, Room = new(1.2f, 0.1f, 1.2f), Colour = 0xE8DCC6, Size = 1, Grows = 1.4f, Outward = 6, Way = new(0, 1, 0), Drag = 0.85f });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Puff, Burst = 40, Duration = 0.1f, FromRing = true, Room = new(1.2f, 0.1f, 1.2f), Colour = 0xE8DCC6, Size = 1,
+            Grows = 1.4f, Outward = 6, Way = new(0, 1, 0), Drag = 0.85f
+        });
         return item.Heard("hammer_lands");
     }
 
@@ -42,7 +46,11 @@ static partial class Effects
         var item = parent.Child("wall");
         item.SetActive(false);
         item.Add(new BoxCollider { IsSensor = true, Size = new(width, 4, 1.8f), Centre = new(0, 1.5f, 0), Notices = Making.Units });
-        item.Add(new Particles { Form = ParticleForm.Puff, Burst = (int)(4 * width), Duration = 0.1f, Room = new(width / 2, 0.1f, 0.6f), Colour = 0xE8DCC6, Size = 0.9f, Way = new(0, 1.2f, 0) });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Puff, Burst = (int)(4 * width), Duration = 0.1f, Room = new(width / 2, 0.1f, 0.6f), Colour = 0xE8DCC6, Size = 0.9f,
+            Way = new(0, 1.2f, 0)
+        });
         return item.Add(new MimmyWallSingle { wall = AsWall(item.Prop(figure)).Transform });
     }
 
@@ -50,8 +58,16 @@ static partial class Effects
     {
         var item = Area(new Nitro { _imageEffect = "bump" }, 1.8f);
         item.Get<SphereCollider>()!.Sweeps = true;
-        item.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 5, Room = new(0.5f, 0.2f, 0.5f), Colour = 0xFFC040, ColourAtEnd = 0xE2483A, Size = 0.9f, Glows = true, Life = 0.6f, Way = new(0, 1, 0) });
-        item.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 3, Room = new(0.4f, 0.1f, 0.4f), Colour = 0x8C86A0, Size = 0.9f, Grows = 1.6f, Life = 1, Way = new(0, 0.8f, 0) });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Puff, RateByWay = 5, Room = new(0.5f, 0.2f, 0.5f), Colour = 0xFFC040, ColourAtEnd = 0xE2483A, Size = 0.9f,
+            Glows = true, Life = 0.6f, Way = new(0, 1, 0)
+        });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Puff, RateByWay = 3, Room = new(0.4f, 0.1f, 0.4f), Colour = 0x8C86A0, Size = 0.9f, Grows = 1.6f, Life = 1,
+            Way = new(0, 0.8f, 0)
+        });
         return item;
     }
 

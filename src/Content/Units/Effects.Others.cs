@@ -11,7 +11,11 @@ static partial class Effects
     static SceneObject Grab()
     {
         var item = Alone(new ThiefGrabEffect { cancelAfterDeath = true });
-        item.Add(new Particles { Form = ParticleForm.Puff, Burst = 18, Duration = 0.1f, Room = new(0.5f, 0.6f, 0.5f), Colour = 0xC9935A, Size = 0.7f, Outward = 2, Way = new(0, 1, 0) });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Puff, Burst = 18, Duration = 0.1f, Room = new(0.5f, 0.6f, 0.5f), Colour = 0xC9935A, Size = 0.7f, Outward = 2,
+            Way = new(0, 1, 0)
+        });
         return item;
     }
 
@@ -19,7 +23,10 @@ static partial class Effects
     {
         var item = Alone(new ThiefSackEffect());
         item.Prop("sack", new(0, 2.4f, 0), 1.4f);
-        item.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 3, Room = new(0.5f, 0.4f, 0.5f), Colour = 0xC9935A, Size = 0.6f, Life = 0.5f, Way = new(0, 0.6f, 0) });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Puff, RateByWay = 3, Room = new(0.5f, 0.4f, 0.5f), Colour = 0xC9935A, Size = 0.6f, Life = 0.5f, Way = new(0, 0.6f, 0)
+        });
         return item;
     }
 
@@ -39,7 +46,11 @@ static partial class Effects
         var item = Area(effect, radius, isOnGround: true);
         effect.lights = Flashes(item, links, stays: 0.9f);
         item.Prop("umbrella_of_justice", new(0, 2.6f, 0), 1.6f);
-        item.Add(new Particles { Form = ParticleForm.Spark, Rate = 14, FromRing = true, IsAttached = true, Room = new(1.2f, 0.3f, 1.2f), Colour = 0x8CD8FF, Size = 0.35f, Glows = true, Life = 0.5f, Way = new(0, 3, 0) });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Spark, Rate = 14, FromRing = true, IsAttached = true, Room = new(1.2f, 0.3f, 1.2f), Colour = 0x8CD8FF, Size = 0.35f,
+            Glows = true, Life = 0.5f, Way = new(0, 3, 0)
+        });
         return item;
     }
 
@@ -78,7 +89,11 @@ static partial class Effects
     {
         const float radius = 5;
         var item = Area(new FionaHealAndAttackEffect { lifetime = 3 }, radius);
-        item.Add(new Particles { Form = ParticleForm.Heart, Burst = 40, Duration = 0.1f, FromRing = true, Room = new(radius * 0.5f, 0.4f, radius * 0.5f), Colour = 0xF27FB0, Size = 0.5f, Outward = 4, Way = new(0, 2, 0), Drag = 0.7f });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Heart, Burst = 40, Duration = 0.1f, FromRing = true, Room = new(radius * 0.5f, 0.4f, radius * 0.5f),
+            Colour = 0xF27FB0, Size = 0.5f, Outward = 4, Way = new(0, 2, 0), Drag = 0.7f
+        });
         return item;
     }
 
@@ -89,7 +104,11 @@ static partial class Effects
         item.Add(new BoxCollider { IsSensor = true, Size = new(5, 3, 1.6f), Centre = new(0, 1, 0), Notices = Making.Units });
         effect.fire = item.Child("fire");
         foreach (var (colour, x) in ((uint, float)[])[(0xE8484A, -2), (0xF5943A, -1.2f), (0xF7D046, -0.4f), (0x6CC95A, 0.4f), (0x48B4EC, 1.2f), (0x9A62D8, 2)])
-            effect.fire.Child("band", new Vector3(x, 0.6f, 0)).Add(new Particles { Form = ParticleForm.Puff, RateByWay = 5, Room = new(0.3f, 0.4f, 0.3f), Colour = colour, Size = 0.6f, Opacity = 0.85f, Life = 0.6f, Way = new(0, 1.2f, 0) });
+            effect.fire.Child("band", new Vector3(x, 0.6f, 0)).Add(new Particles
+            {
+                Form = ParticleForm.Puff, RateByWay = 5, Room = new(0.3f, 0.4f, 0.3f), Colour = colour, Size = 0.6f, Opacity = 0.85f, Life = 0.6f,
+                Way = new(0, 1.2f, 0)
+            });
         return item;
     }
 
@@ -97,8 +116,16 @@ static partial class Effects
     {
         const float radius = 4;
         var item = Lasting(new VortexEffect { lifetime = 5, cancelAfterDeath = true, cancelInLongTeleport = true, cancelInQuickTeleport = true }, radius);
-        item.Add(new Particles { Form = ParticleForm.Puff, Rate = 34, FromRing = true, IsAttached = true, Room = new(radius * 0.8f, 0.3f, radius * 0.8f), Colour = 0xE8DCC6, Size = 0.6f, Opacity = 0.6f, Life = 0.6f, Way = new(0, 1.6f, 0) });
-        item.Add(new Particles { Form = ParticleForm.Spark, Rate = 40, FromRing = true, IsAttached = true, Room = new(radius * 0.7f, 0.6f, radius * 0.7f), Colour = 0xFFF4D0, Size = 0.3f, Life = 0.35f, Way = new(0, 2.4f, 0) });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Puff, Rate = 34, FromRing = true, IsAttached = true, Room = new(radius * 0.8f, 0.3f, radius * 0.8f),
+            Colour = 0xE8DCC6, Size = 0.6f, Opacity = 0.6f, Life = 0.6f, Way = new(0, 1.6f, 0)
+        });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Spark, Rate = 40, FromRing = true, IsAttached = true, Room = new(radius * 0.7f, 0.6f, radius * 0.7f),
+            Colour = 0xFFF4D0, Size = 0.3f, Life = 0.35f, Way = new(0, 2.4f, 0)
+        });
         return item;
     }
 
@@ -108,7 +135,11 @@ static partial class Effects
         var item = Alone(new ReflectDamageEffect { projectileSimple = Projectiles.Get("Projectile.Lobby.ReflectDamage") });
         item.Add(new GroundMark { Form = MarkForm.Dashes, Reach = 1.6f, Colour = 0xD9A8FF, Fill = 0.1f });
         item.Child("glints", new(0, 1.2f, 0))
-            .Add(new Particles { Form = ParticleForm.Spark, Rate = 16, FromRing = true, IsAttached = true, Room = new(1.1f, 0.7f, 1.1f), Colour = 0xD9A8FF, Size = 0.4f, Glows = true, Life = 0.5f, Way = default });
+            .Add(new Particles
+            {
+                Form = ParticleForm.Spark, Rate = 16, FromRing = true, IsAttached = true, Room = new(1.1f, 0.7f, 1.1f), Colour = 0xD9A8FF,
+                Size = 0.4f, Glows = true, Life = 0.5f, Way = default
+            });
         return item;
     }
 }

@@ -32,7 +32,11 @@ static partial class Effects
         effect.lavaGround = item.Child("pool");
         effect.lavaGround.Add(new GroundMark { Reach = radius, Colour = 0xFF6A20, Fill = 0.75f, Line = 0.12f });
         effect.dedicatedTeamIndicator = effect.lavaGround.Add(new GroundMark { Form = MarkForm.Ring, Reach = radius + 0.1f, Line = 0.09f });
-        effect.lavaGround.Add(new Particles { Form = ParticleForm.Puff, IsAttached = true, Rate = 14, Room = new(radius * 0.6f, 0.1f, radius * 0.6f), Colour = 0xFFC040, ColourAtEnd = 0xE2483A, Size = 0.45f, Glows = true, Way = new(0, 1.6f, 0) });
+        effect.lavaGround.Add(new Particles
+        {
+            Form = ParticleForm.Puff, IsAttached = true, Rate = 14, Room = new(radius * 0.6f, 0.1f, radius * 0.6f), Colour = 0xFFC040,
+            ColourAtEnd = 0xE2483A, Size = 0.45f, Glows = true, Way = new(0, 1.6f, 0)
+        });
         effect.lavaGround.Heard("tar_bubbles", goesOn: true);
         return item;
     }
@@ -43,7 +47,11 @@ static partial class Effects
         effect.attackCollider = item.Get<SphereCollider>()!;
         effect.bullet = item.Child("flight");
         effect.bullet.Prop(figure, scale: scale);
-        effect.bullet.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 3, Room = new(0.15f), Colour = trail, ColourAtEnd = 0x8C86A0, Size = 0.45f, Grows = 1.4f, Life = 0.6f, Way = default });
+        effect.bullet.Add(new Particles
+        {
+            Form = ParticleForm.Puff, RateByWay = 3, Room = new(0.15f), Colour = trail, ColourAtEnd = 0x8C86A0, Size = 0.45f, Grows = 1.4f,
+            Life = 0.6f, Way = default
+        });
         return item;
     }
 }

@@ -26,8 +26,16 @@ static partial class Effects
     static SceneObject Hurry()
     {
         var item = Alone(new SpeedIncreaseEffect { cancelAfterDeath = true });
-        item.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 4, Room = new(0.3f, 0.05f, 0.3f), Colour = 0xFFF4D0, Size = 0.5f, Opacity = 0.7f, Way = new(0, 0.6f, 0) });
-        item.Add(new Particles { Form = ParticleForm.Spark, IsAttached = true, Rate = 26, FromRing = true, Room = new(0.8f, 0.3f, 0.8f), Colour = 0x7CE0FF, Size = 0.45f, Life = 0.6f, Way = new(0, 2.8f, 0) });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Puff, RateByWay = 4, Room = new(0.3f, 0.05f, 0.3f), Colour = 0xFFF4D0, Size = 0.5f, Opacity = 0.7f,
+            Way = new(0, 0.6f, 0)
+        });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Spark, IsAttached = true, Rate = 26, FromRing = true, Room = new(0.8f, 0.3f, 0.8f), Colour = 0x7CE0FF, Size = 0.45f,
+            Life = 0.6f, Way = new(0, 2.8f, 0)
+        });
         return item.Heard("hurry");
     }
 
@@ -36,7 +44,11 @@ static partial class Effects
         const float radius = 5;
         var item = Area(new Invisibility(), radius);
         item.Add(new GroundMark { Form = MarkForm.Dashes, Reach = radius, Colour = 0xC8B8F4, Fill = 0.12f });
-        item.Add(new Particles { Form = ParticleForm.Puff, Rate = 16, Room = new(radius * 0.7f, 0.2f, radius * 0.7f), Colour = 0xE4DCFF, Size = 0.9f, Opacity = 0.35f, Way = new(0, 0.8f, 0) });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Puff, Rate = 16, Room = new(radius * 0.7f, 0.2f, radius * 0.7f), Colour = 0xE4DCFF, Size = 0.9f, Opacity = 0.35f,
+            Way = new(0, 0.8f, 0)
+        });
         return item.Heard("veil");
     }
 
@@ -44,8 +56,16 @@ static partial class Effects
     {
         const float fallsFrom = 11, falls = 0.5f;
         var item = Area(new AirStrikeEffect { hitEffectNr = EffectTypes.Type.shotYellow, _imageEffect = "duck" }, EggsReach, isOnGround: true);
-        item.Child("sky", new(0, fallsFrom, 0)).Add(new Particles { Form = ParticleForm.Drop, Rate = 26, Room = new(EggsReach * 0.65f, 0.5f, EggsReach * 0.65f), Colour = 0xFFF6DC, Size = 0.6f, Life = falls, Way = new(0, -fallsFrom / falls, 0), Strays = 0 });
-        item.Add(new Particles { Form = ParticleForm.Drop, Rate = 40, Room = new(EggsReach * 0.65f, 0.1f, EggsReach * 0.65f), Colour = 0xFFD23F, Size = 0.35f, Outward = 2, Way = new(0, 3.5f, 0), Gravity = 12 });
+        item.Child("sky", new(0, fallsFrom, 0)).Add(new Particles
+        {
+            Form = ParticleForm.Drop, Rate = 26, Room = new(EggsReach * 0.65f, 0.5f, EggsReach * 0.65f), Colour = 0xFFF6DC, Size = 0.6f, Life = falls,
+            Way = new(0, -fallsFrom / falls, 0), Strays = 0
+        });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Drop, Rate = 40, Room = new(EggsReach * 0.65f, 0.1f, EggsReach * 0.65f), Colour = 0xFFD23F, Size = 0.35f, Outward = 2,
+            Way = new(0, 3.5f, 0), Gravity = 12
+        });
         return item.Heard("eggs_rain", goesOn: true);
     }
 
@@ -53,7 +73,11 @@ static partial class Effects
     {
         const float radius = 4;
         var item = Area(new StunAreaEffect { lifetime = 2 }, radius, isOnGround: true);
-        item.Add(new Particles { Form = ParticleForm.Star, Rate = 24, Room = new(radius * 0.7f, 0.2f, radius * 0.7f), Colour = 0xFFD84C, Size = 0.35f, Way = new(0, 1.6f, 0), Spin = 200 });
+        item.Add(new Particles
+        {
+            Form = ParticleForm.Star, Rate = 24, Room = new(radius * 0.7f, 0.2f, radius * 0.7f), Colour = 0xFFD84C, Size = 0.35f,
+            Way = new(0, 1.6f, 0), Spin = 200
+        });
         return item.Heard("veil");
     }
 
@@ -76,7 +100,11 @@ static partial class Effects
         item.Add<NetworkView>();
         weapon.model = item.Child("flight");
         weapon.model.Prop("rocket", scale: 2.2f);
-        weapon.model.Add(new Particles { Form = ParticleForm.Puff, RateByWay = 4, Room = new(0.15f), Colour = 0xFFB040, ColourAtEnd = 0x8C86A0, Size = 0.6f, Grows = 1.6f, Life = 0.7f, Way = default });
+        weapon.model.Add(new Particles
+        {
+            Form = ParticleForm.Puff, RateByWay = 4, Room = new(0.15f), Colour = 0xFFB040, ColourAtEnd = 0x8C86A0, Size = 0.6f, Grows = 1.6f,
+            Life = 0.7f, Way = default
+        });
         weapon._explosionEffect = item.Child("burst");
         Blast(weapon._explosionEffect);
         weapon._explosionEffect.SetActive(false);

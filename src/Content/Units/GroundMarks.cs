@@ -25,7 +25,10 @@ static class GroundMarks
         landing.Add(new GroundMark { Form = MarkForm.Disc, Reach = 2.5f, Colour = SideColours.Own, Fill = 0.3f, Line = 0.16f });
         return item.Add(new RangeIndicatorBomb
         {
-            platoRange = item.Add(new GroundMark { Form = MarkForm.Arrow, Breadth = 1.2f, Colour = SideColours.Own, Fill = 0.2f, Line = 0.1f }), targetPoint = landing.Transform,
+            platoRange = item.Add(new GroundMark
+            {
+                Form = MarkForm.Arrow, Breadth = 1.2f, Colour = SideColours.Own, Fill = 0.2f, Line = 0.1f
+            }), targetPoint = landing.Transform,
         });
     }
 

@@ -279,7 +279,10 @@ static class HeroKit
 
     /// <summary>The ring stays with its hero; while it is there, each press moves it.</summary>
     static Weapon Spots(SceneObject hand) =>
-        Thrown(hand, "Projectile.JackMass.Spot", "Effect.JackMass.Spots", new WeaponWithDedicatedEffect { _parameters = new() { IsImmediate = true, CustomGoToCooldown = true } });
+        Thrown(hand, "Projectile.JackMass.Spot", "Effect.JackMass.Spots", new WeaponWithDedicatedEffect
+        {
+            _parameters = new() { IsImmediate = true, CustomGoToCooldown = true }
+        });
 
     static Weapon WithoutStrike(Weapon weapon)
     {

@@ -35,7 +35,10 @@ public static class PlantTemplates
         var reach = eyes.Add(new SphereCollider { IsSensor = true, Notices = Making.Units });
         plant.plantCollisionDetector = eyes.Add(new PlantCollisionDetector
         {
-            rangeCollider = reach, plantColliderSettings = new() { WithNPCs = type is PlantFactory.PlantType.Range or PlantFactory.PlantType.Heal or PlantFactory.PlantType.none },
+            rangeCollider = reach, plantColliderSettings = new()
+            {
+                WithNPCs = type is PlantFactory.PlantType.Range or PlantFactory.PlantType.Heal or PlantFactory.PlantType.none
+            },
         });
 
         (plant.mesh, plant.type, plant.typeCategory, plant.plantType) = (body, GameVars.TypeOfActor.plant, category, type);
@@ -45,10 +48,17 @@ public static class PlantTemplates
         plant.icon4MiniMap = () => new SimpleIconOnMiniMap(5);
         plant.destoyEffect = root.Child("withers");
         plant.destoyEffect.SetActive(false);
-        plant.destoyEffect.Add(new Particles { Form = ParticleForm.Flake, Burst = 26, Duration = 0.1f, Room = new(0.4f, 0.8f, 0.4f), Colour = 0x6CC95A, ColourAtEnd = 0x8A6A3A, Size = 0.4f, Outward = 3, Way = new(0, 3, 0), Gravity = 6, Spin = 180 });
+        plant.destoyEffect.Add(new Particles
+        {
+            Form = ParticleForm.Flake, Burst = 26, Duration = 0.1f, Room = new(0.4f, 0.8f, 0.4f), Colour = 0x6CC95A, ColourAtEnd = 0x8A6A3A,
+            Size = 0.4f, Outward = 3, Way = new(0, 3, 0), Gravity = 6, Spin = 180
+        });
         plant.destoyEffect.Heard("plant_withers");
         root.Add(plant);
-        root.Add(new PlantAppearance { plant = plant, reach = GroundMarks.Hidden(root, new() { Form = MarkForm.Ring, Line = 0.06f, Opacity = 0.3f }).Get<GroundMark>()! });
+        root.Add(new PlantAppearance
+        {
+            plant = plant, reach = GroundMarks.Hidden(root, new() { Form = MarkForm.Ring, Line = 0.06f, Opacity = 0.3f }).Get<GroundMark>()!
+        });
         return plant;
     }
 
@@ -89,7 +99,11 @@ public static class PlantTemplates
         Make(plant, PlantFactory.PlantType.Catapult, GameVars.TypeOfCategory.plant_catapult_trap);
         plant.activateParticle = plant.Object.Child("spring");
         plant.activateParticle.SetActive(false);
-        plant.activateParticle.Add(new Particles { Form = ParticleForm.Puff, Burst = 20, Duration = 0.1f, FromRing = true, Room = new(0.7f, 0.1f, 0.7f), Colour = 0xE8DCC6, Size = 0.8f, Grows = 1.5f, Outward = 4, Way = new(0, 4, 0), Drag = 0.8f });
+        plant.activateParticle.Add(new Particles
+        {
+            Form = ParticleForm.Puff, Burst = 20, Duration = 0.1f, FromRing = true, Room = new(0.7f, 0.1f, 0.7f), Colour = 0xE8DCC6, Size = 0.8f,
+            Grows = 1.5f, Outward = 4, Way = new(0, 4, 0), Drag = 0.8f
+        });
         plant.activateParticle.Heard("trap_springs");
         return plant.Object;
     }

@@ -62,7 +62,10 @@ public static class PowerUps
         turning.Add(new CircularVFX { speed = 60 });
         turning.Prop(figure);
         box.meshRendererParent.Add(new GroundMark { Form = MarkForm.Ring, Reach = reach, Colour = 0xF5C93C, Line = 0.09f, Opacity = 0.8f });
-        box.meshRendererParent.Add(new Particles { Form = ParticleForm.Star, Rate = 3, Room = new(0.8f, 0.6f, 0.8f), Colour = 0xFFE268, Size = 0.26f, Way = new(0, 1.4f, 0), Spin = 120 });
+        box.meshRendererParent.Add(new Particles
+        {
+            Form = ParticleForm.Star, Rate = 3, Room = new(0.8f, 0.6f, 0.8f), Colour = 0xFFE268, Size = 0.26f, Way = new(0, 1.4f, 0), Spin = 120
+        });
         item.Add(box);
         return item;
     }

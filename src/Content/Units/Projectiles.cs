@@ -41,7 +41,11 @@ static class Projectiles
         var flash = new ProjectileSimple();
         var item = Flying(flash, "shot", 1);
         flash.hitObject = item.Child("sparks");
-        flash.hitObject.Add(new Particles { Form = ParticleForm.Spark, Burst = 14, Duration = 0.1f, Colour = 0xD9A8FF, Size = 0.4f, Glows = true, Outward = 4, Way = new(0, 1, 0), Drag = 0.8f });
+        flash.hitObject.Add(new Particles
+        {
+            Form = ParticleForm.Spark, Burst = 14, Duration = 0.1f, Colour = 0xD9A8FF, Size = 0.4f, Glows = true, Outward = 4, Way = new(0, 1, 0),
+            Drag = 0.8f
+        });
         return item;
     }
 
@@ -58,7 +62,10 @@ static class Projectiles
         var item = new SceneObject();
         item.Add(flight);
         if (flight is ProjectileWeapon weapon)
-            weapon.projectileModel = item.Add(new GraphicsModel { modelTeamA = Model(item, figure, scale, TeamColours.Friend), modelTeamB = Model(item, figure, scale, TeamColours.Foe) });
+            weapon.projectileModel = item.Add(new GraphicsModel
+            {
+                modelTeamA = Model(item, figure, scale, TeamColours.Friend), modelTeamB = Model(item, figure, scale, TeamColours.Foe)
+            });
         else
             item.Prop(figure, scale: scale);
         return item;
@@ -70,7 +77,11 @@ static class Projectiles
         var model = parent.Prop(figure, scale: scale);
         model.Get<Figure>()!.TeamColour = side;
         if (side == TeamColours.Foe && figure != "seed")
-            model.Add(new Particles { Form = ParticleForm.Spark, RateByWay = 2.5f, Colour = SideColours.Foe, Size = 0.24f, Opacity = 0.8f, Glows = true, Life = 0.35f, Way = default });
+            model.Add(new Particles
+            {
+                Form = ParticleForm.Spark, RateByWay = 2.5f, Colour = SideColours.Foe, Size = 0.24f, Opacity = 0.8f, Glows = true, Life = 0.35f,
+                Way = default
+            });
         model.SetActive(false);
         return model;
     }

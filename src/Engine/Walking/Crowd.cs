@@ -38,7 +38,11 @@ sealed class Crowd
             var at = agent.Transform.Position.Flat;
             var velocity = agent.Follow(ground, at);
             var speed = velocity.Length();
-            walkers[index] = new() { At = at, Velocity = velocity, Speed = speed, Forward = speed > 0 ? velocity / speed : default, Goal = agent.Goal, Radius = agent.Radius * agent.Transform.Scale.X };
+            walkers[index] = new()
+            {
+                At = at, Velocity = velocity, Speed = speed, Forward = speed > 0 ? velocity / speed : default, Goal = agent.Goal,
+                Radius = agent.Radius * agent.Transform.Scale.X
+            };
         }
         for (var index = 0; index < Agents.Count; index++)
         {

@@ -48,7 +48,11 @@ public sealed class AccountUserUI : BasePanel
                         Children =
                         [
                             new Image(Pictures.Find("toy_trophy")) { Size = new(50) },
-                            new Column { Width = 124, Gap = 3, Children = [new Label { Height = 24, Style = Theme.Body with { Weight = Weight.Black }, Fits = true, Overflow = Overflow.Run }.As(out league), new GainBar(0, 1) { Height = 17 }.As(out trophies)] },
+                            new Column
+                            {
+                                Width = 124, Gap = 3,
+                                Children = [new Label { Height = 24, Style = Theme.Body with { Weight = Weight.Black }, Fits = true, Overflow = Overflow.Run }.As(out league), new GainBar(0, 1) { Height = 17 }.As(out trophies)]
+                            },
                         ],
                     }.As(out leaguePlate),
                 ],

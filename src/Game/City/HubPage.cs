@@ -32,7 +32,11 @@ public abstract class HubPage : BasePanel
                 Dock = Dock.TopStrip, Margin = (Edge, 14, Edge, 0), MaxSize = most, Height = 56, Gap = 16,
                 Children =
                 [
-                    new Button { Name = "back", Icon = Icons.Back, Style = Theme.Quiet.ForIcon with { IconSize = 28 }, Size = new(60, 54), Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Close },
+                    new Button
+                    {
+                        Name = "back", Icon = Icons.Back, Style = Theme.Quiet.ForIcon with { IconSize = 28 }, Size = new(60, 54),
+                        Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Close
+                    },
                     new Label { Key = key, Grow = 1, Height = 54, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 36 } },
                     new CurrencyPanelUI(),
                 ],

@@ -25,7 +25,11 @@ public sealed class MainMenu : BasePanel
         (Dock, PassesPointer, IsOn) = (Dock.Fill, false, false);
         Children =
         [
-            new Element { Dock = Dock.BottomStrip, Height = 190, PassesPointer = true, Back = new() { Fill = Theme.Ground.With(0), FillBelow = Theme.Ground.With(0.45f), Corner = 0 } },
+            new Element
+            {
+                Dock = Dock.BottomStrip, Height = 190, PassesPointer = true,
+                Back = new() { Fill = Theme.Ground.With(0), FillBelow = Theme.Ground.With(0.45f), Corner = 0 }
+            },
             new AccountUserUI { Dock = Dock.TopLeft, Position = new(edge, -12) }.As(out header),
             new Row
             {
@@ -33,7 +37,11 @@ public sealed class MainMenu : BasePanel
                 Children =
                 [
                     new CurrencyPanelUI(),
-                    new Button { Name = "settings", Icon = Icons.Gear, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46), Clicked = () => Hub.SettingsPlatform.Open() }.Explained("settings"),
+                    new Button
+                    {
+                        Name = "settings", Icon = Icons.Gear, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46),
+                        Clicked = () => Hub.SettingsPlatform.Open()
+                    }.Explained("settings"),
                 ],
             },
             new Column { Dock = Dock.TopLeft, Position = new(edge, -102), Gap = 26 }.As(out news),
@@ -128,7 +136,10 @@ public sealed class MainMenu : BasePanel
         if (AccountUserLoginData.IfAny is not { offlineMode: false } account)
             yield break;
         var wait = (account.freedeck1 - TimeUtils.GetCurrentCET()).TotalSeconds;
-        yield return GuiOrganize.Soon(new ToyButton("toy_deck_box_4", "free_chest", wait > 0 ? new Countdown(wait) : null) { News = () => account.freedeck1 > TimeUtils.GetCurrentCET() ? 0 : 1 });
+        yield return GuiOrganize.Soon(new ToyButton("toy_deck_box_4", "free_chest", wait > 0 ? new Countdown(wait) : null)
+        {
+            News = () => account.freedeck1 > TimeUtils.GetCurrentCET() ? 0 : 1
+        });
         yield return GuiOrganize.Soon(new ToyButton("toy_mayor", "quests") { News = () => account.dailyQuestData.Quests.Count(quest => quest.status == "completed") });
         yield return new ToyButton("toy_postbox", "notices") { News = () => account.notificationsCount, Clicked = () => Hub.NotificationsCity.showHide(true) };
     }

@@ -22,14 +22,25 @@ public sealed class QuickPlayBanner : Column
         Children =
         [
             new Row { Name = "finished games", Back = Theme.Plate, Padding = (12, 8), Gap = 8, IsActive = false }.As(out finished),
-            new Label { Height = 40, Width = wide, Align = Align.Centre, Fits = true, Style = Theme.Body with { Weight = Weight.Black, Outline = 0.1f }, IsActive = false }.As(out note),
-            new Button { Name = "duo", Key = "call_friend", Icon = Icons.Friends, Style = Theme.Cool with { Text = Theme.Cool.Text with { Size = 18 } }, Height = 46, Clicked = CallToDuo }.As(out duo),
+            new Label
+            {
+                Height = 40, Width = wide, Align = Align.Centre, Fits = true, Style = Theme.Body with { Weight = Weight.Black, Outline = 0.1f },
+                IsActive = false
+            }.As(out note),
+            new Button
+            {
+                Name = "duo", Key = "call_friend", Icon = Icons.Friends, Style = Theme.Cool with { Text = Theme.Cool.Text with { Size = 18 } },
+                Height = 46, Clicked = CallToDuo
+            }.As(out duo),
             new Button
             {
                 Name = "play", Key = "battle", Height = 92, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = StartGame,
                 Style = Theme.Key with { Text = Theme.Key.Text with { Size = 42 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
             }.As(out play),
-            new Button3Lines { Name = "ban", Height = 92, Back = Theme.Panel with { Edge = Tones.News, EdgeWidth = 3 }, IsActive = false, Clicked = StartGame }.As(out ban),
+            new Button3Lines
+            {
+                Name = "ban", Height = 92, Back = Theme.Panel with { Edge = Tones.News, EdgeWidth = 3 }, IsActive = false, Clicked = StartGame
+            }.As(out ban),
         ];
         Add<Ticking>();
         FrameParticleController.WinkAt(play);

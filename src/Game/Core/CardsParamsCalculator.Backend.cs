@@ -63,7 +63,10 @@ static partial class CardsParamsCalculator
 
     public static void UnEquipItem(GameVars.TypeOfHero hero, Iitem item, Action<Iitem, bool> callback)
     {
-        Dictionary<string, object?> fields = new() { ["userID"] = GameVars.playerID, ["heroID"] = hero, ["itemID"] = item.GetCardID(), ["category"] = item.GetItemType() };
+        Dictionary<string, object?> fields = new()
+        {
+            ["userID"] = GameVars.playerID, ["heroID"] = hero, ["itemID"] = item.GetCardID(), ["category"] = item.GetItemType()
+        };
         Change("cards/unequip", fields, item, callback, () => WornBy(hero)?.items.SetItemEuipped(item.GetItemType(), ""));
     }
 

@@ -31,7 +31,10 @@ public sealed class LobbyRooms : LobbyPart
 
     [Message(Sender.Anyone)]
     void createGameRoomRequest(string name, string password, RoomType type, LinkPeer from) =>
-        Lobby.For(from, player => Create(player, new() { name = name, password = password, roomType = (int)type, mode = (int)GameModeType.custom }, room => room.SetGameAsCustom()));
+        Lobby.For(from, player => Create(player, new()
+        {
+            name = name, password = password, roomType = (int)type, mode = (int)GameModeType.custom
+        }, room => room.SetGameAsCustom()));
 
     /// <summary>Only for registered streamers, each with his own channel.</summary>
     [Message(Sender.Anyone)]

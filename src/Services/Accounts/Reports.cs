@@ -69,9 +69,16 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
         var answers = Json.Array();
         foreach (var played in all)
             if (people.TryGetValue(played.Deeds["playerID"].Int, out var account))
-                answers.Add(rewards.Book(account, played with { IsBest = played == best, IsSecond = played == second, Odds = Odds(played.Deeds["team"].Text) }, handsOut: false));
+                answers.Add(rewards.Book(account, played with
+                {
+                    IsBest = played == best, IsSecond = played == second, Odds = Odds(played.Deeds["team"].Text)
+                }, handsOut: false));
             else if (played == best || played == second)
-                answers.Add(new Json { ["playerID"] = played.Deeds["playerID"].Int, ["is_mvp"] = played == best, ["is_mvp_second"] = played == second, ["soft_sum"] = 0, ["league_points"] = 0, ["reward_list"] = Json.Array() });
+                answers.Add(new Json
+                {
+                    ["playerID"] = played.Deeds["playerID"].Int, ["is_mvp"] = played == best, ["is_mvp_second"] = played == second, ["soft_sum"] = 0,
+                    ["league_points"] = 0, ["reward_list"] = Json.Array()
+                });
         return answers;
 
         Played Entry(int player) => all.First(one => one.Deeds["playerID"].Int == player);

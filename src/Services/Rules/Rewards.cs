@@ -56,7 +56,11 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
                 progress.Points(account, -answer["league_points"].Int);
             }
             answer["booster_on"] = true;
-            answer["booster"] = new Json { ["soft_booster"] = soft - Soft(played.IsWon, share, league, boost: 0), ["trophy_shield"] = isShielded, ["card_booster"] = share == 1 ? 1 : 0 };
+            answer["booster"] = new Json
+            {
+                ["soft_booster"] = soft - Soft(played.IsWon, share, league, boost: 0), ["trophy_shield"] = isShielded,
+                ["card_booster"] = share == 1 ? 1 : 0
+            };
         }
         return answer;
     }

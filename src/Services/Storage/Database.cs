@@ -115,7 +115,11 @@ sealed class SqliteDatabase(string file) : Database(new FileSource(file))
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
             if (!File.Exists(file) && !OperatingSystem.IsWindows())
-                File.Open(file, new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, Share = FileShare.ReadWrite, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
+                File.Open(file, new FileStreamOptions
+                {
+                    Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, Share = FileShare.ReadWrite,
+                    UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite
+                }).Dispose();
             ConnectionString = new SqliteConnectionStringBuilder { DataSource = file }.ToString();
         }
 

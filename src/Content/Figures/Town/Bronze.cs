@@ -13,7 +13,11 @@ static class Bronze
     {
         // From afar is near enough for something that stands on a plinth.
         var shape = model.Coarser.Length > 0 ? model.Coarser[^1].Shape : model;
-        return new() { Name = $"bronze {model.Name}", Points = shape.Points, Normals = shape.Normals, Corners = shape.Corners, Colours = Array.ConvertAll(shape.Colours, Metal) };
+        return new()
+        {
+            Name = $"bronze {model.Name}", Points = shape.Points, Normals = shape.Normals, Corners = shape.Corners,
+            Colours = Array.ConvertAll(shape.Colours, Metal)
+        };
     }
 
     /// <summary>Keeps light and dark, so that a face stays a face.</summary>

@@ -25,7 +25,10 @@ public static class Fights
         Register("tower_near", () => new BeforeTower { Distance = 12.4f });
         Register("tower_falls", () => new BeforeTower { Distance = 6.5f, FallsAt = 8 });
         Register("camp", () => new AtPlace { Place = At(Site.NearCamp, 0) + new Vector3(0, 0, 2.5f) });
-        Register("grove", () => new AtPlace { Place = At(Site.Heart, 0) + new Vector3(0, 0, -5), Then = mine => AtPlace.Fell(ArenaMap.Singleton!.npcGrooveGardianTeamA!.Info, mine) });
+        Register("grove", () => new AtPlace
+        {
+            Place = At(Site.Heart, 0) + new Vector3(0, 0, -5), Then = mine => AtPlace.Fell(ArenaMap.Singleton!.npcGrooveGardianTeamA!.Info, mine)
+        });
         Register("pepper", () => new AtPlace { Place = At(Site.Embers, 0) + new Vector3(-3, 0, -3) });
         Register("gold", () => new AtPlace { Place = At(Site.Heart, 1) + new Vector3(0, 0, -5), Then = mine =>
         {
@@ -50,7 +53,10 @@ public static class Fights
         Register("portal", () => new AtPlace { Place = At(Site.Plinth, 1) + new Vector3(4, 0, 0) });
         Register("fountain", () => new AtPlace { Place = At(Site.Fountain, 0) + new Vector3(0, 0, -3.2f), From = 8, Then = mine => mine.health = 100 });
         Register("manhole", () => new AtPlace { Place = At(Site.Market, 0) });
-        Register("bomber", () => new AtPlace { Place = default, From = 125, Then = mine => Put(mine, ArenaMap.GetNpcDetonator(0)!.Info.meshTransform.Position + new Vector3(2, 0, -2)) });
+        Register("bomber", () => new AtPlace
+        {
+            Place = default, From = 125, Then = mine => Put(mine, ArenaMap.GetNpcDetonator(0)!.Info.meshTransform.Position + new Vector3(2, 0, -2))
+        });
         Register("bomb", () => new AtPlace { Place = default, From = 125, Then = mine =>
         {
             var bomber = ArenaMap.GetNpcDetonator(0)!;

@@ -25,7 +25,11 @@ sealed class ButtonsPage : Column
                     new Button("Claim") { Style = Theme.Positive },
                     new Button("Later") { Style = Theme.Quiet },
                     new Button("Leave") { Style = Theme.Danger },
-                    new Button("Locked") { Name = "locked", Icon = Icons.Lock, IsUsable = false, Pressed = _ => count.Text = "A locked button still tells that it was pressed" },
+                    new Button("Locked")
+                    {
+                        Name = "locked", Icon = Icons.Lock, IsUsable = false,
+                        Pressed = _ => count.Text = "A locked button still tells that it was pressed"
+                    },
                 ],
             },
             new Label("Nothing pressed yet") { Name = "count" }.As(out count),
@@ -66,8 +70,16 @@ sealed class ButtonsPage : Column
                             },
                         ],
                     },
-                    new Button { Grow = 1, Style = Theme.Cool, Clicked = () => burst.Burst(40), Children = [new Image(Icons.Chest) { Dock = Dock.Centre, Size = new(110) }, new Sparks { Size = new(90) }.As(out burst), new Label("Chests") { Dock = Dock.BottomCentre, Margin = 16, Style = Theme.Title with { Size = 28 } }] },
-                    new Button { Grow = 1, Style = Theme.Positive, IsUsable = false, Children = [new Image(Icons.Trophy) { Dock = Dock.Centre, Size = new(110) }, new Label("Soon") { Dock = Dock.BottomCentre, Margin = 16, Style = Theme.Title with { Size = 28 } }] },
+                    new Button
+                    {
+                        Grow = 1, Style = Theme.Cool, Clicked = () => burst.Burst(40),
+                        Children = [new Image(Icons.Chest) { Dock = Dock.Centre, Size = new(110) }, new Sparks { Size = new(90) }.As(out burst), new Label("Chests") { Dock = Dock.BottomCentre, Margin = 16, Style = Theme.Title with { Size = 28 } }]
+                    },
+                    new Button
+                    {
+                        Grow = 1, Style = Theme.Positive, IsUsable = false,
+                        Children = [new Image(Icons.Trophy) { Dock = Dock.Centre, Size = new(110) }, new Label("Soon") { Dock = Dock.BottomCentre, Margin = 16, Style = Theme.Title with { Size = 28 } }]
+                    },
                 ],
             },
         ];

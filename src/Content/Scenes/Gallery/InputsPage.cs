@@ -21,7 +21,11 @@ sealed class InputsPage : Row
                     new Toggle { Text = "Vibration", IsOn = true },
                     new Toggle { Text = "Not for you", IsUsable = false },
                     Line("Volume", new Slider { Name = "volume", Value = 0.6f, Grow = 1, Changed = value => said.Text = $"Volume {value * 100:0} %" }),
-                    Line("Players", new Slider { Min = 1, Max = 10, IsWhole = true, Value = 4, Grow = 1, Colour = Theme.TeamBlue, Changed = value => said.Text = $"{value:0} players" }),
+                    Line("Players", new Slider
+                    {
+                        Min = 1, Max = 10, IsWhole = true, Value = 4, Grow = 1, Colour = Theme.TeamBlue,
+                        Changed = value => said.Text = $"{value:0} players"
+                    }),
                     new Label("Change something") { Name = "said", Style = Theme.Small }.As(out said),
                 ],
             },
@@ -33,7 +37,11 @@ sealed class InputsPage : Row
                     new Label("Profile") { Style = Theme.Heading },
                     new InputField { Name = "name", Hint = "Your name", Limit = 16, Ended = text => said.Text = $"Name: {text}" },
                     new InputField { Hint = "Password", IsSecret = true, Text = "secret" },
-                    new DropDown { Name = "language", Options = ["English", "Español", "Српски", "Русский", "Deutsch", "Français", "Polski", "Português"], Selected = 0, Changed = index => said.Text = $"Language {index}" },
+                    new DropDown
+                    {
+                        Name = "language", Options = ["English", "Español", "Српски", "Русский", "Deutsch", "Français", "Polski", "Português"],
+                        Selected = 0, Changed = index => said.Text = $"Language {index}"
+                    },
                     new DropDown { Options = ["1280 x 720", "1920 x 1080"], Selected = 1, IsUsable = false },
                     Line("Level 7", new Bar { Value = 0.35f, Trail = 0.5f, Grow = 1, Height = 22 }),
                     Line("Health", new Bar { Value = 0.8f, Grow = 1, Colour = 0x6CCB5F }),

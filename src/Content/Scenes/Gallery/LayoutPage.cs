@@ -70,8 +70,15 @@ sealed class LayoutPage : Grid
         return card;
     }
 
-    static Column Show(string name, Element what) => new() { Padding = (18, 12), Gap = 8, Back = Theme.DarkCard, Children = [new Label(name) { Style = Theme.Small }, what] };
+    static Column Show(string name, Element what) => new()
+    {
+        Padding = (18, 12), Gap = 8, Back = Theme.DarkCard, Children = [new Label(name) { Style = Theme.Small }, what]
+    };
 
     static Element Block(float width, float height, Dock? dock = null, float grow = 0) =>
-        new() { Size = new(width, height), Width = grow > 0 || dock == Dock.BottomStrip ? Element.Auto : width, Grow = grow, Dock = dock ?? Dock.Centre, Margin = dock is null ? 0 : 6, Back = new() { Fill = 0x7FB7F2, FillBelow = 0x4D86CC, Corner = 7 } };
+        new()
+        {
+            Size = new(width, height), Width = grow > 0 || dock == Dock.BottomStrip ? Element.Auto : width, Grow = grow, Dock = dock ?? Dock.Centre,
+            Margin = dock is null ? 0 : 6, Back = new() { Fill = 0x7FB7F2, FillBelow = 0x4D86CC, Corner = 7 }
+        };
 }

@@ -19,7 +19,11 @@ sealed class ListsPage : Row
                 Children =
                 [
                     new Label("Ranking") { Style = Theme.Heading },
-                    new Scroll { Name = "ranking", Grow = 1, Content = new Column { Gap = 8, Padding = (0, 2, 14, 8), Children = [.. Enumerable.Range(1, 60).Select(Rank)] } },
+                    new Scroll
+                    {
+                        Name = "ranking", Grow = 1,
+                        Content = new Column { Gap = 8, Padding = (0, 2, 14, 8), Children = [.. Enumerable.Range(1, 60).Select(Rank)] }
+                    },
                 ],
             },
             new Column
@@ -66,7 +70,11 @@ sealed class ListsPage : Row
             (Name, Size, Back) = (name, new(130, 176), Theme.Card);
             Children =
             [
-                new Element { Dock = Dock.Fill, Margin = (9, 9, 9, 41), Back = new() { Fill = colours[index % 4].Lighter(0.15f), FillBelow = colours[index % 4].Darker(0.1f), Corner = 10 } },
+                new Element
+                {
+                    Dock = Dock.Fill, Margin = (9, 9, 9, 41),
+                    Back = new() { Fill = colours[index % 4].Lighter(0.15f), FillBelow = colours[index % 4].Darker(0.1f), Corner = 10 }
+                },
                 new Image(Icons.Shield) { Dock = Dock.Centre, Position = new(0, 14), Size = new(72) },
                 new Label(name) { Dock = Dock.BottomCentre, Margin = (0, 0, 0, 9), Style = Theme.OnPaper },
             ];

@@ -16,7 +16,10 @@ sealed class MatchPage : Element
                 Dock = Dock.TopCentre, Gap = 16, Padding = (20, 8), Back = Theme.Pill,
                 Children =
                 [
-                    new Label("12") { Style = Theme.Number with { Colour = 0x7CC0FF, Size = 26 } }, new Image(Icons.Clock) { Size = new(26) }, new Label("08:42") { Style = Theme.Number with { Size = 24 } },
+                    new Label("12")
+                    {
+                        Style = Theme.Number with { Colour = 0x7CC0FF, Size = 26 }
+                    }, new Image(Icons.Clock) { Size = new(26) }, new Label("08:42") { Style = Theme.Number with { Size = 24 } },
                     new Label("9") { Style = Theme.Number with { Colour = 0xFF8C80, Size = 26 } },
                 ],
             },

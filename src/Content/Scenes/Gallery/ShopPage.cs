@@ -36,7 +36,11 @@ sealed class ShopPage : Element
                     new Scroll
                     {
                         Name = "offers", Grow = 1, Margin = (20, 12, 8, 12),
-                        Content = new Grid { ColumnWidth = 250, Gap = 16, Padding = (8, 16, 16, 12), Children = [.. offers.Select(offer => Offer(offer.name, offer.icon, offer.price, offer.colour, offer.flag))] },
+                        Content = new Grid
+                        {
+                            ColumnWidth = 250, Gap = 16, Padding = (8, 16, 16, 12),
+                            Children = [.. offers.Select(offer => Offer(offer.name, offer.icon, offer.price, offer.colour, offer.flag))]
+                        },
                     },
                 ],
             },
@@ -54,7 +58,11 @@ sealed class ShopPage : Element
                 Children = [new Image(icon) { Size = new(86) }],
             },
             new Label(name) { Dock = Dock.BottomStrip, Margin = (10, 0, 10, 63), Style = Theme.OnPaper, Align = Align.Centre, Fits = true, Overflow = Overflow.Run },
-            new Button(price) { Dock = Dock.BottomStrip, Margin = (12, 0, 12, 10), Icon = price == "Free" ? null : Icons.Gem, Style = price == "Free" ? Theme.Positive : Theme.Key },
+            new Button(price)
+            {
+                Dock = Dock.BottomStrip, Margin = (12, 0, 12, 10), Icon = price == "Free" ? null : Icons.Gem,
+                Style = price == "Free" ? Theme.Positive : Theme.Key
+            },
             new Element
             {
                 Dock = Dock.TopLeft, Position = new(-6, 6), IsActive = flag is not null, Angle = 4,

@@ -50,7 +50,10 @@ sealed class Turntables : Component
                 top.Add(new Figure { Shape = Finest(gun.Shape), TeamColour = figure.TeamColour });
                 top.Add(new Performer { Model = gun, Turn = i });
             }
-            var name = models.Length > 40 ? null : names.Put(new Label(models[i].Name) { Style = Theme.Small with { Size = 13, Colour = Colour.White, Outline = 0.14f } });
+            var name = models.Length > 40 ? null : names.Put(new Label(models[i].Name)
+            {
+                Style = Theme.Small with { Size = 13, Colour = Colour.White, Outline = 0.14f }
+            });
             if (name is not null)
                 stands.Add((figure.Object, models[i].Height * size, name));
         }

@@ -18,7 +18,10 @@ sealed class PracticeKeys : Component
         for (var place = 0; place < dummies; place++)
             Place(new(place * 4 - 4, 0, 4), place);
         if (GameVars.wUI)
-            new Canvas("hints").Put(new Label("Tab: next hero\nF: other abilities\nG: next power\nN: a wave\nH: heal\nJ: riches\nU: power-up\nP: plant\nO: audience") { Dock = Dock.Left, Position = new(14, 10), Style = Theme.Small with { Outline = 0.1f } });
+            new Canvas("hints").Put(new Label("Tab: next hero\nF: other abilities\nG: next power\nN: a wave\nH: heal\nJ: riches\nU: power-up\nP: plant\nO: audience")
+            {
+                Dock = Dock.Left, Position = new(14, 10), Style = Theme.Small with { Outline = 0.1f }
+            });
     }
 
     static void Place(Vector3 at, int number)

@@ -58,7 +58,10 @@ sealed class GameEventsRewardsPanel : Pane
             [
                 new Image(Pictures.Find(UICoinHandler.PictureOf(type))) { Size = new(56) }.As(out var picture),
                 new Label($"x{amount}") { Overflow = Overflow.Run, Style = Theme.Number },
-                new Label(Localization.Localize(UICoinHandler.GetCurrencyTypeLocalization(type))) { Width = 108, Height = 20, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
+                new Label(Localization.Localize(UICoinHandler.GetCurrencyTypeLocalization(type)))
+                {
+                    Width = 108, Height = 20, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Small
+                },
             ],
         }).PopIn();
         return picture;

@@ -25,13 +25,20 @@ sealed class GameOverTransitionScreen : Pane
         [
             new Element { Dock = Dock.Fill, Alpha = 0, Back = new() { Fill = isWon ? winColor : looseColor, Corner = 0 } }.As(out cloth),
             new Rays { Size = new(1500), Position = new(0, 40), Alpha = 0, Colour = isWon ? Colour.White.With(0.55f) : new Colour(1, 0.3f, 0.25f, 0.16f) }.As(out rays),
-            new Row { Dock = Dock.BottomCentre, Position = new(0, isWon ? -40 : -70), Gap = -112, Align = Align.End, Alpha = 0, Children = [.. Team(isWon)] }.As(out figures),
+            new Row
+            {
+                Dock = Dock.BottomCentre, Position = new(0, isWon ? -40 : -70), Gap = -112, Align = Align.End, Alpha = 0, Children = [.. Team(isWon)]
+            }.As(out figures),
             new Letters(Localization.Localize(isWon ? "VICTORY" : "DEFEAT"), large, isWon ? 0xFFD36E : 0xFF9A86, leans: !isWon) { Dock = Dock.TopCentre, Position = new(0, -96) }.As(out word),
         ];
         this.Animate(fadeTime, share => (cloth.Alpha, rays.Alpha, figures.Alpha) = (share, share, share), Ease.Linear);
         Add(new Hopping { IsWon = isWon });
         if (isWon)
-            Put(new Sparks { Dock = Dock.TopCentre, Size = new(900, 40), Rate = 46, Speed = 160, Lift = -240, Life = 2.6f, SparkSize = 22, Colours = [Theme.Gold, Theme.TeamBlue, Theme.TeamRed, Colour.White, Theme.Violet] });
+            Put(new Sparks
+            {
+                Dock = Dock.TopCentre, Size = new(900, 40), Rate = 46, Speed = 160, Lift = -240, Life = 2.6f, SparkSize = 22,
+                Colours = [Theme.Gold, Theme.TeamBlue, Theme.TeamRed, Colour.White, Theme.Violet]
+            });
     }
 
     [Page] static GameOverTransitionScreen Victory() => new(isWon: true);

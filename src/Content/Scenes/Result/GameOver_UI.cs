@@ -74,18 +74,30 @@ sealed class GameOver_UI : Element
                         Gap = 3,
                         Children =
                         [
-                            new Label(account?.nickName ?? Localization.Localize("player")) { HasTags = false, Height = 24, Overflow = Overflow.Shorten, MaxSize = new(170, 24), Style = Theme.Body with { Weight = Weight.Black } },
+                            new Label(account?.nickName ?? Localization.Localize("player"))
+                            {
+                                HasTags = false, Height = 24, Overflow = Overflow.Shorten, MaxSize = new(170, 24),
+                                Style = Theme.Body with { Weight = Weight.Black }
+                            },
                             new XPprogressBar(),
                         ],
                     },
                 ],
             },
             wallet,
-            new Button { Name = "table", Key = "all_players", Icon = Icons.Friends, Dock = Dock.TopLeft, Position = new(edge, -92), Size = new(262, 62), Style = Theme.Cool with { IconSize = 30 }, Clicked = OnOpenStats }.As(out var stats),
+            new Button
+            {
+                Name = "table", Key = "all_players", Icon = Icons.Friends, Dock = Dock.TopLeft, Position = new(edge, -92), Size = new(262, 62),
+                Style = Theme.Cool with { IconSize = 30 }, Clicked = OnOpenStats
+            }.As(out var stats),
             new RewardHolder(info.rewardList) { Dock = Dock.TopLeft, Position = new(edge, -170) },
             new GameOverRewards(info, result.IsWon, wallet) { Dock = Dock.TopRight, Position = new(-edge, -76) },
             new MvpPlayerView(info.isMVP) { Dock = Dock.BottomCentre, Position = new(0, 18) },
-            new Button { Name = "share", Key = "share", Style = Theme.Quiet, Dock = Dock.BottomRight, Position = new(-edge, 114), Size = new(254, 46), Clicked = NativeShareController.ShareScreenShot }.As(out var share),
+            new Button
+            {
+                Name = "share", Key = "share", Style = Theme.Quiet, Dock = Dock.BottomRight, Position = new(-edge, 114), Size = new(254, 46),
+                Clicked = NativeShareController.ShareScreenShot
+            }.As(out var share),
             new Button
             {
                 Name = "continue", Key = "continue", Dock = Dock.BottomRight, Position = new(-edge, 14), Size = new(254, 92), Clicked = OnContinue,

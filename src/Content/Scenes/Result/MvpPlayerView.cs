@@ -8,7 +8,10 @@ sealed class MvpPlayerView : Column
 {
     const float apart = 0.1f;
 
-    static readonly Surface gold = new() { Fill = 0xFFE07A, FillBelow = 0xE89A2C, Corner = 14, Edge = 0xFFF6D0, EdgeWidth = 3, Lip = 0x9A5A14, LipHeight = 4, Shadow = 8, ShadowDrop = 3 };
+    static readonly Surface gold = new()
+    {
+        Fill = 0xFFE07A, FillBelow = 0xE89A2C, Corner = 14, Edge = 0xFFF6D0, EdgeWidth = 3, Lip = 0x9A5A14, LipHeight = 4, Shadow = 8, ShadowDrop = 3
+    };
 
     public MvpPlayerView(bool isMVP)
     {
@@ -44,7 +47,11 @@ sealed class MvpPlayerView : Column
                         [
                             new Label { Key = $"hero_{own.heroType}", Overflow = Overflow.Run, Style = Theme.Title with { Size = 28, LineHeight = 1.05f } },
                             // Not every dress has a name yet.
-                            new Label(Localization.Localize(skin)) { IsActive = Localization.Localize(skin) != skin, Overflow = Overflow.Run, Style = Theme.Small with { Colour = Theme.Paper, Size = 16 } },
+                            new Label(Localization.Localize(skin))
+                            {
+                                IsActive = Localization.Localize(skin) != skin, Overflow = Overflow.Run,
+                                Style = Theme.Small with { Colour = Theme.Paper, Size = 16 }
+                            },
                         ],
                     },
                 ],

@@ -40,7 +40,11 @@ sealed class VictoryStatsPlayerTemplate : Row
                         Children =
                         [
                             new Image(Pictures.Flag(player.country)) { Size = new(23) },
-                            new Label(player.heroName) { HasTags = false, MaxSize = new(150, 25), Height = 25, Overflow = Overflow.Shorten, Style = strong with { Weight = Weight.Black, Size = 17 } },
+                            new Label(player.heroName)
+                            {
+                                HasTags = false, MaxSize = new(150, 25), Height = 25, Overflow = Overflow.Shorten,
+                                Style = strong with { Weight = Weight.Black, Size = 17 }
+                            },
                         ],
                     },
                     new Label
@@ -63,13 +67,20 @@ sealed class VictoryStatsPlayerTemplate : Row
         Children =
         [
             new Element { Size = new(14), Back = new() { Fill = isOwn ? friend : foe, Corner = 7, Edge = Colour.White, EdgeWidth = 2 } },
-            new Label { Key = isOwn ? "own_team" : "other_team", Grow = 1, Margin = (6, 0, 0, 0), Height = 32, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 21 } },
+            new Label
+            {
+                Key = isOwn ? "own_team" : "other_team", Grow = 1, Margin = (6, 0, 0, 0), Height = 32, Fits = true, Overflow = Overflow.Run,
+                Style = Theme.Heading with { Size = 21 }
+            },
             Heading(Icons.Sword, "stat_kills"), Heading(Icons.Skull, "stat_deaths"), Heading(Icons.Friends, "stat_assists"), Heading(Pictures.AttackMinion, "stat_minions"),
             new Element { Width = 44 },
         ],
     };
 
-    static Element Heading(Sprite? sign, string key) => new Element { Width = figure, Height = 30, Children = [new Image(sign) { Dock = Dock.Centre, Size = new(26) }] }.Explained(key);
+    static Element Heading(Sprite? sign, string key) => new Element
+    {
+        Width = figure, Height = 30, Children = [new Image(sign) { Dock = Dock.Centre, Size = new(26) }]
+    }.Explained(key);
 
     static bool CanBeAsked(int player) => !AccountUserLoginData.IsOffline && player != GameVars.playerID && !FriendsManager.checkIsAlredyFriend(player);
 

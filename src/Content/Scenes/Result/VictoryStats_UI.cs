@@ -20,7 +20,11 @@ sealed class VictoryStats_UI : Pane
                 Dock = Dock.TopStrip, Margin = (edge, 14, edge, 0), MaxSize = new(widest, 56), Height = 56, Gap = 16,
                 Children =
                 [
-                    new Button { Name = "back", Icon = Icons.Back, Style = Theme.Quiet.ForIcon with { IconSize = 28 }, Size = new(60, 54), Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = OnCloseStats },
+                    new Button
+                    {
+                        Name = "back", Icon = Icons.Back, Style = Theme.Quiet.ForIcon with { IconSize = 28 }, Size = new(60, 54),
+                        Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = OnCloseStats
+                    },
                     new Label { Key = "all_players", Grow = 1, Height = 54, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 36 } },
                     Fact(Icons.Clock, "match_time", GameInfo.calculateFormatTime(result.Seconds)),
                     Fact(Pictures.AttackTower, "match_towers", $"{result.OwnTowers} : {result.EnemyTowers}"),

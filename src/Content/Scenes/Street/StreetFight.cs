@@ -83,7 +83,11 @@ public static class StreetFight
         var sparks = new SceneObject("sparks");
         sparks.Transform.SetParent(unit.Transform, keepWorld: false);
         sparks.Transform.LocalPosition = new(0, isHero ? 1.3f : 0.8f, 0.4f);
-        sparks.Add(new Particles { Form = ParticleForm.Star, Burst = 5, Duration = 0.1f, Life = 0.45f, Size = 0.16f, Colour = 0xFFD24A, Way = new(0, 1.5f, 0), Outward = 2.5f, Gravity = 5, Spin = 300 });
+        sparks.Add(new Particles
+        {
+            Form = ParticleForm.Star, Burst = 5, Duration = 0.1f, Life = 0.45f, Size = 0.16f, Colour = 0xFFD24A, Way = new(0, 1.5f, 0),
+            Outward = 2.5f, Gravity = 5, Spin = 300
+        });
         unit.Add(new Brawler { Side = side, Home = home, Group = group, IsHero = isHero });
     }
 

@@ -57,7 +57,10 @@ sealed class Flight : Component, IFinished
         base.Created();
         air = Object.Child("sky", new(0, Sky, 0));
         air.Add(new SkyPuffs { Speed = 1.5f });
-        Light = Object.Add(new Daylight { Sun = Vector3.Normalize(new(-0.62f, 0.66f, -0.42f)), SunColour = new(1.1f, 0.92f, 0.7f), Zenith = 0x4E9CE0, Horizon = 0xE4F2EE });
+        Light = Object.Add(new Daylight
+        {
+            Sun = Vector3.Normalize(new(-0.62f, 0.66f, -0.42f)), SunColour = new(1.1f, 0.92f, 0.7f), Zenith = 0x4E9CE0, Horizon = 0xE4F2EE
+        });
         camera = Object.Child("eye").Add(new Camera { FieldOfView = SquareCamera.FieldOfView });
         View = camera.Object.Add<SquareCamera>();
         View.Begin(waiting);

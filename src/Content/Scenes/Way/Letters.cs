@@ -17,7 +17,10 @@ sealed class Letters : Row
 
         Element Letter(char letter, int number)
         {
-            var label = new Label($"{letter}") { Overflow = Overflow.Run, Style = Theme.Title with { Size = size, LineHeight = 1, Colour = colour, Outline = 0.1f, Drop = 0.07f } };
+            var label = new Label($"{letter}") { Overflow = Overflow.Run, Style = Theme.Title with
+            {
+                Size = size, LineHeight = 1, Colour = colour, Outline = 0.1f, Drop = 0.07f
+            } };
             if (!falls)
             {
                 label.Angle = Lean(number);

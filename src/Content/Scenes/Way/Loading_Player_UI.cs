@@ -14,7 +14,11 @@ sealed class Loading_Player_UI : Element
         var (isMine, colour) = (player.playerID == GameVars.playerID, isOwn ? friend : foe);
         var deep = colour.Mix(Theme.Ground, 0.62f);
         (Name, Size) = (player.heroName, size);
-        Back = new() { Fill = deep.Lighter(0.08f), FillBelow = deep.Darker(0.2f), Corner = 16, Edge = isMine ? mine : colour, EdgeWidth = isMine ? 4 : 2, Shadow = 8, ShadowDrop = 3 };
+        Back = new()
+        {
+            Fill = deep.Lighter(0.08f), FillBelow = deep.Darker(0.2f), Corner = 16, Edge = isMine ? mine : colour, EdgeWidth = isMine ? 4 : 2,
+            Shadow = 8, ShadowDrop = 3
+        };
         Children =
         [
             new Column
@@ -28,7 +32,11 @@ sealed class Loading_Player_UI : Element
                         Children =
                         [
                             new Image(Pictures.Flag(player.country)) { Size = new(24) },
-                            new Label(player.heroName) { HasTags = false, Grow = 1, Height = 25, Overflow = Overflow.Shorten, Style = Theme.Body with { Weight = Weight.Black, Size = 17 } },
+                            new Label(player.heroName)
+                            {
+                                HasTags = false, Grow = 1, Height = 25, Overflow = Overflow.Shorten,
+                                Style = Theme.Body with { Weight = Weight.Black, Size = 17 }
+                            },
                         ],
                     },
                     new Label

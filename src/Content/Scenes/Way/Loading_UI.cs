@@ -26,7 +26,11 @@ sealed class Loading_UI : Pane
                 Children =
                 [
                     new Rays { Dock = Dock.Centre, Size = new(430), Colour = new Colour(1, 0.93f, 0.6f, 0.85f) },
-                    new Label("VS") { Dock = Dock.Centre, Position = new(0, 4), Angle = 6, Style = Theme.Title with { Size = 84, LineHeight = 1, Colour = 0xFFD36E, Outline = 0.12f, Drop = 0.08f } },
+                    new Label("VS")
+                    {
+                        Dock = Dock.Centre, Position = new(0, 4), Angle = 6,
+                        Style = Theme.Title with { Size = 84, LineHeight = 1, Colour = 0xFFD36E, Outline = 0.12f, Drop = 0.08f }
+                    },
                 ],
             }.As(out sign),
         ];
@@ -82,5 +86,8 @@ sealed class Loading_UI : Pane
     /// <summary>Five fit into the narrowest window; a wide one gives them more room.</summary>
     static float Wide => Math.Clamp((Canvas.Window.X / Scaling - 4 * edge) / 5 - gap, 184, 280);
 
-    static Row Team(bool isOwn, Dock dock) => new() { Dock = dock, Gap = gap, Children = [.. Players(isOwn).Select(player => new Loading_Player_UI(player, isOwn, new(Wide, tall)))] };
+    static Row Team(bool isOwn, Dock dock) => new()
+    {
+        Dock = dock, Gap = gap, Children = [.. Players(isOwn).Select(player => new Loading_Player_UI(player, isOwn, new(Wide, tall)))]
+    };
 }

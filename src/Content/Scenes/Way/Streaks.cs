@@ -18,7 +18,10 @@ sealed class Streaks : Component
     protected override void Created()
     {
         for (var i = 0; i < Count; i++)
-            lines.Add((Object.Child("streak").Add(new Beam { Width = 0.05f + i % 3 * 0.03f, Colour = 0xFFFFFF, Opacity = 0.55f, Glows = false }), Speed * (1 + i * 0.12f), new(i * 37 % 48 - half, (i * 5 % Count / (float)Count - 0.5f) * High * 2, 1.5f + i % 3)));
+            lines.Add((Object.Child("streak").Add(new Beam
+            {
+                Width = 0.05f + i % 3 * 0.03f, Colour = 0xFFFFFF, Opacity = 0.55f, Glows = false
+            }), Speed * (1 + i * 0.12f), new(i * 37 % 48 - half, (i * 5 % Count / (float)Count - 0.5f) * High * 2, 1.5f + i % 3)));
     }
 
     protected override void Step()

@@ -21,7 +21,11 @@ public sealed class EventBanner : Button
         Children =
         [
             new Image { Dock = Dock.BottomRight, Position = new(12, -4), Size = new(98), PassesPointer = true }.As(out picture),
-            new Label { Dock = Dock.TopLeft, Position = new(14, -8), Width = 208, Height = 32, Fits = true, Overflow = Overflow.Run, PassesPointer = true, Style = Theme.Heading with { Size = 22, Outline = 0.1f } }.As(out title),
+            new Label
+            {
+                Dock = Dock.TopLeft, Position = new(14, -8), Width = 208, Height = 32, Fits = true, Overflow = Overflow.Run, PassesPointer = true,
+                Style = Theme.Heading with { Size = 22, Outline = 0.1f }
+            }.As(out title),
             new Element { Dock = Dock.BottomLeft, Position = new(12, 12), PassesPointer = true }.As(out clock),
         ];
         ButtonFlareAnimation.GleamOn(this);

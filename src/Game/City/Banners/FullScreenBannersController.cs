@@ -5,7 +5,11 @@ namespace Ruckus.Game;
 /// <summary>What there is to announce after a log-in, one thing after the other.</summary>
 public sealed class FullScreenBannersController : BasePanel
 {
-    static readonly Surface poster = new() { Fill = 0x5A8FD8, FillBelow = 0x4B3F8E, Corner = 28, Edge = 0xD8ECFF, EdgeWidth = 4, Lip = 0x2A2350, LipHeight = 8, Shadow = 24, ShadowDrop = 10 };
+    static readonly Surface poster = new()
+    {
+        Fill = 0x5A8FD8, FillBelow = 0x4B3F8E, Corner = 28, Edge = 0xD8ECFF, EdgeWidth = 4, Lip = 0x2A2350, LipHeight = 8, Shadow = 24,
+        ShadowDrop = 10
+    };
 
     readonly Element card;
     readonly Image bannerImage;
@@ -28,9 +32,21 @@ public sealed class FullScreenBannersController : BasePanel
                 [
                     new Rays { Dock = Dock.TopCentre, Position = new(0, 70), Size = new(460), Colour = Colour.White.With(0.35f) },
                     new Image { Dock = Dock.TopCentre, Position = new(0, 46), Size = new(300), PassesPointer = true }.As(out bannerImage),
-                    new Label { Dock = Dock.BottomCentre, Position = new(0, 134), Width = 640, Height = 54, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, PassesPointer = true, Style = Theme.Title with { Size = 42, LineHeight = 1.1f } }.As(out title),
-                    new Label { Dock = Dock.BottomCentre, Position = new(0, 38), Width = 600, Height = 84, Align = Align.Centre, Fits = true, PassesPointer = true, Style = Theme.Body with { Size = 21 } }.As(out about),
-                    new Button { Name = "close announcement", Icon = Icons.Close, Dock = Dock.TopRight, Position = new(16, 16), Size = new(54, 50), Style = Theme.Quiet with { IconSize = 22 }, Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = NextBanner }.As(out closeButton),
+                    new Label
+                    {
+                        Dock = Dock.BottomCentre, Position = new(0, 134), Width = 640, Height = 54, Align = Align.Centre, Fits = true,
+                        Overflow = Overflow.Run, PassesPointer = true, Style = Theme.Title with { Size = 42, LineHeight = 1.1f }
+                    }.As(out title),
+                    new Label
+                    {
+                        Dock = Dock.BottomCentre, Position = new(0, 38), Width = 600, Height = 84, Align = Align.Centre, Fits = true,
+                        PassesPointer = true, Style = Theme.Body with { Size = 21 }
+                    }.As(out about),
+                    new Button
+                    {
+                        Name = "close announcement", Icon = Icons.Close, Dock = Dock.TopRight, Position = new(16, 16), Size = new(54, 50),
+                        Style = Theme.Quiet with { IconSize = 22 }, Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = NextBanner
+                    }.As(out closeButton),
                 ],
             }.As(out card),
         ];

@@ -35,7 +35,11 @@ sealed class BuildingFacts : Column
                 Gap = 12, Children =
                 [
                     Step(level, Theme.Well), new Image(Icons.Right) { Size = new(26) }, Step(level + 1, next),
-                    new Label { Key = helpers.Contains(building.buildingType) ? $"bonus_{key}" : null, Values = [level + 1], Grow = 1, Height = 48, Fits = true, Style = Theme.Body with { Colour = 0xB8F0A0 } },
+                    new Label
+                    {
+                        Key = helpers.Contains(building.buildingType) ? $"bonus_{key}" : null, Values = [level + 1], Grow = 1, Height = 48,
+                        Fits = true, Style = Theme.Body with { Colour = 0xB8F0A0 }
+                    },
                 ],
             },
             .. Needs(), Way(),
@@ -52,7 +56,11 @@ sealed class BuildingFacts : Column
             ShowPrice();
     }
 
-    static Element Step(int level, Surface back) => new() { Size = new(56, 52), Back = back, Children = [new Label($"{level}") { Dock = Dock.Centre, Style = Theme.Title with { Size = 32, LineHeight = 1 } }] };
+    static Element Step(int level, Surface back) => new()
+    {
+        Size = new(56, 52), Back = back,
+        Children = [new Label($"{level}") { Dock = Dock.Centre, Style = Theme.Title with { Size = 32, LineHeight = 1 } }]
+    };
 
     /// <summary>Only what is still missing.</summary>
     IEnumerable<Element> Needs()
@@ -67,7 +75,10 @@ sealed class BuildingFacts : Column
                     Gap = 10, Children =
                     [
                         new Image(Icons.Close) { Size = new(20), Tint = Tones.Short },
-                        new Label { Key = need.buidling, Grow = 1, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Body }, new Label($"{need.requirementLevel}") { Style = Theme.Number },
+                        new Label
+                        {
+                            Key = need.buidling, Grow = 1, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Body
+                        }, new Label($"{need.requirementLevel}") { Style = Theme.Number },
                     ],
                 })],
             };
@@ -80,7 +91,11 @@ sealed class BuildingFacts : Column
             return new Label { Key = "needs_others", Height = 40, Fits = true, Style = Theme.Small };
         if (building.status == BuildingUI.CurrentBuildingStatus.requestResponse)
             return new Element { Height = 58, Children = [new Spinner { Size = new(46) }] };
-        var line = new Row { Gap = 12, Children = [new Image(Icons.Clock) { Size = new(28) }, new NumberLabel { Written = Countdown.Write, Style = Theme.Number, Height = 30, Fits = true, Overflow = Overflow.Run, Grow = 1 }.As(out var time)] };
+        var line = new Row
+        {
+            Gap = 12,
+            Children = [new Image(Icons.Clock) { Size = new(28) }, new NumberLabel { Written = Countdown.Write, Style = Theme.Number, Height = 30, Fits = true, Overflow = Overflow.Run, Grow = 1 }.As(out var time)]
+        };
         time.Value = building.upgradeTime;
         if (building.status == BuildingUI.CurrentBuildingStatus.upgrading)
         {
@@ -89,7 +104,10 @@ sealed class BuildingFacts : Column
             ShowPrice(line);
         }
         else
-            line.Put(new PriceButton("soft", building.priceForNextLevel_soft) { Name = "raise", Width = 170, Height = 58, IsTooMuch = !building.checkCurrencyStatus, Clicked = Go });
+            line.Put(new PriceButton("soft", building.priceForNextLevel_soft)
+            {
+                Name = "raise", Width = 170, Height = 58, IsTooMuch = !building.checkCurrencyStatus, Clicked = Go
+            });
         return line;
     }
 

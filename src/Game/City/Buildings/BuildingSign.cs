@@ -21,7 +21,11 @@ sealed class BuildingSign : Button
                 Dock = Dock.Fill, Padding = (6, 5, 12, 5), Gap = 8, PassesPointer = true,
                 Children =
                 [
-                    new Label { MinSize = new(30, 28), Align = Align.Centre, Back = Theme.TabMark with { Corner = 9 }, Style = Theme.Number with { Size = 18, Colour = Theme.Ink, Outline = 0 } }.As(out level),
+                    new Label
+                    {
+                        MinSize = new(30, 28), Align = Align.Centre, Back = Theme.TabMark with { Corner = 9 },
+                        Style = Theme.Number with { Size = 18, Colour = Theme.Ink, Outline = 0 }
+                    }.As(out level),
                     new Label { Key = building.buildingType.ToString(), Style = Theme.Body with { Size = 17, Weight = Weight.Black }, Overflow = Overflow.Run },
                     new Image(Icons.Clock) { Size = new(22) }.As(out work),
                 ],

@@ -19,7 +19,11 @@ partial class CityConstructor
             building.startBulidingUpgrade(int.Parse(reply["upgrade_time"], CultureInfo.InvariantCulture)));
 
     internal void finishinfBuilding(BuildingUI building) =>
-        Ask("finishBuildingUpgrade", new() { ["type"] = building.buildingType, ["level"] = building.currentLevel + 1, ["bonus"] = building.improveParameter, ["upgrade_time"] = building.upgradeTime }, building, Take);
+        Ask("finishBuildingUpgrade", new()
+        {
+            ["type"] = building.buildingType, ["level"] = building.currentLevel + 1, ["bonus"] = building.improveParameter,
+            ["upgrade_time"] = building.upgradeTime
+        }, building, Take);
 
     internal void finishNowBuilding(BuildingUI building) => Ask("finishNowBuildingUpgrade", new() { ["type"] = building.buildingType }, building, reply =>
     {

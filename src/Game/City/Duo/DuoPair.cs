@@ -34,7 +34,11 @@ sealed class DuoPair : Column
             return;
         me.Name = "other hero";
         me.Clicked = () => GuiOrganize.instance!.HeroShopPanel.showHide(true);
-        me.Put(new Image(Icons.Pencil) { IsFree = true, Dock = Dock.TopRight, Position = new(-12, -12), Size = new(22), Tint = isSame ? Theme.Gold : Theme.Soft, PassesPointer = true });
+        me.Put(new Image(Icons.Pencil)
+        {
+            IsFree = true, Dock = Dock.TopRight, Position = new(-12, -12), Size = new(22), Tint = isSame ? Theme.Gold : Theme.Soft,
+            PassesPointer = true
+        });
     }
 
     static Row Figure(Icon icon, string key, string number)
@@ -57,9 +61,21 @@ sealed class DuoPair : Column
                 Grow = 1, Gap = 2, Align = Align.Start,
                 Children =
                 [
-                    new Label(name) { HasTags = false, Width = 190, Height = 28, Overflow = Overflow.Shorten, Style = Theme.Body with { Weight = Weight.Black, Size = 19 } },
-                    new Label { Key = state, Width = 190, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16, Colour = state == "duo_ready" ? Tones.Ready : Theme.Soft } },
-                    new Row { Gap = 6, Margin = (0, 4, 0, 0), IsActive = hero != GameVars.TypeOfHero.undefined, Children = [Figure(Icons.Sword, "gear_score", $"{power:N0}"), Figure(Icons.Shield, "gear_points", $"{worn}/{itemPoints}")] },
+                    new Label(name)
+                    {
+                        HasTags = false, Width = 190, Height = 28, Overflow = Overflow.Shorten,
+                        Style = Theme.Body with { Weight = Weight.Black, Size = 19 }
+                    },
+                    new Label
+                    {
+                        Key = state, Width = 190, Height = 24, Fits = true, Overflow = Overflow.Run,
+                        Style = Theme.Body with { Size = 16, Colour = state == "duo_ready" ? Tones.Ready : Theme.Soft }
+                    },
+                    new Row
+                    {
+                        Gap = 6, Margin = (0, 4, 0, 0), IsActive = hero != GameVars.TypeOfHero.undefined,
+                        Children = [Figure(Icons.Sword, "gear_score", $"{power:N0}"), Figure(Icons.Shield, "gear_points", $"{worn}/{itemPoints}")]
+                    },
                 ],
             },
         ],

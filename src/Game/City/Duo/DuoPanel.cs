@@ -75,7 +75,11 @@ public sealed class DuoPanel : HubPage
         var isFree = player.status == LobbyPlayerInfo.Status.Pregame && Hub?.Duo.IsPlayerInFriendGameMode != true;
         return new(player.avatar_id is { Length: > 0 } face ? face : "avatar_1", 0, player.heroName, PersonRow.State(isFree ? "is_free" : "is_busy", isFree ? Tones.Ready : Theme.Gold), rest:
         [
-            new Row { Width = 92, Gap = 6, Children = [new Image(Icons.Trophy) { Size = new(26) }, new Label($"{player.leaguePoints}") { Style = Theme.Number with { Size = 19 } }] },
+            new Row
+            {
+                Width = 92, Gap = 6,
+                Children = [new Image(Icons.Trophy) { Size = new(26) }, new Label($"{player.leaguePoints}") { Style = Theme.Number with { Size = 19 } }]
+            },
             new Button
             {
                 Name = $"befriend {player.heroName}", Icon = Icons.Heart, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(52, 46), IsActive = !FriendsManager.checkIsAlredyFriend(player.playerID),

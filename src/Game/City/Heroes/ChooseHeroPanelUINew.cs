@@ -158,8 +158,16 @@ public sealed class ChooseHeroPanelUINew : BasePanel
                     Grow = 1, Gap = 0, Align = Align.Start,
                     Children =
                     [
-                        new Label(mate.heroName) { HasTags = false, Width = 136, Height = 25, Overflow = Overflow.Shorten, Style = Theme.Body with { Weight = Weight.Black, Size = 17 } },
-                        new Label { Key = hasChosen ? $"hero_{mate.heroType}" : "team_select_hero_start_label", Width = 136, Height = 21, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 15 } },
+                        new Label(mate.heroName)
+                        {
+                            HasTags = false, Width = 136, Height = 25, Overflow = Overflow.Shorten,
+                            Style = Theme.Body with { Weight = Weight.Black, Size = 17 }
+                        },
+                        new Label
+                        {
+                            Key = hasChosen ? $"hero_{mate.heroType}" : "team_select_hero_start_label", Width = 136, Height = 21, Fits = true,
+                            Overflow = Overflow.Run, Style = Theme.Body with { Size = 15 }
+                        },
                     ],
                 },
             ],

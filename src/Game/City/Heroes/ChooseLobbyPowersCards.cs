@@ -9,7 +9,10 @@ public sealed class ChooseLobbyPowersCards : HubPage
 {
     const float cardSpace = 30, scrollPadding = 37.5f, rotateWaitTime = 0.1f, deltaWaitTime = 0.2f, wide = 262, tall = 400;
 
-    static readonly Surface card = new() { Fill = 0x6B5BA8, FillBelow = 0x3F3470, Corner = 24, Edge = 0x9C8CDC, EdgeWidth = 3, Lip = 0x241C48, LipHeight = 7, Shadow = 14, ShadowDrop = 6 };
+    static readonly Surface card = new()
+    {
+        Fill = 0x6B5BA8, FillBelow = 0x3F3470, Corner = 24, Edge = 0x9C8CDC, EdgeWidth = 3, Lip = 0x241C48, LipHeight = 7, Shadow = 14, ShadowDrop = 6
+    };
 
     readonly List<(Power Power, ShowCardAnimation Card, Button Equip)> lobbyCards = [];
     readonly VerticalNavigationController verticalNavigationController;
@@ -34,11 +37,27 @@ public sealed class ChooseLobbyPowersCards : HubPage
             Name = $"card {power}", Dock = Dock.Left, Pivot = new(0.5f, 0.5f), Size = new(wide, tall), Back = card,
             Children =
             [
-                new Element { Dock = Dock.Fill, Margin = -7, Back = new() { Fill = Colour.Clear, Corner = 30, Edge = Theme.Gold, EdgeWidth = 6 }, PassesPointer = true }.As(out var frame),
+                new Element
+                {
+                    Dock = Dock.Fill, Margin = -7, Back = new() { Fill = Colour.Clear, Corner = 30, Edge = Theme.Gold, EdgeWidth = 6 },
+                    PassesPointer = true
+                }.As(out var frame),
                 new Image(Pictures.Find($"power_{power}")) { Dock = Dock.TopCentre, Position = new(0, -24), Size = new(130), PassesPointer = true },
-                new Label { Key = $"{power}Name", Dock = Dock.TopCentre, Position = new(0, -166), Width = wide - 32, Height = 40, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 28, LineHeight = 1.1f } },
-                new Label { Key = $"{power}Description", Dock = Dock.TopCentre, Position = new(0, -214), Width = wide - 40, Height = 88, Align = Align.Centre, Fits = true, Style = Theme.Body },
-                new Button { Name = $"equip {power}", Dock = Dock.BottomStrip, Margin = (20, 0, 20, 20), Height = 56, Style = Theme.Positive, Sound = SoundType.BATTLE_SPELL_CLICK_EQUIP, Clicked = () => OnCardEqip(power) }.As(out var equip),
+                new Label
+                {
+                    Key = $"{power}Name", Dock = Dock.TopCentre, Position = new(0, -166), Width = wide - 32, Height = 40, Align = Align.Centre,
+                    Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 28, LineHeight = 1.1f }
+                },
+                new Label
+                {
+                    Key = $"{power}Description", Dock = Dock.TopCentre, Position = new(0, -214), Width = wide - 40, Height = 88, Align = Align.Centre,
+                    Fits = true, Style = Theme.Body
+                },
+                new Button
+                {
+                    Name = $"equip {power}", Dock = Dock.BottomStrip, Margin = (20, 0, 20, 20), Height = 56, Style = Theme.Positive,
+                    Sound = SoundType.BATTLE_SPELL_CLICK_EQUIP, Clicked = () => OnCardEqip(power)
+                }.As(out var equip),
             ],
         });
         return (power, face.Add(new ShowCardAnimation { cardName = power.ToString(), frame = frame }), equip);

@@ -21,7 +21,10 @@ public sealed class VerticalNavigationController : Column
         parentPanel = page;
         (Name, Back, Padding, Gap) = ("hero pages", Theme.Plate, 8, 8);
         foreach (var (option, hint, _) in ways)
-            Put(buttonList[option] = new Button { Name = hint, Size = new(large), Back = option == type ? Tones.Chosen : Tones.Frame, Clicked = () => Go(option) }.Explained(hint));
+            Put(buttonList[option] = new Button
+            {
+                Name = hint, Size = new(large), Back = option == type ? Tones.Chosen : Tones.Frame, Clicked = () => Go(option)
+            }.Explained(hint));
         RefreshPanel();
     }
 

@@ -20,7 +20,11 @@ public sealed class ChooseGameButton : Button
 
     internal ChooseGameButton(GameModeType mode, string picture, (Colour Above, Colour Below) tone, Action chosen)
     {
-        face = new() { Fill = tone.Above.Lighter(0.1f), FillBelow = tone.Below.Lighter(0.08f), Corner = 20, Edge = tone.Above.Lighter(0.45f), EdgeWidth = 2, Lip = tone.Below.Darker(0.4f), LipHeight = 6, Shadow = 12, ShadowDrop = 5 };
+        face = new()
+        {
+            Fill = tone.Above.Lighter(0.1f), FillBelow = tone.Below.Lighter(0.08f), Corner = 20, Edge = tone.Above.Lighter(0.45f), EdgeWidth = 2,
+            Lip = tone.Below.Darker(0.4f), LipHeight = 6, Shadow = 12, ShadowDrop = 5
+        };
         (Name, onClickAction, Back, Clicked) = (mode.ToString(), chosen, face, OnClickDelayed);
         about = $"about_{mode}";
         Children =
@@ -36,7 +40,11 @@ public sealed class ChooseGameButton : Button
                 Dock = Dock.BottomStrip, Margin = (16, 0, 16, 16), Gap = 2, Align = Align.Start, PassesPointer = true,
                 Children =
                 [
-                    new Label { Key = $"gameMode_{mode}", Width = Wide - 32, Height = 34, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 26, Outline = 0.1f } },
+                    new Label
+                    {
+                        Key = $"gameMode_{mode}", Width = Wide - 32, Height = 34, Fits = true, Overflow = Overflow.Run,
+                        Style = Theme.Heading with { Size = 26, Outline = 0.1f }
+                    },
                     new Label { Key = about, Width = Wide - 32, Height = 42, Fits = true, Style = Theme.Body with { Size = 16, LineHeight = 1.1f } }.As(out note),
                 ],
             },

@@ -21,7 +21,11 @@ public sealed class RegistrationPanel : HubPage
     {
         avatar = new(Enumerable.Range(1, faces).Select(number => $"avatar_{number}"), face => new Image(Pictures.Find(face)) { Dock = Dock.Fill, Margin = 4, Corner = 11 });
         country = new(countries, code => new Image(Pictures.Find($"flag_{code}")) { Dock = Dock.Fill, Margin = 5 });
-        gender = new(Enum.GetValues<Genders>(), one => new Label { Key = $"gender_{one.ToString().ToLowerInvariant()}", Dock = Dock.Fill, Margin = 8, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body });
+        gender = new(Enum.GetValues<Genders>(), one => new Label
+        {
+            Key = $"gender_{one.ToString().ToLowerInvariant()}", Dock = Dock.Fill, Margin = 8, Align = Align.Centre, Fits = true,
+            Overflow = Overflow.Run, Style = Theme.Body
+        });
         Body.Children =
         [
             new Row

@@ -23,7 +23,10 @@ public class CreateGameUI : HubPage
                     new Image(Pictures.Find("toy_clanBuilding")) { Height = 120 },
                     new Label { Key = "rooms_name", Style = Theme.Body with { Weight = Weight.Black } },
                     new InputField { Name = "room name", Height = 52, Limit = Longest, Submitted = _ => _roomPasswordInput!.Focus() }.As(out _roomNameInput),
-                    new InputField { Name = "room password", HintKey = "rooms_password", Height = 52, Limit = Longest, Submitted = _ => CallCreateGame() }.As(out _roomPasswordInput),
+                    new InputField
+                    {
+                        Name = "room password", HintKey = "rooms_password", Height = 52, Limit = Longest, Submitted = _ => CallCreateGame()
+                    }.As(out _roomPasswordInput),
                     new Button { Name = "open room", Key = "rooms_open", Height = 64, Clicked = CallCreateGame },
                 ],
             }.As(out form),

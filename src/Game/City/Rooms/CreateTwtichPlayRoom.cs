@@ -12,7 +12,10 @@ public sealed class CreateTwtichPlayRoom : CreateGameUI
 
     public CreateTwtichPlayRoom()
     {
-        form.Put(new Label { HasTags = false, Align = Align.Centre, Overflow = Overflow.Shorten, Style = Theme.Body with { Colour = Theme.Gold, Weight = Weight.Black } }.As(out _streamerName));
+        form.Put(new Label
+        {
+            HasTags = false, Align = Align.Centre, Overflow = Overflow.Shorten, Style = Theme.Body with { Colour = Theme.Gold, Weight = Weight.Black }
+        }.As(out _streamerName));
         Body.Put(new EmptyNotice("toy_postbox", "streamers_only").As(out noReggisteredPanel));
         Body.Put(new Spinner { Dock = Dock.Centre, Size = new(70) }.As(out loadingPanel));
     }

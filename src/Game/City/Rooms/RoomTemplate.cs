@@ -20,10 +20,17 @@ sealed class RoomTemplate : Row
         Children =
         [
             new Image(room.isPrivate ? Icons.Lock : Icons.Friends) { Size = new(26), Tint = room.isPrivate ? Theme.Gold : Tones.Ready },
-            new Label(room.serverName) { HasTags = false, Grow = 1, Height = 28, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
+            new Label(room.serverName)
+            {
+                HasTags = false, Grow = 1, Height = 28, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 20, Weight = Weight.Black }
+            },
             new Label("5 VS 5") { Style = Theme.Small },
             new Label(watches ? $"{room.currentPlayer}/{room.maxPlayer}" : $"{room.currentPlayer}/10") { Style = Theme.Number, IsActive = AccountUserLoginData.IsVipOrAdmin },
-            new InputField { Name = $"password of {room.serverName}", HintKey = "rooms_password", Width = 220, Limit = CreateGameUI.Longest, IsActive = false, Submitted = _ => Join() }.As(out _inputPassword),
+            new InputField
+            {
+                Name = $"password of {room.serverName}", HintKey = "rooms_password", Width = 220, Limit = CreateGameUI.Longest, IsActive = false,
+                Submitted = _ => Join()
+            }.As(out _inputPassword),
             new Button
             {
                 Name = $"go to {room.serverName}", Key = watches ? "rooms_watch" : "rooms_join", Icon = watches ? Icons.Eye : Icons.Play, Style = Theme.Positive with { Text = Theme.Positive.Text with { Size = 18 } },

@@ -89,7 +89,10 @@ public partial class WeaponEffect
         if (!NetworkUtils.IsServerOrDebug && !hero.isMyHero())
             return Wait.Seconds(Vector3.Distance(hero.meshTransform.Position, to) / speed);
         hero.meshTransform.LookAt(to with { Y = hero.meshTransform.Position.Y });
-        return Run(NavigationUtils.MoveTo(hero.meshTransform, new() { Target = to with { Y = 0 }, Speed = speed, IgnoreObstacles = true, EnableNavigation = false }, moving));
+        return Run(NavigationUtils.MoveTo(hero.meshTransform, new()
+        {
+            Target = to with { Y = 0 }, Speed = speed, IgnoreObstacles = true, EnableNavigation = false
+        }, moving));
     }
 
     /// <summary>Whoever is pushed or thrown this way is helpless until he stands again.</summary>

@@ -34,6 +34,9 @@ public sealed class IceHallImageEffect : Element
         brush.Surface(area with { Y = area.Max.Y - depth, Height = depth }, new() { Fill = thick, FillBelow = frost.With(0), Corner = 0 }, Colour.White);
         brush.Surface(area with { Height = depth }, new() { Fill = frost.With(0), FillBelow = thick, Corner = 0 }, Colour.White);
         brush.Surface(area with { Width = depth }, new() { Fill = thick, FillBelow = frost.With(0), Corner = 0, IsSideways = true }, Colour.White);
-        brush.Surface(area with { X = area.Max.X - depth, Width = depth }, new() { Fill = frost.With(0), FillBelow = thick, Corner = 0, IsSideways = true }, Colour.White);
+        brush.Surface(area with { X = area.Max.X - depth, Width = depth }, new()
+        {
+            Fill = frost.With(0), FillBelow = thick, Corner = 0, IsSideways = true
+        }, Colour.White);
     }
 }

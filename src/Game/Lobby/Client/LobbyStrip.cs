@@ -14,7 +14,10 @@ public sealed class LobbyStrip : Pane
     LobbyStrip() : base("lobby strip")
     {
         (Dock, PassesPointer) = (Dock.Fill, true);
-        plate = Put(new LoadingDots(AccountUserLoginData.IsOffline ? "offline_notice" : "lobby_away") { Dock = Dock.TopCentre, Position = new(0, away), Back = Theme.Popup with { Edge = Tones.News, EdgeWidth = 3 } });
+        plate = Put(new LoadingDots(AccountUserLoginData.IsOffline ? "offline_notice" : "lobby_away")
+        {
+            Dock = Dock.TopCentre, Position = new(0, away), Back = Theme.Popup with { Edge = Tones.News, EdgeWidth = 3 }
+        });
         plate.MoveTo(new(0, below), slides);
         Add<Manners>();
     }

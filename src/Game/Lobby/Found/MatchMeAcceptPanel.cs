@@ -37,9 +37,21 @@ public sealed class MatchMeAcceptPanel : BasePanel
             Team(Dock.Left, new(20, 20), "own_team", TeamColours.Friend).As(out playerContanerTeamB),
             Team(Dock.Right, new(-20, 20), "other_team", TeamColours.Foe).As(out playerContanerTeamA),
             new ClockPlate().As(out timer),
-            new Label { Key = "found_title", Dock = Dock.TopCentre, Position = new(0, -96), Width = 520, Height = 52, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 40, Colour = 0xFFD36E } },
-            new Label { Dock = Dock.BottomCentre, Position = new(0, 36), Height = 48, Padding = (20, 8), Back = Theme.Plate, Style = Theme.Body with { Size = 22, Weight = Weight.Black } }.As(out waitingForPlayers),
-            new Button { Name = "decline", Key = "decline", Dock = Dock.BottomRight, Position = new(-16, 22 + way.Y), Size = new(way.X, 46), Style = Theme.Quiet, Clicked = DeclineInvite }.As(out declineButton),
+            new Label
+            {
+                Key = "found_title", Dock = Dock.TopCentre, Position = new(0, -96), Width = 520, Height = 52, Align = Align.Centre, Fits = true,
+                Overflow = Overflow.Run, Style = Theme.Title with { Size = 40, Colour = 0xFFD36E }
+            },
+            new Label
+            {
+                Dock = Dock.BottomCentre, Position = new(0, 36), Height = 48, Padding = (20, 8), Back = Theme.Plate,
+                Style = Theme.Body with { Size = 22, Weight = Weight.Black }
+            }.As(out waitingForPlayers),
+            new Button
+            {
+                Name = "decline", Key = "decline", Dock = Dock.BottomRight, Position = new(-16, 22 + way.Y), Size = new(way.X, 46),
+                Style = Theme.Quiet, Clicked = DeclineInvite
+            }.As(out declineButton),
             new Button
             {
                 Name = "accept", Dock = Dock.BottomRight, Position = new(-16, 14), Size = way, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = AcceptInvite,

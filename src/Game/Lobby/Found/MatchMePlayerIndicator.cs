@@ -34,10 +34,18 @@ public sealed class MatchMePlayerIndicator : Row
                         Children =
                         [
                             new Image(Pictures.Flag(player.country)) { Size = new(24) },
-                            new Label(player.heroName) { HasTags = false, Height = 25, MaxSize = new(160, 25), Overflow = Overflow.Shorten, Style = Theme.Body with { Weight = Weight.Black } },
+                            new Label(player.heroName)
+                            {
+                                HasTags = false, Height = 25, MaxSize = new(160, 25), Overflow = Overflow.Shorten,
+                                Style = Theme.Body with { Weight = Weight.Black }
+                            },
                         ],
                     },
-                    new Label(player.clanName) { HasTags = false, Height = 20, Overflow = Overflow.Shorten, Style = Theme.Small, IsActive = player.clanName is not ("" or "no_clan") },
+                    new Label(player.clanName)
+                    {
+                        HasTags = false, Height = 20, Overflow = Overflow.Shorten, Style = Theme.Small,
+                        IsActive = player.clanName is not ("" or "no_clan")
+                    },
                 ],
             },
             new Element { Size = new(22) }.As(out bulb),

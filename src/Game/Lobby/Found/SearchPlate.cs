@@ -21,8 +21,16 @@ public sealed class SearchPlate : BasePanel
                 Children =
                 [
                     new Label($"{Localization.Localize("search_time")}  {GameInfo.calculateFormatTime(seconds)}") { Style = Theme.Small with { Colour = Theme.Paper }, Overflow = Overflow.Run },
-                    new Label { Key = "search_title", Height = 26, Width = 222, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Weight = Weight.Black } },
-                    new NumberLabel { Written = passed => GameInfo.calculateFormatTime(passed), Style = Theme.Title with { Size = 40, LineHeight = 1.05f, Colour = 0xFFD36E } }.As(out clock),
+                    new Label
+                    {
+                        Key = "search_title", Height = 26, Width = 222, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+                        Style = Theme.Body with { Weight = Weight.Black }
+                    },
+                    new NumberLabel
+                    {
+                        Written = passed => GameInfo.calculateFormatTime(passed),
+                        Style = Theme.Title with { Size = 40, LineHeight = 1.05f, Colour = 0xFFD36E }
+                    }.As(out clock),
                     new Button { Name = "cancel", Key = "CANCEL", Style = Theme.Quiet, Size = new(222, 46), Margin = (0, 4, 0, 0), Clicked = Cancel }.As(out var cancel),
                 ],
             },

@@ -39,7 +39,11 @@ public sealed class CreateTeam : BasePanel
                 power => room?.changeLobbyPower(power),
                 glider => room?.changeGlider(glider)).As(out heroes),
             new RoomTalk(Say) { Dock = Dock.BottomLeft, Position = new(20, 14) }.As(out talk),
-            new Button { Name = "leave", Key = "leave", Dock = Dock.BottomRight, Position = new(-16, 22 + way.Y), Size = new(way.X, 46), Style = Theme.Quiet, Clicked = leaveRoom }.As(out var wayOut),
+            new Button
+            {
+                Name = "leave", Key = "leave", Dock = Dock.BottomRight, Position = new(-16, 22 + way.Y), Size = new(way.X, 46), Style = Theme.Quiet,
+                Clicked = leaveRoom
+            }.As(out var wayOut),
             new Button
             {
                 Name = "start", Dock = Dock.BottomRight, Position = new(-16, 14), Size = way, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = startGame,

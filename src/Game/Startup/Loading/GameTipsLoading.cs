@@ -23,7 +23,10 @@ public sealed class GameTipsLoading : Column
         [
             new Diorama { Height = 158 }.As(out image),
             new Label { Margin = (4, 4, 0, 0), Style = Theme.OnPaper with { Size = 15, Colour = 0x8A6FA8, Weight = Weight.Black } }.As(out titleLable),
-            new Label { Height = 30, Margin = (4, 0), Fits = true, Overflow = Overflow.Run, Style = Theme.OnPaper with { Size = 23, Weight = Weight.Black } }.As(out titleText),
+            new Label
+            {
+                Height = 30, Margin = (4, 0), Fits = true, Overflow = Overflow.Run, Style = Theme.OnPaper with { Size = 23, Weight = Weight.Black }
+            }.As(out titleText),
             new Label { Height = 70, Margin = (4, 0), Fits = true, Along = Align.Start, Style = Theme.OnPaper with { Size = 17 } }.As(out bottomText),
         ];
         SetTipsScreen();

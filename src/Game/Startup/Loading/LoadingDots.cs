@@ -20,7 +20,11 @@ public sealed class LoadingDots : Row
         [
             new Row { Gap = 6, Children = [.. loadingLightsOn] },
             // The dots have their own room, so that the words stand still.
-            new Row { Gap = 0, Children = [new Label { Key = key, Overflow = Overflow.Run, Style = strong }, new Label { Width = 20, Overflow = Overflow.Run, Style = strong }.As(out dots)] },
+            new Row
+            {
+                Gap = 0,
+                Children = [new Label { Key = key, Overflow = Overflow.Run, Style = strong }, new Label { Width = 20, Overflow = Overflow.Run, Style = strong }.As(out dots)]
+            },
         ];
         Add<Turns>();
     }

@@ -10,7 +10,10 @@ public sealed class LoadingScreen : Element
 {
     const float fullProgress = 435;
 
-    static readonly Surface track = new() { Fill = 0x3A3457, FillBelow = 0x2C2745, Corner = 17, Edge = Colour.White.With(0.9f), EdgeWidth = 3, Shadow = 9, ShadowDrop = 4 };
+    static readonly Surface track = new()
+    {
+        Fill = 0x3A3457, FillBelow = 0x2C2745, Corner = 17, Edge = Colour.White.With(0.9f), EdgeWidth = 3, Shadow = 9, ShadowDrop = 4
+    };
 
     readonly Clouds? clouds;
     readonly Element content, stages;

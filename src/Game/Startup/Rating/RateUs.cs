@@ -39,7 +39,10 @@ public sealed class RateUs : Component
 
     static void Complain(int index, int stars, string comment)
     {
-        PHPCommunicator.SendRequest(APIServices.playersRatingComplain, new() { [APIServices.kAnswer] = index + 1, [APIServices.kStar] = stars, [APIServices.kComment] = comment });
+        PHPCommunicator.SendRequest(APIServices.playersRatingComplain, new()
+        {
+            [APIServices.kAnswer] = index + 1, [APIServices.kStar] = stars, [APIServices.kComment] = comment
+        });
         SetEvent(RATEUSFEEDBACK, [$"{index + 1}", $"{stars}"]);
         if (index == 0)
             MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize("rate_us_thanks"));

@@ -25,7 +25,11 @@ public sealed class ConnectWithFacebook : BasePanel
                 Children =
                 [
                     new Image(Pictures.Find("toy_glider_skin_6")) { IsFree = true, Dock = Dock.TopCentre, Position = new(0, 146), Size = new(180), PassesPointer = true },
-                    new Label { Key = "choose_region", Height = 36, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 28 } },
+                    new Label
+                    {
+                        Key = "choose_region", Height = 36, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+                        Style = Theme.Heading with { Size = 28 }
+                    },
                     new ChooseRegion { regionSelected = Choose }.As(out chooseRegion),
                     new Label { Key = "asking_regions", Height = 40, Align = Align.Centre, Fits = true, Style = Theme.Small }.As(out loading),
                     new Button { Name = "guest", Key = "play", Height = 62, Style = Theme.Key, IsUsable = false, Clicked = LoginAsGuest }.As(out guest),

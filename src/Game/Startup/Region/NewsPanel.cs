@@ -19,10 +19,17 @@ public sealed class NewsPanel : BasePanel
                 Children =
                 [
                     new Rays { IsFree = true, Dock = Dock.TopCentre, Position = new(0, 330), Size = new(430), Colour = new Colour(1, 1, 0.9f, 0.45f) },
-                    new Image(Pictures.Find(isUpdate ? "toy_powerup_box_special" : "toy_mayor")) { IsFree = true, Dock = Dock.TopCentre, Position = new(0, 240), Size = new(230), PassesPointer = true }.As(out var who),
+                    new Image(Pictures.Find(isUpdate ? "toy_powerup_box_special" : "toy_mayor"))
+                    {
+                        IsFree = true, Dock = Dock.TopCentre, Position = new(0, 240), Size = new(230), PassesPointer = true
+                    }.As(out var who),
                     new Label { Key = isUpdate ? "update_title" : "maintenance_title", Width = wide, Align = Align.Centre, Style = Theme.Heading with { Size = 29 } },
                     new Label { Key = isUpdate ? "please_restart_message" : "maintenance_text", Width = wide, Align = Align.Centre },
-                    new Button { Name = "update", Key = "get_version", Size = new(300, 62), Margin = (0, 10, 0, 0), Style = Theme.Key, IsActive = isUpdate && StoreUtils.Address != "", Clicked = StoreUtils.openInStore },
+                    new Button
+                    {
+                        Name = "update", Key = "get_version", Size = new(300, 62), Margin = (0, 10, 0, 0), Style = Theme.Key,
+                        IsActive = isUpdate && StoreUtils.Address != "", Clicked = StoreUtils.openInStore
+                    },
                     new Button
                     {
                         Name = "alone", Key = "play_alone", Size = new(300, 54), Margin = (0, 4, 0, 0), Style = Theme.Cool,

@@ -9,7 +9,10 @@ public sealed class AttackControl : Element
     const int levels = 4;
     const float corner = 14, runSeconds = 1, pictureSeconds = 0.025f, blinkSeconds = 7;
 
-    static readonly Surface ground = new() { Fill = 0x5A5280, FillBelow = 0x3B3459, Corner = corner }, frame = new() { Fill = Colour.Clear, Edge = Colour.White, EdgeWidth = 3, Corner = corner },
+    static readonly Surface ground = new() { Fill = 0x5A5280, FillBelow = 0x3B3459, Corner = corner }, frame = new()
+    {
+        Fill = Colour.Clear, Edge = Colour.White, EdgeWidth = 3, Corner = corner
+    },
         pip = new() { Corner = 2 };
 
     readonly Image weapon1, sign;
@@ -37,10 +40,17 @@ public sealed class AttackControl : Element
             new Image { Dock = Dock.Fill, Margin = 2, Corner = corner - 2, PassesPointer = true }.As(out weapon1),
             new Shade(this) { Dock = Dock.Fill, Margin = 2, Clips = true, PassesPointer = true }.As(out shade),
             new Image(empty) { Size = new(size * 0.42f), Tint = Colour.White.With(0.55f), PassesPointer = true }.As(out sign),
-            new NumberLabel { Dock = Dock.Fill, Style = Theme.Title with { Size = size * 0.4f }, Align = Align.Centre, PassesPointer = true, Written = left => left > 0 ? left.ToString() : "" }.As(out timerLabel),
+            new NumberLabel
+            {
+                Dock = Dock.Fill, Style = Theme.Title with { Size = size * 0.4f }, Align = Align.Centre, PassesPointer = true,
+                Written = left => left > 0 ? left.ToString() : ""
+            }.As(out timerLabel),
             new RechargeAttackControllStrategy().As(out charges),
             new KeySign(key),
-            new Button { Name = $"raise {key}", Icon = Icons.Plus, Size = new(34, 30), Style = Theme.Key with { IconSize = 16 }, Clicked = IncrementLevel }.As(out upgradePlusSign),
+            new Button
+            {
+                Name = $"raise {key}", Icon = Icons.Plus, Size = new(34, 30), Style = Theme.Key with { IconSize = 16 }, Clicked = IncrementLevel
+            }.As(out upgradePlusSign),
         ];
         upgradePlusSign.SetActive(false);
         Arrange(forFingers: false);

@@ -13,8 +13,16 @@ public abstract class Joystick : Element
         Size = new(size, size);
         Children =
         [
-            new Element { Dock = Dock.Centre, Size = new(size, size), PassesPointer = true, Back = new() { Fill = colour.With(0.3f), Corner = size / 2, Edge = Colour.White.With(0.5f), EdgeWidth = 2 } }.As(out background),
-            new Element { Dock = Dock.Centre, Size = new(size * 0.42f, size * 0.42f), PassesPointer = true, Back = new() { Fill = colour, Corner = size * 0.21f, Shine = 0.3f } }.As(out handle),
+            new Element
+            {
+                Dock = Dock.Centre, Size = new(size, size), PassesPointer = true,
+                Back = new() { Fill = colour.With(0.3f), Corner = size / 2, Edge = Colour.White.With(0.5f), EdgeWidth = 2 }
+            }.As(out background),
+            new Element
+            {
+                Dock = Dock.Centre, Size = new(size * 0.42f, size * 0.42f), PassesPointer = true,
+                Back = new() { Fill = colour, Corner = size * 0.21f, Shine = 0.3f }
+            }.As(out handle),
         ];
         Pressed = OnPointerDown;
         Dragged = OnDrag;

@@ -22,7 +22,10 @@ public sealed class GameInfo : Element
                 [
                     new NumberLabel { Value = 0, Style = Theme.Heading, Colour = Theme.TeamBlue.Lighter(0.25f), Width = 30, Align = Align.Centre }.As(out killsLeft),
                     Tower(),
-                    new NumberLabel { Grow = 1, Align = Align.Centre, Style = Theme.Heading with { Size = 22 }, Written = seconds => calculateFormatTime(seconds) }.As(out timeLabel),
+                    new NumberLabel
+                    {
+                        Grow = 1, Align = Align.Centre, Style = Theme.Heading with { Size = 22 }, Written = seconds => calculateFormatTime(seconds)
+                    }.As(out timeLabel),
                     Tower(),
                     new NumberLabel { Value = 0, Style = Theme.Heading, Colour = Theme.TeamRed.Lighter(0.25f), Width = 30, Align = Align.Centre }.As(out killsRight),
                 ],

@@ -48,7 +48,11 @@ public sealed class HeroMasteryQuestsList : Column
         Gap = 3,
         Children =
         [
-            new Label { Key = questDescKey + quest.questID, Height = 20, Fits = true, Overflow = Overflow.Run, Style = Theme.Small with { Colour = quest.isComplete ? Theme.Green.Lighter(0.3f) : Colour.White } },
+            new Label
+            {
+                Key = questDescKey + quest.questID, Height = 20, Fits = true, Overflow = Overflow.Run,
+                Style = Theme.Small with { Colour = quest.isComplete ? Theme.Green.Lighter(0.3f) : Colour.White }
+            },
             new GainBar(quest.progress, quest.finalProgress),
         ],
     };

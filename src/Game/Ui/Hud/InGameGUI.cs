@@ -81,8 +81,16 @@ public sealed class InGameGUI : Pane, IDisposable
                         Back = Theme.Plate, Padding = (12, 7), Gap = 6, PassesPointer = true,
                         Children = [new Image(Pictures.Coin) { Size = new(26, 26) }, new NumberLabel { Value = 0, Style = Theme.Number, MinSize = new(30, 0) }.As(out var gold)],
                     },
-                    new Button { Name = "camera", Icon = Pictures.CameraLock, Style = Theme.Quiet with { IconSize = 22 }, Size = new(44, 44), Clicked = () => OnCameraButton?.Invoke() }.As(out cameraLockUI),
-                    new Button { Name = "open menu", Icon = Pictures.Menu, Style = Theme.Quiet with { IconSize = 22 }, Size = new(44, 44), Clicked = () => menu!.showHide(true) },
+                    new Button
+                    {
+                        Name = "camera", Icon = Pictures.CameraLock, Style = Theme.Quiet with { IconSize = 22 }, Size = new(44, 44),
+                        Clicked = () => OnCameraButton?.Invoke()
+                    }.As(out cameraLockUI),
+                    new Button
+                    {
+                        Name = "open menu", Icon = Pictures.Menu, Style = Theme.Quiet with { IconSize = 22 }, Size = new(44, 44),
+                        Clicked = () => menu!.showHide(true)
+                    },
                 ],
             }.As(out purse),
             new NetworkSign { Name = "speed", Dock = Dock.BottomRight, Position = new(-8, 3), Clicked = () => stateReport!.Tap() }.As(out networkSign),
@@ -90,7 +98,11 @@ public sealed class InGameGUI : Pane, IDisposable
             new StickerChatMessageDisplay { Dock = Dock.Left }.As(out stickers),
             new TopKillsNotificationsController { Position = new(0, -62) }.As(out var topNotifs),
             new RespawnHero().As(out respawnHeroMessage),
-            new Label { Key = "room_silent", Dock = Dock.TopCentre, Position = new(0, -116), Padding = (22, 8), Back = Theme.Plate, Style = Theme.Heading with { Size = 20 }, PassesPointer = true }.As(out roomIsSilent),
+            new Label
+            {
+                Key = "room_silent", Dock = Dock.TopCentre, Position = new(0, -116), Padding = (22, 8), Back = Theme.Plate,
+                Style = Theme.Heading with { Size = 20 }, PassesPointer = true
+            }.As(out roomIsSilent),
             new Element { Back = Theme.Panel, Padding = 20, PassesPointer = true, IsActive = false, Children = [new StatisticPanel().As(out figures)] }.As(out statistic),
             new StatsInfoPanel().As(out statsInfoPanel),
             new TextCursorMessage(),

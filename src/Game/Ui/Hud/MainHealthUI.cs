@@ -35,7 +35,10 @@ public sealed class MainHealthUI : Element
             new Label { Dock = Dock.TopStrip, Margin = (face + 20, 24, 14, 0), Height = 40, Style = Theme.Heading, Fits = true, Overflow = Overflow.Run }.As(out title),
             new Bar { Dock = Dock.BottomStrip, Margin = (face + 20, 0, 11, 17), Height = 20, Colour = Theme.Green.Lighter(0.12f) }.As(out health),
             new Bar { Dock = Dock.BottomStrip, Margin = (face + 20, 0, 11, 7), Height = 9, Colour = Theme.Gold }.As(out experience),
-            new Label { Dock = Dock.BottomStrip, Margin = (face + 20, 0, 11, 17), Height = 20, Style = Theme.Number with { Size = 14 }, Align = Align.Centre }.As(out healthText),
+            new Label
+            {
+                Dock = Dock.BottomStrip, Margin = (face + 20, 0, 11, 17), Height = 20, Style = Theme.Number with { Size = 14 }, Align = Align.Centre
+            }.As(out healthText),
         ];
         Abilities = abilities;
     }

@@ -30,7 +30,11 @@ public sealed class MatchMenu : BasePanel
                             new PictureSettings { Grow = 1 },
                         ],
                     },
-                    new Column { Gap = 5, Padding = (14, 10), Back = Theme.Well, Children = [.. help.Select(key => new Label { Key = key, Values = ActionKeys.Names, Style = Theme.Small with { Colour = Theme.Paper } })] },
+                    new Column
+                    {
+                        Gap = 5, Padding = (14, 10), Back = Theme.Well,
+                        Children = [.. help.Select(key => new Label { Key = key, Values = ActionKeys.Names, Style = Theme.Small with { Colour = Theme.Paper } })]
+                    },
                     new Row
                     {
                         Gap = Theme.Gap, Height = 52,

@@ -22,7 +22,10 @@ public sealed class StatisticPanel : Column
         for (var seat = 1; seat <= 10; seat++)
         {
             var hero = GameVars.GetHeroByID(seat);
-            var player = new PlayerInfo { playerID = seat, heroType = hero, heroName = $"{hero}", gameTeam = seat % 2 == 0 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA };
+            var player = new PlayerInfo
+            {
+                playerID = seat, heroType = hero, heroName = $"{hero}", gameTeam = seat % 2 == 0 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA
+            };
             Statistics.Instance.playerStats.Add(new(player) { Level = 11, Kills = seat * 3, Deaths = 12 - seat, Assists = 24 });
         }
         var panel = new StatisticPanel();

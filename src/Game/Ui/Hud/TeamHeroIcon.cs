@@ -22,7 +22,10 @@ public sealed class TeamHeroIcon : Element
         team = hero.isMyHero() ? Theme.Gold : TeamColours.Of(hero.gameTeam);
         Children =
         [
-            new Image(Pictures.Hero(hero.heroType)) { Dock = Dock.TopCentre, Position = new(0, -2), Size = new(side - 4), Corner = 9, PassesPointer = true }.As(out picture),
+            new Image(Pictures.Hero(hero.heroType))
+            {
+                Dock = Dock.TopCentre, Position = new(0, -2), Size = new(side - 4), Corner = 9, PassesPointer = true
+            }.As(out picture),
             new NumberLabel { Dock = Dock.BottomRight, Position = new(-3, 8), Style = Theme.Number with { Size = 12, Outline = 0.12f } }.As(out level),
             new NumberLabel
             {

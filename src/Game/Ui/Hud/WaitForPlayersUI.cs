@@ -36,7 +36,11 @@ public sealed class WaitForPlayersUI : Pane
                         Children =
                         [
                             new Label { Style = Theme.Heading with { Size = 20 } }.As(out title), new Label { Style = Theme.Number with { Colour = 0xFFD36E } }.As(out time),
-                            new Element { Size = new(84, 42), Back = Theme.Pill, IsActive = leave is not null, Children = [new NumberLabel { Dock = Dock.Centre, Style = Theme.Number with { Size = 25 } }.As(out clock)] },
+                            new Element
+                            {
+                                Size = new(84, 42), Back = Theme.Pill, IsActive = leave is not null,
+                                Children = [new NumberLabel { Dock = Dock.Centre, Style = Theme.Number with { Size = 25 } }.As(out clock)]
+                            },
                         ],
                     }.As(out plate),
                     new Row { Gap = Theme.Gap }.As(out people),

@@ -27,7 +27,11 @@ public sealed class HeroStatsInfoPanel : Column
                 Gap = 14,
                 Children =
                 [
-                    new Element { Size = new(face), Back = new() { Fill = Theme.Gold, Corner = 16 }, Children = [new Image { Dock = Dock.Fill, Margin = 3, Corner = 13 }.As(out heroimage)] },
+                    new Element
+                    {
+                        Size = new(face), Back = new() { Fill = Theme.Gold, Corner = 16 },
+                        Children = [new Image { Dock = Dock.Fill, Margin = 3, Corner = 13 }.As(out heroimage)]
+                    },
                     new Column
                     {
                         Grow = 1, Gap = 4, Align = Align.Start,
@@ -104,7 +108,11 @@ public sealed class HeroStatsInfoPanel : Column
                     Gap = 6,
                     Children =
                     [
-                        new Label { Key = $"{stat}", Grow = 1, Height = 18, Fits = true, Overflow = Overflow.Run, Style = Theme.Small with { Colour = Theme.Paper, Size = 13 } },
+                        new Label
+                        {
+                            Key = $"{stat}", Grow = 1, Height = 18, Fits = true, Overflow = Overflow.Run,
+                            Style = Theme.Small with { Colour = Theme.Paper, Size = 13 }
+                        },
                         new Label { Style = Theme.Number with { Size = 14 } }.As(out value),
                     ],
                 },

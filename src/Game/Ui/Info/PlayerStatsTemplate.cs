@@ -7,7 +7,10 @@ public sealed class PlayerStatsTemplate : Row
 {
     const float face = 58, paleness = 0.7f;
 
-    static readonly Surface card = new() { Fill = Colour.White.With(0.06f), Corner = 12 }, overLay = card with { Fill = Theme.Gold.With(0.22f), Edge = Theme.Gold, EdgeWidth = 2 };
+    static readonly Surface card = new() { Fill = Colour.White.With(0.06f), Corner = 12 }, overLay = card with
+    {
+        Fill = Theme.Gold.With(0.22f), Edge = Theme.Gold, EdgeWidth = 2
+    };
 
     readonly Label levelLabel, deathTimerLabel;
     readonly NumberLabel kills, minionkills, assists;

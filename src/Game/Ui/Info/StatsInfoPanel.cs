@@ -21,7 +21,10 @@ public sealed class StatsInfoPanel : BasePanel
                 Children =
                 [
                     new TeamHolderStatsPanel(isLeft: true).As(out teamLeft),
-                    new Column { Width = 620, Gap = 12, Children = [new HeroStatsInfoPanel().As(out heroStats), new WeaponStatsInfoPanel().As(out weaponInfo)] }.As(out ofHero),
+                    new Column
+                    {
+                        Width = 620, Gap = 12, Children = [new HeroStatsInfoPanel().As(out heroStats), new WeaponStatsInfoPanel().As(out weaponInfo)]
+                    }.As(out ofHero),
                     new TeamHolderStatsPanel(isLeft: false).As(out teamRight),
                 ],
             },

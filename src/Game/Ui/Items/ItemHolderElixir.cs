@@ -18,7 +18,12 @@ public sealed class ItemHolderElixir : GoodsTile
         Children =
         [
             new Image { Dock = Dock.TopCentre, Position = new(0, -7), Size = new(38), PassesPointer = true }.As(out icon),
-            new Label { Dock = Dock.TopStrip, Margin = (3, 45, 3, 0), Height = 16, Align = Align.Centre, Style = Theme.Small with { Size = 12, Colour = Colour.White, Upper = true }, Fits = true, Overflow = Overflow.Run, PassesPointer = true }.As(out title),
+            new Label
+            {
+                Dock = Dock.TopStrip, Margin = (3, 45, 3, 0), Height = 16, Align = Align.Centre,
+                Style = Theme.Small with { Size = 12, Colour = Colour.White, Upper = true }, Fits = true, Overflow = Overflow.Run,
+                PassesPointer = true
+            }.As(out title),
             PriceTag(Icons.Elixir, out price).As(out tag),
             new Image(Icons.Check) { Dock = Dock.BottomCentre, Position = new(0, 3), Size = new(18), Tint = Tones.Ready, PassesPointer = true }.As(out owned),
         ];

@@ -17,8 +17,15 @@ public sealed class ShopItemObject : GoodsTile
         [
             new Image(Pictures.Find($"plant_{item.PlantType}")) { Dock = Dock.TopCentre, Position = new(0, -5), Size = new(42), PassesPointer = true }.As(out itemImage),
             PriceTag(Icons.Coin, out itemPrice), new KeySign(key),
-            new NumberLabel { Dock = Dock.TopRight, Position = new(-6, -4), Style = Theme.Number with { Size = 14, Colour = Theme.Gold }, PassesPointer = true }.As(out itemLevel),
-            new NumberLabel { Dock = Dock.Fill, Align = Align.Centre, Style = Theme.Title with { Size = 28 }, PassesPointer = true, Written = left => left > 0 ? left.ToString() : "" }.As(out collDownTimer),
+            new NumberLabel
+            {
+                Dock = Dock.TopRight, Position = new(-6, -4), Style = Theme.Number with { Size = 14, Colour = Theme.Gold }, PassesPointer = true
+            }.As(out itemLevel),
+            new NumberLabel
+            {
+                Dock = Dock.Fill, Align = Align.Centre, Style = Theme.Title with { Size = 28 }, PassesPointer = true,
+                Written = left => left > 0 ? left.ToString() : ""
+            }.As(out collDownTimer),
         ];
     }
 

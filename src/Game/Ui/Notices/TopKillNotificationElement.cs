@@ -36,7 +36,10 @@ public sealed class TopKillNotificationElement : Row
         ];
     }
 
-    static Surface Banner(Colour fill, Colour edge) => new() { Fill = fill.With(0.92f), FillBelow = fill.Darker(0.25f).With(0.92f), Edge = edge, EdgeWidth = 2, Corner = 18 };
+    static Surface Banner(Colour fill, Colour edge) => new()
+    {
+        Fill = fill.With(0.92f), FillBelow = fill.Darker(0.25f).With(0.92f), Edge = edge, EdgeWidth = 2, Corner = 18
+    };
 
     public void SetContent(NotificationInfoWithPriorityCombined notice)
     {

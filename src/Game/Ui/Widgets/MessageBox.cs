@@ -12,7 +12,10 @@ public sealed class MessageBox : Pane
 {
     public enum Type { Info, Answer, Wait, Custom }
 
-    static readonly Surface medal = new() { Fill = 0xFFE07A, FillBelow = 0xE89A2C, Corner = 44, Edge = 0xFFF6D0, EdgeWidth = 4, Lip = 0x9A5A14, LipHeight = 5, Shadow = 10, ShadowDrop = 4 };
+    static readonly Surface medal = new()
+    {
+        Fill = 0xFFE07A, FillBelow = 0xE89A2C, Corner = 44, Edge = 0xFFF6D0, EdgeWidth = 4, Lip = 0x9A5A14, LipHeight = 5, Shadow = 10, ShadowDrop = 4
+    };
 
     static readonly List<MessageBox> all = [];
 
