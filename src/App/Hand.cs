@@ -27,8 +27,6 @@ static class Hand
                 Click(script, act.StartsWith("right ") ? (int)MouseButton.Right : 0, place);
             else if (act.StartsWith("over "))
                 script.MoveTo(act[5..]);
-            else if (act.StartsWith("at ") && act[3..].Split(' ') is [var x, var y])
-                script.Click(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture)).Wait(0.3f);
             else if (act.StartsWith("hold ") && Enum.TryParse<Key>(act[5..], out var held))
                 script.Then(() => Input.Press(held));
             else if (act.StartsWith("type "))

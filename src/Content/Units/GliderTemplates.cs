@@ -17,8 +17,8 @@ static class GliderTemplates
         const float down = 3.5f;
         var root = new SceneObject(figure);
         var wing = root.Prop(figure, new(0, -down, 0));
-        wing.Add(new Animator { Machine = Figures.Get(figure).Machine });
-        wing.Add(new GliderAnimations { modelRoot = root.Transform, hull = wing.Transform, figure = wing.Get<Figure>()! });
+        var animator = wing.Add(new Animator { Machine = Figures.Get(figure).Machine });
+        wing.Add(new GliderAnimations { modelRoot = root.Transform, hull = wing.Transform, animator = animator });
         root.Add<NetworkView>();
         root.Add(new HangGlider
         {

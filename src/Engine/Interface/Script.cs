@@ -32,10 +32,6 @@ public sealed class Script
 
     public Script Click(string element) => Press(element).Release();
 
-    /// <summary>On whatever lies there, in units of the canvas from its lower left corner.</summary>
-    public Script Click(float x, float y) =>
-        MoveTo(() => new Vector2(x, y) * World.Roots.OfType<Canvas>().First().ScaleFactor, 0.1f).Then(() => Input.Press(finger, at)).Release();
-
     public Script Press(string element) => MoveTo(element).Then(() => Input.Press(finger, at));
 
     public Script Release() => Wait(0.1f).Then(() => Input.Release(finger, at));

@@ -21,7 +21,7 @@ public sealed class CopElectroShockEnemySupply : Component
     {
         owner = cop;
         actors.Clear();
-        mark.Colour = SideColours.IsFriend(cop.gameTeam) ? SideColours.Friend : SideColours.Foe;
+        mark.Colour = SideColours.Of(cop.gameTeam);
         explode.SetActive(false);
         Object.SetActive(true);
         Run(Explode());

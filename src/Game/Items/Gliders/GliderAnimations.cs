@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -12,7 +11,7 @@ public sealed class GliderAnimations : Component
 
     // ---- set on the template
     public Transform modelRoot = null!, hull = null!;
-    public Figure figure = null!;
+    public Animator animator = null!;
 
     protected override void Enabled()
     {
@@ -29,25 +28,11 @@ public sealed class GliderAnimations : Component
         currentWingPitch = Grow(currentWingPitch, angle, wingPitch);
         currentHullRoll = Grow(currentHullRoll, angle, hullRoll);
         hull.LocalRotation = Turn.Euler(new(0, 0, -currentHullRoll));
+        animator.Aim("WingL", Turn.Euler(currentWingPitch, 0, 0));
+        animator.Aim("WingR", Turn.Euler(-currentWingPitch, 0, 0));
         if (MathF.Abs(angle) < straight)
             (currentHullRoll, currentWingPitch) = (currentHullRoll * dumping, currentWingPitch * dumping);
     }
 
     static float Grow(float tilt, float angle, float limit) => Math.Clamp(tilt + angle * limit * Clock.Delta, -limit, limit);
-
-    /// <summary>The flight itself has just moved the wings.</summary>
-    protected override void Frame()
-    {
-        if (!Animation.IsSeen)
-            return;
-        Tilt("WingL", currentWingPitch);
-        Tilt("WingR", -currentWingPitch);
-    }
-
-    void Tilt(string wing, float pitch)
-    {
-        var joint = figure.Shape.JointOf(wing);
-        var at = figure.Shape.Joints[joint].At;
-        figure.Pose[joint] = Matrix4x4.CreateTranslation(-at) * Matrix4x4.CreateRotationX(float.DegreesToRadians(pitch)) * Matrix4x4.CreateTranslation(at) * figure.Pose[joint];
-    }
 }

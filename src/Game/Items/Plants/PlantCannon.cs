@@ -22,7 +22,7 @@ public sealed class PlantCannon : ThrownEffect
     public override void OnReused()
     {
         base.OnReused();
-        var side = SideColours.IsFriend(gameTeam) ? SideColours.Friend : SideColours.Foe;
+        var side = SideColours.Of(gameTeam);
         foreach (var particles in hitVFX.GetAll<Particles>(alsoInactive: true).Append(trail))
             particles.Colour = side;
         trail.IsEmitting = false;

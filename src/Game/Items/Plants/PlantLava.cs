@@ -41,7 +41,7 @@ public sealed class PlantLava : ThrownEffect
     protected override void Land()
     {
         size = effectRange;
-        dedicatedTeamIndicator.Colour = SideColours.IsFriend(gameTeam) ? SideColours.Friend : SideColours.Foe;
+        dedicatedTeamIndicator.Colour = SideColours.Of(gameTeam);
         lavaGround.SetActive(true);
         if (NetworkUtils.IsServerOrDebug)
             Run(DamageTargets());

@@ -8,5 +8,7 @@ public static class SideColours
     /// <summary>Who only watches sees team A as friends.</summary>
     public static bool IsFriend(GameVars.GameTeam team) => team == (GameVars.spectateMode ? GameVars.GameTeam.TeamA : GameVars.gameTeam);
 
-    public static uint Of(ObjectActor actor) => actor.isMyHero() ? Own : IsFriend(actor.gameTeam) ? Friend : Foe;
+    public static uint Of(ObjectActor actor) => actor.isMyHero() ? Own : Of(actor.gameTeam);
+
+    public static uint Of(GameVars.GameTeam team) => IsFriend(team) ? Friend : Foe;
 }
