@@ -22,7 +22,8 @@ static class GliderTemplates
         root.Add<NetworkView>();
         root.Add(new HangGlider
         {
-            model = wing.Transform, hookPoint = root.Child("hook", new(0, -down, 0)).Transform, LandingVFX = Moments.Landing(root),
+            model = wing.Transform, iconModel = wing.Child("pilot", Figures.Get(figure).Mount).Add(new Badge()),
+            hookPoint = root.Child("hook", new(0, -down, 0)).Transform, LandingVFX = Moments.Landing(root),
         }.Tuned());
         return root;
     }

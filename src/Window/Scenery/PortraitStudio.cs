@@ -56,7 +56,8 @@ sealed unsafe class PortraitStudio
 
     public bool IsBusy => waiting.Count > 0;
 
-    uint TextureOf(Portrait portrait)
+    /// <summary>0 as long as it isn't taken.</summary>
+    public uint TextureOf(Portrait portrait)
     {
         if (taken.TryGetValue(portrait, out var texture))
             return texture;

@@ -15,6 +15,7 @@ public sealed partial class SceneView
     readonly Sparks sparks = new();
     readonly Sky sky = new();
     readonly PortraitStudio studio;
+    readonly BadgeBrush badges;
     readonly Film film = new();
     readonly ShadowMap brightness = new(1, isSoft: false); // a map without shadows
     readonly Clearing clearing;
@@ -34,6 +35,7 @@ public sealed partial class SceneView
     public SceneView()
     {
         (studio, clearing) = (new(figures), new(stills));
+        badges = new(studio);
         brightness.BeginStill();
         brightness.MoveOn();
         brightness.BeginMoving();
@@ -109,6 +111,7 @@ public sealed partial class SceneView
         Tell("sky, water and marks");
         Rlgl.EnableTexture(map.Texture);
         DrawFigures(map, camera, light);
+        badges.Draw(sight, camera);
         Tell("figures");
         sparks.Draw(sight, camera.Transform.Right, camera.Transform.Up, camera.Mask, camera.Subject + Vector3.UnitY);
         DrawFaded(map, light);

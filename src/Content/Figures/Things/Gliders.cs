@@ -10,10 +10,13 @@ static class Gliders
 {
     const float Top = 3.1f;
 
-    static readonly (Action<Sculpt> Wing, uint Frame)[] wings =
+    // How far above the wing the pilot's portrait has its middle.
+    const float Low = 0.7f, High = 1.5f;
+
+    static readonly (Action<Sculpt> Wing, uint Frame, float Above)[] wings =
     [
-        (Delta, 0x8C96AC), (Paper, 0xC8A070), (Bat, 0x5A4A70), (Butterfly, 0x6A4630), (Umbrella, 0xB07848),
-        (Pizza, 0xD8A050), (Kite, 0x9A6240), (Dragon, 0x4A7A50), (Eagle, 0xF0B840),
+        (Delta, 0x8C96AC, Low), (Paper, 0xC8A070, Low), (Bat, 0x5A4A70, Low), (Butterfly, 0x6A4630, Low), (Umbrella, 0xB07848, High),
+        (Pizza, 0xD8A050, Low), (Kite, 0x9A6240, Low), (Dragon, 0x4A7A50, Low), (Eagle, 0xF0B840, Low),
     ];
 
     public static IEnumerable<Model> Models => wings.Select((wing, skin) => new Model($"glider_skin_{skin}", 3.9f, figure =>
@@ -24,7 +27,7 @@ static class Gliders
             figure.Limb(new(0, Top, 0.3f), new(side * 0.62f, 1.5f, 0.5f), 0.035f, 0.035f, 6);
         figure.Limb(new(-0.66f, 1.5f, 0.5f), new(0.66f, 1.5f, 0.5f), 0.045f, 0.045f, 7).Colour(Paint.Team).Limb(new(-0.3f, 1.5f, 0.5f), new(0.3f, 1.5f, 0.5f), 0.065f, 0.065f, 7);
         wing.Wing(figure);
-    }, Flaps, Machines.Acts(("fly", "Fly", true), ("stay", "Idle", true))));
+    }, Flaps, Machines.Acts(("fly", "Fly", true), ("stay", "Idle", true))) { Mount = new(0, Top + wing.Above, -0.3f) });
 
     static void Pair(Sculpt figure, float rise, Action<float> build)
     {

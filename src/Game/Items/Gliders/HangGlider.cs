@@ -26,6 +26,7 @@ public sealed class HangGlider : NetworkBehaviour
 
     // ---- set on the template
     public Transform model = null!, hookPoint = null!;
+    public Badge iconModel = null!;
     public SceneObject? LandingVFX;
     public float gliderSpeed = 12, forwardOffset = 2.5f, upOffset = 3.5f, decentRate;
 
@@ -189,7 +190,16 @@ public sealed class HangGlider : NetworkBehaviour
         Tell(nameof(ActivateGlider), active);
     }
 
-    [Remote(From.Server)] public void ShowGlider(bool visible) => model.Object.SetActive(visible);
+    /// <summary>It tells from afar who comes, and for which side.</summary>
+    [Remote(From.Server)]
+    public void ShowGlider(bool visible)
+    {
+        model.Object.SetActive(visible);
+        if (!visible || owner == null)
+            return;
+        (iconModel.Face, iconModel.Edge) = (Pictures.Hero(owner.heroType) as Portrait, SideColours.Of(owner));
+        model.Get<Figure>()!.TeamColour = TeamColours.Of(owner.gameTeam);
+    }
 
     [Remote(From.Server)]
     public void SetInitialPositionOnClient(Vector3 position, Quaternion rotation)
