@@ -88,6 +88,30 @@ public sealed class MatchPanelTests : InWorld
         Assert.False(throwing.Object.IsActive);
     }
 
+    /// <summary>Words below the hero, or beside the pointer.</summary>
+    [Fact]
+    public void Whoever_presses_in_vain_is_told_why()
+    {
+        void Expect(string why, params Key[] keys)
+        {
+            foreach (var key in keys)
+            {
+                TextCursorMessage.instance!.Text = "";
+                Press(key);
+                Assert.Equal((key, Localization.Localize(why)), (key, TextCursorMessage.instance.Text));
+            }
+        }
+        Expect("not_enough_money", Key.D1);
+        Expect("nothing_to_buy", ItemBuyIngamePanel.First, ItemBuyIngamePanel.Second);
+        Me.SetDisabled(true, null, 1);
+        Expect("hero_stunned", Key.Q, Key.W, Key.E, Key.A, Key.S, Key.D, Key.D1, Key.Up);
+        Me.SetDisabled(false, null, 1);
+        Me.IsRooted = true;
+        Expect("hero_held", Key.Up, Key.Left);
+        Me.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        Expect("hero_dead", Key.Q, Key.A, Key.D1, Key.T, Key.Up);
+    }
+
     /// <summary>A second finger brings the stick; it comes under the thumb, and is pushed at once where the thumb is far out.</summary>
     [Fact]
     public void By_finger_the_hero_goes_wherever_the_stick_is_pushed()

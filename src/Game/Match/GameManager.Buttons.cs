@@ -64,12 +64,9 @@ public sealed partial class GameManager
     {
         if (OverUI.IsOverUI())
             return;
-        if (!hero.IsHeroOnGlider && Hindrance.ToWalking(hero) is { } reason)
-        {
-            if (Input.WentDown(MouseButton.Right))
-                TextCursorMessage.Warn(reason);
-            return;
-        }
+        // Whoever is only bound may still strike; if that isn't wanted, he says so himself.
+        if (!hero.IsHeroOnGlider && !hero.IsRooted && Input.WentDown(MouseButton.Right) && Hindrance.ToWalking(hero) is { } reason)
+            TextCursorMessage.Warn(reason);
         var point = new Vector3(Input.Pointer, 0);
         var state = Input.WentDown(MouseButton.Right) ? GameVars.ClickState.down : GameVars.ClickState.stay;
         if (hero.IsHeroOnGlider)
@@ -138,6 +135,7 @@ public sealed partial class GameManager
         if (playerHeroInfo?.weapons[weaponIndex] is { IsUpgradeAvailable: true } weapon)
         {
             weapon.TryToIncrementLevel();
+            SoundManager.PlaySound(SoundType.GEAR_CLICK_UPGRADE_CARD);
             WeaponUpgrade?.Invoke();
         }
         else

@@ -12,8 +12,13 @@ public abstract class ActionItem(HeroInfo owner, ElixirBuilderByXP.ExtraElixirIt
     public List<ItemAttributeEffect> ItemAttributesCalculated => [];
     public bool IsCard => false;
 
-    public bool CanBeActivated() => !GameVars.TUTORIAL && owner != null && Condition();
-    protected abstract bool Condition();
+    public bool CanBeActivated() => !GameVars.TUTORIAL && owner != null && Hindrance is null;
+
+    /// <summary>The text that tells why it can't be used now, if that is so.</summary>
+    public abstract string? Hindrance { get; }
+
+    protected string? HandsTied =>
+        owner.dead ? "hero_dead" : owner.IsDisabled ? "hero_stunned" : owner.isTeleporting || owner.IsActivatorPickedUp() ? "not_now" : null;
 
     /// <summary>Fires the item's weapon, which is gone right afterwards; what it leaves lives on by itself.</summary>
     public void Action(HeroInfo hero)
@@ -43,25 +48,24 @@ public abstract class WayOutItem : ActionItem
     protected WayOutItem(HeroInfo owner, ElixirBuilderByXP.ExtraElixirItems kind) : base(owner, kind) =>
         owner.DamageRecieved += (_, _) => lastDamage = Clock.Now;
 
-    protected override bool Condition() =>
-        Owner is { isTeleporting: false, dead: false, IsHeroOnGlider: false, IsDisabled: false } && Clock.Now - lastDamage >= damageTime && !Owner.IsActivatorPickedUp();
+    public override string? Hindrance => HandsTied ?? (Owner.IsHeroOnGlider ? "first_land" : Clock.Now - lastDamage < damageTime ? "hit_lately" : null);
 }
 
 public sealed class ActionItemRecall(HeroInfo owner) : WayOutItem(owner, ElixirBuilderByXP.ExtraElixirItems.recall);
 
 public sealed class ActionItemParaglyder(HeroInfo owner) : WayOutItem(owner, ElixirBuilderByXP.ExtraElixirItems.paraglyder)
 {
-    protected override bool Condition() => base.Condition() && Owner.hangGlider != null;
+    public override string? Hindrance => base.Hindrance ?? (Owner.hangGlider == null ? "not_now" : null);
 }
 
 public sealed class ActionItemHealing(HeroInfo owner) : ActionItem(owner, ElixirBuilderByXP.ExtraElixirItems.healing)
 {
     public bool IsNeeded => Owner.health < Owner.maxHealth;
 
-    protected override bool Condition() => Owner is { isTeleporting: false, dead: false, IsDisabled: false } && !Owner.IsActivatorPickedUp();
+    public override string? Hindrance => HandsTied;
 }
 
 public sealed class ActionItemRespawn(HeroInfo owner) : ActionItem(owner, ElixirBuilderByXP.ExtraElixirItems.respawn)
 {
-    protected override bool Condition() => Owner.dead;
+    public override string? Hindrance => Owner.dead ? null : "not_dead";
 }

@@ -254,7 +254,6 @@ public sealed class HeroControls : Element
         if (reason == Hindrance.NotReady)
             hero!.myVoice.OrNull()?.playCooldownSounds();
         TextCursorMessage.WarnBelowHero(reason);
-        SoundManager.PlaySound(SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
         return true;
     }
 

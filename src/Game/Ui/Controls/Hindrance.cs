@@ -14,7 +14,8 @@ public static class Hindrance
         : hero.hangGlider == null || hero.gliderState == HeroInfo.GliderState.gone ? null
         : hero.gliderState == HeroInfo.GliderState.wait ? "first_take_off" : "first_land";
 
-    public static string? ToWalking(HeroInfo hero) => To(hero) ?? (hero.IsDisabledNavigationMovement ? "hero_held" : null);
+    public static string? ToWalking(HeroInfo hero) =>
+        To(hero) ?? (hero.IsDisabled ? "hero_stunned" : hero.IsDisabledNavigationMovement || hero.IsRooted ? "hero_held" : null);
 
     public static string? ToUsing(HeroInfo hero, int slot)
     {

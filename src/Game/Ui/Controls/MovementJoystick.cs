@@ -60,17 +60,28 @@ public sealed class MovementJoystick : Joystick
     public void Refresh()
     {
         Alpha = heroInfo is { dead: true } ? 0.25f : 1;
-        if (GameVars.GameBlocked || heroInfo is not { dead: false } hero || hero == null)
+        if (GameVars.GameBlocked || heroInfo is not { } hero || hero == null)
             return;
         var keys = ArrowKeys;
         if (keys != Vector2.Zero)
             Push(keys);
+        Steer(hero);
+        if (keys != Vector2.Zero)
+            Push(Vector2.Zero);
+    }
+
+    void Steer(HeroInfo hero)
+    {
         if (!JoystickUtils.CheckJoystickMovementTolerance(this))
         {
             Halt(hero);
             return;
         }
+        if (!isSteering && !hero.IsHeroOnGlider && Hindrance.ToWalking(hero) is { } reason)
+            TextCursorMessage.WarnBelowHero(reason);
         isSteering = true;
+        if (hero.dead)
+            return;
         if (hero.IsHeroOnGlider)
             hero.SetActionForGliderMobile(inputVector);
         else if (!hero.Vkf.inForcedAttack || !hero.Vkf.InAttack)
@@ -80,8 +91,6 @@ public sealed class MovementJoystick : Joystick
             OnActiveMove?.Invoke();
         }
         OnMoveJoystick?.Invoke(inputVector);
-        if (keys != Vector2.Zero)
-            Push(Vector2.Zero);
     }
 
     static Vector2 ArrowKeys => new(
@@ -112,7 +121,7 @@ public sealed class MovementJoystick : Joystick
             return;
         isSteering = false;
         hero.JoysticIsActive(false);
-        if (!hero.IsHeroOnGlider)
+        if (hero is { IsHeroOnGlider: false, dead: false })
             hero.ForceStop(hero.meshTransform.Position + hero.meshTransform.Forward * 0.1f, hero.meshTransform.Rotation);
     }
 }

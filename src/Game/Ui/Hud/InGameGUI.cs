@@ -181,7 +181,8 @@ public sealed class InGameGUI : Pane, IDisposable
         roomIsSilent.SetActive(Network.Silence > longestSilence);
         attackHpBar.Refresh();
         controls.Refresh();
-        items.Refresh();
+        if (items.IsActive)
+            items.Refresh();
         if (plants.IsActive)
             plants.Refresh();
         IceHall.Refresh();

@@ -65,10 +65,17 @@ public sealed class ItemBuyIngamePanel : Element
                 slot.Refresh(manager);
         if (Input.WentDown(All))
             ShowAllItems();
-        if (Input.WentDown(First) && suggestions[0].IsActive)
-            suggestions[0].Use();
-        if (Input.WentDown(Second) && suggestions[1].IsActive)
-            suggestions[1].Use();
+        foreach (var (slot, key) in suggestions.Zip([First, Second]))
+            if (Input.WentDown(key))
+                UseSuggestion(slot);
+    }
+
+    static void UseSuggestion(ItemHolderElixir slot)
+    {
+        if (slot.IsActive)
+            slot.Use();
+        else
+            TextCursorMessage.WarnBelowHero("nothing_to_buy");
     }
 
     /// <summary>The room tells a moment after the hero has come, and again to who comes back.</summary>

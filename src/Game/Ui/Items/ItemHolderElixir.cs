@@ -35,7 +35,11 @@ public sealed class ItemHolderElixir : GoodsTile
     public Action<IHeroItem>? Chosen { get; set; }
 
     protected override void Buy() => Chosen?.Invoke(Item!);
-    protected override string? Hindrance => isTooDear ? "not_enough_money" : Item is ActionItemHealing { IsNeeded: false } ? "not_hurt" : null;
+
+    protected override string? Hindrance =>
+        owned.IsActive ? "item_owned"
+        : isTooDear ? "not_enough_money"
+        : Item is ActionItemHealing { IsNeeded: false } ? "not_hurt" : (Item as ActionItem)?.Hindrance;
 
     public void Show(IHeroItem item, int cost)
     {

@@ -25,10 +25,20 @@ public sealed class TextCursorMessage : Label
     public static TextCursorMessage? instance { get; private set; }
 
     /// <summary>Says why something doesn't work. Where there is no interface, nobody asks.</summary>
-    public static void Warn(string key) => instance.OrNull()?.SetMessage(Localization.Localize(key), TypeOfCursorMessage.warrning);
+    public static void Warn(string key)
+    {
+        instance.OrNull()?.SetMessage(Localization.Localize(key), TypeOfCursorMessage.warrning);
+        Sigh();
+    }
 
     /// <summary>The same for a button or a key.</summary>
-    public static void WarnBelowHero(string key) => instance.OrNull()?.SetMessage(Localization.Localize(key), TypeOfCursorMessage.warrning, belowHero);
+    public static void WarnBelowHero(string key)
+    {
+        instance.OrNull()?.SetMessage(Localization.Localize(key), TypeOfCursorMessage.warrning, belowHero);
+        Sigh();
+    }
+
+    static void Sigh() => SoundManager.PlaySound(SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
 
     /// <summary>Beside the pointer; at the window's edge it stays inside.</summary>
     public void SetMessage(string textMessage, TypeOfCursorMessage type)
