@@ -28,7 +28,9 @@ static class ArenaCameras
     static SceneObject BeforeHall(SceneObject arena, float corner)
     {
         var away = corner - MathF.Sign(corner) * 22;
-        return Looking(arena, new(away, 21, away), new(corner, 0, corner));
+        var view = Looking(arena, new(away, 21, away), new(corner, 0, corner));
+        view.Add<VFXCamShake>();
+        return view;
     }
 
     static SceneObject Looking(SceneObject arena, Vector3 from, Vector3 to)

@@ -38,6 +38,7 @@ public sealed partial class GameManager
             cameraSwitcher.OrNull()?.SwitchToMainbaseB();
         else
             cameraSwitcher.OrNull()?.SwitchToMainbaseA();
+        Camera.Main?.Get<VFXCamShake>()?.shakeCam();
         foreach (var hero in GameVars.heroesList)
             if (!hero.dead && hero.gameTeam == winner)
                 hero.Vkf.GetAnimationController.SetStrike("cheer");

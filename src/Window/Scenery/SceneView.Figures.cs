@@ -6,7 +6,7 @@ namespace Ruckus.Window;
 
 /// <summary>
 /// Those who move. The order makes them show through what hides them: walls first, then the hidden ones in their colour,
-/// then everybody, and last the one whom the picture is about, who shows through all others as well.
+/// then everybody, and last the one whom the picture is about: his outline lies whole over all others, and he shows through them.
 /// </summary>
 public sealed partial class SceneView
 {
@@ -17,9 +17,13 @@ public sealed partial class SceneView
         DrawSolid(figure => figure.IsWall);
         DrawHidden(map, light, isForemost: false);
         DrawSolid(figure => !figure.IsWall && !figure.IsForemost);
+        Rlgl.DisableDepthTest();
+        DrawOutlines(camera, figure => figure.IsForemost);
+        Rlgl.EnableDepthTest();
+        figures.Begin(sight, light, map);
         DrawHidden(map, light, isForemost: true);
         DrawSolid(figure => !figure.IsWall && figure.IsForemost);
-        DrawOutlines(camera);
+        DrawOutlines(camera, _ => true);
         DrawClear(clear, map, light);
     }
 
@@ -87,12 +91,12 @@ public sealed partial class SceneView
         figures.Begin(sight, light, map);
     }
 
-    void DrawOutlines(Camera camera)
+    void DrawOutlines(Camera camera, Func<Figure, bool> isMeant)
     {
         const float bold = 1.4f;
         var width = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) / 100;
         foreach (var (figure, place, distance) in solid)
-            if (figure.Outline is not null)
+            if (figure.Outline is not null && isMeant(figure))
                 figures.DrawOutline(sight, figure, place, distance, width * distance * (figure.IsForemost ? bold : 1));
     }
 

@@ -267,6 +267,8 @@ public sealed class InGameGUI : Pane, IDisposable
         hero.OnDeath -= TakeColours;
         hero.OnAlive -= GiveColours;
         hero.OnActorAttacked -= attackHpBar.OnAttack;
+        respawnHeroMessage.CountdownEnd();
+        GiveColours(hero);
         mainHeroInfo = gameInfo.Watched = null;
         controls.Unbind();
         items.Forget();
