@@ -25,6 +25,8 @@ static class Hand
                 script.Then(() => pictures.Enqueue(act));
             else if (Place(act) is { } place)
                 Click(script, act.StartsWith("right ") ? (int)MouseButton.Right : 0, place);
+            else if (act.StartsWith("until "))
+                script.Await(act[6..]);
             else if (act.StartsWith("over "))
                 script.MoveTo(act[5..]);
             else if (act.StartsWith("hold ") && Enum.TryParse<Key>(act[5..], out var held))

@@ -45,7 +45,8 @@ switch (options.Verb)
             ./play --scene NAME                     one scene alone
                    --size 1280x720                  in a window of this size
                    --shot FILE --after SECONDS      keeps a picture of it, and ends
-                   --do play,1,casual,8,Space,640x300   after these clicks, seconds and keys; a file "x.png" among them is a picture on the way
+                   --do play,1,casual,8,Space,640x300   after these clicks, seconds and keys; a file "x.png" among them is a picture on the way,
+                                                    and "until lock" waits until that can be seen
                    --hero cop --side b              as this hero, on this side
                    --beginner                       for pictures: a simple player plays
                    --cast 2                         shows this ability of it in the practice yard; with --other, one that matches don't offer

@@ -115,7 +115,7 @@ public class RoomListTests : InWorld
     }
 
     [Fact]
-    public void Whoever_starts_his_program_anew_is_free_again()
+    public void Whoever_starts_his_program_anew_or_ends_it_leaves_his_friend_free()
     {
         bob.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
         town.Run(1);
@@ -129,5 +129,10 @@ public class RoomListTests : InWorld
         ann.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, 2));
         town.Run(1);
         Assert.EndsWith("SendPlayerMatchRequest(Player1)", Town.Told(bob));
+        bob.Do(() => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, true));
+        town.Run(1);
+        ann.Do(() => ClientEnd.Lobby.Close());
+        town.Run(1);
+        Assert.EndsWith("CancelFriendMatchByOwnerToAll()", Town.Told(bob));
     }
 }

@@ -14,6 +14,7 @@ public sealed class Script
     readonly int finger;
     Vector2 at;
     double rests;
+    string? awaited;
 
     /// <param name="finger">Which touch it is; 0 is the mouse as well.</param>
     public Script(int finger = 0)
@@ -23,12 +24,16 @@ public sealed class Script
         running.Add(this);
     }
 
-    public bool IsDone => moves.Count == 0 && Clock.Real >= rests;
+    public bool IsDone => moves.Count == 0 && !IsHeld;
+    bool IsHeld => Clock.Real < rests || awaited is not null && Find(awaited) is null;
 
     public Script Wait(float seconds) => Frames((int)MathF.Ceiling(seconds * Clock.Rate), _ => { });
 
     /// <summary>Does nothing for so many seconds of the player's clock, however many frames that are.</summary>
     public Script Rest(float seconds) => Then(() => rests = Clock.Real + seconds);
+
+    /// <summary>Goes on as soon as this can be seen.</summary>
+    public Script Await(string element) => Then(() => awaited = element);
 
     public Script Click(string element) => Press(element).Release();
 
@@ -96,13 +101,11 @@ public sealed class Script
         return this;
     }
 
-    static Vector2 Middle(string name)
-    {
-        foreach (var root in World.Roots)
-            if (root is Canvas canvas && canvas.Below<Element>().FirstOrDefault(element => element.Name == name && IsSeen(element)) is { } found)
-                return Reveal(found).ToScreen(found.Area.Centre);
-        throw new InvalidOperationException($"There is no element {name} to be seen.");
-    }
+    static Vector2 Middle(string name) =>
+        Find(name) is { } found ? Reveal(found).ToScreen(found.Area.Centre) : throw new InvalidOperationException($"There is no element {name} to be seen.");
+
+    static Element? Find(string name) =>
+        World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Element>()).FirstOrDefault(element => element.Name == name && IsSeen(element));
 
     static bool IsSeen(Element element)
     {
@@ -124,8 +127,11 @@ public sealed class Script
     internal static void Frame()
     {
         for (var i = running.Count - 1; i >= 0; i--)
-            if (Clock.Real >= running[i].rests && running[i].moves.TryDequeue(out var move))
+            if (!running[i].IsHeld && running[i].moves.TryDequeue(out var move))
+            {
+                running[i].awaited = null;
                 move();
+            }
     }
 
     internal static void Reset() => running.Clear();

@@ -19,6 +19,9 @@ public sealed class LinkPeer
     /// <summary>Seconds since it was last heard. It says something every second or two.</summary>
     public float Silence => link.SilenceOf(this);
 
+    /// <summary>It has ended the connection itself, and hasn't just fallen silent.</summary>
+    public bool HasClosed => Connection.Why == Ending.Closed;
+
     /// <summary>
     /// Set by the server for those who have proved what they are, such as the rooms that it started.
     /// All others are heard five times in a step and with 128 kB at most: what is more waits, and holds up only them.

@@ -29,7 +29,7 @@ public sealed class Lobby : Component
     public required InstanceService Service { get; init; }
     public required LobbyRules Rules { get; init; }
 
-    /// <summary>Players that are here, or were within the last minute.</summary>
+    /// <summary>Players that are here, or whose link was lost within the last minute.</summary>
     public IReadOnlyCollection<LobbyPlayer> Players => players.Values;
     public LobbyPlayer? Find(int player) => players.GetValueOrDefault(player);
 
@@ -173,9 +173,12 @@ public sealed class Lobby : Component
         else if (peer.Account is LobbyPlayer player && player.Peer == peer)
         {
             (player.Peer, player.LostAt) = (null, Clock.Now);
-            lost.Enqueue(player, Clock.Now);
             foreach (var part in parts)
                 part.Lost(player);
+            if (peer.HasClosed)
+                Forget(player); // his program has ended: nobody waits for him
+            else
+                lost.Enqueue(player, Clock.Now);
         }
     }
 

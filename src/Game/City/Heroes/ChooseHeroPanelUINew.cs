@@ -188,9 +188,9 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         this.Animate(stands, _ => { }, Ease.Linear, locked);
     }
 
-    void leaveRoom() => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEROOM"), Localization.Localize("AREYOUSURETOWANTLEAVEROOM"), yes =>
+    void leaveRoom() => MessageBox.AskToLeaveRoom(() =>
     {
-        if (yes && !lockedIn)
+        if (!lockedIn)
             Leave();
     });
 

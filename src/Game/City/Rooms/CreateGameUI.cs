@@ -53,9 +53,8 @@ public class CreateGameUI : HubPage
         if (ClientNetworkManagerNew.Instance.OrNull() is not { } hub)
             return;
         MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("create_room_creatig_title"), Localization.Localize("create_room_creatig_msg"));
-        hub.manualRoom = true;
         CreateGameRequest(hub, _roomNameInput.Text, _roomPasswordInput.Text);
     }
 
-    private protected virtual void CreateGameRequest(ClientNetworkManagerNew hub, string name, string password) => hub.sendCreateGameRequest(name, password, hub.defaultRoomType);
+    private protected virtual void CreateGameRequest(ClientNetworkManagerNew hub, string name, string password) => hub.buttonCreateGame(name, password);
 }

@@ -80,11 +80,11 @@ public sealed class JoinRoomPanelUI : HubPage
         if (Hub is not { } hub)
             return;
         if (Watches)
-            hub.sendListOfSpectatableGameRoomsRequest(hub.defaultRoomType);
+            hub.buttonSpectateGame();
         else if (IsOfStreams)
             hub.lobbyCommunicator.GetListOfTwitchRooms(hub.defaultRoomType);
         else
-            hub.sendListOfAvailableServersRequest(hub.defaultRoomType);
+            hub.buttonJoinGame();
     }
 
     void MakeRoomList() => Show(Hub?.availableServers ?? []);
@@ -111,7 +111,6 @@ public sealed class JoinRoomPanelUI : HubPage
     {
         if (Hub is not { } hub)
             return;
-        hub.manualRoom = true;
         MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("room_connecting"), Localization.Localize("please_wait"));
         if (Watches)
             hub.sendSpectateGameRoomRequest(room.serverEndPoint, password);

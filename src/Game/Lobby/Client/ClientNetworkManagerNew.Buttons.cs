@@ -1,6 +1,6 @@
 namespace Ruckus.Game;
 
-// What the buttons of the older pages ask for. A custom server takes the place of the lobby.
+// What the buttons ask for. A custom server takes the place of the lobby.
 partial class ClientNetworkManagerNew
 {
     public void buttonCreateGame(string name, string password)

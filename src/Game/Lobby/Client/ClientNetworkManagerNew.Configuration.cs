@@ -43,7 +43,7 @@ partial class ClientNetworkManagerNew
         Note("CNM.lobbyReConnected");
         if (!HasArrived || AccountUserLoginData.IsOffline && GameVars.gameState == GameVars.GameState.Lobby)
             Load(); // it was lost on the way, or never there
-        GameVars.offline = false;
+        GameVars.offline = connectingToServer = false; // what was asked of the old link isn't answered any more
         getLobbyPlayerStatus(GameVars.playerID);
         TellStatuses();
         // A lobby that has started anew knows nothing of the search.

@@ -13,7 +13,6 @@ public sealed class CreateTeam : BasePanel
     static readonly Vector2 way = new(254, 92);
 
     readonly ClientRoomCommunicator? room;
-    readonly Action leave;
     readonly Column own, others;
     readonly HeroChoice heroes;
     readonly RoomTalk talk;
@@ -27,8 +26,7 @@ public sealed class CreateTeam : BasePanel
     /// <param name="room">Null in the gallery.</param>
     public CreateTeam(ClientRoomCommunicator? room, Action leave) : base("room")
     {
-        (this.room, this.leave) = (room, leave);
-        Dock = Dock.Fill;
+        (this.room, Dock) = (room, Dock.Fill);
         Children =
         [
             Team(Dock.TopLeft, new(20, -16)).As(out own),
@@ -42,7 +40,7 @@ public sealed class CreateTeam : BasePanel
             new Button
             {
                 Name = "leave", Key = "leave", Dock = Dock.BottomRight, Position = new(-16, 22 + way.Y), Size = new(way.X, 46), Style = Theme.Quiet,
-                Clicked = leaveRoom
+                Clicked = () => MessageBox.AskToLeaveRoom(leave)
             }.As(out var wayOut),
             new Button
             {
@@ -54,7 +52,7 @@ public sealed class CreateTeam : BasePanel
         countdown = Add(new Countdown());
         if (room is null)
             return;
-        room.HasChoice = ClientNetworkManagerNew.Instance.OrNull()?.manualRoom == true;
+        room.HasChoice = true;
         room.OnChat += talk.Add;
         room.OnAllPlayersConnected += countdown.Begin;
     }
@@ -148,12 +146,6 @@ public sealed class CreateTeam : BasePanel
         room?.sendCheats();
         room?.forceNumberOfPlayers(GameVars.playersList.Count);
     }
-
-    void leaveRoom() => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEROOM"), Localization.Localize("AREYOUSURETOWANTLEAVEROOM"), yes =>
-    {
-        if (yes)
-            leave();
-    });
 
     /// <summary>Once the sides stand, words are for the own team.</summary>
     void Say(string line)

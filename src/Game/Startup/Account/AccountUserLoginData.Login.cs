@@ -86,7 +86,7 @@ partial class AccountUserLoginData
             (Record.nickName, Record.league_level, account_level, Record.item_points.usersItemPointsAccount) = (Localization.Localize("player"), 1, 1, 6);
         LoadHeroData(null);
         leagueJson = Resources.Text("leagues") ?? "";
-        _clanID = "no_clan";
+        _clanID = "";
         inicalized = true;
         LoadVars.loadVars();
         ClientNetworkManagerNew.Instance?.LoadPreGame();

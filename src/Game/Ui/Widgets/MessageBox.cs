@@ -104,6 +104,14 @@ public sealed class MessageBox : Pane
             SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
     }
 
+    /// <summary>Asks whether the room is to be left, and does it if that is meant.</summary>
+    public static void AskToLeaveRoom(Action leave) =>
+        Show(Type.Answer, Localization.Localize("LEAVEROOM"), Localization.Localize("AREYOUSURETOWANTLEAVEROOM"), yes =>
+        {
+            if (yes)
+                leave();
+        });
+
     /// <summary>Takes the box away without an answer.</summary>
     public static void ForceHide() => instance.OrNull()?.SetActive(false);
 

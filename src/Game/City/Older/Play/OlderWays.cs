@@ -32,11 +32,8 @@ static class OlderWays
         (GuiOrganize.instance.OrNull()?.JoinRoomPanelUI ?? by.Canvas!.Put(new JoinRoomPanelUI())).Open(watches);
 
     /// <summary>Leaves the room for good, if that is meant.</summary>
-    internal static void AskToLeave(BasePanel panel) =>
-        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEROOM"), Localization.Localize("AREYOUSURETOWANTLEAVEROOM"), yes =>
+    internal static void AskToLeave(BasePanel panel) => MessageBox.AskToLeaveRoom(() =>
     {
-        if (!yes)
-            return;
         ClientRoomCommunicator.LeaveForGood();
         panel.showHide(false);
     });
