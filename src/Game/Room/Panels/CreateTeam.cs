@@ -52,7 +52,7 @@ public sealed class CreateTeam : BasePanel
         countdown = Add(new Countdown());
         if (room is null)
             return;
-        room.HasChoice = true;
+        room.HasChoice = ClientNetworkManagerNew.Instance != null; // others have chosen where they started the program
         room.OnChat += talk.Add;
         room.OnAllPlayersConnected += countdown.Begin;
     }
