@@ -7,7 +7,7 @@ public sealed class AccountUserUI : BasePanel
 {
     readonly Element face;
     readonly Image countryFlag;
-    readonly Label name, league;
+    readonly Label name, clan, league;
     readonly GainBar experience, trophies;
     readonly Row leaguePlate;
 
@@ -29,15 +29,16 @@ public sealed class AccountUserUI : BasePanel
                             new Element { Size = new(50) }.As(out face),
                             new Column
                             {
-                                Width = 136, Gap = 3,
+                                Width = 136, Gap = 1,
                                 Children =
                                 [
                                     new Row
                                     {
-                                        Height = 24, Gap = 6,
-                                        Children = [new Label { HasTags = false, Grow = 1, Height = 24, Style = Theme.Body with { Weight = Weight.Black }, Overflow = Overflow.Shorten }.As(out name), new Image { Size = new(24, 16) }.As(out countryFlag)],
+                                        Height = 21, Gap = 6,
+                                        Children = [new Label { HasTags = false, Grow = 1, Height = 21, Style = Theme.Body with { Weight = Weight.Black }, Overflow = Overflow.Shorten }.As(out name), new Image { Size = new(24, 16) }.As(out countryFlag)],
                                     },
-                                    new GainBar(0, 1) { Colour = Theme.Gold, Height = 17 }.As(out experience),
+                                    new Label { HasTags = false, Height = 15, Style = Theme.Small with { Size = 13 }, Overflow = Overflow.Shorten }.As(out clan),
+                                    new GainBar(0, 1) { Colour = Theme.Gold, Height = 15 }.As(out experience),
                                 ],
                             },
                         ],
@@ -66,6 +67,7 @@ public sealed class AccountUserUI : BasePanel
     {
         var account = AccountUserLoginData.IfAny;
         name.Text = account?.nickName is { Length: > 0 } known ? known : Localization.Localize("player");
+        clan.Text = account?._clanID is { Length: > 0 } own and not "no_clan" ? own : Localization.Localize("no_clan");
         var level = Math.Max(1, account?.account_level ?? 1);
         face.Children = [new FacePicture(account?.avatar_id is { Length: > 0 } avatar ? avatar : "avatar_1", level, 50)];
         countryFlag.Sprite = account?.country is { Length: > 0 } country ? Pictures.Flag(country) : null;
@@ -75,7 +77,7 @@ public sealed class AccountUserUI : BasePanel
         leaguePlate.SetActive(account is { offlineMode: false });
         var at = account?.leagueLevel ?? 0;
         (league.Key, league.Values) = ("arena", [at + 1]);
-        Show(trophies, account?.leaguePoints ?? 0, LeagueUtils.GetLeagueLowerLimit(at), LeagueUtils.GetLeagueLowerLimit(at + 1));
+        Show(trophies, account?.leaguePoints ?? 0, LeagueUtils.GetLeagueLowerLimit(at) - LeagueUtils.GetBuffer(at), LeagueUtils.GetLeagueLowerLimit(at + 1));
     }
 
     /// <summary>Whoever has come to a new level since the header was last looked at is congratulated.</summary>

@@ -13,10 +13,11 @@ public sealed class CurrencyPanelUI : BasePanel
     readonly Wallet wallet;
     MessageBallonController? balloon;
 
-    public CurrencyPanelUI() : base("money")
+    /// <param name="withShop">Each purse has a button that leads to the shop.</param>
+    public CurrencyPanelUI(bool withShop = false) : base("money")
     {
         PassesPointer = false;
-        Children = [new Wallet([.. shown.Select(purse => (purse.Picture, Amount(purse.Type), (Action?)null))]).As(out wallet)];
+        Children = [new Wallet([.. shown.Select(purse => (purse.Picture, Amount(purse.Type), withShop ? () => GuiOrganize.ComingSoon(this[purse.Type]) : (Action?)null))]).As(out wallet)];
         foreach (var (picture, _) in shown)
             wallet[picture].Clicked = () => Explain(picture);
         Add<Follower>();

@@ -16,6 +16,7 @@ public abstract class HubPage : BasePanel
     const float widest = 1500;
 
     readonly TownView? view;
+    readonly CurrencyPanelUI money;
 
     /// <param name="view">How the town is seen behind it; without one the page stands in the light of its quarter.</param>
     protected HubPage(string key, Quarter quarter, TownView? view = null) : base(key)
@@ -38,7 +39,7 @@ public abstract class HubPage : BasePanel
                         Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Close
                     },
                     new Label { Key = key, Grow = 1, Height = 54, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 36 } },
-                    new CurrencyPanelUI(),
+                    new CurrencyPanelUI().As(out money),
                 ],
             },
         ];
@@ -47,6 +48,9 @@ public abstract class HubPage : BasePanel
     }
 
     protected Element Body { get; }
+
+    /// <summary>From where coins fly.</summary>
+    internal Wallet.Purse Purse(UICoinHandler.CurrencyType currency) => money[currency];
 
     /// <summary>Where the town can be seen between the panels; all of the window unless the page says otherwise.</summary>
     protected virtual Element? Room => null;

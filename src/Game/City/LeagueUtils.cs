@@ -8,5 +8,10 @@ public static class LeagueUtils
     static IReadOnlyList<Json> Rows => [.. Json.Parse(AccountUserLoginData.IfAny?.leagueJson is { Length: > 0 } table ? table : Resources.Text("leagues") ?? "{}")["leagues"]];
 
     /// <summary>Trophies with which it begins; those of the last one for all behind it.</summary>
-    public static int GetLeagueLowerLimit(int league) => Rows is { Count: > 0 } rows ? rows[Math.Clamp(league, 0, rows.Count - 1)]["fromPoints"].Int : 0;
+    public static int GetLeagueLowerLimit(int league) => Of(league, "fromPoints");
+
+    /// <summary>Who has lost no more than this below the limit is still in it.</summary>
+    public static int GetBuffer(int league) => Of(league, "buffer");
+
+    static int Of(int league, string figure) => Rows is { Count: > 0 } rows ? rows[Math.Clamp(league, 0, rows.Count - 1)][figure].Int : 0;
 }

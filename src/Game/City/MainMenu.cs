@@ -17,7 +17,9 @@ public sealed class MainMenu : BasePanel
     readonly TeamShelf team;
     readonly QuickPlayBanner banner;
     readonly Column news;
-    readonly EventBanner today;
+    readonly Button notices;
+    readonly EventBanner week;
+    readonly TodayCard today;
     readonly NotificationManager notificationManager;
 
     public MainMenu() : base("main menu")
@@ -36,7 +38,13 @@ public sealed class MainMenu : BasePanel
                 Dock = Dock.TopRight, Position = new(-edge, -12), Gap = 10,
                 Children =
                 [
-                    new CurrencyPanelUI(),
+                    new CurrencyPanelUI(withShop: true),
+                    new Button
+                    {
+                        Name = "notices", Icon = Icons.Mail, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46),
+                        Clicked = () => Hub.NotificationsCity.showHide(true),
+                        Children = [new CountedNotification { Count = () => AccountUserLoginData.IfAny is { } account ? account.requestCount + account.notificationsCount : 0 }],
+                    }.Explained("notices").As(out notices),
                     new Button
                     {
                         Name = "settings", Icon = Icons.Gear, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46),
@@ -45,7 +53,11 @@ public sealed class MainMenu : BasePanel
                 ],
             },
             new Column { Dock = Dock.TopLeft, Position = new(edge, -102), Gap = 26 }.As(out news),
-            new EventBanner { Dock = Dock.TopRight, Position = new(-edge, -80) }.As(out today),
+            new Column
+            {
+                Dock = Dock.TopRight, Position = new(-edge, -80), Width = 236, Gap = 14, Align = Align.Stretch,
+                Children = [new EventBanner().As(out week), new TodayCard().As(out today)],
+            },
             new MainMenuHeroController { Dock = Dock.BottomCentre, Position = new(0, bar + 94) }.As(out hero),
             new TeamShelf { Dock = Dock.BottomCentre, Position = new(0, bar + 12) }.As(out team),
             new Row
@@ -54,7 +66,11 @@ public sealed class MainMenu : BasePanel
                 Children =
                 [
                     new Element { IsFree = true, Dock = Dock.TopStrip, Height = 2, PassesPointer = true, Back = new() { Fill = Colour.White.With(0.16f), Corner = 0 } },
-                    new ToyButton("toy_mainBuilding", "town", isBare: true) { Clicked = () => Hub.CityPanel.showHide(true) },
+                    new ToyButton("toy_mainBuilding", "town", isBare: true)
+                    {
+                        News = () => CityConstructor.instance.OrNull()?.Next is null ? 0 : 1, Mark = "!",
+                        Clicked = () => Hub.CityPanel.showHide(true)
+                    },
                     Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes),
                     Option("toy_colander_of_command", "gear", MenuOptions.heroGear), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
                     GuiOrganize.Soon(new ToyButton("toy_clanBuilding", "clan", isBare: true)), GuiOrganize.Soon(new ToyButton("toy_trophy", "contests", isBare: true)),
@@ -121,6 +137,8 @@ public sealed class MainMenu : BasePanel
         hero.setupHeroData();
         team.Refresh();
         banner.Refresh();
+        notices.SetActive(!AccountUserLoginData.IsOffline);
+        week.Refresh();
         today.Refresh();
         news.Children = [.. News()];
         notificationManager.notifications = [.. Below<NotificationUIImplementation>()];
@@ -140,8 +158,8 @@ public sealed class MainMenu : BasePanel
         {
             News = () => account.freedeck1 > TimeUtils.GetCurrentCET() ? 0 : 1
         });
+        yield return GuiOrganize.Soon(new ToyButton("toy_powerup_box_special", "offers"));
         yield return GuiOrganize.Soon(new ToyButton("toy_mayor", "quests") { News = () => account.dailyQuestData.Quests.Count(quest => quest.status == "completed") });
-        yield return new ToyButton("toy_postbox", "notices") { News = () => account.notificationsCount, Clicked = () => Hub.NotificationsCity.showHide(true) };
     }
 
     ToyButton Option(string picture, string key, MenuOptions option)

@@ -35,7 +35,7 @@ public sealed class NotificationsCity : HubPage
         none.SetActive(false);
         loading.SetActive(true);
         if (AccountUserLoginData.IfAny is { } account)
-            account.notificationsCount = 0;
+            account.requestCount = account.notificationsCount = 0;
         AccountUser.instance.OrNull()?.refreshUnreadNotifications();
         PHPCommunicator.SendForm("getMyNotifications", [], constructAllParameters);
     }

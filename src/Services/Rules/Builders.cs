@@ -14,11 +14,12 @@ static class Builders
 
     public readonly record struct Terms(int Price, int Seconds, double SecondsForOneHard);
 
-    /// <summary>What the next level takes; at the top that of the last one, which can't be bought.</summary>
+    /// <summary>What the next level takes; at the top there is none, which takes no time.</summary>
     public static Terms Next(Balance balance, int level)
     {
+        if (level >= Top(balance))
+            return new(0, 0, 1);
         var rule = balance.Economy["buildings"];
-        level = Math.Min(level, Top(balance) - 1);
         var seconds = rule["upgrade_time"][level].Int;
         return new(rule["price"][level].Int, seconds, seconds / rule["finish_now"][level].Double);
     }

@@ -13,7 +13,6 @@ sealed class BuildingFacts : Column
 
     readonly BuildingUI building;
     NumberLabel? clock;
-    PriceButton? finish;
     int shownPrice;
 
     internal BuildingFacts(BuildingUI building)
@@ -26,6 +25,7 @@ sealed class BuildingFacts : Column
     internal void Refresh()
     {
         var (key, level) = (building.buildingType.ToString(), building.currentLevel);
+        Element[] steps = building.IsAtTop ? [Step(level, next)] : [Step(level, Theme.Well), new Image(Icons.Right) { Size = new(26) }, Step(level + 1, next)];
         Children =
         [
             new Label { Key = key, Height = 40, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 30, LineHeight = 1.1f } },
@@ -34,10 +34,10 @@ sealed class BuildingFacts : Column
             {
                 Gap = 12, Children =
                 [
-                    Step(level, Theme.Well), new Image(Icons.Right) { Size = new(26) }, Step(level + 1, next),
+                    .. steps,
                     new Label
                     {
-                        Key = helpers.Contains(building.buildingType) ? $"bonus_{key}" : null, Values = [level + 1], Grow = 1, Height = 48,
+                        Key = helpers.Contains(building.buildingType) ? $"bonus_{key}" : null, Values = [building.IsAtTop ? level : level + 1], Grow = 1, Height = 48,
                         Fits = true, Style = Theme.Body with { Colour = 0xB8F0A0 }
                     },
                 ],
@@ -52,7 +52,7 @@ sealed class BuildingFacts : Column
         if (clock is null)
             return;
         clock.Value = building.SecondsLeft;
-        if (building.PriceToFinishNow != shownPrice)
+        if (building.PriceShown != shownPrice)
             ShowPrice();
     }
 
@@ -65,7 +65,7 @@ sealed class BuildingFacts : Column
     /// <summary>Only what is still missing.</summary>
     IEnumerable<Element> Needs()
     {
-        var missing = building.Info?.requirements.Where(need => !CityConstructor.instance!.checkMinimumLevelBuilding(need.buidling, need.requirementLevel)).ToArray() ?? [];
+        var missing = building.IsAtTop ? [] : building.Info?.requirements.Where(need => !CityConstructor.instance!.checkMinimumLevelBuilding(need.buidling, need.requirementLevel)).ToArray() ?? [];
         if (missing.Length > 0)
             yield return new Column
             {
@@ -86,9 +86,11 @@ sealed class BuildingFacts : Column
 
     Element Way()
     {
-        (clock, finish) = (null, null);
+        clock = null;
         if (building.Info is null)
             return new Label { Key = "needs_others", Height = 40, Fits = true, Style = Theme.Small };
+        if (building.IsAtTop)
+            return new Label { Key = "building_top", Height = 40, Fits = true, Style = Theme.Small };
         if (building.status == BuildingUI.CurrentBuildingStatus.requestResponse)
             return new Element { Height = 58, Children = [new Spinner { Size = new(46) }] };
         var line = new Row
@@ -114,13 +116,18 @@ sealed class BuildingFacts : Column
     void ShowPrice(Element? line = null)
     {
         var place = (line ?? this).Below<Element>().First(part => part.Name == "finish place");
-        shownPrice = building.PriceToFinishNow;
-        place.Children = [finish = new PriceButton("hard", shownPrice) { Name = "finish now", Dock = Dock.Fill, IsTooMuch = !building.checkHardCurrencyStatus, Clicked = Go }];
+        shownPrice = building.PriceShown;
+        place.Children = [new PriceButton("hard", shownPrice) { Name = "finish now", Dock = Dock.Fill, IsTooMuch = !building.checkHardCurrencyStatus, Clicked = Go }];
     }
 
     void Go()
     {
+        var before = building.status;
+        var (currency, price) = before == BuildingUI.CurrentBuildingStatus.upgrading
+            ? (UICoinHandler.CurrencyType.hard, building.PriceToFinishNow) : (UICoinHandler.CurrencyType.soft, building.priceForNextLevel_soft);
         building.setupBuildUpgrade();
+        if (building.status != before && price > 0 && Above<HubPage>() is { } page)
+            CoinFlight.Start($"{currency}", page.Purse(currency).Icon, Below<PriceButton>().First(), price);
         Refresh();
     }
 }

@@ -7,7 +7,9 @@ sealed class BuildingSign : Button
 {
     readonly BuildingUI building;
     readonly Label level;
-    readonly Image work;
+    readonly Row work;
+    readonly NumberLabel clock;
+    readonly CountedNotification badge;
 
     /// <param name="opened">It was pressed, but not held.</param>
     internal BuildingSign(BuildingUI building, Action opened)
@@ -27,9 +29,17 @@ sealed class BuildingSign : Button
                         Style = Theme.Number with { Size = 18, Colour = Theme.Ink, Outline = 0 }
                     }.As(out level),
                     new Label { Key = building.buildingType.ToString(), Style = Theme.Body with { Size = 17, Weight = Weight.Black }, Overflow = Overflow.Run },
-                    new Image(Icons.Clock) { Size = new(22) }.As(out work),
+                    new Row
+                    {
+                        Gap = 4, Children =
+                        [
+                            new Image(Icons.Clock) { Size = new(22) },
+                            new NumberLabel { Written = Countdown.Write, Style = Theme.Number with { Size = 16 }, Overflow = Overflow.Run }.As(out clock),
+                        ],
+                    }.As(out work),
                 ],
             },
+            new CountedNotification { Mark = "!", Count = () => CityConstructor.instance.OrNull()?.Next == building ? 1 : 0 }.As(out badge),
         ];
         Add(new Held { Opened = opened });
         Refresh();
@@ -48,10 +58,13 @@ sealed class BuildingSign : Button
     {
         level.Text = $"{building.currentLevel}";
         work.SetActive(building.SecondsLeft > 0);
+        badge.RefreshNotifs(null);
+        badge.ShowNotifs();
     }
 
     internal void Follow()
     {
+        clock.Value = building.SecondsLeft;
         var place = GuiOrganize.instance.OrNull()?.Town.RoofOf(building.buildingType);
         Alpha = place is null ? 0 : 1;
         if (place is { } at)

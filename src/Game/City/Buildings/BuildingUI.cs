@@ -7,6 +7,9 @@ public sealed class BuildingUI(CityConstructor cityConstructor, CityConstructor.
 {
     public enum CurrentBuildingStatus { undeveloped, built, upgrading, requestResponse }
 
+    /// <summary>Factors come rounded.</summary>
+    const double hair = 0.001;
+
     /// <summary>To which it returns when the backend refuses.</summary>
     CurrentBuildingStatus before;
 
@@ -25,8 +28,19 @@ public sealed class BuildingUI(CityConstructor cityConstructor, CityConstructor.
     /// <summary>For whoever holds it.</summary>
     internal string Hover => $"{Localization.Localize(buildingType.ToString())}    {currentLevel}";
 
-    /// <summary>To have it at once. Never free because of a missing factor.</summary>
-    public int PriceToFinishNow => (int)(SecondsLeft / (Info is { hardCurrenyPPS: > 0 } info ? info.hardCurrenyPPS : 1));
+    /// <summary>To have it at once, as it is taken: only for whole parts of the time. Never free because of a missing factor.</summary>
+    public int PriceToFinishNow => (int)(Rest + hair);
+
+    /// <summary>As it is told: a part that has begun counts.</summary>
+    public int PriceShown => (int)Math.Ceiling(Rest - hair);
+
+    double Rest => SecondsLeft / (Info is { hardCurrenyPPS: > 0 } info ? info.hardCurrenyPPS : 1d);
+
+    /// <summary>Nothing can be raised any higher.</summary>
+    public bool IsAtTop => Info is { upgradeTime: 0 };
+
+    /// <summary>The player could begin at once.</summary>
+    internal bool CanBeRaised => Info is not null && !IsAtTop && cityConstructor.isContractionEnabled && minimumRequrementBuildings && checkCurrencyStatus;
 
     public void setParameters(CityBuildingInfo info)
     {

@@ -32,6 +32,9 @@ public sealed partial class CityConstructor : Component
         setConstructor(AccountUserLoginData.IfAny?.City ?? []);
     }
 
+    /// <summary>What the free worker could raise for the least money; none without either.</summary>
+    internal BuildingUI? Next => buildings.Where(building => building.CanBeRaised).MinBy(building => building.priceForNextLevel_soft);
+
     public void setConstructor(IEnumerable<CityBuildingInfo> cityState)
     {
         foreach (var info in cityState)

@@ -49,8 +49,6 @@ public sealed class CityPanel : HubPage
         Add<Follower>();
     }
 
-    protected override Element Room => room;
-
     /// <summary>The first building chosen, with something missing for its next level.</summary>
     [Page]
     static CityPanel Example()
@@ -82,6 +80,8 @@ public sealed class CityPanel : HubPage
             foreach (var building in City.buildings)
                 room.Put(signs[building.buildingType] = new(building, () => Show(building)));
         (facts, side.Children) = (null, []);
+        foreach (var sign in signs.Values)
+            sign.SetActive(true);
         Update();
     }
 
@@ -89,8 +89,22 @@ public sealed class CityPanel : HubPage
     {
         SoundManager.PlaySound(SoundType.GLOBAL_BUTTON_CLICK);
         GuiOrganize.instance.OrNull()?.Town.Approach(building.buildingType, room);
+        foreach (var (type, sign) in signs)
+            sign.SetActive(type == building.buildingType);
         side.Children = [(facts = new(building) { Dock = Dock.TopStrip })];
         facts.RiseIn();
+    }
+
+    /// <summary>From a building back to the whole town first.</summary>
+    public override void Close()
+    {
+        if (facts is null)
+        {
+            base.Close();
+            return;
+        }
+        GuiOrganize.instance.OrNull()?.Town.Look(TownView.Town);
+        Refresh();
     }
 
     void Update()

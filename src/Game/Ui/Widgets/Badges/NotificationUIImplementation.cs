@@ -44,7 +44,7 @@ public class NotificationUIImplementation : Element, INotificationUI
     public bool HasPriorityNotifs => priorityNotifsCount > 0;
     public bool HasLowPriorityNotifs => lowPriorityNotifsCount > 0;
     public bool HasNotifs => HasPriorityNotifs || HasLowPriorityNotifs;
-    public string GetMessage => GetTotalNotifs.ToString(CultureInfo.InvariantCulture);
+    public virtual string GetMessage => GetTotalNotifs.ToString(CultureInfo.InvariantCulture);
 
     public virtual void ShowNotifs()
     {
