@@ -37,7 +37,7 @@ public sealed class AccountUserUI : BasePanel
                                         Height = 21, Gap = 6,
                                         Children = [new Label { HasTags = false, Grow = 1, Height = 21, Style = Theme.Body with { Weight = Weight.Black }, Overflow = Overflow.Shorten }.As(out name), new Image { Size = new(24, 16) }.As(out countryFlag)],
                                     },
-                                    new Label { HasTags = false, Height = 15, Style = Theme.Small with { Size = 13 }, Overflow = Overflow.Shorten }.As(out clan),
+                                    new Label { HasTags = false, Height = 17, Style = Theme.Small with { Size = 13 }, Overflow = Overflow.Shorten }.As(out clan),
                                     new GainBar(0, 1) { Colour = Theme.Gold, Height = 15 }.As(out experience),
                                 ],
                             },
@@ -61,6 +61,9 @@ public sealed class AccountUserUI : BasePanel
         ];
         Refresh();
     }
+
+    /// <summary>The level that the player has just come to; none if it is that of his last visit.</summary>
+    public int? NewLevel { get; private set; }
 
     /// <summary>The account has changed.</summary>
     public void Refresh()
@@ -91,6 +94,7 @@ public sealed class AccountUserUI : BasePanel
         account.ShownXP = newXP;
         if (lastXP == newXP || AccountLevels.GetCurrentLevel(lastXP) >= level)
             return;
+        NewLevel = level;
         face.Thank(0.3f);
         ZQK.AnalyticsManager.SetEvent($"{ZQK.AnalyticsManager.ACCOUNTLEVEL}{level}");
         ZQK.AnalyticsManager.SetProgressionEventStart($"{ZQK.AnalyticsManager.ACCOUNTLEVEL}{level}");

@@ -4,7 +4,7 @@ using static Ruckus.Engine.Shapes;
 
 namespace Ruckus.Game;
 
-/// <summary>An arrow beside a button that a new player hasn't found yet. It goes with the next press, whatever that is.</summary>
+/// <summary>An arrow beside a button that a new player hasn't found yet. It goes with the next press, whatever that is, and the next arrow comes.</summary>
 public sealed class ArrowTutorialController : Element
 {
     const float large = 62, swing = 9, swings = 1.1f;
@@ -21,25 +21,39 @@ public sealed class ArrowTutorialController : Element
         Add<Follower>();
     }
 
-    /// <summary>At the left of a button, in place of an older arrow.</summary>
-    public static void Point(Element panel, Element button)
+    /// <summary>At the left of a button, once the arrows before it have gone.</summary>
+    public static void Point(Element panel, Element button) => panel.Put(new ArrowTutorialController(button) { IsActive = !On(panel).Any() });
+
+    public static void HideTutorialArrow(Element panel)
     {
-        foreach (var older in panel.Children.OfType<ArrowTutorialController>().ToArray())
-            older.Destroy();
-        panel.Put(new ArrowTutorialController(button));
+        foreach (var arrow in On(panel).ToArray())
+            arrow.Destroy();
     }
+
+    static IEnumerable<ArrowTutorialController> On(Element panel) => panel.Children.OfType<ArrowTutorialController>();
 
     sealed class Follower : ElementComponent
     {
+        long since;
+
+        /// <summary>The press that ended the arrow before isn't meant for this one.</summary>
+        protected override void Enabled()
+        {
+            base.Enabled();
+            since = Clock.Frames;
+        }
+
         protected override void Frame()
         {
             base.Frame();
-            if (Input.WentDown(MouseButton.Left))
+            var (own, target) = (Element, ((ArrowTutorialController)Element).target);
+            if (Clock.Frames > since && Input.WentDown(MouseButton.Left))
             {
+                var next = On(own.Parent!).SkipWhile(arrow => arrow != own).Skip(1).FirstOrDefault();
                 Object.Destroy();
+                next?.SetActive(true);
                 return;
             }
-            var (own, target) = (Element, ((ArrowTutorialController)Element).target);
             var side = target.ToScreen(new(target.Area.Min.X, target.Area.Centre.Y));
             var away = large / 2 + swing * (1 + MathF.Sin((float)Clock.Real * MathF.Tau / swings));
             own.Position = own.Parent!.FromScreen(side) - own.Parent.Area.Centre - new Vector2(away, 0);

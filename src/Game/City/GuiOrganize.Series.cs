@@ -51,11 +51,12 @@ partial class GuiOrganize
         return null;
     }
 
-    /// <summary>Whoever has played once may want a name of his own. Before that nobody is asked anything.</summary>
+    /// <summary>Whoever has played once may want a name of his own, and is asked once a log-in. Before that nobody is asked anything.</summary>
     BasePanel? showRegistrationPanel()
     {
-        if (!justLoggedIn || AccountUserLoginData.IfAny is not { offlineMode: false, is_registered: false, finishedGames: > 0 })
+        if (AccountUserLoginData.IfAny is not { offlineMode: false, is_registered: false, WasAskedForName: false, finishedGames: > 0 } account)
             return null;
+        account.WasAskedForName = true;
         RegistrationPanel.showHide(true);
         return RegistrationPanel;
     }
@@ -63,13 +64,13 @@ partial class GuiOrganize
     /// <summary>First to the heroes, and from there to the battle.</summary>
     void showArrowTutorialGridSelect()
     {
+        ArrowTutorialController.HideTutorialArrow(MainMenu);
         if (PrefManager.GetActionFlag(PrefManager.kIsGridHeroSelected))
         {
             showArrowTutorialQuickPlay();
             return;
         }
-        PrefManager.SetActionFlag(PrefManager.kIsGridHeroSelected, true);
-        ArrowTutorialController.Point(MainMenu, MainMenu.HeroController.GetHeroGridOpen);
+        PointOnce(PrefManager.kIsGridHeroSelected, MainMenu.HeroController.GetHeroGridOpen);
         HeroShopPanel.DidClose += QuickPlayNext;
 
         void QuickPlayNext(BasePanel panel)
@@ -79,9 +80,28 @@ partial class GuiOrganize
         }
     }
 
+    /// <summary>And then, as the player comes further, to what he can look at meanwhile.</summary>
     void showArrowTutorialQuickPlay()
     {
-        if (!PrefManager.GetActionFlag(PrefManager.kIsQuickplaySelected) && MainMenu.QuickPlayBanner.GetPlayButton is { IsUsable: true, IsActive: true } && (justLoggedIn || AccountUserLoginData.IfAny is not { finishedGames: > 0 }))
-            ArrowTutorialController.Point(MainMenu, MainMenu.QuickPlayBanner.GetPlayButton);
+        var (play, account) = (MainMenu.QuickPlayBanner.GetPlayButton, AccountUserLoginData.IfAny);
+        if (PrefManager.GetActionFlag(PrefManager.kIsQuickplaySelected) || play is not { IsUsable: true, IsActive: true })
+            return;
+        ArrowTutorialController.HideTutorialArrow(MainMenu);
+        if (justLoggedIn || account is not { finishedGames: > 0 })
+            ArrowTutorialController.Point(MainMenu, play);
+        if (account is { finishedGames: > 9 })
+            PointOnce(PrefManager.kIsGearScoreSelected, MainMenu.HeroController.GetHeroStats);
+        if (justLoggedIn && MainMenu.EventBanner.IsTournament && account is { IsPlayerFinishedWithFC: true, finishedGames: > 4, leagueLevel: > 1 })
+            ArrowTutorialController.Point(MainMenu, MainMenu.EventBanner);
+        if (MainMenu.AccountUserUI.NewLevel == 2)
+            PointOnce(PrefManager.kIsGearPointsSelected, MainMenu.HeroController.GetGearPoints);
+    }
+
+    void PointOnce(string flag, Element button)
+    {
+        if (PrefManager.GetActionFlag(flag))
+            return;
+        PrefManager.SetActionFlag(flag, true);
+        ArrowTutorialController.Point(MainMenu, button);
     }
 }

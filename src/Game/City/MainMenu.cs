@@ -95,6 +95,7 @@ public sealed class MainMenu : BasePanel
     public AccountUserUI AccountUserUI => header;
     public QuickPlayBanner QuickPlayBanner => banner;
     public MainMenuHeroController HeroController => hero;
+    public EventBanner EventBanner => week;
     public override bool isDisplayed => IsOn;
 
     /// <summary>It goes on living while it isn't seen, and neither opens nor closes for those who wait for a panel.</summary>

@@ -10,7 +10,7 @@ public sealed class MainMenuHeroController : Element
     readonly Column left, right;
     readonly Label name, gearScore, itemPoints;
     readonly Image freeHero, cannotPlay;
-    readonly Row heroGridOpen;
+    readonly Row heroGridOpen, heroStats, heroGearItemPoints;
 
     public MainMenuHeroController()
     {
@@ -24,14 +24,22 @@ public sealed class MainMenuHeroController : Element
                 Name = "hero", Dock = Dock.BottomCentre, Back = Theme.Plate, Padding = (8, 5), Gap = 12, Clicked = HeroGridOpenClicked,
                 Children =
                 [
-                    Figure(Icons.Sword, "gear_score", out gearScore),
+                    Figure(Icons.Sword, "gear_score", out gearScore).As(out heroStats),
                     new Image(Icons.Gift) { Size = new(24), IsActive = false }.As(out freeHero),
                     new Image(Icons.Lock) { Size = new(24), IsActive = false }.As(out cannotPlay),
                     new Label { Style = Theme.Title with { Size = 26, LineHeight = 1 }, Overflow = Overflow.Run }.As(out name),
-                    Figure(Icons.Shield, "gear_points", out itemPoints),
+                    Figure(Icons.Shield, "gear_points", out itemPoints).As(out heroGearItemPoints),
                 ],
             }.As(out heroGridOpen),
         ];
+        heroStats.Clicked = () => Soon(heroStats, OPENGEARSCORE);
+        heroGearItemPoints.Clicked = () => Soon(heroGearItemPoints, OPENGEARPOINTPANEL);
+    }
+
+    static void Soon(Element button, string opened)
+    {
+        GuiOrganize.ComingSoon(button);
+        SetEvent(BUTTONCLICKED, [opened, SELECTFROMMAINMENU]);
     }
 
     /// <summary>Whoever has told his partner that he is ready stays with his hero.</summary>
@@ -45,6 +53,8 @@ public sealed class MainMenuHeroController : Element
     }
 
     public Element GetHeroGridOpen => heroGridOpen;
+    public Element GetHeroStats => heroStats;
+    public Element GetGearPoints => heroGearItemPoints;
     public GameVars.TypeOfHero HeroSelected { get; private set; }
     public int SkinSelected { get; private set; }
 

@@ -8,6 +8,8 @@ public sealed class EventBanner : Button
 {
     static readonly string[] pictures = ["plant_range", "deck_box_4", "deck_box_2", "tower0", "clanBuilding", "bo_ban_skin_0", "trophy"];
 
+    const int tournament = 7;
+
     readonly Image picture;
     readonly Label title;
     readonly Element clock;
@@ -31,6 +33,9 @@ public sealed class EventBanner : Button
         ButtonFlareAnimation.GleamOn(this);
     }
 
+    /// <summary>It has begun.</summary>
+    internal bool IsTournament { get; private set; }
+
     internal void Refresh()
     {
         var next = AccountUserLoginData.IfAny?.Record.events["eventsList"][0];
@@ -41,6 +46,7 @@ public sealed class EventBanner : Button
         (title.Key, picture.Sprite) = ($"eventbanner_{id}_title", Pictures.Find($"toy_{pictures[id - 1]}"));
         var now = TimeUtils.GetCurrentCET();
         var (begin, end) = (Date(next!["start_date"]), Date(next["end_date"]));
+        IsTournament = id == tournament && begin <= now;
         clock.Children = [new Countdown(((begin > now ? begin : end) - now).TotalSeconds)];
     }
 

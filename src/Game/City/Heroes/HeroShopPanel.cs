@@ -96,7 +96,10 @@ public sealed class HeroShopPanel : HubPage
             else if (PlayerHeroList.IsHeroOwned(hero))
                 AskToBuy(id, other!.hard_currency);
             else
+            {
                 button.Refuse();
+                Hints.Tell(button, "hero_not_owned");
+            }
         };
         return button;
     }

@@ -15,7 +15,7 @@ partial class AccountUserLoginData
         (GameVars.playerID, GameVars.PHP_TOKEN) = (Record.userID, Record.token);
         PrefManager.SetToken(Record.token);
         (GameVars.role, GameVars.heroName) = (Record.role, Record.nickName);
-        (justLoggedIn, forceTutorial) = (true, GameVars.FORCE_TUTORIAL);
+        (justLoggedIn, WasAskedForName, forceTutorial) = (true, false, GameVars.FORCE_TUTORIAL);
         RefreshUserData(login, withEvent: false);
         jsonsLoaded = 0;
         Log.Info($"Start loading json files, time = {Clock.Real:0.###}");
