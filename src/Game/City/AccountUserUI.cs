@@ -29,13 +29,13 @@ public sealed class AccountUserUI : BasePanel
                             new Element { Size = new(50) }.As(out face),
                             new Column
                             {
-                                Width = 136, Gap = 1,
+                                Width = 136, Gap = 0,
                                 Children =
                                 [
                                     new Row
                                     {
-                                        Height = 21, Gap = 6,
-                                        Children = [new Label { HasTags = false, Grow = 1, Height = 21, Style = Theme.Body with { Weight = Weight.Black }, Overflow = Overflow.Shorten }.As(out name), new Image { Size = new(24, 16) }.As(out countryFlag)],
+                                        Height = 23, Gap = 6,
+                                        Children = [new Label { HasTags = false, Grow = 1, Height = 23, Style = Theme.Body with { Weight = Weight.Black }, Overflow = Overflow.Shorten }.As(out name), new Image { Size = new(24, 16) }.As(out countryFlag)],
                                     },
                                     new Label { HasTags = false, Height = 17, Style = Theme.Small with { Size = 13 }, Overflow = Overflow.Shorten }.As(out clan),
                                     new GainBar(0, 1) { Colour = Theme.Gold, Height = 15 }.As(out experience),
