@@ -34,6 +34,7 @@ public sealed class ObjectivesInRoomTests : InWorld
             .. ArenaMap.GetManholes().Select(hole => $"manhole {hole!.IsOpen}"),
             .. new[] { ArenaMap.GetActivator()!, ArenaMap.GetActivator2()! }.Select(bomb =>
                 $"bomb {bomb.IsActivated} {bomb.IsEnabled} {bomb.IsPickedUp} {(bomb.IsEnabled ? $"{bomb.Transform.Position:0.0}" : "")} ticks {bomb.Timer > 0}"),
+            $"hot ground {World.FindAll<AreaDamage>().Count}", $"speeds {string.Join(' ', GameVars.heroesList.OrderBy(hero => hero.playerID).Select(hero => hero.Speed.Value))}",
             $"boss {map._bigBossManager!.IsBossSpawned} {map._bigBossManager.info?.maxHealth}", $"minis {World.FindAll<Npc_MinionMini>().Count}", $"power-ups {PowerupLevelManager.Instance!.GetLevel(GameVars.GameTeam.TeamB)}",
         ];
         return string.Join('\n', all);
@@ -72,7 +73,7 @@ public sealed class ObjectivesInRoomTests : InWorld
         Assert.True(room.Ask(() => ArenaMap.GetActivator()!.IsPickedUp));
         Same(ann);
         bob.Do(World.Reset);
-        wire.Run(2);
+        wire.RunUntil(() => room.Ask(() => World.FindAll<AreaDamage>().Count == 0)); // the ground has cooled meanwhile
         bob = Enter("bob", GameVars.TypeOfHero.cop);
         wire.RunUntil(() => bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 20);
         wire.Run(3);

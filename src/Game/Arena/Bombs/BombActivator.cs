@@ -91,7 +91,7 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     [Remote(From.Server)]
     public void PickUp(int playerID)
     {
-        if (GameVars.heroesList.Find(hero => hero.playerID == playerID) is not { } carrier)
+        if (IsActivated || GameVars.heroesList.Find(hero => hero.playerID == playerID) is not { } carrier || carrier == Info)
             return;
         (IsEnabled, IsPickedUp, Info, LastHeroOwnedInfo) = (false, true, carrier, carrier);
         carrier.ActivatorPickedUp(this);

@@ -30,27 +30,20 @@ public sealed class DetonationManager : NetworkBehaviour
             bomber.Activator.SubscribeOnActivateEvent(OnDetonatorActivated);
         }
         GameVars.OnGameOver += StopActionOnGameOver;
-        if (!NetworkUtils.IsServerOrDebug)
-            Call(nameof(GetState), To.Server);
-        else if (active && GameVars.wBomber)
-            Run(StartDelay());
+        Run(Begin());
     }
 
     /// <summary>The first building of each team.</summary>
     List<ObjectBuilding> Targets() =>
         [.. _buildingsList.GetBuildingByPrirotyForTeam(GameVars.GameTeam.TeamA, _buildingsCountPerTeam), .. _buildingsList.GetBuildingByPrirotyForTeam(GameVars.GameTeam.TeamB, _buildingsCountPerTeam)];
 
-    IEnumerator<Wait> StartDelay()
+    IEnumerator<Wait> Begin()
     {
         yield return Wait.Until(() => GameVars.playersReadyToPlay);
-        yield return Wait.Seconds(DetonationVariable.DetonationDelay);
-        InstantiateDetonatorNPC();
-    }
-
-    IEnumerator<Wait> StartOtherSession()
-    {
-        yield return Wait.Seconds(DetonationVariable.DetonationPeriod);
-        InstantiateDetonatorNPC();
+        if (!NetworkUtils.IsServerOrDebug)
+            Call(nameof(GetState), To.Server);
+        else if (active && GameVars.wBomber)
+            After(DetonationVariable.DetonationDelay, InstantiateDetonatorNPC);
     }
 
     public void InstantiateDetonatorNPC()
@@ -99,7 +92,7 @@ public sealed class DetonationManager : NetworkBehaviour
         if (!NetworkUtils.IsServerOrDebug || !active)
             return;
         if (other.IsActivated)
-            Run(StartOtherSession());
+            After(DetonationVariable.DetonationPeriod, InstantiateDetonatorNPC);
         else
             other.StartTimer(DetonationVariable.DetonationTime, DetonationVariable.DetonationTime);
     }
@@ -142,10 +135,15 @@ public sealed class DetonationManager : NetworkBehaviour
     public void SetBomber(int index, Vector3 place, bool hasFallen)
     {
         var bomber = index == 0 ? _detonatorTeamA : _detonatorTeamB;
+        if (!bomber.Activator.IsActivated)
+            return; // it has come since
         Place(bomber, place);
         bomber.Activator.Initialize(bomber.Info.meshTransform);
         if (hasFallen)
             bomber.Hide();
-        OnActivatorStarted?.Invoke();
+        if (index == 0 || _detonatorTeamA.Activator.IsActivated)
+            InGameUtils.GetInGameGUI()?._Navigator.EnableObjectForTracking(bomber.Activator);
+        if (index == 1 && !_detonatorTeamA.Activator.IsActivated)
+            OnActivatorStarted?.Invoke();
     }
 }

@@ -26,13 +26,11 @@ public sealed class AreaDamage : Component
         Show(forHideWhileActive, visible: false);
         if (NetworkUtils.IsServerOrDebug)
             Run(Burn());
-        Run(Cool(lifetime + GameVars.UIDELAY));
-        if (World.FindAll<AreaDamage>().Find(place => place.area == area) == this)
-            After(GameVars.UIDELAY, KillNotifications.ShowLava); // once, however many places are hot
+        Run(Last());
     }
 
     /// <summary>Ends it now.</summary>
-    public void RemoveArea() => Run(Cool(0));
+    public void RemoveArea() => Run(Cool());
 
     /// <summary>Says whether bots may walk on hot ground.</summary>
     public static void SetBotAreaMask(bool set)
@@ -65,9 +63,20 @@ public sealed class AreaDamage : Component
         }
     }
 
-    IEnumerator<Wait> Cool(float wait)
+    /// <summary>Whoever comes later finds it as old as it is.</summary>
+    IEnumerator<Wait> Last()
     {
-        yield return Wait.Seconds(wait);
+        yield return Wait.Until(() => !GameVars.GameBlocked);
+        yield return Wait.Next; // by then the clock goes
+        var missed = NetworkUtils.IsClient ? GameStateController.Instance!.GetTime() - GameVars.UIDELAY : 0;
+        if (missed < lifetime && World.FindAll<AreaDamage>().Find(place => place.area == area) == this)
+            KillNotifications.ShowLava(); // once, however many places are hot
+        yield return Wait.Seconds(lifetime - missed);
+        yield return Run(Cool());
+    }
+
+    IEnumerator<Wait> Cool()
+    {
         SetBotAreaMask(set: true);
         Show(forHideWhileActive, visible: true);
         while (Transform.Position.Y > floor)
