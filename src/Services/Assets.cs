@@ -23,6 +23,13 @@ sealed class Assets(Balance balance, ServiceSettings settings)
         };
     }
 
+    /// <summary>An announcement's picture, from the operator's folder of this name.</summary>
+    public static byte[]? Picture(string path)
+    {
+        const string folder = "/banners/";
+        return path.StartsWith(folder, StringComparison.Ordinal) ? Files.Bytes(folder + Path.GetFileName(path)) : null;
+    }
+
     /// <summary>One region: this machine, as whoever asks has reached it.</summary>
     Json Servers(HttpRequest request)
     {

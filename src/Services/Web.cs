@@ -65,6 +65,8 @@ public sealed class Web : IAsyncDisposable
                 await Answer(context, path[requests.Length..].TrimStart('/'));
             else if (assets.Find(path, context.Request) is { } file)
                 await Write(context, 200, file.Text, file.Type);
+            else if (Assets.Picture(path) is { } picture)
+                await context.Response.Body.WriteAsync(picture);
             else
                 await Refuse(context, 404, "There is no such file.");
         }

@@ -11,8 +11,12 @@ public sealed class FullScreenBannersController : BasePanel
         ShadowDrop = 10
     };
 
+    /// <summary>Seconds for a picture to arrive.</summary>
+    const float patience = 6;
+
     readonly Element card;
-    readonly Image bannerImage;
+    readonly Image bannerImage, photo;
+    readonly Spinner loading;
     readonly Label title, about;
     readonly Button closeButton;
     List<BannerData> dataList = [];
@@ -25,6 +29,7 @@ public sealed class FullScreenBannersController : BasePanel
         Back = new() { Fill = Colour.Black.With(0.55f), Corner = 0 };
         Children =
         [
+            new Spinner { Dock = Dock.Centre }.As(out loading),
             new Element
             {
                 Name = "poster", Dock = Dock.Centre, Size = new(720, 480), Back = poster, Clicked = OnClick,
@@ -42,6 +47,7 @@ public sealed class FullScreenBannersController : BasePanel
                         Dock = Dock.BottomCentre, Position = new(0, 38), Width = 600, Height = 84, Align = Align.Centre, Fits = true,
                         PassesPointer = true, Style = Theme.Body with { Size = 21 }
                     }.As(out about),
+                    new Image { Dock = Dock.Fill, Margin = 4, Corner = 24, PassesPointer = true }.As(out photo),
                     new Button
                     {
                         Name = "close announcement", Icon = Icons.Close, Dock = Dock.TopRight, Position = new(16, 16), Size = new(54, 50),
@@ -58,7 +64,7 @@ public sealed class FullScreenBannersController : BasePanel
     {
         var panel = new FullScreenBannersController { dataList = [new() { id = "league", img_url = "toy_trophy", action = "close" }] };
         panel.SetActive(true);
-        panel.Show(panel.dataList[0]);
+        panel.Show(panel.dataList[0], null);
         return panel;
     }
 
@@ -86,22 +92,56 @@ public sealed class FullScreenBannersController : BasePanel
         OnClose?.Invoke();
     }
 
-    /// <summary>Shows the next one that is due. One whose picture nobody has holds up no one.</summary>
+    /// <summary>Shows the next one that is due.</summary>
     void Consider()
     {
         var today = TimeUtils.GetCurrentCET().DayOfWeek;
         for (; currentBanner < dataList.Count; currentBanner++)
-            if (dataList[currentBanner] is var banner && banner.IsDue(today, firstTime, AccountUserLoginData.IfAny?.finishedGames ?? 0) && Pictures.Find(banner.img_url) is not null)
+            if (dataList[currentBanner] is var banner && banner.IsDue(today, firstTime, AccountUserLoginData.IfAny?.finishedGames ?? 0))
             {
                 showHide(true);
-                Show(banner);
+                if (Pictures.Find(banner.img_url) is null)
+                    Fetch(banner);
+                else
+                    Show(banner, null);
                 return;
             }
         Close();
     }
 
-    void Show(BannerData banner)
+    /// <summary>From the asset server. One whose picture doesn't come holds up no one.</summary>
+    void Fetch(BannerData banner)
     {
+        var isAwaited = true;
+        Wait(true);
+        Http.Get($"{(GameVars.ASSETS_URL == "" ? GameVars.BASE_URL : GameVars.ASSETS_URL)}banners/{banner.img_url}", done: call => Take(call.Status == PHPCommunicator.OK_CODE ? Picture.Read(call.Body) : null));
+        this.Animate(patience, _ => { }, done: () => Take(null));
+
+        void Take(Picture? picture)
+        {
+            if (this == null || !isAwaited)
+                return;
+            isAwaited = false;
+            Wait(false);
+            if (picture is null)
+                NextBanner();
+            else
+                Show(banner, picture);
+        }
+    }
+
+    void Wait(bool isLoading)
+    {
+        loading.SetActive(isLoading);
+        card.SetActive(!isLoading);
+    }
+
+    /// <param name="picture">One that says everything itself.</param>
+    void Show(BannerData banner, Picture? picture)
+    {
+        photo.Sprite = picture;
+        foreach (var part in (Element[])[title, about, bannerImage])
+            part.SetActive(picture is null);
         (bannerImage.Sprite, title.Key, about.Key) = (Pictures.Find(banner.img_url), $"banner_{banner.id}", $"banner_{banner.id}_about");
         closeButton.SetActive(banner.action != "stop");
         card.PopIn();
