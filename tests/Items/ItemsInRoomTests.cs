@@ -26,6 +26,37 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
     }
 
     [Fact]
+    public void Whoever_comes_late_finds_things_as_they_are()
+    {
+        room.Do(() =>
+        {
+            HeroOf(1).AddGold(90);
+            HeroOf(1).powerupReceived(PowerupBox.PowerupType.mines);
+            TwitchControllerManager.instance!.ActivateController<TP_IceHallController>();
+        });
+        wire.Run(0.5);
+        ann.Do(() => Mine._shop!.items.ForEach(item => ((ShopPlayer)Mine._shop).sendItemBuyRequest(item.PlantType)));
+        room.Do(() => HeroOf(1).weapons[ObjectActor.PowerUpSlot]!.fireWeapon());
+        wire.Run(5);
+        var friend = wire.Add("friend", () =>
+        {
+            TestMatch.Prepare();
+            GameVars.wUI = true;
+            Rooms.Join("localhost", 7300, GameVars.TypeOfHero.ninja);
+        });
+        wire.RunUntil(() => friend.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 10);
+        wire.Run(1);
+
+        Assert.Equal(ann.Ask(Plants), friend.Ask(Plants));
+        Assert.Equal(3, friend.Ask(() => World.FindAll<Plant>().Select(plant => plant.Transform.Position).Distinct().Count())); // none in another one
+        Assert.True(friend.Ask(() => World.FindAll<PlantCatapultTrap>()[0].mesh.GetInChildren<Figure>()!.IsOn));
+        Assert.True(friend.Ask(() => World.FindAll<SingleMineEffect>().TrueForAll(mine => mine.Object.GetInChildren<Figure>()!.IsOn)));
+        Assert.True(friend.Ask(() => InGameUtils.GetInGameGUI()!.IceHall.IsActive));
+
+        static string Plants() => string.Join(' ', World.FindAll<Plant>().Select(plant => $"{plant.plantType} {plant.Transform.Position} {(plant.plantLifeTime as PlantLifeTimeSeconds)?.CurrentTime}"));
+    }
+
+    [Fact]
     public void Every_plant_does_its_work_without_a_fault()
     {
         room.Do(() =>

@@ -74,7 +74,7 @@ public partial class HeroInfo
     {
         if (plantActivator.GetPlantFromActivator() is not { } plant)
             return;
-        var place = (GameVars.TUTORIAL ? meshTransform.Position + meshTransform.Forward * 4 : meshTransform.Position) with { Y = 0 };
+        var place = GameVars.TUTORIAL ? (meshTransform.Position + meshTransform.Forward * 4) with { Y = 0 } : PlantTerrainRangeSystem.PlaceFor(this);
         var planted = Utils.NetworkCreate(plant, place, Quaternion.Identity, networkID)?.Get<Plant>();
         planted?.SetOwner(this);
         TellOwner(nameof(itemActivate));

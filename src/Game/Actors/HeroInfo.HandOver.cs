@@ -29,13 +29,12 @@ public partial class HeroInfo
     public void HideFromLateComer()
     {
         setInvisibility(gameTeam, isVisible: false);
-        Run(HideAgain());
+        Run(HideLater());
 
-        IEnumerator<Wait> HideAgain()
+        IEnumerator<Wait> HideLater()
         {
             yield return Wait.Until(() => GameVars.spectateMode || GameManager.Instance?.playerHeroInfo != null);
-            if (invisible)
-                setInvisibility(gameTeam, isVisible: false);
+            HideAgain();
         }
     }
 

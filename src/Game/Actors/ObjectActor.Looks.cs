@@ -90,6 +90,15 @@ public abstract partial class ObjectActor
         ShowEffects(mesh, isVisible);
     }
 
+    /// <summary>For who comes late, and learns only now whose side is his.</summary>
+    protected void HideAgain()
+    {
+        if (!invisible)
+            return;
+        showObject(true);
+        setInvisibility(gameTeam, isVisible: false);
+    }
+
     /// <summary>Sparks, marks and beams would give a hidden unit away.</summary>
     static void ShowEffects(SceneObject model, bool visible)
     {

@@ -218,7 +218,7 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
     }
 
     /// <summary>The match interface has come, or come anew: icon and bar find their places.</summary>
-    public void SetUI()
+    public virtual void SetUI()
     {
         setActorIcon();
         setHPbarController();

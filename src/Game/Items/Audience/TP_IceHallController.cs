@@ -29,15 +29,16 @@ public sealed class TP_IceHallController : ITP_Controller
     [Remote(From.Server)]
     public void ShowIce(bool on)
     {
-        if (NetworkUtils.IsServer)
-            Call(nameof(ShowIce), To.Others, on);
-        else
-            _snowPartciles.SetActive(on);
-        InGameUtils.GetInGameGUI()?.IceHall.ShowImageEffect(on);
+        _snowPartciles.SetActive(on);
+        if (!NetworkUtils.IsServer)
+            return;
+        Network.ForgetCalls(View, nameof(ShowIce));
+        Call(nameof(ShowIce), To.OthersKept, on);
     }
 
     protected override void Frame()
     {
+        InGameUtils.GetInGameGUI()?.IceHall.ShowImageEffect(_snowPartciles.IsActive);
         if (_snowPartciles.IsActive && GameManager.Instance?.mapFollow is { } follow)
             _snowPartciles.Transform.Position = follow.Transform.Position;
     }

@@ -56,10 +56,7 @@ public sealed class HangGlider : NetworkBehaviour
     {
         owner = hero;
         ActivateGlider(true);
-        ShowGlider(hero.isMyHero());
-        Tell(nameof(ShowGlider), false);
-        if (NetworkUtils.IsServer && !hero.isBot)
-            View.Call(nameof(ShowGlider), hero.View.Owner, true);
+        ShowGlider(false);
         if (!hero.isBot)
             Timeout = timeoutForPlayer;
         var body = hero.meshTransform;
@@ -79,7 +76,6 @@ public sealed class HangGlider : NetworkBehaviour
         if (!owner.isBot)
             TakeOffOverLane();
         ShowGlider(true);
-        Tell(nameof(ShowGlider), true);
         OnBoard?.Invoke(owner);
 
         IEnumerator<Wait> ReleaseLater()
@@ -187,16 +183,17 @@ public sealed class HangGlider : NetworkBehaviour
     {
         Object.SetActive(active);
         IsFlying = active && NetworkUtils.IsClient;
-        Tell(nameof(ActivateGlider), active);
+        TellForGood(nameof(ActivateGlider), active);
     }
 
-    /// <summary>It tells from afar who comes, and for which side.</summary>
+    /// <summary>It tells from afar who comes, and for which side. The pilot himself always sees it.</summary>
     [Remote(From.Server)]
     public void ShowGlider(bool visible)
     {
-        model.Object.SetActive(visible);
-        if (!visible || owner == null)
+        TellForGood(nameof(ShowGlider), visible);
+        if (owner == null)
             return;
+        model.Object.SetActive(visible || owner.isMyHero());
         (iconModel.Face, iconModel.Edge) = (Pictures.Hero(owner.heroType) as Portrait, SideColours.Of(owner));
         model.Get<Figure>()!.TeamColour = TeamColours.Of(owner.gameTeam);
     }
@@ -217,7 +214,8 @@ public sealed class HangGlider : NetworkBehaviour
             LandingVFX?.SetActive(false);
             LandingVFX?.SetActive(true);
         }
-        Tell(nameof(ActivateLandingVFX));
+        else
+            View.Call(nameof(ActivateLandingVFX), To.Others);
     }
 
     protected override void WriteState(Packet state)
@@ -240,9 +238,12 @@ public sealed class HangGlider : NetworkBehaviour
         Transform.Place(place + way * (float)(Network.Time - sentAt), turned);
     }
 
-    void Tell(string call, params object?[] values)
+    /// <summary>Also to whoever comes later.</summary>
+    void TellForGood(string call, bool state)
     {
-        if (NetworkUtils.IsServer)
-            View.Call(call, To.Others, values);
+        if (!NetworkUtils.IsServer)
+            return;
+        Network.ForgetCalls(View, call);
+        View.Call(call, To.OthersKept, state);
     }
 }

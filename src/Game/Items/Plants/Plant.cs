@@ -18,6 +18,7 @@ public abstract class Plant : ObjectActor
     IPlantTeamEffect plantTeamEffect = new PlantEffectBothTeam();
     IPlantCollisionDetectionType plantCollsionType = new PlantCollisionDetectHeroes();
     List<PlantSpecialParameter> specialParameters = [];
+    int secondsLived;
     bool isGone;
 
     // ---- set on the template
@@ -80,14 +81,14 @@ public abstract class Plant : ObjectActor
         Init();
         PlantTerrainRangeSystem.instance?.AddPlant(this);
         if (NetworkUtils.IsServer)
-            View.Call(nameof(GrowTo), To.OthersKept, level);
+            View.Call(nameof(GrowTo), To.OthersKept, level, TimeUtils.GetTime());
     }
 
-    /// <summary>Only the planter's own machine knows his shop.</summary>
+    /// <summary>Only the planter's own machine knows his shop, and who comes late doesn't know since when it stands.</summary>
     [Remote(From.Server)]
-    public void GrowTo(int newLevel)
+    public void GrowTo(int newLevel, float plantedAt)
     {
-        Level.Value = newLevel;
+        (Level.Value, secondsLived) = (newLevel, (int)(TimeUtils.GetTime() - plantedAt));
         OnVarsChanged();
         LiveAsLongAsLevelSays();
     }
@@ -134,7 +135,7 @@ public abstract class Plant : ObjectActor
     /// <summary>Counts the seconds on every peer, for the bar; the room ends it.</summary>
     protected IEnumerator<Wait> Live()
     {
-        for (var second = 0; plantLifeTime.CalculateLifeTime(second) && !dead; second++)
+        for (secondsLived = 0; plantLifeTime.CalculateLifeTime(secondsLived) && !dead; secondsLived++)
             yield return Wait.Seconds(1);
         Die();
     }

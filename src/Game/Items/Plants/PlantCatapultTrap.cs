@@ -20,6 +20,12 @@ public sealed class PlantCatapultTrap : Plant
         After(armsAfter, () => plantCollisionDetector.Object.SetActive(true));
     }
 
+    public override void SetUI()
+    {
+        base.SetUI();
+        HideAgain();
+    }
+
     /// <summary>Whoever can't walk now passes over it.</summary>
     protected override void AddActorInRangeList(ObjectActor actor)
     {

@@ -16,8 +16,12 @@ public sealed class SingleMineEffect : AreaEffect
     public override void OnReused()
     {
         base.OnReused();
-        setTeam(gameTeam);
+        LookForViewer();
+        InGameGUI.OnUIInitialized += LookForViewer; // who comes late learns only then which side is his
+        AtEnd(() => InGameGUI.OnUIInitialized -= LookForViewer);
     }
+
+    void LookForViewer() => setTeam(gameTeam);
 
     public override void setTeam(GameVars.GameTeam team) => Show(GameVars.spectateMode || team == GameVars.gameTeam);
 

@@ -24,6 +24,6 @@ public sealed class PlantOutline : Component
         if (hero == null || hero.dead)
             Object.Destroy();
         else
-            Transform.Position = hero.meshTransform.Position with { Y = above };
+            Transform.Position = PlantTerrainRangeSystem.PlaceFor(hero) with { Y = above };
     }
 }
