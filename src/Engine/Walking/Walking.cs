@@ -17,7 +17,7 @@ public static class Walking
     static readonly Lock measuring = new();
     static readonly Crowd crowd = new();
     static GroundMesh? ground;
-    static Task<GroundMesh>? next;
+    static SideWork<GroundMesh>? next;
     static int nextDue;
     static bool isChanged;
     [ThreadStatic] static List<Vector2>? flat;
@@ -117,7 +117,7 @@ public static class Walking
             next = null;
         }
         if (isChanged && next is null && ground is not null)
-            (next, nextDue) = (Task.Run(Measure().Build), Clock.Steps + stepsToMeasure);
+            (next, nextDue) = (new(Measure().Build), Clock.Steps + stepsToMeasure);
         if (crowd.Agents.Count > 0)
             crowd.Step(Ground);
     }

@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>A way that is being searched for. Nobody may see it before it is due, or a match would hang on the machine's speed.</summary>
-public sealed class PathAnswer(Task<Path<Vector3>?> search)
+public sealed class PathAnswer(SideWork<Path<Vector3>?> search)
 {
     const int stepsToAnswer = 6;
 
@@ -12,6 +12,5 @@ public sealed class PathAnswer(Task<Path<Vector3>?> search)
 
     public bool IsDue => Clock.Steps >= due;
 
-    /// <summary>Waits for the search where that has taken longer than usual.</summary>
     public Path<Vector3>? Path => search.Result;
 }

@@ -9,7 +9,7 @@ public static class PathFindingManager
     const int size = 160, cellSize = 1, start = -80;
 
     static readonly HashSet<Vector3> everyCell = [.. Square(size, cellSize, start, start)];
-    static Task<Ground>? groundA, groundB;
+    static SideWork<Ground>? groundA, groundB;
     static HashSet<Vector3>? obstaclesA, obstaclesB, knownA, knownB;
 
     /// <summary>Where a team can go without coming into danger.</summary>
@@ -39,7 +39,7 @@ public static class PathFindingManager
     }
 
     /// <summary>Searches beside the game. The answer is there a fixed number of steps later, however fast the machine is.</summary>
-    public static PathAnswer GetPathAsync(Vector3 from, Vector3 to, GameVars.GameTeam team) => new(Task.Run(() => GetPath(from, to, team)));
+    public static PathAnswer GetPathAsync(Vector3 from, Vector3 to, GameVars.GameTeam team) => new(new(() => GetPath(from, to, team)));
 
     /// <summary>Measures the ground beside the game, unless it is that of the match before.</summary>
     public static void InitializeGraphAsyncWithBakedDots(GameVars.GameTeam team)
@@ -48,7 +48,7 @@ public static class PathFindingManager
         var (obstacles, known) = (Obstacles(team), isA ? knownA : knownB);
         if (obstacles is null || known?.SetEquals(obstacles) is true)
             return;
-        var measuring = Task.Run(() =>
+        var measuring = new SideWork<Ground>(() =>
         {
             var graph = new WorldMapWithObstaclesUndirectedGraphFactory(size, cellSize, start, start, obstacles).CreateGraph();
             return new Ground(graph, new(graph));
