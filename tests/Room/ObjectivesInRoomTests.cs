@@ -5,7 +5,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
-/// <summary>What is fought over between the lanes looks the same to who was there all along and to who comes late.</summary>
+/// <summary>How a match stands, and what is fought over between the lanes, looks the same to who was there all along, to who comes late and to who watches.</summary>
 public sealed class ObjectivesInRoomTests : InWorld
 {
     const int port = 7343;
@@ -36,8 +36,16 @@ public sealed class ObjectivesInRoomTests : InWorld
                 $"bomb {bomb.IsActivated} {bomb.IsEnabled} {bomb.IsPickedUp} {(bomb.IsEnabled ? $"{bomb.Transform.Position:0.0}" : "")} ticks {bomb.Timer > 0}"),
             $"hot ground {World.FindAll<AreaDamage>().Count}", $"speeds {string.Join(' ', GameVars.heroesList.OrderBy(hero => hero.playerID).Select(hero => hero.Speed.Value))}",
             $"boss {map._bigBossManager!.IsBossSpawned} {map._bigBossManager.info?.maxHealth}", $"minis {World.FindAll<Npc_MinionMini>().Count}", $"power-ups {PowerupLevelManager.Instance!.GetLevel(GameVars.GameTeam.TeamB)}",
+            $"score {GameStateController.Instance!.Score}", .. GameVars.heroesList.OrderBy(hero => hero.playerID).Select(Figures),
         ];
         return string.Join('\n', all);
+    }
+
+    static string Figures(HeroInfo hero)
+    {
+        var (table, peppers) = (hero.statsData, hero.Object.GetInChildren<PaprikaController>()!.peppers);
+        return $"{hero.playerID}: level {table.Level}, {table.Kills} {table.Deaths}, {hero.maxHealth:0} {hero.armor:0} {hero.weapons[0]!.damage:0}"
+            + $" shield {hero.GetCurrentShieldValue():0} peppers {peppers.Count(pepper => pepper.IsActive)} {hero.dead}";
     }
 
     [Fact]
@@ -74,11 +82,23 @@ public sealed class ObjectivesInRoomTests : InWorld
         Same(ann);
         bob.Do(World.Reset);
         wire.RunUntil(() => room.Ask(() => World.FindAll<AreaDamage>().Count == 0)); // the ground has cooled meanwhile
+        room.Do(() =>
+        {
+            var tower = ArenaMap.GetTowers().First(tower => tower.gameTeam != Ann().gameTeam);
+            tower.invulnerable = false;
+            Fell(tower);
+            foreach (var foe in GameVars.heroesList.FindAll(hero => hero.gameTeam != Ann().gameTeam).Take(2))
+                Fell(foe);
+            Ann().AddShield(70);
+            Ann().elixirManager!.AddElixir(1000);
+        });
+        wire.Run(2);
         bob = Enter("bob", GameVars.TypeOfHero.cop);
         wire.RunUntil(() => bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 20);
+        var cleo = wire.Add("cleo", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, default, watches: true); });
         wire.Run(3);
-        Same(ann);
-        Same(bob);
+        foreach (var peer in (Peer[])[ann, bob, cleo])
+            Same(peer);
 
         Peer Enter(string name, GameVars.TypeOfHero hero) => wire.Add(name, () => { TestMatch.Prepare(); Rooms.Join("localhost", port, hero, name); });
         void Same(Peer peer) => Assert.Equal(room.Ask(Seen), peer.Ask(Seen));

@@ -13,9 +13,9 @@ static class Rooms
         GameRoom.Open(new() { Options = new() { Players = scene == Practice.Name ? 0 : players }, Scene = scene, IsPatient = true }, port);
     }
 
-    public static void Join(string host, int port, GameVars.TypeOfHero hero, string name = "")
+    public static void Join(string host, int port, GameVars.TypeOfHero hero, string name = "", bool watches = false)
     {
         Templates.RegisterForRooms();
-        ClientRoomCommunicator.Join(host, port, new() { heroType = hero, heroName = name, lobyAbbility = GameVars.LobbyAbility.shield });
+        ClientRoomCommunicator.Join(host, port, new() { heroType = hero, heroName = name, lobyAbbility = GameVars.LobbyAbility.shield }, watches: watches);
     }
 }

@@ -9,6 +9,7 @@ public partial class HeroInfo
     Routine? respawnTimerCoroutine;
 
     public int respawnTime;
+    int secondsToRespawn;
     public StatisticPanelRespawnControl? respawnTimerControl;
 
     public event Action? OnRespawnCountdownEnd;
@@ -178,6 +179,7 @@ public partial class HeroInfo
     {
         for (; seconds > 0; seconds--)
         {
+            secondsToRespawn = seconds;
             TellOwner(nameof(SetRespawnCounterTime), (float)seconds);
             if (isMyHero())
                 SetRespawnCounterTime(seconds);

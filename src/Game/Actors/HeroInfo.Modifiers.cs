@@ -50,6 +50,18 @@ public partial class HeroInfo
 
     public float GetCurrentShieldValue() => _sheldDamage.ShieldValue;
 
+    /// <summary>For who has come since: what the hero's bar and face show beside its health, and whether it is slowed.</summary>
+    public void TellMarks(Player newcomer)
+    {
+        View.Call(nameof(HandleSpeedChanged), newcomer, Speed.Value);
+        if (GetCurrentShieldValue() > 0)
+            View.Call(nameof(AddShield), newcomer, GetCurrentShieldValue());
+        if (pepperManager.OrNull() is { Level: > 0 } peppers)
+            View.Call(nameof(UpdatePepperLevel), newcomer, peppers.Level);
+        if (dead)
+            View.Call(nameof(setRespawnTimer), newcomer, playerID, secondsToRespawn);
+    }
+
     /// <summary>Returns what was really added; give exactly that back.</summary>
     public float SetReflectPercent(float percent) => _reflectDamage.AddReflectPercent(percent);
     public void BackReflectPercent(float percent) => _reflectDamage.BackReflectPercent(percent);

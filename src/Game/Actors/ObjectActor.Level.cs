@@ -81,9 +81,14 @@ public abstract partial class ObjectActor
     }
 
     /// <summary>Other peers take over the unit's numbers as they are now.</summary>
-    protected void TellAttributes() =>
+    protected void TellAttributes()
+    {
         TellOthers(nameof(updateLevelInfo), Level.Value, Speed.Value, armor, maxHealth, healthRegenrationValue, XP, Experience.MaxValue, criticalStrike,
             cooldownReduction, attackSpeed, armorPenetration, magicPenetration, magicResistance, lifeSteal, spellPower);
+        // The level alone would give a blow without what items add.
+        if (weapons.Length > 0 && weapons[0] != null)
+            TellOthers(nameof(HandleDefaultDamageChanged), weapons[0]!.damage);
+    }
 
     [Remote(From.Server)]
     public void updateLevelInfo(float level, float speed, float armor, float maxHealth, float healthRegeneration, int experience, float experienceMax,

@@ -226,8 +226,11 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
         skinChanger(gameTeam);
     }
 
+    /// <summary>Mostly the room has told the level already, with figures that know of the hero's items.</summary>
     public void ChangeLevelForSpectate(int newLevel)
     {
+        if (newLevel == level)
+            return;
         level = newLevel;
         Health.updateMaxHealth();
     }

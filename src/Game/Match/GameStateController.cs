@@ -17,14 +17,22 @@ public sealed class GameStateController : NetworkBehaviour, IDisposable
     public int currentMinute { get; private set; }
     public int currentSecond { get; private set; }
 
-    /// <summary>When the match began is the room's word alone.</summary>
-    protected override void WriteState(Packet state) => state.Write(GameVars.zero_time);
+    /// <summary>When the match began and how it stands is the room's word alone: who comes late hasn't seen the towers fall.</summary>
+    protected override void WriteState(Packet state) => state.Write(GameVars.zero_time).Write(scoreA).Write(scoreB);
 
-    protected override void ReadState(Packet state, double sentAt) => GameVars.zero_time = state.Read<double>();
+    protected override void ReadState(Packet state, double sentAt)
+    {
+        GameVars.zero_time = state.Read<double>();
+        var told = (state.Read<int>(), state.Read<int>());
+        if (told == Score)
+            return;
+        (scoreA, scoreB) = told;
+        gameScoreChanged?.Invoke(scoreA, scoreB);
+    }
 
     protected override void Started()
     {
-        if (ArenaMap.Singleton != null)
+        if (ArenaMap.Singleton != null && NetworkUtils.IsServerOrDebug)
             registerTowers(ArenaMap.GetTowers());
     }
 

@@ -204,7 +204,7 @@ public sealed partial class GameRoom
         if (SeatOf(caller)?.playerID == player)
             hero.TellCards(caller.Player);
         View.Call(nameof(ClientRoomCommunicator.SetHeroState), caller.Player, player, hero.GetState());
-        hero.View.Call(nameof(HeroInfo.HandleSpeedChanged), caller.Player, hero.Speed.Value); // he may be slowed
+        hero.TellMarks(caller.Player);
     }
 
     // ---- spectators

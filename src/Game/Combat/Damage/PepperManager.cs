@@ -14,6 +14,7 @@ public sealed class PepperManager : Component, IDisposable
     int level;
 
     public Action<int>? PepperCountChanged;
+    public int Level => level;
 
     protected override void Started() => PrepareVars();
 
