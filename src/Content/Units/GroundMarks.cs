@@ -39,7 +39,7 @@ static class GroundMarks
         Hidden(parent, new() { Form = MarkForm.Disc, Reach = 0.5f, Colour = SideColours.Own, Fill = 0.3f, Line = 0.16f });
 
     static SceneObject Arrow(SceneObject parent) =>
-        Hidden(parent, new() { Form = MarkForm.Arrow, Reach = 1, Breadth = 0.13f, Colour = SideColours.Own, Fill = 0.3f, Line = 0.1f });
+        Hidden(parent, new() { Form = MarkForm.Arrow, Reach = 1, Breadth = 0.13f, Colour = SideColours.Own, Fill = 0.3f, Line = 0.1f, Flow = 6 });
 
     /// <summary>
     /// Whose an area is: thin and blue for friends, red for foes. The indicator makes its marks a tenth as wide for each unit, and one more,
@@ -50,7 +50,7 @@ static class GroundMarks
 
     /// <summary>The same for what lies ahead; its effect has the range <see cref="WeaponEffectTeamIndicator.RangeAsItIs"/>.</summary>
     public static WeaponEffectTeamIndicator Strips(SceneObject parent, float length, float breadth) => Sides(parent, _ =>
-        new() { Form = MarkForm.Strip, Reach = length, Breadth = breadth });
+        new() { Form = MarkForm.Strip, Reach = length, Breadth = breadth, Flow = 6 });
 
     static WeaponEffectTeamIndicator Sides(SceneObject parent, Func<bool, GroundMark> form)
     {

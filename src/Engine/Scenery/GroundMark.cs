@@ -30,6 +30,9 @@ public sealed class GroundMark : Component
     /// <summary>How much of the area is filled up with colour already, from 0 to 1: a strike that is coming. On a clock, the time that has passed.</summary>
     public float Progress { get; set; }
 
+    /// <summary>Chevrons run along an arrow or strip by so many units a second: where it comes from, and where it goes.</summary>
+    public float Flow { get; set; }
+
     protected internal override void Enabled() => shown.Add(this);
     protected internal override void Disabled() => shown.Remove(this);
 }

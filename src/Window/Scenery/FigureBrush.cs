@@ -86,7 +86,8 @@ sealed class FigureBrush
 
     public void DrawOutline(Sight sight, Figure figure, in Matrix4x4 place, float distance, float width)
     {
-        const float behind = 0.6f;
+        // One can see through a ghost's own depth; so little is enough, and the ground hides none of it.
+        var behind = figure.Look == Look.Solid ? 0.6f : 0.15f;
         sight.Show(outline);
         Pose(outline, figure, place);
         // Pushed back, it shows beside the figure and not between its parts.

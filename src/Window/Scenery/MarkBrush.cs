@@ -8,23 +8,23 @@ namespace Ruckus.Window;
 /// <summary>Draws what lies flat on the ground: signs, and round shadows where there are no real ones.</summary>
 sealed class MarkBrush
 {
-    const float margin = 0.1f, above = 0.06f, wide = 1.5f;
+    const float margin = 0.1f, above = 0.06f, wide = 1.5f, chevron = 2;
 
     [StructLayout(LayoutKind.Sequential)]
-    record struct Corner(Vector3 At, Vector2 In, Vector4 Form, float Progress, uint Line, uint Fill);
+    record struct Corner(Vector3 At, Vector2 In, Vector4 Form, Vector2 Moved, uint Line, uint Fill);
 
     const string vertex = """
         #version 330
         layout(location = 0) in vec3 vertexPosition;
         layout(location = 1) in vec2 vertexTexCoord;
         layout(location = 2) in vec4 vertexForm;
-        layout(location = 3) in float vertexProgress;
+        layout(location = 3) in vec2 vertexMoved;
         layout(location = 4) in vec4 vertexLine;
         layout(location = 5) in vec4 vertexFill;
         uniform vec4 view[4];
         out vec2 place;
         flat out vec4 form;
-        flat out float progress;
+        flat out vec2 moved;
         flat out vec4 line;
         flat out vec4 fill;
         void main()
@@ -33,7 +33,7 @@ sealed class MarkBrush
             gl_Position = vec4(dot(view[0], at), dot(view[1], at), dot(view[2], at), dot(view[3], at));
             place = vertexTexCoord;
             form = vertexForm;
-            progress = vertexProgress;
+            moved = vertexMoved;
             line = vertexLine;
             fill = vertexFill;
         }
@@ -44,7 +44,7 @@ sealed class MarkBrush
         #version 330
         in vec2 place;
         flat in vec4 form; // kind, reach, breadth, width of the line
-        flat in float progress;
+        flat in vec2 moved; // progress, and how far its chevrons have run; below 0 without any
         flat in vec4 line;
         flat in vec4 fill;
         out vec4 pixel;
@@ -53,7 +53,7 @@ sealed class MarkBrush
 
         void main()
         {
-            float away = length(place), edge = away - form.y, filled = away / form.y, dashes = 1.0;
+            float away = length(place), edge = away - form.y, filled = away / form.y, dashes = 1.0, progress = moved.x;
             if (form.x == 6.0 || form.x == 8.0)
             {
                 pixel = vec4(fill.rgb, fill.a * smoothstep(1.0, 0.25, filled));
@@ -90,6 +90,8 @@ sealed class MarkBrush
             float border = inside * clamp(0.5 + (edge + form.w) / soft, 0.0, 1.0) * dashes * line.a;
             float depth = form.x == 7.0 ? 0.5 : 0.6 + 0.4 * smoothstep(0.0, 1.0, filled);
             float area = inside * fill.a * (depth + (filled < progress ? 1.6 : 0.0));
+            if (moved.y >= 0.0)
+                area *= 0.7 + 2.0 * smoothstep(0.62, 0.7, fract((place.y + abs(place.x) * 0.7) / 2.0 - moved.y));
             // A faint dark seam around it keeps it readable on pale ground.
             float seam = clamp(0.5 - (edge - 0.05) / soft, 0.0, 1.0) * (1.0 - inside) * dashes * line.a * 0.35;
             float both = border + area * (1.0 - border) + seam;
@@ -98,7 +100,7 @@ sealed class MarkBrush
         """;
 
     readonly ShaderProgram program = new(vertex, fragment);
-    readonly Quads<Corner> quads = new(new(3, Gl.Float, 0), new(2, Gl.Float, 12), new(4, Gl.Float, 20), new(1, Gl.Float, 36), new(4, Gl.UnsignedByte, 40), new(4, Gl.UnsignedByte, 44));
+    readonly Quads<Corner> quads = new(new(3, Gl.Float, 0), new(2, Gl.Float, 12), new(4, Gl.Float, 20), new(2, Gl.Float, 36), new(4, Gl.UnsignedByte, 44), new(4, Gl.UnsignedByte, 48));
 
     public void Clear() => quads.Clear();
 
@@ -126,7 +128,8 @@ sealed class MarkBrush
             MarkForm.Cone when breadth < 180 => (reach * (breadth < 90 ? MathF.Sin(float.DegreesToRadians(breadth / 2)) : 1), 0),
             _ => (reach, -reach),
         };
-        Add(place, new(-half, from), new(half, reach), form, mark.Progress, line, Paints.Packed(mark.Colour, fill));
+        var run = mark.Flow == 0 ? -1 : (float)(Clock.Real * mark.Flow / chevron % 1);
+        Add(place, new(-half, from), new(half, reach), form, new(mark.Progress, run), line, Paints.Packed(mark.Colour, fill));
     }
 
     /// <summary>A wide ring with nothing in it: only where the line runs are there pixels to think about.</summary>
@@ -141,22 +144,22 @@ sealed class MarkBrush
             {
                 var (sin, cos) = MathF.SinCos((piece + (i is 0 or 1 ? 0 : 1)) * MathF.Tau / pieces);
                 var inside = new Vector2(sin, cos) * (i is 0 or 3 ? inner : outer);
-                corners[i] = new(Vector3.Transform(new Vector3(inside.X, above, inside.Y), place), inside, form, 0, line, line & 0xFFFFFF);
+                corners[i] = new(Vector3.Transform(new Vector3(inside.X, above, inside.Y), place), inside, form, -Vector2.UnitY, line, line & 0xFFFFFF);
             }
         }
     }
 
     public void AddShadow(Vector3 at, float radius, float darkness) =>
-        Add(Matrix4x4.CreateTranslation(at), new(-radius), new(radius), new((int)MarkForm.Shadow, radius, 0, 0), 0, 0, Paints.Packed(0x1C2438, darkness));
+        Add(Matrix4x4.CreateTranslation(at), new(-radius), new(radius), new((int)MarkForm.Shadow, radius, 0, 0), -Vector2.UnitY, 0, Paints.Packed(0x1C2438, darkness));
 
-    void Add(in Matrix4x4 place, Vector2 low, Vector2 high, Vector4 form, float progress, uint line, uint fill)
+    void Add(in Matrix4x4 place, Vector2 low, Vector2 high, Vector4 form, Vector2 moved, uint line, uint fill)
     {
         (low, high) = (low - new Vector2(margin), high + new Vector2(margin));
         var corners = quads.Add();
         for (var i = 0; i < 4; i++)
         {
             var inside = new Vector2(i is 0 or 1 ? low.X : high.X, i is 0 or 3 ? low.Y : high.Y);
-            corners[i] = new(Vector3.Transform(new Vector3(inside.X, above, inside.Y), place), inside, form, progress, line, fill);
+            corners[i] = new(Vector3.Transform(new Vector3(inside.X, above, inside.Y), place), inside, form, moved, line, fill);
         }
     }
 

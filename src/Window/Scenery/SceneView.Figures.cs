@@ -18,13 +18,14 @@ public sealed partial class SceneView
         DrawHidden(map, light, isForemost: false);
         DrawSolid(figure => !figure.IsWall && !figure.IsForemost);
         Rlgl.DisableDepthTest();
-        DrawOutlines(camera, figure => figure.IsForemost);
+        DrawOutlines(camera, solid, figure => figure.IsForemost);
         Rlgl.EnableDepthTest();
         figures.Begin(sight, light, map);
         DrawHidden(map, light, isForemost: true);
         DrawSolid(figure => !figure.IsWall && figure.IsForemost);
-        DrawOutlines(camera, _ => true);
+        DrawOutlines(camera, solid, _ => true);
         DrawClear(clear, map, light);
+        DrawOutlines(camera, clear, _ => true);
     }
 
     void DrawClear(List<Seen> seen, ShadowMap map, Daylight light)
@@ -91,11 +92,11 @@ public sealed partial class SceneView
         figures.Begin(sight, light, map);
     }
 
-    void DrawOutlines(Camera camera, Func<Figure, bool> isMeant)
+    void DrawOutlines(Camera camera, List<Seen> seen, Func<Figure, bool> isMeant)
     {
         const float bold = 1.4f;
         var width = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) / 100;
-        foreach (var (figure, place, distance) in solid)
+        foreach (var (figure, place, distance) in seen)
             if (figure.Outline is not null && isMeant(figure))
                 figures.DrawOutline(sight, figure, place, distance, width * distance * (figure.IsForemost ? bold : 1));
     }

@@ -78,7 +78,7 @@ sealed class ShadowMap
 
     public void End()
     {
-        Gl.Offset(0, 0);
+        Rlgl.SetCullFace(0);
         Rlgl.DisableFramebuffer();
     }
 
@@ -90,7 +90,8 @@ sealed class ShadowMap
         Rlgl.EnableDepthMask();
         if (clears)
             Rlgl.ClearScreenBuffers();
-        Gl.Offset(2, 2);
+        // Only what is turned away from the sun: rough outlines would lay stripes of shade on walls that it shines on.
+        Rlgl.SetCullFace(1);
     }
 
     public void Release()

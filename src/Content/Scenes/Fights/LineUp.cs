@@ -23,6 +23,7 @@ abstract class LineUp : Component
         Mine = Fights.Mine!;
         Friends = [.. GameVars.heroesList.Where(hero => hero != Mine && hero.gameTeam == Mine.gameTeam)];
         Foes = [.. GameVars.heroesList.Where(hero => hero.gameTeam != Mine.gameTeam)];
+        AISession.GetInstance()!.PauseAllBOTS();
         HeroInfo[] row = [Friends[0], Friends[1], Mine, Foes[0], Foes[1]];
         foreach (var hero in GameVars.heroesList)
         {
@@ -38,7 +39,5 @@ abstract class LineUp : Component
         hero.autoAttack = false;
         hero.SetDisabledAttack(true);
         hero.SetSilenced(true, null, hero.networkID);
-        if (hero.Object.GetInChildren<BasicHeroBot>(alsoInactive: true) is { } brain)
-            brain.IsOn = false;
     }
 }

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Says at a glance whose a hero is: by the ring it stands on, and by its colour where something hides it.</summary>
 public sealed class HeroStand : Component
 {
-    uint worn;
+    uint? worn;
 
     // ---- set on the template: the ring, and the white rim of the own one
     public HeroInfo hero = null!;
@@ -19,13 +19,16 @@ public sealed class HeroStand : Component
         ring.IsOn = !hero.dead && !hero.IsHeroOnGlider && (!hero.invisible || SideColours.IsFriend(hero.gameTeam));
         rim.IsOn = ring.IsOn && isMine;
         ring.Transform.Position = hero.meshTransform.Position with { Y = 0 };
-        if (worn != SideColours.Of(hero))
-            Wear(SideColours.Of(hero), isMine);
+        uint? colour = hero.dead ? null : SideColours.Of(hero);
+        if (worn != colour)
+            Wear(colour, isMine);
     }
 
-    void Wear(uint colour, bool isMine)
+    /// <summary>The fallen wear none: they would show through the ground that takes them in.</summary>
+    void Wear(uint? colour, bool isMine)
     {
-        worn = ring.Colour = colour;
+        worn = colour;
+        ring.Colour = colour ?? 0;
         (ring.Reach, ring.Line, ring.Fill) = isMine ? (1.15f, 0.15f, 0.28f) : (0.95f, 0.09f, 0.16f);
         rim.Reach = ring.Reach + 0.14f;
         foreach (var figure in hero.mesh.GetAll<Figure>(alsoInactive: true))
