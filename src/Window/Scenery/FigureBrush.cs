@@ -62,7 +62,6 @@ sealed class FigureBrush
 
     public void BeginHidden(Sight sight, Daylight sky, ShadowMap shadows)
     {
-        Blending.Begin();
         sight.Light(lit = hidden, sky, shadows);
         Gl.DrawBehind(true);
         Rlgl.DisableDepthMask();
@@ -79,7 +78,6 @@ sealed class FigureBrush
     {
         Gl.DrawBehind(false);
         Rlgl.EnableDepthMask();
-        Blending.End();
     }
 
     // ---- lines around them

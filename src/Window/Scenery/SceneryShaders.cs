@@ -128,8 +128,7 @@ static class SceneryShaders
         out vec4 pixel;
         void main()
         {
-            float rim = smoothstep(0.35, 0.75, alpha);
-            pixel = vec4(colour.rgb * mix(0.8, 1.0, rim) + rim * 0.15, mix(0.4, 0.95, rim));
+            pixel = vec4(colour.rgb * mix(0.84, 1.0, smoothstep(0.35, 0.75, alpha)), 1.0);
         }
         """;
 
