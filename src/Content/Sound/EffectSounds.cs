@@ -25,6 +25,7 @@ static class EffectSounds
 
         Once("plant_shoots", 0.35f, t => { t.Tone(0, 420, 0.06f, bubble, 1, 900); t.Rush(0.03f, 0.12f, 900, 2200, 0.5f, 1, 0); }),
         Once("plant_withers", 0.8f, t => { t.Scatter(0, 0.5f, 12, Body.Wood, 500, 1400, 0.4f); t.Tone(0.05f, 520, 0.3f, hum, 0.6f, 160); }),
+        Once("mine_clicks", 0.2f, t => { t.Strike(0, 900, Body.Tin, 0.7f); t.Strike(0.07f, 1300, Body.Tin, 0.5f); }),
         Once("trap_springs", 0.7f, t => { t.Strike(0, 240, Body.Wood, 1.3f); t.Tone(0.02f, 180, 0.4f, bubble, 0.9f, 1100); t.Rush(0.05f, 0.45f, 400, 2400, 0.7f, 0.8f, 0.2f); }),
 
         Once("piano_lands", 1.6f, t => { t.Drum(0, 60, 0.5f, 1.4f, 4, 0.8f); foreach (var (at, note) in ((float, Pitch)[])[(0, "C2"), (0.01f, "C#3"), (0.02f, "F#3"), (0.03f, "G4"), (0.2f, "A#3"), (0.34f, "D5")]) t.Strike(at, note, Body.ToyPiano, 0.9f, 1.2f); }),

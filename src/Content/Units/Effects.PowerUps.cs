@@ -86,6 +86,7 @@ static partial class Effects
         var effect = new SingleMineEffect { hitEffectNr = EffectTypes.Type.shotTower };
         var item = Area(effect, 1.3f);
         effect.animator = item.Acting("mine");
+        effect.mySounds = item.Add(new WeaponSounds { clip = "mine_clicks", volume = 0.6f });
         item.Add(new GroundMark { Form = MarkForm.Dashes, Reach = 1.3f, Colour = SideColours.Friend, Fill = 0.1f });
         effect.visualEffect = item.Child("burst");
         Blast(effect.visualEffect);

@@ -10,6 +10,7 @@ public sealed partial class GameManager : Component
 {
     readonly List<IDisposable> disposableObjects = [];
     readonly IngameNotificationSystem notifications = new();
+    readonly TwitchPlayEventManager audience = new();
     Routine? beginRoutine;
 
     // ---- set by the arena
@@ -102,7 +103,7 @@ public sealed partial class GameManager : Component
     {
         PoolsController.CreatePool();
         if (NetworkUtils.IsServer && TwitchChannelInfo.TwitchInitialized)
-            new TwitchPlayEventManager().StartTwitchPlay();
+            audience.StartTwitchPlay();
         beginRoutine?.Stop();
         beginRoutine = Run(OnGameBeginWithDelay());
         SetEvent(GAME, [$"{GameVars.gameMode}", START2]);
@@ -129,6 +130,8 @@ public sealed partial class GameManager : Component
         GetInGameGUI = new InGameGUI(new Canvas("match"));
         registerUIEvents(GetInGameGUI);
         disposableObjects.Add(GetInGameGUI);
+        if (TwitchPlayUser.TwitchPlayGameStarted)
+            GetInGameGUI.EnableTwitchEventsList(audience.TurnOffChannelEvents);
         initSpecificFeatures();
     }
 

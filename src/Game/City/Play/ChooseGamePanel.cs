@@ -40,6 +40,7 @@ public sealed class ChooseGamePanel : HubPage
 
     protected override void Refresh()
     {
+        TwitchPlayUser.TwitchPlayGameStarted = false;
         var isNew = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: false };
         competitive.Lock(IsOffline ? "needs_others" : isNew ? "finish_6_games" : null, FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
         custom.Lock(IsOffline ? "needs_others" : null);

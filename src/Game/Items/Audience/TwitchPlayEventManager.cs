@@ -11,8 +11,6 @@ public sealed class TwitchPlayEventManager
 
     public void StartTwitchPlay()
     {
-        if (TwitchVars.Service == "")
-            return;
         new RegisterTwitchPlayModeCommand().Execute(RegisterTwitchPlayResult);
         _serverCommand.Execute(EventOverviewFromServer);
     }

@@ -5,8 +5,11 @@ public abstract class TwitchServerCommand
 {
     public abstract void Execute(Action<string> answered);
 
-    protected static void Ask(string address, Dictionary<string, object?> fields, Action<string> answered) =>
-        PHPCommunicator.SendRequestCustomURL(address, fields, answered);
+    protected static void Ask(string address, Dictionary<string, object?> fields, Action<string> answered)
+    {
+        if (TwitchVars.Service != "")
+            PHPCommunicator.SendRequestCustomURL(address, fields, answered);
+    }
 }
 
 /// <summary>This channel's audience takes part from now on.</summary>
@@ -27,5 +30,5 @@ public sealed class ServerPingEventCommand : TwitchServerCommand
 public sealed class TwitchChannelTurnOffCommand : TwitchServerCommand
 {
     public override void Execute(Action<string> answered) =>
-        Ask(TwitchVars.TURN_OFF_CHANNEL_URL, new() { ["action"] = "check", ["channelName"] = TwitchChannelInfo.ChannelName, ["status"] = "3" }, answered);
+        Ask(TwitchVars.TURN_OFF_CHANNEL_URL, new() { ["action"] = "check", ["channelName"] = TwitchPlayUser.ChannelName, ["status"] = "3" }, answered);
 }

@@ -77,6 +77,8 @@ public abstract class Plant : ObjectActor
         SetTeamLayer(team);
         _experienceSystem = new ExperienceShareSystem(this);
         (dead, objectState, plantActivated) = (false, ObjectState.none, true);
+        if (!NetworkUtils.IsServer && Camera.Main is { } eye)
+            meshTransform.Rotation = Turn.Heading(eye.Transform.Euler.Y + 180); // each player sees its face
         animator.OrNull()?.Trigger("grow");
         Init();
         PlantTerrainRangeSystem.instance?.AddPlant(this);

@@ -326,6 +326,8 @@ public sealed class InGameGUI : Pane, IDisposable
     }
 
     /// <summary>A new player has enough to look at.</summary>
+    public void EnableTwitchEventsList(Action end) => Put(new TwitchEventsList(end));
+
     public void HidePlantsUI() => plants.SetActive(false);
 
     public void ShowHealthBars(bool show) => HealthbarsHolder.IsOn = HealthbarsHolder4Me.IsOn = show;
