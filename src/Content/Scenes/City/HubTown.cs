@@ -56,11 +56,11 @@ sealed class HubTown(TownSquare square) : ITown
         _ => Shot.Hub,
     }, room);
 
-    public void Approach(CityConstructor.BuildingType building, Element room) => square.View.Go(Shot.Of(PlaceOf(building)), room);
+    public void Approach(CityConstructor.BuildingType building, Element room) => square.View.Go(Shot.Of(square[building].Transform.Position, square[building].Height), room);
 
     public Vector2? RoofOf(CityConstructor.BuildingType building)
     {
-        var roof = PlaceOf(building) + new Vector3(0, Figures.Get(building.ToString()).Height + above, 0);
+        var roof = square[building].Transform.Position + new Vector3(0, square[building].Height + above, 0);
         var place = square.View.Get<Camera>()!.ToScreen(roof, out var depth);
         return depth > 0 ? place : null;
     }
@@ -69,6 +69,4 @@ sealed class HubTown(TownSquare square) : ITown
     {
         set => square.View.Get<Camera>()!.IsOn = value;
     }
-
-    static Vector3 PlaceOf(CityConstructor.BuildingType building) => Array.Find(TownSquare.Buildings, one => one.Kind == building.ToString()).Place;
 }

@@ -50,7 +50,7 @@ sealed class Unpacking : Component
         if (next < Math.Min(Goal, parts.Length) && Clock.Now >= nextAt)
         {
             foreach (var (number, (thing, size)) in parts[next++].OrderBy(one => one.Thing.Transform.Position.X).Index())
-                growing.Add((thing, size, thing.Get<Figure>() is { IsStill: true } still ? still : null, Clock.Now + number * apart));
+                growing.Add((thing, size, thing.GetInChildren<Figure>(alsoInactive: true) is { IsStill: true } still ? still : null, Clock.Now + number * apart));
             nextAt = Clock.Now + pace;
         }
         for (var i = growing.Count - 1; i >= 0; i--)

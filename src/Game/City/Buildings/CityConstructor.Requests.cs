@@ -57,7 +57,10 @@ partial class CityConstructor
                     if (answer.GetValueOrDefault("result") == "success")
                         accepted(answer);
                     else
+                    {
                         Log.Info($"{request} was refused: {reply}");
+                        BuildingUI.Tell("worker");
+                    }
                 }
                 catch (Exception error) when (error is FormatException or KeyNotFoundException or IndexOutOfRangeException or OverflowException)
                 {

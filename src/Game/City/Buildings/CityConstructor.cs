@@ -29,8 +29,19 @@ public sealed partial class CityConstructor : Component
     protected override void Created()
     {
         buildings = [.. Enum.GetValues<BuildingType>().Where(type => type != BuildingType.petBuilding).Select(type => new BuildingUI(this, type))];
-        setConstructor(AccountUserLoginData.IfAny?.City ?? []);
+        TakeAccount();
+        if (AccountUserLoginData.IfAny is { } account)
+            account.OnLoginDataRefreshed += TakeAccount;
     }
+
+    protected override void Destroyed()
+    {
+        if (AccountUserLoginData.IfAny is { } account)
+            account.OnLoginDataRefreshed -= TakeAccount;
+        base.Destroyed();
+    }
+
+    void TakeAccount() => setConstructor(AccountUserLoginData.IfAny?.City ?? []);
 
     /// <summary>What the free worker could raise for the least money; none without either.</summary>
     internal BuildingUI? Next => buildings.Where(building => building.CanBeRaised).MinBy(building => building.priceForNextLevel_soft);

@@ -14,6 +14,7 @@ public sealed class CityPanel : HubPage
     readonly Element room, side;
     readonly Label mission, done;
     readonly Dictionary<CityConstructor.BuildingType, BuildingSign> signs = [];
+    BuildingUI? near;
     BuildingFacts? facts;
 
     public CityPanel() : base("town", Quarter.Town, TownView.Town)
@@ -79,7 +80,7 @@ public sealed class CityPanel : HubPage
         if (signs.Count == 0)
             foreach (var building in City.buildings)
                 room.Put(signs[building.buildingType] = new(building, () => Show(building)));
-        (facts, side.Children) = (null, []);
+        (near, facts, side.Children) = (null, null, []);
         foreach (var sign in signs.Values)
             sign.SetActive(true);
         Update();
@@ -88,17 +89,25 @@ public sealed class CityPanel : HubPage
     void Show(BuildingUI building)
     {
         SoundManager.PlaySound(SoundType.GLOBAL_BUTTON_CLICK);
-        GuiOrganize.instance.OrNull()?.Town.Approach(building.buildingType, room);
         foreach (var (type, sign) in signs)
             sign.SetActive(type == building.buildingType);
+        near = building;
         side.Children = [(facts = new(building) { Dock = Dock.TopStrip })];
         facts.RiseIn();
+        Approach();
+    }
+
+    /// <summary>Anew when it may have grown.</summary>
+    void Approach()
+    {
+        if (near is not null)
+            GuiOrganize.instance.OrNull()?.Town.Approach(near.buildingType, room);
     }
 
     /// <summary>From a building back to the whole town first.</summary>
     public override void Close()
     {
-        if (facts is null)
+        if (near is null)
         {
             base.Close();
             return;
@@ -112,6 +121,7 @@ public sealed class CityPanel : HubPage
         foreach (var sign in signs.Values)
             sign.Refresh();
         facts?.Refresh();
+        Approach();
         var next = Array.FindIndex(missions, one => !City.checkMinimumLevelBuilding(one.Building, one.Level));
         done.Text = $"{(next < 0 ? missions.Length : next)}/{missions.Length}";
         mission.Key = next < 0 ? "missions_done" : "mission_building";

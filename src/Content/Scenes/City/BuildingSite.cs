@@ -1,0 +1,65 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>A place of the player's town: a bare plot until its first level, then the building. While the worker is there, he is seen at it.</summary>
+sealed class BuildingSite : Component
+{
+    /// <summary>Seconds between two blows of the hammer.</summary>
+    const float blow = 1.3f;
+
+    /// <summary>Where those at work stand, before the door.</summary>
+    static readonly Vector3[] hands = [new(-2.2f, 0.3f, 3.1f), new(2.3f, 0.3f, 3f)];
+
+    readonly List<SceneObject> workers = [];
+    SceneObject? house;
+    string shown = "";
+    float next;
+
+    public required string Kind { get; init; }
+    public float Height => Figures.Get(Now).Height;
+
+    /// <summary>Nothing is known of it before the log-in.</summary>
+    CityBuildingInfo? Building => AccountUserLoginData.IfAny?.City.Find(building => building.type == Kind);
+
+    string Now => Building is { currentLevel: 0 } ? "undeveloped" : Kind;
+
+    protected override void Created() => Look();
+
+    protected override void Step()
+    {
+        if (Clock.Frames % 10 == 0)
+            Look();
+        next -= Clock.Delta;
+        if (workers.Count == 0 || next > 0)
+            return;
+        next = blow;
+        workers[Chance.Range(0, workers.Count)].Get<Animator>()!.Trigger("Strike");
+    }
+
+    void Look()
+    {
+        if (shown != Now)
+        {
+            shown = Now;
+            if (house != null)
+                house.DestroyNow();
+            house = Object.Prop(shown);
+            house.Get<Figure>()!.IsStill = true;
+        }
+        var isBusy = Building is { SecondsLeft: > 0 };
+        if (isBusy == workers.Count > 0)
+            return;
+        workers.ForEach(worker => worker.Destroy());
+        workers.Clear();
+        if (isBusy)
+            foreach (var (index, place) in hands.Index())
+            {
+                var worker = Object.Acting($"minion{index + 1}", place).Object;
+                worker.Transform.LocalRotation = Turn.Heading(180);
+                workers.Add(worker);
+            }
+    }
+}
