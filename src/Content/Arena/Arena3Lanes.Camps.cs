@@ -32,7 +32,7 @@ static partial class Arena3Lanes
                     ? Camp(arena, spot, new Npc_MinionsGuardian { _minionTemplate = CampTemplates.Mini }, ("minionsGuardian", "den_toybox"))
                     : Camp(arena, spot, new Npc_PowerupGuardian { powerup = PowerUps.SpecialBox }, ("powerupGuardian", "den_toybox")));
         foreach (var spot in Fair.Halves(Site.Embers))
-            creatures.Add(Camp(arena, spot, new Npc_PepperGuardian(), ("pepperGuardian", "den_patch"), reach: 5, away: 2.2f));
+            creatures.Add(BesideOnMap(Camp(arena, spot, new Npc_PepperGuardian(), ("pepperGuardian", "den_patch"), reach: 5, away: 2.2f)));
 
         var rules = arena.Child("objectives");
         Making.SeenByAll(rules);
@@ -65,9 +65,16 @@ static partial class Arena3Lanes
         {
             creature = creature, den = den,
             leash = root.Child("leash").Add(new GroundMark { Form = MarkForm.Dashes, Reach = reach, Colour = PlaceSign.Awake, Line = 0.16f, Fill = 0, IsOn = false }),
-            sign = Sign(root, back, reach > smallReach ? 12 : 8),
+            sign = reach > smallReach ? Sign(root, back, 12, reach: 3) : Sign(root, back, 8),
         });
         return creature;
+    }
+
+    /// <summary>Where the minimap has a picture of the place itself, its guardian stands next to that.</summary>
+    static Npc_Creature BesideOnMap(Npc_Creature guardian)
+    {
+        guardian.Get<CampView>()!.sign.Aside = 6;
+        return guardian;
     }
 
     static PlaceSign Sign(SceneObject root, Vector3 clock, float size, string picture = "", float reach = 2) => root.Add(new PlaceSign
@@ -96,7 +103,8 @@ static partial class Arena3Lanes
     static Npc_Creature Hoard(SceneObject arena, Spot spot)
     {
         var guardian = Camp(arena, spot, new Npc_GoldGardian(), ("goldGuardian", "den_hoard"), 1.35f, heartReach, 4.6f);
-        guardian.Get<CampView>()!.gold = guardian.Object.Add(new Npc_GoldGardianView { _creature = guardian });
+        var view = guardian.Get<CampView>()!;
+        (view.gold, view.sign.height) = (guardian.Object.Add(new Npc_GoldGardianView { _creature = guardian }), 4.8f); // its seconds stand above its bar
         return guardian;
     }
 
@@ -124,8 +132,8 @@ static partial class Arena3Lanes
         var near = arena.Child("near flag", spot.Place);
         near.Add(new SphereCollider { IsSensor = true, Radius = Site.PlinthReach + 1, Notices = Layers.Mask("TeamA", "TeamB") });
         var away = spot.Quarter == 0 ? 1 : -1;
-        return Camp(arena, spot with { Place = spot.Place + new Vector3(2.4f, 0, -2.4f) * away }, new Npc_FlagProtector { _flag = flag, _flagProtectSensor = near.Add<FlagProtectSensor>() }, ("flagProtector", "den_kennel"),
-            house: new Vector3(1.8f, 0, 4.6f) * away);
+        return BesideOnMap(Camp(arena, spot with { Place = spot.Place + new Vector3(2.4f, 0, -2.4f) * away },
+            new Npc_FlagProtector { _flag = flag, _flagProtectSensor = near.Add<FlagProtectSensor>() }, ("flagProtector", "den_kennel"), house: new Vector3(1.8f, 0, 4.6f) * away));
     }
 
     static void RuinsOf(SceneObject arena, ArenaMap map, ObjectBuilding tower)
@@ -159,7 +167,8 @@ static partial class Arena3Lanes
             vfx = root.Acting("portal").Object.Child("light"), sign = root.Add(new PlaceSign { picture = "map_gate" }),
         });
         portal.vfx.Add(new GroundMark { Form = MarkForm.Glow, Reach = 3, Colour = 0x7A6CF0, Fill = 0.5f });
-        return Camp(arena, spot with { Place = spot.Place + ahead * 3.6f }, new Npc_PortalGuardian { _portal = portal }, ("portalGuardian", "den_tomb"), house: new Vector3(ahead.Z, 0, ahead.X) * 3.2f);
+        return BesideOnMap(Camp(arena, spot with { Place = spot.Place + ahead * 3.6f }, new Npc_PortalGuardian { _portal = portal },
+            ("portalGuardian", "den_tomb"), house: new Vector3(ahead.Z, 0, ahead.X) * 3.2f));
     }
 
     static void BuildManholes(SceneObject arena, ArenaMap map)

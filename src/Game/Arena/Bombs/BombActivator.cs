@@ -96,7 +96,7 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
         (IsEnabled, IsPickedUp, Info, LastHeroOwnedInfo) = (false, true, carrier, carrier);
         carrier.ActivatorPickedUp(this);
         if (NetworkUtils.IsServerOrDebug)
-            slowDown = carrier.Owed.ChangeSpeed(-carrier.Speed.Value * slowAmmount);
+            slowDown = carrier.Owed.ChangeSpeed(SpeedUtil.CaluclateSpeedByPercent(carrier.Speed.Value, -slowAmmount));
         ShowTargets(carrier);
         Tell(nameof(PickUp), playerID);
     }

@@ -9,20 +9,23 @@ public sealed class Npc_FlagProtector : Npc_Creature
     public Flag _flag = null!;
     public FlagProtectSensor _flagProtectSensor = null!;
 
-    protected override void Created()
-    {
-        base.Created();
-        Lifetime.IsRespawnOnAction = true;
-    }
-
     protected override void Started()
     {
         base.Started();
-        if (!NetworkUtils.IsServerOrDebug || !GameVars.wNPC)
+        Lifetime.IsRespawnOnAction = GameVars.wBigBoss; // where no boss comes, he is back after a while like any other
+        if (!NetworkUtils.IsServerOrDebug)
             return;
-        _flag.LockFlagByNPC(); // nobody raises it before there is somebody to beat
+        if (GameVars.wNPC)
+            _flag.LockFlagByNPC(); // nobody raises it before there is somebody to beat
         if (ArenaMap.GetBigBossManager() is { } manager)
-            manager.OnBossDie += Lifetime.CallRespawn;
+            manager.OnBossDie += GameVars.wNPC ? Lifetime.CallRespawn : FreeFlag;
+    }
+
+    /// <summary>Nobody guards it in this match.</summary>
+    void FreeFlag()
+    {
+        _flag.LockFlagByNPC();
+        _flag.UnlockFlagByNPC();
     }
 
     protected override void OnDeath(ObjectActor info)

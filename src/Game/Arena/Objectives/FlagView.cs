@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The cloth goes up in the colour of whoever stands there, and a cage comes down over a locked flag.</summary>
+/// <summary>The cloth goes up white and takes its holder's colour, and a cage comes down over a locked flag.</summary>
 public sealed class FlagView : Component
 {
     bool? wasLocked, wasUp;
@@ -16,11 +16,13 @@ public sealed class FlagView : Component
 
     public static string SuffixOf(GameVars.GameTeam holder) => holder == GameVars.GameTeam.undefined ? "" : SideColours.IsFriend(holder) ? "_friend" : "_foe";
 
+    static uint ColourOf(GameVars.GameTeam team) => team == GameVars.GameTeam.undefined ? PlaceSign.Free : TeamColours.Of(team);
+
     protected override void Frame()
     {
         var team = flag.typeOfAction == Flag.TypeOfAction.none ? GameVars.GameTeam.undefined : flag.gameTeamConquest;
-        var colour = team == GameVars.GameTeam.undefined ? PlaceSign.Free : TeamColours.Of(team);
-        (cloth.TeamColour, ground.Colour, ground.Progress) = (colour, colour, flag.Risen);
+        var colour = ColourOf(team);
+        (cloth.TeamColour, ground.Colour, ground.Progress) = (ColourOf(flag.gameTeamConquested), colour, flag.Risen);
         sign.Await(flag.typeOfAction == Flag.TypeOfAction.conquest ? flag.Risen : 1, 0, colour);
         sign.Suffix = SuffixOf(flag.gameTeamConquested);
 
