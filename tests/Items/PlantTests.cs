@@ -115,7 +115,7 @@ public class PlantTests : TwoHeroes
     public void Who_steps_on_the_trap_flies_home()
     {
         var home = victim.spawnPosition = new(-30, 0, 10);
-        var trap = Grow<PlantCatapultTrap>("Catapult", 25);
+        var (trap, another) = (Grow<PlantCatapultTrap>("Catapult", 25), Grow<PlantCatapultTrap>("Catapult", 25.5f));
         World.Run(2.2);
         Assert.False(trap.IsAttackable());
         victim.meshTransform.Jump(new(25, 0, 0));
@@ -125,7 +125,7 @@ public class PlantTests : TwoHeroes
         Assert.True(victim.IsDisabled);
         World.Run(3);
         Assert.False(victim.IsDisabled);
-        Assert.True(trap.dead);
+        Assert.Equal((true, false), (trap.dead, another.dead)); // one is enough
     }
 
     [Fact]

@@ -26,12 +26,12 @@ public sealed class PlantCatapultTrap : Plant
         HideAgain();
     }
 
-    /// <summary>Whoever can't walk now passes over it.</summary>
+    /// <summary>Whoever can't walk now passes over it, and so does who is another trap's already: two would throw him to and fro for ever.</summary>
     protected override void AddActorInRangeList(ObjectActor actor)
     {
         if (!plantActivated || !NetworkUtils.IsServerOrDebug || actor.gameTeam == gameTeam || actor.dead || !(actor.IsHero() || GameVars.TUTORIAL && actor.IsMinion()))
             return;
-        if (actor is HeroInfo { Vkf.Agent.IsOn: true, IsDisabledNavigationMovement: false } hero)
+        if (actor is HeroInfo { catapultActive: false, Vkf.Agent.IsOn: true, IsDisabledNavigationMovement: false } hero)
             Run(Throw(hero));
     }
 
