@@ -44,7 +44,7 @@ public sealed partial class StateMachineContext
     /// <summary>The nearest creature that the bot would bring down, around it or anywhere. When it is time to win, it isn't worth the way.</summary>
     public HeroInfo? GetPrey(bool anywhere)
     {
-        if (anywhere && IsPressingOn)
+        if (IsPressingOn)
             return null;
         var (nearest, least) = ((HeroInfo?)null, anywhere ? float.MaxValue : nearbyCamp * nearbyCamp);
         foreach (var creature in ArenaMap.GetNpcManager()?.GetAllCreatures() ?? [])
