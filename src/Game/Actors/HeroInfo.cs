@@ -204,6 +204,7 @@ public partial class HeroInfo : ObjectHero
             ResetAllTargetSetup();
         ghost = false;
         showObject(true);
+        lastUpdatedY = float.NaN; // clients have put him into the air, and are told anew how high he is
     }
 
     [Remote(From.Server)]
