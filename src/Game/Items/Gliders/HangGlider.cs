@@ -17,7 +17,7 @@ public sealed class HangGlider : NetworkBehaviour
 
     HeroInfo owner = null!;
     bool heroHooked, firstState = true;
-    float currentSpeed;
+    float currentSpeed, modelHeight;
     double serverLastTimestamp;
     Vector3 velocity, targetPosition;
     Quaternion targetRotation = Quaternion.Identity;
@@ -129,12 +129,27 @@ public sealed class HangGlider : NetworkBehaviour
         }
     }
 
+    protected override void Created()
+    {
+        base.Created();
+        modelHeight = model.LocalPosition.Y;
+    }
+
     protected override void Step()
     {
         if (NetworkUtils.IsServerOrDebug)
             Fly();
         else
             Follow();
+        Rise();
+    }
+
+    /// <summary>It stands ready before its pilot, and lifts off with him.</summary>
+    void Rise()
+    {
+        const float speed = 11;
+        var (place, goal) = (model.LocalPosition, currentSpeed > 0 ? modelHeight : -Transform.Position.Y);
+        model.LocalPosition = place with { Y = place.Y + Math.Clamp(goal - place.Y, -speed * Clock.Delta, speed * Clock.Delta) };
     }
 
     void Fly()
