@@ -48,6 +48,17 @@ public sealed class StackTests : InWorld
         Assert.Equal((true, false, false), (hub.MainMenu.IsOn, hub.SettingsPlatform.IsActive, hub.ChooseGamePanel.IsActive));
     }
 
+    [Fact]
+    public void In_another_language_the_settings_are_open_again()
+    {
+        hub.SettingsPlatform.Open();
+        Localization.currentLanguage = "German";
+        World.Run(0.3);
+        Assert.True(hub.SettingsPlatform.IsActive);
+        Escape();
+        Assert.True(hub.MainMenu.IsOn);
+    }
+
     /// <summary>A hand that knows nothing presses here and there, and twice as fast as it should.</summary>
     [Theory, InlineData(1), InlineData(2), InlineData(3)]
     public void Whatever_is_pressed_the_key_leads_home(int seed)

@@ -55,7 +55,7 @@ public sealed partial class GuiOrganize : Component
     {
         restartUI();
         foreach (var page in canvas.Children.OfType<HubPage>().ToArray())
-            page.Destroy();
+            page.DestroyNow(); // or it would be found again
         SettingsPlatform.Open();
     });
 
