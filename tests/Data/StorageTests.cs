@@ -28,13 +28,13 @@ public sealed class StorageTests : InWorld
         Assert.Equal((false, 7, "none"), (Preferences.Has("gone"), Preferences.GetInt("gone", 7), Preferences.GetText("gone", "none")));
     }
 
-    /// <summary>Whatever ends the program a moment later.</summary>
+    /// <summary>Whatever ends the program with the next frame.</summary>
     [Fact]
     public void Changes_are_saved_by_themselves_and_other_programs_keep_theirs()
     {
         Preferences.SetText("Language", "German");
         Files.Write("preferences.json", """{"Language": "Polish", "music": 3}""");
-        World.Run(1);
+        World.Turn();
         Restart();
         Assert.Equal(("German", 3), (Preferences.GetText("Language"), Preferences.GetInt("music")));
     }

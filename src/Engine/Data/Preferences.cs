@@ -4,15 +4,15 @@ using System.Text;
 namespace Ruckus.Engine;
 
 /// <summary>
-/// Small things to remember between two runs, by key. They reach the disk by themselves soon after a change, and at once
-/// with <see cref="Save"/>. Several programs may share a folder: each writes only what it has changed.
+/// Small things to remember between two runs, by key. They reach the disk by themselves with the next frame.
+/// Several programs may share a folder: each writes only what it has changed.
 /// </summary>
 public static class Preferences
 {
     const string file = "preferences.json", secretsFile = "secrets", keyFile = "secrets.key", turn = "preferences.lock";
 
-    /// <summary>Seconds of rest before a change is saved: a slider under the hand changes in every frame.</summary>
-    const double rest = 0.5, untilNextTry = 30;
+    /// <summary>Seconds between two writes: a slider under the hand changes in every frame.</summary>
+    const double pause = 0.25, untilNextTry = 30;
 
     static readonly HashSet<string> changed = [];
     static string? folder;
@@ -34,7 +34,7 @@ public static class Preferences
     public static void Delete(string key)
     {
         if (Values.Remove(key))
-            Note(key);
+            changed.Add(key);
     }
 
     public static void DeleteAll()
@@ -68,11 +68,12 @@ public static class Preferences
             Files.Write(file, stored.ToIndented());
             values = stored;
             changed.Clear();
+            due = Clock.Real + pause;
         });
     }
 
     /// <summary>Once a drawn frame.</summary>
-    internal static void SaveWhenAtRest()
+    internal static void SaveWhenDue()
     {
         if (changed.Count > 0 && (Clock.Real >= due || Clock.Real + untilNextTry < due))
             Save();
@@ -102,13 +103,7 @@ public static class Preferences
         if (Values.Has(key) && values[key].ToString() == value.ToString())
             return;
         values[key] = value;
-        Note(key);
-    }
-
-    static void Note(string key)
-    {
         changed.Add(key);
-        due = Clock.Real + rest;
     }
 
     static void Load()

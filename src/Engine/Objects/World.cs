@@ -79,7 +79,7 @@ public static partial class World
         Routines.Resume(Wait.Kind.EndOfStep, inFrames: true);
         Input.EndFrame();
         Bury();
-        Preferences.SaveWhenAtRest();
+        Preferences.SaveWhenDue();
     }
 
     /// <summary>A step and the frame that follows it, as everything runs without a window.</summary>

@@ -36,11 +36,7 @@ public static class SavedPreferences
     public static bool VSync
     {
         get => IsOn(Tags.V_SYNC, true);
-        set
-        {
-            Set(Tags.V_SYNC, value, null);
-            Preferences.Save();
-        }
+        set => Set(Tags.V_SYNC, value, null);
     }
 
     public static bool AntiAliasing
@@ -95,21 +91,13 @@ public static class SavedPreferences
     public static bool CameraLocked
     {
         get => IsOn(Tags.Camera_Lock, true);
-        set
-        {
-            Set(Tags.Camera_Lock, value, CameraLockChanged);
-            Preferences.Save();
-        }
+        set => Set(Tags.Camera_Lock, value, CameraLockChanged);
     }
 
     public static bool CameraZoom
     {
         get => IsOn(Tags.CAMERAZOOM, true);
-        set
-        {
-            Set(Tags.CAMERAZOOM, value, CameraZoomChanged);
-            Preferences.Save();
-        }
+        set => Set(Tags.CAMERAZOOM, value, CameraZoomChanged);
     }
 
     // ---- levels of the mixer
