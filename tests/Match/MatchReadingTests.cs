@@ -30,6 +30,9 @@ public sealed class MatchReadingTests : InWorld
         Look("waiting");
         World.Run(6);
         Look("fighting");
+        Press(ItemBuyIngamePanel.All);
+        Look("what elixir buys");
+        Press(ItemBuyIngamePanel.All);
         GameVars.PlayerUseJoystick = true;
         Look("by finger");
         Canvas.Window = windows[0];
