@@ -165,6 +165,8 @@ public sealed partial class GameManager
     {
         if (playerHeroInfo is not { } hero || GameVars.GameBlocked)
             return;
+        if (Input.WentDown(MouseButton.Right) && Hindrance.ToWalking(hero) is { } reason)
+            TextCursorMessage.Warn(reason);
         if (mapFollow != null)
             mapFollow.Follow = lockCam;
         hero.moveToPosition(point);

@@ -84,7 +84,7 @@ public sealed class Minimap : Element
         var world = new Vector3(place.X, 0, place.Y);
         if (pointer.Id >= 0)
             OnMoveCameraOnMiniMap?.Invoke(world);
-        else
+        else if (pointer.Id == Pointer.RightButton)
             OnMoveHeroFromMiniMap?.Invoke(world);
     }
 }
