@@ -92,7 +92,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
         showHide(true);
         waitingForPlayers.SetActive(false);
         (acceptButton.Key, acceptButton.IsUsable, declineButton.IsActive) = ("accept_btn_label", true, true);
-        SoundManager.PlaySound(SoundType.TEAM_BATTLE_RECIEVE_CALL);
+        SoundManager.PlayOneOf("ui_match_found");
         SlideIn(playerContanerTeamB, -1);
         SlideIn(playerContanerTeamA, 1);
         answers.Begin(seconds);
