@@ -30,6 +30,7 @@ public sealed partial class GuiOrganize : Component
     public CreateTwtichPlayRoom CreateTwtichPlayRoom => Panel<CreateTwtichPlayRoom>();
     public NotificationsCity NotificationsCity => Panel<NotificationsCity>();
     public DuoPanel DuoPanel => Panel<DuoPanel>();
+    public FriendsInviteView FriendsInviteView => Panel<FriendsInviteView>();
     public SettingsPlatform SettingsPlatform => Panel<SettingsPlatform>();
 
     public GuiOrganize()

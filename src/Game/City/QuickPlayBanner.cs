@@ -94,13 +94,15 @@ public sealed class QuickPlayBanner : Column
 
     void CallToDuo()
     {
-        if (AccountUserLoginData.IfAny is { IsPlayerReadyForDuo: true })
-            GuiOrganize.instance!.DuoPanel.showHide(true);
-        else
+        if (AccountUserLoginData.IfAny is not { IsPlayerReadyForDuo: true })
         {
             duo.Refuse();
             Hints.Tell(duo, "people_locked");
         }
+        else if (Network is { Duo.IsPlayerInFriendGameMode: true })
+            GuiOrganize.instance!.DuoPanel.showHide(true);
+        else
+            GuiOrganize.instance!.FriendsInviteView.showHide(true);
     }
 
     /// <summary>A friend who has nothing to do is a reason to play together.</summary>
@@ -168,7 +170,11 @@ public sealed class QuickPlayBanner : Column
             base.Destroyed();
         }
 
-        void Invited() => Banner.ChangeState(State.Invited);
+        void Invited()
+        {
+            Banner.ChangeState(State.Invited);
+            GuiOrganize.instance.OrNull()?.DuoPanel.showHide(true);
+        }
 
         void Answered(bool accepted)
         {

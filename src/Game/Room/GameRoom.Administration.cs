@@ -52,7 +52,10 @@ public sealed partial class GameRoom
             var (from, to) = player.gameTeam == GameVars.GameTeam.TeamA ? ("A", "B") : ("B", "A");
             var isFree = (to == "A" ? PlayersInTeamA : PlayersInTeamB) < most;
             if (isFree)
+            {
                 player.gameTeam = OtherSide(player);
+                GiveWay(player);
+            }
             Log.Info(isFree ? $"[~] player swaped from team {from} to team {to}" : $"[~] no can do. team {to} is full");
         }
         TellList();
@@ -64,8 +67,17 @@ public sealed partial class GameRoom
         if (!MayArrange(caller) || At(first) is not { } one || At(second) is not { } other)
             return;
         (one.gameTeam, other.gameTeam) = (OtherSide(one), OtherSide(other));
+        GiveWay(one);
+        GiveWay(other);
         (GameVars.playersList[first], GameVars.playersList[second]) = (other, one);
         TellList();
+    }
+
+    /// <summary>Where heroes are chosen in the room, nobody keeps one that this side has already.</summary>
+    void GiveWay(PlayerInfo player)
+    {
+        if (HasAdministrator && Pass is not null && GameVars.playersList.Exists(other => other != player && other.gameTeam == player.gameTeam && other.heroType == player.heroType))
+            (player.heroType, player.skin) = (GameVars.TypeOfHero.undefined, 0);
     }
 
     /// <summary>Once the heroes are chosen the sides stay as they are.</summary>

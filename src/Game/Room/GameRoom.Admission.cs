@@ -130,6 +130,7 @@ public sealed partial class GameRoom
         record.isAdmin = isFirst && HasAdministrator;
         PlaceInTeam(record);
         GameVars.addPlayerToList(record);
+        GiveWay(record);
         var role = isFirst ? "player game admin" : "player is a player";
         Log.Info($"[~] player [{record}] connected. total number of players: {number_of_players_connected}. {role}");
         if (isFirst)

@@ -126,7 +126,10 @@ public sealed partial class GameRoom
 
     void Spawn(PlayerInfo player)
     {
+        var hasChosen = player.isLockedIn;
         LockIn(player);
+        if (!hasChosen)
+            TellList(); // his time has run out, and he learns whom he plays
         GameManager.Instance!.spawnMyPlayer(player);
     }
 

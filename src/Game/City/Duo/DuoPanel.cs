@@ -1,112 +1,151 @@
+using System.Numerics;
 using Ruckus.Engine;
+using State = Ruckus.Game.QuickPlayBanner.State;
 
 namespace Ruckus.Game;
 
-/// <summary>Who is there and could come along; and, once somebody does, both heroes and whether they are ready.</summary>
+/// <summary>A pair side by side on the square: both heroes, whether each is ready, what they say to each other, and the way on.</summary>
 public sealed class DuoPanel : HubPage
 {
-    readonly RecyclerList people;
-    readonly EmptyNotice nobody;
-    readonly Element side;
+    static readonly Vector2 way = new(254, 92);
+
+    readonly Row pair;
+    readonly Button ready;
+    readonly RoomTalk talk;
     string shown = "";
 
-    public DuoPanel() : base("people_title", Quarter.People)
+    public DuoPanel() : base("call_friend", Quarter.People, TownView.Team)
     {
         Body.Children =
         [
-            new Row
+            new Row { Dock = Dock.TopCentre, Gap = 14 }.As(out pair),
+            new RoomTalk(Say) { Dock = Dock.BottomLeft }.As(out talk),
+            new Column
             {
-                Dock = Dock.Fill, Gap = 20, Align = Align.Start,
+                Dock = Dock.BottomRight, Width = way.X, Gap = 8,
                 Children =
                 [
-                    new Element
+                    new Button
                     {
-                        Grow = 1, OwnAlign = Align.Stretch,
-                        Children = [new RecyclerList { Name = "people", Dock = Dock.Fill }.As(out people), new EmptyNotice("toy_postbox", "people_none") { IsActive = false }.As(out nobody)],
+                        Name = "leave duo", Key = "duo_leave", Height = 46, Style = Theme.Quiet, Sound = SoundType.TEAM_BATTLE_CLICK_LEAVE,
+                        Clicked = () => Hub?.Duo.CancelSearchForFriend()
                     },
-                    new Element { Width = 340 }.As(out side),
+                    new Button
+                    {
+                        Name = "ready", Height = way.Y, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = () => Banner?.ToggleReady(),
+                        Style = Theme.Key with { Text = Theme.Key.Text with { Size = 34 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
+                    }.As(out ready),
                 ],
             },
         ];
-        people.SetupEelementSize(PersonRow.Tall + 9);
-        Add<Watch>();
+        Add(new Watch());
     }
 
-    [Page] static DuoPanel Example()
+    [Page("Duo panel")]
+    static DuoPanel Example()
     {
         var panel = Opened(new DuoPanel());
-        panel.people.Fill<LobbyPlayerInfo>(
-        [
-            new() { heroName = "Nana Knuckles", playerID = 7, avatar_id = "avatar_3", leaguePoints = 2310, status = LobbyPlayerInfo.Status.Pregame },
-            new() { heroName = "донат_ниндзя", playerID = 8, avatar_id = "avatar_9", leaguePoints = 1984, status = LobbyPlayerInfo.Status.InGame },
-        ], Line);
-        panel.side.Children = [new DuoPair(new() { name = "Nana Knuckles", playerID = 7 }, new(7, GameVars.TypeOfHero.cop, 0, 12, 9, 1, 1200, 5, QuickPlayBanner.State.Ready), QuickPlayBanner.State.Standby) { Dock = Dock.TopStrip }];
+        panel.Show(new() { name = "Nana Knuckles", playerID = 7 }, new(7, GameVars.TypeOfHero.cop, 1, 12, 9, 1, 1200, 5, State.Ready), State.Standby);
+        panel.talk.Add("Nana Knuckles", "The left lane?");
         return panel;
     }
 
     static ClientNetworkManagerNew? Hub => ClientNetworkManagerNew.Instance.OrNull();
+    static QuickPlayBanner? Banner => GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner;
+    static ITown? Town => GuiOrganize.instance.OrNull()?.Town;
 
+    public override void showHide(bool show)
+    {
+        if (!show)
+            Town?.Gather([]);
+        base.showHide(show);
+    }
+
+    /// <summary>The player may come from choosing another hero.</summary>
     protected override void Refresh()
     {
         shown = "";
-        Hub?.GetOnlinePlayers();
-        Hub?.Friends.readFriends();
+        Hub?.SendExtraInfoForDuo();
     }
-
-    /// <summary>Those who are about as good: friends first, then others who would like to be asked.</summary>
-    static IEnumerable<LobbyPlayerInfo> Callable() => (Hub?.Online.OnlinePlayers ?? [])
-        .Where(player => player.playerID > 0 && AccountUserLoginData.IsLeagueLevelInRange(player.leagueLevel) && (player.availableForSuggestion || FriendsManager.CheckIsAlredyInFriendsList(player.playerID)))
-        .DistinctBy(player => player.playerID).OrderByDescending(player => FriendsManager.CheckIsAlredyInFriendsList(player.playerID));
 
     void Update()
     {
-        var (all, banner) = (Callable().ToArray(), GuiOrganize.instance!.MainMenu.QuickPlayBanner);
-        var now = $"{string.Join(' ', all.Select(player => $"{player.playerID}{player.status}{FriendsManager.checkIsAlredyFriend(player.playerID)}"))} {Hub?.Duo.GetPairedFriend?.playerID} {Hub?.Duo.ConnectedFriend} {banner.friendData} {banner.GetCurrentState}";
+        if (Hub is not { Duo.GetPairedFriend: { } friend } hub || Banner is not { } banner)
+        {
+            talk.clearChat();
+            Close();
+            return;
+        }
+        var now = $"{friend.playerID} {hub.Duo.ConnectedFriend} {banner.friendData} {banner.GetCurrentState}";
         if (now == shown)
             return;
         shown = now;
-        people.Fill(all, Line);
-        nobody.SetActive(all.Length == 0);
-        side.Children = Hub?.Duo.GetPairedFriend is { } friend ? [new DuoPair(friend, banner.friendData, banner.GetCurrentState) { Dock = Dock.TopStrip }] : [];
+        Show(friend, banner.friendData, banner.GetCurrentState);
     }
 
-    static PersonRow Line(LobbyPlayerInfo player)
+    /// <param name="theirs">Unknown until the partner's program has told.</param>
+    void Show(GameFriend friend, ExtraInfoData? theirs, State own)
     {
-        var isFree = player.status == LobbyPlayerInfo.Status.Pregame && Hub?.Duo.IsPlayerInFriendGameMode != true;
-        return new(player.avatar_id is { Length: > 0 } face ? face : "avatar_1", 0, player.heroName, PersonRow.State(isFree ? "is_free" : "is_busy", isFree ? Tones.Ready : Theme.Gold), rest:
+        var hero = HeroShopPanel.Chosen;
+        var (skin, isSame, canPlay) = (PrefManager.GetSelectedSkin(hero), theirs?.hero == hero, PlayerHeroList.CanPlay(hero));
+        pair.Children =
         [
-            new Row
+            new DuoPlate(friend.name, theirs, theirs is null ? "call_requested" : StateOf(theirs.state, isSame)),
+            new DuoPlate(GameVars.heroName is { Length: > 0 } name ? name : Localization.Localize("player"), new(
+                GameVars.playerID, hero, skin, 0, AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(hero) ?? 0, 0,
+                (int)CardsParamsCalculator.GetHeroGearScore(hero, true), CardsParamsCalculator.GetEquippedSum(hero), own), canPlay ? StateOf(own, isSame) : "duo_unavailable_hero")
             {
-                Width = 92, Gap = 6,
-                Children = [new Image(Icons.Trophy) { Size = new(26) }, new Label($"{player.leaguePoints}") { Style = Theme.Number with { Size = 19 } }]
+                Name = "other hero", Clicked = own == State.Ready ? null : () => GuiOrganize.instance!.HeroShopPanel.showHide(true),
             },
-            new Button
-            {
-                Name = $"befriend {player.heroName}", Icon = Icons.Heart, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(52, 46), IsActive = !FriendsManager.checkIsAlredyFriend(player.playerID),
-                Clicked = () => FriendsManager.AddFriend(player.playerID),
-            }.Explained("add_friend"),
-            new Button
-            {
-                Name = $"call {player.heroName}", Key = "call_friend", Style = Theme.Positive with { Text = Theme.Positive.Text with { Size = 18 } }, Size = new(150, 48), IsUsable = isFree,
-                Clicked = () => Call(player),
-            },
-        ]);
+        ];
+        (ready.Key, ready.IsUsable) = (own == State.Ready ? "duo_btn_locked" : "duo_btn_ready", theirs is not null && !isSame && canPlay);
+        talk.SetActive(theirs is not null);
+        Town?.Show(hero, skin);
+        Town?.Gather([(theirs?.hero ?? GameVars.TypeOfHero.undefined, theirs?.skin ?? 0)]);
     }
 
-    static void Call(LobbyPlayerInfo player)
+    static string StateOf(State state, bool isSame) => isSame ? "duo_duplicate_hero" : state == State.Ready ? "duo_ready" : "duo_not_ready";
+
+    void Say(string line)
     {
-        SoundManager.PlaySound(SoundType.TEAM_BATTLE_SEND_CALL);
-        Hub?.Duo.AddPlayerForDuo(new(player));
+        if (Hub is not { Duo.GetPairedFriend: { } friend } hub)
+            return;
+        hub.SendPrivateChat(friend.playerID, line);
+        talk.Add(GameVars.heroName, line);
     }
 
-    /// <summary>People come and go, and the partner tells what he does.</summary>
+    void Hear(int sender, string line)
+    {
+        if (Hub?.Duo.GetPairedFriend is { } friend && friend.playerID == sender)
+            talk.Add(friend.name, line);
+    }
+
+    /// <summary>Hears the partner also while another page lies over this one, and follows what he does.</summary>
     sealed class Watch : ElementComponent
     {
+        readonly ClientNetworkManagerNew? hub = Hub;
+
+        DuoPanel Panel => (DuoPanel)Element;
+
+        protected override void Created()
+        {
+            base.Created();
+            if (hub is not null)
+                hub.OnPrivateMessageReceived += Panel.Hear;
+        }
+
+        protected override void Destroyed()
+        {
+            if (hub != null)
+                hub.OnPrivateMessageReceived -= Panel.Hear;
+            base.Destroyed();
+        }
+
         protected override void Frame()
         {
             base.Frame();
-            if (Clock.Frames % 15 == 0 && GuiOrganize.instance is not null)
-                ((DuoPanel)Element).Update();
+            if (Clock.Frames % 15 == 0 && Banner is not null)
+                Panel.Update();
         }
     }
 }

@@ -8,7 +8,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class ChooseHeroPanelUINew : BasePanel
 {
-    const float edge = 16, small = 54, large = 72;
+    const float edge = 16;
 
     /// <summary>So long the team is looked at before it leaves.</summary>
     const float stands = 1.6f;
@@ -16,12 +16,11 @@ public sealed class ChooseHeroPanelUINew : BasePanel
     /// <summary>After so long a new player is shown the way on.</summary>
     const float guides = 3;
 
-    readonly HeroSelectGrid heroSelectGrid;
-    readonly Row left, right, look, abilities;
+    readonly HeroChoice heroes;
+    readonly Row left, right;
     readonly Label heroName, role;
     readonly NumberLabel timer;
-    readonly Button lockButton, leave, glider;
-    readonly PowerChoice powers;
+    readonly Button lockButton, leave;
     Action? locked;
     bool lockedIn;
 
@@ -39,26 +38,13 @@ public sealed class ChooseHeroPanelUINew : BasePanel
             },
             new Row
             {
-                Dock = Dock.BottomCentre, Position = new(0, 250), Back = Theme.Plate, Padding = (16, 5), Gap = 12,
+                Dock = Dock.BottomCentre, Position = new(0, 200), Back = Theme.Plate, Padding = (16, 5), Gap = 12,
                 Children = [new Label { Style = Theme.Title with { Size = 26, LineHeight = 1 }, Overflow = Overflow.Run }.As(out heroName), new Label { Style = Theme.Body with { Colour = 0xFFD36E, Weight = Weight.Black }, Overflow = Overflow.Run }.As(out role)],
             },
-            new Column
+            new HeroChoice(columns: 15, SelectHero, selectLobbyPower, id => Own.gliderSkin = id)
             {
-                Dock = Dock.BottomLeft, Position = new(edge, 14), Back = Theme.Panel, Padding = (14, 12), Gap = 10, Align = Align.Centre,
-                Children =
-                [
-                    new HeroSelectGrid(SelectHero, columns: 8, size: small).As(out heroSelectGrid),
-                    new Row
-                    {
-                        Gap = 18,
-                        Children =
-                        [
-                            new Row { Gap = 6 }.As(out look), new Row { Gap = 6 }.As(out abilities), new PowerChoice { Changed = selectLobbyPower }.As(out powers),
-                            new GliderChoice { Size = new(small), Changed = id => Own.gliderSkin = id }.As(out glider),
-                        ],
-                    },
-                ],
-            },
+                Dock = Dock.BottomLeft, Position = new(edge, 14)
+            }.As(out heroes),
             new Column
             {
                 Dock = Dock.BottomRight, Position = new(-edge, 14), Width = 254, Gap = 10,
@@ -97,25 +83,17 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         GuiOrganize.AddToStack(this);
         ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.SelectHero);
         Town?.Look(TownView.Team);
-        heroSelectGrid.Refresh();
-        SelectHero(HeroShopPanel.Chosen);
+        SelectHero(HeroShopPanel.Chosen, PrefManager.GetSelectedSkin(HeroShopPanel.Chosen));
         Add<Choosing>();
     }
 
-    void SelectHero(GameVars.TypeOfHero hero)
-    {
-        if (lockedIn || !PlayerHeroList.CanPlay(hero))
-            return;
-        (Own.heroType, Own.skin) = (hero, PrefManager.GetSelectedSkin(hero));
-        PrefManager.SetSelectedHero(hero);
-        refreshPlayersUI();
-    }
-
-    void SelectSkin(int skin)
+    void SelectHero(GameVars.TypeOfHero hero, int skin)
     {
         if (lockedIn)
             return;
-        PrefManager.SetSelectedSkin(Own.heroType, Own.skin = skin);
+        (Own.heroType, Own.skin) = (hero, skin);
+        PrefManager.SetSelectedHero(hero);
+        PrefManager.SetSelectedSkin(hero, skin);
         refreshPlayersUI();
     }
 
@@ -128,16 +106,8 @@ public sealed class ChooseHeroPanelUINew : BasePanel
     void refreshPlayersUI()
     {
         var hero = Own.heroType;
-        heroSelectGrid.SetSelected(hero);
+        heroes.Refresh();
         (heroName.Key, role.Key) = ($"hero_{hero}", $"role_{HeroStatsUtils.GetHeroRole(hero)}");
-        var dresses = AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero)?.skins.Where(skin => skin.owned).Select(skin => skin.skinID) ?? [];
-        look.Children = [.. dresses.Prepend(0).Select(skin => new Button
-        {
-            Name = $"look {skin}", Size = new(large), Back = skin == Own.skin ? Tones.Chosen : Tones.Frame, Clicked = () => SelectSkin(skin),
-            Children = [new Image(Pictures.Find($"face_{hero}_skin_{skin}")) { Dock = Dock.Fill, Margin = 4, Corner = 11, PassesPointer = true }],
-        })];
-        abilities.Children = [.. new[] { 1, 2 }.Select(slot => new Image(Pictures.Find($"weapon_{hero}_{slot}")) { Size = new(large), Corner = 13, CatchesPointer = true }.Explained($"about_{hero}_{slot}"))];
-
         PlayerInfo[] mates = [.. GameVars.playersList.Where(player => player != Own && player.gameTeam == Own.gameTeam)];
         (left.Children, right.Children) = ([.. mates.Where((_, seat) => seat % 2 == 0).Select(Plate)], [.. mates.Where((_, seat) => seat % 2 == 1).Select(Plate)]);
         Town?.Show(hero, Own.skin);
@@ -146,13 +116,14 @@ public sealed class ChooseHeroPanelUINew : BasePanel
 
     static Row Plate(PlayerInfo mate)
     {
+        const float wide = 150;
         var hasChosen = mate.heroType != GameVars.TypeOfHero.undefined;
         return new()
         {
-            Width = 214, Height = 68, Padding = 8, Gap = 10, Back = mate.isLockedIn ? Theme.Plate with { Edge = Tones.Ready, EdgeWidth = 3 } : Theme.Plate,
+            Width = 250, Height = 78, Padding = 8, Gap = 10, Back = mate.isLockedIn ? Theme.Plate with { Edge = Tones.Ready, EdgeWidth = 3 } : Theme.Plate,
             Children =
             [
-                new Image(hasChosen ? Pictures.Find($"face_{mate.heroType}_skin_{mate.skin}") : Icons.Gift) { Size = new(48), Corner = 11 },
+                new Image(hasChosen ? Pictures.Find($"face_{mate.heroType}_skin_{mate.skin}") : Icons.Gift) { Size = new(54), Corner = 12 },
                 new Column
                 {
                     Grow = 1, Gap = 0, Align = Align.Start,
@@ -160,15 +131,24 @@ public sealed class ChooseHeroPanelUINew : BasePanel
                     [
                         new Label(mate.heroName)
                         {
-                            HasTags = false, Width = 136, Height = 25, Overflow = Overflow.Shorten,
+                            HasTags = false, Width = wide, Height = 24, Overflow = Overflow.Shorten,
                             Style = Theme.Body with { Weight = Weight.Black, Size = 17 }
                         },
                         new Label
                         {
-                            Key = hasChosen ? $"hero_{mate.heroType}" : "team_select_hero_start_label", Width = 136, Height = 21, Fits = true,
+                            Key = hasChosen ? $"hero_{mate.heroType}" : "team_select_hero_start_label", Width = wide, Height = 20, Fits = true,
                             Overflow = Overflow.Run, Style = Theme.Body with { Size = 15 }
                         },
+                        new Label
+                        {
+                            Key = $"{mate.heroType}Skin{mate.skin}", Width = wide, Height = 18, Fits = true, Overflow = Overflow.Run,
+                            Style = Theme.Small, IsActive = hasChosen && mate.skin > 0
+                        },
                     ],
+                },
+                new Image(Icons.Check)
+                {
+                    IsFree = true, Dock = Dock.TopRight, Position = new(-8, -6), Size = new(24), Tint = Tones.Ready, IsActive = mate.isLockedIn
                 },
             ],
         };

@@ -15,6 +15,9 @@ public sealed class HeroSelectGrid : Grid
         Children = [.. heroList];
     }
 
+    public IReadOnlyList<HeroSelectButton> Buttons => heroList;
+    public HeroSelectButton FindButton(GameVars.TypeOfHero hero) => heroList.Find(button => button.hero == hero)!;
+
     public void SetSelected(GameVars.TypeOfHero hero) => heroList.ForEach(button => button.SetSelected(button.hero == hero));
 
     /// <summary>What can be played may have changed.</summary>

@@ -92,11 +92,10 @@ public sealed class JoinRoomPanelUI : HubPage
     void Show(ServerData[] known)
     {
         var rooms = Watches ? known : [.. known.Where(CheckFilters)];
-        // Whoever types a password isn't disturbed as long as nothing has changed.
         var now = $"{ways.Selected} {string.Join(' ', rooms.Select(room => $"{room.serverEndPoint} {room.serverName} {room.isPrivate} {room.currentPlayer}"))}";
         _noRoomsAvailable.SetActive(rooms.Length == 0);
-        if (now == shown)
-            return;
+        if (now == shown || _grid.Below<RoomTemplate>().Any(row => row.IsAsking))
+            return; // whoever types a password isn't disturbed
         shown = now;
         _grid.Fill(rooms, room => new RoomTemplate(room, Watches, word => TryJoinGame(room, word)));
     }

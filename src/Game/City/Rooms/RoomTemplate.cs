@@ -39,14 +39,18 @@ sealed class RoomTemplate : Row
         ];
     }
 
+    /// <summary>The player types the password.</summary>
+    internal bool IsAsking => _inputPassword.HasFocus;
+
     void Join()
     {
-        if (_passwordRequired && !_inputPassword.IsActive)
-        {
-            _inputPassword.SetActive(true);
+        var password = _inputPassword.Text;
+        var asks = _passwordRequired && !_inputPassword.IsActive;
+        _inputPassword.SetActive(asks); // a wrong one is typed anew
+        _inputPassword.SetQuietly("");
+        if (asks)
             _inputPassword.Focus();
-        }
         else
-            join(_inputPassword.Text);
+            join(password);
     }
 }

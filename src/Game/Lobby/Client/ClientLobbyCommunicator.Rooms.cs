@@ -160,14 +160,14 @@ partial class ClientLobbyCommunicator
 
     public void joinGameRoomResponse(bool isAccepted, IPEndPoint room, RoomType type, string reason)
     {
-        if (Accepts(isAccepted, room, reason, reason.ToUpperInvariant()))
+        if (Accepts(isAccepted, room, reason, Localization.Localize(reason).ToUpperInvariant()))
             return;
         sendListOfAvailableServersRequest(type);
     }
 
     public void spectateGameRoomResponse(bool isAccepted, IPEndPoint room, RoomType type, string reason)
     {
-        if (Accepts(isAccepted, room, reason, reason))
+        if (Accepts(isAccepted, room, reason, Localization.Localize(reason)))
             return;
         sendListOfSpectatableGameRoomsRequest(type);
     }

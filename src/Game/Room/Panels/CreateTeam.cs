@@ -33,9 +33,13 @@ public sealed class CreateTeam : BasePanel
             Team(Dock.TopRight, new(-20, -16)).As(out others),
             new ClockPlate { IsActive = false }.As(out timer),
             new HeroChoice(
-                hero => room?.sendSelecHeroRequest(hero, PrefManager.GetSelectedSkin(hero)),
+                columns: 8,
+                (hero, skin) => room?.sendSelecHeroRequest(hero, skin),
                 power => room?.changeLobbyPower(power),
-                glider => room?.changeGlider(glider)).As(out heroes),
+                glider => room?.changeGlider(glider))
+            {
+                Dock = Dock.BottomCentre, Position = new(0, 14)
+            }.As(out heroes),
             new RoomTalk(Say) { Dock = Dock.BottomLeft, Position = new(20, 14) }.As(out talk),
             new Button
             {
@@ -83,7 +87,7 @@ public sealed class CreateTeam : BasePanel
         heroes.Refresh();
         var isReady = GameVars.playerInfo?.isLockedIn == true;
         playButton.Key = IsAdmin && !countdown.IsRunning ? "room_start" : isReady ? "room_is_ready" : "room_ready";
-        playButton.IsUsable = IsAdmin && !countdown.IsRunning || !isReady;
+        playButton.IsUsable = IsAdmin && !countdown.IsRunning || !isReady && GameVars.gameHero != GameVars.TypeOfHero.undefined;
         if (countdown.IsRunning && GameVars.playersList.TrueForAll(player => player.isLockedIn || !player.connected))
             countdown.End();
     }

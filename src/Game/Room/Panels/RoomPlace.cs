@@ -26,7 +26,7 @@ sealed class RoomPlace : Row
         [
             hero == GameVars.TypeOfHero.undefined
                 ? new Element { Size = new(face), Back = wrapped, Children = [new Label("?") { Dock = Dock.Centre, Style = Theme.Heading }] }
-                : new Image(Pictures.Hero(hero)) { Size = new(face), Corner = 12 },
+                : new Image(Pictures.Find($"face_{hero}_skin_{player.skin}")) { Size = new(face), Corner = 12 },
             new Column
             {
                 Grow = 1, Align = Align.Start, Gap = 0,
@@ -41,7 +41,11 @@ sealed class RoomPlace : Row
                             new Label
                             {
                                 Key = hero == GameVars.TypeOfHero.undefined ? null : $"hero_{hero}",
-                                Height = 19, MaxSize = new(112, 19), Overflow = Overflow.Shorten, Style = Theme.Small,
+                                Height = 19, MaxSize = new(90, 19), Overflow = Overflow.Shorten, Style = Theme.Small,
+                            },
+                            new Image(Pictures.Find($"power_{player.lobyAbbility}"))
+                            {
+                                Size = new(17), IsActive = isFriend && player.lobyAbbility != GameVars.LobbyAbility.none
                             },
                         ],
                     },

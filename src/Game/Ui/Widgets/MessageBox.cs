@@ -49,7 +49,7 @@ public sealed class MessageBox : Pane
                         Gap = Theme.Gap, Margin = (0, 8, 0, 0),
                         Children =
                         [
-                            new Button { Key = "OK", MinSize = new(150, 48), Clicked = AnswerYES }.As(out OK),
+                            new Button { Name = "ok", Key = "OK", MinSize = new(150, 48), Clicked = AnswerYES }.As(out OK),
                             new Button { Name = "yes", Key = "YES", MinSize = new(150, 48), Clicked = AnswerYES }.As(out YES),
                             new Button { Name = "no", Key = "NO", Style = Theme.Quiet, MinSize = new(150, 48), Clicked = AnswerNO }.As(out NO),
                             new Button { MinSize = new(150, 48), Clicked = AnswerYES }.As(out CUSTOM),

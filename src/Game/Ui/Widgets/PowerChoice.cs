@@ -12,10 +12,17 @@ public sealed class PowerChoice : Row
     readonly Dictionary<GameVars.LobbyAbility, Button> buttons = [];
     readonly Label description;
 
-    public PowerChoice()
+    public PowerChoice() : this(isDescribed: true) { }
+
+    /// <param name="isDescribed">Beside it; else only under the pointer.</param>
+    public PowerChoice(bool isDescribed)
     {
         Gap = 6;
-        Children = [.. Powers.Select(Choice), new Label { Width = 150, Height = 46, Style = Theme.Body with { Size = 15 }, Fits = true }.As(out description)];
+        Children =
+        [
+            .. Powers.Select(Choice),
+            new Label { Width = 150, Height = 46, Style = Theme.Body with { Size = 15 }, Fits = true, IsActive = isDescribed }.As(out description),
+        ];
         Choose(Chosen);
     }
 
@@ -29,7 +36,7 @@ public sealed class PowerChoice : Row
     {
         Name = power.ToString(), Size = new(46), Clicked = () => Choose(power),
         Children = [new Image(Pictures.Find($"power_{power}")) { Dock = Dock.Fill, Margin = 8, PassesPointer = true }],
-    };
+    }.Explained($"{power}Description");
 
     void Choose(GameVars.LobbyAbility power)
     {

@@ -18,7 +18,7 @@ public sealed class OlderTown : Element
         header = new()
         {
             Dock = Dock.TopLeft, Position = new(16, -12), accountReview = new RegistrationPanel(), cityMissions = new CityPanel(),
-            notificationsCity = new NotificationsCity(), friendList = new DuoPanel(),
+            notificationsCity = new NotificationsCity(), friendList = new FriendsInviteView(),
         };
         header.panelClicked += page => page.showHide(true);
         Children =

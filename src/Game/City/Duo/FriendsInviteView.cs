@@ -1,0 +1,95 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Who is there and could come along.</summary>
+public sealed class FriendsInviteView : HubPage
+{
+    readonly RecyclerList people;
+    readonly EmptyNotice nobody;
+    string shown = "";
+
+    public FriendsInviteView() : base("people_title", Quarter.People)
+    {
+        Body.Children =
+        [
+            new RecyclerList { Name = "people", Dock = Dock.Fill }.As(out people),
+            new EmptyNotice("toy_postbox", "people_none") { IsActive = false }.As(out nobody),
+        ];
+        people.SetupEelementSize(PersonRow.Tall + 9);
+        Add<Watch>();
+    }
+
+    [Page("Who is there")]
+    static FriendsInviteView Example()
+    {
+        var panel = Opened(new FriendsInviteView());
+        panel.people.Fill<LobbyPlayerInfo>(
+        [
+            new() { heroName = "Nana Knuckles", playerID = 7, avatar_id = "avatar_3", leaguePoints = 2310, status = LobbyPlayerInfo.Status.Pregame },
+            new() { heroName = "донат_ниндзя", playerID = 8, avatar_id = "avatar_9", leaguePoints = 1984, status = LobbyPlayerInfo.Status.InGame },
+        ], Line);
+        return panel;
+    }
+
+    static ClientNetworkManagerNew? Hub => ClientNetworkManagerNew.Instance.OrNull();
+
+    protected override void Refresh()
+    {
+        shown = "";
+        Hub?.GetOnlinePlayers();
+        Hub?.Friends.readFriends();
+    }
+
+    /// <summary>Those who are about as good: friends first, then others who would like to be asked.</summary>
+    static IEnumerable<LobbyPlayerInfo> Callable() => (Hub?.Online.OnlinePlayers ?? [])
+        .Where(player => player.playerID > 0 && AccountUserLoginData.IsLeagueLevelInRange(player.leagueLevel)
+            && (player.availableForSuggestion || FriendsManager.CheckIsAlredyInFriendsList(player.playerID)))
+        .DistinctBy(player => player.playerID).OrderByDescending(player => FriendsManager.CheckIsAlredyInFriendsList(player.playerID));
+
+    void Update()
+    {
+        var all = Callable().ToArray();
+        var now = string.Join(' ', all.Select(player => $"{player.playerID}{player.status}{FriendsManager.checkIsAlredyFriend(player.playerID)}"));
+        if (now == shown)
+            return;
+        shown = now;
+        people.Fill(all, Line);
+        nobody.SetActive(all.Length == 0);
+    }
+
+    static PersonRow Line(LobbyPlayerInfo player)
+    {
+        var isFree = player.status == LobbyPlayerInfo.Status.Pregame;
+        var state = PersonRow.State(isFree ? "is_free" : "is_busy", isFree ? Tones.Ready : Theme.Gold);
+        return new(player.avatar_id is { Length: > 0 } face ? face : "avatar_1", 0, player.heroName, state, rest:
+        [
+            new Row
+            {
+                Width = 92, Gap = 6,
+                Children = [new Image(Icons.Trophy) { Size = new(26) }, new Label($"{player.leaguePoints}") { Style = Theme.Number with { Size = 19 } }]
+            },
+            new Button
+            {
+                Name = $"befriend {player.heroName}", Icon = Icons.Heart, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(52, 46),
+                IsActive = !FriendsManager.checkIsAlredyFriend(player.playerID), Clicked = () => FriendsManager.AddFriend(player.playerID),
+            }.Explained("add_friend"),
+            new Button
+            {
+                Name = $"call {player.heroName}", Key = "call_friend", Style = Theme.Positive with { Text = Theme.Positive.Text with { Size = 18 } },
+                Size = new(150, 48), IsUsable = isFree, Sound = SoundType.TEAM_BATTLE_SEND_CALL, Clicked = () => Hub?.Duo.AddPlayerForDuo(new(player)),
+            },
+        ]);
+    }
+
+    /// <summary>People come and go.</summary>
+    sealed class Watch : ElementComponent
+    {
+        protected override void Frame()
+        {
+            base.Frame();
+            if (Clock.Frames % 15 == 0 && GuiOrganize.instance is not null)
+                ((FriendsInviteView)Element).Update();
+        }
+    }
+}

@@ -1,0 +1,93 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// All heroes, and what the chosen one comes with. It only asks: what is chosen stands in the player's own record, and what a team mate has taken
+/// can't be taken again.
+/// </summary>
+sealed class HeroChoice : Column
+{
+    const float face = 54, thing = 50;
+
+    readonly HeroSelectGrid heroes;
+    readonly Row look, abilities;
+    readonly Action<GameVars.TypeOfHero, int> choose;
+    (GameVars.TypeOfHero, int) shown = (GameVars.TypeOfHero.undefined, 0);
+
+    /// <param name="columns">Of heroes. Below ten there is only room for what can be changed.</param>
+    /// <param name="choose">A hero and his look.</param>
+    internal HeroChoice(int columns, Action<GameVars.TypeOfHero, int> choose, Action<GameVars.LobbyAbility> changePower, Action<int> changeGlider)
+    {
+        this.choose = choose;
+        var isWide = columns >= 10;
+        (Back, Padding, Gap, Align) = (Theme.Panel, (14, 12), 8, Align.Centre);
+        Children =
+        [
+            new HeroSelectGrid(Choose, columns, face).As(out heroes),
+            new Row
+            {
+                Gap = 20, Align = Align.Start,
+                Children =
+                [
+                    Group("look", new Row { Gap = 6 }.As(out look)),
+                    Group("abilities", new Row { Gap = 6 }.As(out abilities), isWide),
+                    Group("plants", new Row { Gap = 6, Children = [.. Plants()] }, isWide),
+                    Group("power", new PowerChoice(isDescribed: false) { Changed = changePower }),
+                    Group("glider", new GliderChoice { Size = new(thing), Changed = changeGlider }),
+                ],
+            },
+        ];
+        heroes.Refresh();
+    }
+
+    static Column Group(string title, Element things, bool isShown = true) => new()
+    {
+        Gap = 4, Align = Align.Centre, IsActive = isShown, Children = [new Label { Key = title, Style = Theme.Small }, things],
+    };
+
+    /// <summary>Those that gold will buy in the match.</summary>
+    static IEnumerable<Element> Plants() => (AccountUserLoginData.IfAny?.Record.plantShop["plants"] ?? new Json())
+        .Where(plant => plant["equipped"].Bool).OrderBy(plant => plant["position"].Int).Take(ItemGenerator.maxPlantSlots)
+        .Select(plant => new Image(Pictures.Find($"plant_{ItemGenerator.getPlantType(plant["plantID"].Int)}")) { Size = new(thing) });
+
+    void Choose(GameVars.TypeOfHero hero)
+    {
+        if (PlayerHeroList.CanPlay(hero))
+            choose(hero, PrefManager.GetSelectedSkin(hero));
+        else
+            Hints.Tell(heroes.FindButton(hero), "hero_not_owned");
+    }
+
+    /// <summary>Somebody has chosen, or is sure.</summary>
+    internal void Refresh()
+    {
+        if (GameVars.playerInfo is not { } own)
+            return;
+        foreach (var button in heroes.Buttons)
+        {
+            var isMine = button.hero == own.heroType;
+            var isTaken = !isMine && GameVars.playersList.Exists(player => player.heroType == button.hero && player.gameTeam == own.gameTeam);
+            button.SetSelected(isMine);
+            button.IsUsable = !isTaken && (!own.isLockedIn || isMine);
+            button.Alpha = isTaken ? 0.35f : own.isLockedIn && !isMine ? 0.6f : 1;
+        }
+        if (shown == (own.heroType, own.skin))
+            return;
+        shown = (own.heroType, own.skin);
+        look.Clear();
+        abilities.Clear();
+        if (own.heroType == GameVars.TypeOfHero.undefined)
+            return; // somebody else has taken his
+        var dresses = AccountUserLoginData.IfAny?.playerHeroList.GetHero(own.heroType)?.skins.Where(skin => skin.owned).Select(skin => skin.skinID) ?? [];
+        look.Children = [.. dresses.Prepend(0).Select(skin => Look(own.heroType, skin, isWorn: skin == own.skin))];
+        abilities.Children = [.. new[] { 1, 2 }.Select(slot =>
+            new Image(Pictures.Find($"weapon_{own.heroType}_{slot}")) { Size = new(thing), Corner = 12, CatchesPointer = true }.Explained($"about_{own.heroType}_{slot}"))];
+    }
+
+    Button Look(GameVars.TypeOfHero hero, int skin, bool isWorn) => new()
+    {
+        Name = $"look {skin}", Size = new(thing), Back = isWorn ? Tones.Chosen : Tones.Frame, Clicked = () => choose(hero, skin),
+        Children = [new Image(Pictures.Find($"face_{hero}_skin_{skin}")) { Dock = Dock.Fill, Margin = 3, Corner = 11, PassesPointer = true }],
+    };
+}
