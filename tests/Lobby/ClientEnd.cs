@@ -11,7 +11,7 @@ namespace Ruckus.Tests;
 sealed class ClientEnd
 {
     public static readonly List<string> Diary = [];
-    static readonly Dictionary<string, string> tickets = [];
+    static readonly Dictionary<string, (string ticket, string key)> tickets = [];
     static Link link = null!;
 
     public static LinkPeer Lobby => link.Peers[0];
@@ -67,14 +67,15 @@ sealed class ClientEnd
     public static void Enter(string room)
     {
         Room = room;
-        var (port, ticket) = (IPEndPoint.Parse(room).Port, TicketFor(room));
+        var port = IPEndPoint.Parse(room).Port;
+        var (ticket, key) = tickets.GetValueOrDefault(room, ("", ""));
         if (Hero == GameVars.TypeOfHero.undefined)
-            Network.Join("localhost", port, ticket);
+            Network.Join(PublicKey.From(key), "localhost", port, ticket);
         else
-            ClientRoomCommunicator.Join("localhost", port, new() { heroType = Hero }, ticket);
+            ClientRoomCommunicator.Join("localhost", port, new() { heroType = Hero }, ticket, key);
     }
 
-    public static string TicketFor(string room) => tickets.GetValueOrDefault(room, "");
+    public static string TicketFor(string room) => tickets.GetValueOrDefault(room).ticket ?? "";
 
     static void Note(object?[] values, [CallerMemberName] string name = "") => Diary.Add($"{name}({string.Join(", ", values.Select(Tell))})");
 
@@ -110,7 +111,7 @@ sealed class ClientEnd
             Lobby.RankedInviteResponse(0, true);
     }
     [Message(Sender.Server)] void SendRankedInviteAnswerToAll(LobbyPlayerInfo player, bool answer, int all, int answered) => Note([player, answer, all, answered]);
-    [Message(Sender.Server)] void SeatTicket(IPEndPoint room, string ticket) => tickets[room.ToString()] = ticket;
+    [Message(Sender.Server)] void SeatTicket(IPEndPoint room, string ticket, string key) => tickets[room.ToString()] = (ticket, key);
     [Message(Sender.Server)]
     void MatchStartedRanked(IPEndPoint room, int team)
     {

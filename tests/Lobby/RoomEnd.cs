@@ -28,7 +28,7 @@ sealed class RoomEnd
         };
         Network.Joined += player => Tell(player.Id, SeatChange.taken);
         Network.Left += player => Tell(player.Id, SeatChange.dropped);
-        Network.Host(told["port"].Int, 19);
+        Network.Host(told["port"].Int, 19, SeatTickets.RoomKey(Key));
         Knock();
     }
 

@@ -186,6 +186,29 @@ public class RoomRulesTests : InWorld
     }
 
     [Fact]
+    public void Nobody_but_the_room_is_shown_a_ticket()
+    {
+        var key = new string('7', 64);
+        var thief = wire.Add("thief", () =>
+        {
+            Network.Approve = (_, values) =>
+            {
+                GuestEnd.Diary.Add(values.Read<string>());
+                return Answer.Refuse("thanks");
+            };
+            Network.Host(port, 9);
+        });
+        var ann = wire.Add("ann", () =>
+        {
+            ClientRoomCommunicator.DisconnectedFromServer += GuestEnd.Diary.Add;
+            ClientRoomCommunicator.Join("localhost", port, new() { heroType = GameVars.TypeOfHero.cop }, "her ticket", SeatTickets.RoomKey(key).Public.Text);
+        });
+        wire.Run(1);
+        Assert.Equal("room_not_reached", Told(ann));
+        Assert.Equal("", Told(thief));
+    }
+
+    [Fact]
     public void A_league_waits_ten_minutes_for_ten()
     {
         Peer room = Open();

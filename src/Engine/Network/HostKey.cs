@@ -35,5 +35,8 @@ public readonly record struct PublicKey(string Text)
 {
     internal PublicKey(ReadOnlySpan<byte> point) : this(Convert.ToBase64String(point)) { }
 
+    /// <summary>Null for an empty text: nobody has told it.</summary>
+    public static PublicKey? From(string text) => text == "" ? null : new(text);
+
     public override string ToString() => Text;
 }

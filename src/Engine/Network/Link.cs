@@ -33,8 +33,8 @@ public sealed class Link : IExchangeUser
     /// <summary>Asks a server to come in. The outcome follows in a later step: <see cref="Connected"/> or <see cref="Failed"/>.</summary>
     public static Link Join(string host, int port, params object?[] values) => new(host, port, null, values);
 
-    /// <summary>The same, but only a server that can prove to be this one is heard.</summary>
-    public static Link Join(PublicKey expected, string host, int port, params object?[] values) => new(host, port, expected, values);
+    /// <summary>The same, but only a server that can prove to be the expected one is heard, if one is.</summary>
+    public static Link Join(PublicKey? expected, string host, int port, params object?[] values) => new(host, port, expected, values);
 
     /// <summary>Those at the other end: the clients, or the one server.</summary>
     public IReadOnlyList<LinkPeer> Peers => peers;

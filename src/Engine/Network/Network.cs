@@ -73,8 +73,8 @@ public static partial class Network
     /// <summary>Asks to come in. The outcome follows in a later step: <see cref="Connected"/> or <see cref="Failed"/>.</summary>
     public static void Join(string host, int port, params object?[] values) => Enter(0, () => new(host, port, null, values));
 
-    /// <summary>The same, but only a server that can prove to be this one is heard.</summary>
-    public static void Join(PublicKey expected, string host, int port, params object?[] values) => Enter(0, () => new(host, port, expected, values));
+    /// <summary>The same, but only a server that can prove to be the expected one is heard, if one is.</summary>
+    public static void Join(PublicKey? expected, string host, int port, params object?[] values) => Enter(0, () => new(host, port, expected, values));
 
     /// <summary>This peer has joined; with the values that the server gave to <see cref="Answer.Accept"/>.</summary>
     public static event Action<Packet>? Connected;

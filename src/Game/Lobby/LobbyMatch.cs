@@ -25,6 +25,9 @@ public sealed class LobbyMatch
     public LobbySeat[] seats = [];
 
     internal bool IsClosed { get; set; }
+
+    /// <summary>What its players may know of the key.</summary>
+    internal string PublicKey => field ??= SeatTickets.RoomKey(key).Public.Text;
 }
 
 /// <summary>Who may be in a match, people only.</summary>

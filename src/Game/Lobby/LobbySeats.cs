@@ -110,8 +110,11 @@ public sealed class LobbySeats : LobbyPart
             client.ReconnectWithRoom(address);
     }
 
-    void SendTicket(LinkPeer client, Place place) =>
-        client.SeatTicket(AddressOf(place.Room, client), SeatTickets.Make(place.Room.Match.key, place.Seat.player, place.Seat.team, place.Seat.watches));
+    void SendTicket(LinkPeer client, Place place)
+    {
+        var (match, seat) = (place.Room.Match, place.Seat);
+        client.SeatTicket(AddressOf(place.Room, client), SeatTickets.Make(match.key, seat.player, seat.team, seat.watches), match.PublicKey);
+    }
 
     /// <summary>The queue has found him a match, and he isn't there yet.</summary>
     internal bool IsCalled(int player) =>
@@ -137,7 +140,7 @@ public sealed class LobbySeats : LobbyPart
             {
                 places.Remove(seat.player);
                 if (Lobby.Find(seat.player)?.Peer is { } client)
-                    client.SeatTicket(AddressOf(room, client), "");
+                    client.SeatTicket(AddressOf(room, client), "", "");
             }
     }
 }

@@ -9,6 +9,9 @@ namespace Ruckus.Game;
 /// </summary>
 public static class SeatTickets
 {
+    /// <summary>By its public half, which comes with the ticket, a player knows that he shows it to this room and to nobody else.</summary>
+    public static HostKey RoomKey(string key) => new(HMACSHA256.HashData(Convert.FromHexString(key), "room"u8));
+
     public static string Make(string key, int player, int team, bool watches)
     {
         var claim = $"{player}.{team}.{(watches ? "watch" : "play")}";

@@ -17,6 +17,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     PlayerInfo wish = null!;
     bool fastReconnectFlag, isRevoked, hasPaid, isAwaitingPong;
     string ticket = "";
+    PublicKey? key;
 
     public static ClientRoomCommunicator? Instance => World.Only<ClientRoomCommunicator>();
 
@@ -32,8 +33,9 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     /// <summary>Goes to a room.</summary>
     /// <param name="wish">Name, hero, skin, glider and lobby power that he would like to have there.</param>
     /// <param name="ticket">From the lobby; none for a room that was started by hand.</param>
+    /// <param name="key">From the lobby too: only the room that has it gets the ticket.</param>
     /// <param name="watches">He takes no seat. A ticket says so by itself.</param>
-    public static void Join(string host, int port, PlayerInfo wish, string ticket = "", bool watches = false)
+    public static void Join(string host, int port, PlayerInfo wish, string ticket = "", string key = "", bool watches = false)
     {
         Instance.OrNull()?.Object.Destroy();
         GameVars.resetData();
@@ -44,8 +46,8 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         (GameVars.spectateMode, GameVars.gameHero) = (watches || ticket.Contains(".watch."), wish.heroType);
         var place = new SceneObject("room") { Survives = true };
         place.Add(new NetworkView { Id = GameRoom.ViewId });
-        place.Add(new ClientRoomCommunicator { wish = wish, ticket = ticket == "" ? Secret : ticket });
-        Network.Join(host, port, ticket == "" ? Secret : ticket);
+        var one = place.Add(new ClientRoomCommunicator { wish = wish, ticket = ticket == "" ? Secret : ticket, key = PublicKey.From(key) });
+        Network.Join(one.key, host, port, one.ticket);
     }
 
     /// <summary>By it a room without a lobby knows this player again. Nobody else sees it.</summary>
@@ -144,7 +146,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         if (hasPaid && !hasBegun)
             getPayLeagueBack();
         if (fastReconnectFlag && gameServerEndPoint is { } room)
-            Network.Join(room.Address.ToString(), room.Port, ticket);
+            Network.Join(key, room.Address.ToString(), room.Port, ticket);
         else
             Leave(why == Ending.Left || hasBeenTold ? "" : "room_lost");
     }

@@ -72,7 +72,7 @@ public sealed partial class GameRoom : Tidal_Scriptlet
         GameVars.gameTeam = GameVars.GameTeam.TeamA; // of the two looks that things have, it needs one
         (room.keeper, room._realPlayerInRankedGame, room.number_of_players_per_game) = (new(room.Pass?.Key), room.Options.Players, room.Options.Players);
         Network.Approve = room.Approve;
-        Network.Host(room.Pass?.Port ?? port, maxConnections);
+        Network.Host(room.Pass?.Port ?? port, maxConnections, room.Pass is { } pass ? SeatTickets.RoomKey(pass.Key) : null);
         Log.Info("[~] game-room initialized");
         Network.HideGroup(1);
         Network.Rate = StreamRate;

@@ -49,8 +49,7 @@ public sealed class RoomLobbyLink : Component
         link = Room.Pass switch
         {
             null => Link.Join(address[0], port),
-            { Lobby: "" } pass => Link.Join(address[0], port, "room", pass.Instance, pass.Key),
-            { } pass => Link.Join(new PublicKey(pass.Lobby), address[0], port, "room", pass.Instance, pass.Key),
+            { } pass => Link.Join(PublicKey.From(pass.Lobby), address[0], port, "room", pass.Instance, pass.Key),
         };
         link.TimeOut = silence;
         link.Listen(this);

@@ -85,7 +85,7 @@ partial class ClientLobbyCommunicator
         connectingToLobby = true;
         Log.Info($"IP: {lobbyIP}, port: {lobbyPort}");
         var isRegions = !customLobby && !GameVars.playingLocally;
-        var asked = isRegions && lobbyKey_remote != "" ? Link.Join(new PublicKey(lobbyKey_remote), lobbyIP, lobbyPort) : Link.Join(lobbyIP, lobbyPort);
+        var asked = Link.Join(isRegions ? PublicKey.From(lobbyKey_remote) : null, lobbyIP, lobbyPort);
         link = asked;
         asked.TimeOut = patience;
         listeners.ForEach(asked.Listen);

@@ -11,8 +11,8 @@ partial class ClientNetworkManagerNew
     /// <summary>Where a room listens that was started by hand.</summary>
     const int customPort = 7199;
 
-    /// <summary>By room: what the lobby has given this player to show there.</summary>
-    readonly Dictionary<string, string> tickets = [];
+    /// <summary>By room: what the lobby has given this player to show there, and the key by which he knows the room.</summary>
+    readonly Dictionary<string, (string ticket, string key)> tickets = [];
 
     /// <summary>Where the player still has a seat from before the program was started anew.</summary>
     IPEndPoint? lostRoom;
@@ -65,16 +65,17 @@ partial class ClientNetworkManagerNew
     {
         connectingToServer = false;
         changeLobbyPlayerStatus(Status.Loading);
-        ClientRoomCommunicator.Join(room.Address.ToString(), room.Port, createMyPlayerInfo(), tickets.GetValueOrDefault(room.ToString(), ""));
+        var (ticket, key) = tickets.GetValueOrDefault(room.ToString(), ("", ""));
+        ClientRoomCommunicator.Join(room.Address.ToString(), room.Port, createMyPlayerInfo(), ticket, key);
     }
 
     /// <param name="leave">For good; else it is only noted.</param>
     public void disconnectPlayer(bool leave) => Log.Info("disconnect player");
 
     [Message(Sender.Server)]
-    void SeatTicket(IPEndPoint room, string ticket)
+    void SeatTicket(IPEndPoint room, string ticket, string key)
     {
-        tickets[room.ToString()] = ticket;
+        tickets[room.ToString()] = (ticket, key);
         if (ticket == "")
             ClientRoomCommunicator.Instance.OrNull()?.Revoke(room);
     }
@@ -126,7 +127,7 @@ partial class ClientNetworkManagerNew
     {
         if (Network.IsConnected)
             return;
-        if (lostRoom is not { } room || tickets.GetValueOrDefault(room.ToString(), "") == "")
+        if (lostRoom is not { } room || tickets.GetValueOrDefault(room.ToString()).ticket is null or "")
         {
             ReconnectManager.InitializationFinished(ConnectToRoom); // it may have been a room that no lobby knows
             return;

@@ -31,8 +31,8 @@ public static class ToClient
         public void SendRankedInviteToAll(int secondsToAnswer, LobbyPlayerInfo[] players) => client.Call([secondsToAnswer, players]);
         public void SendRankedInviteAnswerToAll(LobbyPlayerInfo player, bool accepts, int all, int answered) => client.Call([player, accepts, all, answered]);
 
-        /// <summary>Shown when he connects to that room; an empty one takes it back.</summary>
-        public void SeatTicket(IPEndPoint room, string ticket) => client.Call([room, ticket]);
+        /// <summary>Shown when he connects to that room, which proves itself by the key; an empty one takes it back.</summary>
+        public void SeatTicket(IPEndPoint room, string ticket, string key) => client.Call([room, ticket, key]);
         public void MatchStartedRanked(IPEndPoint room, int team) => client.Call([room, team]);
         public void CancelInviteToAll(bool staysInQueue) => client.Call([staysInQueue]);
         public void CancelNotAllFriendsMadeIt() => client.Call([]);
