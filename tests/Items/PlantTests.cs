@@ -33,6 +33,20 @@ public class PlantTests : TwoHeroes
     }
 
     [Fact]
+    public void An_offer_grows_on_for_who_has_come_back_to_the_match()
+    {
+        var (offer, seenAnew) = (new ShopItem(1, 30, 1), new ShopItem(1, 30, 1));
+        offer.UpdatePriceAndLevelAfterSuccessBuy();
+        offer.UpdatePriceAndLevelAfterSuccessBuy();
+        seenAnew.RestoreState(offer.SaveState());
+        foreach (var item in (ShopItem[])[offer, seenAnew])
+        {
+            item.UpdatePriceAndLevelAfterSuccessBuy();
+            Assert.Equal((240, 4), (item.Price, item.Level));
+        }
+    }
+
+    [Fact]
     public void The_blossom_shoots_at_enemies_until_its_time_is_over()
     {
         var plant = Grow<PlantRange>("Range", 15);

@@ -24,7 +24,7 @@ public sealed class ShopItem(int id, int price, int level) : IComparable<ShopIte
 
     public void UpdatePriceAndLevelAfterSuccessBuy()
     {
-        controlLevel++;
+        controlLevel = (Level > startLevel ? Level : controlLevel) + 1; // who has come back to the match knows the level only
         Price *= 2;
         Level = Math.Max(Level, controlLevel);
         _lastPurchaseTime = TimeUtils.GetTime();
