@@ -30,14 +30,14 @@ sealed class HeroFacts : Column
             new PowerChoice(),
             new Row
             {
-                Gap = 10, IsActive = !PlayerHeroList.CanPlay(hero) && known is not null,
+                Gap = 10, IsActive = known is { owned: false },
                 Children = [Price("buy for coins", CurrencyType.soft, known?.soft_currency ?? 0), Price("buy for gems", CurrencyType.hard, known?.hard_currency ?? 0)],
             },
         ];
 
         PriceButton Price(string name, CurrencyType currency, int price) => new(currency.ToString(), price)
         {
-            Name = name, Grow = 1, Height = 56, IsTooMuch = (AccountUserLoginData.IfAny?.Purse(currency) ?? 0) < price, Clicked = () => buy(0, price, currency),
+            Name = name, Grow = 1, Height = 56, IsActive = price > 0, IsTooMuch = (AccountUserLoginData.IfAny?.Purse(currency) ?? 0) < price, Clicked = () => buy(0, price, currency),
         };
     }
 
