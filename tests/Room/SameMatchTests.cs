@@ -83,9 +83,12 @@ public class SameMatchTests : InWorld
             HeroOf(dummy).TellHeal(60, all: true);
         });
         AllNotice(["FIRST BLOOD", "kill line", "narrator_FIRSTBLOOD"], 6, () => Foe().hit(1e6f, HeroOf(1), EffectTypes.Type.shotStrike, 0, DamageType.True));
-        foreach (var peer in (Peer[])[ann, zoe])
-            peer.Do(() => GameManager.Instance!.weaponActivate(3));
-        AllNotice(["shield"], 3, () => { });
+        foreach (var (slot, sound) in ((int, string)[])[(1, "ability_butcher_1"), (3, "shield")])
+        {
+            foreach (var peer in (Peer[])[ann, zoe])
+                peer.Do(() => GameManager.Instance!.weaponActivate(slot));
+            AllNotice([sound], 3, () => { });
+        }
         AllNotice(["building_falls", "kill line"], 4, () =>
         {
             var tower = ArenaMap.GetTowers()[0];

@@ -95,9 +95,10 @@ public abstract partial class ObjectActor
         float criticalStrike, float cooldownReduction, float attackSpeed, float armorPenetration, float magicPenetration, float magicResistance,
         float lifeSteal, float spellPower)
     {
-        // These numbers also come when an item has changed them.
+        // These numbers also come when an item has changed them; nobody shall cheer then.
         var hasRisen = (int)level > this.level;
-        this.level = (int)level;
+        if ((int)level != this.level)
+            this.level = (int)level;
         (Experience.Value, Experience.MaxValue) = (experience, experienceMax);
         (this.speed, this.armor, healthRegenrationValue, this.maxHealth) = (speed, armor, healthRegeneration, maxHealth);
         (this.criticalStrike, this.cooldownReduction, this.attackSpeed, this.armorPenetration) = (criticalStrike, cooldownReduction, attackSpeed, armorPenetration);

@@ -169,16 +169,17 @@ public abstract partial class vkf_base
             return;
         if (NetworkUtils.IsServerOrDebug)
             (WeaponLocked, InAttack) = (true, true);
-        PlayStrike(strikeNo);
+        PlayStrike(strikeNo, GUIIcon);
     }
 
-    void PlayStrike(int strikeNo)
+    /// <param name="slot">Of the weapon. Only the room and the own player know which one a hero has in hand.</param>
+    void PlayStrike(int strikeNo, int slot)
     {
         if (strikeNo < 1)
             GetAnimationController.SetStrike(GetCurrentAnimatorControllerStrategy.GetAttackHash());
         else if (strikeNo < GameVars.noAnimationIndex)
             GetAnimationController.SetStrike($"Strike{strikeNo}", strikeNo);
-        heroInfo.ActiveWeapon?.mySounds.OrNull()?.playSound();
+        heroInfo.playWeaponSound(slot);
     }
 
     /// <summary>Fires and unlocks after counted steps that follow the weapon's cooldown: a faster weapon strikes faster.</summary>
@@ -190,7 +191,7 @@ public abstract partial class vkf_base
         IEnumerator<Wait> Strike()
         {
             InAttack = true;
-            PlayStrike(animationIndex);
+            PlayStrike(animationIndex, index);
             var events = heroInfo.animationFireController.weaponEvents[index];
             var cooldown = heroInfo.weapons[index]!.cooldown;
             var fire = cooldown * events.FireOnFrame;
