@@ -115,6 +115,19 @@ public class RoomListTests : InWorld
     }
 
     [Fact]
+    public void Two_who_call_each_other_are_a_pair()
+    {
+        ann.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
+        bob.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
+        town.Run(1);
+        ann.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, 2));
+        bob.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, 1));
+        town.Run(1);
+        foreach (var client in (Peer[])[ann, bob])
+            Assert.EndsWith("OnPlayerAnsweredOnFriendsGameRequest([Player1 Player2], Player1)", Town.Told(client));
+    }
+
+    [Fact]
     public void Whoever_starts_his_program_anew_or_ends_it_leaves_his_friend_free()
     {
         bob.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));

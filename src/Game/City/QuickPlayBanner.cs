@@ -69,9 +69,14 @@ public sealed class QuickPlayBanner : Column
         Network?.SendExtraInfoForDuo();
     }
 
-    /// <summary>To the ways to play; what the next pages compare with is noted first.</summary>
+    /// <summary>To the ways to play, or to the partner: a pair begins when both are ready. What the next pages compare with is noted first.</summary>
     static void StartGame()
     {
+        if (Network is { Duo.IsPlayerInFriendGameMode: true })
+        {
+            GuiOrganize.instance!.DuoPanel.showHide(true);
+            return;
+        }
         PrefManager.SetActionFlag(PrefManager.kIsTournamentSelected, false);
         var owned = AccountUserLoginData.IfAny?.playerHeroList.heroes.Count(hero => hero.owned) ?? 0;
         if (PrefManager.GetPreviousOwnedHeroAmount() < owned)

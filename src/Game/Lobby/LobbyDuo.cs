@@ -33,15 +33,19 @@ public sealed class LobbyDuo : LobbyPart
     [Message(Sender.Anyone)]
     void RequestPlayerToPlay(int id, int friendId, LinkPeer from) => Lobby.For(from, owner =>
     {
-        if (Lobby.Find(friendId) is { Peer: { } client } friend && friend != owner && IsFree(friend) && friend.Status == Status.Pregame && IsFree(owner)
+        if (asked.GetValueOrDefault(owner) is { } caller && caller.Id == friendId)
+            Answer(owner, accepts: true); // they have called each other
+        else if (Lobby.Find(friendId) is { Peer: { } client } friend && friend != owner && IsFree(friend) && friend.Status == Status.Pregame && IsFree(owner)
             && !asked.ContainsKey(friend))
         {
             asked[friend] = owner;
             client.SendPlayerMatchRequest(owner.Info());
             After(patience, () =>
             {
-                if (asked.GetValueOrDefault(friend) == owner && asked.Remove(friend))
-                    Refuse(owner);
+                if (asked.GetValueOrDefault(friend) != owner || !asked.Remove(friend))
+                    return;
+                Refuse(owner);
+                friend.Peer?.CancelFriendMatchByOwnerToAll();
             });
         }
         else
@@ -49,14 +53,16 @@ public sealed class LobbyDuo : LobbyPart
     });
 
     [Message(Sender.Anyone)]
-    void OnPlayerAnswerOnFriendsGameRequest(int id, bool accepts, LinkPeer from) => Lobby.For(from, friend =>
+    void OnPlayerAnswerOnFriendsGameRequest(int id, bool accepts, LinkPeer from) => Lobby.For(from, friend => Answer(friend, accepts));
+
+    void Answer(LobbyPlayer friend, bool accepts)
     {
         if (asked.Remove(friend, out var owner))
         {
             if (!accepts)
                 Refuse(owner);
             else if (owner.Peer is null || !IsFree(owner))
-                from.FriendIsAlredyInGame();
+                friend.Peer?.FriendIsAlredyInGame();
             else
             {
                 pairs.Add(new(owner, friend));
@@ -69,7 +75,7 @@ public sealed class LobbyDuo : LobbyPart
             pairs.Remove(left);
             Refuse(left.Owner);
         }
-    });
+    }
 
     [Message(Sender.Anyone)]
     void CancelFriendMatchByOwner(int id, LinkPeer from) => Lobby.For(from, Cancel);

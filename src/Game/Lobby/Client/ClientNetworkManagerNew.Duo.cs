@@ -13,6 +13,9 @@ partial class ClientNetworkManagerNew
 
     public FriendInvitedHolder Duo { get; private set; } = null!;
 
+    /// <summary>The player is asked whether he comes along.</summary>
+    bool isInvited;
+
     public void SendRanekedGameRequestWithFriend(GameModeType mode, GameFriend friend)
     {
         Log.Info(nameof(SendRanekedGameRequestWithFriend));
@@ -68,8 +71,10 @@ partial class ClientNetworkManagerNew
             return;
         }
         var question = $"{Localization.Localize("incoming_invite_text_1")} {friend.heroName} {Localization.Localize("incoming_invite_text_2")}";
+        isInvited = true;
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("incoming_invite_title"), question, yes =>
         {
+            isInvited = false;
             lobbyCommunicator.SendAnswerOnFriendPlayRequest(yes);
             if (yes)
                 sendExtraInfoForDuo(friend.playerID);
@@ -84,7 +89,18 @@ partial class ClientNetworkManagerNew
         if (owner.playerID == GameVars.playerID)
             Duo.OnFriendResponseAsOwner(players.Length > 1);
         else
+        {
+            EndQuestion();
             Duo.OnFriendResponseAsFriend(owner);
+        }
+    }
+
+    /// <summary>It has been settled without him: both have called each other, or the other one doesn't wait any more.</summary>
+    void EndQuestion()
+    {
+        if (isInvited)
+            MessageBox.ForceHide();
+        isInvited = false;
     }
 
     [Message(Sender.Server)]
@@ -98,6 +114,7 @@ partial class ClientNetworkManagerNew
     void CancelFriendMatchByOwnerToAll()
     {
         Log.Info(nameof(CancelFriendMatchByOwnerToAll));
+        EndQuestion();
         Duo.CancelByOwner();
     }
 
