@@ -100,13 +100,13 @@ sealed class FigureBrush
 
     // ---- their shadows
 
-    public void BeginShadows(in Matrix4x4 view)
+    public void BeginShadows(in Matrix4x4 view, Vector4 line = default)
     {
         Span<Vector4> rows = stackalloc Vector4[4];
         Rows.Write(view, rows);
         shadow.Use();
         shadow.SetAll("view", rows);
-        shadow.Set("line", default);
+        shadow.Set("line", line);
     }
 
     public void DrawShadow(Figure figure, in Matrix4x4 place, bool exactly = false)

@@ -216,10 +216,13 @@ public sealed partial class SceneView
         }
         Tell("shadows of still things");
         map.BeginMoving();
-        figures.BeginShadows(map.View);
-        foreach (var (figure, place, _) in solid)
-            if (figure.CastsShadow)
-                figures.DrawShadow(figure, place);
+        foreach (var isLit in ShadowMap.Sides)
+        {
+            figures.BeginShadows(map.View, map.Show(isLit));
+            foreach (var (figure, place, _) in solid)
+                if (figure.CastsShadow && (figure.IsWall || !isLit))
+                    figures.DrawShadow(figure, place);
+        }
         map.End();
     }
 

@@ -12,6 +12,8 @@ sealed class ShadowMap
 {
     readonly record struct Extent(Vector2 Middle, Vector2 Half, Vector3 Sun, Matrix4x4 View);
 
+    public static readonly bool[] Sides = [false, true];
+
     readonly float depth, step;
     readonly uint buffer;
     uint still, coming; // buffers
@@ -90,8 +92,18 @@ sealed class ShadowMap
         Rlgl.EnableDepthMask();
         if (clears)
             Rlgl.ClearScreenBuffers();
-        // Only what is turned away from the sun: rough outlines would lay stripes of shade on walls that it shines on.
-        Rlgl.SetCullFace(1);
+        Show(isLit: false);
+    }
+
+    /// <summary>
+    /// Which side of things is drawn, and how far it stands off. The one in the dark goes first: rough outlines of the other would lay
+    /// stripes of shade on walls in the sun. That one is sunk until it touches none, and keeps the light from the floor of walls that have faded.
+    /// </summary>
+    public Vector4 Show(bool isLit)
+    {
+        const float sunk = 1.5f;
+        Rlgl.SetCullFace(isLit ? 0 : 1);
+        return new(0, isLit ? sunk * 2 / depth : 0, 0, 0);
     }
 
     public void Release()
