@@ -93,7 +93,8 @@ sealed class FigureBrush
         outline.Set("colour", Paints.Of(figure.Outline!.Value));
         // The inside of a fatter figure shows around the real one.
         Rlgl.SetCullFace(1);
-        var shape = ShapeAt(figure.Shape, distance);
+        // It is so much wider that fewer faces do.
+        var shape = ShapeAt(figure.Shape, distance * 1.6f);
         Draw(rounded.TryGetValue(shape, out var mesh) ? mesh : rounded[shape] = ShapeMesh.Of(Silhouette.Round(shape)));
         Rlgl.SetCullFace(0);
     }

@@ -24,10 +24,10 @@ public sealed partial class SceneView
     /// <summary>So much further away do figures seem, the more of them there are.</summary>
     static readonly float[] crowds = [1, 1.2f, 1.45f, 2];
 
-    /// <summary>The shadows of all that stands still are drawn in so many pictures, one share in each.</summary>
+    /// <summary>The shadows of all that stands still are drawn in twice as many pictures, one share of one side in each.</summary>
     const int shares = 8;
 
-    int sharesDrawn = shares, crowd;
+    int sharesDrawn = 2 * shares, crowd;
     Effort effort = Effort.Now;
     ShadowMap? shadows;
     float nearness = 1;
@@ -98,7 +98,7 @@ public sealed partial class SceneView
         nearness = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) / 0.364f * (effort.IsRich ? 0.55f * 720 / height : 1);
         if (camera.HasSky)
             clearing.Look(camera, sight.Eye, solid);
-        stills.Draw(sight, light, map, camera.Mask, nearness * (crowd > 1 ? 1.3f : 1), clearing.Faded);
+        stills.Draw(sight, light, map, camera.Mask, nearness * (crowd > 1 ? 1.6f : 1), clearing.Faded);
         Tell("still things");
         if (liquid.Count > 0)
             liquids.Begin(sight, light, map);
@@ -207,16 +207,16 @@ public sealed partial class SceneView
             map.MoveOn();
             sharesDrawn = 0;
         }
-        else if (sharesDrawn < shares)
+        else if (sharesDrawn < 2 * shares)
         {
             map.BeginStill(goesOn: sharesDrawn > 0);
-            stills.DrawShadows(map, sight.Frustum, light.Sun, map.Step + 1, sharesDrawn, shares);
-            if (++sharesDrawn == shares)
+            stills.DrawShadows(map, sight.Frustum, light.Sun, map.Step + 1, sharesDrawn >= shares, sharesDrawn % shares, shares);
+            if (++sharesDrawn == 2 * shares)
                 map.MoveOn();
         }
         Tell("shadows of still things");
         map.BeginMoving();
-        foreach (var isLit in ShadowMap.Sides)
+        foreach (var isLit in (ReadOnlySpan<bool>)[false, true])
         {
             figures.BeginShadows(map.View, map.Show(isLit));
             foreach (var (figure, place, _) in solid)

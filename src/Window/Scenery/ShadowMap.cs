@@ -12,8 +12,6 @@ sealed class ShadowMap
 {
     readonly record struct Extent(Vector2 Middle, Vector2 Half, Vector3 Sun, Matrix4x4 View);
 
-    public static readonly bool[] Sides = [false, true];
-
     readonly float depth, step;
     readonly uint buffer;
     uint still, coming; // buffers

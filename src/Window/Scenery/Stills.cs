@@ -155,20 +155,17 @@ sealed class Stills
 
     /// <param name="picture">What the camera sees. Only what throws a shadow into it is drawn.</param>
     /// <param name="room">So far may the camera move before the map moves on.</param>
-    public void DrawShadows(ShadowMap shadows, in Frustum picture, Vector3 sun, float room, int share = 0, int shares = 1)
+    public void DrawShadows(ShadowMap shadows, in Frustum picture, Vector3 sun, float room, bool isLit = false, int share = 0, int shares = 1)
     {
         Rows.Write(shadows.NextView, view);
         dark.Use();
         dark.SetAll("view", view);
+        dark.Set("line", shadows.Show(isLit));
         var frustum = new Frustum(shadows.NextView * Matrix4x4.CreateScale(1, 1, 0.5f) * Matrix4x4.CreateTranslation(0, 0, 0.5f));
         var (away, around) = (new Vector3(sun.X, 0, sun.Z) / sun.Y, new Vector3(room));
-        foreach (var isLit in ShadowMap.Sides)
-        {
-            dark.Set("line", shadows.Show(isLit));
-            foreach (var (index, block) in blocks.Values.Index())
-                if (index % shares == share && block.CastsShadow && frustum.Sees(block.Middle, block.Radius))
-                    Draw(block, block.Dark, picture, without: null, (away, around));
-        }
+        foreach (var (index, block) in blocks.Values.Index())
+            if (index % shares == share && block.CastsShadow && frustum.Sees(block.Middle, block.Radius))
+                Draw(block, block.Dark, picture, without: null, (away, around));
     }
 
     /// <summary>Draws those figures of a block that are in the picture, neighbours in one go.</summary>

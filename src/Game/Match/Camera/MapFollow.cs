@@ -84,8 +84,8 @@ public sealed class MapFollow : Component
     public void moveCamera(float dx, float dy) =>
         Place(Transform.Position + new Vector3(dx, 0, dy) * (normalDirection * tabletCameraMoveFactor));
 
-    /// <summary>In the air it hangs between the glider and the place below, so that both are seen.</summary>
-    Vector3 Watched(Transform target) => IsInFlight ? target.Position with { Y = target.Position.Y * 0.35f } : target.Position;
+    /// <summary>Who flies or leaps is seen together with the place below.</summary>
+    static Vector3 Watched(Transform target) => target.Position with { Y = target.Position.Y * 0.35f };
 
     /// <summary>The whole arena from above, or back to the match.</summary>
     public void SetTopView(bool topview)
