@@ -80,7 +80,10 @@ public static class Touch
             var sensors = noticer.NoticesSensors ? Colliders.Sensors(word) : 0;
             var before = noticer.Inside[word];
             var unsure = looksAtAll ? ulong.MaxValue : Colliders.Changed(word);
-            var now = before & ~unsure | Touching(form, word, noticer.Notices, (bodies | sensors) & unsure);
+            var among = (bodies | sensors) & unsure;
+            if ((before | among) == 0)
+                continue;
+            var now = before & ~unsure | Touching(form, word, noticer.Notices, among);
             for (var came = now & ~before; came != 0; came &= came - 1)
             {
                 var other = Colliders.At(word, came);

@@ -24,7 +24,8 @@ public sealed partial class GameManager
         if (GameVars.spectateMode && Input.WentDown(MouseButton.Left) && !OverUI.IsOverUI())
             spectator.OrNull()?.SetAction(Input.Pointer);
         DragView();
-        FollowPointer();
+        if (GameVars.wUI)
+            FollowPointer();
         if (GameVars.spectateMode || playerHeroInfo is not { } hero || hero == null)
             return;
         CommandKeys();
