@@ -82,6 +82,9 @@ public sealed partial class StateMachineContext
     public bool HaveHeroTargets() => GetAllTargets().Exists(actor => actor.IsHero());
     public bool HaveNearDeathTargets() => GetAllTargets().Exists(actor => actor.health < BotData.NearDeathThreshold * actor.maxHealth);
 
+    /// <summary>The enemy's town hall, if it stands open before the bot: whoever fells it has won, so it comes before all others, and no tower drives him away.</summary>
+    public ObjectActor? OpenHall => GetAllTargets().Find(actor => actor is MainBase);
+
     public int GetNumberOfHeroesAroundByTeam(GameVars.GameTeam team)
     {
         var count = 0;

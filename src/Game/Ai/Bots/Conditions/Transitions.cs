@@ -72,7 +72,7 @@ public sealed partial class Transitions(StateMachineContext context)
         context.HaveTargets() && (!context.IsWaveDestroyed() && !context.IsTooFarFromTargetWave() || context.IsAtSafePoint() && context.AreTargetsAtSafePoint());
 
     public bool TransitionHaveTargetsOutsideOfTheLane() => context.HaveTargets() && (context.IsAtFountainPlace() || context.IsAtFlagPlace());
-    public bool TransitionAimedByTower() => context.IsAimedByTower();
+    public bool TransitionAimedByTower() => context.OpenHall is null && context.IsAimedByTower();
     public bool TransitionHeroUnderAttackByOtherHero() => context.HaveHeroTargets() && !context.IsNearDeath() && !context.IsAimedByTower();
 
     public bool TransitionStopProtectYourself() =>

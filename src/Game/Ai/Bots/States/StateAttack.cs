@@ -2,10 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>
-/// Chooses a weapon and a target anew in each decision: an ability if one is ready and suits, else the nearest enemy gets a plain blow.
-/// A town hall that stands open comes before anybody: whoever fells it has won.
-/// </summary>
+/// <summary>Chooses a weapon and a target anew in each decision: an ability if one is ready and suits, else the nearest enemy gets a plain blow.</summary>
 public class StateAttack(StateMachineContext context) : ContextState(context)
 {
     public override void Action()
@@ -14,7 +11,7 @@ public class StateAttack(StateMachineContext context) : ContextState(context)
         if (map[TargetType.All].Count == 0)
             return;
         if (!UsesAbility(map))
-            Context.UseWeapon(WeaponType.DefaultWeapon, new(map[TargetType.Building].Find(building => building is MainBase) ?? Input.GetClosestActor(map[TargetType.All])!));
+            Context.UseWeapon(WeaponType.DefaultWeapon, new(Context.OpenHall ?? Input.GetClosestActor(map[TargetType.All])!));
     }
 
     /// <summary>The first that is ready and suits. Who doesn't want it now strikes instead of standing there.</summary>
