@@ -54,6 +54,19 @@ public sealed class MatchPanelTests : InWorld
     }
 
     [Fact]
+    public void Keys_buy_nothing_while_the_menu_is_open()
+    {
+        Me.AddGold(100);
+        foreach (var plants in (int[])[0, 1])
+        {
+            Press(Key.Escape);
+            Press(Key.D1);
+            World.Run(0.1);
+            Assert.Equal(plants, World.FindAll<Plant>().Count);
+        }
+    }
+
+    [Fact]
     public void Who_holds_the_attack_button_sees_how_far_the_hero_reaches()
     {
         var (circle, button) = (Me.RangeMarks!.Basic, Find<BacicAttackAdapter>());

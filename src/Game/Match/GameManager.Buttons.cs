@@ -40,7 +40,7 @@ public sealed partial class GameManager
     {
         var upgrades = (Input.IsDown(Key.LeftControl) || Input.IsDown(Key.RightControl)) && !GameVars.TUTORIAL;
         for (var slot = 1; slot <= ActionKeys.Abilities.Length; slot++)
-            if (Input.WentDown(ActionKeys.Abilities[slot - 1]))
+            if (ActionKeys.WentDown(ActionKeys.Abilities[slot - 1]))
             {
                 if (upgrades)
                     weaponUpgrade(slot);
@@ -48,15 +48,15 @@ public sealed partial class GameManager
                     weaponActivate(slot);
             }
         for (var kind = 0; kind < ActionKeys.Attacks.Length; kind++)
-            if (Input.WentDown(ActionKeys.Attacks[kind]))
+            if (ActionKeys.WentDown(ActionKeys.Attacks[kind]))
                 GetInGameGUI.OrNull()?.Controls.Attack(kind);
-        if (Input.WentDown(ActionKeys.PowerUp))
+        if (ActionKeys.WentDown(ActionKeys.PowerUp))
         {
             if (playerHeroInfo!.IsActivatorPickedUp() && !playerHeroInfo.IsActivatorSelectedForThrow())
                 weaponActivate(0);
             weaponActivate(ObjectActor.PowerUpSlot);
         }
-        if (Input.WentDown(ActionKeys.Plant))
+        if (ActionKeys.WentDown(ActionKeys.Plant))
             itemActivate();
     }
 

@@ -48,7 +48,7 @@ public sealed class GliderButton : Button
             return;
         if (pilot is { hangGlider: { } glider } && pilot != null && glider != null)
             Advise(LandingJudge.Judge(pilot.LandingPlaceBelow(glider.Transform.Position), pilot.gameTeam), glider.Timeout);
-        if (!Input.WentDown(Ruckus.Engine.Key.Space))
+        if (!ActionKeys.WentDown(Ruckus.Engine.Key.Space))
             return;
         SoundManager.PlaySound(SoundType.GLOBAL_BUTTON_CLICK);
         use?.Invoke();

@@ -205,6 +205,8 @@ public sealed class InGameGUI : Pane, IDisposable
         stickers.Position = new(isShown ? 232 : 10, 24);
     }
 
+    public bool IsMenuOpen => menu.isDisplayed || MessageBox.instance is { IsActive: true };
+
     /// <summary>Closes what is open, and otherwise opens the menu.</summary>
     [OnInput(Key.Escape)]
     void onShowSettings()

@@ -63,10 +63,10 @@ public sealed class ItemBuyIngamePanel : Element
         if (list.IsActive)
             foreach (var slot in itemsHolder.Below<ItemHolderElixir>())
                 slot.Refresh(manager);
-        if (Input.WentDown(All))
+        if (ActionKeys.WentDown(All))
             ShowAllItems();
         foreach (var (slot, key) in suggestions.Zip([First, Second]))
-            if (Input.WentDown(key))
+            if (ActionKeys.WentDown(key))
                 UseSuggestion(slot);
     }
 

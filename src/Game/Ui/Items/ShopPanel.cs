@@ -61,7 +61,7 @@ public sealed class ShopPanel : Element
         foreach (var (at, item) in grid.Below<ShopItemObject>().Index())
         {
             item.Refresh(shop);
-            if (at < keys.Length && Input.WentDown(keys[at]))
+            if (at < keys.Length && ActionKeys.WentDown(keys[at]))
                 item.Use();
         }
     }
