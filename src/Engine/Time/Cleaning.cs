@@ -5,8 +5,8 @@ namespace Ruckus.Engine;
 /// </summary>
 public static class Cleaning
 {
-    /// <summary>So many bytes are swept in less than a millisecond, and the runtime itself waits for more.</summary>
-    const long enough = 2 << 20;
+    /// <summary>A fight leaves so much behind in half a second. Sweeping it takes half a millisecond; what gathers for longer takes two or more.</summary>
+    const long enough = 1 << 17;
 
     static long swept;
 

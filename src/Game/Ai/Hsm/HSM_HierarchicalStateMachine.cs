@@ -21,13 +21,14 @@ public class HSM_HierarchicalStateMachine(Action? ownAction = null) : HSM_Base, 
         if (CurrentState is null)
         {
             CurrentState = initialState!;
-            return new(CurrentState.GetEntryAction());
+            return NewResult([.. CurrentState.GetEntryAction()]);
         }
         UpdateResult result;
         if (CurrentState.GetTransitions().Find(way => way.IsTriggered()) is { } taken)
         {
             Transitioned?.Invoke(taken);
-            result = new([]) { transition = taken, level = taken.GetLevel() };
+            result = NewResult();
+            (result.transition, result.level) = (taken, taken.GetLevel());
         }
         else
         {

@@ -24,6 +24,7 @@ public abstract class HSM_State : HSM_Base
     public override List<HSM_State> GetStates() => [this];
     public override List<Action> GetAction() => [act];
     public override void SetLevel(int level) => Level = level;
+    public override UpdateResult Update() => NewResult(act);
     public List<Action> GetEntryAction() => [enter];
     public List<Action> GetExitAction() => [exit];
 

@@ -6,6 +6,10 @@ namespace Ruckus.Game;
 /// <summary>What a bot knows of its own hero and of what is around it. Each question is answered when it is asked.</summary>
 public sealed class BotAIInput(HeroInfo info)
 {
+    /// <summary>Filled anew for each decision.</summary>
+    readonly List<ObjectActor> targets = [];
+    readonly TargetMap map = new();
+
     public HeroInfo GetInfo() => info;
     public Transform GetMesh() => info.meshTransform;
     public Vector3 Position => info.meshTransform.Position;
@@ -17,7 +21,7 @@ public sealed class BotAIInput(HeroInfo info)
 
     public List<ObjectActor> GetAllTargets()
     {
-        List<ObjectActor> targets = [];
+        targets.Clear();
         foreach (var list in (ReadOnlySpan<List<ObjectActor>>)[info.heroTargets, info.buildingTargets, info.plantTargets, info.minionTargets])
             foreach (var actor in list)
                 if (actor != null && actor.IsAttackable())
@@ -27,7 +31,7 @@ public sealed class BotAIInput(HeroInfo info)
 
     public TargetMap MapTargets(float nearDeathTreshold)
     {
-        var map = new TargetMap();
+        map.Clear();
         Sort(info.heroTargets, TargetType.Hero, TargetType.NearDeathHero);
         Sort(info.minionTargets, TargetType.Minion, TargetType.NearDeathMinion);
         Sort(info.buildingTargets, TargetType.Building, TargetType.NearDeathBuilding);

@@ -7,6 +7,12 @@ public sealed class TargetMap
 
     public List<ObjectActor> this[TargetType type] => lists[(int)type];
 
+    public void Clear()
+    {
+        foreach (var list in lists)
+            list.Clear();
+    }
+
     public void Add(ObjectActor actor, params ReadOnlySpan<TargetType> types)
     {
         foreach (var type in types)
