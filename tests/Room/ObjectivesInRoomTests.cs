@@ -33,7 +33,7 @@ public sealed class ObjectivesInRoomTests : InWorld
             .. ArenaMap.GetFlags().Select(flag => $"{flag} {flag!.IsUnlocked}"),
             .. ArenaMap.GetManholes().Select(hole => $"manhole {hole!.IsOpen}"),
             .. new[] { ArenaMap.GetActivator()!, ArenaMap.GetActivator2()! }.Select(bomb =>
-                $"bomb {bomb.IsActivated} {bomb.IsEnabled} {bomb.IsPickedUp} {(bomb.IsEnabled ? $"{bomb.Transform.Position:0.0}" : "")} ticks {bomb.Timer > 0}"),
+                $"bomb {bomb.IsActivated} {bomb.IsEnabled} {bomb.IsPickedUp} {(bomb.IsEnabled ? $"{bomb.Transform.Position:0.0}" : "")} ticks {bomb.Timer > 0} seen {bomb.Get<BombActivatorView>()!.figure.IsOn}"),
             $"hot ground {World.FindAll<AreaDamage>().Count}", $"speeds {string.Join(' ', GameVars.heroesList.OrderBy(hero => hero.playerID).Select(hero => hero.Speed.Value))}",
             $"boss {map._bigBossManager!.IsBossSpawned} {map._bigBossManager.info?.maxHealth}", $"minis {World.FindAll<Npc_MinionMini>().Count}", $"power-ups {PowerupLevelManager.Instance!.GetLevel(GameVars.GameTeam.TeamB)}",
             $"score {GameStateController.Instance!.Score}", .. GameVars.heroesList.OrderBy(hero => hero.playerID).Select(Figures),

@@ -138,9 +138,9 @@ public sealed class DetonationManager : NetworkBehaviour
         if (!bomber.Activator.IsActivated)
             return; // it has come since
         Place(bomber, place);
-        bomber.Activator.Initialize(bomber.Info.meshTransform);
         if (hasFallen)
-            bomber.Hide();
+            bomber.Hide(); // before he gets the bomb, or that would be hidden too
+        bomber.Activator.Initialize(bomber.Info.meshTransform);
         if (index == 0 || _detonatorTeamA.Activator.IsActivated)
             InGameUtils.GetInGameGUI()?._Navigator.EnableObjectForTracking(bomber.Activator);
         if (index == 1 && !_detonatorTeamA.Activator.IsActivated)
