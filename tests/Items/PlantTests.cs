@@ -33,6 +33,17 @@ public class PlantTests : TwoHeroes
     }
 
     [Fact]
+    public void A_match_of_one_s_own_offers_the_plants_that_were_chosen_at_home()
+    {
+        AccountUserLoginData.Instance.Record.plantShop = Json.Parse("""
+            {"plants": [{"plantID": 3, "price": 40, "level": 2, "equipped": true, "position": 2}, {"plantID": 4, "price": 35, "level": 1, "equipped": false, "position": 1},
+                        {"plantID": 5, "price": 30, "level": 4, "equipped": true, "position": 1}]}
+            """);
+        attacker.isBot = false;
+        Assert.Equal([("Tank", 30, 4), ("Vulcano", 40, 2)], new ShopActorServer(attacker).items.Select(offer => (offer.Name, offer.Price, offer.Level)));
+    }
+
+    [Fact]
     public void An_offer_grows_on_for_who_has_come_back_to_the_match()
     {
         var (offer, seenAnew) = (new ShopItem(1, 30, 1), new ShopItem(1, 30, 1));

@@ -47,9 +47,8 @@ sealed class HeroChoice : Column
     };
 
     /// <summary>Those that gold will buy in the match.</summary>
-    static IEnumerable<Element> Plants() => (AccountUserLoginData.IfAny?.Record.plantShop["plants"] ?? new Json())
-        .Where(plant => plant["equipped"].Bool).OrderBy(plant => plant["position"].Int).Take(ItemGenerator.maxPlantSlots)
-        .Select(plant => new Image(Pictures.Find($"plant_{ItemGenerator.getPlantType(plant["plantID"].Int)}")) { Size = new(thing) });
+    static IEnumerable<Element> Plants() =>
+        ItemGenerator.Equipped.Select(plant => new Image(Pictures.Find($"plant_{ItemGenerator.getPlantType(plant.PlantID)}")) { Size = new(thing) });
 
     void Choose(GameVars.TypeOfHero hero)
     {

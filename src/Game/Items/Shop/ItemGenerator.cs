@@ -31,8 +31,13 @@ public static class ItemGenerator
         _ => PlantFactory.PlantType.none,
     };
 
-    public static List<PlantRecord> Read(string plants) =>
-        [.. Json.Parse(plants)["plants"].Select(plant => new PlantRecord(plant["plantID"].Int, plant["price"].Int, plant["level"].Int))];
+    public static List<PlantRecord> Read(string plants) => [.. Json.Parse(plants)["plants"].Select(Read)];
+
+    /// <summary>What the player of this machine has chosen at home, in his order.</summary>
+    public static List<PlantRecord> Equipped => [.. (AccountUserLoginData.IfAny?.Record.plantShop["plants"] ?? new Json())
+        .Where(plant => plant["equipped"].Bool).OrderBy(plant => plant["position"].Int).Take(maxPlantSlots).Select(Read)];
+
+    static PlantRecord Read(Json plant) => new(plant["plantID"].Int, plant["price"].Int, plant["level"].Int);
 
     public static List<ShopItem> GetAvailableItemsServer(IEnumerable<PlantRecord> plants) =>
         [.. plants.Take(maxPlantSlots).Select(plant => new ShopItem(plant.PlantID, plant.Price, plant.Level))];

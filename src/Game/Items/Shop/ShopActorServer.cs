@@ -7,7 +7,7 @@ public sealed class ShopActorServer : Shop
 {
     public ShopActorServer(HeroInfo hero) : base(hero) => getPlantsForUser();
 
-    /// <summary>Bots draw theirs. A room with accounts behind it asks them for a player's; without an answer he has the built-in ones.</summary>
+    /// <summary>Bots draw theirs. A room with accounts behind it asks them for a player's, and in local play he brings his own; who has none gets the built-in ones.</summary>
     void getPlantsForUser()
     {
         if (Hero.isBot)
@@ -17,23 +17,23 @@ public sealed class ShopActorServer : Shop
         }
         if (!NetworkUtils.IsServer || GameRoom.Instance is not { Pass: not null })
         {
-            generateItems(BuiltIn);
+            generateItems(!GameVars.TUTORIAL && ItemGenerator.Equipped is { Count: > 0 } own ? own : BuiltIn);
             return;
         }
         Dictionary<string, object?> whose = new() { ["userID"] = Hero.playerID, ["matchType"] = GameVars.gameMode };
-        PHPCommunicator.SendRequestGET(APIServices.plantsEquipped, whose, generateItems, (error, _) =>
+        PHPCommunicator.SendRequestGET(APIServices.plantsEquipped, whose, plants => generateItems(ItemGenerator.Read(plants)), (error, _) =>
         {
             Log.Info($"ON ERROR PLANTS RESPONSE {error}\nLoading local plantsEquipped");
             generateItems(BuiltIn);
         });
     }
 
-    static string BuiltIn => Resources.Text("OFFLINE/plantsEquipped") ?? "{}";
+    static List<PlantRecord> BuiltIn => ItemGenerator.Read(Resources.Text("OFFLINE/plantsEquipped") ?? "{}");
 
-    void generateItems(string plants)
+    void generateItems(List<PlantRecord> plants)
     {
         items.Clear();
-        items.AddRange(ItemGenerator.GetAvailableItemsServer(ItemGenerator.Read(plants)));
+        items.AddRange(ItemGenerator.GetAvailableItemsServer(plants));
         Hero.shopIsReady([.. items]);
     }
 
