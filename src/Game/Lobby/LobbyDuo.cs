@@ -95,6 +95,13 @@ public sealed class LobbyDuo : LobbyPart
             Lobby.Find(receiver)?.Peer?.receivePrivateChat(player.Id, Cut(text, longestLine));
     });
 
+    /// <summary>Whoever comes back may believe in a pair that has ended meanwhile, or that an earlier lobby has made.</summary>
+    internal void Remind(LobbyPlayer player)
+    {
+        if (!PartnersOf(player).Any() && !asked.ContainsValue(player))
+            player.Peer?.CancelFriendMatchByOwnerToAll();
+    }
+
     /// <summary>The pair of this player is over, for whatever reason; both know already.</summary>
     internal void Part(LobbyPlayer player) => pairs.RemoveAll(pair => pair.Owner == player || pair.Friend == player);
 

@@ -38,7 +38,9 @@ public sealed class LobbyPresence : LobbyPart
         int league, int points, bool isAvailable, LinkPeer from) => Lobby.For(from, player =>
     {
         player.IsAvailable = isAvailable;
-        if (!isReconnecting)
+        if (isReconnecting)
+            Get<LobbyDuo>()!.Remind(player);
+        else
             Get<LobbyDuo>()!.Gone(player); // his program is new, and knows of no partner
         if (Clock.Now - player.ReadAt < freshness)
             Announce(player);

@@ -64,7 +64,12 @@ public sealed class FriendInvitedHolder : Component
         OnAddedToFriendGameAsFriend?.Invoke(true);
     }
 
-    public void CancelByOwner() => Clear();
+    public void CancelByOwner()
+    {
+        if (IsPlayerInFriendGameMode)
+            Clear();
+    }
+
     public void StartSearchingGame(bool started) => FriendStartForSerchingGame?.Invoke(started);
 
     /// <summary>The pair ends with its match.</summary>

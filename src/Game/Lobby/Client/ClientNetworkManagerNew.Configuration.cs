@@ -43,7 +43,9 @@ partial class ClientNetworkManagerNew
         Note("CNM.lobbyReConnected");
         if (!HasArrived || AccountUserLoginData.IsOffline && GameVars.gameState == GameVars.GameState.Lobby)
             Load(); // it was lost on the way, or never there
-        GameVars.offline = connectingToServer = false; // what was asked of the old link isn't answered any more
+        if (connectingToServer)
+            MessageBox.ForceHide(); // nobody answers what the old link was asked
+        GameVars.offline = connectingToServer = false;
         getLobbyPlayerStatus(GameVars.playerID);
         TellStatuses();
         // A lobby that has started anew knows nothing of the search.

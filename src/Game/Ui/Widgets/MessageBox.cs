@@ -136,7 +136,7 @@ public sealed class MessageBox : Pane
         {
             base.Frame();
             var box = (MessageBox)Element;
-            if (!box.spinner.IsActive && Input.Take(Key.Escape))
+            if ((!box.spinner.IsActive || box.CUSTOM.IsActive) && Input.Take(Key.Escape))
                 box.Answer(!box.NO.IsActive, SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
             if (!box.spinner.IsActive || box.CUSTOM.IsActive || Clock.Real - box.since < isLong)
                 return;
