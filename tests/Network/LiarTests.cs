@@ -48,7 +48,7 @@ public class LiarTests : InWorld
 
         var calls = eve.Ask(() => Lies.Allowed);
         Dictionary<string, string> harm = [];
-        var memory = GC.GetTotalMemory(true);
+        var (memory, notes) = (GC.GetTotalMemory(true), 0);
         var steps = 60 * Clock.Rate / calls.Length;
         foreach (var call in calls)
         {
@@ -59,8 +59,7 @@ public class LiarTests : InWorld
                 eve.Do(() => Lies.Tell(call, times: 4));
                 wire.Run(Clock.StepLength);
             }
-            if (call == "GameRoom.lockIn")
-                Assert.Contains(room.Logged, line => line.StartsWith("Info: lockIn")); // it has arrived
+            notes += room.Logged.Count(line => line.StartsWith("Info"));
             var said = room.Logged.Concat(ann.Logged).FirstOrDefault(line => !line.StartsWith("Info") && !line.StartsWith("Warning: Dropped")) ?? "";
             var strays = room.Ask(() => Strays()) + ann.Ask(() => Strays());
             if (said + strays != "")
@@ -68,6 +67,7 @@ public class LiarTests : InWorld
         }
         Assert.True(harm.Count == 0, string.Join("\n\n", harm.Select(one => $"{one.Key}: {one.Value}")));
         Assert.True(eve.Ask(() => Network.IsConnected));
+        Assert.InRange(notes, 100, 500); // her calls have arrived, but can't fill a disk
         Assert.InRange((GC.GetTotalMemory(true) - memory) / 1_000_000, -1000, 20);
     }
 }

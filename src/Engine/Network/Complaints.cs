@@ -1,17 +1,20 @@
 namespace Ruckus.Engine;
 
-/// <summary>What one end has done wrong of late. A few lines tell of it: who does nothing else can't fill the disk.</summary>
+/// <summary>What one end has done wrong of late, and what else it has caused in the log. A few lines tell of it: nobody can fill the disk.</summary>
 sealed class Complaints
 {
     const double Span = 10;
-    const int MostLines = 20, MostWrongs = 100;
+    const int MostLines = 20, MostNotes = 50, MostWrongs = 100;
 
-    double since;
+    double since, notedSince;
     int lines;
 
     /// <summary>Messages in all, and those that nobody could make sense of.</summary>
     internal int Heard { get; set; }
     internal int Wrongs { get; set; }
+
+    /// <summary>Lines that its calls have written without anything being wrong.</summary>
+    internal int Notes { get; set; }
 
     /// <summary>Half of its messages may only be names.</summary>
     internal bool AreTooMany => Wrongs > MostWrongs && Wrongs * 3 > Heard;
@@ -21,5 +24,12 @@ sealed class Complaints
         if (time - since > Span)
             (since, lines, Wrongs, Heard) = (time, 0, 0, 0);
         return ++lines <= MostLines;
+    }
+
+    internal bool MayNote(double time)
+    {
+        if (time - notedSince > Span)
+            (notedSince, Notes) = (time, 0);
+        return Notes < MostNotes;
     }
 }

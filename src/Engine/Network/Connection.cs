@@ -159,6 +159,22 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
         End(Ending.Left);
     }
 
+    /// <summary>Does what the other side has called. A client may cause only so many lines in the log.</summary>
+    internal void Run<TMark>(Handler<TMark> handler, object target, Packet call, object caller, double time) where TMark : Attribute
+    {
+        var before = Log.Notes;
+        Log.IsHushed = IsLimited && !complaints.MayNote(time);
+        try
+        {
+            handler.Run(target, call, caller);
+        }
+        finally
+        {
+            Log.IsHushed = false;
+            complaints.Notes += Log.Notes - before;
+        }
+    }
+
     /// <summary>An error in what it has called. It may have caused it or not.</summary>
     internal void Report(string where, Exception error, double time)
     {

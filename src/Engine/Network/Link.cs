@@ -171,7 +171,7 @@ public sealed class Link : IExchangeUser
                 throw new BadPacketException($"{name.Text} is only for {handler.Mark.From}");
             try
             {
-                handler.Run(listener, again.Open(values), from);
+                from.Connection.Run(handler, listener, again.Open(values), from, exchange.Time);
             }
             catch (Exception error) when (error is not BadPacketException)
             {

@@ -100,7 +100,7 @@ sealed partial class Room
             throw new BadPacketException($"{name.Text} on {view.Object} is only for {handler.Mark.From}");
         try
         {
-            handler.Run(target, call, new Caller(player, Math.Min(from.SentAt, Time)));
+            from.Run(handler, target, call, new Caller(player, Math.Min(from.SentAt, Time)), Time);
         }
         catch (Exception error) when (error is not BadPacketException)
         {

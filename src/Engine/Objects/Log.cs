@@ -15,7 +15,18 @@ public static class Log
 
     public static event Action<string, string, LogKind>? Written;
 
-    public static void Info(string message) => Write(message, LogKind.Info);
+    /// <summary>How many notes this thread has written, and whether it leaves out the next ones.</summary>
+    [field: ThreadStatic] internal static int Notes { get; private set; }
+    [field: ThreadStatic] internal static bool IsHushed { get; set; }
+
+    public static void Info(string message)
+    {
+        if (IsHushed)
+            return;
+        Notes++;
+        Write(message, LogKind.Info);
+    }
+
     public static void Warning(string message) => Write(message, LogKind.Warning);
     public static void Error(string message) => Write(message, LogKind.Error);
 
