@@ -29,6 +29,8 @@ public class WayBackTests : InWorld
     /// <summary>Seconds until her power can be used again.</summary>
     static float LeftOf() => Anns.weapons[3]!.cooldown - Anns.weapons[3]!.currentCooldownTime;
 
+    static string GliderOf() => $"{Anns.gliderState} {Anns.IsHeroOnGlider} {Anns.dead} {Anns.IsSilenced}";
+
     static HeroInfo Anns => GameVars.heroesList.Find(hero => hero.playerID == 1)!;
 
     [Fact]
@@ -44,10 +46,9 @@ public class WayBackTests : InWorld
         wire.Run(3);
         Assert.False(room.Ask(() => Anns.isBot));
 
-        // Her line is dead for a while.
+        // Her line is dead for a while, and a bot takes off with her hero.
         ann.Do(() => NetworkSettings.ChanceOfLoss = 1);
-        wire.Run(2);
-        Assert.True(room.Ask(() => Anns.isBot));
+        wire.RunUntil(() => room.Ask(() => Anns.isBot && Anns.IsHeroOnGlider), within: 20);
         ann.Do(() =>
         {
             NetworkSettings.ChanceOfLoss = 0;
@@ -56,6 +57,16 @@ public class WayBackTests : InWorld
         wire.Run(2);
         Assert.False(room.Ask(() => Anns.isBot));
         Assert.True(ann.Ask(() => Anns.isMyHero()));
+        Assert.Equal(room.Ask(GliderOf), ann.Ask(GliderOf));
+
+        // It dies and rises while she can't hear of it.
+        ann.Do(() => NetworkSettings.ChanceOfLoss = 1);
+        wire.RunUntil(() => room.Ask(() => Anns.isBot && !Anns.IsHeroOnGlider), within: 40);
+        room.Do(() => Anns.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure));
+        wire.RunUntil(() => room.Ask(() => !Anns.dead), within: 20);
+        ann.Do(() => NetworkSettings.ChanceOfLoss = 0);
+        wire.Run(3);
+        Assert.Equal(room.Ask(GliderOf), ann.Ask(GliderOf));
 
         // Her program is killed, and started again.
         room.Do(() => Anns.updateExpirience(3000));

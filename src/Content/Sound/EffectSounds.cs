@@ -23,7 +23,7 @@ static class EffectSounds
         Once("hurry", 0.6f, t => { for (var step = 0; step < 6; step++) t.Tone(step * 0.05f, 300 + step * 90, 0.05f, bubble, 0.7f, 500 + step * 90); }),
         Once("veil", 0.9f, t => { t.Rush(0, 0.8f, 600, 2200, 0.6f, 1.2f, 0.6f); t.Tone(0.1f, "E5", 0.5f, hum, 0.4f); t.Tone(0.2f, "B5", 0.5f, hum, 0.3f); }),
 
-        Once("plant_shoots", 0.35f, t => { t.Tone(0, 420, 0.06f, bubble, 1, 900); t.Rush(0.03f, 0.12f, 900, 2200, 0.5f, 1, 0); }),
+        Once("plant_shoots", 0.35f, t => { t.Tone(0, 420, 0.06f, bubble, 1, 900); t.Rush(0.03f, 0.12f, 900, 2200, 0.5f, 1, 0); }) with { Variants = 3 },
         Once("plant_withers", 0.8f, t => { t.Scatter(0, 0.5f, 12, Body.Wood, 500, 1400, 0.4f); t.Tone(0.05f, 520, 0.3f, hum, 0.6f, 160); }),
         Once("mine_clicks", 0.2f, t => { t.Strike(0, 900, Body.Tin, 0.7f); t.Strike(0.07f, 1300, Body.Tin, 0.5f); }),
         Once("trap_springs", 0.7f, t => { t.Strike(0, 240, Body.Wood, 1.3f); t.Tone(0.02f, 180, 0.4f, bubble, 0.9f, 1100); t.Rush(0.05f, 0.45f, 400, 2400, 0.7f, 0.8f, 0.2f); }),

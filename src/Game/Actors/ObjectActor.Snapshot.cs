@@ -54,7 +54,10 @@ public abstract partial class ObjectActor
         for (var slot = 0; slot < state.weapons.Length && slot < weapons.Length; slot++)
             if (weapons[slot] != null)
                 weapons[slot]!.RestoreState(state.weapons[slot]);
-        powerupReceived(state.powerupType);
+        if (state.powerupType == PowerupBox.PowerupType.none && weapons.Length > PowerUpSlot && weapons[PowerUpSlot] != null)
+            powerUpUsed();
+        else if (state.powerupType != powerupType)
+            powerupReceived(state.powerupType);
         hero.Vkf.WeaponLocked = state.weaponLocked;
 
         if (_shop is null)

@@ -147,6 +147,7 @@ public sealed partial class GameManager : IHangGliderController
         hero.OnAlive += MoveCameraToHero;
         hero.MoveToPositionClientCallback += MoveCameraToHero;
         hero.OnShakeCamera += ShakeCamera;
+        hero.OnHeroRestored += TakeUpFlight;
     }
 
     void unregisterEventsForMyHero(HeroInfo hero)
@@ -155,6 +156,7 @@ public sealed partial class GameManager : IHangGliderController
         hero.OnAlive -= MoveCameraToHero;
         hero.MoveToPositionClientCallback -= MoveCameraToHero;
         hero.OnShakeCamera -= ShakeCamera;
+        hero.OnHeroRestored -= TakeUpFlight;
     }
 
     // ---- glider
@@ -163,6 +165,21 @@ public sealed partial class GameManager : IHangGliderController
     {
         if (hero != null && hero.gliderState == HeroInfo.GliderState.wait)
             GetInGameGUI.OrNull()?.Controls.ShowTakeOff(hero.StartFlying);
+    }
+
+    /// <summary>A bot may have flown, landed or died with the hero of who was away.</summary>
+    void TakeUpFlight(ObjectActor actor)
+    {
+        var hero = (HeroInfo)actor;
+        if (hero.dead || hero.hangGlider == null)
+            return;
+        hero.RespawnCountdownEnd();
+        if (hero.gliderState == HeroInfo.GliderState.wait)
+            prepareForTakeOff(hero);
+        else if (hero.gliderState == HeroInfo.GliderState.flight)
+            hero.HangGliderOnBoard_Client();
+        else
+            hero.ReleaseFromGlider_Client(hero.meshTransform.Position, hero.meshTransform.Rotation);
     }
 
     public void HangGliderOnBoard(HeroInfo hero)

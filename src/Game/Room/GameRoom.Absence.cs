@@ -181,13 +181,15 @@ public sealed partial class GameRoom
             GiveBack(hero, seat);
     }
 
-    static void GiveBack(HeroInfo hero, PlayerInfo player)
+    void GiveBack(HeroInfo hero, PlayerInfo player)
     {
         if (!hero.isBot && hero.View.Owner == player.networkPlayer)
             return;
         if (hero.isBot)
             AISession.DeactivateBot(hero, null);
         hero.changeOwner(player.networkPlayer);
+        // What concerned him alone was told to the bot meanwhile.
+        View.Call(nameof(ClientRoomCommunicator.SetHeroState), player.networkPlayer, player.playerID, hero.GetState());
         if (hero.IsHeroOnGlider)
             return;
         // Where the bot was going is of no interest any more.

@@ -260,7 +260,12 @@ public sealed class HeroControls : Element
     string? WhyNot(int slot) => hero is null || hero == null ? null : Hindrance.ToUsing(hero, slot);
 
     void UpdateWeaponUpgradePlusSign(float level) => UpdateWeaponUpgradePlusSign();
-    void Restored(ObjectActor actor) => UpdateWeaponUpgradePlusSign();
+
+    void Restored(ObjectActor actor)
+    {
+        UpdateWeaponUpgradePlusSign();
+        UpdateWeaponUI(actor.IsDisabled, actor.IsDisabledAttack, actor.IsSilenced);
+    }
 
     public void UpdateWeaponUpgradePlusSign()
     {
