@@ -33,6 +33,7 @@ public static class Icons
         Sound = Sign(Poly(2, 6, 22, 18, 22, 34, 8, 34, 56, 18, 42, 6, 42).Add(Arc(34, 32, 12, 6, 45, 135), Arc(34, 32, 23, 6, 50, 130))),
         Bin = Sign(Poly(4, 14, 44, 18, 6, 46, 6, 50, 44).Add(Box(8, 47, 56, 55, 3), Box(24, 50, 40, 61, 3)).Cut(Stroke(4, 26, 36, 27, 14), Stroke(4, 38, 36, 37, 14))),
         Pencil = Sign(Poly(2, 8, 8, 12, 22, 42, 52, 54, 40, 24, 10).Cut(Stroke(3, 36, 46, 48, 34))),
+        Stripes = Sign(Poly(0, 0, 0, 32, 0, 64, 64, 32, 64)),
         Eye = Sign(Oval(32, 32, 58, 36).Cut(Disc(32, 32, 14)).Add(Disc(32, 32, 8))),
         Camera = Sign(Box(4, 10, 60, 48, 8).Add(Box(20, 40, 44, 56, 5)).Cut(Disc(32, 29, 14)).Add(Disc(32, 29, 9))),
 Globe = Sign(Disc(32, 32, 28).Cut(Disc(32, 32, 22.5)).Add(Oval(32, 32, 29, 56).Cut(Oval(32, 32, 18.5, 45)), Box(8, 29.3, 56, 34.7), Box(12, 42, 52, 47), Box(12, 17, 52, 22)));

@@ -38,6 +38,8 @@ public sealed partial class GameManager
     {
         InitUI();
         prepareSpectator();
+        if (GameVars.heroesList.Count == 0)
+            cameraSwitcher.OrNull()?.SwitchToIntro();
     }
 
     void prepareSpectator()
@@ -52,6 +54,8 @@ public sealed partial class GameManager
     {
         if (mapFollow == null)
             return;
+        if (mapFollow.mode == MapFollow.mapMode.intro)
+            cameraSwitcher.OrNull()?.SwitchToCharacter();
         (mapFollow.targetObject, mapFollow.mode, mapFollow.Smooth) = (hero.meshTransform, MapFollow.mapMode.spectate, GameVars.wSmooth);
         (GameVars.gameTeam, GameVars.playerID) = (hero.gameTeam, hero.playerID);
         MoveCameraToHero(hero);

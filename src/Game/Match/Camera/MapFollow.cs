@@ -84,8 +84,13 @@ public sealed class MapFollow : Component
     public void moveCamera(float dx, float dy) =>
         Place(Transform.Position + new Vector3(dx, 0, dy) * (normalDirection * tabletCameraMoveFactor));
 
-    /// <summary>Who flies or leaps is seen together with the place below.</summary>
-    static Vector3 Watched(Transform target) => target.Position with { Y = target.Position.Y * 0.35f };
+    /// <summary>Who flies or leaps is seen together with the place below. A watched flight may leave that behind, but not the flier.</summary>
+    Vector3 Watched(Transform target)
+    {
+        const float share = 0.35f, inSight = 2;
+        var (place, height) = (target.Position, target.Position.Y);
+        return place with { Y = IsInFlight ? height * share : MathF.Max(height * share, height - inSight) };
+    }
 
     /// <summary>The whole arena from above, or back to the match.</summary>
     public void SetTopView(bool topview)

@@ -18,7 +18,15 @@ public sealed class Spectator : Component
     {
         if (NetworkUtils.IsClient)
             SpectatorsManager.Instance.OrNull()?.Register();
-        SelectRandomHero();
+        Run(Begin());
+    }
+
+    /// <summary>Who comes before the heroes waits for them.</summary>
+    IEnumerator<Wait> Begin()
+    {
+        yield return Wait.Until(() => GameVars.heroesList.Exists(hero => !hero.dead));
+        if (_selectedHero is null)
+            SelectRandomHero();
     }
 
     /// <summary>The dead can't be picked.</summary>

@@ -18,6 +18,7 @@ public sealed class LoadingScreen : Element
     readonly Clouds? clouds;
     readonly Element content, stages;
     readonly Bar progressBar;
+    readonly Image stripes;
     readonly Label progressText;
     int shown;
     bool isLeaving;
@@ -37,6 +38,10 @@ public sealed class LoadingScreen : Element
                 Children =
                 [
                     new Bar { Dock = Dock.Centre, Size = new(fullProgress, 26), Back = new() { Fill = Colour.Clear } }.As(out progressBar),
+                    new Image(Icons.Stripes)
+                    {
+                        Dock = Dock.Centre, Size = new(fullProgress - 12, 22), KeepsShape = false, Region = new(0, 0, 20, 1), Tint = Colour.White.With(0.18f), Fill = 0,
+                    }.As(out stripes),
                     new Element { Dock = Dock.Centre, Size = new(fullProgress, 26), PassesPointer = true }.As(out stages),
                     new Label("0%") { Dock = Dock.Centre, Overflow = Overflow.Run, Style = Theme.Number with { Size = 21, Outline = 0.12f } }.As(out progressText),
                 ],
@@ -47,6 +52,7 @@ public sealed class LoadingScreen : Element
                 Padding = (18, 6), Back = Theme.Pill, Style = Theme.Body with { Weight = Weight.Black },
             }.As(out var message),
         ];
+        stripes.Add(new AnimateRect { uvAnimationRate = new(-0.8f, 0) });
         progress.SetActive(!LoadingScreenController.showSplashScreen);
         message.SetActive(!LoadingScreenController.showSplashScreen);
         if (LoadingScreenController.showSplashScreen)
@@ -107,7 +113,7 @@ public sealed class LoadingScreen : Element
     void Fill()
     {
         var count = LoadingScreenController.stageCount;
-        progressBar.Value = LoadingScreenController.currentPercentage;
+        progressBar.Value = stripes.Fill = LoadingScreenController.currentPercentage;
         progressText.Text = $"{(int)(LoadingScreenController.currentPercentage * 100 + 0.001f)}%";
         if (shown == count)
             return;

@@ -11,6 +11,7 @@ public sealed class MainHealthUI : Element
     readonly NumberLabel levelText;
     readonly Image picture;
     readonly Bar health, experience;
+    readonly Eye eye; // of those who only watch
     float healthLost;
 
     public MainHealthUI()
@@ -41,6 +42,8 @@ public sealed class MainHealthUI : Element
             }.As(out healthText),
         ];
         Abilities = abilities;
+        eye = picture.Add<Eye>();
+        setNoHero();
     }
 
     /// <summary>The player wants to know more of the own hero.</summary>
@@ -57,7 +60,11 @@ public sealed class MainHealthUI : Element
         Size = forAbilities ? new(wide, tall) : new(withoutAbilities, tall);
     }
 
-    public void SetHero(HeroInfo hero) => (picture.Sprite, title.Key) = (Pictures.Hero(hero.heroType), $"hero_{hero.heroType}");
+    public void SetHero(HeroInfo hero)
+    {
+        (picture.Sprite, title.Key) = (Pictures.Hero(hero.heroType), $"hero_{hero.heroType}");
+        (eye.IsOn, picture.Position) = (false, default);
+    }
 
     public void setHealth(float value, float maxHealth)
     {
@@ -73,6 +80,7 @@ public sealed class MainHealthUI : Element
     {
         (healthText.Text, picture.Sprite, title.Key) = ("No Hero", Icons.Eye, null);
         health.Value = experience.Value = 0;
+        eye.IsOn = true;
     }
 
     public void setMyXPValues(float share) => experience.Value = share;

@@ -35,6 +35,7 @@ public sealed class WaitForPlayersUI : Pane
                         Back = leave is null ? Theme.Plate : Theme.Plate with { Edge = Theme.Gold, EdgeWidth = 3 }, Padding = (22, 8), Gap = 14,
                         Children =
                         [
+                            new Image { Size = new(44), Corner = 12, IsActive = leave is not null }.As(out var anybody),
                             new Label { Style = Theme.Heading with { Size = 20 } }.As(out title), new Label { Style = Theme.Number with { Colour = 0xFFD36E } }.As(out time),
                             new Element
                             {
@@ -61,6 +62,7 @@ public sealed class WaitForPlayersUI : Pane
                 ],
             }.As(out patience),
         ];
+        anybody.Add(new ChangeImages { Images = [.. Enum.GetValues<GameVars.TypeOfHero>().Select(Pictures.Hero).OfType<Sprite>()] });
         Add<Passing>();
         ClearMessage();
     }
