@@ -34,6 +34,7 @@ public sealed class StateUseGlider(StateMachineContext context) : ContextState(c
         Hero.meshTransform.Jump(Hero.UltimateSpawnPosition);
         Hero.ResetGlider();
         Hero.ActivateGlider();
+        Hero.meshTransform.Jump(Hero.spawnPosition); // it waits on the ground like everybody else
     }
 
     public override void Action()
