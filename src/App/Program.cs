@@ -8,7 +8,7 @@ if (options.Verb == "")
     PlayerFolder.Take();
 Resources.Add(typeof(Documents).Assembly);
 Documents.Add();
-Localization.Open();
+Localization.Open(GameVars.GetLocalLanguage(GameVars.languageSelection[GameVars.Language.english]));
 switch (options.Verb)
 {
     case "":

@@ -17,7 +17,7 @@ public sealed class MainMenu : BasePanel
     readonly TeamShelf team;
     readonly QuickPlayBanner banner;
     readonly Column news;
-    readonly Button notices;
+    readonly Button chat, notices;
     readonly EventBanner week;
     readonly TodayCard today;
     readonly NotificationManager notificationManager;
@@ -39,6 +39,7 @@ public sealed class MainMenu : BasePanel
                 Children =
                 [
                     new CurrencyPanelUI(withShop: true),
+                    GuiOrganize.Soon(new Button { Name = "chat", Icon = Icons.Chat, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46) }).As(out chat),
                     new Button
                     {
                         Name = "notices", Icon = Icons.Mail, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46),
@@ -138,6 +139,7 @@ public sealed class MainMenu : BasePanel
         hero.setupHeroData();
         team.Refresh();
         banner.Refresh();
+        chat.SetActive(AccountUserLoginData.IsVipOrAdmin);
         notices.SetActive(!AccountUserLoginData.IsOffline);
         week.Refresh();
         today.Refresh();

@@ -7,6 +7,9 @@ public sealed class LobbyStrip : Pane
 {
     const float slides = 0.3f, away = 90, below = -96, stays = 1.4f;
 
+    /// <summary>On a page there is room between its title and the purse.</summary>
+    const float higher = 78;
+
     static LobbyStrip? shown;
 
     readonly Element plate;
@@ -51,6 +54,7 @@ public sealed class LobbyStrip : Pane
         {
             base.Frame();
             Element.Alpha = GameVars.gameState == GameVars.GameState.Lobby && !MatchMeAcceptPanel.isOpen || ClientNetworkManagerNew.loadingLevel ? 1 : 0;
+            Element.Margin = (0, GuiOrganize.instance.OrNull() is { MainMenu.isDisplayed: false } ? -higher : 0, 0, 0);
         }
     }
 }

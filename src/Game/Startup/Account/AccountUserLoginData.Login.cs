@@ -81,6 +81,9 @@ partial class AccountUserLoginData
     /// <summary>Without a backend: the program's own documents, and into the city.</summary>
     public void SetOffline()
     {
+        const int gift = 1000;
+        if (!offlineMode)
+            (Soft, hard) = (Soft + gift, hard + gift);
         offlineMode = true;
         if (Record.userID == 0)
             (Record.nickName, Record.league_level, account_level, Record.item_points.usersItemPointsAccount) = (Localization.Localize("player"), 1, 1, 6);

@@ -120,16 +120,15 @@ public sealed class LoginManager : Component
         SetEvent(LOADPREGAME);
     }
 
-    /// <summary>Who has never chosen a language gets his country's.</summary>
+    /// <summary>Who has never chosen a language keeps his device's. If that is English, it may be his country's.</summary>
     static void setupAutoLanguage()
     {
         if (PrefManager.GetLanguageIsSelected())
             return;
         if (Localization.currentLanguage == GameVars.languageSelection[GameVars.Language.english])
-        {
             Localization.currentLanguage = GameVars.languageSelection[Localization.GetLanguageByCountry(AccountUserLoginData.Instance.Record.country)];
-            SetEvent(AUTOSETLANGUAGE, Localization.currentLanguage);
-        }
+        Localization.Keep();
+        SetEvent(AUTOSETLANGUAGE, Localization.currentLanguage);
         PrefManager.SetLanguageIsSelected(true);
     }
 }

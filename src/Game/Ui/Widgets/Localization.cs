@@ -39,14 +39,21 @@ public static class Localization
     }
 
     /// <summary>Reads the player's language when the program starts, so that no panel has to wait for it.</summary>
-    public static void Open() => _ = Table;
+    /// <param name="first">For who has never chosen a language.</param>
+    public static void Open(string first = fallback)
+    {
+        if (texts is null)
+            Load(Preferences.GetText(preference, first));
+    }
+
+    /// <summary>Whatever the device speaks from now on.</summary>
+    public static void Keep() => Preferences.SetText(preference, currentLanguage);
 
     static Dictionary<string, string> Table
     {
         get
         {
-            if (texts is null)
-                Load(Preferences.GetText(preference, fallback));
+            Open();
             return texts!;
         }
     }
