@@ -85,7 +85,7 @@ public sealed class StartTests : InWorld
         var looks = 0;
         Enter(() => looks++ == 0 ? Task.FromResult<Uri?>(null) : find(), pace: 4);
         var account = AccountUserLoginData.Instance;
-        Assert.Equal((true, 0), (account.offlineMode, account.Soft));
+        Assert.Equal((true, 1000), (account.offlineMode, account.Soft));
         Wait(() => looks == 2, pace: 1);
         Wait(() => account is { offlineMode: false, Soft: 300 });
         Assert.Equal("a city", Scenes.Current);

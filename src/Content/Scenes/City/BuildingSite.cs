@@ -54,7 +54,13 @@ sealed class BuildingSite : Component
             return;
         workers.ForEach(worker => worker.Destroy());
         workers.Clear();
-        if (isBusy)
+        if (!isBusy)
+            Object.Child("dust", new(0, 0.6f, 0)).Add(new Particles
+            {
+                Form = ParticleForm.Puff, Burst = 26, Duration = 0.1f, Life = 0.9f, Size = 1.6f, Grows = 1.8f, Colour = 0xFFF8EA, Opacity = 0.8f,
+                Room = new(3, 0.6f, 2.6f), Way = new(0, 0.8f, 0), Outward = 2.6f,
+            }).Object.Destroy(1.5f);
+        else
             foreach (var (index, place) in hands.Index())
             {
                 var worker = Object.Acting($"minion{index + 1}", place).Object;

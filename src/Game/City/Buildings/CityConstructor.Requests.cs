@@ -36,6 +36,7 @@ partial class CityConstructor
         var info = CityBuildingInfo.Read(reply);
         AccountUserLoginData.IfAny?.SetBuilding(info);
         findBuilding(info.type)?.setParameters(info);
+        SoundManager.PlaySound(SoundType.PROFILE_CHANGE_LEVEL);
     }
 
     /// <summary>Whatever the answer is, the building is no longer waiting for it.</summary>
