@@ -58,11 +58,12 @@ public sealed class WaitForPlayersUI : Pane
                     {
                         Name = "leave", Key = "CANCEL", Dock = Dock.BottomRight, Position = new(-16, 14), Size = new(254, 92), Clicked = leave,
                         Style = Theme.Quiet with { Text = Theme.Quiet.Text with { Size = 28 }, Face = Theme.Quiet.Face with { Corner = 22, LipHeight = 8 } },
-                    },
+                    }.As(out var wayOut),
                 ],
             }.As(out patience),
         ];
         anybody.Add(new ChangeImages { Images = [.. Enum.GetValues<GameVars.TypeOfHero>().Select(Pictures.Hero).OfType<Sprite>()] });
+        wayOut.Add<PressedByEscape>();
         Add<Passing>();
         ClearMessage();
     }
