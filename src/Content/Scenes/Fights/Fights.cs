@@ -53,31 +53,28 @@ public static class Fights
         Register("portal", () => new AtPlace { Place = At(Site.Plinth, 1) + new Vector3(4, 0, 0) });
         Register("fountain", () => new AtPlace { Place = At(Site.Fountain, 0) + new Vector3(0, 0, -3.2f), From = 8, Then = mine => mine.health = 100 });
         Register("manhole", () => new AtPlace { Place = At(Site.Market, 0) });
-        Register("bomber", () => new AtPlace
+        Register("bomber", () => new AtPlace { Place = default, Then = mine => Put(mine, Bomber().Info.meshTransform.Position + new Vector3(2, 0, -2)) });
+        Register("bomb", () => new AtPlace { Place = default, Then = mine =>
         {
-            Place = default, From = 125, Then = mine => Put(mine, ArenaMap.GetNpcDetonator(0)!.Info.meshTransform.Position + new Vector3(2, 0, -2))
-        });
-        Register("bomb", () => new AtPlace { Place = default, From = 125, Then = mine =>
-        {
-            var bomber = ArenaMap.GetNpcDetonator(0)!;
+            var bomber = Bomber();
             AtPlace.Fell(bomber.Info, mine);
             Put(mine, bomber.Activator.Transform.Position);
         } });
-        Register("touchdown", () => new AtPlace { Place = default, From = 125, Then = mine =>
+        Register("touchdown", () => new AtPlace { Place = default, Then = mine =>
         {
-            var map = ArenaMap.Singleton!;
+            var (map, bomber) = (ArenaMap.Singleton!, Bomber());
             AISession.GetInstance()!.PauseAllBOTS();
-            AtPlace.Fell(map.npcDetonator!.Info, mine);
-            Put(mine, map.BombTransform!.Transform.Position);
+            AtPlace.Fell(bomber.Info, mine);
+            Put(mine, bomber.Activator.Transform.Position);
             mine.After(4, () => Put(mine, map.lamMidB.buildings[0].Transform.Position - new Vector3(4, 0, 4)));
             mine.After(18, () => Put(mine, map.BombTransform2!.Transform.Position - new Vector3(3, 0, 3)));
         } });
-        Register("pass", () => new AtPlace { Place = default, From = 125, Then = mine =>
+        Register("pass", () => new AtPlace { Place = default, Then = mine =>
         {
-            var bomb = ArenaMap.Singleton!.BombTransform!.Transform;
+            var bomber = Bomber();
             AISession.GetInstance()!.PauseAllBOTS();
-            AtPlace.Fell(ArenaMap.Singleton.npcDetonator!.Info, mine);
-            mine.After(2, () => Put(mine, bomb.Position));
+            AtPlace.Fell(bomber.Info, mine);
+            mine.After(2, () => Put(mine, bomber.Activator.Transform.Position));
             mine.After(3, () => Put(GameVars.heroesList.Find(hero => hero != mine && hero.gameTeam == mine.gameTeam && !hero.dead)!, mine.meshTransform.Position + new Vector3(7, 0, 0)));
         } });
         Register("hall_crumbles", () => new AtPlace { Place = new(62, 0, 50), From = 6, Then = mine =>
@@ -106,6 +103,13 @@ public static class Fights
     });
 
     static Vector3 At(Vector2 site, int quarter) => Fair.Quarters(site).ElementAt(quarter).Place;
+    /// <summary>He comes at once.</summary>
+    static Npc_Detonator Bomber()
+    {
+        ArenaMap.Singleton!.detonationManager!.InstantiateDetonatorNPC();
+        return ArenaMap.GetNpcDetonator(0)!;
+    }
+
     static HeroInfo Creature<T>() where T : Npc_Creature => ArenaMap.Singleton!.npc_Manager!._creatures.OfType<T>().First().Info;
 
     public static HeroInfo? Mine => GameVars.heroesList.Find(hero => hero.isMyHero());

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Above its carrier's head, or in a ring where it lies free. It throbs while it ticks, and faster before it goes off.</summary>
 public sealed class BombActivatorView : Component
 {
-    const float last = 5, aboveBomber = 2.1f, aboveHero = 3.4f, size = 1.7f;
+    const float last = 5, aboveBomber = 2.1f, aboveHero = 3.4f, size = 1.7f, withBar = 2.4f;
 
     string act = "";
     double hissesUntil;
@@ -29,7 +29,7 @@ public sealed class BombActivatorView : Component
         figure.IsOn |= !bomb.IsPickedUp; // who hid had hidden it with him
         var place = bomb.IsEnabled || bomb._bombProjectileMotion.Activated ? 0 : bomb.IsPickedUp ? aboveHero : aboveBomber; // heroes have hats, and a bar above them
         body.Transform.LocalPosition = new(0, place, 0);
-        sign.height = place + size;
+        sign.height = place + (place == aboveBomber ? withBar : size);
         figure.TeamColour = bomb.Team == GameVars.GameTeam.TeamNeutral ? PlaceSign.Free : TeamColours.Of(bomb.Team);
         sign.Aside = bomb.IsPickedUp ? 10 : 0;
         var isSoon = bomb.Timer is > 0 and < last;

@@ -22,7 +22,7 @@ public sealed class CampView : Component
         var (isAway, lifetime) = (creature.IsAway, creature.Lifetime);
         var isAwake = !isAway && creature.Info.health < creature.Info.maxHealth;
         leash.IsOn = isAwake;
-        var isAwaited = creature.Info.ghost && GameVars.wNPC && lifetime.Absence > 0;
+        var isAwaited = creature.Info.ghost && lifetime.Absence > 0;
         var isStirring = isAwaited && lifetime.Left < stirs;
         if (isStirring != wasStirring)
             den.Trigger(isStirring ? "stir" : "rest");

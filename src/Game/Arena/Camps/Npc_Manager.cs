@@ -44,6 +44,8 @@ public sealed class Npc_Manager : NetworkBehaviour
     /// <summary>All peers count, and the room brings it back. Who isn't awaited comes when somebody calls.</summary>
     void Await(Npc_Creature creature, float seconds)
     {
+        if (!GameVars.wNPC)
+            return;
         creature.Lifetime.Await(seconds, seconds);
         if (NetworkUtils.IsServerOrDebug && seconds > 0)
             After(seconds, () =>
