@@ -62,15 +62,16 @@ sealed class FigureBrush
 
     public void BeginHidden(Sight sight, Daylight sky, ShadowMap shadows)
     {
+        Blending.Begin();
         sight.Light(lit = hidden, sky, shadows);
         Gl.DrawBehind(true);
         Rlgl.DisableDepthMask();
     }
 
-    /// <summary>In one colour, the coarsest version is as good as any.</summary>
+    /// <summary>In one colour, the coarsest version is as good as any. The foremost one has an outline, and leaves those before him in sight.</summary>
     public void DrawHidden(Figure figure, in Matrix4x4 place)
     {
-        lit.Set("colour", Paints.Of(figure.Beacon!.Value));
+        lit.Set("colour", Paints.Of(figure.Beacon!.Value) with { W = figure.IsForemost ? 0.3f : 1 });
         Draw(figure, place, MeshOf(figure.Shape, float.MaxValue), Vector4.One, new(0, 1));
     }
 
@@ -78,24 +79,29 @@ sealed class FigureBrush
     {
         Gl.DrawBehind(false);
         Rlgl.EnableDepthMask();
+        Blending.End();
     }
 
     // ---- lines around them
 
+    /// <summary>Over everything but the figure itself.</summary>
     public void DrawOutline(Sight sight, Figure figure, in Matrix4x4 place, float distance, float width)
     {
-        // One can see through a ghost's own depth; so little is enough, and the ground hides none of it.
-        var behind = figure.Look == Look.Solid ? 0.6f : 0.15f;
-        sight.Show(outline);
-        Pose(outline, figure, place);
-        // Pushed back, it shows beside the figure and not between its parts.
-        outline.Set("line", new(width, behind / distance, 0, 0));
-        outline.Set("colour", Paints.Of(figure.Outline!.Value));
-        // The inside of a fatter figure shows around the real one.
-        Rlgl.SetCullFace(1);
         // It is so much wider that fewer faces do.
         var shape = ShapeAt(figure.Shape, distance * 1.6f);
-        Draw(rounded.TryGetValue(shape, out var mesh) ? mesh : rounded[shape] = ShapeMesh.Of(Silhouette.Round(shape)));
+        if (!rounded.TryGetValue(shape, out var mesh))
+            mesh = rounded[shape] = ShapeMesh.Of(Silhouette.Round(shape));
+        sight.Show(outline);
+        Pose(outline, figure, place);
+        outline.Set("colour", Paints.Of(figure.Outline!.Value));
+        outline.Set("line", new(0, 0, 1, 0));
+        Rlgl.ColorMask(false, false, false, false);
+        Draw(mesh);
+        Rlgl.ColorMask(true, true, true, true);
+        // The inside of a fatter figure shows around the real one.
+        outline.Set("line", new(width, 0.001f, 1, 0));
+        Rlgl.SetCullFace(1);
+        Draw(mesh);
         Rlgl.SetCullFace(0);
     }
 

@@ -6,26 +6,20 @@ namespace Ruckus.Window;
 
 /// <summary>
 /// Those who move. The order makes them show through what hides them: walls first, then the hidden ones in their colour,
-/// then everybody, and last the one whom the picture is about: his outline lies whole over all others, and he shows through them.
+/// then everybody, and last the one whom the picture is about, who shows through all others as well. Outlines lie over everything.
 /// </summary>
 public sealed partial class SceneView
 {
-    void DrawFigures(ShadowMap map, Camera camera, Daylight light)
+    void DrawFigures(ShadowMap map, Daylight light)
     {
         MeasureCrowd();
         figures.Begin(sight, light, map);
         DrawSolid(figure => figure.IsWall);
         DrawHidden(map, light, isForemost: false);
         DrawSolid(figure => !figure.IsWall && !figure.IsForemost);
-        Rlgl.DisableDepthTest();
-        DrawOutlines(camera, solid, figure => figure.IsForemost);
-        Rlgl.EnableDepthTest();
-        figures.Begin(sight, light, map);
         DrawHidden(map, light, isForemost: true);
         DrawSolid(figure => !figure.IsWall && figure.IsForemost);
-        DrawOutlines(camera, solid, _ => true);
         DrawClear(clear, map, light);
-        DrawOutlines(camera, clear, _ => true);
     }
 
     void DrawClear(List<Seen> seen, ShadowMap map, Daylight light)
@@ -92,16 +86,18 @@ public sealed partial class SceneView
         figures.Begin(sight, light, map);
     }
 
-    void DrawOutlines(Camera camera, List<Seen> seen, Func<Figure, bool> isMeant)
+    /// <summary>The foremost one's first: each keeps its own place free of the next.</summary>
+    void DrawOutlines(Camera camera, bool isForemost)
     {
         const float bold = 1.4f;
-        var width = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) / 100;
-        foreach (var (figure, place, distance) in seen)
-            if (figure.Outline is not null && isMeant(figure))
-                figures.DrawOutline(sight, figure, place, distance, width * distance * (figure.IsForemost ? bold : 1));
+        var width = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) / 100 * (isForemost ? bold : 1);
+        foreach (var group in (ReadOnlySpan<List<Seen>>)[solid, clear])
+            foreach (var (figure, place, distance) in group)
+                if (figure.Outline is not null && figure.IsForemost == isForemost)
+                    figures.DrawOutline(sight, figure, place, distance, width * distance);
     }
 
-    /// <summary>Last, so that nothing behind them is lost.</summary>
+    /// <summary>Late, so that nothing behind them is lost.</summary>
     void DrawFaded(ShadowMap map, Daylight light)
     {
         if (clearing.Faded.Count == 0)

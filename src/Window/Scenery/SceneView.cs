@@ -110,11 +110,13 @@ public sealed partial class SceneView
         DrawMarks(camera);
         Tell("sky, water and marks");
         Rlgl.EnableTexture(map.Texture);
-        DrawFigures(map, camera, light);
+        DrawFigures(map, light);
         badges.Draw(sight, camera);
         Tell("figures");
         sparks.Draw(sight, camera.Transform.Right, camera.Transform.Up, camera.Mask, camera.Subject + Vector3.UnitY);
         DrawFaded(map, light);
+        DrawOutlines(camera, isForemost: true);
+        DrawOutlines(camera, isForemost: false);
         Tell("particles and beams");
         if (isOnFilm)
             film.Show(width, height, camera.Greyness);

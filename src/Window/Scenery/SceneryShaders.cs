@@ -128,18 +128,18 @@ static class SceneryShaders
         out vec4 pixel;
         void main()
         {
-            pixel = vec4(colour.rgb * mix(0.84, 1.0, smoothstep(0.35, 0.75, alpha)), 1.0);
+            pixel = vec4(colour.rgb * mix(0.84, 1.0, smoothstep(0.35, 0.75, alpha)), colour.a);
         }
         """;
 
     const string flat = """
-        uniform vec4 line; // how far it stands off, and how deep it lies behind its place
+        uniform vec4 line; // how far it stands off, how deep it lies behind its place, and 1 to lie before everything
         void main()
         {
             vec3 world, normal;
             put(world, normal);
             gl_Position = seen(world + normal * line.x);
-            gl_Position.z += line.y;
+            gl_Position.z = mix(gl_Position.z, -0.999 * gl_Position.w, line.z) + line.y;
         }
         """;
 
