@@ -16,7 +16,7 @@ public sealed class HangGlider : NetworkBehaviour
     const float rollFactor = 0.7f, rotationDamping = 0.85f, limit4Movement = 77, timeoutForPlayer = 15;
 
     HeroInfo owner = null!;
-    bool heroHooked, firstState = true;
+    bool heroHooked, isShown, firstState = true;
     float currentSpeed, modelHeight;
     double serverLastTimestamp;
     Vector3 velocity, targetPosition;
@@ -201,16 +201,21 @@ public sealed class HangGlider : NetworkBehaviour
         TellForGood(nameof(ActivateGlider), active);
     }
 
-    /// <summary>It tells from afar who comes, and for which side. The pilot himself always sees it.</summary>
     [Remote(From.Server)]
     public void ShowGlider(bool visible)
     {
+        isShown = visible;
         TellForGood(nameof(ShowGlider), visible);
-        if (owner == null)
+    }
+
+    /// <summary>It tells from afar who comes, and for which side. The pilot himself always sees it.</summary>
+    protected override void Frame()
+    {
+        if (!Animation.IsSeen || owner == null)
             return;
-        model.Object.SetActive(visible || owner.isMyHero());
-        (iconModel.Face, iconModel.Edge) = (Pictures.Hero(owner.heroType) as Portrait, SideColours.Of(owner));
-        model.Get<Figure>()!.TeamColour = TeamColours.Of(owner.gameTeam);
+        model.Object.SetActive(isShown || owner.isMyHero());
+        iconModel.Face ??= Pictures.Hero(owner.heroType) as Portrait;
+        (iconModel.Edge, model.Get<Figure>()!.TeamColour) = (SideColours.Of(owner), TeamColours.Of(owner.gameTeam));
     }
 
     [Remote(From.Server)]
