@@ -13,6 +13,7 @@ public abstract class InWorld : IDisposable
     protected InWorld()
     {
         World.Reset();
+        Canvas.Window = new(1280, 720);
         Files.Folder = Path.Join(Path.GetTempPath(), "ruckus-" + Guid.NewGuid().ToString("N")[..8]);
     }
 
