@@ -82,7 +82,7 @@ public sealed partial class StateMachineContext
     public bool HaveHeroTargets() => GetAllTargets().Exists(actor => actor.IsHero());
     public bool HaveNearDeathTargets() => GetAllTargets().Exists(actor => actor.health < BotData.NearDeathThreshold * actor.maxHealth);
 
-    /// <summary>The enemy's town hall, if it stands open before the bot: whoever fells it has won, so it comes before all others, and no tower drives him away.</summary>
+    /// <summary>The enemy's town hall, if it stands open before the bot. Whoever fells it has won, so no tower drives him away.</summary>
     public ObjectActor? OpenHall => GetAllTargets().Find(actor => actor is MainBase);
 
     public int GetNumberOfHeroesAroundByTeam(GameVars.GameTeam team)
@@ -118,7 +118,6 @@ public sealed partial class StateMachineContext
 
     /// <summary>Where the bot gathers with its friends: when it is time to win, before the enemy's next building.</summary>
     public Vector3 GetMySafePoint() => mySafePoint ??= (IsPressingOn ? Input.GetNextGoal()?.meshTransform.Position : null) ?? Input.GetSafePoint(CurrentLane, allied: true);
-
 
     /// <summary>Once the enemy's town hall stands open, and in a long match, or both sides would only defend and look after camps.</summary>
     public bool IsPressingOn => ArenaMap.GetMainBase(Input.GetEnemyTeam())!.IsAttackable() || GameStateController.Instance.OrNull()?.GetTime() > BotVariables.pressOnAfter;

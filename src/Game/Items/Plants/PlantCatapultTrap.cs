@@ -26,7 +26,7 @@ public sealed class PlantCatapultTrap : Plant
         HideAgain();
     }
 
-    /// <summary>Whoever can't walk now passes over it, and so does who is another trap's already: two would throw him to and fro for ever.</summary>
+    /// <summary>Whoever can't walk now passes over it, and so does whom another trap has caught.</summary>
     protected override void AddActorInRangeList(ObjectActor actor)
     {
         if (!plantActivated || !NetworkUtils.IsServerOrDebug || actor.gameTeam == gameTeam || actor.dead || !(actor.IsHero() || GameVars.TUTORIAL && actor.IsMinion()))
