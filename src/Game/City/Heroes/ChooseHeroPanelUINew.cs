@@ -38,10 +38,10 @@ public sealed class ChooseHeroPanelUINew : BasePanel
             },
             new Row
             {
-                Dock = Dock.BottomCentre, Position = new(0, 200), Back = Theme.Plate, Padding = (16, 5), Gap = 12,
+                Dock = Dock.BottomCentre, Position = new(0, HubCanvas.IsNarrow ? 250 : 200), Back = Theme.Plate, Padding = (16, 5), Gap = 12,
                 Children = [new Label { Style = Theme.Title with { Size = 26, LineHeight = 1 }, Overflow = Overflow.Run }.As(out heroName), new Label { Style = Theme.Body with { Colour = 0xFFD36E, Weight = Weight.Black }, Overflow = Overflow.Run }.As(out role)],
             },
-            new HeroChoice(columns: 15, SelectHero, selectLobbyPower, id => Own.gliderSkin = id)
+            new HeroChoice(columns: HubCanvas.IsNarrow ? 8 : 15, SelectHero, selectLobbyPower, id => Own.gliderSkin = id)
             {
                 Dock = Dock.BottomLeft, Position = new(edge, 14)
             }.As(out heroes),
@@ -116,11 +116,11 @@ public sealed class ChooseHeroPanelUINew : BasePanel
 
     static Row Plate(PlayerInfo mate)
     {
-        const float wide = 150;
+        var wide = HubCanvas.IsNarrow ? 114 : 150;
         var hasChosen = mate.heroType != GameVars.TypeOfHero.undefined;
         return new()
         {
-            Width = 250, Height = 78, Padding = 8, Gap = 10, Back = mate.isLockedIn ? Theme.Plate with { Edge = Tones.Ready, EdgeWidth = 3 } : Theme.Plate,
+            Width = wide + 100, Height = 78, Padding = 8, Gap = 10, Back = mate.isLockedIn ? Theme.Plate with { Edge = Tones.Ready, EdgeWidth = 3 } : Theme.Plate,
             Children =
             [
                 new Image(hasChosen ? Pictures.Find($"face_{mate.heroType}_skin_{mate.skin}") : Icons.Gift) { Size = new(54), Corner = 12 },
