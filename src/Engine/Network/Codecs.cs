@@ -74,7 +74,6 @@ public static class Codecs
     {
         var number = Of(Enum.GetUnderlyingType(typeof(T)));
         var isMask = typeof(T).IsDefined(typeof(FlagsAttribute));
-        var valid = Enum.GetValues<T>().ToHashSet();
         return number switch
         {
             Codec<int> ints => new(ints.Name, (packet, value) => ints.Write(packet, Unsafe.BitCast<T, int>(value)), packet => Checked(Unsafe.BitCast<int, T>(ints.Read(packet)))),
@@ -82,7 +81,7 @@ public static class Codecs
             _ => throw new InvalidOperationException($"{typeof(T).Name} can't travel: only enums over int and byte do."),
         };
 
-        T Checked(T value) => isMask || valid.Contains(value) ? value : throw new BadPacketException($"{value} is no {typeof(T).Name}");
+        T Checked(T value) => isMask || Enum.IsDefined(value) ? value : throw new BadPacketException($"{value} is no {typeof(T).Name}");
     }
 
     /// <summary>The sign is the last bit, so that small numbers are short on both sides of 0.</summary>
