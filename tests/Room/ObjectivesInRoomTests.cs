@@ -100,6 +100,18 @@ public sealed class ObjectivesInRoomTests : InWorld
         foreach (var peer in (Peer[])[ann, bob, cleo])
             Same(peer);
 
+        // Cleo's eyes go from a fallen hero to the one that has felled it.
+        var (watched, killer) = (cleo.Ask(() => GameVars.playerID), 0);
+        room.Do(() =>
+        {
+            var fallen = GameVars.heroesList.Find(hero => hero.playerID == watched)!;
+            var foe = GameVars.heroesList.First(hero => hero.gameTeam != fallen.gameTeam && !hero.dead);
+            killer = foe.playerID;
+            fallen.hit(1e6f, foe, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        });
+        wire.Run(1);
+        Assert.Equal(killer, cleo.Ask(() => GameVars.playerID));
+
         Peer Enter(string name, GameVars.TypeOfHero hero) => wire.Add(name, () => { TestMatch.Prepare(); Rooms.Join("localhost", port, hero, name); });
         void Same(Peer peer) => Assert.Equal(room.Ask(Seen), peer.Ask(Seen));
     }

@@ -21,6 +21,8 @@ public partial class HeroInfo
         var killer = CreditedKiller();
         hitOwner = killer;
         LastDeathInfo.SetDeathInfo(killer);
+        if (this.IsHero())
+            TellSpectators(nameof(ReceiveKiller), killer == null ? 0 : killer.View.Id);
         var hero = killer as HeroInfo;
         if (hero is not null && !hero.IsHero())
             hero = null;
@@ -67,6 +69,10 @@ public partial class HeroInfo
             killer = listOfPotentialAssistants[^1];
         return killer is Plant plant && plant.GetHeroOwner() is { } planter ? planter : killer.OrNull();
     }
+
+    /// <summary>Who watches a hero looks at its killer next.</summary>
+    [Remote(From.Server)]
+    public void ReceiveKiller(int view) => LastDeathInfo.SetDeathInfo(NetworkUtils.FindActorByNetworkID(view));
 
     void CountKillFor(HeroInfo killer)
     {
