@@ -76,11 +76,7 @@ public sealed class InGameGUI : Pane, IDisposable
                 Dock = Dock.TopRight, Position = new(-10, -10), Gap = Theme.GapSmall,
                 Children =
                 [
-                    new Row
-                    {
-                        Back = Theme.Plate, Padding = (12, 7), Gap = 6, PassesPointer = true,
-                        Children = [new Image(Pictures.Coin) { Size = new(26, 26) }, new NumberLabel { Value = 0, Style = Theme.Number, MinSize = new(30, 0) }.As(out var gold)],
-                    },
+                    new GoldPot().As(out var gold),
                     new Button
                     {
                         Name = "camera", Icon = Pictures.CameraLock, Style = Theme.Quiet with { IconSize = 22 }, Size = new(44, 44),
@@ -145,7 +141,7 @@ public sealed class InGameGUI : Pane, IDisposable
     public Minimap Minimap { get; }
     public TopKillsNotificationsController MyTopNotifs { get; }
     public SideKillsNotificationsController MySideNotifs { get; }
-    public NumberLabel goldLabel { get; }
+    public GoldPot goldLabel { get; }
     public IceHallImageEffect IceHall { get; }
     public HeroControls Controls => controls;
 

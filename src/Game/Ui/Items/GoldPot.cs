@@ -1,0 +1,46 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The gold of the match. A coin drops in whenever some is earned.</summary>
+public sealed class GoldPot : Row
+{
+    const int most = 3;
+    const float size = 26, above = 44;
+
+    readonly Image pot;
+    readonly NumberLabel label;
+    readonly GoldAnimation[] coins;
+
+    public GoldPot()
+    {
+        (Back, Padding, Gap, PassesPointer) = (Theme.Plate, (12, 7), 6, true);
+        Children = [new Image(Pictures.Coin) { Size = new(size) }.As(out pot), new NumberLabel { Value = 0, Style = Theme.Number, MinSize = new(30, 0) }.As(out label)];
+        coins = [.. Enumerable.Range(0, most).Select(_ => pot.Put(new Image(Pictures.Coin) { Size = new(size), IsActive = false }).Add<GoldAnimation>())];
+    }
+
+    public int Value
+    {
+        get => label.Value;
+        set
+        {
+            if (value > label.Value)
+                Earn();
+            label.Value = value;
+        }
+    }
+
+    void Earn()
+    {
+        Array.FindLast(coins, coin => coin.IsGoldAvailable)?.Drop(above);
+        pot.Thank();
+    }
+
+    [Page]
+    static GoldPot Example()
+    {
+        var pot = new GoldPot { Name = "earn", Dock = Dock.Centre, PassesPointer = false };
+        pot.Clicked = () => pot.Value += 5;
+        return pot;
+    }
+}
