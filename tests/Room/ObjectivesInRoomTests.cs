@@ -34,6 +34,7 @@ public sealed class ObjectivesInRoomTests : InWorld
             .. ArenaMap.GetManholes().Select(hole => $"manhole {hole!.IsOpen}"),
             .. new[] { ArenaMap.GetActivator()!, ArenaMap.GetActivator2()! }.Select(bomb =>
                 $"bomb {bomb.IsActivated} {bomb.IsEnabled} {bomb.IsPickedUp} {(bomb.IsEnabled ? $"{bomb.Transform.Position:0.0}" : "")} ticks {bomb.Timer > 0} seen {bomb.Get<BombActivatorView>()!.figure.IsOn}"),
+            $"rocks {string.Join(' ', World.FindAll<PortalRocks>().Select(rocks => Array.FindIndex(rocks.particles, dust => dust.IsActive)))}",
             $"hot ground {World.FindAll<AreaDamage>().Count}", $"speeds {string.Join(' ', GameVars.heroesList.OrderBy(hero => hero.playerID).Select(hero => hero.Speed.Value))}",
             $"boss {map._bigBossManager!.IsBossSpawned} {map._bigBossManager.info?.maxHealth}", $"minis {World.FindAll<Npc_MinionMini>().Count}", $"power-ups {PowerupLevelManager.Instance!.GetLevel(GameVars.GameTeam.TeamB)}",
             $"score {GameStateController.Instance!.Score}", .. GameVars.heroesList.OrderBy(hero => hero.playerID).Select(Figures),
@@ -85,8 +86,10 @@ public sealed class ObjectivesInRoomTests : InWorld
         room.Do(() =>
         {
             var tower = ArenaMap.GetTowers().First(tower => tower.gameTeam != Ann().gameTeam);
-            tower.invulnerable = false;
+            var hall = ArenaMap.Singleton!.BaseB;
+            tower.invulnerable = hall.invulnerable = false;
             Fell(tower);
+            hall.hit(100, Ann(), EffectTypes.Type.shotStrike, 0, DamageType.Pure);
             foreach (var foe in GameVars.heroesList.FindAll(hero => hero.gameTeam != Ann().gameTeam).Take(2))
                 Fell(foe);
             Ann().AddShield(70);
@@ -96,7 +99,7 @@ public sealed class ObjectivesInRoomTests : InWorld
         bob = Enter("bob", GameVars.TypeOfHero.cop);
         wire.RunUntil(() => bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 20);
         var cleo = wire.Add("cleo", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, default, watches: true); });
-        wire.Run(3);
+        wire.Run(4);
         foreach (var peer in (Peer[])[ann, bob, cleo])
             Same(peer);
 

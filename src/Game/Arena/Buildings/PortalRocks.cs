@@ -6,6 +6,7 @@ namespace Ruckus.Game;
 public sealed class PortalRocks : Component
 {
     const int maxStates = 4;
+    const float healthIsKnown = 3;
 
     int currentState;
 
@@ -18,12 +19,22 @@ public sealed class PortalRocks : Component
     {
         mainBase.DamageRecieved += (_, _) => Crumble();
         mainBase.BaseDestroyed += () => Show(maxStates + 1);
+        After(healthIsKnown, CatchUp);
     }
+
+    /// <summary>For whoever comes when the blows have long fallen.</summary>
+    void CatchUp()
+    {
+        if (currentState == 0 && mainBase.health < mainBase.maxHealth)
+            Show((int)(Lost * maxStates) + 1);
+    }
+
+    float Lost => 1 - mainBase.health / mainBase.maxHealth;
 
     /// <summary>One stage for each blow at most.</summary>
     void Crumble()
     {
-        if (currentState <= maxStates && (1 - mainBase.health / mainBase.maxHealth) * maxStates >= currentState)
+        if (currentState <= maxStates && Lost * maxStates >= currentState)
             Show(currentState + 1);
     }
 
