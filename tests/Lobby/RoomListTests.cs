@@ -45,6 +45,10 @@ public class RoomListTests : InWorld
         town.Rooms[0].Do(() => RoomEnd.Tell(2, SeatChange.kicked));
         Assert.StartsWith("joinGameRoomResponse(False, room full)", Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
 
+        // Nobody is offered a match that begins.
+        ann.Do(() => ClientEnd.Lobby.setMaxNumberOfPlayers(IPEndPoint.Parse(ClientEnd.Room), 10));
+        Assert.Equal("getListOfAvailableGameRoomsEmptyResponse()", Ask(cid, () => ClientEnd.Lobby.getListOfAvailableGameRoomRequest(live)));
+
         Assert.Equal("getListOfSpectatableGameRoomsEmptyResponse()", Ask(cid, () => ClientEnd.Lobby.getListOfSpectatableGameRoomsRequest(live)));
         town.Rooms[0].Do(RoomEnd.Begin);
         town.Run(1);

@@ -84,11 +84,18 @@ public sealed class LobbyRooms : LobbyPart
     /// <summary>He sits in a match, waits for one, or has a room started.</summary>
     bool IsBusy(LobbyPlayer player) => creating.Contains(player) || seats.Of(player.Id)?.Seat.isIn == true || Get<MatchQueue>()!.Has(player);
 
+    /// <summary>The match begins. Whoever has opened the room says so, or after him somebody who sits in it.</summary>
     [Message(Sender.Anyone)]
     void setMaxNumberOfPlayers(IPEndPoint address, int players, LinkPeer from) => Lobby.For(from, player =>
     {
-        if (Find(address, from) is { } room && room.Match.creator == player.Id && players is > 0 and <= MatchMaker.Places)
-            rooms.TryChangeMaxPlayerCountForGameRoom(room.gameRoomEndPoint, players);
+        if (Find(address, from) is not { } room || players is <= 0 or > MatchMaker.Places)
+            return;
+        if (room.Match.creator != player.Id && (!IsIn(player.Id) || IsIn(room.Match.creator)))
+            return;
+        rooms.TryChangeMaxPlayerCountForGameRoom(room.gameRoomEndPoint, players);
+        room.open = false; // bots may have places left, but nobody can come any more
+
+        bool IsIn(int id) => seats.Of(id)?.Room == room;
     });
 
     // ---- any room

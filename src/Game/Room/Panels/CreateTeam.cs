@@ -143,7 +143,8 @@ public sealed class CreateTeam : BasePanel
     {
         if (!IsAdmin || countdown.IsRunning)
         {
-            room?.lockInHero();
+            if (!countdown.IsFresh) // a double click on "start" is no choice
+                room?.lockInHero();
             return;
         }
         room?.setGameWithBots(GameVars.wBots);
@@ -174,13 +175,16 @@ public sealed class CreateTeam : BasePanel
     {
         CreateTeam Panel => (CreateTeam)Object;
 
+        double since;
+
         internal new bool IsRunning { get; private set; }
+        internal bool IsFresh => IsRunning && Clock.Real - since < 0.5;
 
         internal void Begin()
         {
             if (Panel.room is not { HasChoice: true })
                 return;
-            IsRunning = true;
+            (IsRunning, since) = (true, Clock.Real);
             Run(Count());
             Panel.setNewPlayers();
         }
