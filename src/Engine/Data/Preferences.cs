@@ -110,7 +110,7 @@ public static class Preferences
     {
         if (folder == Files.Folder)
             return;
-        folder = Files.Folder;
+        (folder, due) = (Files.Folder, 0);
         changed.Clear();
         (values, secrets) = (Read(() => Files.Text(file)), ReadSecrets());
     }
