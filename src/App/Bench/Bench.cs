@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ruckus.Engine;
 
 namespace Ruckus.App;
 
@@ -7,6 +8,7 @@ static class Bench
 {
     internal static void Run(string[] words)
     {
+        Log.IsOn = false;
         Console.WriteLine($"{Environment.ProcessorCount} cores, .NET {Environment.Version}{Others()}");
         Console.WriteLine($"{"what",-58} {"measured",12}    budget");
         foreach (var type in typeof(Bench).Assembly.GetTypes().OrderBy(type => type.Name))

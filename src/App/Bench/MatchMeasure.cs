@@ -12,7 +12,7 @@ sealed class MatchMeasure : IMeasure
 
     public IEnumerable<Reading> Take()
     {
-        Log.IsOn = Sound.IsOn = false;
+        Sound.IsOn = false;
         Start(seed: 2);
         World.Run(GameVars.UIDELAY + GameVars.MINIONDELAYSTART);
         GameVars.MINIONWAVESMAX = 4;
@@ -41,15 +41,15 @@ sealed class MatchMeasure : IMeasure
         var (start, collections, longest) = (Work.Now, GC.CollectionCount(0), 0.0);
         while (!isOver && Clock.Now < 3600)
         {
-            var pauses = GC.GetTotalPauseDuration();
             World.Turn();
+            var begun = Work.Now;
             Cleaning.Use();
-            longest = Math.Max(longest, (GC.GetTotalPauseDuration() - pauses).TotalMilliseconds);
+            longest = Math.Max(longest, Work.Now - begun);
         }
         GameVars.OnGameOver -= End;
         yield return new("a whole match without a picture, times faster than real", "100", Clock.Now * 1000 / (Work.Now - start), "x");
         yield return new("  collections in it", "", GC.CollectionCount(0) - collections, "");
-        yield return new("  the longest pause for one, by the clock on the wall", "2", longest, "ms");
+        yield return new("  the longest between two steps", "2", longest, "ms");
         World.Reset();
         yield return new("  most memory of a process that plays one", "150", MostMemory() / 1048576.0, "MB");
 

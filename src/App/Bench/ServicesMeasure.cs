@@ -28,7 +28,6 @@ sealed class ServicesMeasure : IMeasure
 
     async Task Run(string store)
     {
-        Log.IsOn = false;
         await using var backend = await Backend.Open(new() { Store = store, Port = 0 });
         await using var web = await Web.Start(backend);
         foreach (var isWarm in new[] { false, true })
@@ -37,7 +36,6 @@ sealed class ServicesMeasure : IMeasure
             answers.Clear();
             await Parallel.ForAsync(0, players, new ParallelOptions { MaxDegreeOfParallelism = atOnce }, async (_, _) => await Play(web.Address));
         }
-        Log.IsOn = true;
     }
 
     async Task Play(string address)
