@@ -70,10 +70,11 @@ public sealed class BuildingTests : InWorld
     public void The_rest_of_the_time_can_be_bought()
     {
         Raise();
-        World.Run(10);
+        World.Run(11);
         answer = Raised(2);
+        Assert.Equal((19, 4), (Town.SecondsLeft, Town.PriceShown)); // five seconds for each, and one that has begun counts
         Town.setupBuildUpgrade();
-        Assert.Equal((Status.built, 2, 6), (Town.status, Town.currentLevel, Account.hard)); // 20 seconds, five for each
+        Assert.Equal((Status.built, 2, 7), (Town.status, Town.currentLevel, Account.hard)); // but isn't taken
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using CardType = Ruckus.Game.CardsParamsCalculator.CardType;
 
 namespace Ruckus.Game;
 
@@ -73,7 +74,7 @@ public sealed class MainMenu : BasePanel
                         Clicked = () => Hub.CityPanel.showHide(true)
                     },
                     Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes),
-                    Option("toy_colander_of_command", "gear", MenuOptions.heroGear), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
+                    Option("toy_colander_of_command", "gear", MenuOptions.heroGear, CardType.items), Option("toy_plant_health", "plants", MenuOptions.heroPlants, CardType.plants),
                     GuiOrganize.Soon(new ToyButton("toy_clanBuilding", "clan", isBare: true)), GuiOrganize.Soon(new ToyButton("toy_trophy", "contests", isBare: true)),
                 ],
             },
@@ -165,9 +166,10 @@ public sealed class MainMenu : BasePanel
         yield return GuiOrganize.Soon(new ToyButton("toy_mayor", "quests") { News = () => account.dailyQuestData.Quests.Count(quest => quest.status == "completed") });
     }
 
-    ToyButton Option(string picture, string key, MenuOptions option)
+    /// <param name="cards">Those that the player hasn't seen yet are counted on it.</param>
+    ToyButton Option(string picture, string key, MenuOptions option, CardType? cards = null)
     {
-        var button = new ToyButton(picture, key, isBare: true);
+        var button = new ToyButton(picture, key, isBare: true) { News = () => cards is { } kind ? AccountUserLoginData.IfAny?.GeCardNotifCount(kind) ?? 0 : 0 };
         button.Clicked = () =>
         {
             MenuButtonSelected(option, button);

@@ -10,8 +10,8 @@ sealed class BuildingSite : Component
     /// <summary>Seconds between two blows of the hammer.</summary>
     const float blow = 1.3f;
 
-    /// <summary>Where those at work stand, before the door.</summary>
-    static readonly Vector3[] hands = [new(-2.2f, 0.3f, 3.1f), new(2.3f, 0.3f, 3f)];
+    /// <summary>Those at work stand so far before the house, at both sides of the door.</summary>
+    const float before = 0.3f, aside = 2.2f;
 
     readonly List<SceneObject> workers = [];
     SceneObject? house;
@@ -30,8 +30,7 @@ sealed class BuildingSite : Component
 
     protected override void Step()
     {
-        if (Clock.Frames % 10 == 0)
-            Look();
+        Look();
         next -= Clock.Delta;
         if (workers.Count == 0 || next > 0)
             return;
@@ -61,11 +60,14 @@ sealed class BuildingSite : Component
                 Room = new(3, 0.6f, 2.6f), Way = new(0, 0.8f, 0), Outward = 2.6f,
             }).Object.Destroy(1.5f);
         else
-            foreach (var (index, place) in hands.Index())
+        {
+            var front = house!.Get<Figure>()!.Shape.Points.Max(point => point.Z) + before;
+            foreach (var side in Doll.Sides)
             {
-                var worker = Object.Acting($"minion{index + 1}", place).Object;
+                var worker = Object.Acting(side < 0 ? "minion1" : "minion2", new(side * aside, 0, front)).Object;
                 worker.Transform.LocalRotation = Turn.Heading(180);
                 workers.Add(worker);
             }
+        }
     }
 }
