@@ -70,7 +70,7 @@ public sealed class BuildingTests : InWorld
     public void The_rest_of_the_time_can_be_bought()
     {
         Raise();
-        World.Run(11);
+        World.Run(11.5);
         answer = Raised(2);
         Assert.Equal((19, 4), (Town.SecondsLeft, Town.PriceShown)); // five seconds for each, and one that has begun counts
         Town.setupBuildUpgrade();

@@ -29,7 +29,7 @@ public sealed class FullScreenBannersController : BasePanel
         Back = new() { Fill = Colour.Black.With(0.55f), Corner = 0 };
         Children =
         [
-            new Spinner { Dock = Dock.Centre }.As(out loading),
+            new Spinner { Dock = Dock.Centre, IsActive = false }.As(out loading),
             new Element
             {
                 Name = "poster", Dock = Dock.Centre, Size = new(720, 480), Back = poster, Clicked = OnClick,
