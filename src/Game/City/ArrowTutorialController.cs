@@ -27,7 +27,7 @@ public sealed class ArrowTutorialController : Element
     public static void HideTutorialArrow(Element panel)
     {
         foreach (var arrow in On(panel).ToArray())
-            arrow.Destroy();
+            arrow.DestroyNow(); // the next one doesn't wait for it
     }
 
     static IEnumerable<ArrowTutorialController> On(Element panel) => panel.Children.OfType<ArrowTutorialController>();

@@ -2,12 +2,12 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What the game and others have told the player. Each time it is opened it asks anew.</summary>
+/// <summary>Who would like to be the player's friend, and what the game and others have told him. Each time it is opened it asks anew.</summary>
 public sealed class NotificationsCity : HubPage
 {
     const string nothing = "no_requests", ownNotice = "-1";
 
-    readonly Column grid;
+    readonly Column asking, grid;
     readonly Spinner loading;
     readonly EmptyNotice none;
 
@@ -15,7 +15,14 @@ public sealed class NotificationsCity : HubPage
     {
         Body.Children =
         [
-            new Scroll { Dock = Dock.Fill, Content = new Column { Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch }.As(out grid) },
+            new Scroll
+            {
+                Dock = Dock.Fill, Content = new Column
+                {
+                    Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch,
+                    Children = [new Column { Gap = 9, Align = Align.Stretch }.As(out asking), new Column { Gap = 9, Align = Align.Stretch }.As(out grid)]
+                },
+            },
             new Spinner { Dock = Dock.Centre, Size = new(70) }.As(out loading),
             new EmptyNotice("toy_postbox", "notices_none") { IsActive = false }.As(out none),
         ];
@@ -25,6 +32,7 @@ public sealed class NotificationsCity : HubPage
     static NotificationsCity Example()
     {
         var panel = new NotificationsCity { IsActive = true };
+        panel.ShowRequests([new() { description = "Nana Knuckles", requestID = "7" }]);
         panel.constructAllParameters("""[{"title":"The bridge is open","descriptions":"Come and see it.","playerID":"-1","marked":"false"},{"title":"Pia","descriptions":"says hello","playerID":"7","marked":"true"}]""");
         return panel;
     }
@@ -32,12 +40,51 @@ public sealed class NotificationsCity : HubPage
     protected override void Refresh()
     {
         grid.Clear();
+        asking.Clear();
         none.SetActive(false);
         loading.SetActive(true);
         if (AccountUserLoginData.IfAny is { } account)
             account.requestCount = account.notificationsCount = 0;
         AccountUser.instance.OrNull()?.refreshUnreadNotifications();
+        PHPCommunicator.SendRequestGET(APIServices.requests, [], reply => ShowRequests(JsonHelper.FromJsonList<InfoRequest>(reply)));
         PHPCommunicator.SendForm("getMyNotifications", [], constructAllParameters);
+    }
+
+    void ShowRequests(IEnumerable<InfoRequest> requests)
+    {
+        if (this == null)
+            return;
+        asking.Children = [.. requests.Select(Request)];
+        none.SetActive(!loading.IsActive && IsEmpty);
+    }
+
+    bool IsEmpty => grid.Children.Count + asking.Children.Count == 0;
+
+    Row Request(InfoRequest request)
+    {
+        var row = new Row { Name = $"request of {request.description}", Back = Theme.DarkCard, Padding = (18, 12), Gap = 16 };
+        row.Children =
+        [
+            new Image(Icons.Heart) { Size = new(34) },
+            new Column
+            {
+                Grow = 1, Gap = 2, Align = Align.Stretch,
+                Children = [new Label(request.description) { HasTags = false, Style = Theme.Body with { Size = 20, Weight = Weight.Black } }, new Label { Key = "friend_request_title", Style = Theme.Body with { Size = 17 } }],
+            },
+            Answer("accept", Icons.Check, Theme.Positive, true), Answer("decline", Icons.Close, Theme.Quiet, false),
+        ];
+        return row;
+
+        Button Answer(string name, Icon icon, ButtonStyle style, bool isYes) => new()
+        {
+            Name = $"{name} {request.description}", Icon = icon, Style = style.ForIcon with { IconSize = 24 }, Size = new(60, 48),
+            Clicked = () =>
+            {
+                ClientNetworkManagerNew.Instance.OrNull()?.AnswerRequest(request, isYes);
+                row.DestroyNow();
+                none.SetActive(IsEmpty);
+            },
+        };
     }
 
     /// <summary>An answer that is no list of notices tells of none.</summary>
@@ -54,7 +101,7 @@ public sealed class NotificationsCity : HubPage
         {
             Log.Error($"These are no notices: {reply}");
         }
-        none.SetActive(grid.Children.Count == 0);
+        none.SetActive(IsEmpty);
     }
 
     static Element addNotifications(Dictionary<string, string> notice)

@@ -131,7 +131,10 @@ partial class ClientNetworkManagerNew
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("friend_request_title"), question, yes =>
         {
             if (yes)
-                lobbyCommunicator.Tell(lobby => lobby.answerOnRequest(GameVars.PHP_TOKEN, GameVars.playerID, request.requestID, true));
+                AnswerRequest(request, true);
         });
     }
+
+    internal void AnswerRequest(InfoRequest request, bool isYes) =>
+        lobbyCommunicator.Tell(lobby => lobby.answerOnRequest(GameVars.PHP_TOKEN, GameVars.playerID, request.requestID, isYes));
 }
