@@ -59,6 +59,7 @@ public sealed class AccountUserUI : BasePanel
                 ],
             },
         ];
+        GuiOrganize.Soon(leaguePlate);
         Refresh();
     }
 
