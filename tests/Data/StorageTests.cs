@@ -34,7 +34,7 @@ public sealed class StorageTests : InWorld
     {
         Preferences.SetText("Language", "German");
         Files.Write("preferences.json", """{"Language": "Polish", "music": 3}""");
-        World.Turn();
+        World.Run(0.3); // not at once, if another test has just saved something
         Restart();
         Assert.Equal(("German", 3), (Preferences.GetText("Language"), Preferences.GetInt("music")));
     }
