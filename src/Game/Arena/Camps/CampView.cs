@@ -28,10 +28,10 @@ public sealed class CampView : Component
             den.Trigger(isStirring ? "stir" : "rest");
         wasStirring = isStirring;
         sign.IsShown = !isAway || isAwaited;
-        var pays = gold != null && gold.Time > 0;
-        sign.clock!.Transform.LocalPosition = pays ? Vector3.Zero : den.Transform.LocalPosition;
-        if (pays)
-            sign.Await(1 - (float)gold!.Time / GameVars.NPC_GOLD_TIME_REWARD, gold.Time, TeamColours.Of(gold.Team));
+        if (gold != null)
+            sign.clock!.Transform.LocalPosition = gold.Time > 0 ? Vector3.Zero : den.Transform.LocalPosition; // around the payer, or his empty den
+        if (gold != null && gold.Time > 0)
+            sign.Await(1 - (float)gold.Time / GameVars.NPC_GOLD_TIME_REWARD, gold.Time, TeamColours.Of(gold.Team));
         else
             sign.Await(isAwaited ? MathF.Min(1 - lifetime.Left / lifetime.Absence, 0.999f) : 1, 0, isStirring ? PlaceSign.Soon : isAwake ? PlaceSign.Awake : PlaceSign.Free);
     }
