@@ -36,6 +36,7 @@ public sealed partial class GameManager
     /// <summary>On a client that has no seat in the room.</summary>
     public void Watch()
     {
+        EndToWait();
         InitUI();
         prepareSpectator();
         if (GameVars.heroesList.Count == 0)
