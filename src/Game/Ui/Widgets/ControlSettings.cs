@@ -16,7 +16,7 @@ public sealed class ControlSettings : Column
             }),
             PictureSettings.Switch("near_view", SavedPreferences.CameraZoom, on => SavedPreferences.CameraZoom = on),
             PictureSettings.Switch("smart_cast", SavedPreferences.SmartCast, on => SavedPreferences.SmartCast = on),
-            PictureSettings.Switch("stick", GameVars.PlayerUseJoystick, on => GameVars.PlayerUseJoystick = on),
+            PictureSettings.Switch("stick", SavedPreferences.UsesStick, on => GameVars.PlayerUseJoystick = SavedPreferences.UsesStick = on),
             PictureSettings.Switch("fixed_stick", SavedPreferences.FixedJoystick, on => SavedPreferences.FixedJoystick = on),
         ];
     }
