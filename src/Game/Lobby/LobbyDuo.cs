@@ -9,6 +9,9 @@ public sealed class LobbyDuo : LobbyPart
     /// <summary>Seconds after which no answer means no.</summary>
     const float patience = 60;
 
+    /// <summary>Seconds for which somebody waits in town for a friend whose link is lost.</summary>
+    const float toReturn = 15;
+
     const int infoTexts = 9, longestInfo = 40, longestLine = 200;
 
     /// <summary>Who was asked, and by whom.</summary>
@@ -104,6 +107,12 @@ public sealed class LobbyDuo : LobbyPart
 
     /// <summary>The pair of this player is over, for whatever reason; both know already.</summary>
     internal void Part(LobbyPlayer player) => pairs.RemoveAll(pair => pair.Owner == player || pair.Friend == player);
+
+    internal override void Lost(LobbyPlayer player) => After(toReturn, () =>
+    {
+        if (player.Peer is null && !Get<MatchQueue>()!.Has(player))
+            Gone(player);
+    });
 
     internal override void Gone(LobbyPlayer player)
     {

@@ -7,7 +7,7 @@ public sealed class FriendsInviteView : HubPage
 {
     readonly RecyclerList people;
     readonly EmptyNotice nobody;
-    string shown = "";
+    string? shown;
 
     public FriendsInviteView() : base("people_title", Quarter.People)
     {
@@ -36,7 +36,7 @@ public sealed class FriendsInviteView : HubPage
 
     protected override void Refresh()
     {
-        shown = "";
+        shown = null;
         Hub?.GetOnlinePlayers();
         Hub?.Friends.readFriends();
     }
