@@ -63,19 +63,21 @@ public sealed class PlantCatapultTrap : Plant
         Die();
     }
 
-    /// <summary>Up, over the roofs, and down. A dead one stays where he is.</summary>
+    /// <summary>Up, over the roofs, and down, no longer than that takes: a leap of his own may pull him elsewhere. A dead one stays where he is.</summary>
     static IEnumerator<Wait> FlyHome(HeroInfo hero)
     {
         var body = hero.meshTransform;
         for (; body.Position.Y < maxHeight && !hero.dead; body.Position += new Vector3(0, liftPerStep, 0))
             yield return Wait.EndOfStep;
-        while (!hero.dead && (hero.spawnPosition - body.Position) with { Y = 0 } is var way && way.Length() >= 1)
+        for (var left = Way().Length(); left >= 1 && !hero.dead; left -= glidePerStep)
         {
             yield return Wait.EndOfStep;
-            body.Position += way.Length() <= glidePerStep ? way : Vector3.Normalize(way) * glidePerStep;
+            body.Position += Way().Length() <= glidePerStep ? Way() : Vector3.Normalize(Way()) * glidePerStep;
         }
         for (; body.Position.Y > dropPerStep && !hero.dead; body.Position -= new Vector3(0, dropPerStep, 0))
             yield return Wait.EndOfStep;
+
+        Vector3 Way() => (hero.spawnPosition - body.Position) with { Y = 0 };
     }
 
     /// <summary>Now everybody sees it.</summary>
