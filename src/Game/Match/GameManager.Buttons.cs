@@ -65,7 +65,7 @@ public sealed partial class GameManager
     {
         if (OverUI.IsOverUI())
             return;
-        // Whoever is only bound may still strike; if that isn't wanted, he says so himself.
+        // A rooted hero may still strike, and says so himself when a click would have him walk.
         if (!hero.IsHeroOnGlider && !hero.IsRooted && Input.WentDown(MouseButton.Right) && Hindrance.ToWalking(hero) is { } reason)
             TextCursorMessage.Warn(reason);
         var point = new Vector3(Input.Pointer, 0);
