@@ -76,7 +76,9 @@ public sealed partial class GameRoom
     /// <summary>Where heroes are chosen in the room, nobody keeps one that this side has already.</summary>
     void GiveWay(PlayerInfo player)
     {
-        if (HasAdministrator && Pass is not null && GameVars.playersList.Exists(other => other != player && other.gameTeam == player.gameTeam && other.heroType == player.heroType))
+        bool HasHis(PlayerInfo other) => other != player && other.gameTeam == player.gameTeam && other.heroType == player.heroType;
+
+        if (HasAdministrator && Pass is not null && GameVars.playersList.Exists(HasHis))
             (player.heroType, player.skin) = (GameVars.TypeOfHero.undefined, 0);
     }
 

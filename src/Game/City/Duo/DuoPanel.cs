@@ -88,12 +88,13 @@ public sealed class DuoPanel : HubPage
     {
         var hero = HeroShopPanel.Chosen;
         var (skin, isSame, canPlay) = (PrefManager.GetSelectedSkin(hero), theirs?.hero == hero, PlayerHeroList.CanPlay(hero));
+        var points = AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(hero) ?? 0;
+        var (power, worn) = ((int)CardsParamsCalculator.GetHeroGearScore(hero, true), CardsParamsCalculator.GetEquippedSum(hero));
+        var name = GameVars.heroName is { Length: > 0 } known ? known : Localization.Localize("player");
         pair.Children =
         [
             new DuoPlate(friend.name, theirs, theirs is null ? "call_requested" : StateOf(theirs.state, isSame)),
-            new DuoPlate(GameVars.heroName is { Length: > 0 } name ? name : Localization.Localize("player"), new(
-                GameVars.playerID, hero, skin, 0, AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(hero) ?? 0, 0,
-                (int)CardsParamsCalculator.GetHeroGearScore(hero, true), CardsParamsCalculator.GetEquippedSum(hero), own), canPlay ? StateOf(own, isSame) : "duo_unavailable_hero")
+            new DuoPlate(name, new(GameVars.playerID, hero, skin, 0, points, 0, power, worn, own), canPlay ? StateOf(own, isSame) : "duo_unavailable_hero")
             {
                 Name = "other hero", Clicked = own == State.Ready ? null : () => GuiOrganize.instance!.HeroShopPanel.showHide(true),
             },

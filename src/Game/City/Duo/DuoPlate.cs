@@ -35,7 +35,11 @@ sealed class DuoPlate : Row
                     new Row
                     {
                         Gap = 6, IsActive = brings is not null,
-                        Children = [Figure(Icons.Sword, "gear_score", $"{brings?.power:N0}"), Figure(Icons.Shield, "gear_points", $"{brings?.equippedSlots}/{brings?.itemPoints}")]
+                        Children =
+                        [
+                            Figure(Icons.Sword, "gear_score", $"{brings?.power:N0}"),
+                            Figure(Icons.Shield, "gear_points", $"{brings?.equippedSlots}/{brings?.itemPoints}"),
+                        ]
                     },
                 ],
             },
