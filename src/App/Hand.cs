@@ -41,7 +41,8 @@ static class Hand
     }
 
     static Vector2? Place(string act) =>
-        act.Split(' ')[^1].Split('x') is [var x, var y] && int.TryParse(x, out var left) && int.TryParse(y, out var top) ? new(left, Canvas.Window.Y - top) : null;
+        act.Split(' ')[^1].Split('x') is [var x, var y] && int.TryParse(x, out var left) && int.TryParse(y, out var top)
+            ? new(left, Canvas.Window.Y - top) : null;
 
     static void Click(Script script, int button, Vector2 place) => script
         .Then(() => Input.Move(0, place)).Wait(0.1f).Then(() => Input.Press(button, place)).Wait(0.1f).Then(() => Input.Release(button, place)).Wait(0.1f);

@@ -28,7 +28,8 @@ static class Match
     internal static GameVars.TypeOfHero[] Heroes(Options options) =>
     [
         .. options.Text("heroes", options.Text("hero")).Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
-            .Select(Enum.Parse<GameVars.TypeOfHero>).DefaultIfEmpty(options.Has("bots") || options.Has("beginner") ? Chance.Pick(Enum.GetValues<GameVars.TypeOfHero>()[..^1]) : GameVars.TypeOfHero.butcher),
+            .Select(Enum.Parse<GameVars.TypeOfHero>).DefaultIfEmpty(options.Has("bots") || options.Has("beginner")
+                ? Chance.Pick(Enum.GetValues<GameVars.TypeOfHero>()[..^1]) : GameVars.TypeOfHero.butcher),
     ];
 
     /// <summary>Says who plays. In the practice yard the player is alone.</summary>
@@ -102,9 +103,11 @@ static class Match
     {
         winner = winner.ToString(),
         seconds = (int)GameStateController.Instance!.GetTime(),
-        score = new[] { GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB }.Select(team => ArenaMap.GetTowers().Count(tower => tower.dead && tower.gameTeam != team)),
+        score = new[] { GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB }
+            .Select(team => ArenaMap.GetTowers().Count(tower => tower.dead && tower.gameTeam != team)),
         met = new[] { Lane.Top, Lane.Mid, Lane.Bot }.Select(watch.Met),
-        deeds = new[] { Deeds(hero => hero.npcKills), Deeds(hero => hero.flagsWon), Deeds(hero => hero.touchDownsTowers), ArenaMap.GetBigBossManager()?.Bosses ?? 0 },
+        deeds = new[] { Deeds(hero => hero.npcKills), Deeds(hero => hero.flagsWon), Deeds(hero => hero.touchDownsTowers),
+            ArenaMap.GetBigBossManager()?.Bosses ?? 0 },
         goods = new[] { Deeds(hero => hero.plantsPlanted), Deeds(hero => hero.powerupUsed), Deeds(hero => hero.boughtElixirItem) },
         players = GameVars.playersList.Select(player =>
         {
@@ -112,7 +115,8 @@ static class Match
             var (idle, where) = watch.Idle(player.playerID);
             return new
             {
-                hero = player.heroType.ToString(), team = player.gameTeam.ToString(), kills = row?.Kills, deaths = row?.Deaths, assists = row?.Assists, level = row?.Level,
+                hero = player.heroType.ToString(), team = player.gameTeam.ToString(), kills = row?.Kills,
+                deaths = row?.Deaths, assists = row?.Assists, level = row?.Level,
                 idle, where,
             };
         }),

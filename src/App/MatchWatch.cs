@@ -35,7 +35,8 @@ sealed class MatchWatch
             Look(hero);
         if (meetings.Count < 3)
             foreach (var wave in ArenaMap.minionsA)
-                if (!meetings.ContainsKey(wave.lane) && ArenaMap.minionsB.Exists(other => other.lane == wave.lane && Vector3.Distance(Head(other), Head(wave)) < meeting))
+                if (!meetings.ContainsKey(wave.lane) && ArenaMap.minionsB.Exists(other => other.lane == wave.lane
+                    && Vector3.Distance(Head(other), Head(wave)) < meeting))
                     meetings[wave.lane] = (int)GameStateController.Instance!.GetTime();
     }
 
@@ -47,7 +48,9 @@ sealed class MatchWatch
             spells[hero] = spell = new();
         var (place, isHealing) = (hero.meshTransform.Position, hero.health > spell.Health + 1);
         spell.Health = hero.health;
-        if (hero.dead || hero.gliderState != HeroInfo.GliderState.gone || hero.Vkf.InAttack || isHealing || ArenaMap.GetFlags().Exists(flag => flag?.HeroesOnFlag.Contains(hero) ?? false) || Vector3.Distance(place, spell.Place) > standing)
+        if (hero.dead || hero.gliderState != HeroInfo.GliderState.gone || hero.Vkf.InAttack || isHealing
+            || ArenaMap.GetFlags().Exists(flag => flag?.HeroesOnFlag.Contains(hero) ?? false)
+            || Vector3.Distance(place, spell.Place) > standing)
             (spell.Place, spell.Since) = (place, Clock.Now);
         if (Clock.Now - spell.Since <= spell.Longest)
             return;

@@ -25,7 +25,8 @@ static class Recording
 
     static short[] Speak(string text)
     {
-        using var speaker = Process.Start(new ProcessStartInfo("espeak-ng", ["-v", "en-us+klatt4", "-s", "155", "-p", "45", "-a", "85", "--stdout", text]) { RedirectStandardOutput = true })!;
+        using var speaker = Process.Start(new ProcessStartInfo("espeak-ng",
+            ["-v", "en-us+klatt4", "-s", "155", "-p", "45", "-a", "85", "--stdout", text]) { RedirectStandardOutput = true })!;
         using var written = new MemoryStream();
         speaker.StandardOutput.BaseStream.CopyTo(written);
         speaker.WaitForExit();

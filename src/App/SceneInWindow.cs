@@ -20,7 +20,8 @@ static class SceneInWindow
         Start.Register(() => Task.Run(() => options.Has("server") ? Task.FromResult<Uri?>(new(options.Text("server"))) : LocalServices.Find()));
         Sights.Register();
 
-        var scene = options.Text("scene", options.Has("hero") || options.Has("heroes") || options.Has("bots") ? Arena3Lanes.Name : options.Has("shot") || options.Has("do") ? Title.Name : Start.Name);
+        var scene = options.Text("scene", options.Has("hero") || options.Has("heroes") || options.Has("bots") ? Arena3Lanes.Name
+            : options.Has("shot") || options.Has("do") ? Title.Name : Start.Name);
         if (!Scenes.Names.Contains(scene))
         {
             Console.Error.WriteLine($"There is no scene {scene}, but there are {string.Join(", ", Scenes.Names)}.");

@@ -21,9 +21,11 @@ static class Series
         Task.WaitAll(Enumerable.Range(0, cores).Select(share => Task.Run(() =>
         {
             string[] seeds = ["--seed", $"{first + share}", "--until", $"{first + count - 1}", "--step", $"{cores}"];
-            using var program = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(Series).Assembly.Location, .. others, .. seeds]) { RedirectStandardOutput = true })!;
+            using var program = Process.Start(new ProcessStartInfo(Environment.ProcessPath!,
+                [typeof(Series).Assembly.Location, .. others, .. seeds]) { RedirectStandardOutput = true })!;
             for (var index = share; index < count; index += cores)
-                matches[index] = Json.Parse(program.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"Match {first + index} has not come to its end."));
+                matches[index] = Json.Parse(program.StandardOutput.ReadLine()
+                    ?? throw new InvalidOperationException($"Match {first + index} has not come to its end."));
         })));
         Tell(matches, first);
         return 0;
@@ -49,7 +51,8 @@ static class Series
         Console.WriteLine($"  {players.Average(player => player.Row["kills"].Int) * 10:0} heroes fall, who reach level {players.Average(player => player.Row["level"].Int):0.0}");
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"  {Deeds(0):0.0} camps are cleared, {Deeds(1):0.0} flags raised, {Deeds(2):0.0} buildings bombed, {Deeds(3):0.0} bosses sent"));
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  {Goods(0):0.0} plants are set, {Goods(1):0.0} power-ups used, {Goods(2):0.0} cards bought"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"  {Goods(0):0.0} plants are set, {Goods(1):0.0} power-ups used, {Goods(2):0.0} cards bought"));
         var idle = players.Where(player => player.Row["idle"].Int > tooIdle).OrderByDescending(player => player.Row["idle"].Int).ToArray();
         Console.WriteLine($"  {Share(idle.Length, players.Length)} of the bots once stood about for more than {tooIdle} s");
         foreach (var (row, hero, _, seed) in idle.Take(5))

@@ -75,5 +75,6 @@ sealed class SimplePlayer
 
     static Vector3 Post(HeroInfo hero) => ArenaMap.GetSafePoint(Lane.Mid, hero.gameTeam)!.Position;
 
-    static Vector3 Goal(HeroInfo hero) => ArenaMap.minionsA.Find(wave => wave.lane == Lane.Mid && wave.waveCreated) is { } wave ? wave.Transform.Position : Post(hero);
+    static Vector3 Goal(HeroInfo hero) =>
+        ArenaMap.minionsA.Find(wave => wave.lane == Lane.Mid && wave.waveCreated) is { } wave ? wave.Transform.Position : Post(hero);
 }

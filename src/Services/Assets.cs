@@ -17,7 +17,8 @@ sealed class Assets(Balance balance, ServiceSettings settings)
             "healthcheck.json" => ("""{"status":"ok"}""", "application/json"),
             "servers.json" => (Servers(request).ToString(), "application/json"),
             "TutorialInfo.json" => ("{}", "application/json"),
-            "formation.json" or "formation1.json" or "formation2.json" => (PlayerRecord.FirstFormation(balance.Economy["start"]["heroes"].Select(hero => hero.Text)), "application/json"),
+            "formation.json" or "formation1.json" or "formation2.json" =>
+                (PlayerRecord.FirstFormation(balance.Economy["start"]["heroes"].Select(hero => hero.Text)), "application/json"),
             _ when !own.Contains(name) && balance.Has(name) => (balance.Text(name), name.EndsWith(".xml") ? "text/xml" : "application/json"),
             _ => null,
         };

@@ -102,7 +102,8 @@ public sealed class Backend : IAsyncDisposable
             return Json.Parse("");
         var answer = record.Person(account);
         (answer["totalGames"], answer["last_played"], answer["league_level"]) = (account.Games, GameClock.Text(account.LastPlayed), account.League);
-        (answer["channelName"], answer["friends"], answer["clanMates"]) = (Settings.Streamers.GetValueOrDefault(player, ""), Json.Array([.. account.Friends.Select(friend => (Json)friend)]), Json.Array());
+        (answer["channelName"], answer["friends"], answer["clanMates"]) = (Settings.Streamers.GetValueOrDefault(player, ""),
+            Json.Array([.. account.Friends.Select(friend => (Json)friend)]), Json.Array());
         answer["banSeconds"] = account.Bans.Count == 0 ? 0 : Math.Max(0, (int)Math.Ceiling((account.Bans[^1].Until - clock.Now).TotalSeconds));
         answer["bansToday"] = account.Bans.Count(ban => ban.From > clock.Now.AddDays(-1));
         answer["hasLeagueEntry"] = account.HasLeagueEntry;

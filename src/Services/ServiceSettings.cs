@@ -44,16 +44,19 @@ public sealed record ServiceSettings
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
     /// <summary>
-    /// With what the operator has written: {"roles": {"12": "admin"}, "streamers": {"12": "channel"}, "payments": "test", "banners": [...]}, all of it optional.
+    /// With what the operator has written: {"roles": {"12": "admin"}, "streamers":
+    /// {"12": "channel"}, "payments": "test", "banners": [...]}, all of it optional.
     /// Announcements take the place of the built-in ones.
     /// </summary>
     public ServiceSettings With(Json written)
     {
-        Dictionary<int, string> ByAccount(string name) => written[name].Keys.Where(key => int.TryParse(key, out _)).ToDictionary(int.Parse, key => written[name][key].Text);
+        Dictionary<int, string> ByAccount(string name) =>
+            written[name].Keys.Where(key => int.TryParse(key, out _)).ToDictionary(int.Parse, key => written[name][key].Text);
         return this with
         {
             Roles = ByAccount("roles"), Streamers = ByAccount("streamers"), Payments = written.Has("payments") ? written["payments"].Text : Payments,
-            Documents = written.Has("banners") ? name => name == "banners.json" ? new Json { ["banners"] = written["banners"] }.ToString() : Documents!(name) : Documents,
+            Documents = written.Has("banners") ? name => name == "banners.json" ? new Json { ["banners"] = written["banners"] }.ToString()
+                : Documents!(name) : Documents,
         };
     }
 

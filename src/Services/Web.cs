@@ -98,7 +98,8 @@ public sealed class Web : IAsyncDisposable
         if (name.StartsWith(rooms))
         {
             // Never 401: a room can't log in anew.
-            var match = await backend.Matches.Find(Token(context.Request)) ?? throw new Refusal(Reason.OnlyRooms, "Only a room with an open match may ask this.");
+            var match = await backend.Matches.Find(Token(context.Request))
+                ?? throw new Refusal(Reason.OnlyRooms, "Only a room with an open match may ask this.");
             await Write(context, await backend.Rooms.Answer(match, context.Request.Method, name[rooms.Length..], fields));
             return;
         }

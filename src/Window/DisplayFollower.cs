@@ -33,7 +33,8 @@ static class DisplayFollower
         Display.Screen = new(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor), Math.Max(Raylib.GetMonitorRefreshRate(monitor), 30));
         Display.Resolutions =
         [
-            .. sizes.Where(size => size.Width <= Display.Screen.Width && size.Height <= Display.Screen.Height && size != (Display.Screen.Width, Display.Screen.Height))
+            .. sizes.Where(size => size.Width <= Display.Screen.Width && size.Height <= Display.Screen.Height
+                && size != (Display.Screen.Width, Display.Screen.Height))
                 .Select(size => new Resolution(size.Width, size.Height, Display.Screen.Rate)),
             Display.Screen,
         ];

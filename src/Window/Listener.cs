@@ -16,7 +16,8 @@ static class Listener
     static readonly (Key, TextKey)[] withControl = [(Key.A, TextKey.SelectAll), (Key.C, TextKey.Copy), (Key.X, TextKey.Cut), (Key.V, TextKey.Paste)];
     static readonly (Raylib_cs.MouseButton, int)[] buttons =
     [
-        (Raylib_cs.MouseButton.Left, (int)Engine.MouseButton.Left), (Raylib_cs.MouseButton.Right, (int)Engine.MouseButton.Right), (Raylib_cs.MouseButton.Middle, (int)Engine.MouseButton.Middle),
+        (Raylib_cs.MouseButton.Left, (int)Engine.MouseButton.Left), (Raylib_cs.MouseButton.Right, (int)Engine.MouseButton.Right),
+        (Raylib_cs.MouseButton.Middle, (int)Engine.MouseButton.Middle),
     ];
 
     static Vector2 pointer = new(-1);

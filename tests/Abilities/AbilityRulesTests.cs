@@ -128,7 +128,8 @@ public class AbilityRulesTests : InWorld
     }), -1, 0.5f);
 
     [Fact]
-    public void Recall_flash_and_regeneration_do_what_they_say() => Assert.Equal("stays, home, 10 ahead, on the ground, half of the half", Yard("butcher").Ask(() =>
+    public void Recall_flash_and_regeneration_do_what_they_say() =>
+        Assert.Equal("stays, home, 10 ahead, on the ground, half of the half", Yard("butcher").Ask(() =>
     {
         Use("recall");
         World.Run(2);

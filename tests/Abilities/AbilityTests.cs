@@ -107,7 +107,8 @@ public class AbilityTests : InWorld
         World.Run(25);
         return (soon, Tell());
 
-        string Tell() => FormattableString.Invariant($"{MathF.Abs(MathF.Round(Hero.meshTransform.Position.X))} {MathF.Round(Hero.meshTransform.Position.Z)}, ready again in {Hero.weapons[slot]!.cooldown:0.#}, reaches {Hero.weapons[0]!.range:0.#}");
+        string Tell() =>
+            FormattableString.Invariant($"{MathF.Abs(MathF.Round(Hero.meshTransform.Position.X))} {MathF.Round(Hero.meshTransform.Position.Z)}, ready again in {Hero.weapons[slot]!.cooldown:0.#}, reaches {Hero.weapons[0]!.range:0.#}");
     }
 
     internal static HeroInfo Hero => GameManager.Instance!.playerHeroInfo!;

@@ -33,7 +33,8 @@ public sealed class ArenaTests : InWorld
             for (var quarter = 0; quarter < 4; quarter++)
             {
                 var (ours, theirs) = (Walk(homes[0], spots[quarter]), Walk(homes[1], spots[(quarter + 2) % 4]));
-                Assert.True(ours < 200 && MathF.Abs(ours - theirs) < 0.01f * ours, $"{site} in quarter {quarter}: {ours} steps for team A, {theirs} for team B");
+                Assert.True(ours < 200 && MathF.Abs(ours - theirs) < 0.01f * ours,
+                    $"{site} in quarter {quarter}: {ours} steps for team A, {theirs} for team B");
             }
         }
     }
@@ -76,7 +77,8 @@ public sealed class ArenaTests : InWorld
         foreach (var obstacle in World.FindAll<Obstacle>())
         {
             var middle = obstacle.Outline.Aggregate((one, other) => one + other) / obstacle.Outline.Length;
-            Assert.False(Walking.Nearest(obstacle.Transform.ToWorld(new(middle.X, 0, middle.Y)), 0.1f, out _), $"{obstacle.Object.Name} at {obstacle.Transform.Position}");
+            Assert.False(Walking.Nearest(obstacle.Transform.ToWorld(new(middle.X, 0, middle.Y)), 0.1f, out _),
+                $"{obstacle.Object.Name} at {obstacle.Transform.Position}");
         }
     }
 
@@ -87,7 +89,8 @@ public sealed class ArenaTests : InWorld
         foreach (var waves in map.minionCreationTeamA.Concat(map.minionCreationTeamB))
         {
             var end = (waves.gameTeam == GameVars.GameTeam.TeamA ? map.minionCreationTeamB : map.minionCreationTeamA).Find(other => other.lane == waves.lane)!;
-            Vector3[] way = [waves.Transform.Position, .. waves.staticTargets.OfType<ControlPoint>().Select(point => point.Transform.Position), end.Transform.Position];
+            Vector3[] way = [waves.Transform.Position, .. waves.staticTargets.OfType<ControlPoint>()
+                .Select(point => point.Transform.Position), end.Transform.Position];
             foreach (var (from, to) in way.Zip(way.Skip(1)))
                 Assert.True(Walking.Sees(from, to), $"{waves.lane} of {waves.gameTeam}: something stands between {from} and {to}");
         }

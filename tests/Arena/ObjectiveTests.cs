@@ -125,7 +125,8 @@ public sealed class ObjectiveTests : InWorld
         Assert.Equal(GameVars.GameTeam.TeamA, hoard.Info.gameTeam);
         var gold = Me._shop!.goldInPot;
         World.Run(GameVars.NPC_GOLD_TIME_REWARD + 3);
-        Assert.InRange(Me._shop.goldInPot - gold, GameVars.NPC_GOLD_REWARD[0] + GameVars.NPC_GOLD_REWARD[1], GameVars.NPC_GOLD_REWARD[0] + GameVars.NPC_GOLD_REWARD[1] + 20);
+        Assert.InRange(Me._shop.goldInPot - gold, GameVars.NPC_GOLD_REWARD[0] + GameVars.NPC_GOLD_REWARD[1],
+            GameVars.NPC_GOLD_REWARD[0] + GameVars.NPC_GOLD_REWARD[1] + 20);
         Assert.Equal(GameVars.GameTeam.TeamNeutral, hoard.Info.gameTeam);
     }
 

@@ -19,7 +19,9 @@ public sealed class OlderTests : InWorld
     }
 
     /// <summary>What the box says; empty when there is none.</summary>
-    string Said => box.IsActive ? string.Join(": ", box.Below<Label>().Where(label => label.IsActiveInScene && label.Text.Length > 3).Take(2).Select(label => label.Text)) : "";
+    string Said =>
+        box.IsActive ? string.Join(": ", box.Below<Label>().Where(label => label.IsActiveInScene && label.Text.Length > 3)
+            .Take(2).Select(label => label.Text)) : "";
 
     [Fact]
     public void The_older_header_has_a_purse_of_its_own_and_counts_below_nothing()
@@ -44,7 +46,8 @@ public sealed class OlderTests : InWorld
         })));
         canvas.Put(new AccountUser()).setCurrency(hard, soft);
         var panel = canvas.Put(new ClasicPanel { IsActive = false });
-        var building = canvas.Put(new Element { Name = "building", Size = new(200) }).Add(new BuildingHealth { panel = panel, buildingType = Kind.healthBuilding });
+        var building = canvas.Put(new Element { Name = "building", Size = new(200) })
+            .Add(new BuildingHealth { panel = panel, buildingType = Kind.healthBuilding });
         World.Turn();
         return building;
     }
@@ -145,7 +148,9 @@ public sealed class OlderTests : InWorld
         {
             playerID = id, heroName = $"{id}", heroType = hero, gameTeam = team, isLockedIn = isSure
         };
-        GameVars.playersList = [Player(1, Hero.undefined, GameVars.GameTeam.TeamA, false), Player(2, Hero.grandma, GameVars.GameTeam.TeamA, false), Player(3, Hero.hipster, GameVars.GameTeam.TeamB, true), Player(4, Hero.cop, GameVars.GameTeam.TeamB, false)];
+        GameVars.playersList = [Player(1, Hero.undefined, GameVars.GameTeam.TeamA, false),
+            Player(2, Hero.grandma, GameVars.GameTeam.TeamA, false), Player(3, Hero.hipster, GameVars.GameTeam.TeamB, true),
+            Player(4, Hero.cop, GameVars.GameTeam.TeamB, false)];
         GameVars.playerInfo = GameVars.playersList[0];
         var panel = canvas.Put(new ChooseHeroPanel());
         Assert.Contains(panel.Below<Label>(), label => label.Text == "1 of 2 enemies locked");

@@ -18,7 +18,8 @@ public class HitTests : TwoHeroes
     [InlineData(DamageType.Physical, 0, 0, 0, 0, 0, 0, 40, 940, 0, 1000)]
     [InlineData(DamageType.Physical, 0, 0, 0, 0, 0, 0, 250, 1000, 150, 1000)]
     [InlineData(DamageType.Physical, 500, 0, 0, 0, 20, 50, 20, 970, 0, 960)]
-    public void A_blow_passes_everything_in_order(DamageType kind, float armour, float resistance, float critical, float peppers, float steals, float reflects, float shield,
+    public void A_blow_passes_everything_in_order(DamageType kind, float armour, float resistance, float critical,
+        float peppers, float steals, float reflects, float shield,
         float health, float shieldLeft, float attackersHealth)
     {
         const float damage = 100;

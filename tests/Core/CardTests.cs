@@ -26,8 +26,10 @@ public sealed class CardTests : InWorld
         Cards.itemsJson = new() { ["levels"] = new() { ["common"] = Json.Parse(levels) } };
         Assert.Equal([2, 2, 4, 10, 0], Enumerable.Range(0, 5).Select(level => Cards.GetNextLevelRequirements(Cards.ItemRarity.common, level)));
         Assert.Equal((1.5f, 0f), (Cards.GetAtributeFactor(4, Cards.ItemRarity.common), Cards.GetAtributeFactor(5, Cards.ItemRarity.common)));
-        Assert.Equal((true, false, true), (Cards.ReachedMaxCards(Cards.ItemRarity.common, 1, 16), Cards.ReachedMaxCards(Cards.ItemRarity.common, 1, 15), Cards.ReachedMaxCards(Cards.ItemRarity.common, 4, 0)));
-        Assert.Equal((10, 99999, 0), (Cards.GetNextLevelCost(Cards.ItemRarity.undefined, 0), Cards.GetNextLevelCost(Cards.ItemRarity.undefined, 1), Cards.GetCardCostDust(Cards.ItemRarity.undefined, 0)));
+        Assert.Equal((true, false, true), (Cards.ReachedMaxCards(Cards.ItemRarity.common, 1, 16),
+            Cards.ReachedMaxCards(Cards.ItemRarity.common, 1, 15), Cards.ReachedMaxCards(Cards.ItemRarity.common, 4, 0)));
+        Assert.Equal((10, 99999, 0), (Cards.GetNextLevelCost(Cards.ItemRarity.undefined, 0),
+            Cards.GetNextLevelCost(Cards.ItemRarity.undefined, 1), Cards.GetCardCostDust(Cards.ItemRarity.undefined, 0)));
     }
 
     [Fact]

@@ -26,7 +26,8 @@ public sealed class SettingsTests : InWorld
         GameVars.TOURNAMENT = true;
         GameVars.BANTIME = 7;
         GameVars.initConfig("""{"bundle_size": 200.5, "glider": 0, "spectator": "False", "ranked_start_first": " 30 "}""");
-        Assert.Equal((false, 0, true, false, 30, 7), (GameVars.TOURNAMENT, GameVars.BUNDLE_SIZE, GameVars.wGlider, GameVars.wSpectator, GameVars.TIMETOSTARTRANKEDFIRST, GameVars.BANTIME));
+        Assert.Equal((false, 0, true, false, 30, 7), (GameVars.TOURNAMENT, GameVars.BUNDLE_SIZE, GameVars.wGlider,
+            GameVars.wSpectator, GameVars.TIMETOSTARTRANKEDFIRST, GameVars.BANTIME));
 
         foreach (var wrong in (string[])["""{"ban_time": 1.5}""", """{"duo_match": "yes"}""", """{"time_zone": "1,5"}""", "[]", ""])
             Assert.Throws<FormatException>(() => GameVars.initConfig(wrong));
@@ -63,20 +64,27 @@ public sealed class SettingsTests : InWorld
     [Fact]
     public void Each_kind_of_name_finds_its_own()
     {
-        Assert.Equal((GameVars.TypeOfHero.zedu, GameVars.TypeOfCategory.zedu), (GameVars.ConvertCategoryToHero(GameVars.TypeOfCategory.zedu), GameVars.ConvertHeroToCategory(GameVars.TypeOfHero.zedu)));
+        Assert.Equal((GameVars.TypeOfHero.zedu, GameVars.TypeOfCategory.zedu),
+            (GameVars.ConvertCategoryToHero(GameVars.TypeOfCategory.zedu), GameVars.ConvertHeroToCategory(GameVars.TypeOfHero.zedu)));
         Assert.Equal(GameVars.TypeOfHero.undefined, GameVars.ConvertCategoryToHero(GameVars.TypeOfCategory.minion1));
         Assert.Equal((GameVars.TypeOfHero.undefined, GameVars.TypeOfHero.butcher, GameVars.TypeOfHero.zedu, GameVars.TypeOfHero.undefined),
             (GameVars.GetHeroByID(0), GameVars.GetHeroByID(1), GameVars.GetHeroByID(15), GameVars.GetHeroByID(16)));
-        Assert.Equal([GameVars.TypeOfActor.undefined, GameVars.TypeOfActor.undefined, GameVars.TypeOfActor.minion, GameVars.TypeOfActor.plant, GameVars.TypeOfActor.hero],
-            ((GameVars.TypeOfCategory[])[GameVars.TypeOfCategory.undefined, GameVars.TypeOfCategory.tower0, GameVars.TypeOfCategory.minion2, GameVars.TypeOfCategory.plant_catapult_range, GameVars.TypeOfCategory.ninja]).Select(GameVars.ConvertCategoryToActor));
+        Assert.Equal([GameVars.TypeOfActor.undefined, GameVars.TypeOfActor.undefined, GameVars.TypeOfActor.minion,
+            GameVars.TypeOfActor.plant, GameVars.TypeOfActor.hero],
+            ((GameVars.TypeOfCategory[])[GameVars.TypeOfCategory.undefined, GameVars.TypeOfCategory.tower0, GameVars.TypeOfCategory.minion2,
+                GameVars.TypeOfCategory.plant_catapult_range, GameVars.TypeOfCategory.ninja]).Select(GameVars.ConvertCategoryToActor));
         Assert.Equal(GameVars.TypeOfHero.grandma, EnumUtils.ParseEnum<GameVars.TypeOfHero>(" Grandma "));
     }
 
     [Fact]
     public void The_players_settings_hold_and_are_told()
     {
-        Assert.Equal((true, true, true, 3, 0.5f, -4f), (SavedPreferences.SmartCast, SavedPreferences.CameraLocked, SavedPreferences.Textures, SavedPreferences.GraphicsDetails, SavedPreferences.MouseSensitivityFactor, SavedPreferences.SoundValue));
-        Assert.Equal(("grandma", "undefined", "rangedHealth", true), (PrefManager.GetSelectedHero(), PrefManager.GetTournamentSelectedHero(), PrefManager.GetSelectedLobbyPower(), PrefManager.GetAvailableForSuggestion()));
+        Assert.Equal((true, true, true, 3, 0.5f, -4f), (SavedPreferences.SmartCast, SavedPreferences.CameraLocked,
+            SavedPreferences.Textures, SavedPreferences.GraphicsDetails, SavedPreferences.MouseSensitivityFactor,
+            SavedPreferences.SoundValue));
+        Assert.Equal(("grandma", "undefined", "rangedHealth", true),
+            (PrefManager.GetSelectedHero(), PrefManager.GetTournamentSelectedHero(), PrefManager.GetSelectedLobbyPower(),
+            PrefManager.GetAvailableForSuggestion()));
         var heard = 0f;
         void Hear(float value) => heard = value;
         SavedPreferences.MusicValueChanged += Hear;

@@ -79,7 +79,8 @@ public sealed class HttpTests : InWorld
     {
         Dictionary<string, object?> fields = new() { ["a"] = 1.5f, ["b"] = "x &=ж" };
         Dictionary<string, string> headers = new() { ["Authorization"] = "Bearer me", ["Transfer-Encoding"] = "chunked" };
-        var (get, post, bare, head) = (Http.Get(address + "get", fields, headers), Http.Post(address + "post", fields, headers), Http.Post(address + "none", []), Http.Head(address + "head"));
+        var (get, post, bare, head) = (Http.Get(address + "get", fields, headers), Http.Post(address + "post", fields, headers),
+            Http.Post(address + "none", []), Http.Head(address + "head"));
         WaitFor(get, post, bare, head);
         Assert.Equal("GET /get?a=1.5&b=x%20%26%3D%D0%B6 Bearer me  ", get.Text);
         Assert.Equal("POST /post Bearer me chunked a=1.5&b=x+%26%3D%D0%B6", post.Text);
@@ -123,7 +124,8 @@ public sealed class HttpTests : InWorld
     [Fact]
     public void A_download_appears_whole_or_not_at_all()
     {
-        HttpCall[] calls = [Http.Download(address + "file", "packs/a.bin"), Http.Download(address + "cut", "packs/b.bin"), Http.Download(address + "404", "packs/c.bin")];
+        HttpCall[] calls = [Http.Download(address + "file", "packs/a.bin"), Http.Download(address + "cut", "packs/b.bin"),
+            Http.Download(address + "404", "packs/c.bin")];
         WaitFor(calls);
         Assert.Equal([200, 0, 404], calls.Select(call => call.Status));
         Assert.Equal(("GET /file   ", false, false), (Files.Text("packs/a.bin"), Files.Has("packs/b.bin"), Files.Has("packs/c.bin")));

@@ -47,7 +47,9 @@ public class RecordTests
         var best = account.best;
         Records.ReadOver(account, """{"gold": 1, "name": null, "best": {"itemID": "hat"}, "cards": [], "colour": 1, "prices": "x"}""");
         Assert.Same(best, account.best);
-        Assert.Equal((1, "77", "hat", 3, 0, Colour.Green, 3, 2.5f), (account.gold, account.name, best.itemID, best.level, account.cards.Count, account.colour, account.prices.Length, account.factor));
+        Assert.Equal((1, "77", "hat", 3, 0, Colour.Green, 3, 2.5f),
+            (account.gold, account.name, best.itemID, best.level, account.cards.Count,
+            account.colour, account.prices.Length, account.factor));
     }
 
     [Fact]

@@ -21,7 +21,8 @@ public class BalloonTests : InWorld
     [InlineData(AngleDegrees.Right, -20, 50, 1.078611f, 0.4874291f, 210.22f, -1.97f, 1)]
     [InlineData(AngleDegrees.Up, 30, 30, 0.5f, 1.217957f, 0, 85.9f, 1)]
     [InlineData(AngleDegrees.Left, 80, 50, -0.078611f, 0.4874291f, -210.22f, -1.97f, -1)]
-    public void A_balloon_stands_beside_its_target_and_points_there(AngleDegrees side, float x, float y, float pivotX, float pivotY, float arrowX, float arrowY, float mirrored)
+    public void A_balloon_stands_beside_its_target_and_points_there(AngleDegrees side, float x, float y,
+        float pivotX, float pivotY, float arrowX, float arrowY, float mirrored)
     {
         var balloon = canvas.Put(new MessageBallonController());
         balloon.ShowMessage(target, AngleDegrees.Right, "", "");

@@ -83,7 +83,8 @@ public class LayoutTests : InWorld
             new Row
             {
                 Width = 300, Gap = 10,
-                Children = [new Element { Size = new(50, 50) }, new Label("A text that is far too long for the room that is left in this row") { Grow = 1 }.As(out var text)],
+                Children = [new Element { Size = new(50, 50) },
+                    new Label("A text that is far too long for the room that is left in this row") { Grow = 1 }.As(out var text)],
             }.As(out var row),
         ];
         Assert.Equal(240, text.Width);

@@ -38,7 +38,9 @@ public class LongListTests : InWorld
         public void Changed() => Refresh();
 
         /// <summary>What is written on the rows that can be seen, from the top.</summary>
-        public string Seen => string.Join(' ', Below<Row>().Where(row => View.Holds(row.ToScreen(Vector2.Zero))).OrderByDescending(row => row.Position.Y).Select(row => row.Data)).TrimEnd();
+        public string Seen =>
+            string.Join(' ', Below<Row>().Where(row => View.Holds(row.ToScreen(Vector2.Zero)))
+                .OrderByDescending(row => row.Position.Y).Select(row => row.Data)).TrimEnd();
     }
 
     Numbers List(int count, int first = 0)

@@ -15,7 +15,10 @@ public class PointerTests : InWorld
         (canvas, hand) = (new(), new());
     }
 
-    Element Box(string name, float x, params Element[] children) => new(name) { Size = new(100, 100), Position = new(x, 0), CatchesPointer = true, Children = children };
+    Element Box(string name, float x, params Element[] children) => new(name)
+    {
+        Size = new(100, 100), Position = new(x, 0), CatchesPointer = true, Children = children
+    };
 
     [Fact]
     public void A_drag_stays_with_its_element_others_notice_it_and_the_drop_comes_before_the_end()
@@ -55,7 +58,10 @@ public class PointerTests : InWorld
     [Fact]
     public void The_topmost_element_is_hit_by_order_and_not_where_it_is_cut_off_or_passed_through()
     {
-        var window = new Element("window") { Size = new(100, 100), Clips = true, Angle = 45, Children = [new("wide") { Size = new(400, 20), CatchesPointer = true }] };
+        var window = new Element("window")
+        {
+            Size = new(100, 100), Clips = true, Angle = 45, Children = [new("wide") { Size = new(400, 20), CatchesPointer = true }]
+        };
         var pane = new Pane("pane") { Size = new(60, 60), Order = 5, CatchesPointer = true, Position = new(300, 0) };
         canvas.Children = [window, pane, new("cover") { Dock = Dock.Fill, CatchesPointer = true, PassesPointer = true }, Box("box", 300)];
 

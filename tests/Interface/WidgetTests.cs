@@ -140,7 +140,10 @@ public class WidgetTests : InWorld
         Assert.Equal(["second", "second"], told);
         Assert.Equal((0.4f, 1), (tabs[0].Tint.A, tabs[1].Tint.A));
 
-        var swipe = canvas.Put(new Element { Size = new(400) }).Add(new GestureDetection { swipeLeft = () => told.Add("left"), swipeRight = () => told.Add("right") });
+        var swipe = canvas.Put(new Element { Size = new(400) }).Add(new GestureDetection
+        {
+            swipeLeft = () => told.Add("left"), swipeRight = () => told.Add("right")
+        });
         foreach (var way in (int[])[99, 100, -100])
         {
             Input.Move(0, new(500, 300));

@@ -16,8 +16,10 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         ann.Do(() => ((ShopPlayer)Mine._shop!).sendItemBuyRequest(Mine._shop.items[0].PlantType));
         wire.Run(1);
         foreach (var peer in (Peer[])[room, ann, bob])
-            Assert.Equal((1, "TeamA", 1, 2), peer.Ask(() => (World.FindAll<Plant>().Count, World.FindAll<Plant>()[0].gameTeam.ToString(), World.FindAll<Plant>()[0].GetHeroOwner()!.playerID, World.FindAll<Plant>()[0].level)));
-        Assert.Equal(room.Ask(() => (HeroOf(1)._shop!.goldInPot, HeroOf(1)._shop!.items[0].Price)), ann.Ask(() => (Mine._shop!.goldInPot, Mine._shop.items[0].Price)));
+            Assert.Equal((1, "TeamA", 1, 2), peer.Ask(() => (World.FindAll<Plant>().Count, World.FindAll<Plant>()[0].gameTeam.ToString(),
+                World.FindAll<Plant>()[0].GetHeroOwner()!.playerID, World.FindAll<Plant>()[0].level)));
+        Assert.Equal(room.Ask(() => (HeroOf(1)._shop!.goldInPot, HeroOf(1)._shop!.items[0].Price)),
+            ann.Ask(() => (Mine._shop!.goldInPot, Mine._shop.items[0].Price)));
 
         room.Do(() => World.FindAll<Plant>()[0].hit(10000, HeroOf(2), EffectTypes.Type.shotStrike, 0, DamageType.True));
         wire.Run(3);
@@ -53,7 +55,9 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         Assert.True(friend.Ask(() => World.FindAll<SingleMineEffect>().TrueForAll(mine => mine.Object.GetInChildren<Figure>()!.IsOn)));
         Assert.True(friend.Ask(() => InGameUtils.GetInGameGUI()!.IceHall.IsActive));
 
-        static string Plants() => string.Join(' ', World.FindAll<Plant>().Select(plant => $"{plant.plantType} {plant.Transform.Position} {(plant.plantLifeTime as PlantLifeTimeSeconds)?.CurrentTime}"));
+        static string Plants() =>
+            string.Join(' ', World.FindAll<Plant>().Select(plant =>
+                $"{plant.plantType} {plant.Transform.Position} {(plant.plantLifeTime as PlantLifeTimeSeconds)?.CurrentTime}"));
     }
 
     [Fact]
@@ -62,7 +66,8 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         room.Do(() =>
         {
             foreach (var (place, plant) in Prefabs.Instance!.Plants.Index())
-                Utils.NetworkCreate(plant, HeroOf(2).meshTransform.Position + new Vector3(place - 3, 0, -2), Quaternion.Identity, HeroOf(1).networkID)!.Get<Plant>()!.SetOwner(HeroOf(1));
+                Utils.NetworkCreate(plant, HeroOf(2).meshTransform.Position + new Vector3(place - 3, 0, -2), Quaternion.Identity,
+                    HeroOf(1).networkID)!.Get<Plant>()!.SetOwner(HeroOf(1));
         });
         wire.Run(9);
         Assert.True(room.Ask(() => HeroOf(2).health < HeroOf(2).maxHealth));
@@ -109,7 +114,8 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         Assert.True(ann.Ask(() => TwitchControllerManager.instance!._eventControllers.OfType<TP_IceHallController>().First()._snowPartciles.IsActive));
         wire.Run(45);
         Assert.False(ann.Ask(() => TwitchControllerManager.instance!._eventControllers.OfType<TP_IceHallController>().First()._snowPartciles.IsActive));
-        Assert.Equal(0, ann.Ask(() => World.FindAll<CometTwitchPlayWeapon>().Count + World.FindAll<BullsTwitchPlayWeapon>().Count + World.FindAll<DroppedTwitchPlayWeapon>().Count + World.FindAll<TomachawkWeapon>().Count));
+        Assert.Equal(0, ann.Ask(() => World.FindAll<CometTwitchPlayWeapon>().Count + World.FindAll<BullsTwitchPlayWeapon>()
+            .Count + World.FindAll<DroppedTwitchPlayWeapon>().Count + World.FindAll<TomachawkWeapon>().Count));
         NothingWentWrong();
     }
 

@@ -110,7 +110,8 @@ sealed class ClientEnd
         if (Accepts)
             Lobby.RankedInviteResponse(0, true);
     }
-    [Message(Sender.Server)] void SendRankedInviteAnswerToAll(LobbyPlayerInfo player, bool answer, int all, int answered) => Note([player, answer, all, answered]);
+    [Message(Sender.Server)] void SendRankedInviteAnswerToAll(LobbyPlayerInfo player, bool answer, int all, int answered) =>
+        Note([player, answer, all, answered]);
     [Message(Sender.Server)] void SeatTicket(IPEndPoint room, string ticket, string key) => tickets[room.ToString()] = (ticket, key);
     [Message(Sender.Server)]
     void MatchStartedRanked(IPEndPoint room, int team)
@@ -155,9 +156,11 @@ sealed class ClientEnd
     [Message(Sender.Server)] void getListOfSpectatableGameRoomsEmptyResponse() => Note([]);
     [Message(Sender.Server)]
     void getListOfAllGameRoomsResponse(string[] addresses, int[] ports, string[] names, bool[] isPrivate, int[] connected, int[] most,
-        bool[] open, bool[] locked, bool[] spectable, bool[] tournament, bool[] ranked, int[] modes) => Note([names, open, locked, spectable, tournament, ranked, modes]);
+        bool[] open, bool[] locked, bool[] spectable, bool[] tournament, bool[] ranked, int[] modes) =>
+            Note([names, open, locked, spectable, tournament, ranked, modes]);
     [Message(Sender.Server)]
-    void getListOfAvailableTwitchPlayGameRoomsResponse(string[] addresses, int[] ports, string[] names, bool[] isPrivate, int[] connected, int[] most) => Note([names]);
+    void getListOfAvailableTwitchPlayGameRoomsResponse(string[] addresses, int[] ports, string[] names, bool[] isPrivate, int[] connected, int[] most) =>
+        Note([names]);
     [Message(Sender.Server)] void getListOfAvailableTwitchPlayGameRoomsEmptyResponse() => Note([]);
     [Message(Sender.Server)]
     void joinGameRoomResponse(bool accepted, IPEndPoint room, GameRoomType.RoomType type, string reason)

@@ -10,7 +10,8 @@ public class InstanceTests : InWorld
     static readonly IPEndPoint place = new(IPAddress.Loopback, 7199);
 
     static GameRoomInstance Room(string password = "") =>
-        new(new(new() { instance = "one", mode = (int)GameModeType.custom }), "liveArena", 10, place, new(IPAddress.Loopback, 0)) { open = true, name = "a room", password = password };
+        new(new(new() { instance = "one", mode = (int)GameModeType.custom }), "liveArena", 10, place,
+            new(IPAddress.Loopback, 0)) { open = true, name = "a room", password = password };
 
     [Fact]
     public void A_room_fills_up_locks_and_is_watched()

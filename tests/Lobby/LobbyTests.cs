@@ -100,7 +100,8 @@ public class LobbyTests : InWorld
         town.Run(1);
         foreach (var client in clients)
         {
-            client.Do(() => ClientEnd.Lobby.createGameRoomRequest($"The room of {ClientEnd.Lobby}"[..12] + Guid.NewGuid().ToString("N")[..6], "", GameRoomType.RoomType.liveArena));
+            client.Do(() => ClientEnd.Lobby.createGameRoomRequest($"The room of {ClientEnd.Lobby}"[..12] + Guid.NewGuid()
+                .ToString("N")[..6], "", GameRoomType.RoomType.liveArena));
             town.RunUntil(() => Town.Told(client).Contains("in the room"));
         }
         var other = town.Rooms[1].Ask(() => RoomEnd.Instance);
@@ -135,6 +136,7 @@ public class LobbyTests : InWorld
         internal static string Reason = "";
 
         internal static void Try(string name, string instance, string key) =>
-            (name == "room" ? Link.Join("localhost", Lobby.Port, name, instance, key) : Link.Join("localhost", Lobby.Port, name, key)).Failed += reason => Reason = reason;
+            (name == "room" ? Link.Join("localhost", Lobby.Port, name, instance, key) : Link.Join("localhost", Lobby.Port, name, key))
+                .Failed += reason => Reason = reason;
     }
 }

@@ -50,7 +50,8 @@ public class MessageTests : InWorld
     {
         _ when type == typeof(string) => "",
         _ when type == typeof(IPEndPoint) => new IPEndPoint(IPAddress.Loopback, 1),
-        { IsArray: true } => Array.CreateInstance(type.GetElementType()!, type == typeof(string[]) || type == typeof(int[]) ? 1 : 0) is var list && type == typeof(string[]) ? new[] { "127.0.0.1" } : list,
+        { IsArray: true } => Array.CreateInstance(type.GetElementType()!, type == typeof(string[]) || type == typeof(int[]) ? 1
+            : 0) is var list && type == typeof(string[]) ? new[] { "127.0.0.1" } : list,
         _ => Activator.CreateInstance(type)!,
     };
 }

@@ -78,7 +78,8 @@ public class QueueTests : InWorld
 
         // One hasn't answered, and a bot has his seat.
         Assert.Contains("casual for 2\nfriends 0 0\nbots 4 4", Town.Heard(town.Rooms[0]));
-        Assert.Contains("SendRankedInviteToAll(10, [Player1 Player2 Player3 bot bot bot bot bot bot bot])", Town.Told(clients[1]).Replace("Player3 Player2", "Player2 Player3"));
+        Assert.Contains("SendRankedInviteToAll(10, [Player1 Player2 Player3 bot bot bot bot bot bot bot])",
+            Town.Told(clients[1]).Replace("Player3 Player2", "Player2 Player3"));
         Assert.EndsWith("CancelInviteToAll(False)", Town.Told(clients[1]));
 
         // One hasn't come. He gets another room, and after that he is sent home.

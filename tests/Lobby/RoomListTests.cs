@@ -35,15 +35,20 @@ public class RoomListTests : InWorld
         town.RunUntil(() => Town.Told(ann).Contains("createGameRoomResponse()\nin the room"));
         Assert.Contains("custom", Town.Heard(town.Rooms[0]));
 
-        Assert.Equal("getListOfAvailableGameRoomsResponse([Ann's room], [True], [1], [10], [4])", Ask(bob, () => ClientEnd.Lobby.getListOfAvailableGameRoomRequest(live)));
-        Assert.Equal("getListOfAvailableGameRoomsEmptyResponse()", Ask(cid, () => ClientEnd.Lobby.getListOfAvailableGameRoomRequest(GameRoomType.RoomType.mobile)));
-        Assert.Equal("joinGameRoomResponse(False, bad password)", Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "guess")));
-        Assert.Contains("joinGameRoomResponse(True, all good)", Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
+        Assert.Equal("getListOfAvailableGameRoomsResponse([Ann's room], [True], [1], [10], [4])",
+            Ask(bob, () => ClientEnd.Lobby.getListOfAvailableGameRoomRequest(live)));
+        Assert.Equal("getListOfAvailableGameRoomsEmptyResponse()",
+            Ask(cid, () => ClientEnd.Lobby.getListOfAvailableGameRoomRequest(GameRoomType.RoomType.mobile)));
+        Assert.Equal("joinGameRoomResponse(False, bad password)",
+            Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "guess")));
+        Assert.Contains("joinGameRoomResponse(True, all good)",
+            Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
         Assert.EndsWith("in the room", Town.Told(bob));
 
         // Who was sent away doesn't come back.
         town.Rooms[0].Do(() => RoomEnd.Tell(2, SeatChange.kicked));
-        Assert.StartsWith("joinGameRoomResponse(False, room full)", Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
+        Assert.StartsWith("joinGameRoomResponse(False, room full)",
+            Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
 
         // Nobody is offered a match that begins.
         ann.Do(() => ClientEnd.Lobby.setMaxNumberOfPlayers(IPEndPoint.Parse(ClientEnd.Room), 10));
@@ -53,12 +58,14 @@ public class RoomListTests : InWorld
         town.Rooms[0].Do(RoomEnd.Begin);
         town.Run(1);
         Assert.StartsWith("getListOfSpectatableGameRoomsResponse([Ann's room]", Ask(cid, () => ClientEnd.Lobby.getListOfSpectatableGameRoomsRequest(live)));
-        Assert.Contains("spectateGameRoomResponse(True, all good)", Ask(cid, () => ClientEnd.Lobby.spectateGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
+        Assert.Contains("spectateGameRoomResponse(True, all good)",
+            Ask(cid, () => ClientEnd.Lobby.spectateGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
         Assert.Contains(".watch.", cid.Ask(() => ClientEnd.TicketFor(ClientEnd.Room)));
 
         town.Rooms[0].Do(RoomEnd.Close);
         town.Run(1);
-        Assert.Equal("joinGameRoomResponse(False, This room is gone.)", Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
+        Assert.Equal("joinGameRoomResponse(False, This room is gone.)",
+            Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
     }
 
     [Fact]
@@ -98,7 +105,8 @@ public class RoomListTests : InWorld
         ann.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, 2));
         town.Run(1);
         Assert.EndsWith("SendPlayerMatchRequest(Player1)", Town.Told(bob));
-        Assert.Equal("OnPlayerAnsweredOnFriendsGameRequest([Player1 Player2], Player1)", Ask(bob, () => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, true)));
+        Assert.Equal("OnPlayerAnsweredOnFriendsGameRequest([Player1 Player2], Player1)",
+            Ask(bob, () => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, true)));
         Assert.EndsWith("OnPlayerAnsweredOnFriendsGameRequest([Player1 Player2], Player1)", Town.Told(ann));
 
         // Only the two of them talk.

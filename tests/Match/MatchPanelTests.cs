@@ -165,7 +165,8 @@ public sealed class MatchPanelTests : InWorld
         World.Turn();
         Assert.False(needle.IsActive);
 
-        foreach (var (way, side) in ((Vector3, Vector2)[])[(Vector3.UnitX, new(1, 0)), (-Vector3.UnitX, new(-1, 0)), (Vector3.UnitZ, new(0, 1)), (-Vector3.UnitZ, new(0, -1))])
+        foreach (var (way, side) in ((Vector3, Vector2)[])[(Vector3.UnitX, new(1, 0)), (-Vector3.UnitX, new(-1, 0)),
+            (Vector3.UnitZ, new(0, 1)), (-Vector3.UnitZ, new(0, -1))])
         {
             goal.TransformForTracking.Position = Me.meshTransform.Position + way * 90;
             World.Turn();

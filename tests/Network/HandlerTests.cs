@@ -19,7 +19,8 @@ public class HandlerTests
             {
                 if (method.GetCustomAttribute<RemoteAttribute>() is null && method.GetCustomAttribute<MessageAttribute>() is null)
                     continue;
-                var types = method.GetParameters().Select(parameter => parameter.ParameterType).Where(one => one != typeof(Caller) && one != typeof(LinkPeer)).ToArray();
+                var types = method.GetParameters().Select(parameter => parameter.ParameterType)
+                    .Where(one => one != typeof(Caller) && one != typeof(LinkPeer)).ToArray();
                 problems.AddRange(types.Where(one => !Codecs.Knows(one)).Select(one => $"{type.Name}.{method.Name}: {one.Name} can't travel"));
                 if (!known.Add((method.Name, types.Length)))
                     problems.Add($"{type.Name}.{method.Name}: two with {types.Length} values");

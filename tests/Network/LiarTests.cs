@@ -37,7 +37,8 @@ public class LiarTests : InWorld
             GameVars.wUI = false; // she has no use for buttons
             Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, "Eve");
         }));
-        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null) && eve.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null)
+            && eve.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
         wire.Run(7);
         foreach (var peer in (Peer[])[ann, eve])
             peer.Do(() => GameManager.Instance!.playerHeroInfo!.StartFlying());

@@ -23,7 +23,8 @@ static class Lies
     ];
 
     /// <summary>Those that somebody else than the server may send.</summary>
-    internal static string[] Allowed => [.. all.Where(one => one.from != From.Server && one.method.Name != nameof(GameRoom.PlayerLeavesRoom)).Select(NameOf).Distinct()];
+    internal static string[] Allowed =>
+        [.. all.Where(one => one.from != From.Server && one.method.Name != nameof(GameRoom.PlayerLeavesRoom)).Select(NameOf).Distinct()];
 
     /// <summary>Sends this call a few times, and now and then one that isn't allowed.</summary>
     internal static void Tell(string name, int times)
@@ -78,7 +79,8 @@ static class Lies
         if (type == typeof(Vector2))
             return isMad ? new Vector2(float.NaN) : Any(default, new(0.5f, -1), new Vector2(7000, -7000));
         if (type == typeof(Vector3))
-            return isMad ? new Vector3(3e38f) : Any(default, new(5700, 0, -5700), new(0, -900, 0), Any(things.ToArray()).Transform.Position + new Vector3(random.Next(-20, 20), 0, random.Next(-20, 20)));
+            return isMad ? new Vector3(3e38f) : Any(default, new(5700, 0, -5700), new(0, -900, 0),
+                Any(things.ToArray()).Transform.Position + new Vector3(random.Next(-20, 20), 0, random.Next(-20, 20)));
         if (type == typeof(Quaternion))
             return isMad ? default : Any(Quaternion.Identity, Quaternion.Normalize(new(random.NextSingle(), random.NextSingle(), random.NextSingle(), 1)));
         if (type == typeof(PlayerInfo))

@@ -45,7 +45,8 @@ public sealed class Wire
     {
         var peer = Peer.Take(name, mayBeUsed: MayTakeUsedPeers);
         var (loss, duplicates, least, most, seed) = (ChanceOfLoss, ChanceOfDuplicates, MinLatency, MaxLatency, Seed * 1000 + peers.Count);
-        var (log, plug, unplug, send, receive) = (new Action<string>(peer.Logged.Add), new Func<int, int>(Plug), new Action<int>(Unplug), new Action<int, int, byte[]>(Send), new Func<int, (int, byte[])?>(Receive));
+        var (log, plug, unplug, send, receive) = (new Action<string>(peer.Logged.Add), new Func<int, int>(Plug), new Action<int>(Unplug),
+            new Action<int, int, byte[]>(Send), new Func<int, (int, byte[])?>(Receive));
         var now = () => Now;
         var isReal = IsReal;
         var folder = Path.Join(Files.Folder, name);
@@ -83,7 +84,8 @@ public sealed class Wire
         // The real network doesn't know that our steps are faster than its clock.
         for (var end = Now + within * (IsReal ? 10 : 1); !holds(); Run(Clock.StepLength))
             if (Now > end)
-                Assert.Fail(string.Join("\n", [$"Still not so after {within} seconds.", .. peers.SelectMany(one => one.peer.Logged.Take(10).Select(line => $"{one.peer.Name}: {line}"))]));
+                Assert.Fail(string.Join("\n", [$"Still not so after {within} seconds.",
+                    .. peers.SelectMany(one => one.peer.Logged.Take(10).Select(line => $"{one.peer.Name}: {line}"))]));
     }
 
     public void Send(int from, int to, byte[] datagram)

@@ -8,7 +8,8 @@ namespace Ruckus.Tests;
 /// <summary>The room is far away, and every twentieth packet is lost.</summary>
 public class FarRoomTests() : InYardRoom(latency: 140, more: 20, loss: 0.05f)
 {
-    static Vector3 Place(Peer peer, int player) => player == 1 ? peer.Ask(() => HeroOf(1).meshTransform.Position) : peer.Ask(() => HeroOf(2).meshTransform.Position);
+    static Vector3 Place(Peer peer, int player) =>
+        player == 1 ? peer.Ask(() => HeroOf(1).meshTransform.Position) : peer.Ask(() => HeroOf(2).meshTransform.Position);
 
     [Fact]
     public void Others_walk_smoothly_and_the_own_hero_at_once()

@@ -4,7 +4,10 @@ using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
-/// <summary>The practice yard in a room, with Ann, a butcher, and Bob, a cop of the other side. They stand near each other and do nothing by themselves.</summary>
+/// <summary>
+/// The practice yard in a room, with Ann, a butcher, and Bob, a cop of the
+/// other side. They stand near each other and do nothing by themselves.
+/// </summary>
 public abstract class InYardRoom : InWorld
 {
     const int port = 7300;

@@ -35,7 +35,8 @@ public class MatchRoomTests : InWorld
         }));
         var ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.grandma, "Ann")));
         var bob = wire.Add("bob", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, "Bob")));
-        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null) && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null)
+            && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
         wire.Run(7);
 
         foreach (var peer in (Peer[])[ann, bob])

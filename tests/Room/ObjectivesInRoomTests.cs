@@ -5,7 +5,10 @@ using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
-/// <summary>How a match stands, and what is fought over between the lanes, looks the same to who was there all along, to who comes late and to who watches.</summary>
+/// <summary>
+/// How a match stands, and what is fought over between the lanes, looks the
+/// same to who was there all along, to who comes late and to who watches.
+/// </summary>
 public sealed class ObjectivesInRoomTests : InWorld
 {
     const int port = 7343;
@@ -29,14 +32,18 @@ public sealed class ObjectivesInRoomTests : InWorld
         var map = ArenaMap.Singleton!;
         IEnumerable<string> all =
         [
-            .. map.npc_Manager!._creatures.Select(creature => $"{creature.Info.typeCategory} {creature.Info.gameTeam} {creature.Info.level} {(creature.IsAway ? $"away {creature.Lifetime.Left / 4:0}" : "")}"),
+            .. map.npc_Manager!._creatures.Select(creature =>
+                $"{creature.Info.typeCategory} {creature.Info.gameTeam} {creature.Info.level} {(creature.IsAway ? $"away {creature.Lifetime.Left / 4:0}" : "")}"),
             .. ArenaMap.GetFlags().Select(flag => $"{flag} {flag!.IsUnlocked}"),
             .. ArenaMap.GetManholes().Select(hole => $"manhole {hole!.IsOpen}"),
             .. new[] { ArenaMap.GetActivator()!, ArenaMap.GetActivator2()! }.Select(bomb =>
                 $"bomb {bomb.IsActivated} {bomb.IsEnabled} {bomb.IsPickedUp} {(bomb.IsEnabled ? $"{bomb.Transform.Position:0.0}" : "")} ticks {bomb.Timer > 0} seen {bomb.Get<BombActivatorView>()!.figure.IsOn}"),
             $"rocks {string.Join(' ', World.FindAll<PortalRocks>().Select(rocks => Array.FindIndex(rocks.particles, dust => dust.IsActive)))}",
-            $"hot ground {World.FindAll<AreaDamage>().Count}", $"speeds {string.Join(' ', GameVars.heroesList.OrderBy(hero => hero.playerID).Select(hero => hero.Speed.Value))}",
-            $"boss {map._bigBossManager!.IsBossSpawned} {map._bigBossManager.info?.maxHealth}", $"minis {World.FindAll<Npc_MinionMini>().Count}", $"power-ups {PowerupLevelManager.Instance!.GetLevel(GameVars.GameTeam.TeamB)}",
+            $"hot ground {World.FindAll<AreaDamage>().Count}",
+            $"speeds {string.Join(' ', GameVars.heroesList.OrderBy(hero => hero.playerID).Select(hero => hero.Speed.Value))}",
+            $"boss {map._bigBossManager!.IsBossSpawned} {map._bigBossManager.info?.maxHealth}",
+            $"minis {World.FindAll<Npc_MinionMini>().Count}",
+            $"power-ups {PowerupLevelManager.Instance!.GetLevel(GameVars.GameTeam.TeamB)}",
             $"score {GameStateController.Instance!.Score}", .. GameVars.heroesList.OrderBy(hero => hero.playerID).Select(Figures),
         ];
         return string.Join('\n', all);
@@ -61,7 +68,8 @@ public sealed class ObjectivesInRoomTests : InWorld
         {
             GameVars.FLAG_RISE_DURATION = 3;
             var creatures = ArenaMap.Singleton!.npc_Manager!._creatures;
-            foreach (var guardian in creatures.Where(creature => creature is Npc_FlagProtector).Append(creatures[0]).Append(creatures.Find(creature => creature is Npc_MinionsGuardian)!)
+            foreach (var guardian in creatures.Where(creature => creature is Npc_FlagProtector).Append(creatures[0])
+                .Append(creatures.Find(creature => creature is Npc_MinionsGuardian)!)
                 .Append(creatures.Find(creature => creature is Npc_PowerupGuardian)!))
                 Fell(guardian.Info);
         });

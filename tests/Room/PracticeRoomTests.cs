@@ -95,7 +95,8 @@ public class PracticeRoomTests() : InYardRoom(latency: 100)
         wire.Run(1);
         bob.Do(() => GameManager.Instance!.weaponActivate(1));
         wire.Run(0.5);
-        bob.Do(() => Mine.SetActionForActor(MouseInput.MouseInputButton.Left, GameVars.ClickState.down, new(Camera.Main!.ToScreen(place + new Vector3(1.5f, 0, 0)), 0)));
+        bob.Do(() => Mine.SetActionForActor(MouseInput.MouseInputButton.Left, GameVars.ClickState.down,
+            new(Camera.Main!.ToScreen(place + new Vector3(1.5f, 0, 0)), 0)));
         wire.Run(3);
         Assert.True(room.Ask(() => HeroOf(1).health < HeroOf(1).maxHealth), "The shock didn't reach her.");
         Assert.Equal((false, false), (room.Ask(() => HeroOf(2).CanWeaponActivate(1)), bob.Ask(() => Mine.CanWeaponActivate(1))));
@@ -125,7 +126,8 @@ public class PracticeRoomTests() : InYardRoom(latency: 100)
             for (var left = seconds; left > 0; left -= 0.05)
             {
                 wire.Run(0.05);
-                heard.UnionWith(ann.Ask(() => string.Join(' ', Sound.Voices.Select(voice => voice.Clip.Name))).Split(' ', StringSplitOptions.RemoveEmptyEntries));
+                heard.UnionWith(ann.Ask(() => string.Join(' ', Sound.Voices.Select(voice => voice.Clip.Name)))
+                    .Split(' ', StringSplitOptions.RemoveEmptyEntries));
             }
         }
     }

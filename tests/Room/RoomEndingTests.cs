@@ -20,7 +20,9 @@ public class RoomEndingTests : InWorld
         {
             room.setTournamentInfo(5);
             room.setTournamentInfo(6);
-            room.ReceiveBOTPlayers([.. Enumerable.Range(1, 7).Select(number => new LobbyPlayerInfo { playerID = -number, heroName = $"bot {number}", isBot = true, teamID = number < 4 ? 1 : 2 })]);
+            room.ReceiveBOTPlayers([.. Enumerable.Range(1, 7)
+                .Select(number => new LobbyPlayerInfo { playerID = -number, heroName = $"bot {number}",
+                isBot = true, teamID = number < 4 ? 1 : 2 })]);
         });
     });
 

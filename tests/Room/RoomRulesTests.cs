@@ -141,7 +141,8 @@ public class RoomRulesTests : InWorld
         wire.Run(1.5);
         Assert.Contains("allPlayersEnteredArena() receiveGameTime(", Told(ann));
         Assert.DoesNotContain("allPlayersEnteredArena()", Told(bob));
-        Assert.Equal("Top Bot Mid Top", room.Ask(() => string.Join(' ', GameVars.heroesList.Where(hero => hero.gameTeam == GameVars.GameTeam.TeamB && hero.playerID < 0)
+        Assert.Equal("Top Bot Mid Top", room.Ask(() => string.Join(' ',
+            GameVars.heroesList.Where(hero => hero.gameTeam == GameVars.GameTeam.TeamB && hero.playerID < 0)
             .Select(hero => hero.Object.GetInChildren<BasicHeroBot>()!.lane))));
 
         bob.Do(() =>
@@ -172,7 +173,8 @@ public class RoomRulesTests : InWorld
         var (first, second) = (Come("first"), Come("second"));
         wire.Add("stranger", () => GuestEnd.Start("localhost", port, "stranger", ticket: "7.1.play.00"));
         wire.Run(1);
-        Assert.Equal("Seven 7 True", room.Ask(() => string.Join(", ", GameVars.playersList.Select(player => $"{player.heroName} {player.playerID} {player.connected}"))));
+        Assert.Equal("Seven 7 True", room.Ask(() => string.Join(", ",
+            GameVars.playersList.Select(player => $"{player.heroName} {player.playerID} {player.connected}"))));
         Assert.Contains("ended: Closed", Told(first));
         second.Do(() =>
         {

@@ -114,6 +114,7 @@ public class SameMatchTests : InWorld
     {
         var match = GameStateController.Instance!;
         var ability = HeroOf(1).weapons[3]!;
-        return (float[])[match.GetTime(), ability.CanActivate() ? 0 : Clock.Time - ability.activationTime, match.Score.A, HeroOf(1).statsData.Kills, HeroOf(2).statsData.Deaths];
+        return (float[])[match.GetTime(), ability.CanActivate() ? 0 : Clock.Time - ability.activationTime,
+            match.Score.A, HeroOf(1).statsData.Kills, HeroOf(2).statsData.Deaths];
     });
 }

@@ -38,7 +38,8 @@ public class WholeMatchTests : InWorld
         });
         town.Run(1);
         Assert.Equal(10, room.Ask(() => MatchEnd.Report.Count));
-        Assert.Equal(["lose", "win"], room.Ask(() => MatchEnd.Report.Where(entry => entry["playerID"].Int > 0).Select(entry => entry["status"].Text).Order().ToArray()));
+        Assert.Equal(["lose", "win"], room.Ask(() => MatchEnd.Report.Where(entry => entry["playerID"].Int > 0)
+            .Select(entry => entry["status"].Text).Order().ToArray()));
         Assert.Equal(50, ann.Ask(() => Reward));
         Assert.False(room.Ask(() => GameRoom.Instance!.HasEnded));
         foreach (var client in (Peer[])[ann, bob])

@@ -75,7 +75,8 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
     public async Task A_building_rises_by_time_or_for_hard_currency()
     {
         var player = await services.NewPlayer();
-        Task<(int Status, string Text)> Form(string name, params (string, object)[] fields) => services.Send("POST index2.php", player.Token, [("RequestName", name), ("player_ID", 1), .. fields]);
+        Task<(int Status, string Text)> Form(string name, params (string, object)[] fields) =>
+            services.Send("POST index2.php", player.Token, [("RequestName", name), ("player_ID", 1), .. fields]);
         Assert.Equal("""[{"result":"success","building_type":"mainBuilding","upgrade_time":"300"}]""", (await Form("upgradeBuildingRequest", ("building_type", "mainBuilding"))).Text);
         Assert.Equal("""[{"result":"busy"}]""", (await Form("upgradeBuildingRequest", ("building_type", "bankBuilding"))).Text);
         Assert.Equal("upgrade_not_finished_yet", (await Form("finishBuildingUpgrade", ("type", "mainBuilding"), ("level", 1))).Text);
@@ -86,7 +87,8 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
         Assert.Contains("!#%type%^%mainBuilding%&%level%^1$@", (await Form("finishNowBuildingUpgrade", ("type", "bankBuilding"))).Text);
         var record = await player.Record();
         Assert.Equal((30 - 5, 400 - 100), (record["hardCurrency"].Int, record["softCurrency"].Int));
-        Assert.Equal([1, 1], record["city"].Where(building => building["type"].Text is "mainBuilding" or "bankBuilding").Select(building => building["current_level"].Int));
+        Assert.Equal([1, 1], record["city"].Where(building => building["type"].Text is "mainBuilding" or "bankBuilding")
+            .Select(building => building["current_level"].Int));
         await services.Enrich(player, soft: 1000, hard: 1000);
         await Form("upgradeBuildingRequest", ("building_type", "bankBuilding"));
         await Form("finishNowBuildingUpgrade", ("type", "bankBuilding"));

@@ -22,23 +22,29 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
     [InlineData("GET players/info", "", record)]
     [InlineData("GET players/info", "item_points", "usersItemPointsAccount usersItemPointsCurrencies UsersItemPointsHeroes currencyItemPoints masterQuestItemPoints")]
     [InlineData("GET players/info", "item_points.currencyItemPoints.0", "id heroID currencyID price possition")]
-    [InlineData("GET players/info", "master_quests.heroes.14.data", "hero currentLevel maxLevel currentXp rewardXP priceForPurchaseLevel priceTypeForPurchaseLevel newLevel rewardPower currentPower countCompletedQuests")]
+    [InlineData("GET players/info", "master_quests.heroes.14.data",
+        "hero currentLevel maxLevel currentXp rewardXP priceForPurchaseLevel priceTypeForPurchaseLevel newLevel rewardPower currentPower countCompletedQuests")]
     [InlineData("GET players/info", "master_quests.heroes.0.quests.0", "questID progress finalProgress isComplete")]
     [InlineData("GET players/info", "plantShop.plants.6", "id userID plantID name level equipped unlock position price priceUnlock upgradePrice")]
     [InlineData("GET players/info", "city.8", "type current_level price upgrade_time upgrade_time_left bonus upgrade_hard_pps status upgrade_requirements")]
     [InlineData("GET players/info", "dailyQuests", "newQuestsPriceInHard piggyBankCurrentKeys Quests Awards")]
     [InlineData("GET players/info", "dailyQuests.Quests.3", "id name progress max status reward")]
-    [InlineData("GET players/info", "dailyQuests.Awards.1", "type uniqueItems soft hard commonCards rareCards epicCards blackMarketHeroTiles blackMarketSkinTiles piggyBankRequireKeys premiumPriceInHard gliderChance gliderReplacementInHard gliders")]
+    [InlineData("GET players/info", "dailyQuests.Awards.1",
+        "type uniqueItems soft hard commonCards rareCards epicCards blackMarketHeroTiles blackMarketSkinTiles piggyBankRequireKeys premiumPriceInHard gliderChance gliderReplacementInHard gliders")]
     [InlineData("GET players/info", "rewardsList.days.6", "day count name type")]
     [InlineData("GET players/info", "events.eventsList.6", "eventID start_date end_date start_day end_day")]
-    [InlineData("GET players/info", "events_tournament", "hero_rewards hero_progress hero_tournament_rewards tournament_progress hero_leaderboard_rewards leaderboard_progress leaderboard_rewards event_values")]
-    [InlineData("GET players/info", "events_tournament.hero_progress.14", "id name type on_sale sale black_market_hero_tile soft_currency hard_currency active owned_for_tournament price_for_torunamenet price_type_for_tournament rewardStates progress")]
-    [InlineData("GET players/info", "events_tournament.hero_rewards.74", "id eventID heroID from_placeI_in_the_league to_placeI_in_the_league qty max_qty rewardValue rewardType currencyID bonus")]
+    [InlineData("GET players/info", "events_tournament",
+        "hero_rewards hero_progress hero_tournament_rewards tournament_progress hero_leaderboard_rewards leaderboard_progress leaderboard_rewards event_values")]
+    [InlineData("GET players/info", "events_tournament.hero_progress.14",
+        "id name type on_sale sale black_market_hero_tile soft_currency hard_currency active owned_for_tournament price_for_torunamenet price_type_for_tournament rewardStates progress")]
+    [InlineData("GET players/info", "events_tournament.hero_rewards.74",
+        "id eventID heroID from_placeI_in_the_league to_placeI_in_the_league qty max_qty rewardValue rewardType currencyID bonus")]
     [InlineData("GET players/info", "adventure", "id quests Awards checkAccountLevel")]
     [InlineData("GET players/info", "adventure.quests.24", "quest_id chapter checkpoint narrator progress progress_max status quest_rewards")]
     [InlineData("GET players/info", "adventure.checkAccountLevel", experience)]
     [InlineData("GET players/info", "formation.units.6", "typeOfActor typeOfCategory skin level quantity position price")]
-    [InlineData("GET players/info", "shop.shop_items.0", "itemID type purchased date_select price currencyType value label_type label_content expires subitems")]
+    [InlineData("GET players/info", "shop.shop_items.0",
+        "itemID type purchased date_select price currencyType value label_type label_content expires subitems")]
     [InlineData("GET players/heroes", "", "rotation heroes")]
     [InlineData("GET players/heroes", "heroes.14", "hero_ID sale hard_currency soft_currency black_market_hero_tile black_market_skin_tile owned maxGridCount skins")]
     [InlineData("GET players/heroes", "heroes.0.skins.0", "skinID sale hard_currency soft_currency black_market_hero_tile black_market_skin_tile owned")]
@@ -48,7 +54,8 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
     [InlineData("GET cards/get-items-equipped", "0", "userID hero_ID items")]
     [InlineData("GET cards/get-items-equipped", "0.items.0", "itemID level rarity attributes")]
     [InlineData("POST cards/upgrade?itemID=hot_pants", "", experience)]
-    [InlineData("GET achievements", "achievements.11", "reward_id achievemnt_id max_stars current_stars current_progress current_max_progress rewardHard rewardXP claimed")]
+    [InlineData("GET achievements", "achievements.11",
+        "reward_id achievemnt_id max_stars current_stars current_progress current_max_progress rewardHard rewardXP claimed")]
     [InlineData("POST players/single?battleHistories=[]", "", "battle_statistic player_rewards")]
     [InlineData("POST decks/claimfree?freedeck=1", "0.items.0", card, "itemType itemID quantity")]
     [InlineData("GET players/profile", "", "userID nickname account_level account_xp ranking win_rate hero_own avatar_id league_level league_points clan_name clan_player_count clan_spins_completed points most_played achievements country_code")]

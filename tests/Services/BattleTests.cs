@@ -6,7 +6,8 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
 {
     /// <summary>Units of the auto-battler have no names.</summary>
     static Task<Json> Win(Player player) => player.Ask("POST players/single",
-        ("battleHistories", Json.Array(new Json { ["playerID"] = $"{player.Id}", ["status"] = "win", ["hero"] = "grandma" }, new Json { ["playerID"] = "-1", ["status"] = "lose", ["name"] = "" })));
+        ("battleHistories", Json.Array(new Json { ["playerID"] = $"{player.Id}", ["status"] = "win", ["hero"] = "grandma" },
+            new Json { ["playerID"] = "-1", ["status"] = "lose", ["name"] = "" })));
 
     [Fact]
     public async Task A_battle_leads_the_adventure_on_and_its_chest_opens_once()
@@ -20,7 +21,8 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
         var quests = (await player.Record())["adventure"]["quests"];
         Assert.Equal(("complete", 3, "current"), (quests[0]["status"].Text, quests[0]["quest_rewards"].Count, quests[1]["status"].Text));
 
-        var opened = await Task.WhenAll(Enumerable.Range(0, 3).Select(_ => player.Send("POST adventure/deck/claim", ("type", "free"), ("deckName", "quest_chest_free"))));
+        var opened = await Task.WhenAll(Enumerable.Range(0, 3)
+            .Select(_ => player.Send("POST adventure/deck/claim", ("type", "free"), ("deckName", "quest_chest_free"))));
         Assert.Equal([200, 505, 505], opened.Select(answer => answer.Status).Order());
         Assert.Empty((await player.Record())["adventure"]["quests"][0]["quest_rewards"]);
     }
@@ -47,7 +49,8 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
         var player = await services.NewPlayer();
         Json Unit(int category, int zone, int place, int level) => new()
         {
-            ["typeOfActor"] = 0, ["typeOfCategory"] = category, ["skin"] = 0, ["level"] = level, ["quantity"] = 1, ["position"] = Json.Array(zone, place), ["price"] = 0,
+            ["typeOfActor"] = 0, ["typeOfCategory"] = category, ["skin"] = 0, ["level"] = level, ["quantity"] = 1,
+            ["position"] = Json.Array(zone, place), ["price"] = 0,
         };
         var formation = new Json { ["size"] = Json.Array(8, 8), ["units"] = Json.Array(Unit(3, 0, 0, 1), Unit(category, zone, place, level)) };
         Assert.Equal(status, (await player.Send("POST formation/save", ("heroes", formation), ("hack", 1), ("buyCurrencyValue", -500))).Status);

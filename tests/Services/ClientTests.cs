@@ -48,7 +48,8 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
         Cards.LoadItems(() => loads++);
         Until(() => loads == 2);
         var card = Cards.GetCardObject("hot_pants")!;
-        Assert.Equal((1, 2, true, Cards.ItemRarity.common), (card.GetItem().GetLevel(), card.GetCardNumber(), card.GetItem().IsNewCard(), card.GetItem().GetRarity()));
+        Assert.Equal((1, 2, true, Cards.ItemRarity.common),
+            (card.GetItem().GetLevel(), card.GetCardNumber(), card.GetItem().IsNewCard(), card.GetItem().GetRarity()));
 
         bool? isWorn = null;
         Cards.EquipItem(GameVars.TypeOfHero.cop, card.GetItem(), (_, worn) => isWorn = worn);
@@ -91,7 +92,8 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
             {
                 await player.Ask("POST cards/upgrade", ("itemID", id), ("itemType", "items"), ("currencyType", "soft_currency"));
                 var after = await Owned();
-                Assert.Equal((id, level, Cards.GetNextLevelCost(rarity, level), Cards.GetNextLevelRequirements(rarity, level), Cards.GetNextLevelXPreward(rarity, level)),
+                Assert.Equal((id, level, Cards.GetNextLevelCost(rarity, level), Cards.GetNextLevelRequirements(rarity, level),
+                    Cards.GetNextLevelXPreward(rarity, level)),
                     (id, level, before.Soft - after.Soft, before.Copies - after.Copies, after.Xp - before.Xp));
                 before = after;
             }

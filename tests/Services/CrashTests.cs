@@ -73,7 +73,10 @@ public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServ
         }
     }
 
-    /// <summary>Rooms report one match of all ten after the other. Nobody wins: victories bring hard currency too, and the sums here know only the purchases.</summary>
+    /// <summary>
+    /// Rooms report one match of all ten after the other. Nobody wins: victories
+    /// bring hard currency too, and the sums here know only the purchases.
+    /// </summary>
     /// <returns>How many reports were answered.</returns>
     async Task<int> Report(List<Buyer> buyers, string at, int round)
     {
@@ -97,9 +100,12 @@ public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServ
     async Task<(Process Server, string Address)> Start()
     {
         var file = Path.GetTempFileName();
-        var server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(CrashTests).Assembly.Location, "-method", $"{typeof(ServicesToKill).FullName}.{nameof(ServicesToKill.Serve)}", "-explicit", "only"])
+        var server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!,
+            [typeof(CrashTests).Assembly.Location, "-method", $"{typeof(ServicesToKill).FullName}.{nameof(ServicesToKill.Serve)}",
+            "-explicit", "only"])
         {
-            Environment = { [ServicesToKill.Place] = services.Place, [ServicesToKill.Address] = file }, RedirectStandardInput = true, RedirectStandardOutput = true,
+            Environment = { [ServicesToKill.Place] = services.Place, [ServicesToKill.Address] = file },
+            RedirectStandardInput = true, RedirectStandardOutput = true,
         })!;
         string at;
         while ((at = await File.ReadAllTextAsync(file)) == "")

@@ -25,7 +25,9 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
         var (_, other) = await services.StartAnother();
         await services.Enrich(player, hard: 1000);
         // Ten hard each: every one that was granted is paid, wherever it was asked for.
-        var granted = await Task.WhenAll(Enumerable.Range(0, 40).Select(index => services.Send(index % 2 == 0 ? services.Address : other, "POST api/v1/daily-quests/refresh", player.Token, [])));
+        var granted = await Task.WhenAll(Enumerable.Range(0, 40)
+            .Select(index => services.Send(index % 2 == 0 ? services.Address : other,
+            "POST api/v1/daily-quests/refresh", player.Token, [])));
         Assert.All(granted, answer => Assert.Equal(200, answer.Status));
         Assert.Equal(1030 - 400, (await player.Record())["hardCurrency"].Int);
     }
@@ -88,7 +90,8 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
     public async Task Names_are_taken_once_whatever_their_case()
     {
         var players = new[] { await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer() };
-        var answers = await Task.WhenAll(players.Select((player, index) => player.Send("POST players/set-player-info", ("nickname", index == 0 ? "Karl Otto" : "karl otto"), ("gender", "MALE"), ("country", "de"))));
+        var answers = await Task.WhenAll(players.Select((player, index) => player.Send("POST players/set-player-info",
+            ("nickname", index == 0 ? "Karl Otto" : "karl otto"), ("gender", "MALE"), ("country", "de"))));
         Assert.Equal([200, 505, 505], answers.Select(answer => answer.Status).Order());
     }
 }

@@ -82,7 +82,8 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
         return player;
     }
 
-    public Task<(int Status, string Text)> Send(string path, string token = "", params (string Name, object Value)[] fields) => Send(Address, path, token, fields);
+    public Task<(int Status, string Text)> Send(string path, string token = "", params (string Name, object Value)[] fields) =>
+        Send(Address, path, token, fields);
 
     /// <param name="path">After "GET " or "POST ".</param>
     public async Task<(int Status, string Text)> Send(string address, string path, string token, (string Name, object Value)[] fields)
@@ -91,7 +92,8 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
         var isGet = path.StartsWith("GET ");
         path = path[(path.IndexOf(' ') + 1)..];
         using var request = isGet
-            ? new HttpRequestMessage(HttpMethod.Get, address + path + "?" + string.Join('&', form.Select(field => $"{field.Key}={Uri.EscapeDataString(field.Value)}")))
+            ? new HttpRequestMessage(HttpMethod.Get, address + path + "?" + string.Join('&',
+                form.Select(field => $"{field.Key}={Uri.EscapeDataString(field.Value)}")))
             : new HttpRequestMessage(HttpMethod.Post, address + path) { Content = new FormUrlEncodedContent(form) };
         if (token != "")
             request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);

@@ -10,18 +10,21 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     static Json Entry(int player, string team, string status, int kills = 5, bool hasLeft = false) => new()
     {
         ["playerID"] = $"{player}", ["is_leaver"] = $"{hasLeft}", ["hero"] = "grandma", ["team"] = team, ["lobbyPower"] = "shield", ["status"] = status,
-        ["kills"] = $"{kills}", ["deaths"] = "1", ["assist"] = "2", ["minionKills"] = "40", ["damageDone"] = "1500.5", ["healed"] = "0", ["plantsPlanted"] = "3",
+        ["kills"] = $"{kills}", ["deaths"] = "1", ["assist"] = "2", ["minionKills"] = "40",
+        ["damageDone"] = "1500.5", ["healed"] = "0", ["plantsPlanted"] = "3",
         ["PlantsPlantedList"] = Json.Array(new Json { ["Range"] = "1", ["Heal"] = "2" }), ["PowerupUsedList"] = Json.Array(new Json { ["mines"] = "1" }),
         ["coinsCollected"] = "80", ["towersKilled"] = "1", ["touchdowns"] = "1", ["is_tournament"] = "0",
     };
 
     static (string, object)[] Report(params Json[] entries) =>
-        [("battleHistories", Json.Array(entries)), ("numberOfPlayers", entries.Length), ("startTime", "2020-01-01 00:00:00"), ("endTime", "2030-01-01 00:00:00"), ("matchType", "competitive"), ("sendStatistics", "False")];
+        [("battleHistories", Json.Array(entries)), ("numberOfPlayers", entries.Length), ("startTime", "2020-01-01 00:00:00"),
+            ("endTime", "2030-01-01 00:00:00"), ("matchType", "competitive"), ("sendStatistics", "False")];
 
     async Task<(string Instance, string Token)> Open(int mode, params Player[] players)
     {
         var instance = Guid.NewGuid().ToString("N");
-        var seats = Json.Array([.. players.Select((player, index) => new Json { ["player"] = player.Id, ["team"] = index % 2 + 1, ["watches"] = false, ["wasIn"] = true })]);
+        var seats = Json.Array([.. players.Select((player, index) =>
+            new Json { ["player"] = player.Id, ["team"] = index % 2 + 1, ["watches"] = false, ["wasIn"] = true })]);
         return (instance, await services.Backend.KeepMatch(new()
         {
             ["instance"] = instance, ["key"] = Guid.NewGuid().ToString("N"), ["mode"] = mode, ["seats"] = seats
@@ -64,10 +67,12 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         await services.Enrich(player, soft: 0, hard: 1000);
         Assert.Equal(200, (await player.Send("POST shop/purchase/booster", ("itemID", "booster"))).Status);
         var won = await Play("win");
-        Assert.Equal((true, 15, false, 1), (won["booster_on"].Bool, won["booster"]["soft_booster"].Int, won["booster"]["trophy_shield"].Bool, won["booster"]["card_booster"].Int));
+        Assert.Equal((true, 15, false, 1), (won["booster_on"].Bool, won["booster"]["soft_booster"].Int,
+            won["booster"]["trophy_shield"].Bool, won["booster"]["card_booster"].Int));
         var points = (await player.Record())["league_points"].Int;
         var (kept, lost) = (await Play("lose"), await Play("lose"));
-        Assert.Equal((true, false, kept["league_points"].Int), (kept["booster"]["trophy_shield"].Bool, lost["booster"]["trophy_shield"].Bool, lost["league_points"].Int));
+        Assert.Equal((true, false, kept["league_points"].Int),
+            (kept["booster"]["trophy_shield"].Bool, lost["booster"]["trophy_shield"].Bool, lost["league_points"].Int));
         Assert.Equal(points + lost["league_points"].Int, (await player.Record())["league_points"].Int);
 
         async Task<Json> Play(string status)
@@ -92,13 +97,15 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var (winner, loser, stranger) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
         var (instance, token) = await Open(competitive, winner, loser);
         Assert.Contains(await services.Backend.OpenMatches(), match => match["instance"].Text == instance);
-        var report = Report(Entry(winner.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose"), Entry(stranger.Id, "TeamA", "win"), Entry(-1, "TeamA", "win", kills: 20));
+        var report = Report(Entry(winner.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose"),
+            Entry(stranger.Id, "TeamA", "win"), Entry(-1, "TeamA", "win", kills: 20));
         var answers = await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => services.Send("POST api/v1/server/match", token, report)));
         Assert.Single(answers.Distinct());
         var rewards = Json.Parse(answers[0].Text)["player_rewards"];
         Assert.Equal([(winner.Id, false, 30, 30), (loser.Id, false, 15, 0), (-1, true, 0, 0)],
             rewards.Select(reward => (reward["playerID"].Int, reward["is_mvp"].Bool, reward["soft_sum"].Int, reward["league_points"].Int)));
-        Assert.Equal((1, 30, 0), ((await winner.Record())["totalGames"].Int, (await winner.Record())["league_points"].Int, (await stranger.Record())["totalGames"].Int));
+        Assert.Equal((1, 30, 0), ((await winner.Record())["totalGames"].Int, (await winner.Record())["league_points"].Int,
+            (await stranger.Record())["totalGames"].Int));
         await services.Backend.CloseMatch(instance, isLost: true);
         Assert.Equal(30, (await winner.Record())["league_points"].Int);
         Assert.Equal(answers[0], await services.Send("POST api/v1/server/match", token, Report(Entry(winner.Id, "TeamA", "lose"))));
@@ -137,7 +144,8 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var (player, other) = (await services.NewPlayer(), await services.NewPlayer());
         await services.Set(player, account => account.LeaguePoints = 50);
         var (_, token) = await Open(competitive, player, other);
-        var rewards = Json.Parse((await services.Send("POST api/v1/server/match", token, Report(Entry(player.Id, "TeamA", "win", hasLeft: true), Entry(other.Id, "TeamB", "unfinished")))).Text)["player_rewards"];
+        var rewards = Json.Parse((await services.Send("POST api/v1/server/match", token,
+            Report(Entry(player.Id, "TeamA", "win", hasLeft: true), Entry(other.Id, "TeamB", "unfinished")))).Text)["player_rewards"];
         Assert.Equal([(false, 0), (true, 15)], rewards.Select(reward => (reward.Has("deck_info"), reward["soft_sum"].Int)));
 
         (_, token) = await Open(custom, player, other);
@@ -157,7 +165,8 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var (_, token) = await Open(competitive, player);
         var seat = Json.Parse((await services.Send("GET api/v1/server/players/seat", token, ("userID", player.Id))).Text);
         Assert.Equal((player.Id, true), (seat["userID"].Int, seat["heroes"].Any(hero => hero["hero_ID"].Text == "grandma")));
-        Assert.Equal(3, Json.Parse((await services.Send("GET api/v1/server/plantsEquipped", token, ("userID", player.Id), ("matchType", "casual"))).Text)["plants"].Count);
+        Assert.Equal(3, Json.Parse((await services.Send("GET api/v1/server/plantsEquipped", token,
+            ("userID", player.Id), ("matchType", "casual"))).Text)["plants"].Count);
         Assert.Equal("{}", (await services.Send("GET api/v1/server/cards/get-items-equipped", token, ("userID", -1), ("heroID", "cop"))).Text);
         Assert.Equal(505, (await services.Send("GET api/v1/server/players/seat", token, ("userID", stranger.Id))).Status);
         Assert.True(Json.Parse((await services.Send("GET api/v1/server/load-json-files", token)).Text).Has("vars"));

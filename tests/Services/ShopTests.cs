@@ -11,12 +11,15 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         var player = await services.NewPlayer();
         await services.Enrich(player, soft: 10_000, hard: 10_000);
         var offers = (await player.Ask("GET shop"))["shop_items"];
-        Assert.Equal("combo items*3 deck*6 bundle*6 glider*3 soft*3 custom", string.Join(' ', offers.GroupBy(offer => offer["type"].Text).Select(group => group.Key + (group.Count() > 1 ? $"*{group.Count()}" : ""))));
+        Assert.Equal("combo items*3 deck*6 bundle*6 glider*3 soft*3 custom",
+            string.Join(' ', offers.GroupBy(offer => offer["type"].Text)
+            .Select(group => group.Key + (group.Count() > 1 ? $"*{group.Count()}" : ""))));
         foreach (var offer in offers)
         {
             var (path, field) = offer["type"].Text switch
             {
-                "combo" => ("special", "itemID"), "items" => ("card", "itemID"), "deck" => ("deck", "deckID"), "glider" => ("glider", "gliderID"), "soft" => ("gold", "packageID"),
+                "combo" => ("special", "itemID"), "items" => ("card", "itemID"), "deck" => ("deck", "deckID"),
+                "glider" => ("glider", "gliderID"), "soft" => ("gold", "packageID"),
                 "custom" => ("booster", "itemID"), _ => ("", ""),
             };
             // The special offer holds a glider that the shop sells too: owned once, it isn't paid again.
@@ -45,7 +48,8 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Equal("NotYours", await player.Refused("POST /plantsEquipAction", ("plantID", 3), ("oldPlantID", 1)));
         await player.Ask("POST /plantsUnlock", ("plantID", 3));
         var shop = await player.Ask("POST /plantsEquipAction", ("plantID", 3), ("oldPlantID", 1));
-        Assert.Equal([(2, 2), (3, 1), (7, 3)], shop["plants"].Where(plant => plant["equipped"].Bool).Select(plant => (plant["plantID"].Int, plant["position"].Int)));
+        Assert.Equal([(2, 2), (3, 1), (7, 3)], shop["plants"].Where(plant => plant["equipped"].Bool)
+            .Select(plant => (plant["plantID"].Int, plant["position"].Int)));
         await player.Ask("POST /plantsUpgrade", ("plantID", 3));
         await player.Ask("POST /plantsUpgrade", ("plantID", 3));
         Assert.Equal("AtTheTop", await player.Refused("POST /plantsUpgrade", ("plantID", 3)));

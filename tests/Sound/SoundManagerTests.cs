@@ -49,7 +49,11 @@ public class SoundManagerTests : InWorld
             Children =
             [
                 new Button("Look") { Name = "look", Position = new(0, 0), Size = new(100, 50) },
-                new Button("Buy") { Name = "buy", Position = new(200, 0), Size = new(100, 50), Clicked = () => SoundManager.PlaySound(SoundType.SHOP_BUY_CARD) },
+                new Button("Buy")
+                {
+                    Name = "buy", Position = new(200, 0), Size = new(100, 50),
+                    Clicked = () => SoundManager.PlaySound(SoundType.SHOP_BUY_CARD)
+                },
             ],
         };
         new Script().Click("look").Finish();

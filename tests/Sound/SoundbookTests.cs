@@ -9,7 +9,8 @@ public class SoundbookTests
     [Fact]
     public void Whatever_the_game_asks_for_is_there()
     {
-        string[] alive = ["begin", "move", "attack", "ability_1", "ability_2", "powerup", "hurt", "level", "spree", "death", "respawn", "idle", "cooldown", "victory"];
+        string[] alive = ["begin", "move", "attack", "ability_1", "ability_2", "powerup", "hurt", "level",
+            "spree", "death", "respawn", "idle", "cooldown", "victory"];
         var wanted = Enumerable.Range(0, (int)SoundType.COUNT).Select(type => ((SoundType)type).ToString())
             .Concat(Enum.GetValues<GameVars.TypeOfHero>().Where(hero => hero != GameVars.TypeOfHero.undefined)
                 .SelectMany(hero => alive.Select(when => $"voice_{hero}_{when}").Concat([$"ability_{hero}_1", $"ability_{hero}_2", $"land_{hero}"])));

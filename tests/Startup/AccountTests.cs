@@ -14,9 +14,11 @@ public sealed class AccountTests : InWorld
     {
         PrefManager.SetLastLeaguePoints(120);
         account.ParseNotifsRefresh("""{"league_points":135,"league_level":1,"softCurrency":70,"hardCurrency":5}""");
-        Assert.Equal((135, 0, 70, 5, false, true), (account.leaguePoints, account.leagueLevel, account.Soft, account.hard, account.taskClaim, account.refreshLastLeaguePoints));
+        Assert.Equal((135, 0, 70, 5, false, true), (account.leaguePoints, account.leagueLevel, account.Soft,
+            account.hard, account.taskClaim, account.refreshLastLeaguePoints));
         account.ParseNotifs("""{"player_items":[{"notif_count":4},{"notif_count":7},{"notif_count":1},{"notif_count":0}]}""");
-        Assert.Equal([4, 7, 1, 0, 0], new[] { CardType.plants, CardType.items, CardType.heropowers, CardType.lobbypowers, CardType.hero }.Select(account.GeCardNotifCount));
+        Assert.Equal([4, 7, 1, 0, 0], new[] { CardType.plants, CardType.items, CardType.heropowers, CardType.lobbypowers, CardType.hero }
+            .Select(account.GeCardNotifCount));
     }
 
     [Fact]
@@ -28,7 +30,9 @@ public sealed class AccountTests : InWorld
         account.Record.fake_hero = "nobody";
         Assert.Equal(2, account.GetoHeroesInRotation().Count);
         account.Record.league_level = 4;
-        Assert.Equal((true, false, 1), (account.IsGlobalPowerLocked(PowerupBox.PowerupType.slowEnemy), account.IsGlobalPowerLocked(PowerupBox.PowerupType.speedIncrease), account.GlobalPowerUnlockingLevel(PowerupBox.PowerupType.speedIncrease)));
+        Assert.Equal((true, false, 1), (account.IsGlobalPowerLocked(PowerupBox.PowerupType.slowEnemy),
+            account.IsGlobalPowerLocked(PowerupBox.PowerupType.speedIncrease),
+            account.GlobalPowerUnlockingLevel(PowerupBox.PowerupType.speedIncrease)));
     }
 
     [Fact]

@@ -14,7 +14,8 @@ public class RayTests : InWorld
     }
 
     static string Down(float x, float z, int mask = Layers.All, float from = 20, float length = 170) =>
-        Touch.Ray(new(x, from, z), -Vector3.UnitY, length, mask, out var hit) ? FormattableString.Invariant($"{hit.Object.Name} {hit.Point.Y:0.00}") : "nothing";
+        Touch.Ray(new(x, from, z), -Vector3.UnitY, length, mask, out var hit)
+            ? FormattableString.Invariant($"{hit.Object.Name} {hit.Point.Y:0.00}") : "nothing";
 
     [Fact]
     public void The_nearest_body_on_the_masks_layers_is_hit_and_never_a_sensor()

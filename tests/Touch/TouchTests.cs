@@ -51,23 +51,28 @@ public class TouchTests : InWorld
 
     public static TheoryData<string, Action<SceneObject, SceneObject>, string, Action<SceneObject, SceneObject>, string> Changes => new()
     {
-        { "walks out and in", (zone, unit) => unit.Transform.Position = new(9, 0, 0), "zone -unit", (zone, unit) => unit.Transform.Position = default, "zone +unit" },
-        { "the zone goes and comes", (zone, unit) => zone.Transform.Position = new(9, 0, 0), "zone -unit", (zone, unit) => zone.Transform.Position = default, "zone +unit" },
+        { "walks out and in", (zone, unit) => unit.Transform.Position = new(9, 0, 0), "zone -unit",
+            (zone, unit) => unit.Transform.Position = default, "zone +unit" },
+        { "the zone goes and comes", (zone, unit) => zone.Transform.Position = new(9, 0, 0), "zone -unit",
+            (zone, unit) => zone.Transform.Position = default, "zone +unit" },
         { "body off and on", (zone, unit) => unit.Get<Collider>()!.IsOn = false, "", (zone, unit) => unit.Get<Collider>()!.IsOn = true, "zone +unit" },
         { "sensor off and on", (zone, unit) => zone.Get<Collider>()!.IsOn = false, "", (zone, unit) => zone.Get<Collider>()!.IsOn = true, "zone +unit" },
         { "object off and on", (zone, unit) => unit.SetActive(false), "", (zone, unit) => unit.SetActive(true), "zone +unit" },
         { "off and on at once", (zone, unit) => { unit.SetActive(false); unit.SetActive(true); }, "zone +unit", (zone, unit) => { }, "" },
         { "destroyed", (zone, unit) => unit.Destroy(), "", (zone, unit) => { }, "" },
         { "moved while off", (zone, unit) => { unit.SetActive(false); unit.Transform.Position = new(9, 0, 0); }, "", (zone, unit) => unit.SetActive(true), "" },
-        { "radius shrinks and grows", (zone, unit) => zone.Get<SphereCollider>()!.Radius = 0.1f, "", (zone, unit) => unit.Transform.Position = new(0.7f, 0, 0), "zone -unit" },
-        { "scale shrinks and grows", (zone, unit) => zone.Transform.LocalScale = default, "", (zone, unit) => unit.Transform.Position = new(0.7f, 0, 0), "zone -unit" },
+        { "radius shrinks and grows", (zone, unit) => zone.Get<SphereCollider>()!.Radius = 0.1f, "",
+            (zone, unit) => unit.Transform.Position = new(0.7f, 0, 0), "zone -unit" },
+        { "scale shrinks and grows", (zone, unit) => zone.Transform.LocalScale = default, "",
+            (zone, unit) => unit.Transform.Position = new(0.7f, 0, 0), "zone -unit" },
         { "another layer", (zone, unit) => unit.Layer = 3, "", (zone, unit) => zone.Get<Collider>()!.Notices = 1 << 2, "zone -unit" },
         { "component off", (zone, unit) => zone.Get<Listener>()!.IsOn = false, "", (zone, unit) => unit.Transform.Position = new(9, 0, 0), "zone -unit" },
         { "under another parent", (zone, unit) => unit.Transform.SetParent(zone.Transform), "", (zone, unit) => zone.Transform.Position = new(9, 0, 0), "" },
     };
 
     [Theory, MemberData(nameof(Changes))]
-    public void A_sensor_reports_once_for_each_real_change(string what, Action<SceneObject, SceneObject> first, string afterFirst, Action<SceneObject, SceneObject> second, string afterSecond)
+    public void A_sensor_reports_once_for_each_real_change(string what, Action<SceneObject, SceneObject> first,
+        string afterFirst, Action<SceneObject, SceneObject> second, string afterSecond)
     {
         var (zone, unit) = (Zone(), Unit());
         Assert.Empty(news); // never inside the call that makes or switches something
@@ -164,7 +169,8 @@ public class TouchTests : InWorld
                 World.Reset();
                 news.Clear();
                 var copy = (Collider)Activator.CreateInstance(form.GetType())!;
-                foreach (var property in form.GetType().GetProperties().Where(one => one.DeclaringType == form.GetType() || one.Name == nameof(Collider.Centre)))
+                foreach (var property in form.GetType().GetProperties()
+                    .Where(one => one.DeclaringType == form.GetType() || one.Name == nameof(Collider.Centre)))
                     if (property.SetMethod is { IsPublic: true })
                         property.SetValue(copy, property.GetValue(form));
                 var zone = Place("zone", place, copy, sensor: true);

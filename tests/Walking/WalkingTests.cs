@@ -15,7 +15,8 @@ public class WalkingTests : InWorld
         return item;
     }
 
-    static SceneObject Wall(float width, float depth, float x = 0, float z = 0, float heading = 0) => Put(new Obstacle { Outline = GroundPiece.Box(width, depth) }, x, z, heading);
+    static SceneObject Wall(float width, float depth, float x = 0, float z = 0, float heading = 0) =>
+        Put(new Obstacle { Outline = GroundPiece.Box(width, depth) }, x, z, heading);
 
     static Agent Walker(float x, float z, float speed = 3)
     {
@@ -84,7 +85,9 @@ public class WalkingTests : InWorld
                         if (sees[a][b] && shortest[a] + Vector3.Distance(corners[a], corners[b]) < shortest[b] - 1e-4f)
                             (shortest[b], isBetter) = (shortest[a] + Vector3.Distance(corners[a], corners[b]), true);
             }
-            var best = Walking.Sees(pair.From, pair.To) ? Vector3.Distance(pair.From, pair.To) : corners.Select((corner, index) => Walking.Sees(corner, pair.To) ? shortest[index] + Vector3.Distance(corner, pair.To) : float.PositiveInfinity).Min();
+            var best = Walking.Sees(pair.From, pair.To) ? Vector3.Distance(pair.From, pair.To)
+                : corners.Select((corner, index) => Walking.Sees(corner, pair.To) ? shortest[index] + Vector3.Distance(corner, pair.To)
+                : float.PositiveInfinity).Min();
             List<Vector3> way = [];
             if (Walking.FindPath(pair.From, pair.To, way) && way[^1] == pair.To)
                 Assert.InRange(Length(way), best * 0.999f, best * 1.001f + 0.01f);
@@ -108,7 +111,8 @@ public class WalkingTests : InWorld
         Assert.False(IsOpen());
         var walker = Walker(-5, 0);
         foreach (var (change, opens) in ((Action, bool)[])
-            [(() => door.SetActive(false), true), (() => door.SetActive(true), false), (() => door.Transform.Position = new(0, 0, 6), true), (() => door.Transform.Position = default, false), (door.Destroy, true)])
+            [(() => door.SetActive(false), true), (() => door.SetActive(true), false), (() => door.Transform.Position = new(0, 0, 6), true),
+                (() => door.Transform.Position = default, false), (door.Destroy, true)])
         {
             change();
             World.Step();
@@ -200,7 +204,8 @@ public class WalkingTests : InWorld
                 var before = crowd.Select(agent => agent.Transform.Position).ToArray();
                 World.Run(2);
                 for (var i = 0; i < 200; i++)
-                    Assert.True(Vector3.Distance(before[i], crowd[i].Transform.Position) > 2 || Vector3.Distance(goals[i], crowd[i].Transform.Position) < 2, $"{i} is held up after {time} seconds");
+                    Assert.True(Vector3.Distance(before[i], crowd[i].Transform.Position) > 2
+                        || Vector3.Distance(goals[i], crowd[i].Transform.Position) < 2, $"{i} is held up after {time} seconds");
             }
             Assert.All(crowd.Zip(goals), pair => Assert.True(Vector3.Distance(pair.First.Transform.Position, pair.Second) < 2));
             return [.. crowd.Select(agent => agent.Transform.Position)];

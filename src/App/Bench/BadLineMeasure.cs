@@ -72,7 +72,8 @@ sealed class BadLineMeasure : IMeasure
     }
 
     static void Disturb(float loss, float duplicates, float latency, float more) =>
-        (NetworkSettings.ChanceOfLoss, NetworkSettings.ChanceOfDuplicates, NetworkSettings.MinLatency, NetworkSettings.MaxLatency) = (loss, duplicates, latency, latency + more);
+        (NetworkSettings.ChanceOfLoss, NetworkSettings.ChanceOfDuplicates, NetworkSettings.MinLatency, NetworkSettings.MaxLatency) =
+            (loss, duplicates, latency, latency + more);
 
     /// <summary>Goes on for so many seconds, or until it holds, and tells how many it took.</summary>
     double Pass(double seconds, Func<bool> holds)

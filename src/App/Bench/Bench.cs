@@ -12,7 +12,8 @@ static class Bench
         Console.WriteLine($"{Environment.ProcessorCount} cores, .NET {Environment.Version}{Others()}");
         Console.WriteLine($"{"what",-58} {"measured",12}    budget");
         foreach (var type in typeof(Bench).Assembly.GetTypes().OrderBy(type => type.Name))
-            if (type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IMeasure)) && (words is [] || words.Any(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
+            if (type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IMeasure))
+                && (words is [] || words.Any(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
                 foreach (var (what, budget, value, unit) in ((IMeasure)Activator.CreateInstance(type)!).Take())
                     Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what,-58} {value,9:0.###} {unit,-5} {budget}"));
     }
@@ -24,7 +25,10 @@ static class Bench
         return File.Exists(load) ? $", {File.ReadAllText(load).Split(' ')[0]} programs at work as it begins" : "";
     }
 
-    /// <summary>Does something many times, first to warm up, and gives the median and the worst time of work in milliseconds and the bytes allocated each time.</summary>
+    /// <summary>
+    /// Does something many times, first to warm up, and gives the median and the
+    /// worst time of work in milliseconds and the bytes allocated each time.
+    /// </summary>
     internal static (double Median, double Worst, double Bytes) Time(int times, Action work, Action? between = null)
     {
         // Between the rounds the compiler makes better versions of what it has seen running.

@@ -4,7 +4,10 @@ using Ruckus.Game;
 
 namespace Ruckus.App;
 
-/// <summary>Clients that stand in the hub: each has an account, has signed in at the lobby and asks now and then how far it is. A lost one comes back.</summary>
+/// <summary>
+/// Clients that stand in the hub: each has an account, has signed in at
+/// the lobby and asks now and then how far it is. A lost one comes back.
+/// </summary>
 static class Crowd
 {
     /// <summary>New ones in a step, logins at a time, and milliseconds between two steps.</summary>

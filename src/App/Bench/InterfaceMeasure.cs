@@ -21,7 +21,8 @@ sealed class InterfaceMeasure : IMeasure
         {
             frame++;
             foreach (var bar in bars)
-                (bar.Parent!.Position, bar.Value) = (bar.Parent.Position + new System.Numerics.Vector2(MathF.Sin(frame * 0.1f), 0), 0.5f + 0.5f * MathF.Sin(frame * 0.05f));
+                (bar.Parent!.Position, bar.Value) = (bar.Parent.Position + new System.Numerics.Vector2(MathF.Sin(frame * 0.1f), 0),
+                    0.5f + 0.5f * MathF.Sin(frame * 0.05f));
             World.Frame(Clock.StepLength);
             Raylib.BeginDrawing();
             Raylib.ClearBackground(new(90, 150, 80, 255));

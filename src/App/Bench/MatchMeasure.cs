@@ -64,7 +64,8 @@ sealed class MatchMeasure : IMeasure
 
     static long MostMemory()
     {
-        using var program = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(MatchMeasure).Assembly.Location, "match", "--seed", "1"]) { RedirectStandardOutput = true })!;
+        using var program = Process.Start(new ProcessStartInfo(Environment.ProcessPath!,
+            [typeof(MatchMeasure).Assembly.Location, "match", "--seed", "1"]) { RedirectStandardOutput = true })!;
         var most = 0L;
         while (!program.WaitForExit(50))
         {

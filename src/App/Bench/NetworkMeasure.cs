@@ -56,7 +56,8 @@ sealed class NetworkMeasure : IMeasure
         }
 
         protected override void WriteState(Packet state) =>
-            state.Write((short)(at.X * 256)).Write((short)(at.Y * 256)).Write(MathF.Round(angle * 16) / 16).Write((byte)(fights ? 3 : 2)).Write((byte)(fights ? 8 : 0));
+            state.Write((short)(at.X * 256)).Write((short)(at.Y * 256)).Write(MathF.Round(angle * 16) / 16)
+                .Write((byte)(fights ? 3 : 2)).Write((byte)(fights ? 8 : 0));
 
         protected override void ReadState(Packet state, double sentAt) =>
             (at.X, at.Y, angle, fights) = (state.Read<short>(), state.Read<short>(), state.Read<float>(), state.Read<byte>() == 3);

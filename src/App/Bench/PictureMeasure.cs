@@ -98,7 +98,8 @@ abstract class PictureMeasure : IMeasure
     static (double Own, double All) Work()
     {
         var process = Process.GetCurrentProcess();
-        return (process.Threads.Cast<ProcessThread>().MinBy(thread => Math.Abs(thread.Id - process.Id))!.TotalProcessorTime.TotalMilliseconds, process.TotalProcessorTime.TotalMilliseconds);
+        return (process.Threads.Cast<ProcessThread>().MinBy(thread =>
+            Math.Abs(thread.Id - process.Id))!.TotalProcessorTime.TotalMilliseconds, process.TotalProcessorTime.TotalMilliseconds);
     }
 
     static double[] Times(int count, Action work)

@@ -69,7 +69,8 @@ sealed class ServicesMeasure : IMeasure
         return Encoding.ASCII.GetString(rest[..rest.IndexOfAny((byte)',', (byte)'}')]).Trim('"');
     }
 
-    async Task<ArraySegment<byte>> Ask(byte[] buffer, ConcurrentBag<double> times, HttpMethod method, string address, string token, params (string Name, string Value)[] fields)
+    async Task<ArraySegment<byte>> Ask(byte[] buffer, ConcurrentBag<double> times, HttpMethod method, string address,
+        string token, params (string Name, string Value)[] fields)
     {
         using var request = new HttpRequestMessage(method, address);
         if (fields.Length > 0)

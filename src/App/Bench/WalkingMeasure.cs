@@ -33,7 +33,10 @@ sealed class WalkingMeasure : IMeasure
         {
             var item = new SceneObject("obstacle");
             item.Transform.Place(Somewhere(), Turn.Heading(Chance.Range(0f, 360f)));
-            item.Add(new Obstacle { Outline = i % 3 == 0 ? GroundPiece.Circle(Chance.Range(1f, 3f)) : GroundPiece.Box(Chance.Range(2f, 8f), Chance.Range(2f, 8f)) });
+            item.Add(new Obstacle
+            {
+                Outline = i % 3 == 0 ? GroundPiece.Circle(Chance.Range(1f, 3f)) : GroundPiece.Box(Chance.Range(2f, 8f), Chance.Range(2f, 8f))
+            });
         }
         World.Step();
 

@@ -3,7 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Ruckus.App;
 
-/// <summary>Milliseconds for which this thread has had a processor. Whoever else uses the machine hardly changes them; elsewhere than on Linux it is the clock on the wall.</summary>
+/// <summary>
+/// Milliseconds for which this thread has had a processor. Whoever else uses the
+/// machine hardly changes them; elsewhere than on Linux it is the clock on the wall.
+/// </summary>
 static partial class Work
 {
     const int ClockOfThread = 3;

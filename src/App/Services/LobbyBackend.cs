@@ -4,7 +4,10 @@ using Ruckus.Services;
 
 namespace Ruckus.App;
 
-/// <summary>What the lobby asks, answered by the accounts of the same process. Their work is done aside: a store that writes must not hold up the lobby.</summary>
+/// <summary>
+/// What the lobby asks, answered by the accounts of the same process. Their
+/// work is done aside: a store that writes must not hold up the lobby.
+/// </summary>
 sealed class LobbyBackend(Backend backend) : IBackend
 {
     public string Version => backend.Version;

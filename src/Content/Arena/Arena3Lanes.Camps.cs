@@ -47,7 +47,8 @@ static partial class Arena3Lanes
     /// <summary>On whose half of the town a place lies.</summary>
     static GameVars.GameTeam SideAt(Vector3 place) => TeamOf(place.X + place.Z < 0 ? -1 : 1);
 
-    static T Camp<T>(SceneObject arena, Spot spot, T creature, (string Figure, string Den) who, float scale = 1, float reach = smallReach, float away = 2.8f, Vector3? house = null) where T : Npc_Creature
+    static T Camp<T>(SceneObject arena, Spot spot, T creature, (string Figure, string Den) who, float scale = 1, float reach = smallReach,
+        float away = 2.8f, Vector3? house = null) where T : Npc_Creature
     {
         var root = arena.Child($"camp of {who.Figure}", spot.Place);
         Making.SeenByAll(root);
@@ -64,7 +65,10 @@ static partial class Arena3Lanes
         root.Add(new CampView
         {
             creature = creature, den = den,
-            leash = root.Child("leash").Add(new GroundMark { Form = MarkForm.Dashes, Reach = reach, Colour = PlaceSign.Awake, Line = 0.16f, Fill = 0, IsOn = false }),
+            leash = root.Child("leash").Add(new GroundMark
+            {
+                Form = MarkForm.Dashes, Reach = reach, Colour = PlaceSign.Awake, Line = 0.16f, Fill = 0, IsOn = false
+            }),
             sign = reach > smallReach ? Sign(root, back, 12, reach: 3) : Sign(root, back, 8),
         });
         return creature;
@@ -85,7 +89,8 @@ static partial class Arena3Lanes
 
     static Npc_Creature Grove(SceneObject arena, ArenaMap map, Spot spot)
     {
-        var posts = Enumerable.Range(0, 3).Select(post => arena.Child("post", spot.Place + Vector3.Transform(new(0, 0, 3.2f), Turn.Heading(post * 120))).Transform);
+        var posts = Enumerable.Range(0, 3).Select(post =>
+            arena.Child("post", spot.Place + Vector3.Transform(new(0, 0, 3.2f), Turn.Heading(post * 120))).Transform);
         var ground = arena.Child("grove", spot.Place);
         ground.Add(new SphereCollider { IsSensor = true, Radius = 11, Notices = Layers.Mask("TeamA", "TeamB") });
         var guardian = Camp(arena, spot, new Npc_GroveGuardian
@@ -133,7 +138,8 @@ static partial class Arena3Lanes
         near.Add(new SphereCollider { IsSensor = true, Radius = Site.PlinthReach + 1, Notices = Layers.Mask("TeamA", "TeamB") });
         var away = spot.Quarter == 0 ? 1 : -1;
         return BesideOnMap(Camp(arena, spot with { Place = spot.Place + new Vector3(2.4f, 0, -2.4f) * away },
-            new Npc_FlagProtector { _flag = flag, _flagProtectSensor = near.Add<FlagProtectSensor>() }, ("flagProtector", "den_kennel"), house: new Vector3(1.8f, 0, 4.6f) * away));
+            new Npc_FlagProtector { _flag = flag, _flagProtectSensor = near.Add<FlagProtectSensor>() },
+                ("flagProtector", "den_kennel"), house: new Vector3(1.8f, 0, 4.6f) * away));
     }
 
     static void RuinsOf(SceneObject arena, ArenaMap map, ObjectBuilding tower)
@@ -209,7 +215,8 @@ static partial class Arena3Lanes
         Making.SeenByAll(rules);
         map.detonationManager = rules.Add(new DetonationManager
         {
-            _spawnMap = new() { _regions = regions }, _buildingsList = arena.Get<ActorBuildingList>()!, _detonatorTeamA = bombers[0], _detonatorTeamB = bombers[1],
+            _spawnMap = new() { _regions = regions }, _buildingsList = arena.Get<ActorBuildingList>()!,
+            _detonatorTeamA = bombers[0], _detonatorTeamB = bombers[1],
         });
 
         Transform Point(Vector2 place, int quarter) => arena.Child("bomber", Fair.Quarters(place).ElementAt(quarter).Place).Transform;
@@ -235,7 +242,10 @@ static partial class Arena3Lanes
         bomb.Add(new BombActivatorView
         {
             bomb = activator, body = body, figure = body.Object.GetInChildren<Figure>()!, sign = sign,
-            free = bomb.Child("free").Add(new GroundMark { Form = MarkForm.Ring, Reach = 1.6f, Colour = PlaceSign.Free, Line = 0.18f, Fill = 0.2f, IsOn = false }),
+            free = bomb.Child("free").Add(new GroundMark
+            {
+                Form = MarkForm.Ring, Reach = 1.6f, Colour = PlaceSign.Free, Line = 0.18f, Fill = 0.2f, IsOn = false
+            }),
         });
         return activator._detonator = root.Add(new Npc_Detonator { Info = unit, Activator = activator });
     }

@@ -116,7 +116,9 @@ static partial class Arena3Lanes
         place.Transform.Rotation = Turn.Heading(heading);
         place.Add(new LineArrowsAnimations
         {
-            arrows = [.. Enumerable.Range(0, 5).Select(i => place.Child("arrow", new(0, 0, i * 1.5f)).Add(new GroundMark { Form = MarkForm.Arrow, Reach = 1.1f, Breadth = 0.9f, Colour = 0xFFF8E8, Fill = 0.5f, Line = 0.08f }))],
+            arrows = [.. Enumerable.Range(0, 5).Select(i => place.Child("arrow", new(0, 0, i * 1.5f))
+                .Add(new GroundMark { Form = MarkForm.Arrow, Reach = 1.1f, Breadth = 0.9f,
+                Colour = 0xFFF8E8, Fill = 0.5f, Line = 0.08f }))],
         });
     }
 }

@@ -10,7 +10,8 @@ static partial class Arena3Lanes
 
     /// <summary>From the middle of the upper lane back to the base: two towers, the book, the last tower.</summary>
     static readonly float[] alongUpperLane = [17, -7, -29.8f, -38.6f], alongMiddle = [-14, -27, -36.5f, -43.5f];
-    static readonly GameVars.TypeOfCategory[] kinds = [GameVars.TypeOfCategory.tower0, GameVars.TypeOfCategory.tower1, GameVars.TypeOfCategory.inhibitor, GameVars.TypeOfCategory.tower2];
+    static readonly GameVars.TypeOfCategory[] kinds = [GameVars.TypeOfCategory.tower0, GameVars.TypeOfCategory.tower1,
+        GameVars.TypeOfCategory.inhibitor, GameVars.TypeOfCategory.tower2];
 
     static void BuildLanes(SceneObject arena, ArenaMap map)
     {
@@ -46,12 +47,15 @@ static partial class Arena3Lanes
             var manager = defence.Add(new LaneAttackManager
             {
                 buildings = line, baseTowers = baseTowers[team], mainBase = team == GameVars.GameTeam.TeamA ? map.BaseA : map.BaseB,
-                inhibitor1 = (Game.Inhibitor)lines[(team, Lane.Top)][2], inhibitor2 = (Game.Inhibitor)lines[(team, Lane.Mid)][2], inhibitor3 = (Game.Inhibitor)lines[(team, Lane.Bot)][2],
+                inhibitor1 = (Game.Inhibitor)lines[(team, Lane.Top)][2], inhibitor2 = (Game.Inhibitor)lines[(team, Lane.Mid)][2],
+                inhibitor3 = (Game.Inhibitor)lines[(team, Lane.Bot)][2],
             });
-            var safe = Enumerable.Range(0, 4).Select(index => arena.Child($"safe {lane} {team} {index}", SafePlace(lane, SideOf(team), index)).Transform).ToList();
+            var safe = Enumerable.Range(0, 4).Select(index => arena.Child($"safe {lane} {team} {index}",
+                SafePlace(lane, SideOf(team), index)).Transform).ToList();
             Register(map, team, lane, manager, safe);
             var enemy = team == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
-            var spawner = BuildSpawner(arena, team, lane, [.. lines[(enemy, lane)], .. baseTowers[enemy], enemy == GameVars.GameTeam.TeamA ? map.BaseA : map.BaseB]);
+            var spawner = BuildSpawner(arena, team, lane,
+                [.. lines[(enemy, lane)], .. baseTowers[enemy], enemy == GameVars.GameTeam.TeamA ? map.BaseA : map.BaseB]);
             (team == GameVars.GameTeam.TeamA ? map.minionCreationTeamA : map.minionCreationTeamB).Add(spawner);
         }
         map._mapTeamSide = arena.Add(new MapTeamSide
@@ -63,7 +67,8 @@ static partial class Arena3Lanes
         Transform Corner(int x, int z) => arena.Child("corner", new(80 * x, 0, 80 * z)).Transform;
     }
 
-    static TowerV2 BaseTower(int side, float x, float z) => Buildings.Tower(GameVars.TypeOfCategory.towerBase, new(side * x, 0, side * z), TeamOf(side), Lane.undefined);
+    static TowerV2 BaseTower(int side, float x, float z) =>
+        Buildings.Tower(GameVars.TypeOfCategory.towerBase, new(side * x, 0, side * z), TeamOf(side), Lane.undefined);
 
     static ObjectBuilding Stand(GameVars.TypeOfCategory kind, Vector3 place, int side, GameVars.GameTeam team, Lane lane) =>
         kind == GameVars.TypeOfCategory.inhibitor ? Buildings.Book(place, side < 0 ? 45 : 225, team, lane) : Buildings.Tower(kind, place, team, lane);
@@ -93,7 +98,8 @@ static partial class Arena3Lanes
         var side = SideOf(team);
         var hole = arena.Child($"waves {lane} {team}", OnLane(lane, side, midLane, -46, -48.5f));
         hole.Transform.Rotation = Turn.Heading(side < 0 ? 45 : 225);
-        ControlPoint[] way = lane == Lane.Mid ? [] : [Pass(arena, OnLane(lane, side, midLane, 2, 0)), Pass(arena, OnLane(lane, side, -59, 59, 0)), Pass(arena, OnLane(lane, -side, midLane, 34, 0))];
+        ControlPoint[] way = lane == Lane.Mid ? [] : [Pass(arena, OnLane(lane, side, midLane, 2, 0)),
+            Pass(arena, OnLane(lane, side, -59, 59, 0)), Pass(arena, OnLane(lane, -side, midLane, 34, 0))];
         return hole.Add(new MinionCreation
         {
             gameTeam = team, lane = lane, minionTemplates = [MinionTemplates.Fighter, MinionTemplates.Thrower, MinionTemplates.General],

@@ -105,7 +105,9 @@ static partial class Arena3Lanes
 
     static void BuildThickets(SceneObject arena)
     {
-        InvisibilityPlace.TypeOfInvisiblePlace[] lanes = [InvisibilityPlace.TypeOfInvisiblePlace.TopLaneA, InvisibilityPlace.TypeOfInvisiblePlace.BottomLaneA, InvisibilityPlace.TypeOfInvisiblePlace.BottomLaneB, InvisibilityPlace.TypeOfInvisiblePlace.TopLaneB];
+        InvisibilityPlace.TypeOfInvisiblePlace[] lanes = [InvisibilityPlace.TypeOfInvisiblePlace.TopLaneA,
+            InvisibilityPlace.TypeOfInvisiblePlace.BottomLaneA, InvisibilityPlace.TypeOfInvisiblePlace.BottomLaneB,
+            InvisibilityPlace.TypeOfInvisiblePlace.TopLaneB];
         foreach (var spot in Fair.Quarters(TownPlan.LaneThicket))
             Thicket(arena, spot.Place, lanes[spot.Quarter]);
 
@@ -117,7 +119,8 @@ static partial class Arena3Lanes
         foreach (var spot in Fair.Halves(Site.Bend))
             Thicket(arena, spot.Place, spot.Quarter == 0 ? InvisibilityPlace.TypeOfInvisiblePlace.TopLane : InvisibilityPlace.TypeOfInvisiblePlace.BottomLane);
         foreach (var spot in Fair.Halves(Site.MarketIsland))
-            Thicket(arena, spot.Place, spot.Quarter == 0 ? InvisibilityPlace.TypeOfInvisiblePlace.TopMarket : InvisibilityPlace.TypeOfInvisiblePlace.BottomMarket);
+            Thicket(arena, spot.Place, spot.Quarter == 0 ? InvisibilityPlace.TypeOfInvisiblePlace.TopMarket
+                : InvisibilityPlace.TypeOfInvisiblePlace.BottomMarket);
     }
 
     static void Thicket(SceneObject arena, Vector3 place, InvisibilityPlace.TypeOfInvisiblePlace name, int quarter = 0)
@@ -187,7 +190,8 @@ static partial class Arena3Lanes
         const float reach = 10;
         static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
         static AreaDetectable Square(string name, AreaEnums kind, Vector2 middle, float reach) =>
-            Area(name, kind, middle + new Vector2(-reach, -reach), middle + new Vector2(reach, -reach), middle + new Vector2(reach, reach), middle + new Vector2(-reach, reach));
+            Area(name, kind, middle + new Vector2(-reach, -reach), middle + new Vector2(reach, -reach),
+                middle + new Vector2(reach, reach), middle + new Vector2(-reach, reach));
 
         List<AreaDetectable> areas = [.. Fair.Halves(Site.HotGround).Select(spot => Square("Lava", AreaEnums.Lava, Flat(spot.Place), 3.4f)),
             .. Fair.Halves(Site.Pond).Select(spot => Square("Pond", AreaEnums.Water, Flat(spot.Place), Site.PondReach * 0.8f)),
@@ -226,6 +230,9 @@ static partial class Arena3Lanes
         arena.Add(new GliderWayPoints { waypoints = points });
 
         void Landing(Vector3 place, GliderWayPoints.Groups group, int weight, float spread, GameVars.GameTeam owner) =>
-            points.Add(arena.Child("landing", place).Add(new GliderWayPointInfo { group = group, weight = weight, randomSphereRadius = spread, owner = owner }));
+            points.Add(arena.Child("landing", place).Add(new GliderWayPointInfo
+            {
+                group = group, weight = weight, randomSphereRadius = spread, owner = owner
+            }));
     }
 }

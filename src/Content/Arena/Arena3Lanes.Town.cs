@@ -99,7 +99,8 @@ static partial class Arena3Lanes
         const float besideMiddleLane = 4;
         IEnumerable<Spot> places =
         [
-            .. TownPlan.InnerLamps.SelectMany(along => Fair.Quarters(-56.4f, along, 270)), .. TownPlan.OuterLamps.SelectMany(along => Fair.Quarters(-67.5f, along, 90)),
+            .. TownPlan.InnerLamps.SelectMany(along => Fair.Quarters(-56.4f, along, 270)),
+            .. TownPlan.OuterLamps.SelectMany(along => Fair.Quarters(-67.5f, along, 90)),
             .. TownPlan.MiddleLamps.SelectMany(along => Fair.Quarters(along - besideMiddleLane, along + besideMiddleLane, 135)),
         ];
         foreach (var spot in places)
@@ -125,10 +126,12 @@ static partial class Arena3Lanes
         for (var row = 0; row < 19; row++)
             for (var column = 0; column < 11; column++)
             {
-                var place = new Vector2(-52 + column * gap + row % 2 * gap / 2 + MathF.Sin(row * 7 + column * 3), -44 + row * gap + MathF.Cos(row * 5 + column * 11));
+                var place = new Vector2(-52 + column * gap + row % 2 * gap / 2 + MathF.Sin(row * 7 + column * 3),
+                    -44 + row * gap + MathF.Cos(row * 5 + column * 11));
                 if (TownFloor.IsLawn(place, 1.5f))
                     foreach (var spot in Fair.Quarters(place, row * 50 + column * 70))
-                        Still(town, Quarter.All[spot.Quarter].Meadow, spot.Place, spot.Heading, 0.8f + (row + column) % 3 * 0.12f).Get<Figure>()!.CastsShadow = false;
+                        Still(town, Quarter.All[spot.Quarter].Meadow, spot.Place, spot.Heading, 0.8f + (row + column) % 3 * 0.12f)
+                            .Get<Figure>()!.CastsShadow = false;
             }
     }
 

@@ -10,7 +10,8 @@ static partial class Arena3Lanes
     static void BuildWallSpots(SceneObject arena)
     {
         const float fromBend = 52, fromMiddle = 5, toBase = -46;
-        List<MimiWallMappingEdge> spots = [.. Fair.Quarters(midLane, (fromBend + toBase) / 2).Select(spot => WallSpot(arena, spot, new(13.5f, fromBend - toBase)))];
+        List<MimiWallMappingEdge> spots = [.. Fair.Quarters(midLane, (fromBend + toBase) / 2)
+            .Select(spot => WallSpot(arena, spot, new(13.5f, fromBend - toBase)))];
         foreach (var spot in Fair.Halves((toBase - fromMiddle) / 2, (toBase - fromMiddle) / 2, 45))
             spots.Add(WallSpot(arena, spot, new(14, (-toBase - fromMiddle) * 1.4142f)));
 

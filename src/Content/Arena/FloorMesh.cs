@@ -63,7 +63,8 @@ static class FloorMesh
     {
         List<(Floor, PathsD)> found = [];
         foreach (var (floor, area) in floors)
-            if (Clipper.RectClip(new RectD(x, z, x + size, z + size), area) is { Count: > 0 } rough && Clipper.Union(rough, FillRule.EvenOdd) is { Count: > 0 } inside)
+            if (Clipper.RectClip(new RectD(x, z, x + size, z + size), area) is { Count: > 0 } rough
+                && Clipper.Union(rough, FillRule.EvenOdd) is { Count: > 0 } inside)
                 found.Add((floor, inside));
         return found;
     }
@@ -98,7 +99,8 @@ static class FloorMesh
                 for (var column = (int)MathF.Floor((x - shift) / floor.Slab.X); column * floor.Slab.X + shift < x + cell; column++)
                 {
                     var (left, low) = (column * floor.Slab.X + shift, row * floor.Slab.Y);
-                    var slab = new RectD(MathF.Max(left + gap, x), MathF.Max(low + gap, z), MathF.Min(left + floor.Slab.X - gap, x + cell), MathF.Min(low + floor.Slab.Y - gap, z + cell));
+                    var slab = new RectD(MathF.Max(left + gap, x), MathF.Max(low + gap, z), MathF.Min(left + floor.Slab.X - gap, x + cell),
+                        MathF.Min(low + floor.Slab.Y - gap, z + cell));
                     if (slab.Width < 0.01 || slab.Height < 0.01)
                         continue;
                     var tone = floor.Colour(new(column, 0, row));
@@ -139,7 +141,8 @@ static class FloorMesh
             var size = Clipper.Area(area);
             if (size < 0.0005)
                 return [];
-            if (Clipper.Triangulate(area, 2, out var triangles) == TriangulateResult.success && Math.Abs(triangles.Sum(triangle => Math.Abs(Clipper.Area(triangle))) - size) < 0.01)
+            if (Clipper.Triangulate(area, 2, out var triangles) == TriangulateResult.success
+                && Math.Abs(triangles.Sum(triangle => Math.Abs(Clipper.Area(triangle))) - size) < 0.01)
                 return triangles;
             var (left, right) = (Clipper.GetBounds(area), Clipper.GetBounds(area));
             if (left.Width > left.Height)
@@ -153,7 +156,8 @@ static class FloorMesh
 
         void Side(PointD a, PointD b, Floor floor, float x, float z)
         {
-            bool OnEdge(double one, double other, float from) => Math.Abs(one - other) < 0.005 && (Math.Abs(one - from) < 0.005 || Math.Abs(one - from - cell) < 0.005);
+            bool OnEdge(double one, double other, float from) =>
+                Math.Abs(one - other) < 0.005 && (Math.Abs(one - from) < 0.005 || Math.Abs(one - from - cell) < 0.005);
             if (OnEdge(a.x, b.x, x) || OnEdge(a.y, b.y, z))
                 return;
             var outward = Vector3.Normalize(new((float)(b.y - a.y), 0, (float)(a.x - b.x)));

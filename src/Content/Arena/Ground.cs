@@ -20,7 +20,10 @@ static class Ground
         var ground = new SceneObject("ground") { Tag = Tags.GROUND, Layer = Layers.Of("ground") };
         ground.Add(new WalkableGround { Outline = GroundPiece.Box(2 * edge, 2 * edge) });
         const float half = edge + 12;
-        ground.Add(new ShapeCollider { Points = [new(-half, 0, -half), new(half, 0, -half), new(half, 0, half), new(-half, 0, half)], Corners = [0, 2, 1, 0, 3, 2] });
+        ground.Add(new ShapeCollider
+        {
+            Points = [new(-half, 0, -half), new(half, 0, -half), new(half, 0, half), new(-half, 0, half)], Corners = [0, 2, 1, 0, 3, 2]
+        });
         var above = ground.Child("walkable", new(0, 0.01f, 0));
         (above.Tag, above.Layer) = (Tags.WALKABLE, Layers.Of("walkable"));
         above.Add<NavMeshManager>();

@@ -15,16 +15,20 @@ static class TownFloor
     static readonly PathsD roads = outerLanes.Add(Shapes.Stroke(9, -52, -52, 52, 52));
 
     /// <summary>From the middle over fountain and market to the outer lane, with a green island on the way.</summary>
-    static readonly PathsD streetOfHeroes = Twice(Shapes.Stroke(5.6, 0, 0, -38, 38).Add(Round(Site.Fountain, 5.8f), Shapes.Poly(2.5, -47.5, 38, -38, 28.5, -28.5, 38, -38, 47.5),
+    static readonly PathsD streetOfHeroes = Twice(Shapes.Stroke(5.6, 0, 0, -38, 38)
+        .Add(Round(Site.Fountain, 5.8f), Shapes.Poly(2.5, -47.5, 38, -38, 28.5, -28.5, 38, -38, 47.5),
         Round(Site.MarketIsland, 6.6f), Shapes.Stroke(6, -38, 38, -57, 57)).Cut(Round(Site.MarketIsland, 3))).Cut(roads.Grow(0.4));
-    static readonly PathsD squares = Twice(Shapes.Box(-68.6, -68.6, -45, -45, 9)).Add(Shapes.Disc(0, 0, 9.5), streetOfHeroes, Fourfold(Round(Site.Plinth, Site.PlinthReach)));
+    static readonly PathsD squares = Twice(Shapes.Box(-68.6, -68.6, -45, -45, 9))
+        .Add(Shapes.Disc(0, 0, 9.5), streetOfHeroes, Fourfold(Round(Site.Plinth, Site.PlinthReach)));
 
     static readonly PathsD paths = Soft(Way(3, Site.NearCamp, new(-45.2f, -10), new(-45, 2), new(-45.2f, 13), Site.Plinth)
         .Add(Way(3.4, Site.NearCamp, new(-38, -17.5f), Site.NearGift, new(-25.5f, -5), Site.FarCamp, new(-25, 10), Site.FarGift, new(-37, 23), Site.Plinth),
             Way(3, Site.Heart, new(-33.5f, -6), Site.NearGift), Way(3, Site.Heart, new(-34, 9), Site.FarGift), Way(3, new(-45, 2), Site.Heart, Site.FarCamp),
-            Way(3.4, new(-58, -25), new(-51.5f, -25), Site.NearCamp, new(-36, -29)), Way(3.4, new(-58, 2), new(-45, 2)), Way(3.4, new(-58, 27), new(-51.5f, 27), Site.Plinth, new(-39, 34)),
+            Way(3.4, new(-58, -25), new(-51.5f, -25), Site.NearCamp, new(-36, -29)), Way(3.4, new(-58, 2), new(-45, 2)),
+            Way(3.4, new(-58, 27), new(-51.5f, 27), Site.Plinth, new(-39, 34)),
             Way(3.4, Site.NearGift, new(-24, -18)), Way(3.4, new(-13, -7), Site.FarCamp, new(-14, 11)), Way(3.4, Site.FarGift, new(-24, 24)),
-            Round(Site.Heart, Site.HeartReach), Round(Site.NearCamp, Site.CampReach), Round(Site.FarCamp, Site.CampReach), Round(Site.SideCamp, Site.CampReach), Round(Site.Plinth, Site.PlinthReach + 0.9f),
+            Round(Site.Heart, Site.HeartReach), Round(Site.NearCamp, Site.CampReach), Round(Site.FarCamp, Site.CampReach),
+            Round(Site.SideCamp, Site.CampReach), Round(Site.Plinth, Site.PlinthReach + 0.9f),
             Round(Site.NearGift, Site.GiftReach + 1), Round(Site.FarGift, Site.GiftReach + 1)));
 
     /// <summary>Lawns end in round corners.</summary>
@@ -40,7 +44,8 @@ static class TownFloor
             new(Signs(), At(0xF4EEDF, 0.01f)),
             new(HealingSigns(), At(0xF6F2E4, 0.01f)),
             new(Twice(Round(Site.Home, Site.HomeReach)).Cut(Twice(Round(Site.Home, Site.HomeReach - 0.4f))), At(0xF6F2E4, 0.01f)),
-            new(Twice(Round(Site.Home, Site.HomeReach)).Add(Twice(Round(Site.Fountain, Site.FountainReach).Cut(Round(Site.Fountain, Site.FountainReach - 0.5f)))), At(0x7CC8A0, 0.03f)),
+            new(Twice(Round(Site.Home, Site.HomeReach)).Add(Twice(Round(Site.Fountain, Site.FountainReach)
+                .Cut(Round(Site.Fountain, Site.FountainReach - 0.5f)))), At(0x7CC8A0, 0.03f)),
             .. quarters.SelectMany(quarter => quarter.Item.Sign.Select(part => new Floor(In(quarter.Index, part.Area), At(part.Colour, 0.02f)))),
             new(Inlays(), At(0xB88C62, 0.03f)),
             new(squares, Slabs(0xD6C6AA, 0.07f)) { Slab = new(1.6f, 1.1f), Joint = 0xA8967A },
@@ -63,7 +68,8 @@ static class TownFloor
     public static (uint Colour, PathsD Area)[] OnMap() =>
     [
         (0x3F6B3A, Shapes.Box(-120, -120, 120, 120)), (0x5F9A4A, Shapes.Box(-70, -70, 70, 70, 14)),
-        .. Quarter.All.Index().SelectMany(quarter => ((uint, PathsD)[])[(quarter.Item.OnMap.Grass, In(quarter.Index, whole)), (quarter.Item.OnMap.Path, In(quarter.Index, paths))]), (0x2F4A34, roads.Grow(1.6)), (0xE9DAB8, roads), (0xCDB68E, squares),
+        .. Quarter.All.Index().SelectMany(quarter => ((uint, PathsD)[])[(quarter.Item.OnMap.Grass, In(quarter.Index, whole)),
+            (quarter.Item.OnMap.Path, In(quarter.Index, paths))]), (0x2F4A34, roads.Grow(1.6)), (0xE9DAB8, roads), (0xCDB68E, squares),
     ];
 
     /// <summary>Crossings where paths meet a lane, and short lines along its middle.</summary>
@@ -83,17 +89,22 @@ static class TownFloor
         return signs;
     }
 
-    static PathsD Covers() => Fourfold(Round(new(-64.6f, -34), 0.7f).Add(Round(new(-60.2f, -12), 0.7f), Round(new(-64, 21), 0.7f), Round(new(-59.6f, 40), 0.7f)))
+    static PathsD Covers() =>
+        Fourfold(Round(new(-64.6f, -34), 0.7f).Add(Round(new(-60.2f, -12), 0.7f), Round(new(-64, 21), 0.7f), Round(new(-59.6f, 40), 0.7f)))
         .Add(Twice(Round(new(-18, -20), 0.7f).Add(Round(new(-39, -37), 0.7f))));
 
     /// <summary>Where the road was mended.</summary>
-    static PathsD Patches() => Fourfold(Shapes.Box(-66, -16, -63.2, -10.5, 0.3).Add(Shapes.Box(-61, 8, -58.2, 11, 0.3), Shapes.Box(-65.4, 33, -61.6, 36.4, 0.3), Shapes.Box(-60.6, -40, -58, -35, 0.3)))
+    static PathsD Patches() =>
+        Fourfold(Shapes.Box(-66, -16, -63.2, -10.5, 0.3)
+            .Add(Shapes.Box(-61, 8, -58.2, 11, 0.3), Shapes.Box(-65.4, 33, -61.6, 36.4, 0.3), Shapes.Box(-60.6, -40, -58, -35, 0.3)))
         .Add(Twice(Shapes.Poly(0.3, -31, -33.6, -28, -30.6, -30, -28.6, -33, -31.6).Add(Shapes.Poly(0.3, -12.4, -8.6, -10.4, -10.6, -14, -14.2, -16, -12.2))));
 
     /// <summary>A cross tells where one gets well again: at home, and at the fountains.</summary>
     static PathsD HealingSigns()
     {
-        static PathsD Cross(Vector2 place, float size) => Shapes.Stroke(size * 0.62f, place.X - size, place.Y, place.X + size, place.Y).Add(Shapes.Stroke(size * 0.62f, place.X, place.Y - size, place.X, place.Y + size));
+        static PathsD Cross(Vector2 place, float size) =>
+            Shapes.Stroke(size * 0.62f, place.X - size, place.Y, place.X + size, place.Y)
+                .Add(Shapes.Stroke(size * 0.62f, place.X, place.Y - size, place.X, place.Y + size));
         var signs = Cross(Site.Home, 1.8f);
         foreach (var (x, z) in ((float, float)[])[(3.3f, 0), (-3.3f, 0), (0, 3.3f), (0, -3.3f)])
             signs = signs.Add(Cross(Site.Fountain + new Vector2(x, z), 0.42f));
@@ -106,7 +117,8 @@ static class TownFloor
         static PathsD Ring(Vector2 place, float radius, float wide) => Round(place, radius).Cut(Round(place, radius - wide));
         return Ring(default, 8.6f, 0.5f).Add(Ring(default, 4.4f, 0.4f), Shapes.Star(0, 0, 3.6, 1.5, 8),
             Twice(Ring(new(-57, -57), 7.4f, 0.5f)), Twice(Ring(Site.Market, 3, 0.4f)),
-            Fourfold(Ring(Site.Heart, 5.4f, 0.3f).Add(Ring(Site.Plinth, Site.PlinthReach, 0.4f), Ring(Site.NearGift, 1.5f, 0.3f), Ring(Site.FarGift, 1.5f, 0.3f))));
+            Fourfold(Ring(Site.Heart, 5.4f, 0.3f).Add(Ring(Site.Plinth, Site.PlinthReach, 0.4f),
+                Ring(Site.NearGift, 1.5f, 0.3f), Ring(Site.FarGift, 1.5f, 0.3f))));
     }
 
     /// <summary>Worn down by whoever lives there.</summary>
@@ -126,7 +138,8 @@ static class TownFloor
     /// <summary>Whether grass grows here, and this far around, in the first quarter.</summary>
     public static bool IsLawn(Vector2 place, float reach)
     {
-        lawns ??= Shapes.Box(-52.6, -42, -6, 42).Within(whole.Grow(-7)).Cut(paths.Grow(0.3), squares.Grow(0.6), roads.Grow(2.4), Round(Site.Pond, 4.4f), Round(Site.HotGround, 4.6f));
+        lawns ??= Shapes.Box(-52.6, -42, -6, 42).Within(whole.Grow(-7))
+            .Cut(paths.Grow(0.3), squares.Grow(0.6), roads.Grow(2.4), Round(Site.Pond, 4.4f), Round(Site.HotGround, 4.6f));
         return lawns.Add(Round(place, reach)) is var joined && Math.Abs(Clipper.Area(joined) - Clipper.Area(lawns)) < 0.05;
     }
 

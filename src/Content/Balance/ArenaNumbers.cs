@@ -22,5 +22,6 @@ static class ArenaNumbers
     }
 
     public static FieldInfo? Find(Type type, string name) =>
-        type.GetField(name) is { IsInitOnly: false, IsLiteral: false } field && (field.FieldType == typeof(int) || field.FieldType == typeof(float)) ? field : null;
+        type.GetField(name) is { IsInitOnly: false, IsLiteral: false } field
+            && (field.FieldType == typeof(int) || field.FieldType == typeof(float)) ? field : null;
 }

@@ -27,7 +27,10 @@ public static class Documents
     public static IEnumerable<string> Files =>
         typeof(Documents).Assembly.GetManifestResourceNames().Where(name => name.StartsWith(packedUnder)).Select(name => name[packedUnder.Length..]);
 
-    /// <summary>Offers each document under its name and as "OFFLINE/" and its name, and the bundle of them as "OFFLINE/alljsons". The built-in ones stay as "Balance/" and their names.</summary>
+    /// <summary>
+    /// Offers each document under its name and as "OFFLINE/" and its name, and the bundle
+    /// of them as "OFFLINE/alljsons". The built-in ones stay as "Balance/" and their names.
+    /// </summary>
     public static void Add()
     {
         Resources.Add(typeof(Documents).Assembly);

@@ -31,7 +31,8 @@ sealed class IdleNumbers : ICheck
         var read = all.Where(one => one.Operand is FieldInfo && one.Code != OpCodes.Stsfld && !messengers.Contains(one.Method.Name))
             .Select(one => NameOf(one.Operand!)).ToHashSet();
         // Each key is followed by the setting that it fills.
-        var filled = all.Zip(all.Skip(1)).Where(pair => pair.First.Method.Name == "ApplyConstants" && pair is { First.Text: not null, Second.Operand: FieldInfo })
+        var filled = all.Zip(all.Skip(1)).Where(pair => pair.First.Method.Name == "ApplyConstants"
+            && pair is { First.Text: not null, Second.Operand: FieldInfo })
             .ToLookup(pair => pair.First.Text!, pair => NameOf(pair.Second.Operand!));
 
         List<string> problems = [];

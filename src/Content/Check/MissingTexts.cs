@@ -15,7 +15,8 @@ sealed partial class MissingTexts : ICheck
     public IEnumerable<string> Run()
     {
         var languages = GameVars.languageSelection.Values.ToArray();
-        var files = Resources.Names.Where(name => name.StartsWith("Texts/")).Order(StringComparer.Ordinal).ToLookup(name => name.Split('/')[^2], name => name.Split('/')[^1]);
+        var files = Resources.Names.Where(name => name.StartsWith("Texts/")).Order(StringComparer.Ordinal)
+            .ToLookup(name => name.Split('/')[^2], name => name.Split('/')[^1]);
         Dictionary<string, string> homes = [];
         foreach (var subsystem in files)
         {

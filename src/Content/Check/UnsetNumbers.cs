@@ -24,7 +24,8 @@ sealed class UnsetNumbers : ICheck
         [
             .. typeof(GameVars).Assembly.GetTypes().Where(type => type.IsAssignableTo(typeof(Component)))
                 .SelectMany(type => type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
-                .Where(field => field is { IsInitOnly: false } && (field.FieldType == typeof(float) || field.FieldType == typeof(int)) && !set.Contains(NameOf(field)) && !awaited.Contains(field.Name))
+                .Where(field => field is { IsInitOnly: false } && (field.FieldType == typeof(float) || field.FieldType == typeof(int))
+                    && !set.Contains(NameOf(field)) && !awaited.Contains(field.Name))
                 .Select(field => $"{NameOf(field)}: nobody sets it. A constant says so; a template or a document could set it"),
         ];
     }

@@ -32,12 +32,16 @@ static class Doll
     const uint Cheek = 0xF08C7C, Lip = 0x8A3A34;
 
     /// <summary>What nature gave a figure, and no dress changes.</summary>
-    public static readonly uint[] Natural = [.. ((uint[])[Fair, Rosy, Tan, Brown]).SelectMany(skin => (uint[])[skin, Warm(skin)]), Cheek, Lip, Ink, Wood, 0x6A3A26, 0x8A6A58];
+    public static readonly uint[] Natural = [.. ((uint[])[Fair, Rosy, Tan, Brown]).SelectMany(skin => (uint[])[skin, Warm(skin)]),
+        Cheek, Lip, Ink, Wood, 0x6A3A26, 0x8A6A58];
 
     public static readonly int[] Sides = [1, -1];
     public static readonly Vector3 Head = new(0.46f, 0.43f, 0.43f);
 
-    /// <summary>The joints that every move knows: "Root" on the ground, "Body" at the hips, "Head", and for each side arm, hand and leg. "Prop" lies in the right hand.</summary>
+    /// <summary>
+    /// The joints that every move knows: "Root" on the ground, "Body" at the hips,
+    /// "Head", and for each side arm, hand and leg. "Prop" lies in the right hand.
+    /// </summary>
     public static Sculpt Bones(this Sculpt figure, Build build)
     {
         figure.Joint("Root", default).Joint("Body", new(0, build.Leg, 0), "Root").Joint("Head", new(0, build.Neck, 0), "Body");
@@ -83,7 +87,8 @@ static class Doll
     }
 
     /// <summary>Hair that lies close to the head, down to so many degrees from its crown: at the forehead, the ears and the neck.</summary>
-    public static Sculpt Hair(this Sculpt figure, Vector3 centre, uint colour, float front = 52, float side = 88, float back = 118, float thick = 0.05f, Vector3? half = null) =>
+    public static Sculpt Hair(this Sculpt figure, Vector3 centre, uint colour, float front = 52, float side = 88,
+        float back = 118, float thick = 0.05f, Vector3? half = null) =>
         figure.On("Head").Colour(colour).Shell(centre, half ?? Head, 0.92f, thick, 0, heading =>
         {
             var facing = MathF.Cos(float.DegreesToRadians(heading));
@@ -112,18 +117,21 @@ static class Doll
     {
         if (figure.IsCoarse)
             return figure;
-        (Vector3, float)[] arc = [.. Enumerable.Range(-2, 5).Select(i => (centre + new Vector3(i / 2f * wide, (i * i / 4f - 1) * deep, -i * i / 4f * wide * 0.25f), 0.018f))];
+        (Vector3, float)[] arc = [.. Enumerable.Range(-2, 5)
+            .Select(i => (centre + new Vector3(i / 2f * wide, (i * i / 4f - 1) * deep, -i * i / 4f * wide * 0.25f), 0.018f))];
         return figure.Colour(colour).Rope(5, arc);
     }
 
     /// <summary>Large dark eyes with a glint, brows, and rosy cheeks; it is the brows that give the temper.</summary>
-    public static Sculpt Face(this Sculpt figure, Vector3 centre, uint brow, float tilt = 0, float apart = 0.17f, float front = 0.40f, float size = 1, uint cheeks = Cheek)
+    public static Sculpt Face(this Sculpt figure, Vector3 centre, uint brow, float tilt = 0, float apart = 0.17f,
+        float front = 0.40f, float size = 1, uint cheeks = Cheek)
     {
         foreach (var side in Sides)
         {
             figure.Colour(Ink).Blob(centre + new Vector3(side * apart, 0.01f, front), new Vector3(0.066f, 0.098f, 0.04f) * size, 1, 10);
             if (!figure.IsCoarse)
-                figure.Colour(0xFFFFFF).Blob(centre + new Vector3(side * apart + 0.02f, 0.045f, front + 0.032f * size), new Vector3(0.022f, 0.03f, 0.014f) * size, 1, 6);
+                figure.Colour(0xFFFFFF).Blob(centre + new Vector3(side * apart + 0.02f, 0.045f, front + 0.032f * size),
+                    new Vector3(0.022f, 0.03f, 0.014f) * size, 1, 6);
             if (brow != 0)
                 figure.Colour(brow).Push(centre + new Vector3(side * apart, 0.16f * size, front - 0.005f), roll: side * tilt)
                     .Blob(default, new(0.09f, 0.028f, 0.035f), 0.7f, 7).Pop();

@@ -40,7 +40,8 @@ public static class Figures
     public static IReadOnlyList<Model> Heroes => heroes;
     public static IReadOnlyCollection<Model> All => models.Values;
 
-    static readonly string[] town = ["Houses", "Street", "Greens", "Buildings", "Units", "Camps", "Plants", "Parks"], later = ["Fair", "Objects", "Heroes", "Gliders", "Shows", "Tricks"];
+    static readonly string[] town = ["Houses", "Street", "Greens", "Buildings", "Units", "Camps", "Plants", "Parks"],
+        later = ["Fair", "Objects", "Heroes", "Gliders", "Shows", "Tricks"];
 
     /// <summary>Begins to sculpt what a match needs: the town on all cores, while the window opens, and the rest by and by.</summary>
     public static void Prepare() => Task.Run(() =>

@@ -36,7 +36,8 @@ static class Machines
     /// <summary>For things that do something now and then: each act begins when its parameter is set, and stays or goes back to idling.</summary>
     public static Func<IReadOnlyDictionary<string, Clip>, Machine> Acts(params (string On, string Clip, bool Stays)[] acts) => clips => new()
     {
-        States = [.. clips.Values.Select(clip => new Machine.State(clip.Name, clip) { Ways = Array.Exists(acts, act => act.Clip == clip.Name && !act.Stays) ? [new("Idle")] : [] })],
+        States = [.. clips.Values.Select(clip => new Machine.State(clip.Name,
+            clip) { Ways = Array.Exists(acts, act => act.Clip == clip.Name && !act.Stays) ? [new("Idle")] : [] })],
         Anywhere = [.. acts.Select(act => new Machine.Way(act.Clip) { On = act.On })],
     };
 }

@@ -4,7 +4,8 @@ using Ruckus.Engine;
 namespace Ruckus.Content;
 
 /// <summary>One kind of thing that can stand in a scene: how it looks and how it moves. Built on first use.</summary>
-public sealed class Model(string name, float height, Action<Sculpt> recipe, Func<Clip[]>? moves = null, Func<IReadOnlyDictionary<string, Clip>, Machine>? ways = null)
+public sealed class Model(string name, float height, Action<Sculpt> recipe, Func<Clip[]>? moves = null,
+    Func<IReadOnlyDictionary<string, Clip>, Machine>? ways = null)
 {
     public string Name => name;
 

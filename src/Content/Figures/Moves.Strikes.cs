@@ -17,7 +17,8 @@ sealed partial class Moves
         .Reach("ArmL", (0.26f, -46, 0, -34), (0.46f, 24, 0, -30))
         .Turn("Body", (0, 0, 0, 0), (0.26f, -14, 20, 0), (0.45f, 22, -16, 0), (0.6f, 24, -20, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.26f, 6, -14, 0), (0.45f, -14, 12, 0), (1, 0, 0, 0))
-        .Move("Root", (0, default, default, 1), (0.26f, default, new(0, 0.03f, -0.07f), 1.05f), (0.45f, default, new(0, 0, 0.16f), 0.92f), (0.6f, default, new(0, 0, 0.15f), 0.97f),
+        .Move("Root", (0, default, default, 1), (0.26f, default, new(0, 0.03f, -0.07f), 1.05f),
+            (0.45f, default, new(0, 0, 0.16f), 0.92f), (0.6f, default, new(0, 0, 0.15f), 0.97f),
         (1, default, default, 1))
         .Step(0.26f, 0.45f).Fires(slot, 0.44f).End();
 
@@ -32,7 +33,8 @@ sealed partial class Moves
             .Reach("ArmL", (0.26f, -50, 0, -16), (0.46f, 20, 0, -56))
             .Turn("Body", (0, 0, 0, 0), (0.26f, 2, turn * 34, 0), (0.45f, 8, turn * -22, 0), (0.6f, 8, turn * -38, 0), (1, 0, 0, 0))
             .Turn("Head", (0, 0, 0, 0), (0.26f, 0, turn * -26, 0), (0.45f, -4, turn * 18, 0), (0.6f, -4, turn * 28, 0), (1, 0, 0, 0))
-            .Move("Root", (0, default, default, 1), (0.26f, default, new(0, -0.02f, -0.06f), 0.96f), (0.45f, default, new(0, 0, 0.15f), 1.03f), (1, default, default, 1))
+            .Move("Root", (0, default, default, 1), (0.26f, default, new(0, -0.02f, -0.06f), 0.96f),
+                (0.45f, default, new(0, 0, 0.15f), 1.03f), (1, default, default, 1))
             .Step(0.26f, 0.45f).Fires(slot, 0.44f).End();
     }
 
@@ -52,12 +54,14 @@ sealed partial class Moves
     public Clip Throw(string name, int slot, float seconds = 0.7f, bool lets = false) => Write(name, seconds)
         .Reach("ArmR", (0.27f, -150, 34, 30), (0.44f, -96, -10, 0), (0.6f, -40, -24, 0))
         .Reach("HandR", (0.27f, -96, 0, 0), (0.44f, -10, 0, 0), (0.6f, -20, 0, 0))
-        .Move("Prop", (0, default, default, 1), (0.27f, new(-20, 0, 0), default, 1), (0.44f, new(50, 0, 0), default, 1), (0.47f, new(56, 0, 0), default, lets ? 0 : 1),
+        .Move("Prop", (0, default, default, 1), (0.27f, new(-20, 0, 0), default, 1), (0.44f, new(50, 0, 0), default, 1),
+            (0.47f, new(56, 0, 0), default, lets ? 0 : 1),
         (0.8f, new(20, 0, 0), default, lets ? 0 : 1), (0.94f, default, default, lets ? 1.2f : 1), (1, default, default, 1))
         .Reach("ArmL", (0.27f, -92, 0, 8), (0.46f, 30, 0, -34))
         .Turn("Body", (0, 0, 0, 0), (0.27f, -16, 38, -4), (0.45f, 20, -24, 0), (0.6f, 24, -34, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.27f, 8, -32, 0), (0.45f, -14, 20, 0), (1, 0, 0, 0))
-        .Move("Root", (0, default, default, 1), (0.27f, default, new(0, 0.02f, -0.1f), 1.03f), (0.45f, default, new(0, 0, 0.18f), 0.96f), (1, default, default, 1))
+        .Move("Root", (0, default, default, 1), (0.27f, default, new(0, 0.02f, -0.1f), 1.03f),
+            (0.45f, default, new(0, 0, 0.18f), 0.96f), (1, default, default, 1))
         .Step(0.27f, 0.45f, 30).Fires(slot, 0.45f).End();
 
     /// <summary>From below, as a cake leaves a pan.</summary>
@@ -81,9 +85,11 @@ sealed partial class Moves
         .Reach("HandL", (0.3f, -50, 0, 0), (0.46f, -20, 0, 0), (0.66f, -20, 0, 0))
         .Turn("Body", (0, 0, 0, 0), (0.3f, -22, 6, 0), (0.46f, 34, -4, 0), (0.66f, 30, -4, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.3f, 12, 0, 0), (0.46f, -24, 0, 0), (0.66f, -18, 0, 0), (1, 0, 0, 0))
-        .Move("Root", (0, default, default, 1), (0.12f, default, default, 0.86f), (0.32f, default, new(0, hop, 0.02f), 1.1f), (0.46f, default, new(0, 0, 0.16f), 0.82f),
+        .Move("Root", (0, default, default, 1), (0.12f, default, default, 0.86f), (0.32f, default, new(0, hop, 0.02f), 1.1f),
+            (0.46f, default, new(0, 0, 0.16f), 0.82f),
         (0.58f, default, new(0, 0.03f, 0.15f), 1.03f), (0.68f, default, new(0, 0, 0.14f), 0.97f), (1, default, default, 1))
-        .Turn("LegR", (0, 0, 0, 0), (0.3f, 34, 0, 4), (0.46f, -8, 0, 10), (1, 0, 0, 0)).Turn("LegL", (0, 0, 0, 0), (0.3f, 20, 0, -4), (0.46f, -20, 0, -10), (1, 0, 0, 0))
+        .Turn("LegR", (0, 0, 0, 0), (0.3f, 34, 0, 4), (0.46f, -8, 0, 10), (1, 0, 0, 0))
+            .Turn("LegL", (0, 0, 0, 0), (0.3f, 20, 0, -4), (0.46f, -20, 0, -10), (1, 0, 0, 0))
         .Fires(slot, 0.46f).End();
 
     /// <summary>Takes aim, and is pushed back by the shot. What was shot off is gone for a moment when it was the prop itself.</summary>
@@ -94,7 +100,8 @@ sealed partial class Moves
         .Reach("ArmL", (0.22f, -56, 0, 18), (0.42f, -56, 0, 18), (0.54f, -30, 0, -40))
         .Turn("Body", (0, 0, 0, 0), (0.22f, 8, 4, 0), (0.42f, 9, 4, 0), (0.52f, -16 * kick, 10, 0), (0.75f, 2, 0, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.42f, -6, -4, 6), (0.52f, -10, -8, 0), (1, 0, 0, 0))
-        .Move("Root", (0, default, default, 1), (0.42f, default, default, 0.97f), (0.52f, new(-4 * kick, 0, 0), new(0, 0, -0.17f * kick), 1.02f), (1, default, default, 1))
+        .Move("Root", (0, default, default, 1), (0.42f, default, default, 0.97f),
+            (0.52f, new(-4 * kick, 0, 0), new(0, 0, -0.17f * kick), 1.02f), (1, default, default, 1))
         .Fires(slot, 0.43f).End();
 
     /// <summary>Draws the band of a slingshot back to the ear and lets go.</summary>
@@ -105,7 +112,8 @@ sealed partial class Moves
         .Reach("HandL", (0.18f, -20, 0, 0), (0.4f, -112, 0, 0), (0.5f, -60, 0, 0))
         .Turn("Body", (0, 0, 0, 0), (0.2f, 2, -20, 0), (0.43f, -4, -38, 0), (0.52f, 6, -20, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.2f, 0, 18, 0), (0.43f, 0, 34, 8), (0.55f, -6, 18, 0), (1, 0, 0, 0))
-        .Move("Root", (0, default, default, 1), (0.43f, default, new(0, 0, -0.05f), 0.97f), (0.52f, default, new(0, 0.02f, 0.06f), 1.04f), (1, default, default, 1))
+        .Move("Root", (0, default, default, 1), (0.43f, default, new(0, 0, -0.05f), 0.97f),
+            (0.52f, default, new(0, 0.02f, 0.06f), 1.04f), (1, default, default, 1))
         .Fires(slot, 0.44f).End();
 
     /// <summary>The prop goes up, and something answers.</summary>
@@ -116,7 +124,8 @@ sealed partial class Moves
         .Reach("ArmL", (0.22f, -30, 0, -10), (0.46f, -40, 0, -78), (0.7f, -40, 0, -82))
         .Turn("Body", (0, 0, 0, 0), (0.22f, 16, 0, 0), (0.45f, -14, 0, 0), (0.7f, -12, 0, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.22f, 6, 0, 0), (0.45f, -20, 0, 0), (0.7f, -18, 0, 0), (1, 0, 0, 0))
-        .Move("Root", (0, default, default, 1), (0.22f, default, default, 0.85f), (0.42f, default, new(0, 0.16f, 0), 1.1f), (0.56f, default, default, 0.97f), (1, default, default, 1))
+        .Move("Root", (0, default, default, 1), (0.22f, default, default, 0.85f), (0.42f, default, new(0, 0.16f, 0), 1.1f),
+            (0.56f, default, default, 0.97f), (1, default, default, 1))
         .Fires(slot, 0.45f).End();
 
     /// <summary>Puts something down with the free hand.</summary>
@@ -126,26 +135,30 @@ sealed partial class Moves
         .Reach("ArmR", (0.2f, -10, 0, 26), (0.44f, 40, 0, 36), (0.62f, 40, 0, 36))
         .Turn("Body", (0, 0, 0, 0), (0.2f, -8, -14, 0), (0.42f, 52, 14, 0), (0.6f, 54, 14, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.2f, 0, 10, 0), (0.44f, -22, 0, 0), (0.6f, -30, 0, 0), (1, 0, 0, 0))
-        .Move("Root", (0, default, default, 1), (0.2f, default, default, 1.03f), (0.43f, default, new(0, -0.02f, -0.08f), 0.88f), (0.62f, default, new(0, -0.02f, -0.08f), 0.9f),
+        .Move("Root", (0, default, default, 1), (0.2f, default, default, 1.03f), (0.43f, default, new(0, -0.02f, -0.08f), 0.88f),
+            (0.62f, default, new(0, -0.02f, -0.08f), 0.9f),
         (1, default, default, 1))
         .Fires(slot, 0.45f).End();
 
     /// <summary>Round and round with the prop held out.</summary>
     public Clip Spin(string name, int slot, float seconds = 1, int rounds = 2, float fires = 0.2f) => Write(name, seconds)
         .Move("Root", (0, default, default, 1), (0.12f, new(0, 26, 0), default, 0.9f), (0.3f, new(4, -rounds * 90, 0), new(0, 0.05f, 0), 1.03f),
-        (0.72f, new(-4, -rounds * 300, 0), new(0, 0.05f, 0), 1.03f), (0.88f, new(0, -rounds * 360 - 12, 0), default, 0.95f), (1, new(0, -rounds * 360, 0), default, 1))
+        (0.72f, new(-4, -rounds * 300, 0), new(0, 0.05f, 0), 1.03f), (0.88f, new(0, -rounds * 360 - 12, 0), default, 0.95f),
+            (1, new(0, -rounds * 360, 0), default, 1))
         .Reach("ArmR", (0.14f, -60, 50, 0), (0.3f, -86, 80, 0), (0.78f, -86, 80, 0))
         .Reach("HandR", (0.14f, -40, 0, 0), (0.3f, -4, 0, 0), (0.78f, -4, 0, 0))
         .Turn("Prop", (0, 0, 0, 0), (0.28f, 82, 0, 0), (0.78f, 82, 0, 0), (1, 0, 0, 0))
         .Reach("ArmL", (0.3f, -84, -82, 0), (0.78f, -84, -82, 0))
         .Turn("Head", (0, 0, 0, 0), (0.14f, 0, -20, 0), (0.4f, -6, 14, 0), (0.8f, -6, 14, 0), (1, 0, 0, 0))
-        .Turn("LegR", (0, 0, 0, 0), (0.3f, 0, 0, 16), (0.75f, 0, 0, 16), (1, 0, 0, 0)).Turn("LegL", (0, 0, 0, 0), (0.3f, -30, 0, -12), (0.75f, -30, 0, -12), (1, 0, 0, 0))
+        .Turn("LegR", (0, 0, 0, 0), (0.3f, 0, 0, 16), (0.75f, 0, 0, 16), (1, 0, 0, 0))
+            .Turn("LegL", (0, 0, 0, 0), (0.3f, -30, 0, -12), (0.75f, -30, 0, -12), (1, 0, 0, 0))
         .Fires(slot, fires).End();
 
     /// <summary>Crouches, takes off, comes down with everything.</summary>
     public Clip Leap(string name, int slot, float seconds = 0.95f) => Write(name, seconds)
         .Move("Root", (0, default, default, 1), (0.2f, default, new(0, -0.02f, 0), 0.76f), (0.32f, new(8, 0, 0), new(0, 0.6f, 0), 1.14f),
-        (0.5f, new(12, 0, 0), new(0, 1.2f, 0), 1.04f), (0.68f, default, new(0, 0.1f, 0), 1.05f), (0.74f, default, default, 0.72f), (0.86f, default, default, 1.04f),
+        (0.5f, new(12, 0, 0), new(0, 1.2f, 0), 1.04f), (0.68f, default, new(0, 0.1f, 0), 1.05f),
+        (0.74f, default, default, 0.72f), (0.86f, default, default, 1.04f),
             (1, default, default, 1))
         .Reach("ArmR", (0.2f, 30, 0, 30), (0.45f, -170, 0, 14), (0.7f, -60, 0, 6), (0.82f, -50, 0, 10))
         .Reach("HandR", (0.45f, -60, 0, 0), (0.7f, -12, 0, 0))
@@ -186,7 +199,8 @@ sealed partial class Moves
         .Reach("ArmL", (0.18f, -20, 0, -10), (0.4f, -78, 22, 0), (0.8f, -78, 22, 0))
         .Turn("Body", (0, 0, 0, 0), (0.18f, -8, 14, 0), (0.4f, 10, -10, 0), (0.8f, 11, -10, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.4f, -4, 8, -8), (0.8f, -4, 8, -8), (1, 0, 0, 0))
-        .Move("Root", (0, default, default, 1), (0.18f, default, default, 0.94f), (0.4f, default, new(0, 0, 0.08f), 1.02f), (0.8f, default, new(0, 0, 0.08f), 1),
+        .Move("Root", (0, default, default, 1), (0.18f, default, default, 0.94f), (0.4f, default, new(0, 0, 0.08f), 1.02f),
+            (0.8f, default, new(0, 0, 0.08f), 1),
         (1, default, default, 1))
         .Step(0.18f, 0.4f, 22, 0.8f).Fires(slot, 0.42f).End();
 
@@ -198,7 +212,8 @@ sealed partial class Moves
         .Reach("HandL", (0.3f, -20, 0, 0), (0.6f, -10, 0, 0), (0.8f, -20, 0, 0))
         .Turn("Body", (0, 0, 0, 0), (0.3f, -18, 0, 0), (0.46f, 44, 0, 0), (0.62f, 42, 0, 0), (0.8f, -8, 0, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.46f, -24, 0, 0), (0.8f, -14, 0, 0), (1, 0, 0, 0))
-        .Move("Root", (0, default, default, 1), (0.14f, default, default, 0.86f), (0.32f, default, new(0, 0.3f, 0), 1.1f), (0.46f, default, new(0, 0, 0.08f), 0.82f),
+        .Move("Root", (0, default, default, 1), (0.14f, default, default, 0.86f), (0.32f, default, new(0, 0.3f, 0), 1.1f),
+            (0.46f, default, new(0, 0, 0.08f), 0.82f),
         (0.62f, default, new(0, 0, 0.08f), 0.9f), (0.8f, default, new(0, 0.2f, 0), 1.08f), (0.94f, default, default, 0.93f), (1, default, default, 1))
         .Say(0.96f, "weaponUnlock", 5).End();
 
@@ -208,18 +223,23 @@ sealed partial class Moves
         .Reach("ArmL", (0.26f, 20, 0, -20), (0.44f, -96, 0, 4), (0.62f, -92, 0, -6)).Reach("HandL", (0.26f, -120, 0, 0), (0.44f, -4, 0, 0), (0.62f, -8, 0, 0))
         .Turn("Body", (0, 0, 0, 0), (0.26f, -12, 0, 0), (0.45f, 20, 0, 0), (0.62f, 18, 0, 0), (1, 0, 0, 0))
         .Turn("Head", (0, 0, 0, 0), (0.45f, -14, 0, 0), (1, 0, 0, 0))
-        .Move("Root", (0, default, default, 1), (0.26f, default, new(0, 0, -0.1f), 0.92f), (0.45f, default, new(0, 0.02f, 0.18f), 1.05f), (1, default, default, 1))
+        .Move("Root", (0, default, default, 1), (0.26f, default, new(0, 0, -0.1f), 0.92f),
+            (0.45f, default, new(0, 0.02f, 0.18f), 1.05f), (1, default, default, 1))
         .Step(0.26f, 0.45f, 30).Say(0.94f, "weaponUnlock", 6).End();
 }
 
 static class Footwork
 {
-    /// <summary>Turns the wrist so that the prop points where the lower arm does. If it is itself the shot, it leaves the hand, and a new one is there at the end.</summary>
+    /// <summary>
+    /// Turns the wrist so that the prop points where the lower arm does. If it is
+    /// itself the shot, it leaves the hand, and a new one is there at the end.
+    /// </summary>
     public static Score Release(this Score score, float wrist, float turned, float fired, bool gone)
     {
         Vector3 turn = new(wrist, 0, 0), away = new(0, -1.2f, 0);
         return gone
-            ? score.Move("Prop", (0, default, default, 1), (turned, turn, default, 1), (fired, turn, default, 1), (fired + 0.06f, turn, away, 0), (0.78f, default, default, 0),
+            ? score.Move("Prop", (0, default, default, 1), (turned, turn, default, 1), (fired, turn, default, 1),
+                (fired + 0.06f, turn, away, 0), (0.78f, default, default, 0),
                 (0.94f, default, default, 1.2f), (1, default, default, 1))
             : score.Move("Prop", (0, default, default, 1), (turned, turn, default, 1), (0.72f, turn, default, 1), (1, default, default, 1));
     }

@@ -38,7 +38,9 @@ sealed partial class Moves(Build build)
     public Action<Score, string>? Extra { get; init; }
 
     /// <summary>All that a soldier or a creature needs.</summary>
-    public Clip[] Common() => [Idle(), Walk(), Hit(), Die(), Cheer(), Chop("Strike", 0), Swing("Strike0b", 0), Swing("Strike1", 1, back: true), Slam("Strike2", 2)];
+    public Clip[] Common() =>
+        [Idle(), Walk(), Hit(), Die(), Cheer(), Chop("Strike", 0), Swing("Strike0b", 0),
+            Swing("Strike1", 1, back: true), Slam("Strike2", 2)];
 
     /// <summary>All that a hero needs besides its own strikes.</summary>
     public Clip[] With(params Clip[] strikes) => [Idle(), Walk(), Hit(), Die(), Cheer(), Touchdown(), Pass(), .. strikes];
@@ -47,7 +49,8 @@ sealed partial class Moves(Build build)
     public Clip Idle()
     {
         var score = Write("Idle", Breath * 2, loops: true)
-            .Move("Body", (0, default, default, 1), (0.25f, new(2, 0, 0), new(0, -0.012f, 0), 1.025f), (0.5f, default, default, 1), (0.75f, new(2, 0, 0), new(0, -0.012f, 0), 1.025f))
+            .Move("Body", (0, default, default, 1), (0.25f, new(2, 0, 0), new(0, -0.012f, 0), 1.025f), (0.5f, default, default, 1),
+                (0.75f, new(2, 0, 0), new(0, -0.012f, 0), 1.025f))
             .Turn("Head", (0, 0, 0, 0), (0.12f, -2, 9, 2), (0.3f, 1, 7, 1), (0.42f, 0, -6, -2), (0.54f, 0, 0, 0))
             .Turn("ArmR", (0, 0, 0, 0), (0.25f, -3, 0, 4), (0.5f, 0, 0, 0), (0.75f, -3, 0, 4))
             .Turn("ArmL", (0, 0, 0, 0), (0.25f, 3, 0, -5), (0.5f, 0, 0, 0), (0.75f, 3, 0, -5));
@@ -81,7 +84,8 @@ sealed partial class Moves(Build build)
             (0.15f, new(0, 0, -Waddle), new(0, -Bounce * 0.35f, 0), 0.97f), (0.42f, new(0, 0, -Waddle * 0.3f), new(0, Bounce, 0), 1.03f),
             (0.65f, new(0, 0, Waddle), new(0, -Bounce * 0.35f, 0), 0.97f), (0.92f, new(0, 0, Waddle * 0.3f), new(0, Bounce, 0), 1.03f));
         score.Turn("Body", (0, Lean, Twist, 0), (0.25f, Lean + 3, 0, 0), (0.5f, Lean, -Twist, 0), (0.75f, Lean + 3, 0, 0));
-        score.Turn("Head", (0.05f, -Lean * 0.6f, -Twist * 0.7f, 0), (0.3f, -Lean * 0.6f - 4, 0, 0), (0.55f, -Lean * 0.6f, Twist * 0.7f, 0), (0.8f, -Lean * 0.6f - 4, 0, 0));
+        score.Turn("Head", (0.05f, -Lean * 0.6f, -Twist * 0.7f, 0), (0.3f, -Lean * 0.6f - 4, 0, 0),
+            (0.55f, -Lean * 0.6f, Twist * 0.7f, 0), (0.8f, -Lean * 0.6f - 4, 0, 0));
         score.Turn("ArmR", (0, ArmSwing * PropSwing, 0, 4), (0.5f, -ArmSwing * PropSwing, 0, 4));
         score.Turn("ArmL", (0, -ArmSwing, 0, -6), (0.5f, ArmSwing, 0, -6));
         score.Turn("HandL", (0.05f, -50, 0, 0), (0.55f, -25, 0, 0));
@@ -95,7 +99,8 @@ sealed partial class Moves(Build build)
         .Turn("ArmR", (0, 0, 0, 0), (0.5f, -16, 0, 8)).Turn("ArmL", (0, -16, 0, -8), (0.5f, 0, 0, 0)).End(new(0, 0, 1));
 
     public Clip Hit() => Write("Hit", 0.4f)
-        .Move("Root", (0, default, default, 1), (0.2f, new(-9, 8, 0), new(0, 0, -0.09f), 0.93f), (0.5f, new(4, -3, 0), default, 1.02f), (1, default, default, 1))
+        .Move("Root", (0, default, default, 1), (0.2f, new(-9, 8, 0), new(0, 0, -0.09f), 0.93f),
+            (0.5f, new(4, -3, 0), default, 1.02f), (1, default, default, 1))
         .Turn("Head", (0, 0, 0, 0), (0.25f, -22, -14, 8), (0.55f, 10, 5, -3), (1, 0, 0, 0))
         .Turn("ArmL", (0, 0, 0, 0), (0.25f, -40, 0, -50), (1, 0, 0, 0))
         .Turn("ArmR", (0, 0, 0, 0), (0.25f, -20, 0, 35), (1, 0, 0, 0))
@@ -138,7 +143,8 @@ sealed partial class Moves(Build build)
                 "Idle" => [(0, 0, 0, 0), (0.55f, degrees * 0.25f, 0, 0)],
                 "Walk" => [(0.08f, degrees, 0, 5), (0.3f, degrees * 0.35f, 0, 0), (0.58f, degrees, 0, -5), (0.8f, degrees * 0.35f, 0, 0)],
                 "Cheer" => [(0, degrees, 0, 0), (0.25f, -degrees * 0.6f, 0, 0), (0.5f, degrees, 0, 0), (0.75f, -degrees * 0.6f, 0, 0)],
-                _ => [(0, 0, 0, 0), (0.3f, -degrees * 0.5f, 0, 0), (0.48f, degrees * 1.4f, 0, 0), (0.64f, degrees * 0.3f, 0, 0), (0.8f, degrees * 0.6f, 0, 0), (1, 0, 0, 0)],
+                _ => [(0, 0, 0, 0), (0.3f, -degrees * 0.5f, 0, 0), (0.48f, degrees * 1.4f, 0, 0), (0.64f, degrees * 0.3f, 0, 0),
+                    (0.8f, degrees * 0.6f, 0, 0), (1, 0, 0, 0)],
             };
             score.Turn(joint, keys);
         }

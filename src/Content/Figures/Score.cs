@@ -27,7 +27,8 @@ sealed class Score(string name, float length, IReadOnlyDictionary<string, Vector
     /// <summary>Makes a part larger or smaller as a whole.</summary>
     public Score Size(string joint, params (float At, float Size)[] keys)
     {
-        tracks.Add(new(joint, Array.ConvertAll(keys, key => new PoseKey(key.At * length, stance.GetValueOrDefault(joint), default, new Vector3(MathF.Max(key.Size, 0.001f))))));
+        tracks.Add(new(joint, Array.ConvertAll(keys, key => new PoseKey(key.At * length, stance.GetValueOrDefault(joint),
+            default, new Vector3(MathF.Max(key.Size, 0.001f))))));
         return this;
     }
 

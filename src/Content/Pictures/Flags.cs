@@ -11,16 +11,21 @@ static class Flags
 
     static readonly Dictionary<string, Icon> flags = new()
     {
-        ["AT"] = Lying(red, white, red), ["DE"] = Lying(black, red, yellow), ["ES"] = Lying(red, yellow, yellow, red), ["HR"] = Lying(red, white, blue), ["HU"] = Lying(red, white, green),
-        ["NL"] = Lying(0xB83A44, white, 0x2F5FA8), ["PL"] = Lying(white, red), ["RS"] = Lying(red, blue, white), ["RU"] = Lying(white, blue, red), ["SI"] = Lying(white, blue, red), ["UA"] = Lying(0x3F7FD0, yellow),
+        ["AT"] = Lying(red, white, red), ["DE"] = Lying(black, red, yellow), ["ES"] = Lying(red, yellow, yellow, red),
+        ["HR"] = Lying(red, white, blue), ["HU"] = Lying(red, white, green),
+        ["NL"] = Lying(0xB83A44, white, 0x2F5FA8), ["PL"] = Lying(white, red), ["RS"] = Lying(red, blue, white),
+        ["RU"] = Lying(white, blue, red), ["SI"] = Lying(white, blue, red), ["UA"] = Lying(0x3F7FD0, yellow),
         ["GR"] = Lying(blue, white, blue, white, blue, white, blue),
-        ["BE"] = Standing(black, yellow, red), ["FR"] = Standing(blue, white, red), ["IE"] = Standing(green, white, 0xF08A3C), ["IT"] = Standing(green, white, red), ["RO"] = Standing(blue, yellow, red),
+        ["BE"] = Standing(black, yellow, red), ["FR"] = Standing(blue, white, red), ["IE"] = Standing(green, white, 0xF08A3C),
+        ["IT"] = Standing(green, white, red), ["RO"] = Standing(blue, yellow, red),
         ["PT"] = Standing(green, green, red, red, red),
         ["DK"] = Crossed(red, white), ["FI"] = Crossed(white, blue), ["NO"] = Crossed(red, white, blue), ["SE"] = Crossed(0x3A78B8, yellow),
         ["CH"] = Flag(new(red, Paper), new(white, Box(28, 20, 36, 44).Add(Box(20, 28, 44, 36)), IsShaded: false)),
-        ["CZ"] = Flag(new(white, Paper), new(red, Box(left, low, right, 32).Within(Paper), IsShaded: false), new(blue, Poly(0, left, low, 30, 32, left, high).Within(Paper), IsShaded: false)),
+        ["CZ"] = Flag(new(white, Paper), new(red, Box(left, low, right, 32).Within(Paper), IsShaded: false),
+            new(blue, Poly(0, left, low, 30, 32, left, high).Within(Paper), IsShaded: false)),
         ["BA"] = Flag(new(blue, Paper), new(yellow, Poly(0, 22, high, 50, high, 50, low).Within(Paper), IsShaded: false)),
-        ["GB"] = Flag(new(blue, Paper), new(white, Stroke(9, left, low, right, high).Add(Stroke(9, left, high, right, low), Box(25, low, 39, high), Box(left, 25, right, 39)).Within(Paper), IsShaded: false),
+        ["GB"] = Flag(new(blue, Paper), new(white, Stroke(9, left, low, right, high)
+            .Add(Stroke(9, left, high, right, low), Box(25, low, 39, high), Box(left, 25, right, 39)).Within(Paper), IsShaded: false),
             new(red, Box(28, low, 36, high).Add(Box(left, 28, right, 36)), IsShaded: false)),
     };
 
@@ -34,7 +39,8 @@ static class Flags
     static Icon Standing(params uint[] stripes) => Striped(stripes, (from, to) => Box(left + (right - left) * from, low, left + (right - left) * to, high));
 
     static Icon Striped(uint[] stripes, Func<double, double, Clipper2Lib.PathsD> stripe) =>
-        Flag([.. stripes.Select((colour, number) => new Icon.Layer(colour, stripe((double)number / stripes.Length, (number + 1.0) / stripes.Length).Within(Paper), IsShaded: false))]);
+        Flag([.. stripes.Select((colour, number) => new Icon.Layer(colour,
+            stripe((double)number / stripes.Length, (number + 1.0) / stripes.Length).Within(Paper), IsShaded: false))]);
 
     static Icon Crossed(uint ground, uint cross, uint? inner = null)
     {

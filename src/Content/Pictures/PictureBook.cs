@@ -24,32 +24,43 @@ public static class PictureBook
         ["weapon_cop_2"] = () => Thing("tape", gold), ["weapon_cop_2_2"] = () => Thing("donut", rust, pitch: 50),
         ["weapon_grandma_1"] = () => Thing("cake", violet), ["weapon_grandma_2"] = () => Thing("dentures", teal),
         ["weapon_butcher_1"] = () => InHand("butcher", rust),
-        ["weapon_amy_1"] = () => Thing("tar", gold, pitch: 55), ["weapon_zedu_1"] = () => Thing("paint", rust, pitch: 55), ["weapon_zedu_2"] = () => Thing("rainbow", blue),
+        ["weapon_amy_1"] = () => Thing("tar", gold, pitch: 55), ["weapon_zedu_1"] = () => Thing("paint", rust, pitch: 55),
+        ["weapon_zedu_2"] = () => Thing("rainbow", blue),
         ["weapon_bo_ban_1"] = () => Thing("rocket", green), ["weapon_bo_ban_2"] = () => Thing("jinjang", teal, pitch: 55),
-        ["weapon_mimi_1"] = () => Thing("hammer", violet), ["weapon_mimi_2_tower"] = () => Thing("mimiTower", teal), ["weapon_mimi_2"] = () => Thing("wall_small", blue),
+        ["weapon_mimi_1"] = () => Thing("hammer", violet), ["weapon_mimi_2_tower"] = () => Thing("mimiTower", teal),
+        ["weapon_mimi_2"] = () => Thing("wall_small", blue),
         ["weapon_joffrey_1"] = () => Thing("paper_plane", blue), ["weapon_joffrey_2"] = () => Thing("jar", violet),
         ["weapon_thief_2"] = () => Thing("wheel", violet), ["weapon_thief_1_other"] = () => Thing("sack", rust),
-        ["weapon_foodini_1"] = () => Thing("pig", teal), ["weapon_foodini_2"] = () => Thing("candy", violet), ["weapon_foodini_2_other"] = () => Thing("duck", violet),
+        ["weapon_foodini_1"] = () => Thing("pig", teal), ["weapon_foodini_2"] = () => Thing("candy", violet),
+        ["weapon_foodini_2_other"] = () => Thing("duck", violet),
         ["weapon_fisherman_1"] = () => Thing("hook", rust), ["weapon_fisherman_2"] = () => Thing("octopus", teal),
-        ["weapon_invalidos_2"] = () => Thing("tomato", teal), ["weapon_hipster_2"] = () => Thing("lightning", green), ["weapon_ninja_1"] = () => Thing("donut", rust, pitch: 50),
+        ["weapon_invalidos_2"] = () => Thing("tomato", teal), ["weapon_hipster_2"] = () => Thing("lightning", green),
+        ["weapon_ninja_1"] = () => Thing("donut", rust, pitch: 50),
 
-        ["soft"] = () => Icons.Coin, ["hard"] = () => Icons.Gem, ["xp"] = () => HubSigns.Experience, ["key"] = () => HubSigns.Key, ["ticket"] = () => HubSigns.Ticket,
+        ["soft"] = () => Icons.Coin, ["hard"] = () => Icons.Gem, ["xp"] = () => HubSigns.Experience,
+        ["key"] = () => HubSigns.Key, ["ticket"] = () => HubSigns.Ticket,
         ["commonDust"] = () => HubSigns.CommonDust, ["rareDust"] = () => HubSigns.RareDust, ["epicDust"] = () => HubSigns.EpicDust,
-        ["heroTile"] = () => HubSigns.HeroTile, ["skinTile"] = () => HubSigns.SkinTile, ["skyline"] = () => HubSigns.Skyline, ["rays"] = Lights.Rays, ["glow"] = Lights.Glow,
+        ["heroTile"] = () => HubSigns.HeroTile, ["skinTile"] = () => HubSigns.SkinTile, ["skyline"] = () => HubSigns.Skyline,
+        ["rays"] = Lights.Rays, ["glow"] = Lights.Glow,
 
         ["powerup_healtRegeneration"] = () => Icons.Heart, ["powerup_speedIncrease"] = () => Icons.Bolt, ["powerup_invisibility"] = () => Icons.Eye,
         ["powerup_airStrike"] = () => Icons.Flame, ["powerup_mines"] = () => Signs.Bomb, ["powerup_slowEnemy"] = () => Icons.Clock,
         ["powerup_swapPlayer"] = () => Icons.Friends, ["powerup_tomachawk"] = () => Icons.Sword,
-        ["item_head"] = () => ItemSigns.Cap, ["item_ring"] = () => ItemSigns.Ring, ["item_weapons"] = () => Icons.Sword, ["item_legs"] = () => ItemSigns.Trousers,
-        ["item_boots"] = () => ItemSigns.Boot, ["item_chest"] = () => ItemSigns.Vest, ["item_recall"] = () => Icons.Home, ["item_paraglyder"] = () => Signs.TakeOff,
+        ["item_head"] = () => ItemSigns.Cap, ["item_ring"] = () => ItemSigns.Ring, ["item_weapons"] = () => Icons.Sword,
+        ["item_legs"] = () => ItemSigns.Trousers,
+        ["item_boots"] = () => ItemSigns.Boot, ["item_chest"] = () => ItemSigns.Vest, ["item_recall"] = () => Icons.Home,
+        ["item_paraglyder"] = () => Signs.TakeOff,
         ["item_healing"] = () => ItemSigns.Salve, ["item_respawn"] = () => Icons.Heart,
 
-        ["powerup_healtRegeneration"] = () => ItemSigns.Salve, ["powerup_speedIncrease"] = () => ItemSigns.Boot, ["powerup_invisibility"] = () => ItemSigns.Ghost,
+        ["powerup_healtRegeneration"] = () => ItemSigns.Salve, ["powerup_speedIncrease"] = () => ItemSigns.Boot,
+        ["powerup_invisibility"] = () => ItemSigns.Ghost,
         ["powerup_airStrike"] = () => ItemSigns.Egg, ["powerup_mines"] = () => Thing("mine", rust, pitch: 50), ["powerup_slowEnemy"] = () => ItemSigns.Snail,
         ["powerup_swapPlayer"] = () => ItemSigns.Swap, ["powerup_tomachawk"] = () => Thing("rocket", violet),
 
-        ["plant_Range"] = () => Thing("plant_range", violet), ["plant_Heal"] = () => Thing("plant_health", green), ["plant_Tank"] = () => Thing("plant_tank", teal),
-        ["plant_Destroyer"] = () => Thing("plant_destroyer", rust), ["plant_Vulcano"] = () => Thing("plant_vulcano", gold), ["plant_Catapult"] = () => Thing("plant_catapult_trap", rust, pitch: 50),
+        ["plant_Range"] = () => Thing("plant_range", violet), ["plant_Heal"] = () => Thing("plant_health", green),
+        ["plant_Tank"] = () => Thing("plant_tank", teal),
+        ["plant_Destroyer"] = () => Thing("plant_destroyer", rust), ["plant_Vulcano"] = () => Thing("plant_vulcano", gold),
+        ["plant_Catapult"] = () => Thing("plant_catapult_trap", rust, pitch: 50),
         ["plant_CatapultRange"] = () => Thing("plant_catapult_range", blue),
 
         ["power_shield"] = () => Icons.Shield, ["power_rangedHealth"] = () => Icons.Heart, ["power_reflectDamage"] = () => Signs.Mirror,
@@ -102,7 +113,10 @@ public static class PictureBook
 
     static Portrait Thing(string figure, uint card, float pitch = 14) => Of(Figures.Get(figure), card, pitch);
 
-    static Portrait InHand(string hero, uint card) => new(() => Figures.Get(hero).Shape) { Card = card, Heading = 150, Roll = 24, Joints = ["Prop"], IsAlone = true };
+    static Portrait InHand(string hero, uint card) => new(() => Figures.Get(hero).Shape)
+    {
+        Card = card, Heading = 150, Roll = 24, Joints = ["Prop"], IsAlone = true
+    };
 
     /// <summary>The hero at the moment of the strike.</summary>
     static Portrait Blow(Model hero, char slot)

@@ -20,16 +20,19 @@ static class Stickers
     [
         Face(skin, new(ink, closed), new(ink, laugh), new(tongue, Oval(32, 17, 14, 7))),
         Face(skin, new(ink, eyes), new(ink, worried), new(ink, frown), new(water, tear)),
-        Face(skin, new(ink, eyes), new(ink, smile), new(white, Disc(54, 16, 8).Add(Stroke(5, 54, 16, 46, 28), Stroke(5, 54, 16, 53, 32), Stroke(5, 54, 16, 60, 29)))),
+        Face(skin, new(ink, eyes), new(ink, smile), new(white,
+            Disc(54, 16, 8).Add(Stroke(5, 54, 16, 46, 28), Stroke(5, 54, 16, 53, 32), Stroke(5, 54, 16, 60, 29)))),
         Face(skin, new(red, Heart(21).Add(Heart(43))), new(ink, smile)),
         Face(skin, new(ink, Disc(22, 37, 4).Add(Stroke(4, 37, 37, 48, 37))), new(ink, laugh), new(tongue, Oval(32, 17, 14, 7))),
         Face(skin, new(ink, eyes), new(ink, worried), new(ink, frown)),
-        Face(red, new(ink, eyes), new(ink, cross), new(white, Box(20, 14, 44, 25, 4)), new(ink, Box(20, 18.5, 44, 20.5).Add(Box(27, 14, 29, 25), Box(35, 14, 37, 25)))),
+        Face(red, new(ink, eyes), new(ink, cross), new(white, Box(20, 14, 44, 25, 4)),
+            new(ink, Box(20, 18.5, 44, 20.5).Add(Box(27, 14, 29, 25), Box(35, 14, 37, 25)))),
         Face(0xA9C7E8, new(white, Disc(22, 38, 7).Add(Disc(42, 38, 7))), new(ink, Disc(22, 37, 3).Add(Disc(42, 37, 3))), new(ink, Oval(32, 18, 12, 15))),
         Face(0xA566D6, new(0xF6B93B, Poly(1, 10, 48, 6, 64, 22, 56).Add(Poly(1, 54, 48, 58, 64, 42, 56))), new(ink, eyes), new(ink, cross), new(white, laugh)),
         Face(skin, new(0x9C5A33, Box(20, 46, 44, 63, 3).Add(Box(10, 46, 54, 51, 2))), new(red, Box(20, 50, 44, 54)), new(ink, eyes), new(ink, smile)),
         Face(skin, new(water, Box(17, 6, 25, 36, 3).Add(Box(39, 6, 47, 36, 3))), new(ink, sunken), new(ink, Oval(32, 17, 13, 14))),
-        Face(skin, new(ink, Box(11, 33, 30, 46, 5).Add(Box(34, 33, 53, 46, 5), Box(8, 42, 56, 46))), new(white, Stroke(2.5, 16, 42, 20, 37).Add(Stroke(2.5, 39, 42, 43, 37))), new(ink, smile)),
+        Face(skin, new(ink, Box(11, 33, 30, 46, 5).Add(Box(34, 33, 53, 46, 5), Box(8, 42, 56, 46))),
+            new(white, Stroke(2.5, 16, 42, 20, 37).Add(Stroke(2.5, 39, 42, 43, 37))), new(ink, smile)),
     ];
 
     static PathsD Heart(double x) => Disc(x - 3.6, 39, 4.6).Add(Disc(x + 3.6, 39, 4.6), Poly(0.5, x - 7.6, 37, x, 28, x + 7.6, 37));

@@ -67,7 +67,8 @@ public static class Sights
                 new Grid
                 {
                     Dock = Dock.Fill, Cell = new(76, 76), Gap = 6, Padding = 8,
-                    Children = [.. Figures.Heroes.SelectMany(hero => forms.Select(form => new Image(Game.Pictures.Find(string.Format(form, hero.Name))) { Corner = 14 }))],
+                    Children = [.. Figures.Heroes.SelectMany(hero =>
+                        forms.Select(form => new Image(Game.Pictures.Find(string.Format(form, hero.Name))) { Corner = 14 }))],
                 },
             ],
         };
@@ -92,7 +93,8 @@ public static class Sights
         item.Add(new Figure
         {
             Look = look, CastsShadow = false, IsStill = true,
-            Shape = Sculpt.Build(name, sculpt => sculpt.Colour(colour).Surface(12, 12, (u, v) => (new Vector3((u - 0.5f) * size.X, 0, (v - 0.5f) * size.Y), Vector3.UnitY)), (0, 1)),
+            Shape = Sculpt.Build(name, sculpt => sculpt.Colour(colour)
+                .Surface(12, 12, (u, v) => (new Vector3((u - 0.5f) * size.X, 0, (v - 0.5f) * size.Y), Vector3.UnitY)), (0, 1)),
         });
     }
 

@@ -47,11 +47,14 @@ public static class Announcer
     ];
 
     /// <summary>Every recording, by the name of its file, and what is said in it.</summary>
-    public static IEnumerable<(string File, string Text)> Recordings => speeches.SelectMany(speech => speech.Lines.Select((line, i) => (FileOf(speech.Name, i), line)));
+    public static IEnumerable<(string File, string Text)> Recordings =>
+        speeches.SelectMany(speech => speech.Lines.Select((line, i) => (FileOf(speech.Name, i), line)));
 
-    internal static IEnumerable<Recipe> All => speeches.SelectMany(speech => speech.Lines.Select((_, i) => Speak(speech.Name, speech.Mood, Recorded(FileOf(speech.Name, i)))));
+    internal static IEnumerable<Recipe> All =>
+        speeches.SelectMany(speech => speech.Lines.Select((_, i) => Speak(speech.Name, speech.Mood, Recorded(FileOf(speech.Name, i)))));
 
-    static IEnumerable<(string, Mood, string[])> Kills(Mood mood, params (string Kind, string Line)[] kills) => kills.Select(kill => (kill.Kind, mood, (string[])[kill.Line]));
+    static IEnumerable<(string, Mood, string[])> Kills(Mood mood, params (string Kind, string Line)[] kills) =>
+        kills.Select(kill => (kill.Kind, mood, (string[])[kill.Line]));
 
     static string FileOf(string name, int variant) => $"{name}_{variant + 1}";
 

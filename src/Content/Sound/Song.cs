@@ -103,7 +103,8 @@ sealed class Song(float beatsPerMinute, int bars)
                 var at = start + from + tape.Any(0, 0.007f);
                 var weight = (i == 0 ? 0.9f : i * 2 == notes.Length ? 0.82f : 0.72f) * tape.Any(0.92f, 1.05f);
                 foreach (var note in notes[i].Split('+'))
-                    part.Instrument(tape, at, Higher != 0 && char.IsLetterOrDigit(note[0]) && !char.IsLower(note[0]) ? $"{Pitch.NumberOf(note) + Higher}" : note, to - from, weight);
+                    part.Instrument(tape, at, Higher != 0 && char.IsLetterOrDigit(note[0]) && !char.IsLower(note[0])
+                        ? $"{Pitch.NumberOf(note) + Higher}" : note, to - from, weight);
             }
             start += bar;
         }

@@ -111,7 +111,8 @@ static class Songs
         .Add(Harp, $"{rest} | {rest} | {Write(lookUp, "1 3 5 3 1 3 5 3", "A3")} | {rest}", -6, 0.4f, 0.35f)
         .Add(Ukulele, Write(whole, ". . x . . . x .", "E4"), -9, -0.5f)
         .Add(Bass, Write(whole, "1 . . . 5 . . .", "E2"), -4, 0, 0.05f)
-        .Add(Drums, string.Join(" | ", [Bars(15, "tik . tok . tik . tok tok"), "tik . tok . tok tok tok .", Bars(8, "tsk . . . tsk . . ."), Bars(8, "tik . tok . tik . tok tok")]), -9, 0, 0.15f)
+        .Add(Drums, string.Join(" | ", [Bars(15, "tik . tok . tik . tok tok"), "tik . tok . tok tok tok .",
+            Bars(8, "tsk . . . tsk . . ."), Bars(8, "tik . tok . tik . tok tok")]), -9, 0, 0.15f)
         .Clip("theme_match", loudness - 2);
 
     /// <summary>What the rest of the band plays to it, when there is a fight: the same bars, so that it can join in at any time.</summary>

@@ -70,7 +70,10 @@ partial class Tape
         });
     }
 
-    /// <summary>A voice pushes the membrane further to one side than to the other. With its overtones shifted against each other it is even, and can be louder.</summary>
+    /// <summary>
+    /// A voice pushes the membrane further to one side than to the other. With
+    /// its overtones shifted against each other it is even, and can be louder.
+    /// </summary>
     public void Even()
     {
         foreach (var hz in (float[])[180, 320, 560, 900])

@@ -59,7 +59,8 @@ partial class Tape
             var count = (int)((place < word.Length ? Beats(letter) / throat.Pace : 0.12f) * Rate);
             var bursts = aim is { Hiss: 0, HissAt: > 0 };
             if (bursts)
-                Rush((float)(i + count) / Rate - Lead - 0.012f, 0.03f, aim.HissAt / throat.Size, aim.HissAt / throat.Size * 0.8f, aim.Voice > 0 ? 0.1f : 0.24f, 1, 0.1f);
+                Rush((float)(i + count) / Rate - Lead - 0.012f, 0.03f, aim.HissAt / throat.Size,
+                    aim.HissAt / throat.Size * 0.8f, aim.Voice > 0 ? 0.1f : 0.24f, 1, 0.1f);
             for (var n = 0; n < count; n++, i++, done++)
             {
                 if ((n & 15) == 0)
@@ -67,8 +68,10 @@ partial class Tape
                     // The mouth is always on its way from one letter to the next.
                     const float haste = 0.055f;
                     mouth = new(
-                        mouth.First + (aim.First - mouth.First) * haste, mouth.Second + (aim.Second - mouth.Second) * haste, mouth.Third + (aim.Third - mouth.Third) * haste,
-                        mouth.Voice + (aim.Voice * (stressed ? 1.25f : 0.9f) - mouth.Voice) * (aim.Voice > 0 ? 0.09f : 0.045f), mouth.Hiss + (aim.Hiss - mouth.Hiss) * 0.12f);
+                        mouth.First + (aim.First - mouth.First) * haste, mouth.Second + (aim.Second - mouth.Second) * haste,
+                        mouth.Third + (aim.Third - mouth.Third) * haste,
+                        mouth.Voice + (aim.Voice * (stressed ? 1.25f : 0.9f) - mouth.Voice) * (aim.Voice > 0 ? 0.09f : 0.045f),
+                            mouth.Hiss + (aim.Hiss - mouth.Hiss) * 0.12f);
                     accent += ((stressed && n < count * 0.45f ? throat.Temper : 0) - accent) * 0.02f;
                     var share = Math.Min(1, done / total);
                     var sway = throat.Tremble * MathF.Sin(done * MathF.Tau * 6.5f / Rate);
@@ -91,7 +94,8 @@ partial class Tape
                 var air = open < 1 ? (2 * open - 3 * open * open) * rough : 0;
                 tilt += 0.55f * (air + Noise() * throat.Breath * (open < 1 ? 1 : 0.3f) - tilt);
                 var sound = tilt * mouth.Voice;
-                var heard = formants[0].Hear(sound).Around + 0.7f * formants[1].Hear(sound).Around + 0.42f * formants[2].Hear(sound).Around + 0.25f * formants[3].Hear(sound).Around;
+                var heard = formants[0].Hear(sound).Around + 0.7f * formants[1].Hear(sound).Around + 0.42f * formants[2]
+                    .Hear(sound).Around + 0.25f * formants[3].Hear(sound).Around;
                 Put(i, heard + 0.3f * sound + 0.5f * mouth.Hiss * hiss.Hear(Noise()).Around);
             }
         }

@@ -14,7 +14,8 @@ static class Buildings
 
     public static Game.MainBase TownHall(Vector3 place, float heading, GameVars.GameTeam team)
     {
-        var hall = Armed(new Game.MainBase { _detonationPriority = 10 }, "mainbase", place, heading, team, Lane.Mid, GameVars.TypeOfCategory.mainbase, radius: 4.6f);
+        var hall = Armed(new Game.MainBase { _detonationPriority = 10 }, "mainbase", place, heading, team,
+            Lane.Mid, GameVars.TypeOfCategory.mainbase, radius: 4.6f);
         hall.door = hall.mesh;
         var rocks = hall.Object.Acting("mainbase_rocks");
         hall.Object.Add(new PortalRocks
@@ -42,7 +43,8 @@ static class Buildings
         return building;
     }
 
-    static T Armed<T>(T building, string figure, Vector3 place, float heading, GameVars.GameTeam team, Lane lane, GameVars.TypeOfCategory category, float radius) where T : TowerV2
+    static T Armed<T>(T building, string figure, Vector3 place, float heading, GameVars.GameTeam team, Lane lane,
+        GameVars.TypeOfCategory category, float radius) where T : TowerV2
     {
         var model = Figures.Get(figure);
         var body = Standing(building, figure, place, heading, team, lane, category, radius);
@@ -62,7 +64,8 @@ static class Buildings
         return building;
     }
 
-    static SceneObject Standing(ObjectBuilding building, string figure, Vector3 place, float heading, GameVars.GameTeam team, Lane lane, GameVars.TypeOfCategory category, float radius)
+    static SceneObject Standing(ObjectBuilding building, string figure, Vector3 place, float heading, GameVars.GameTeam team,
+        Lane lane, GameVars.TypeOfCategory category, float radius)
     {
         var model = Figures.Get(figure);
         var root = new SceneObject($"{figure} {lane} {team}");
@@ -74,7 +77,8 @@ static class Buildings
         Making.SeenByAll(root);
         root.Add(building);
         (building.mesh, building.type, building.typeCategory, building.gameTeam) = (body, GameVars.TypeOfActor.building, category, team);
-        (building.Lane, building.line) = (lane, lane switch { Lane.Top => ObjectBuilding.Line.Top, Lane.Bot => ObjectBuilding.Line.Bottom, _ => ObjectBuilding.Line.Middle });
+        (building.Lane, building.line) = (lane, lane switch { Lane.Top => ObjectBuilding.Line.Top,
+            Lane.Bot => ObjectBuilding.Line.Bottom, _ => ObjectBuilding.Line.Middle });
         building.infoPosition = body.Child("info", new(0, (model.Height + 0.6f) / 0.7f, 0)).Transform;
         building.targetPoint = body.Child("aim", new(0, MathF.Min(model.Height * 0.4f, 3), 0)).Transform;
         (building.healthBarNewPrefab, building.healthBarSizeFactor) = (() => new HealthBarController(), 1.3f);

@@ -37,7 +37,8 @@ static class CampTemplates
     }
 
     /// <summary>Anything that walks and strikes by itself. The view is there already.</summary>
-    public static HeroInfo Unit(SceneObject root, string figure, GameVars.TypeOfActor type, GameVars.TypeOfCategory category, float scale = 1, float radius = 0.6f)
+    public static HeroInfo Unit(SceneObject root, string figure, GameVars.TypeOfActor type,
+        GameVars.TypeOfCategory category, float scale = 1, float radius = 0.6f)
     {
         var model = Figures.Get(figure);
         var marker = root.Child("aids").Child("walk marker");

@@ -83,7 +83,11 @@ static partial class Effects
             var spot = holder.Child("spot");
             spot.Add(new SphereCollider { IsSensor = true, Radius = 0.9f, Notices = Making.Units });
             spot.Prop("tomato", scale: 2.6f);
-            spot.Add(new Particles { Form = ParticleForm.Drop, RateByWay = 0.9f, Room = new(0.2f), Colour = 0xE8484A, Size = 0.22f, Life = 0.45f, Way = default, Gravity = 8 });
+            spot.Add(new Particles
+            {
+                Form = ParticleForm.Drop, RateByWay = 0.9f, Room = new(0.2f), Colour = 0xE8484A, Size = 0.22f, Life = 0.45f, Way = default,
+                Gravity = 8
+            });
             var part = spot.Add(new JackMassSpot());
             spot.SetActive(false);
             return part;

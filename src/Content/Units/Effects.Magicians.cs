@@ -56,7 +56,10 @@ static partial class Effects
         effect.ray = item.Child("ray");
         effect.ray.Add(new GroundMark { Form = MarkForm.Strip, Reach = length, Breadth = width, Colour = 0xFFC040, Fill = 0.18f, Line = 0 });
         (effect.weaponEffectTeamIndicator, effect.effectRange) = (GroundMarks.Strips(effect.ray, length, width), WeaponEffectTeamIndicator.RangeAsItIs);
-        effect.ray.Add(new RayOfLight { Beam = effect.ray.Add(new Beam { Colour = 0xFFD860, Width = 0.7f }), From = new(0, height, 0.8f), To = new(0, 0.4f, length) });
+        effect.ray.Add(new RayOfLight
+        {
+            Beam = effect.ray.Add(new Beam { Colour = 0xFFD860, Width = 0.7f }), From = new(0, height, 0.8f), To = new(0, 0.4f, length)
+        });
         effect.ray.Child("embers", new(0, 0.3f, length / 2))
             .Add(new Particles
             {
@@ -88,7 +91,10 @@ static partial class Effects
         effect.visualPart = item.Child("rainbow");
         foreach (var place in (float[])[1.5f, length / 2 + 0.5f, length - 0.5f])
             effect.visualPart.Prop("rainbow", new(0, 0, place), scale: 0.9f);
-        effect.visualPart.Add(new GroundMark { Form = MarkForm.Strip, Reach = length + 1, Breadth = width, Colour = GroundMarks.Good, Fill = 0.05f, Opacity = 0.7f });
+        effect.visualPart.Add(new GroundMark
+        {
+            Form = MarkForm.Strip, Reach = length + 1, Breadth = width, Colour = GroundMarks.Good, Fill = 0.05f, Opacity = 0.7f
+        });
         effect.visualPart.SetActive(false);
         return item.Heard("rainbow_sings", goesOn: true);
     }

@@ -59,7 +59,10 @@ static partial class Effects
         var flash = item.Child("flash");
         var light = flash.Add(new ChainLightningVFX
         {
-            lifetime = stays, deactivateOnly = true, targetIndex = link, beam = flash.Add(new Beam { Form = BeamForm.Lightning, Colour = 0x8CD8FF, Width = 0.5f }),
+            lifetime = stays, deactivateOnly = true, targetIndex = link, beam = flash.Add(new Beam
+            {
+                Form = BeamForm.Lightning, Colour = 0x8CD8FF, Width = 0.5f
+            }),
         });
         flash.SetActive(false);
         return light;

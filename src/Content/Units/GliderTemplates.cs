@@ -9,7 +9,8 @@ static class GliderTemplates
 {
     const int skins = 9;
 
-    public static IEnumerable<Template> All => Enumerable.Range(0, skins).Select(skin => new Template($"glider_skin_{skin}", () => Make($"glider_skin_{skin}")));
+    public static IEnumerable<Template> All =>
+        Enumerable.Range(0, skins).Select(skin => new Template($"glider_skin_{skin}", () => Make($"glider_skin_{skin}")));
 
     static SceneObject Make(string figure)
     {

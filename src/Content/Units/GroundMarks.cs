@@ -15,7 +15,8 @@ static class GroundMarks
 
     /// <summary>They are one unit wide or long, so that the object's size is the reach.</summary>
     public static RangeMarks Make(SceneObject parent) => new(
-        Circle(parent), Arrow(parent), Arrow(parent), Area(parent), Circle(parent), Area(parent), Area(parent)) { Basic = Circle(parent), Bomb = Throw(parent) };
+        Circle(parent), Arrow(parent), Arrow(parent), Area(parent), Circle(parent), Area(parent),
+            Area(parent)) { Basic = Circle(parent), Bomb = Throw(parent) };
 
     static RangeIndicatorBomb Throw(SceneObject parent)
     {

@@ -228,7 +228,8 @@ static class HeroKit
     {
         var info = weapon._info;
         (info.Index, info.CategoryType, info.AnimationIndex) = (slot, CategoryOf(hero), slot);
-        (info.NameLocalizationKey, info.DescriptionLocalizationKey, info.WeaponImage) = ($"{hero}_{slot}{form}", $"{hero}_{slot}{form}_text", $"weapon_{hero}_{slot}{form}");
+        (info.NameLocalizationKey, info.DescriptionLocalizationKey, info.WeaponImage) =
+            ($"{hero}_{slot}{form}", $"{hero}_{slot}{form}_text", $"weapon_{hero}_{slot}{form}");
         info.WeaponImageForTriggeredWeapon = info.WeaponImage;
         weapon.mySounds ??= weapon.Object.Add(new WeaponSounds { clip = $"ability_{hero}_{slot}" });
         return weapon is { IsTargetable: true, rangeIndicator: null } and not CompositeWeapon ? Aimed(weapon, WeaponRangeIndicator.Types.Circle, 0) : weapon;

@@ -55,14 +55,17 @@ static class HeroTemplates
         var hero = new HeroInfo
         {
             mesh = body, sensor = body.Senses(sensorRadius), type = GameVars.TypeOfActor.hero, heroType = type, skin = skin,
-            typeCategory = Enum.Parse<GameVars.TypeOfCategory>(type.ToString()), target = marker.Add<ActionIndicator>(), groundTarget = aids.Child("ground target").Transform,
-            infoPosition = body.Child("info", new(0, (model.Height + 0.35f) / 0.7f, 0)).Transform, targetPoint = body.Child("aim", new(0, model.Height * 0.55f, 0)).Transform,
+            typeCategory = Enum.Parse<GameVars.TypeOfCategory>(type.ToString()), target = marker.Add<ActionIndicator>(),
+            groundTarget = aids.Child("ground target").Transform,
+            infoPosition = body.Child("info", new(0, (model.Height + 0.35f) / 0.7f, 0)).Transform,
+            targetPoint = body.Child("aim", new(0, model.Height * 0.55f, 0)).Transform,
             weapons = [HeroKit.Basic(hand, type), .. HeroKit.Abilities(body, type), null, null],
             healthBarNewPrefab = () => new HealthBarController(), icon4MiniMap = () => new HeroIconOnMiniMap(), healthBarSizeFactor = 1.15f,
             hitAlertImageEffect = HitEdge.Hit,
             levelUpEffectPrefab = Moments.LevelUp, respawnEffectPrefab = Moments.Return, deadParticle = Moments.Fall(aids),
             paprikaControllerPrefab = Moments.Peppers,
-            animationFireController = HeroKit.Rhythm, RangeMarks = GroundMarks.Make(aids), shieldEffectPrefab = shield, pepperManager = root.Add<PepperManager>(), myVoice = root.Add(new HeroVoice { Voice = type.ToString() }),
+            animationFireController = HeroKit.Rhythm, RangeMarks = GroundMarks.Make(aids), shieldEffectPrefab = shield,
+            pepperManager = root.Add<PepperManager>(), myVoice = root.Add(new HeroVoice { Voice = type.ToString() }),
         };
         hero.poolHero = root.Add(new ActorWeaponPool { PoolElements = [.. hero.weapons.SelectMany(HeroKit.PoolsOf)] });
         if (type == GameVars.TypeOfHero.fisherman && Animation.IsSeen)

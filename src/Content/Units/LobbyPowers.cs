@@ -23,7 +23,8 @@ static class LobbyPowers
         var item = new SceneObject();
         var weapon = HeroKit.Cast(item.Child("weapon"), effect, new() { IsImmediate = true, HasRecharge = hasCharges, Stats = { Buff = heals } });
         (weapon._info.Index, weapon._info.CategoryType, weapon._info.AnimationIndex) = (3, category, GameVars.noAnimationIndex);
-        (weapon._info.NameLocalizationKey, weapon._info.DescriptionLocalizationKey, weapon._info.WeaponImage) = ($"{power}Name", $"{power}Description", $"power_{power}");
+        (weapon._info.NameLocalizationKey, weapon._info.DescriptionLocalizationKey, weapon._info.WeaponImage) =
+            ($"{power}Name", $"{power}Description", $"power_{power}");
         return item;
     });
 }

@@ -29,9 +29,11 @@ static class MinionTemplates
         root.Add(new ModelChanger { models = bodies });
         var unit = root.Add(new HeroInfo
         {
-            mesh = bodies[0].mesh, sensor = bodies[0].mesh.Senses(sensorRadius), type = GameVars.TypeOfActor.minion, typeCategory = Enum.Parse<GameVars.TypeOfCategory>(kind),
+            mesh = bodies[0].mesh, sensor = bodies[0].mesh.Senses(sensorRadius), type = GameVars.TypeOfActor.minion,
+            typeCategory = Enum.Parse<GameVars.TypeOfCategory>(kind),
             infoPosition = bodies[0].infoPosition, targetPoint = bodies[0].targetPoint, weapons = bodies[0].weapons, target = marker.Add<ActionIndicator>(),
-            animationFireController = HeroKit.Rhythm, healthBarNewPrefab = () => new HealthBarController(), icon4MiniMap = () => new SimpleIconOnMiniMap(6), healthBarSizeFactor = 0.55f,
+            animationFireController = HeroKit.Rhythm, healthBarNewPrefab = () => new HealthBarController(),
+            icon4MiniMap = () => new SimpleIconOnMiniMap(6), healthBarSizeFactor = 0.55f,
         });
         GroundMarks.Shadow(root, unit, 0.8f);
         root.Add<Struck>();

@@ -100,7 +100,8 @@ static class Moments
         var peppers = Enumerable.Range(0, 5).Select(place => Pepper(circle, place * 72)).ToArray();
         return item.Add(new PaprikaController
         {
-            peppers = peppers, paprike = circle, efekat = Fire(item, 0xFFA02C, 0), effect2 = Fire(item, 0xFF7A28, 10).Object, effect3 = Fire(item, 0xE8362C, 16).Object,
+            peppers = peppers, paprike = circle, efekat = Fire(item, 0xFFA02C, 0), effect2 = Fire(item, 0xFF7A28, 10).Object,
+            effect3 = Fire(item, 0xE8362C, 16).Object,
         }).Object;
     });
 

@@ -16,7 +16,8 @@ public static class PlantTemplates
             Make(new PlantVulcano { lavaTemplate = Effects.Get("Effect.Lava") }, PlantFactory.PlantType.Vulcano, GameVars.TypeOfCategory.plant_vulcano).Object),
         new(nameof(PlantFactory.PlantType.Catapult), Trap),
         new(nameof(PlantFactory.PlantType.CatapultRange), () =>
-            Make(new PlantRangeCatapult { _cannonball = Effects.Get("Effect.Plant.Cannonball") }, PlantFactory.PlantType.CatapultRange, GameVars.TypeOfCategory.plant_catapult_range).Object),
+            Make(new PlantRangeCatapult { _cannonball = Effects.Get("Effect.Plant.Cannonball") }, PlantFactory.PlantType.CatapultRange,
+                GameVars.TypeOfCategory.plant_catapult_range).Object),
     ];
 
     static T Make<T>(T plant, PlantFactory.PlantType type, GameVars.TypeOfCategory category) where T : Plant
@@ -63,7 +64,8 @@ public static class PlantTemplates
     }
 
     /// <summary>No shop sells it.</summary>
-    public static readonly Template MimiTower = new("mimiTower", () => Shooting(new MimiTower(), PlantFactory.PlantType.none, GameVars.TypeOfCategory.mimiTower));
+    public static readonly Template MimiTower = new("mimiTower",
+        () => Shooting(new MimiTower(), PlantFactory.PlantType.none, GameVars.TypeOfCategory.mimiTower));
 
     static SceneObject Range() => Shooting(new PlantRange(), PlantFactory.PlantType.Range, GameVars.TypeOfCategory.plant_range);
 

@@ -19,7 +19,10 @@ public static class PowerUps
         Making.SeenByAll(root);
         return root.Add(new PowerUpsRespown
         {
-            powerup = Box, clock = root.Add(new GroundMark { Form = MarkForm.Clock, Reach = 1.4f, Line = 0.2f, Fill = 0.2f, Colour = PlaceSign.Free, IsOn = false }),
+            powerup = Box, clock = root.Add(new GroundMark
+            {
+                Form = MarkForm.Clock, Reach = 1.4f, Line = 0.2f, Fill = 0.2f, Colour = PlaceSign.Free, IsOn = false
+            }),
         });
     }
 
@@ -28,7 +31,8 @@ public static class PowerUps
         Power(healtRegeneration, "AreaHealthRegeneration", GameVars.TypeOfCategory.powerup_healing),
         Power(speedIncrease, "SpeedIncrease", GameVars.TypeOfCategory.powerup_speed),
         Power(invisibility, "Invisibility", GameVars.TypeOfCategory.powerup_invisibility),
-        Power(airStrike, "AirStrike", GameVars.TypeOfCategory.powerup_airstrike, new() { IsGroundable = true }, WeaponRangeIndicator.Types.RangedArea, Effects.EggsReach),
+        Power(airStrike, "AirStrike", GameVars.TypeOfCategory.powerup_airstrike, new() { IsGroundable = true },
+            WeaponRangeIndicator.Types.RangedArea, Effects.EggsReach),
         Power(mines, "Mines", GameVars.TypeOfCategory.powerup_mines),
         Power(slowEnemy, "Slow", GameVars.TypeOfCategory.powerup_slow, new(), WeaponRangeIndicator.Types.Circle),
         Power(swapPlayer, "Swap", GameVars.TypeOfCategory.powerup_swap, new(), WeaponRangeIndicator.Types.Circle),

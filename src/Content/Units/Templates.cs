@@ -8,7 +8,8 @@ public static class Templates
 {
     public static Prefabs Make() => new()
     {
-        Heroes = { HeroTemplates.All }, Gliders = { GliderTemplates.All }, LobbyPowers = { LobbyPowers.All }, ActonItems = { ActionItems.All }, PowerUps = { PowerUps.All }, Plants = { PlantTemplates.All },
+        Heroes = { HeroTemplates.All }, Gliders = { GliderTemplates.All }, LobbyPowers = { LobbyPowers.All },
+        ActonItems = { ActionItems.All }, PowerUps = { PowerUps.All }, Plants = { PlantTemplates.All },
         WeaponEffects = { Effects.All }, WeaponProjectiles = { Projectiles.All }, VisualEffects = { VisualEffects.All },
     };
 

@@ -25,7 +25,8 @@ static class VisualEffects
         {
             Form = ParticleForm.Star, Burst = 12, Duration = 0.1f, Colour = 0xFFD84C, Size = 0.45f, Outward = 3, Way = new(0, 4, 0), Gravity = 6
         }), "mark_walk"),
-        Show("VFX.Speed", 1, Dust), Show("VFX.Sensitivity", 10, Dust), Show("VFX.RangedHeal", 1, _ => { }, "mark_walk"), Show("VFX.RangeHeal", 1, _ => { }, "mark_walk"),
+        Show("VFX.Speed", 1, Dust), Show("VFX.Sensitivity", 10, Dust), Show("VFX.RangedHeal", 1, _ => { }, "mark_walk"),
+        Show("VFX.RangeHeal", 1, _ => { }, "mark_walk"),
         Show("VFX.LongTeleport", 5, item =>
         {
             GroundMarks.Ripple(item, 0xD8F0FF, 2.4f, 0.3f, 5).SetActive(true);
@@ -82,7 +83,8 @@ static class VisualEffects
         }),
 
         Show("stunned", untilTaken, item => item.Child("sparkle", new(0, 2.8f, 0))
-            .Add(new Particles { Form = ParticleForm.Star, IsAttached = true, Rate = 7, FromRing = true, Room = new(0.6f, 0.1f, 0.6f), Way = new(0, 0.3f, 0), Colour = 0xFFD84C, Size = 0.35f, Life = 0.7f, Spin = 200 }), "mark_stars"),
+            .Add(new Particles { Form = ParticleForm.Star, IsAttached = true, Rate = 7, FromRing = true, Room = new(0.6f, 0.1f, 0.6f),
+                Way = new(0, 0.3f, 0), Colour = 0xFFD84C, Size = 0.35f, Life = 0.7f, Spin = 200 }), "mark_stars"),
         Show("stunned_minion", untilTaken, _ => { }, "mark_stars_small"),
         Show("VFX.Slow", untilTaken, item =>
         {
@@ -131,7 +133,8 @@ static class VisualEffects
         }),
         Show("VFX.Marked", untilTaken, item => item.Add(new MarkOnBar(Icons.Bolt))),
         Show("VFX.Silence", untilTaken, item => item.Child("hush", new(0, 2.6f, 0))
-            .Add(new Particles { Form = ParticleForm.Ring, IsAttached = true, Rate = 3, Room = new(0.1f), Colour = 0xB06CE0, Size = 0.7f, Grows = 1.6f, Life = 0.6f, Way = default, Strays = 0 })),
+            .Add(new Particles { Form = ParticleForm.Ring, IsAttached = true, Rate = 3, Room = new(0.1f), Colour = 0xB06CE0,
+                Size = 0.7f, Grows = 1.6f, Life = 0.6f, Way = default, Strays = 0 })),
         Show("VFX.Paint", 1, item => item.Add(new Particles
         {
             Form = ParticleForm.Drop, Burst = 40, Duration = 0.1f, Colour = 0xA45CE0, ColourAtEnd = 0xD0A4F4, Size = 0.45f, Outward = 4,

@@ -27,7 +27,10 @@ public sealed class Clip
     public ClipEvent[] Events { get; init => field = [.. value.OrderBy(one => one.At)]; } = [];
     public Track[] Tracks { get; init; } = [];
 
-    /// <summary>Moves what has no joints, such as an element of the interface or a camera: gets the clip's object and how much of the clip has played, 0 to 1.</summary>
+    /// <summary>
+    /// Moves what has no joints, such as an element of the interface or a camera:
+    /// gets the clip's object and how much of the clip has played, 0 to 1.
+    /// </summary>
     public Action<SceneObject, float>? Moves { get; init; }
 
     (Joint[]? Joints, int[] Bones) bound;

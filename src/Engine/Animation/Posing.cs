@@ -101,7 +101,8 @@ public static class Posing
         }
 
         static JointPose Pose(Vector3 turn, Vector3 shift, Vector3 stretch) =>
-            new(Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(turn.Y), float.DegreesToRadians(turn.X), float.DegreesToRadians(turn.Z)), shift, stretch);
+            new(Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(turn.Y), float.DegreesToRadians(turn.X),
+                float.DegreesToRadians(turn.Z)), shift, stretch);
     }
 
     /// <summary>A key by its number; beyond the ends it is the end itself or, on a closed curve, the key one round away.</summary>

@@ -44,11 +44,13 @@ public static class Http
     static readonly ConcurrentQueue<HttpCall> finished = [];
 
     /// <param name="fields">Sent as the address's query, values escaped.</param>
-    public static HttpCall Get(string address, IEnumerable<KeyValuePair<string, object?>>? fields = null, IEnumerable<KeyValuePair<string, string>>? headers = null, Action<HttpCall>? done = null) =>
+    public static HttpCall Get(string address, IEnumerable<KeyValuePair<string, object?>>? fields = null,
+        IEnumerable<KeyValuePair<string, string>>? headers = null, Action<HttpCall>? done = null) =>
         Send(HttpMethod.Get, address + (fields is null ? "" : Query(fields)), null, headers, done);
 
     /// <param name="fields">Sent as a form.</param>
-    public static HttpCall Post(string address, IEnumerable<KeyValuePair<string, object?>> fields, IEnumerable<KeyValuePair<string, string>>? headers = null, Action<HttpCall>? done = null) =>
+    public static HttpCall Post(string address, IEnumerable<KeyValuePair<string, object?>> fields,
+        IEnumerable<KeyValuePair<string, string>>? headers = null, Action<HttpCall>? done = null) =>
         Send(HttpMethod.Post, address, new FormUrlEncodedContent(fields.Select(field => KeyValuePair.Create(field.Key, TextOf(field.Value)))), headers, done);
 
     /// <summary>Asks whether something is there, and how long it is.</summary>
@@ -81,7 +83,8 @@ public static class Http
         }
     }
 
-    static HttpCall Send(HttpMethod method, string address, HttpContent? form, IEnumerable<KeyValuePair<string, string>>? headers, Action<HttpCall>? done, string? file = null)
+    static HttpCall Send(HttpMethod method, string address, HttpContent? form, IEnumerable<KeyValuePair<string, string>>? headers,
+        Action<HttpCall>? done, string? file = null)
     {
         var call = new HttpCall { Address = address, Done = done };
         var request = new HttpRequestMessage { Method = method, Content = form };

@@ -157,7 +157,8 @@ public static partial class Records
             for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
                 levels.Push(at);
             foreach (var level in levels)
-                foreach (var field in level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).OrderBy(field => field.MetadataToken))
+                foreach (var field in level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
+                    | BindingFlags.DeclaredOnly).OrderBy(field => field.MetadataToken))
                 {
                     var property = field.Name.StartsWith('<') ? level.GetProperty(field.Name[1..field.Name.IndexOf('>')]) : null;
                     if (field.IsPublic && !field.IsInitOnly)

@@ -30,7 +30,8 @@ public class Bar : Element
         void Fill(float share, Colour colour)
         {
             var width = inside.Width * share;
-            var cut = brush.Cut([inside.Min, new(inside.X, inside.Y + inside.Height), new(inside.X + width, inside.Y + inside.Height), new(inside.X + width, inside.Y)]);
+            var cut = brush.Cut([inside.Min, new(inside.X, inside.Y + inside.Height),
+                new(inside.X + width, inside.Y + inside.Height), new(inside.X + width, inside.Y)]);
             brush.Surface(inside with { Width = Math.Max(width, inside.Height) }, Theme.BarFill, colour);
             brush.Release(cut);
         }

@@ -35,7 +35,10 @@ public partial class Element : ILayout
     public Dock Dock { get => new(anchor, pivot); set => (Anchor, Pivot) = (value.Anchor, value.Pivot); }
     public Anchor Anchor { get => anchor; set => Change(ref anchor, value); }
 
-    /// <summary>The point that <see cref="Position"/> places, and about which the element turns and grows. Changing it shifts the picture, not the position.</summary>
+    /// <summary>
+    /// The point that <see cref="Position"/> places, and about which the element
+    /// turns and grows. Changing it shifts the picture, not the position.
+    /// </summary>
     public Vector2 Pivot { get => pivot; set => Change(ref pivot, value); }
 
     /// <summary>The pivot's distance from the anchor, or from where a row, column or grid puts it.</summary>

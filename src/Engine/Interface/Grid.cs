@@ -75,7 +75,8 @@ public class Grid : Element
     (int count, float width) Fit(float room)
     {
         if (cell.X > 0)
-            return (columns > 0 ? columns : float.IsFinite(room) ? Math.Max(1, (int)((room + gap + 0.01f) / (cell.X + gap))) : Math.Max(1, Children.Count), cell.X);
+            return (columns > 0 ? columns : float.IsFinite(room) ? Math.Max(1, (int)((room + gap + 0.01f) / (cell.X + gap)))
+                : Math.Max(1, Children.Count), cell.X);
         var count = columnWidth > 0 && float.IsFinite(room) ? Math.Max(1, (int)((room + gap) / (columnWidth + gap))) : Math.Max(1, columns);
         if (float.IsFinite(room))
             return (count, Math.Max(0, (room - (count - 1) * gap) / count));

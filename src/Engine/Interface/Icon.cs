@@ -12,7 +12,10 @@ public sealed class Icon(params Icon.Layer[] layers) : Sprite
     /// <summary>A shape in one colour, a little lighter at its top and darker at its bottom.</summary>
     public readonly record struct Layer(Colour Colour, PathsD Shape, bool IsShaded = true);
 
-    /// <summary>A corner of the triangles. <paramref name="Edge"/> points out of the shape: half a pixel inward is solid, half a pixel outward is clear.</summary>
+    /// <summary>
+    /// A corner of the triangles. <paramref name="Edge"/> points out of the
+    /// shape: half a pixel inward is solid, half a pixel outward is clear.
+    /// </summary>
     public readonly record struct Corner(Vector2 At, Vector2 Edge, Colour Colour);
 
     /// <summary>Triangles of corners.</summary>
@@ -50,7 +53,8 @@ public sealed class Icon(params Icon.Layer[] layers) : Sprite
             {
                 var (at, edge) = (At(path[i]), Outward(At(path[(i + path.Count - 1) % path.Count]), At(path[i]), At(path[(i + 1) % path.Count])));
                 var height = (path[i].Y - bounds.top) / (float)Math.Max(1, bounds.bottom - bounds.top);
-                var colour = !layer.IsShaded ? layer.Colour : height > 0.5f ? layer.Colour.Lighter((height - 0.5f) * 0.36f) : layer.Colour.Darker((0.5f - height) * 0.3f);
+                var colour = !layer.IsShaded ? layer.Colour : height > 0.5f ? layer.Colour.Lighter((height - 0.5f) * 0.36f)
+                    : layer.Colour.Darker((0.5f - height) * 0.3f);
                 known[path[i]] = points.Count;
                 points.Add(new(at, -edge, colour));
                 points.Add(new(at, edge, colour.With(0)));

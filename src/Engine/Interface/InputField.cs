@@ -225,7 +225,8 @@ public class InputField : Control
     {
         var (area, inside) = (Area, Inside);
         brush.Surface(area, HasFocus ? Theme.FieldActive : Back ?? Theme.Field, Shade);
-        var cut = brush.Cut([new(inside.X - 2, area.Y), new(inside.X - 2, area.Y + area.Height), new(inside.X + inside.Width + 2, area.Y + area.Height), new(inside.X + inside.Width + 2, area.Y)]);
+        var cut = brush.Cut([new(inside.X - 2, area.Y), new(inside.X - 2, area.Y + area.Height),
+            new(inside.X + inside.Width + 2, area.Y + area.Height), new(inside.X + inside.Width + 2, area.Y)]);
 
         var at = XOf(caret);
         scrolled = Math.Clamp(scrolled, Math.Max(0, at - inside.Width), at);

@@ -56,7 +56,8 @@ public sealed class Lettering
         float top = 0, widest = 0;
         for (var from = 0; from <= marks.Count;)
         {
-            var (to, next) = overflow == Overflow.Shorten ? Shorten(from, width) : Break(from, overflow == Overflow.Run ? float.PositiveInfinity : width, cutsWords);
+            var (to, next) = overflow == Overflow.Shorten ? Shorten(from, width)
+                : Break(from, overflow == Overflow.Run ? float.PositiveInfinity : width, cutsWords);
             var (length, size) = Measure(from, to, style.Size * scale);
             var height = size * style.LineHeight;
             var baseline = top - (height + Typeface.Of(style.Weight).CapHeight * size) / 2;
@@ -79,7 +80,8 @@ public sealed class Lettering
         for (var i = 0; i < text.Length; i++)
         {
             var code = text[i];
-            if (hasTags && code == '<' && text.IndexOf('>', i) is > 0 and var end && ReadTag(text.AsSpan(i + 1, end - i - 1), style, scale, ref bold, ref underlined))
+            if (hasTags && code == '<' && text.IndexOf('>', i) is > 0 and var end
+                && ReadTag(text.AsSpan(i + 1, end - i - 1), style, scale, ref bold, ref underlined))
             {
                 i = end;
                 continue;

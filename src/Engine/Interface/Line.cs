@@ -64,7 +64,8 @@ public abstract class Line : Element
             else
             {
                 var room = inside.Width - margin.Width;
-                var (right, width) = Across(child, room, Math.Min(child.Preferred(room).X, child.HasOwnWidth ? float.PositiveInfinity : room), child.HasOwnWidth);
+                var (right, width) = Across(child, room, Math.Min(child.Preferred(room).X,
+                    child.HasOwnWidth ? float.PositiveInfinity : room), child.HasOwnWidth);
                 child.Take(inside.X + inside.Width - margin.Right - right - width, inside.Y + inside.Height - at - margin.Top - lengths[i], width, lengths[i]);
                 at += lengths[i] + margin.Height + between;
             }

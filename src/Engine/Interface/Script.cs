@@ -44,7 +44,8 @@ public sealed class Script
     public Script MoveTo(string element, float seconds = 0.1f) => MoveTo(() => Middle(element), seconds);
 
     /// <summary>Moves by so many units of the canvas.</summary>
-    public Script Move(float x, float y, float seconds = 0.2f) => MoveTo(() => at + new Vector2(x, y) * World.Roots.OfType<Canvas>().First().ScaleFactor, seconds);
+    public Script Move(float x, float y, float seconds = 0.2f) =>
+        MoveTo(() => at + new Vector2(x, y) * World.Roots.OfType<Canvas>().First().ScaleFactor, seconds);
 
     /// <summary>Takes one element and lets it go over another.</summary>
     public Script Drag(string element, string to) => Press(element).MoveTo(to, 0.3f).Release();

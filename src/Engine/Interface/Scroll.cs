@@ -211,7 +211,9 @@ public class Scroll : Element
         }
         else
             Offset = new(Coast(at.X, most.X, -Velocity.X, seconds), Coast(at.Y, most.Y, Velocity.Y, seconds));
-        Velocity = Velocity.LengthSquared() < 16 ? Vector2.Zero : Velocity * MathF.Exp(-stops * seconds) * new Vector2(at.X < 0 || at.X > most.X ? 0.6f : 1, at.Y < 0 || at.Y > most.Y ? 0.6f : 1);
+        Velocity = Velocity.LengthSquared() < 16 ? Vector2.Zero
+            : Velocity * MathF.Exp(-stops * seconds) * new Vector2(at.X < 0 || at.X > most.X ? 0.6f : 1,
+            at.Y < 0 || at.Y > most.Y ? 0.6f : 1);
         Report();
     }
 
@@ -273,7 +275,8 @@ public class Scroll : Element
             this.scroll = scroll;
             (Dock, Width) = (Dock.RightStrip, 14);
             DragBegan = pointer => grabbed = new(FromScreen(pointer.Position).Y, scroll.Place.Y);
-            Dragged = pointer => scroll.Place = new(scroll.Place.X, Math.Clamp(grabbed.Y + (FromScreen(pointer.Position).Y - grabbed.X) / Math.Max(1, Area.Height - Length), 0, 1));
+            Dragged = pointer => scroll.Place = new(scroll.Place.X,
+                Math.Clamp(grabbed.Y + (FromScreen(pointer.Position).Y - grabbed.X) / Math.Max(1, Area.Height - Length), 0, 1));
         }
 
         bool IsNeeded => scroll is { HasBar: true, isVertical: true, IsUsable: true } && scroll.Range.Y > 1;

@@ -26,7 +26,8 @@ public static class Codecs
     static Codecs()
     {
         Add("byte", (p, v) => p.PutByte(v), p => p.TakeByte());
-        Add("bool", (p, v) => p.PutByte(v ? 1 : 0), p => p.TakeByte() switch { 0 => false, 1 => true, var other => throw new BadPacketException($"a bool of {other}") });
+        Add("bool", (p, v) => p.PutByte(v ? 1 : 0), p => p.TakeByte() switch { 0 => false, 1 => true,
+            var other => throw new BadPacketException($"a bool of {other}") });
         Add("short", (p, v) => p.PutUShort(v), p => (short)p.TakeUShort());
         Add("int", (p, v) => p.PutCount((uint)(v << 1 ^ v >> 31)), ReadInt);
         Add("long", (p, v) => p.PutULong((ulong)v), p => (long)p.TakeULong());
@@ -76,8 +77,10 @@ public static class Codecs
         var isMask = typeof(T).IsDefined(typeof(FlagsAttribute));
         return number switch
         {
-            Codec<int> ints => new(ints.Name, (packet, value) => ints.Write(packet, Unsafe.BitCast<T, int>(value)), packet => Checked(Unsafe.BitCast<int, T>(ints.Read(packet)))),
-            Codec<byte> bytes => new(bytes.Name, (packet, value) => bytes.Write(packet, Unsafe.BitCast<T, byte>(value)), packet => Checked(Unsafe.BitCast<byte, T>(bytes.Read(packet)))),
+            Codec<int> ints => new(ints.Name, (packet, value) => ints.Write(packet, Unsafe.BitCast<T, int>(value)),
+                packet => Checked(Unsafe.BitCast<int, T>(ints.Read(packet)))),
+            Codec<byte> bytes => new(bytes.Name, (packet, value) => bytes.Write(packet, Unsafe.BitCast<T, byte>(value)),
+                packet => Checked(Unsafe.BitCast<byte, T>(bytes.Read(packet)))),
             _ => throw new InvalidOperationException($"{typeof(T).Name} can't travel: only enums over int and byte do."),
         };
 

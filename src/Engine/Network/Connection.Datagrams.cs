@@ -12,7 +12,10 @@ sealed partial class Connection
     const int Window = 64;
     const int LargestPiece = 1150;
 
-    /// <summary>So many datagrams are remembered on a busy line, fewer on a quiet one. One that is unanswered when its place is needed counts as lost.</summary>
+    /// <summary>
+    /// So many datagrams are remembered on a busy line, fewer on a quiet
+    /// one. One that is unanswered when its place is needed counts as lost.
+    /// </summary>
     const int MostRemembered = 256, LeastRemembered = 8;
 
     /// <summary>Each answer tells of the newest and 32 before it, so after half as many it is time for one.</summary>
@@ -38,7 +41,10 @@ sealed partial class Connection
         internal bool IsOpen, IsLost, Asks;
         internal readonly List<int> Pieces = [];
 
-        /// <summary>One that was given up may have been slow only. Its answer still counts: without it nobody would learn that the line is slower now.</summary>
+        /// <summary>
+        /// One that was given up may have been slow only. Its answer still
+        /// counts: without it nobody would learn that the line is slower now.
+        /// </summary>
         internal bool IsUnanswered => IsOpen || IsLost;
     }
 

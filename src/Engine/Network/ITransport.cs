@@ -2,7 +2,10 @@ using System.Net;
 
 namespace Ruckus.Engine;
 
-/// <summary>Carries datagrams of up to <see cref="Largest"/> bytes. They may get lost, come twice or in another order: <see cref="Connection"/> sees to that.</summary>
+/// <summary>
+/// Carries datagrams of up to <see cref="Largest"/> bytes. They may get lost,
+/// come twice or in another order: <see cref="Connection"/> sees to that.
+/// </summary>
 public interface ITransport : IDisposable
 {
     const int Largest = 1200;

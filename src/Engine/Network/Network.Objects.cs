@@ -63,7 +63,8 @@ public static partial class Network
     internal static SceneObject Supply(string template, Vector3 place, Quaternion turned)
     {
         if (!pools.TryGetValue(template, out var pool))
-            return templates.TryGetValue(template, out var recipe) ? recipe.Make(place, turned) : throw new InvalidOperationException($"{template} was never registered.");
+            return templates.TryGetValue(template, out var recipe) ? recipe.Make(place, turned)
+                : throw new InvalidOperationException($"{template} was never registered.");
         var item = pool.give();
         (item.Transform.Position, item.Transform.Rotation, item.IsActive) = (place, turned, true);
         return item;

@@ -3,7 +3,10 @@ using System.Runtime.CompilerServices;
 
 namespace Ruckus.Engine;
 
-/// <summary>The room that this peer hosts or has joined. Without one nothing is sent. Everything that comes in, events too, comes at the begin of a world step.</summary>
+/// <summary>
+/// The room that this peer hosts or has joined. Without one nothing is sent.
+/// Everything that comes in, events too, comes at the begin of a world step.
+/// </summary>
 public static partial class Network
 {
     /// <summary>Seconds for which a connection that is being closed waits for its last messages to arrive.</summary>
@@ -32,7 +35,10 @@ public static partial class Network
     public static IReadOnlyList<Player> Players => Room?.Players ?? [];
     public static IPEndPoint? AddressOf(Player player) => Room?.Find(player)?.EndPoint;
 
-    /// <summary>On a client, the seconds since the server was last heard. It says something many times a second, so after 2 or 3 the line or the server is in trouble.</summary>
+    /// <summary>
+    /// On a client, the seconds since the server was last heard. It says something
+    /// many times a second, so after 2 or 3 the line or the server is in trouble.
+    /// </summary>
     public static float Silence => Room?.Silence ?? 0;
 
     /// <summary>On a client, whether the server's machine tells that its program has ended. Worth asking when it is silent.</summary>
@@ -84,7 +90,10 @@ public static partial class Network
 
     // ---- both
 
-    /// <summary>Leaves the room, or closes the one that this peer hosts. The others are told when everything sent has arrived; at once means without a word.</summary>
+    /// <summary>
+    /// Leaves the room, or closes the one that this peer hosts. The others are
+    /// told when everything sent has arrived; at once means without a word.
+    /// </summary>
     public static void Stop(bool atOnce = false)
     {
         if (Room is null)

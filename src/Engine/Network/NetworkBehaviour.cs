@@ -14,7 +14,10 @@ public abstract class NetworkBehaviour : Component
     /// <inheritdoc cref="NetworkView.CallUnreliably(string, To, object?[])"/>
     protected void CallUnreliably(string handler, To to, params object?[] values) => View.CallUnreliably(handler, to, values);
 
-    /// <summary>On every peer, inside the call that creates the object over the network and after its creation hooks: the values given with it, in order.</summary>
+    /// <summary>
+    /// On every peer, inside the call that creates the object over the network
+    /// and after its creation hooks: the values given with it, in order.
+    /// </summary>
     protected internal virtual void CreatedOverNetwork(Packet values) { }
 
     /// <summary>On the server, 30 a second: what all others should know of this moment. Only what changed is sent.</summary>

@@ -19,7 +19,8 @@ public sealed class NetworkView : Component
     StateSource? source;
 
     /// <summary>
-    /// The same on every peer. Those that lie in a scene are numbered in the order in which it is built. Objects that survive scenes set their own, from 1 to 99.
+    /// The same on every peer. Those that lie in a scene are numbered in the order in
+    /// which it is built. Objects that survive scenes set their own, from 1 to 99.
     /// Without a connection all others get one that only this process knows. 0 is none.
     /// </summary>
     public int Id

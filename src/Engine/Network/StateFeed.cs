@@ -49,7 +49,8 @@ sealed class StateFeed(List<StateSource> sources)
                 continue;
             if (bits.Length / 8 + StateCode.MostBytes(source.Now.Length) > room)
                 break;
-            var isWhole = told.KnownIn < 0 || told.Since >= StateCode.Remembered || number - told.KnownIn > ushort.MaxValue || told.Known.Length != source.Now.Length;
+            var isWhole = told.KnownIn < 0 || told.Since >= StateCode.Remembered || number - told.KnownIn > ushort.MaxValue
+                || told.Known.Length != source.Now.Length;
             StateCode.Write(bits, source.Id, ref lastId, number, isWhole ? -1 : told.KnownIn, ref lastKnownIn, told.Known, source.Now);
             (told.SentIn, told.SentVersion, told.IsOnItsWay) = (number, source.Version, true);
             told.Since++;

@@ -33,7 +33,8 @@ sealed class StateSink
                 since = bits.Read(16) is var back and > 0 ? number - back : -1;
             if (!heard.TryGetValue(id, out var view))
                 heard[id] = view = new();
-            var old = since < 0 ? null : Array.Find(view.Past, one => one.number == since).state ?? throw new BadPacketException("a state that builds on an unknown one");
+            var old = since < 0 ? null : Array.Find(view.Past, one => one.number == since).state
+                ?? throw new BadPacketException("a state that builds on an unknown one");
             var length = old?.Length ?? bits.Read(8);
             ref var place = ref view.Past[view.Next++ % view.Past.Length];
             var state = place.state.Length == length ? place.state : new byte[length];

@@ -54,7 +54,9 @@ public sealed class Camera : Component
 
     // ---- between the world and the window
 
-    internal Vector3 Eye => Transform.Position + Vector3.Transform(new Vector3(MathF.Sin((float)Clock.Real * 71), MathF.Sin((float)Clock.Real * 93 + 1), 0) * shaking, Transform.Rotation);
+    internal Vector3 Eye =>
+        Transform.Position + Vector3.Transform(new Vector3(MathF.Sin((float)Clock.Real * 71),
+            MathF.Sin((float)Clock.Real * 93 + 1), 0) * shaking, Transform.Rotation);
 
     /// <summary>From the world to the picture: x and y run from -1 to 1, depth from 0 to 1.</summary>
     internal Matrix4x4 View

@@ -48,5 +48,7 @@ public static class Display
         Wanted = (width, height);
     }
 
-    internal static void Reset() => (Quality, HasShadows, HasSmoothEdges, WaitsForScreen, FrameRate, IsFullScreen, Wanted) = (HighestQuality, true, true, false, 60, false, null);
+    internal static void Reset() =>
+        (Quality, HasShadows, HasSmoothEdges, WaitsForScreen, FrameRate, IsFullScreen,
+            Wanted) = (HighestQuality, true, true, false, 60, false, null);
 }

@@ -4,7 +4,8 @@ public enum MarkForm { Disc, Ring, Cone, Arrow, Strip, Dashes, Shadow, Clock, Gl
 
 /// <summary>
 /// A sign that lies flat on the ground, crisp at any size: how far a weapon reaches, where it will land, who is selected.
-/// A shadow has no line and grows faint toward its edge, and so does a glow, the light that a lamp throws on the ground. Cones, arrows and strips start at the object and point along its +Z.
+/// A shadow has no line and grows faint toward its edge, and so does a glow, the light that a lamp
+/// throws on the ground. Cones, arrows and strips start at the object and point along its +Z.
 /// </summary>
 public sealed class GroundMark : Component
 {

@@ -177,7 +177,8 @@ public sealed class Sculpt(float detail = 1)
     /// as many degrees as <paramref name="reach"/> tells for each direction around it (0 is the front of an upright pole, the foot of a leaning one).
     /// With an arc below 360 it is a slice, as of an orange.
     /// </summary>
-    public Sculpt Shell(Vector3 centre, Vector3 half, float softness, float thick, float lean, Func<float, float> reach, int segments = 0, float turn = 0, float arc = 360)
+    public Sculpt Shell(Vector3 centre, Vector3 half, float softness, float thick, float lean, Func<float, float> reach,
+        int segments = 0, float turn = 0, float arc = 360)
     {
         if (IsCoarse)
             thick += (half.X + half.Y + half.Z) * 0.025f; // flatter faces below would cut through
@@ -205,7 +206,8 @@ public sealed class Sculpt(float detail = 1)
             var away = float.DegreesToRadians(reach(heading)) * (row == 0 ? 1.02f : 1 - (row - 1) / (rows - 1f));
             var (sinB, cosB) = MathF.SinCos(away);
             var toward = Vector3.Transform(new(sinA * sinB, cosB, cosA * sinB), pole) / half;
-            var size = MathF.Pow(MathF.Pow(MathF.Abs(toward.X), power) + MathF.Pow(MathF.Abs(toward.Y), power) + MathF.Pow(MathF.Abs(toward.Z), power), -1 / power);
+            var size = MathF.Pow(MathF.Pow(MathF.Abs(toward.X), power) + MathF.Pow(MathF.Abs(toward.Y), power)
+                + MathF.Pow(MathF.Abs(toward.Z), power), -1 / power);
             toward *= size;
             Vector3 normal = default;
             for (var axis = 0; axis < 3; axis++)
@@ -225,7 +227,8 @@ public sealed class Sculpt(float detail = 1)
 
         var room = half - new Vector3(edge + 0.002f);
         Solid(centre - room, centre + room, point => (point.Y - centre.Y) / size.Y + 0.5f is var up
-            && MathF.Abs(point.X - centre.X) < half.X * float.Lerp(1, top, up) - edge - 0.002f && MathF.Abs(point.Z - centre.Z) < half.Z * float.Lerp(1, top, up) - edge - 0.002f);
+            && MathF.Abs(point.X - centre.X) < half.X * float.Lerp(1, top, up) - edge - 0.002f
+                && MathF.Abs(point.Z - centre.Z) < half.Z * float.Lerp(1, top, up) - edge - 0.002f);
 
         // Each corner holds three points, one for each face that meets there: 24 in all.
         var first = points.Count;

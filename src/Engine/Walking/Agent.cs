@@ -80,7 +80,8 @@ public sealed class Agent : Component
     public bool WalkTo(Vector3 place)
     {
         var ground = Walking.Ground;
-        if (hasAsked && place == asked && Areas == askedAreas && (HasPath || ground == pathGround && (!answer || Vector2.DistanceSquared(Transform.Position.Flat, rest) < 1)))
+        if (hasAsked && place == asked && Areas == askedAreas
+            && (HasPath || ground == pathGround && (!answer || Vector2.DistanceSquared(Transform.Position.Flat, rest) < 1)))
             return answer;
         (hasAsked, asked, askedAreas) = (true, place, Areas);
         return answer = Drag(ground, place.Flat) || Search(ground, place.Flat);

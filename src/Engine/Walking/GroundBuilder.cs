@@ -95,6 +95,7 @@ sealed class GroundBuilder
     static Paths64 Seen(Paths64 paths, int side, bool back = false)
     {
         var (x, y, isTurned) = ((side & 1) == 0 ? 1 : -1, (side & 2) == 0 ? 1 : -1, (side & 4) != 0);
-        return [.. paths.Select(path => new Path64(path.Select(at => !isTurned ? new Point64(at.X * x, at.Y * y) : back ? new(at.Y * x, at.X * y) : new(at.Y * y, at.X * x))))];
+        return [.. paths.Select(path => new Path64(path.Select(at => !isTurned ? new Point64(at.X * x, at.Y * y)
+            : back ? new(at.Y * x, at.X * y) : new(at.Y * y, at.X * x))))];
     }
 }

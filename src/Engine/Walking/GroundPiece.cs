@@ -12,13 +12,15 @@ public abstract class GroundPiece : Component
     Vector2[]? measured;
 
     public static Vector2[] Box(float width, float depth, Vector2 middle = default) =>
-        [middle + new Vector2(-width, -depth) / 2, middle + new Vector2(width, -depth) / 2, middle + new Vector2(width, depth) / 2, middle + new Vector2(-width, depth) / 2];
+        [middle + new Vector2(-width, -depth) / 2, middle + new Vector2(width, -depth) / 2,
+            middle + new Vector2(width, depth) / 2, middle + new Vector2(-width, depth) / 2];
 
     /// <summary>A circle, or nearly so: few corners make quick paths.</summary>
     public static Vector2[] Circle(float radius, int corners = 8)
     {
         var outer = radius / MathF.Cos(MathF.PI / corners);
-        return [.. Enumerable.Range(0, corners).Select(corner => MathF.SinCos((corner + 0.5f) * MathF.Tau / corners)).Select(at => new Vector2(at.Cos, at.Sin) * outer)];
+        return [.. Enumerable.Range(0, corners).Select(corner => MathF.SinCos((corner + 0.5f) * MathF.Tau / corners))
+            .Select(at => new Vector2(at.Cos, at.Sin) * outer)];
     }
 
     protected internal override void Created() => Transform.Moved += Check;

@@ -55,7 +55,10 @@ public partial class HeroInfo
             hero?.rewardStats.HasKilledNPC(this);
     }
 
-    /// <summary>Leaders get the kills of their followers, planters those of their plants, and a hero that has just hit what another kind of unit finishes.</summary>
+    /// <summary>
+    /// Leaders get the kills of their followers, planters those of their
+    /// plants, and a hero that has just hit what another kind of unit finishes.
+    /// </summary>
     ObjectActor? CreditedKiller()
     {
         var killer = hitOwner.OrNull();

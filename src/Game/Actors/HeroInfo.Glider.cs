@@ -160,7 +160,10 @@ public partial class HeroInfo
         showObject(true);
         meshTransform.Jump(jumpOff);
         gliderState = GliderState.leave;
-        Run(NavigationUtils.MoveTo(meshTransform, new() { Target = landingPosition, Speed = HeroFallFromGliderSpeed, IgnoreObstacles = true }, moved: LandHeroOnGround));
+        Run(NavigationUtils.MoveTo(meshTransform, new()
+        {
+            Target = landingPosition, Speed = HeroFallFromGliderSpeed, IgnoreObstacles = true
+        }, moved: LandHeroOnGround));
     }
 
     /// <summary>The nearest ground that can be walked on.</summary>

@@ -150,7 +150,8 @@ public partial class HeroInfo
             return;
         var way = hitPoint - meshTransform.Position;
         if (way.LengthSquared() > 1e-6f)
-            meshTransform.Rotation = Quaternion.Normalize(Quaternion.Lerp(meshTransform.Rotation, Turn.Toward(way), Math.Clamp(Clock.Delta * rotationDump, 0, 1)));
+            meshTransform.Rotation = Quaternion.Normalize(Quaternion.Lerp(meshTransform.Rotation,
+                Turn.Toward(way), Math.Clamp(Clock.Delta * rotationDump, 0, 1)));
     }
 
     public void JoysticIsActive(bool isActive) => MoveWithJoystickActive = isActive;

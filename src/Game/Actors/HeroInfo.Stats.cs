@@ -64,8 +64,10 @@ public partial class HeroInfo
         var corrections = GameVars.BALANCEPOINTSCORRECTIONS;
         var (players, health, armor) = (GameVars.playersList, 1f, 1f);
         if (StrongestBotsAgainstHighLevelEnemy.IsPlayerOnHighArena(players, isBot, gameTeam))
-            (health, armor) = (StrongestBotsAgainstHighLevelEnemy.CaluclateHelathMutyiplayer(players), StrongestBotsAgainstHighLevelEnemy.CaluclateAmorMutyiplayer(players));
-        initBaseStats(entry, health * Factor(corrections[0]), armor * Factor(corrections[1]), Factor(corrections[2]), Factor(corrections[3]), Factor(corrections[4]), 0);
+            (health, armor) = (StrongestBotsAgainstHighLevelEnemy.CaluclateHelathMutyiplayer(players),
+                StrongestBotsAgainstHighLevelEnemy.CaluclateAmorMutyiplayer(players));
+        initBaseStats(entry, health * Factor(corrections[0]), armor * Factor(corrections[1]), Factor(corrections[2]),
+            Factor(corrections[3]), Factor(corrections[4]), 0);
         XPCorrection = Factor(GameVars.BALANCEPOINTSXPCORRECTIONS);
 
         float Factor(float correction) => BalanceIndexCalculator.CorrectionMultiplier(points, strength * correction);

@@ -32,7 +32,8 @@ public partial class HeroInfo
         WeaponFire?.Invoke();
         if (Slot(n) is not { } weapon || dead || inTransition)
             return;
-        if (n >= 1 && (!weapon.CanActivate() || WeaponActivateRequestInProccess || NetworkUtils.IsServerOrDebug && (!MayUse(weapon) || IsDisabled && !weapon.IgnoreDisabled)))
+        if (n >= 1 && (!weapon.CanActivate() || WeaponActivateRequestInProccess || NetworkUtils.IsServerOrDebug
+            && (!MayUse(weapon) || IsDisabled && !weapon.IgnoreDisabled)))
             return;
         if (sender != View.Owner && !GameVars.spectateMode && !NetworkUtils.IsDebug)
             return;

@@ -80,7 +80,8 @@ public partial class HeroInfo : ObjectHero
         }
     }
 
-    public void setUp(string name, GameVars.GameTeam team, int id, Vector3 spawnPosition, bool isBot, int playerID, GameVars.LobbyAbility lobbyAbility, int rank)
+    public void setUp(string name, GameVars.GameTeam team, int id, Vector3 spawnPosition, bool isBot,
+        int playerID, GameVars.LobbyAbility lobbyAbility, int rank)
     {
         (heroName, objectName, this.playerID, networkID) = (name, name, playerID, id);
         this.spawnPosition = UltimateSpawnPosition = spawnPosition;

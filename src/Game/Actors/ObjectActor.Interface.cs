@@ -42,7 +42,8 @@ public abstract partial class ObjectActor
 
     public void setHPbarController()
     {
-        if (!GameVars.wHPbars || healthBarController != null || healthBarNewPrefab is null || InGameUtils.GetHPBarHolder(gameTeam, isMyHero()) is not { } holder)
+        if (!GameVars.wHPbars || healthBarController != null || healthBarNewPrefab is null
+            || InGameUtils.GetHPBarHolder(gameTeam, isMyHero()) is not { } holder)
             return;
         healthBarController = healthBarNewPrefab();
         holder.Put(healthBarController);
@@ -119,7 +120,8 @@ public abstract partial class ObjectActor
         if (!iconIsVisible)
             return;
         // The many small ones are moved every fifth frame.
-        if (type is GameVars.TypeOfActor.minion or GameVars.TypeOfActor.npc or GameVars.TypeOfActor.npc_MinionMini && iconPlace != default && --framesToIcon > 0)
+        if (type is GameVars.TypeOfActor.minion or GameVars.TypeOfActor.npc or GameVars.TypeOfActor.npc_MinionMini
+            && iconPlace != default && --framesToIcon > 0)
             return;
         framesToIcon = 5;
         var at = infoPosition.Position;

@@ -101,7 +101,8 @@ public abstract partial class ObjectActor
             this.level = (int)level;
         (Experience.Value, Experience.MaxValue) = (experience, experienceMax);
         (this.speed, this.armor, healthRegenrationValue, this.maxHealth) = (speed, armor, healthRegeneration, maxHealth);
-        (this.criticalStrike, this.cooldownReduction, this.attackSpeed, this.armorPenetration) = (criticalStrike, cooldownReduction, attackSpeed, armorPenetration);
+        (this.criticalStrike, this.cooldownReduction, this.attackSpeed, this.armorPenetration) =
+            (criticalStrike, cooldownReduction, attackSpeed, armorPenetration);
         (this.magicPenetration, this.magicResistance, this.lifeSteal, this.spellPower) = (magicPenetration, magicResistance, lifeSteal, spellPower);
         if (weapons.Length > 0 && weapons[0] != null)
             weapons[0]!.weaponLevel = this.level;

@@ -9,7 +9,8 @@ public sealed class ObjectActorMemento
     public Vector3 position;
     public bool IsHeroOnGlider;
     public HeroInfo.GliderState gliderState;
-    public float health, maxHealth, armor, armorPenetration, magicPenetration, magicResistance, lifeSteal, criticalStrike, attackSpeed, cooldownReduction, spellPower;
+    public float health, maxHealth, armor, armorPenetration, magicPenetration, magicResistance, lifeSteal,
+        criticalStrike, attackSpeed, cooldownReduction, spellPower;
     public int XP, level;
     public float healthRegenrationValue;
     public bool IsSilenced, IsDisabled, IsDisabledAttack, IsRooted, IsDisabledNavigationMovement;
@@ -22,7 +23,8 @@ public sealed class ObjectActorMemento
     public static void WriteItem(Packet packet, ObjectActorMemento value)
     {
         packet.Write(value.position).Write(value.IsHeroOnGlider).Write(value.gliderState);
-        packet.Write(value.health).Write(value.maxHealth).Write(value.armor).Write(value.armorPenetration).Write(value.magicPenetration).Write(value.magicResistance);
+        packet.Write(value.health).Write(value.maxHealth).Write(value.armor).Write(value.armorPenetration)
+            .Write(value.magicPenetration).Write(value.magicResistance);
         packet.Write(value.lifeSteal).Write(value.criticalStrike).Write(value.attackSpeed).Write(value.cooldownReduction).Write(value.spellPower);
         packet.Write(value.XP).Write(value.level).Write(value.healthRegenrationValue);
         packet.Write(value.IsSilenced).Write(value.IsDisabled).Write(value.IsDisabledAttack).Write(value.IsRooted).Write(value.IsDisabledNavigationMovement);
@@ -40,7 +42,8 @@ public sealed class ObjectActorMemento
         {
             position = packet.Read<Vector3>(), IsHeroOnGlider = packet.Read<bool>(), gliderState = packet.Read<HeroInfo.GliderState>(),
             health = packet.Read<float>(), maxHealth = packet.Read<float>(), armor = packet.Read<float>(), armorPenetration = packet.Read<float>(),
-            magicPenetration = packet.Read<float>(), magicResistance = packet.Read<float>(), lifeSteal = packet.Read<float>(), criticalStrike = packet.Read<float>(),
+            magicPenetration = packet.Read<float>(), magicResistance = packet.Read<float>(),
+            lifeSteal = packet.Read<float>(), criticalStrike = packet.Read<float>(),
             attackSpeed = packet.Read<float>(), cooldownReduction = packet.Read<float>(), spellPower = packet.Read<float>(),
             XP = packet.Read<int>(), level = packet.Read<int>(), healthRegenrationValue = packet.Read<float>(),
             IsSilenced = packet.Read<bool>(), IsDisabled = packet.Read<bool>(), IsDisabledAttack = packet.Read<bool>(), IsRooted = packet.Read<bool>(),

@@ -30,7 +30,8 @@ public abstract class ObjectBuilding : ObjectActor, IActorDetonation
     public virtual int DetonationPriority => _detonationPriority;
 
     /// <summary>In a long match walls crumble, the faster the longer it lasts, so that none goes on for ever.</summary>
-    protected override float Frailty => GameStateController.Instance.OrNull() is { } match && match.GetTime() / 60 - GameVars.WALLSCRUMBLEAFTER is > 0 and var minutes
+    protected override float Frailty =>
+        GameStateController.Instance.OrNull() is { } match && match.GetTime() / 60 - GameVars.WALLSCRUMBLEAFTER is > 0 and var minutes
         ? 1 + GameVars.WALLSCRUMBLE * (float)(minutes * minutes) : 1;
 
     protected override void Started()

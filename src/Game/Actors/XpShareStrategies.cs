@@ -24,7 +24,8 @@ public abstract class SharedXpStrategy : IStrategyXpShare
         List<ObjectActor> sharers = killer.IsHero() ? [killer] : [];
         var place = owner.meshTransform.Position;
         foreach (var hero in GameVars.heroesList)
-            if (hero != killer && hero.IsHero() && Shares(hero, owner, killer) && ActorUtils.IsInWeaponRange(place, hero.meshTransform.Position, GameVars.XPEFFECTIVERANGE))
+            if (hero != killer && hero.IsHero() && Shares(hero, owner, killer)
+                && ActorUtils.IsInWeaponRange(place, hero.meshTransform.Position, GameVars.XPEFFECTIVERANGE))
                 sharers.Add(hero);
         return sharers;
     }

@@ -76,7 +76,8 @@ public sealed class viking_control_follow : vkf_base
                 continue;
             }
             // A ground weapon on automatic follows the unit it was meant for.
-            if (weapon!.groundable && heroInfo.autoAttack && heroInfo.currentWeapon is { GUIicon: 0 } && heroInfo.AttackTarget2 is { } now && now.Parent?.Get<ObjectActor>() != null)
+            if (weapon!.groundable && heroInfo.autoAttack && heroInfo.currentWeapon is { GUIicon: 0 }
+                && heroInfo.AttackTarget2 is { } now && now.Parent?.Get<ObjectActor>() != null)
                 target = now;
             Start(weapon, target);
             return;

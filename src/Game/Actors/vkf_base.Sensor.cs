@@ -55,7 +55,8 @@ public abstract partial class vkf_base
         GameVars.TypeOfActor.hero => heroInfo.heroTargets,
         GameVars.TypeOfActor.minion => heroInfo.minionTargets,
         GameVars.TypeOfActor.building => heroInfo.buildingTargets,
-        GameVars.TypeOfActor.plant when heroInfo.IsHero() || heroInfo.IsMinion() && other.typeCategory == GameVars.TypeOfCategory.plant_tank => heroInfo.plantTargets,
+        GameVars.TypeOfActor.plant when heroInfo.IsHero()
+            || heroInfo.IsMinion() && other.typeCategory == GameVars.TypeOfCategory.plant_tank => heroInfo.plantTargets,
         _ => null,
     };
 }

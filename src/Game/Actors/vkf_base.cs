@@ -86,7 +86,8 @@ public abstract partial class vkf_base : Component, IHearClips
         RegisterListeners(heroInfo);
         if (heroInfo.IsHero())
             iceHallEffect.OrNull()?.InitializeHero(heroInfo);
-        if (heroInfo.animationFireController is { isManualEventsEnabled: true, manualAnimationType: AnimationFireController.ManualAnimationType.RegulateSpeed } settings)
+        if (heroInfo.animationFireController is { isManualEventsEnabled: true,
+            manualAnimationType: AnimationFireController.ManualAnimationType.RegulateSpeed } settings)
         {
             FollowAttackSpeed(heroInfo.AttackSpeed.Value);
             heroInfo.AttackSpeed.Changed += FollowAttackSpeed;

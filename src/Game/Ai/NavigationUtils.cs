@@ -126,14 +126,16 @@ public static class NavigationUtils
     }
 
     /// <summary>Over a bow of this height, as fast as the curve says.</summary>
-    public static IEnumerator<Wait> MoveToBezier(Transform what, float bending, Func<float, float> speedCurve, MovingParameters parameters, Action? moving = null, Action? moved = null)
+    public static IEnumerator<Wait> MoveToBezier(Transform what, float bending, Func<float, float> speedCurve,
+        MovingParameters parameters, Action? moving = null, Action? moved = null)
     {
         if (!parameters.IgnoreObstacles)
             ValidateMove(what.Position, ref parameters.Target);
         var (from, since) = (what.Position, Clock.Time);
         var top = (from + parameters.Target) / 2 + new Vector3(0, bending, 0);
         var distance = Vector3.Distance(from, parameters.Target);
-        return Carry(what, parameters, () => what.Position = Bezier.Point(from, top, parameters.Target, speedCurve((Clock.Time - since) * parameters.Speed / distance)), moving, moved);
+        return Carry(what, parameters, () => what.Position = Bezier.Point(from, top, parameters.Target,
+            speedCurve((Clock.Time - since) * parameters.Speed / distance)), moving, moved);
     }
 
     /// <summary>Falls to the ground while it flies on to a place.</summary>
@@ -183,7 +185,8 @@ public static class NavigationUtils
 
     // ---- geometry on the ground
 
-    public static bool IsReachedPosition(Vector3 current, Vector3 end, float tolerance = reached) => Vector3.DistanceSquared(current, end) <= tolerance * tolerance;
+    public static bool IsReachedPosition(Vector3 current, Vector3 end, float tolerance = reached) =>
+        Vector3.DistanceSquared(current, end) <= tolerance * tolerance;
 
     public static float Sign(Vector3 a, Vector3 b, Vector3 c) => (a.X - c.X) * (b.Z - c.Z) - (b.X - c.X) * (a.Z - c.Z);
 

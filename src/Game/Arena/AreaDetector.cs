@@ -24,7 +24,8 @@ public sealed class AreaDetector : Component
 
     /// <summary>Asks the first area of this kind only.</summary>
     public static bool IsPointInArea(Vector3 point, AreaEnums areaName) => Contains(Instance?.areas.FirstOrDefault(area => area?.areaZ == areaName), point);
-    public static bool IsPointInAreas(Vector3 point, AreaEnums areaName) => Instance?.areas.Any(area => area?.areaZ == areaName && Contains(area, point)) ?? false;
+    public static bool IsPointInAreas(Vector3 point, AreaEnums areaName) =>
+        Instance?.areas.Any(area => area?.areaZ == areaName && Contains(area, point)) ?? false;
 
     public static string GetArea(Vector3 p) => At(p)?.name ?? "foobar";
     public static AreaEnums GetArea2(Vector3 p) => At(p)?.areaZ ?? AreaEnums.Undefined;

@@ -92,7 +92,8 @@ public sealed class ArenaMap : Component
     public static List<PowerUpsRespown?> GetPowerups(GameVars.GameTeam team)
     {
         var map = Singleton!;
-        List<PowerUpsRespown?> ofA = [map.PowerupParkABot, map.PowerupParkATop, map.PowerupMarketA], ofB = [map.PowerupParkBBot, map.PowerupParkBTop, map.PowerupMarketB];
+        List<PowerUpsRespown?> ofA = [map.PowerupParkABot, map.PowerupParkATop, map.PowerupMarketA],
+            ofB = [map.PowerupParkBBot, map.PowerupParkBTop, map.PowerupMarketB];
         return team switch
         {
             GameVars.GameTeam.TeamA => ofA,

@@ -23,7 +23,8 @@ public sealed class AccountUserUI : BasePanel
                 [
                     new Row
                     {
-                        Name = "profile", Clicked = () => GuiOrganize.instance!.RegistrationPanel.showHide(true), Back = Theme.Plate, Padding = (6, 6, 14, 6), Gap = 12,
+                        Name = "profile", Clicked = () => GuiOrganize.instance!.RegistrationPanel.showHide(true),
+                        Back = Theme.Plate, Padding = (6, 6, 14, 6), Gap = 12,
                         Children =
                         [
                             new Element { Size = new(50) }.As(out face),
@@ -35,9 +36,14 @@ public sealed class AccountUserUI : BasePanel
                                     new Row
                                     {
                                         Height = 23, Gap = 6,
-                                        Children = [new Label { HasTags = false, Grow = 1, Height = 23, Style = Theme.Body with { Weight = Weight.Black }, Overflow = Overflow.Shorten }.As(out name), new Image { Size = new(24, 16) }.As(out countryFlag)],
+                                        Children = [new Label { HasTags = false, Grow = 1, Height = 23,
+                                            Style = Theme.Body with { Weight = Weight.Black }, Overflow = Overflow.Shorten }.As(out name),
+                                            new Image { Size = new(24, 16) }.As(out countryFlag)],
                                     },
-                                    new Label { HasTags = false, Height = 17, Style = Theme.Small with { Size = 13 }, Overflow = Overflow.Shorten }.As(out clan),
+                                    new Label
+                                    {
+                                        HasTags = false, Height = 17, Style = Theme.Small with { Size = 13 }, Overflow = Overflow.Shorten
+                                    }.As(out clan),
                                     new GainBar(0, 1) { Colour = Theme.Gold, Height = 15 }.As(out experience),
                                 ],
                             },
@@ -52,7 +58,8 @@ public sealed class AccountUserUI : BasePanel
                             new Column
                             {
                                 Width = 124, Gap = 3,
-                                Children = [new Label { Height = 24, Style = Theme.Body with { Weight = Weight.Black }, Fits = true, Overflow = Overflow.Run }.As(out league), new GainBar(0, 1) { Height = 17 }.As(out trophies)]
+                                Children = [new Label { Height = 24, Style = Theme.Body with { Weight = Weight.Black }, Fits = true,
+                                    Overflow = Overflow.Run }.As(out league), new GainBar(0, 1) { Height = 17 }.As(out trophies)]
                             },
                         ],
                     }.As(out leaguePlate),

@@ -17,7 +17,8 @@ public sealed class CurrencyPanelUI : BasePanel
     public CurrencyPanelUI(bool withShop = false) : base("money")
     {
         PassesPointer = false;
-        Children = [new Wallet([.. shown.Select(purse => (purse.Picture, Amount(purse.Type), withShop ? () => GuiOrganize.ComingSoon(this[purse.Type]) : (Action?)null))]).As(out wallet)];
+        Children = [new Wallet([.. shown.Select(purse => (purse.Picture, Amount(purse.Type),
+            withShop ? () => GuiOrganize.ComingSoon(this[purse.Type]) : (Action?)null))]).As(out wallet)];
         foreach (var (picture, _) in shown)
             wallet[picture].Clicked = () => Explain(picture);
         Add<Follower>();
@@ -29,7 +30,8 @@ public sealed class CurrencyPanelUI : BasePanel
     void Explain(string currency)
     {
         balloon = balloon.OrNull() ?? Canvas!.Put(new MessageBallonController());
-        balloon.ShowMessage(wallet[currency], AngleDegrees.Up, "", Localization.Localize($"about_{currency}"), lasts, messageType: MessageBallonController.MessageBalloonType.DescOnly);
+        balloon.ShowMessage(wallet[currency], AngleDegrees.Up, "", Localization.Localize($"about_{currency}"), lasts,
+            messageType: MessageBallonController.MessageBalloonType.DescOnly);
     }
 
     static int Amount(CurrencyType type) => AccountUserLoginData.IfAny?.Purse(type) ?? 0;

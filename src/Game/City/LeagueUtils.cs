@@ -5,7 +5,9 @@ namespace Ruckus.Game;
 /// <summary>The leagues of the balance table, counted from 0.</summary>
 public static class LeagueUtils
 {
-    static IReadOnlyList<Json> Rows => [.. Json.Parse(AccountUserLoginData.IfAny?.leagueJson is { Length: > 0 } table ? table : Resources.Text("leagues") ?? "{}")["leagues"]];
+    static IReadOnlyList<Json> Rows =>
+        [.. Json.Parse(AccountUserLoginData.IfAny?.leagueJson is { Length: > 0 } table ? table
+            : Resources.Text("leagues") ?? "{}")["leagues"]];
 
     /// <summary>Trophies with which it begins; those of the last one for all behind it.</summary>
     public static int GetLeagueLowerLimit(int league) => Of(league, "fromPoints");

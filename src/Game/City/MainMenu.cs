@@ -40,12 +40,16 @@ public sealed class MainMenu : BasePanel
                 Children =
                 [
                     new CurrencyPanelUI(withShop: true),
-                    GuiOrganize.Soon(new Button { Name = "chat", Icon = Icons.Chat, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46) }).As(out chat),
+                    GuiOrganize.Soon(new Button
+                    {
+                        Name = "chat", Icon = Icons.Chat, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46)
+                    }).As(out chat),
                     new Button
                     {
                         Name = "notices", Icon = Icons.Mail, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46),
                         Clicked = () => Hub.NotificationsCity.showHide(true),
-                        Children = [new CountedNotification { Count = () => AccountUserLoginData.IfAny is { } account ? account.requestCount + account.notificationsCount : 0 }],
+                        Children = [new CountedNotification { Count = () => AccountUserLoginData.IfAny is { } account
+                            ? account.requestCount + account.notificationsCount : 0 }],
                     }.Explained("notices").As(out notices),
                     new Button
                     {
@@ -67,15 +71,21 @@ public sealed class MainMenu : BasePanel
                 Dock = Dock.BottomStrip, Height = bar, Padding = (edge - 4, 0), Gap = 2, Back = foot,
                 Children =
                 [
-                    new Element { IsFree = true, Dock = Dock.TopStrip, Height = 2, PassesPointer = true, Back = new() { Fill = Colour.White.With(0.16f), Corner = 0 } },
+                    new Element
+                    {
+                        IsFree = true, Dock = Dock.TopStrip, Height = 2, PassesPointer = true,
+                        Back = new() { Fill = Colour.White.With(0.16f), Corner = 0 }
+                    },
                     new ToyButton("toy_mainBuilding", "town", isBare: true)
                     {
                         News = () => CityConstructor.instance.OrNull()?.Next is null ? 0 : 1, Mark = "!",
                         Clicked = () => Hub.CityPanel.showHide(true)
                     },
                     Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes),
-                    Option("toy_colander_of_command", "gear", MenuOptions.heroGear, CardType.items), Option("toy_plant_health", "plants", MenuOptions.heroPlants, CardType.plants),
-                    GuiOrganize.Soon(new ToyButton("toy_clanBuilding", "clan", isBare: true)), GuiOrganize.Soon(new ToyButton("toy_trophy", "contests", isBare: true)),
+                    Option("toy_colander_of_command", "gear", MenuOptions.heroGear, CardType.items),
+                    Option("toy_plant_health", "plants", MenuOptions.heroPlants, CardType.plants),
+                    GuiOrganize.Soon(new ToyButton("toy_clanBuilding", "clan", isBare: true)),
+                    GuiOrganize.Soon(new ToyButton("toy_trophy", "contests", isBare: true)),
                 ],
             },
             new QuickPlayBanner { Dock = Dock.BottomRight, Position = new(-edge, 14) }.As(out banner),
@@ -163,7 +173,10 @@ public sealed class MainMenu : BasePanel
             News = () => account.freedeck1 > TimeUtils.GetCurrentCET() ? 0 : 1
         });
         yield return GuiOrganize.Soon(new ToyButton("toy_powerup_box_special", "offers"));
-        yield return GuiOrganize.Soon(new ToyButton("toy_mayor", "quests") { News = () => account.dailyQuestData.Quests.Count(quest => quest.status == "completed") });
+        yield return GuiOrganize.Soon(new ToyButton("toy_mayor", "quests")
+        {
+            News = () => account.dailyQuestData.Quests.Count(quest => quest.status == "completed")
+        });
     }
 
     /// <param name="cards">Those that the player hasn't seen yet are counted on it.</param>

@@ -88,6 +88,7 @@ public sealed class MainMenuHeroController : Element
 
     internal static Row Figure(Icon icon, string key, out Label number) => new Row
     {
-        Back = Theme.Pill, Height = 34, Padding = (6, 0, 11, 0), Gap = 5, Children = [new Image(icon) { Size = new(24) }, new Label { Style = Theme.Number with { Size = 18 } }.As(out number)],
+        Back = Theme.Pill, Height = 34, Padding = (6, 0, 11, 0), Gap = 5,
+        Children = [new Image(icon) { Size = new(24) }, new Label { Style = Theme.Number with { Size = 18 } }.As(out number)],
     }.Explained(key);
 }

@@ -69,7 +69,9 @@ public sealed class NotificationsCity : HubPage
             new Column
             {
                 Grow = 1, Gap = 2, Align = Align.Stretch,
-                Children = [new Label(request.description) { HasTags = false, Style = Theme.Body with { Size = 20, Weight = Weight.Black } }, new Label { Key = "friend_request_title", Style = Theme.Body with { Size = 17 } }],
+                Children = [new Label(request.description) { HasTags = false,
+                    Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
+                    new Label { Key = "friend_request_title", Style = Theme.Body with { Size = 17 } }],
             },
             Answer("accept", Icons.Check, Theme.Positive, true), Answer("decline", Icons.Close, Theme.Quiet, false),
         ];
@@ -116,7 +118,9 @@ public sealed class NotificationsCity : HubPage
                 new Column
                 {
                     Grow = 1, Gap = 2, Align = Align.Stretch,
-                    Children = [new Label(notice["title"]) { HasTags = false, Style = Theme.Body with { Size = 20, Weight = Weight.Black } }, new Label(notice["descriptions"]) { HasTags = false, Style = Theme.Body with { Size = 17 } }],
+                    Children = [new Label(notice["title"]) { HasTags = false,
+                        Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
+                        new Label(notice["descriptions"]) { HasTags = false, Style = Theme.Body with { Size = 17 } }],
                 },
                 new Image(Icons.Star) { Size = new(26), IsActive = isOwn || !bool.Parse(notice["marked"]) },
             ],

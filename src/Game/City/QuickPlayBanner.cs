@@ -2,7 +2,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The one button that everything else leads to, with whoever comes along. While the player is banned a clock stands in its place; it leads to what he may play all the same.</summary>
+/// <summary>
+/// The one button that everything else leads to, with whoever comes along. While the player
+/// is banned a clock stands in its place; it leads to what he may play all the same.
+/// </summary>
 public sealed class QuickPlayBanner : Column
 {
     /// <summary>What the player is about to do. His partner is told by these names.</summary>
@@ -134,7 +137,8 @@ public sealed class QuickPlayBanner : Column
         [
             new Label { Key = "first_matches", Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 } },
             .. Enumerable.Range(0, FakeCasualParams.NUMBER_OF_FORCED_CASUAL).Select(game =>
-                new Element { Size = new(22), Back = game < done ? Theme.TabMark : Theme.Well, Children = game < done ? [new Image(Icons.Check) { Dock = Dock.Centre, Size = new(15), Tint = Theme.Ink }] : [] }),
+                new Element { Size = new(22), Back = game < done ? Theme.TabMark : Theme.Well,
+                    Children = game < done ? [new Image(Icons.Check) { Dock = Dock.Centre, Size = new(15), Tint = Theme.Ink }] : [] }),
         ];
     }
 

@@ -29,7 +29,8 @@ public sealed class TeamShelf : Row
             Size = new(cell), Back = isHero ? new() { Fill = Theme.Violet, Corner = 13 } : new() { Fill = Theme.Green, Corner = 13 }, PassesPointer = true,
             Children =
             [
-                new Image(Pictures.Find(isHero ? $"face_{unit.typeOfCategory}_skin_{unit.skin}" : $"toy_{unit.typeOfCategory}")) { Dock = Dock.Fill, Margin = 3, Corner = 10 },
+                new Image(Pictures.Find(isHero ? $"face_{unit.typeOfCategory}_skin_{unit.skin}"
+                    : $"toy_{unit.typeOfCategory}")) { Dock = Dock.Fill, Margin = 3, Corner = 10 },
                 new Label($"{unit.level}") { Dock = Dock.BottomRight, Position = new(-4, 0), Style = Theme.Number with { Size = 16 } },
             ],
         };

@@ -21,7 +21,8 @@ static partial class CardsParamsCalculator
     public static void LoadOwnedItems(Action? loaded) => Load("cards", [], "itemsOwnedOffline", nameof(LoadOwnedItems), ParseOwnedItems, loaded);
 
     public static void LoadEquippedItems(Action? loaded = null) =>
-        Load("cards/get-items-equipped", new() { ["matchType"] = GameVars.gameMode }, "itemsEquippedOffline", nameof(LoadEquippedItems), ParseEuippedItems, loaded);
+        Load("cards/get-items-equipped", new() { ["matchType"] = GameVars.gameMode }, "itemsEquippedOffline",
+            nameof(LoadEquippedItems), ParseEuippedItems, loaded);
 
     public static void ParseOwnedItems(string json)
     {
@@ -87,14 +88,17 @@ static partial class CardsParamsCalculator
     /// <summary>Chooses the set that the document recommends for the hero's role, as far as gear points reach, and puts it on.</summary>
     public static void BestFitItems(GameVars.TypeOfHero hero, Action<List<Icard>?, bool> callback)
     {
-        var role = itemsJson?["recommendedItems"]["Roles"].FirstOrDefault(entry => EnumUtils.ParseEnum<HeroStatsUtils.HeroRole>(entry["type"].Text) == HeroStatsUtils.GetHeroRole(hero)) ?? new();
+        var role = itemsJson?["recommendedItems"]["Roles"]
+            .FirstOrDefault(entry => EnumUtils.ParseEnum<HeroStatsUtils.HeroRole>(entry["type"]
+            .Text) == HeroStatsUtils.GetHeroRole(hero)) ?? new();
         List<Icard> chosen = [];
         foreach (var place in role["priorityOrder"])
         {
             var slot = EnumUtils.ParseEnum<ItemType>(place["gearType"].Text);
             var used = chosen.Sum(card => ItemPointsForRarity(card.GetItem().GetRarity()));
             if (role["bestFitStats"].FirstOrDefault(entry => EnumUtils.ParseEnum<ItemType>(entry["gearType"].Text) == slot) is { } wanted
-                && HeroStatsUtils.GetBestStatsCard(GetEquippableOwnedCardsForSlot(slot, used, hero), EnumUtils.ParseEnum<HeroStatsUtils.StatsIconType>(wanted["statType"].Text)) is { } best)
+                && HeroStatsUtils.GetBestStatsCard(GetEquippableOwnedCardsForSlot(slot, used, hero),
+                    EnumUtils.ParseEnum<HeroStatsUtils.StatsIconType>(wanted["statType"].Text)) is { } best)
                 chosen.Add(best);
         }
         PHPCommunicator.SendRequest("cards/equip", Order(hero, chosen.Select(card => card.GetItem().GetCardID()), replacesAll: true),

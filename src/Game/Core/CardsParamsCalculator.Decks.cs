@@ -20,5 +20,6 @@ static partial class CardsParamsCalculator
     /// <summary>The price of the n-th redraw.</summary>
     public static int GetCardCostPostGame(DeckType type, int league, int drawCount) => GetDeck(league, type)!.redraw[drawCount - 1];
 
-    public static DeckType GetDeckType(string name) => Enum.TryParse<DeckType>(name, ignoreCase: true, out var type) && Enum.IsDefined(type) ? type : DeckType.freeDeck;
+    public static DeckType GetDeckType(string name) =>
+        Enum.TryParse<DeckType>(name, ignoreCase: true, out var type) && Enum.IsDefined(type) ? type : DeckType.freeDeck;
 }

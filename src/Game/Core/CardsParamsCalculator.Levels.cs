@@ -62,7 +62,8 @@ static partial class CardsParamsCalculator
     static LevelStats[][] ReadLevels(Json? document) =>
     [
         .. new[] { ItemRarity.common, ItemRarity.rare, ItemRarity.epic }.Select(rarity => document?["levels"][rarity.ToString()]
-            .Select(row => new LevelStats(row["experience"].Int, row["card_required"].Int, row["level_up_price"].Int, row["value_coefficient"].Float, row["dust"].Int))
+            .Select(row => new LevelStats(row["experience"].Int, row["card_required"].Int, row["level_up_price"].Int,
+                row["value_coefficient"].Float, row["dust"].Int))
             .ToArray() ?? []),
     ];
 }

@@ -60,7 +60,8 @@ static partial class CardsParamsCalculator
     /// <summary>The worn card that gives this statistic, of several the one in the last slot.</summary>
     public static Icard? GetEquippedItemForStatsType(GameVars.TypeOfHero hero, HeroStatsUtils.Stat stat) =>
         Slots.Select(slot => Find(playerOwnedItems[(int)slot], GetEquippedItem(hero, slot)))
-            .LastOrDefault(card => card is not null && GetItemAtribute(card.GetItem().GetCardID()).Any(given => EnumUtils.ParseEnum<HeroStatsUtils.Stat>(given["type"].Text) == stat));
+            .LastOrDefault(card => card is not null && GetItemAtribute(card.GetItem().GetCardID())
+                .Any(given => EnumUtils.ParseEnum<HeroStatsUtils.Stat>(given["type"].Text) == stat));
 
     public static ItemType GetItemTypeByStats(HeroStatsUtils.Stat stat) => statTypeList.FirstOrDefault(entry => entry.stat == stat).slot;
 

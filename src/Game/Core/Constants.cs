@@ -7,8 +7,10 @@ public static class Constants
     /// <summary>Names in the passives document.</summary>
     public static class Passives
     {
-        public const string LIFE_STEAL = "LifeSteal", SLOW_PASSIVE = "SlowPassive", SLOW_ACTIVE = "SlowActive", STUN_PASSIVE = "StunPassive", STUN_ACTIVE = "StunActive";
-        public const string SILENCE_PASSIVE = "SilencePassive", SILENCE_ACTIVE = "SilenceActive", SPEED_BONUS = "Speed", CURSE = "Curse", EXCITE = "Excite", HEAL = "Heal";
+        public const string LIFE_STEAL = "LifeSteal", SLOW_PASSIVE = "SlowPassive", SLOW_ACTIVE = "SlowActive",
+            STUN_PASSIVE = "StunPassive", STUN_ACTIVE = "StunActive";
+        public const string SILENCE_PASSIVE = "SilencePassive", SILENCE_ACTIVE = "SilenceActive", SPEED_BONUS = "Speed",
+            CURSE = "Curse", EXCITE = "Excite", HEAL = "Heal";
         public const string SACRAFICE = "Sacrafice", SHROUD = "Shroud", INVISIBILITY = "Invisibility", COOLDOWN_RESTART = "CooldownReset";
     }
 }

@@ -122,7 +122,8 @@ public static partial class GameVars
     public static string REGION_CONFIG = "http://127.0.0.1:7780/servers.json";
     public static List<string> REGION_CONFIGS = [REGION_CONFIG];
     public static string BASE_URL = "", BASE_URL_ORIGIN = "", INTERNAL_URL = "", ASSETS_URL = "";
-    public static string FEEDBACK_URL = "http://127.0.0.1:7780/feedback", DISCORD_URL = "http://127.0.0.1:7780/chat", FBGROUP_URL = "http://127.0.0.1:7780/group";
+    public static string FEEDBACK_URL = "http://127.0.0.1:7780/feedback", DISCORD_URL = "http://127.0.0.1:7780/chat",
+        FBGROUP_URL = "http://127.0.0.1:7780/group";
 
     /// <summary>The logged-in player's key to the backend.</summary>
     public static string PHP_TOKEN = "";
@@ -210,5 +211,6 @@ public static partial class GameVars
         [Language.german] = "German", [Language.french] = "French", [Language.polish] = "Polish", [Language.portuguese] = "Portuguese",
     };
 
-    public static readonly Dictionary<Language, string> languageLocalization = Enum.GetValues<Language>().ToDictionary(language => language, language => $"language_name_{language}");
+    public static readonly Dictionary<Language, string> languageLocalization = Enum.GetValues<Language>()
+        .ToDictionary(language => language, language => $"language_name_{language}");
 }

@@ -29,7 +29,8 @@ partial class HeroStatsUtils
     })];
 
     public List<HeroInfoStatInfo> GetHeroInfoStat(StatsClass kind, GameVars.TypeOfHero hero, int level) =>
-        [.. (kind == StatsClass.Defence ? [Stat.health, Stat.armor, Stat.magicresistance, Stat.healthregeneration] : LinesOf(kind)).Select(stat => LoadHeroInfoStat(hero, stat, level))];
+        [.. (kind == StatsClass.Defence ? [Stat.health, Stat.armor, Stat.magicresistance, Stat.healthregeneration] : LinesOf(kind))
+            .Select(stat => LoadHeroInfoStat(hero, stat, level))];
 
     public List<HeroStatInfo> GetAtributesInfo(Iitem item) =>
         [.. GivenBy(item).Select(given => new HeroStatInfo(ImageOf(given.stat), given.value, given.value, NameOf(given.stat), given.stat))];

@@ -12,7 +12,8 @@ public static class HeroToolTipsParser
     /// <param name="weaponIndex">0 is the basic attack.</param>
     /// <param name="ingameGui">Shows what gear adds, in red, instead of a hint at it.</param>
     /// <param name="masteryCurrentPower">Percent.</param>
-    public static string Parse(GameVars.TypeOfHero hero, int weaponIndex, string description, int heroLevel, int weaponLevel, bool ingameGui, float itemBonus, float masteryCurrentPower)
+    public static string Parse(GameVars.TypeOfHero hero, int weaponIndex, string description, int heroLevel,
+        int weaponLevel, bool ingameGui, float itemBonus, float masteryCurrentPower)
     {
         var pieces = description.Split("$$");
         var text = new StringBuilder(pieces[0]);

@@ -39,6 +39,7 @@ public sealed class SingleHeroWeapon
         }
         tags.AddRange(weapon["tags"].Select(tag => EnumUtils.ParseEnum<HeroStatsUtils.WeaponTags>(tag.Text)));
         tableParams.AddRange(weapon["tableWeapon"].Select(row => new TableWeaponParam(row["name"].Text,
-            EnumUtils.ParseEnum<HeroStatsUtils.TableParamType>(row["type"].Text), [.. weapon["specialParameters"][row["id"].Text].Select(value => value.Float)])));
+            EnumUtils.ParseEnum<HeroStatsUtils.TableParamType>(row["type"].Text),
+                [.. weapon["specialParameters"][row["id"].Text].Select(value => value.Float)])));
     }
 }

@@ -10,7 +10,8 @@ public sealed class LeagueDeckListElement
 {
     public int league;
     public LeagueDeck? battle1Deck, battle2Deck, battle3Deck, freeDeck, facebookDeck, dailyDeck, tutorial1Deck, shopDeck1, shopDeck2, shopDeck3;
-    public LeagueDeck? shopItemDustDeck1, shopItemDustDeck2, shopItemDustDeck3, bonusTournamentDeck1, bonusTournamentDeck2, heroDeck1, tournamentDeck1, tournamentDeck2;
+    public LeagueDeck? shopItemDustDeck1, shopItemDustDeck2, shopItemDustDeck3, bonusTournamentDeck1,
+        bonusTournamentDeck2, heroDeck1, tournamentDeck1, tournamentDeck2;
 
     public LeagueDeck? getDeck(CardsParamsCalculator.DeckType type) => type switch
     {

@@ -51,7 +51,8 @@ public static partial class PrefManager
     public static void SetUnlockUnitActionFlag(GameVars.TypeOfCategory unit, bool done) => SetActionFlag($"{kIsUnitUnlocked}{(int)unit}", done);
 
     public static bool GetLevelUpUnitActionFlag(GameVars.TypeOfCategory unit, int level) => GetActionFlag($"{kIsUnitUnlocked}_{(int)unit}_{level}");
-    public static void SetLevelUpUnitActionFlag(GameVars.TypeOfCategory unit, int level, bool done) => SetActionFlag($"{kIsUnitUnlocked}_{(int)unit}_{level}", done);
+    public static void SetLevelUpUnitActionFlag(GameVars.TypeOfCategory unit, int level, bool done) =>
+        SetActionFlag($"{kIsUnitUnlocked}_{(int)unit}_{level}", done);
 
     public static bool GetAdventureIntroFlag(int adventure) => GetActionFlag($"{kAdventureIntro}_{adventure}");
     public static void SetAdventureIntroFlag(int adventure, bool done) => SetActionFlag($"{kAdventureIntro}_{adventure}", done);

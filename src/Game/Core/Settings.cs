@@ -83,7 +83,8 @@ public readonly struct Settings(Json document)
     }
 
     Json Fitting(string key, int places) =>
-        !Has(key) || document[key].Count <= places ? document[key] : throw new FormatException($"\"{key}\" has {document[key].Count} entries, {places} is the most.");
+        !Has(key) || document[key].Count <= places ? document[key]
+            : throw new FormatException($"\"{key}\" has {document[key].Count} entries, {places} is the most.");
 
     FormatException Wrong(string key, string what) => new($"\"{key}\" is {what}: {document[key].Text}");
 }

@@ -13,7 +13,8 @@ public static class Tags
     public const string PLANTEFFECTONOBJECT = "effectOnObject", NPCHEALKILLER = "healKiller";
 
     // the player's stored settings
-    public const string SMARTCAST = "SmartCast", CLICK_RIGHT = "ClickLeftOnly", MOUSE_SENS_FACTOR = "MouseSensetivity", V_SYNC = "VSyncCount", ANTI_ALIASING = "AntiAliasing";
+    public const string SMARTCAST = "SmartCast", CLICK_RIGHT = "ClickLeftOnly", MOUSE_SENS_FACTOR = "MouseSensetivity",
+        V_SYNC = "VSyncCount", ANTI_ALIASING = "AntiAliasing";
     public const string Camera_Lock = "CameraLock", CAMERAZOOM = "CameraZoom", NARATOR = "Narator", MUSIC = "Music", SOUND = "Sound", AMBIENCE = "Ambience";
     public const string VOICES = "Voices", SFX = "Sfx", MAINMUSIC = "MainMusic", GRAPHICSDETAILSLEVEL = "GraphicsdetailsLevel";
     public const string HIFRAMERATE = "HighFrameRate", HIGHRES = "HighRes", FIXEDJOYSTICK = "FixedJoystick", USESSTICK = "UsesStick", RTSHADOWS = "RT Shadows";

@@ -106,7 +106,8 @@ public sealed class Lobby : Component
     }
 
     /// <summary>Nobody waits for the outcome, but a failure is logged.</summary>
-    public void Tell(Task notice) => notice.ContinueWith(done => Log.Failure("Backend", done.Exception!.GetBaseException()), TaskContinuationOptions.OnlyOnFaulted);
+    public void Tell(Task notice) =>
+        notice.ContinueWith(done => Log.Failure("Backend", done.Exception!.GetBaseException()), TaskContinuationOptions.OnlyOnFaulted);
 
     // ---- who is asking
 

@@ -15,7 +15,8 @@ public sealed class LobbyChat : LobbyPart
     /// <summary>The older form: the line begins with a marked-up name.</summary>
     [Message(Sender.Anyone)]
     void resendChatToAll(string tab, string clan, string line, LinkPeer from) =>
-        Lobby.For(from, player => Say(player, tab, line[(line.IndexOf("</color>", StringComparison.Ordinal) is >= 0 and var end ? end + "</color>".Length : 0)..]));
+        Lobby.For(from, player => Say(player, tab, line[(line.IndexOf("</color>", StringComparison.Ordinal) is >= 0 and var end
+            ? end + "</color>".Length : 0)..]));
 
     void Say(LobbyPlayer player, string tab, string line)
     {

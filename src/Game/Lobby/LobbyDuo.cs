@@ -128,7 +128,8 @@ public sealed class LobbyDuo : LobbyPart
 
     void Cancel(LobbyPlayer owner)
     {
-        LobbyPlayer[] others = [.. pairs.Where(pair => pair.Owner == owner).Select(pair => pair.Friend), .. asked.Where(one => one.Value == owner).Select(one => one.Key)];
+        LobbyPlayer[] others = [.. pairs.Where(pair => pair.Owner == owner).Select(pair => pair.Friend),
+            .. asked.Where(one => one.Value == owner).Select(one => one.Key)];
         pairs.RemoveAll(pair => pair.Owner == owner);
         foreach (var other in others)
         {
@@ -141,7 +142,8 @@ public sealed class LobbyDuo : LobbyPart
     static void Refuse(LobbyPlayer owner) => owner.Peer?.OnPlayerAnsweredOnFriendsGameRequest([owner.Info()], owner.Info());
 
     bool IsFree(LobbyPlayer player) =>
-        player.Account.totalGames >= Lobby.Rules.GamesBeforeDuo && Other(player) is null && !Get<MatchQueue>()!.Has(player) && Get<LobbySeats>()!.Of(player.Id)?.Seat.isIn != true;
+        player.Account.totalGames >= Lobby.Rules.GamesBeforeDuo && Other(player) is null && !Get<MatchQueue>()!.Has(player)
+            && Get<LobbySeats>()!.Of(player.Id)?.Seat.isIn != true;
 
     LobbyPlayer? Other(LobbyPlayer player) =>
         pairs.Find(pair => pair.Owner == player || pair.Friend == player) is { } pair ? pair.Owner == player ? pair.Friend : pair.Owner : null;

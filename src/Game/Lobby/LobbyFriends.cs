@@ -26,7 +26,8 @@ public sealed class LobbyFriends : LobbyPart
     void answerOnRequest(string token, int id, string request, bool accepts, LinkPeer from) => answerOnRequest(id, request, accepts, from);
 
     [Message(Sender.Anyone)]
-    void answerOnRequest(int id, string request, bool accepts, LinkPeer from) => Lobby.For(from, player => Lobby.Ask(Lobby.Backend.Settle(player.Id, request, accepts), asker =>
+    void answerOnRequest(int id, string request, bool accepts, LinkPeer from) =>
+        Lobby.For(from, player => Lobby.Ask(Lobby.Backend.Settle(player.Id, request, accepts), asker =>
     {
         from.answerOnRequestResponse(asker);
         Lobby.Find(asker)?.Peer?.answerOnRequestResponse(player.Id);

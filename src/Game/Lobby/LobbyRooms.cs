@@ -122,7 +122,8 @@ public sealed class LobbyRooms : LobbyPart
     {
         var room = Find(address, from);
         var reason = "room full";
-        if (room?.Kicked.Contains(player.Id) != true && !IsBusy(player) && rooms.isInstanceAvailable(room?.gameRoomEndPoint ?? address, password, out _, out reason))
+        if (room?.Kicked.Contains(player.Id) != true && !IsBusy(player)
+            && rooms.isInstanceAvailable(room?.gameRoomEndPoint ?? address, password, out _, out reason))
             seats.Give(room!, [(player, -1)], watches: false, (_, reached) => from.joinGameRoomResponse(true, reached, reason));
         else
             from.joinGameRoomResponse(false, address, reason);
@@ -147,7 +148,8 @@ public sealed class LobbyRooms : LobbyPart
     [Message(Sender.Anyone)]
     void getListOfAvailableGameRoomRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
     {
-        var list = new RoomList(Show(player, rooms.GetInstanceList(InstanceManager.ZoneOf(type)).Where(room => room.Mode == GameModeType.custom && !room.Match.isLeague)), room => seats.AddressOf(room, from));
+        var list = new RoomList(Show(player, rooms.GetInstanceList(InstanceManager.ZoneOf(type))
+            .Where(room => room.Mode == GameModeType.custom && !room.Match.isLeague)), room => seats.AddressOf(room, from));
         if (list.IsEmpty)
             from.getListOfAvailableGameRoomsEmptyResponse();
         else
@@ -157,7 +159,8 @@ public sealed class LobbyRooms : LobbyPart
     [Message(Sender.Anyone)]
     void getListOfTwitchPlayAvailableGameRoomRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
     {
-        var list = new RoomList(Show(player, rooms.GetInstanceList(InstanceManager.ZoneOf(type)).Where(room => room.Mode == GameModeType.twitch)), room => seats.AddressOf(room, from));
+        var list = new RoomList(Show(player, rooms.GetInstanceList(InstanceManager.ZoneOf(type))
+            .Where(room => room.Mode == GameModeType.twitch)), room => seats.AddressOf(room, from));
         if (list.IsEmpty)
             from.getListOfAvailableTwitchPlayGameRoomsEmptyResponse();
         else

@@ -34,7 +34,8 @@ public sealed partial class GameManager
 
     /// <summary>Too early, but nobody presses in vain without a word.</summary>
     static bool WantsSomething =>
-        Input.WentDown(MouseButton.Right) || ((Key[])[.. ActionKeys.Abilities, .. ActionKeys.Attacks, ActionKeys.PowerUp, ActionKeys.Plant]).Any(key => Input.WentDown(key));
+        Input.WentDown(MouseButton.Right) || ((Key[])[.. ActionKeys.Abilities, .. ActionKeys.Attacks, ActionKeys.PowerUp, ActionKeys.Plant])
+            .Any(key => Input.WentDown(key));
 
     void CommandKeys()
     {

@@ -76,7 +76,8 @@ public sealed partial class GameManager
                 yield break;
             }
             if (attempts == 1)
-                MessageBox.Show(MessageBox.Type.Info, Localization.Localize("important"), Localization.Localize("no_connection_skip_cards"), _ => Finish(leaver: true));
+                MessageBox.Show(MessageBox.Type.Info, Localization.Localize("important"),
+                    Localization.Localize("no_connection_skip_cards"), _ => Finish(leaver: true));
         }
         Finish(leaver: false);
 

@@ -27,7 +27,8 @@ public sealed partial class GameManager : IHangGliderController
         var hero = (NetworkUtils.IsDebug
             ? Prefabs.Instance!.Heroes[name].Make(start.Position, start.Rotation)
             : Network.Create(name, start.Position, start.Rotation, player.networkPlayer, player.heroName, player.gameTeam,
-                isBot ? player.playerID : player.networkPlayer.Id, start.Position.X, start.Position.Z, isBot, player.playerID, player.lobyAbbility)).Get<HeroInfo>()!;
+                isBot ? player.playerID : player.networkPlayer.Id, start.Position.X, start.Position.Z, isBot,
+                    player.playerID, player.lobyAbbility)).Get<HeroInfo>()!;
         if (NetworkUtils.IsDebug)
             hero.setUp(player.heroName, player.gameTeam, player.playerID, start.Position, isBot, player.playerID, player.lobyAbbility, rank: 1);
         hero.showHeroWithEffect();

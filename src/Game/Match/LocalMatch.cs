@@ -38,7 +38,8 @@ public static class LocalMatch
         foreach (var bot in found.Where(player => player.isBot))
         {
             var team = bot.teamID % 2 != 0 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
-            var seat = BOTHelpers.CreatePlayerInfo(team, GameVars.TypeOfHero.undefined, 0, GameVars.LobbyAbility.none, 0, bot.heroName, bot.playerID, isBot: true);
+            var seat = BOTHelpers.CreatePlayerInfo(team, GameVars.TypeOfHero.undefined, 0, GameVars.LobbyAbility.none,
+                0, bot.heroName, bot.playerID, isBot: true);
             (seat.country, seat.avatar_id) = (bot.country, bot.avatar_id);
             GameVars.addPlayerToList(seat);
         }

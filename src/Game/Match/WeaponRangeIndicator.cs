@@ -98,7 +98,8 @@ public sealed class WeaponRangeIndicator : Component
 }
 
 /// <summary>A unit's marks on the ground, made with its template.</summary>
-public sealed record RangeMarks(SceneObject Circle, SceneObject Directional, SceneObject DirectionalInArea, SceneObject Area, SceneObject BigCircle, SceneObject SmallCircle, SceneObject Teleport)
+public sealed record RangeMarks(SceneObject Circle, SceneObject Directional, SceneObject DirectionalInArea, SceneObject Area,
+    SceneObject BigCircle, SceneObject SmallCircle, SceneObject Teleport)
 {
     /// <summary>The reach of the plain attack, and the way of a thrown bomb.</summary>
     public required SceneObject Basic { get; init; }

@@ -21,7 +21,8 @@ public sealed class testArenaVars : Component
 
     public void SetVars(bool myPlayerBot)
     {
-        (GameVars.wGlider, GameVars.wBots, GameVars.wMinions, GameVars.wGold, GameVars.wUI, GameVars.spectateMode) = (wGlider, wBots, wMinions, wGold, wUI, SpectateMode);
+        (GameVars.wGlider, GameVars.wBots, GameVars.wMinions, GameVars.wGold, GameVars.wUI, GameVars.spectateMode) =
+            (wGlider, wBots, wMinions, wGold, wUI, SpectateMode);
         (GameVars.wGameQuests, GameVars.wBigBoss, GameVars.wNPC, GameVars.wBomber) = (wGameQuests, wBigBoss, wNPC, wBomber);
         (GameVars.CameraOnTotal, GameVars.BOT_DEBUG) = (CameraOnTotal, BotDebug);
         foreach (var part in Without)
@@ -29,7 +30,8 @@ public sealed class testArenaVars : Component
         GameVars.wGlider &= GameVars.configJSON is not { } config || !config.Has("glider") || config["glider"].Bool;
         if (GameVars.playersList.Count > 0 && !GameVars.TUTORIAL)
             return;
-        (GameVars.gameTeam, GameVars.hero4DEBUG, GameVars.skin, GameVars.lobbyAbility, GameVars.glider_skin) = (debugGameTeam, debugHero, skin, debugLobbyPower, gliderSkin);
+        (GameVars.gameTeam, GameVars.hero4DEBUG, GameVars.skin, GameVars.lobbyAbility, GameVars.glider_skin) =
+            (debugGameTeam, debugHero, skin, debugLobbyPower, gliderSkin);
         if (GameVars.TUTORIAL)
             TakeStoredChoices();
         GameVars.playerID = Player_ID;

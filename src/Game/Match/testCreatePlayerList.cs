@@ -4,7 +4,8 @@ namespace Ruckus.Game;
 
 /// <summary>One more player of a local match.</summary>
 public readonly record struct PlayerTemplate(
-    GameVars.TypeOfHero hero, GameVars.GameTeam gameTeam, GameVars.LobbyAbility lobbyPower = GameVars.LobbyAbility.rangedHealth, int skin = 0, int gliderSkin = 0);
+    GameVars.TypeOfHero hero, GameVars.GameTeam gameTeam, GameVars.LobbyAbility lobbyPower = GameVars.LobbyAbility.rangedHealth,
+        int skin = 0, int gliderSkin = 0);
 
 /// <summary>Makes the records of a local match's players.</summary>
 public sealed class testCreatePlayerList : Component
@@ -21,7 +22,8 @@ public sealed class testCreatePlayerList : Component
             GameVars.gameTeam = GameVars.GameTeam.TeamA;
         if (GameVars.playerInfo is not null && !GameVars.TUTORIAL || GameVars.hero4DEBUG == GameVars.TypeOfHero.undefined)
             return null;
-        var mine = Create(new(GameVars.hero4DEBUG, GameVars.gameTeam, GameVars.lobbyAbility, GameVars.skin, GameVars.glider_skin), "Player", Player_ID, isBot: false);
+        var mine = Create(new(GameVars.hero4DEBUG, GameVars.gameTeam, GameVars.lobbyAbility, GameVars.skin, GameVars.glider_skin),
+            "Player", Player_ID, isBot: false);
         GameVars.playersList.Add(mine);
         GameVars.playerInfo = mine;
         return mine;
@@ -29,7 +31,8 @@ public sealed class testCreatePlayerList : Component
 
     public List<PlayerInfo> CreatePlayers() => Bots(players);
 
-    static List<PlayerInfo> Bots(PlayerTemplate[] templates) => [.. templates.Select((template, index) => Create(template, $"BOT-{index + 1}", firstChosen - index, isBot: true))];
+    static List<PlayerInfo> Bots(PlayerTemplate[] templates) =>
+        [.. templates.Select((template, index) => Create(template, $"BOT-{index + 1}", firstChosen - index, isBot: true))];
 
     static PlayerInfo Create(PlayerTemplate template, string name, int id, bool isBot) => new()
     {

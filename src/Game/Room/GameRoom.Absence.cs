@@ -177,7 +177,8 @@ public sealed partial class GameRoom
     /// <summary>He may have an order already: it shall find him in charge of his hero.</summary>
     void Welcome(Player player)
     {
-        if (IsFighting && GameVars.playersList.Find(one => IsPerson(one) && one.networkPlayer == player) is { isBot: false, isInArena: true } seat && HeroOf(seat) is { } hero)
+        if (IsFighting && GameVars.playersList.Find(one => IsPerson(one) && one.networkPlayer == player) is { isBot: false,
+            isInArena: true } seat && HeroOf(seat) is { } hero)
             GiveBack(hero, seat);
     }
 

@@ -59,11 +59,13 @@ public sealed class ActorStreamReadWithPrediction
             return;
         var ping = Network.PingOf(Player.Server);
         var wait = MovementPredictionUtils.CalculateWaitForRepositionOnStopMovingBasedOnPing(ping);
-        if (!hero.dead && !hero.testWait && MovementPredictionUtils.IgnoreRepostionOnHeroStay(hero, hero.MoveWithJoystickActive, hero.usedGlider, hero.timeStopMove, wait))
+        if (!hero.dead && !hero.testWait && MovementPredictionUtils.IgnoreRepostionOnHeroStay(hero,
+            hero.MoveWithJoystickActive, hero.usedGlider, hero.timeStopMove, wait))
             correctHeroOnStay.Execute(hero);
         else if (hero.Vkf.Agent is { IsOn: false } agent && hero.AgentEnableAlowed && !hero.dead)
             agent.IsOn = true;
-        if (MovementPredictionUtils.RequiredReposition(hero, hero.MoveWithJoystickActive, MovementPredictionUtils.MaxAllowedDistanceBasedOnPingAndSpeed(ping, hero.speed)))
+        if (MovementPredictionUtils.RequiredReposition(hero, hero.MoveWithJoystickActive,
+            MovementPredictionUtils.MaxAllowedDistanceBasedOnPingAndSpeed(ping, hero.speed)))
             correctHeroOnBadPosition.Execute(hero);
     }
 }

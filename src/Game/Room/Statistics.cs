@@ -101,7 +101,8 @@ public sealed class Statistics
             ["battleEndTime"] = player.battleEndTime,
             ["clan"] = player.clanName,
             ["teamName"] = player.teamName,
-            ["status"] = GameVars.winnerTeam == GameVars.GameTeam.undefined || !player.connected ? "unfinished" : GameVars.winnerTeam == player.gameTeam ? "win" : "lose",
+            ["status"] = GameVars.winnerTeam == GameVars.GameTeam.undefined || !player.connected ? "unfinished"
+                : GameVars.winnerTeam == player.gameTeam ? "win" : "lose",
         };
     }
 

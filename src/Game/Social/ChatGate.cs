@@ -27,7 +27,8 @@ public sealed class ChatGate : NetworkBehaviour
     {
         if (!NetworkUtils.IsServer)
             Show(new(messageID, playerID, messageType));
-        else if (caller.Player == Player.Server || GameVars.playersList.Exists(player => !player.isBot && player.playerID == playerID && player.networkPlayer == caller.Player))
+        else if (caller.Player == Player.Server || GameVars.playersList.Exists(player => !player.isBot
+            && player.playerID == playerID && player.networkPlayer == caller.Player))
             Call(nameof(recieveStickerChatMessage), To.Others, messageID, playerID, messageType);
     }
 

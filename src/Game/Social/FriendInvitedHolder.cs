@@ -7,7 +7,10 @@ public sealed class FriendInvitedHolder : Component
 {
     GameFriend? invitedFriend;
 
-    /// <summary>An invitation is on its way; the answer is there; he has come along with somebody, or has lost him; the search of both begins or ends.</summary>
+    /// <summary>
+    /// An invitation is on its way; the answer is there; he has come along
+    /// with somebody, or has lost him; the search of both begins or ends.
+    /// </summary>
     public event Action? OnFriendInvited;
     public event Action<bool>? OnFriendResponse, OnAddedToFriendGameAsFriend, FriendStartForSerchingGame;
 

@@ -39,7 +39,8 @@ public sealed class FriendsManager : Component
                 friendList.Add(new()
                 {
                     playerID = one["playerID"].Int, name = one["nickName"].Text, clanName = one["clan"].Text, accountLevel = one["account_level"].Int,
-                    avatar_id = one["avatar_id"].Text, country = one["country"].Text, leagueLevel = one["league_level"].Int, leaguePoints = one["league_points"].Int,
+                    avatar_id = one["avatar_id"].Text, country = one["country"].Text, leagueLevel = one["league_level"].Int,
+                    leaguePoints = one["league_points"].Int,
                     lastPlayed = DateTime.TryParse(one["last_played"].Text, CultureInfo.InvariantCulture, out var date) ? date : DateTime.MinValue,
                 });
             else
@@ -67,7 +68,8 @@ public sealed class FriendsManager : Component
     }
 
     /// <summary>He needn't be asked: he is one, has been asked, or is a bot.</summary>
-    public static bool checkIsAlredyFriend(int player) => player < 0 || CheckIsAlredyInFriendsList(player) || friendListRequest.Exists(one => one.playerID == player);
+    public static bool checkIsAlredyFriend(int player) =>
+        player < 0 || CheckIsAlredyInFriendsList(player) || friendListRequest.Exists(one => one.playerID == player);
     public static bool CheckIsAlredyInFriendsList(int player) => friendList.Exists(one => one.playerID == player);
 
     protected override void Destroyed()

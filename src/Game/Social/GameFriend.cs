@@ -12,5 +12,6 @@ public sealed class GameFriend
     /// <summary>As the lobby tells of him: he is there now.</summary>
     public GameFriend(LobbyPlayerInfo player) =>
         (name, clanName, playerID, accountLevel, avatar_id, country, lastPlayed, leagueLevel, leaguePoints) =
-        (player.heroName, player.clanName, player.playerID, 1, player.avatar_id, player.country, TimeUtils.GetCurrentCET(), player.leagueLevel, player.leaguePoints);
+        (player.heroName, player.clanName, player.playerID, 1, player.avatar_id, player.country,
+            TimeUtils.GetCurrentCET(), player.leagueLevel, player.leaguePoints);
 }

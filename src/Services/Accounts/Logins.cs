@@ -25,8 +25,10 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
             var known = await change.First("select id from accounts where device = @device", row => row.GetInt32(0), ("device", device));
             var isNew = known == 0;
             var account = isNew ? await Make(change, device, from) : await change.Account(known);
-            await change.Run("delete from tokens where account = @account and used < @limit", ("account", account.Id), ("limit", clock.Seconds - daysUnused * secondsADay));
-            await change.Run("insert into tokens (hash, account, used) values (@hash, @account, @now)", ("hash", Hash(token)), ("account", account.Id), ("now", clock.Seconds));
+            await change.Run("delete from tokens where account = @account and used < @limit", ("account", account.Id),
+                ("limit", clock.Seconds - daysUnused * secondsADay));
+            await change.Run("insert into tokens (hash, account, used) values (@hash, @account, @now)",
+                ("hash", Hash(token)), ("account", account.Id), ("now", clock.Seconds));
             if (isNew && fields["country"] is [>= 'A' and <= 'Z', >= 'A' and <= 'Z'] home)
                 account.Country = home;
             account.LastPlayed = clock.Now;
@@ -62,7 +64,8 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
         if (token is "")
             return 0;
         var hash = Hash(token);
-        var (account, used) = await store.Read(read => read.First("select account, used from tokens where hash = @hash", row => (row.GetInt32(0), row.GetInt64(1)), ("hash", hash)));
+        var (account, used) = await store.Read(read => read.First("select account, used from tokens where hash = @hash",
+            row => (row.GetInt32(0), row.GetInt64(1)), ("hash", hash)));
         var unused = clock.Seconds - used;
         if (account == 0 || unused > daysUnused * secondsADay)
             return 0;
@@ -92,7 +95,8 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
     {
         var start = balance.Economy["start"];
         account.Name = $"Player{account.Id}";
-        await change.Run("insert into names (name, account) values (@name, @account) on conflict (name) do nothing", ("name", account.Name.ToLowerInvariant()), ("account", account.Id));
+        await change.Run("insert into names (name, account) values (@name, @account) on conflict (name) do nothing",
+            ("name", account.Name.ToLowerInvariant()), ("account", account.Id));
         account.Gain(Currency.Soft, start["softCurrency"].Int);
         account.Gain(Currency.Hard, start["hardCurrency"].Int);
         foreach (var hero in start["heroes"])

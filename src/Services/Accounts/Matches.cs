@@ -9,7 +9,9 @@ namespace Ruckus.Services;
 /// <param name="Players">Accounts with a seat; who only watches isn't among them.</param>
 sealed record Match(int Id, int Mode, int[] Players)
 {
-    public static Match Read(int id, Json record) => new(id, record["mode"].Int, [.. record["seats"].Where(seat => !seat["watches"].Bool).Select(seat => seat["player"].Int).Where(player => player > 0).Distinct()]);
+    public static Match Read(int id, Json record) =>
+        new(id, record["mode"].Int, [.. record["seats"].Where(seat => !seat["watches"].Bool)
+        .Select(seat => seat["player"].Int).Where(player => player > 0).Distinct()]);
 }
 
 /// <summary>Matches between people, from their room's start to its report. A restart finds them again.</summary>
@@ -32,7 +34,8 @@ sealed class Matches(Store store, GameClock clock, Days days, Rewards rewards)
 
     public async Task<Json[]> Open()
     {
-        var records = await store.Read(read => read.All("select record from matches where is_open = 1 and opened > @oldest order by id", row => row.GetString(0), ("oldest", Oldest)));
+        var records = await store.Read(read => read.All("select record from matches where is_open = 1 and opened > @oldest order by id",
+            row => row.GetString(0), ("oldest", Oldest)));
         return [.. records.Select(record => Json.Parse(record))];
     }
 
@@ -45,7 +48,8 @@ sealed class Matches(Store store, GameClock clock, Days days, Rewards rewards)
     /// <param name="isLost">All people have left a running competitive match: it counts as lost for each of them.</param>
     public Task Close(string instance, bool isLost) => store.Change(async change =>
     {
-        var match = await change.First("select id, record from matches where instance = @instance and is_open = 1", row => (Id: row.GetInt32(0), Record: row.GetString(1)), ("instance", instance));
+        var match = await change.First("select id, record from matches where instance = @instance and is_open = 1",
+            row => (Id: row.GetInt32(0), Record: row.GetString(1)), ("instance", instance));
         if (match.Record is null || await change.Run("update matches set is_open = 0 where id = @id and is_open = 1", ("id", match.Id)) == 0 || !isLost)
             return;
         var record = Json.Parse(match.Record);

@@ -43,16 +43,21 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
     /// <summary>Books the match for all its people in one step. A repeated report gets the first answer.</summary>
     public Task<string> Take(Match match, Fields fields)
     {
-        var entries = fields.Json("battleHistories", longestHistory).Where(entry => entry["team"].Text != "").DistinctBy(entry => entry["playerID"].Int).ToList();
+        var entries = fields.Json("battleHistories", longestHistory).Where(entry => entry["team"].Text != "")
+            .DistinctBy(entry => entry["playerID"].Int).ToList();
         return store.Change(async change =>
         {
-            if (await change.First("select answer from matches where id = @id", row => row.IsDBNull(0) ? null : row.GetString(0), ("id", match.Id)) is { } first)
+            if (await change.First("select answer from matches where id = @id", row => row.IsDBNull(0) ? null : row.GetString(0),
+                ("id", match.Id)) is { } first)
                 return first;
             Dictionary<int, Account> people = [];
             foreach (var player in match.Players.Order())
                 if (entries.Exists(entry => entry["playerID"].Int == player))
                     days.Begin(people[player] = await change.Account(player));
-            var answer = new Json { ["battle_statistic"] = new Json { ["battle_id"] = match.Id }, ["player_rewards"] = Book(match, entries, people) }.ToString();
+            var answer = new Json
+            {
+                ["battle_statistic"] = new Json { ["battle_id"] = match.Id }, ["player_rewards"] = Book(match, entries, people)
+            }.ToString();
             await change.Run("update matches set answer = @answer, is_open = 0 where id = @id and answer is null", ("answer", answer), ("id", match.Id));
             return answer;
         });
@@ -61,11 +66,13 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
     Json Book(Match match, List<Json> entries, Dictionary<int, Account> people)
     {
         var kind = kinds.ElementAtOrDefault(match.Mode);
-        var all = entries.Where(entry => entry["playerID"].Int is var id && (id < 0 || people.ContainsKey(id))).Select(entry => new Played(kind, entry)).ToList();
+        var all = entries.Where(entry => entry["playerID"].Int is var id && (id < 0 || people.ContainsKey(id)))
+            .Select(entry => new Played(kind, entry)).ToList();
         var best = all.Where(one => one.IsWon && !one.HasLeft).MaxBy(one => one.Merit);
         var second = all.Where(one => one != best && !one.HasLeft).MaxBy(one => one.Merit);
         // Taken before the first is booked, so that nobody plays against points that this match has brought.
-        var points = people.Values.GroupBy(account => Entry(account.Id).Deeds["team"].Text).ToDictionary(team => team.Key, team => team.Average(account => account.LeaguePoints));
+        var points = people.Values.GroupBy(account => Entry(account.Id).Deeds["team"].Text)
+            .ToDictionary(team => team.Key, team => team.Average(account => account.LeaguePoints));
         var answers = Json.Array();
         foreach (var played in all)
             if (people.TryGetValue(played.Deeds["playerID"].Int, out var account))

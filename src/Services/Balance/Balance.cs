@@ -63,7 +63,8 @@ public sealed class Balance
     /// <summary>By rarity; a row says what the way to its level takes.</summary>
     public IReadOnlyDictionary<string, List<Json>> GearLevels { get; }
 
-    public Json Hero(string name) => Heroes.FirstOrDefault(hero => hero["hero_ID"].Text == name) ?? throw new Refusal(Reason.UnknownThing, "There is no such hero.");
+    public Json Hero(string name) =>
+        Heroes.FirstOrDefault(hero => hero["hero_ID"].Text == name) ?? throw new Refusal(Reason.UnknownThing, "There is no such hero.");
 
     public CardKind Card(string id) => Cards.GetValueOrDefault(id) ?? throw new Refusal(Reason.UnknownThing, "There is no such card.");
 
@@ -93,7 +94,8 @@ public sealed class Balance
 
     static string BuiltIn(string file)
     {
-        using var stream = typeof(Balance).Assembly.GetManifestResourceStream($"Balance/{file}") ?? throw new FileNotFoundException($"There is no document {file}.");
+        using var stream = typeof(Balance).Assembly.GetManifestResourceStream($"Balance/{file}")
+            ?? throw new FileNotFoundException($"There is no document {file}.");
         using var reader = new StreamReader(stream, Encoding.UTF8);
         return reader.ReadToEnd();
     }

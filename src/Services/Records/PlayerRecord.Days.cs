@@ -23,13 +23,15 @@ sealed partial class PlayerRecord
         ["Awards"] = dayChests,
     };
 
-    readonly Json dayChests = Json.Array(Chest(balance, balance.Economy["chest"]["free"], "free"), Chest(balance, balance.Economy["chest"]["premium"], "premium")).Kept();
+    readonly Json dayChests = Json.Array(Chest(balance, balance.Economy["chest"]["free"], "free"),
+        Chest(balance, balance.Economy["chest"]["premium"], "premium")).Kept();
 
     /// <summary>All members that chests have; the economy names those above 0.</summary>
     static Json Chest(Balance balance, Json content, string type)
     {
         var chest = new Json { ["type"] = type, ["uniqueItems"] = content["uniqueItems"].Text };
-        foreach (var name in new[] { "soft", "hard", "commonCards", "rareCards", "epicCards", "blackMarketHeroTiles", "blackMarketSkinTiles", "premiumPriceInHard", "gliderChance", "gliderReplacementInHard" })
+        foreach (var name in new[] { "soft", "hard", "commonCards", "rareCards", "epicCards", "blackMarketHeroTiles",
+            "blackMarketSkinTiles", "premiumPriceInHard", "gliderChance", "gliderReplacementInHard" })
             chest[name] = content[name].Int;
         chest["piggyBankRequireKeys"] = balance.Economy["chest"]["piggyBankRequireKeys"];
         chest["gliders"] = Json.Array([.. (chest["gliderChance"].Int > 0 ? otherGliders : []).Select(glider => (Json)glider)]);
@@ -133,7 +135,8 @@ sealed partial class PlayerRecord
     {
         const string deck = "bonusTournamentDeck";
         Json Lane(bool isBonus, string currency, int amount, int deckEvery) => Json.Array([.. Enumerable.Range(1, rule["global_steps"].Int).Select(step =>
-            TrackReward(isBonus ? 100 + step : step, step, step % deckEvery == 0 ? Json.Array("deck", $"{deck}{(isBonus ? 2 : 1)}") : Json.Array("money", currency, amount), isBonus))]);
+            TrackReward(isBonus ? 100 + step : step, step, step % deckEvery == 0 ? Json.Array("deck", $"{deck}{(isBonus ? 2 : 1)}")
+                : Json.Array("money", currency, amount), isBonus))]);
         return new()
         {
             ["free"] = Lane(false, "soft", rule["free_lane_soft"].Int, rule["free_lane_deck_every"].Int),
@@ -150,7 +153,8 @@ sealed partial class PlayerRecord
         return new()
         {
             ["id"] = id, ["eventID"] = 7, ["from_placeI_in_the_league"] = step, ["to_placeI_in_the_league"] = step, ["qty"] = amount, ["max_qty"] = amount,
-            ["rewardValue"] = isMoney ? "" : reward[1].Text, ["rewardType"] = reward[0], ["currencyID"] = isMoney ? currency.Id() : 0, ["bonus"] = isBonus ? 1 : 0,
+            ["rewardValue"] = isMoney ? "" : reward[1].Text, ["rewardType"] = reward[0],
+            ["currencyID"] = isMoney ? currency.Id() : 0, ["bonus"] = isBonus ? 1 : 0,
         };
     }
 

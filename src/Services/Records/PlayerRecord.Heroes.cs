@@ -32,7 +32,8 @@ sealed partial class PlayerRecord
         ["possition"] = index + 1,
     }))]).Kept();
 
-    readonly Json masteryPoints = Json.Array([.. balance.Economy["mastery"]["masterQuestItemPoints"].Select(row => new Json { ["levels"] = row[0], ["points"] = row[1] })]).Kept();
+    readonly Json masteryPoints = Json.Array([.. balance.Economy["mastery"]["masterQuestItemPoints"]
+        .Select(row => new Json { ["levels"] = row[0], ["points"] = row[1] })]).Kept();
 
     /// <summary>What each hero has mastered, and what leads to his next level.</summary>
     public Json Mastery(Account account) => new()

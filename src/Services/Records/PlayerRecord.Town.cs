@@ -129,7 +129,8 @@ sealed partial class PlayerRecord
         return new Json
         {
             ["size"] = Json.Array(8, 8),
-            ["units"] = Json.Array([.. heroes.Select((name, index) => Unit(hero, HeroNumbers.Category(name), 0, index, 1, 0)), Unit(plant, plantRange, 1, 0, 1, 0), Unit(plant, plantHealth, 1, 1, 1, 0)]),
+            ["units"] = Json.Array([.. heroes.Select((name, index) => Unit(hero, HeroNumbers.Category(name), 0, index, 1, 0)),
+                Unit(plant, plantRange, 1, 0, 1, 0), Unit(plant, plantHealth, 1, 1, 1, 0)]),
         }.ToString();
     }
 

@@ -67,7 +67,10 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Func<int, st
             ["formation"] = Json.Parse(account.Formation),
             ["tutorial_progress"] = account.Tutorial,
             ["tutorial_skip"] = account.TutorialSkipped,
-            ["tutorial_heroes"] = new Json { ["heroes"] = account.FreeHero is "" && account.Games == 0 ? balance.Economy["start"]["tutorial_heroes"] : Json.Array() },
+            ["tutorial_heroes"] = new Json
+            {
+                ["heroes"] = account.FreeHero is "" && account.Games == 0 ? balance.Economy["start"]["tutorial_heroes"] : Json.Array()
+            },
             ["video_progress"] = Json.Array([.. account.Videos.Select(video => (Json)video)]),
         };
         var person = Person(account);

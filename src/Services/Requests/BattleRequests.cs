@@ -20,11 +20,13 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
     Json? Save(Account account, Fields fields)
     {
         var units = fields.Json("heroes", 10_000)["units"].Select(unit => (Unit: unit, Zone: unit["position"][0].Int, Place: unit["position"][1].Int)).ToList();
-        Refusal.Unless(units.Count <= heroPlaces + plantPlaces && units.DistinctBy(unit => (unit.Zone, unit.Place)).Count() == units.Count, Reason.BadField, "Two units stand in one place.");
+        Refusal.Unless(units.Count <= heroPlaces + plantPlaces && units.DistinctBy(unit => (unit.Zone, unit.Place)).Count() == units.Count,
+            Reason.BadField, "Two units stand in one place.");
         foreach (var (unit, zone, place) in units)
         {
             var isHero = unit["typeOfActor"].Int == hero;
-            Refusal.Unless((isHero || unit["typeOfActor"].Int == plant) && zone == (isHero ? 0 : 1) && place >= 0 && place < (isHero ? heroPlaces : plantPlaces), Reason.BadField, "There is no such place.");
+            Refusal.Unless((isHero || unit["typeOfActor"].Int == plant) && zone == (isHero ? 0 : 1) && place >= 0
+                && place < (isHero ? heroPlaces : plantPlaces), Reason.BadField, "There is no such place.");
             Refusal.Unless(unit["level"].Int is >= 1 and <= 4 && unit["quantity"].Int == 1, Reason.BadField, "There is no such unit.");
         }
         foreach (var kind in units.GroupBy(unit => unit.Unit["typeOfCategory"].Int))
@@ -32,7 +34,8 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
         account.Formation = new Json
         {
             ["size"] = Json.Array(8, 8),
-            ["units"] = Json.Array([.. units.Select(unit => PlayerRecord.Unit(unit.Unit["typeOfActor"].Int, unit.Unit["typeOfCategory"].Int, unit.Zone, unit.Place, unit.Unit["level"].Int, unit.Unit["skin"].Int))]),
+            ["units"] = Json.Array([.. units.Select(unit => PlayerRecord.Unit(unit.Unit["typeOfActor"].Int, unit.Unit["typeOfCategory"].Int,
+                unit.Zone, unit.Place, unit.Unit["level"].Int, unit.Unit["skin"].Int))]),
         }.ToString();
         return null;
     }
@@ -50,7 +53,8 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
     {
         var formation = Json.Parse(account.Formation);
         Refusal.Unless(formation["units"].Any(unit => unit["typeOfActor"].Int == hero), Reason.NotNow, "No hero stands on the grid.");
-        var enemy = balance.Enemies.FirstOrDefault(enemy => enemy["id"].Int == account.Adventure.Quest) ?? balance.Enemies.LastOrDefault() ?? throw new Refusal(Reason.NotNow, "There are no enemies.");
+        var enemy = balance.Enemies.FirstOrDefault(enemy => enemy["id"].Int == account.Adventure.Quest) ?? balance.Enemies.LastOrDefault()
+            ?? throw new Refusal(Reason.NotNow, "There are no enemies.");
         account.Pairing = new() { Enemy = enemy["id"].Int, Since = clock.Now };
         return new()
         {
@@ -66,7 +70,8 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
     {
         const double between = 0.7;
         var schedule = balance.Enemies.FirstOrDefault(known => known["id"].Int == enemy) ?? new();
-        var waves = schedule["units"].GroupBy(unit => unit["wave"].Int).Select(wave => wave.Max(unit => unit["time"].Double + between * (unit["quantity"].Int - 1))).ToList();
+        var waves = schedule["units"].GroupBy(unit => unit["wave"].Int)
+            .Select(wave => wave.Max(unit => unit["time"].Double + between * (unit["quantity"].Int - 1))).ToList();
         return TimeSpan.FromSeconds(waves.Sum() + schedule["delay"].Double * Math.Max(0, waves.Count - 1));
     }
 

@@ -22,7 +22,9 @@ sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop)
         requests.Post("shop/purchase/card", (account, fields) => fields.Has("dust_type") ? BuyForDust(account, fields) : shop.Card(account, fields));
     }
 
-    Json Gear(Account account) => Json.Array([.. account.Cards.Select(owned => (Kind: balance.Cards.GetValueOrDefault(owned.Key), Card: owned.Value)).Where(owned => owned.Kind != null).Select(owned => new Json
+    Json Gear(Account account) =>
+        Json.Array([.. account.Cards.Select(owned => (Kind: balance.Cards.GetValueOrDefault(owned.Key), Card: owned.Value))
+            .Where(owned => owned.Kind != null).Select(owned => new Json
     {
         ["itemID"] = owned.Kind!.Id,
         ["category"] = owned.Kind.Slot,
@@ -94,7 +96,8 @@ sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop)
     Json? UpgradeOther(Account account, string kind, Fields fields)
     {
         var levels = balance.GearLevels["common"];
-        if (account.OtherCards.GetValueOrDefault(kind)?.GetValueOrDefault(fields["itemID"]) is { } card && card.Level < levels.Count && card.Copies >= levels[card.Level]["card_required"].Int)
+        if (account.OtherCards.GetValueOrDefault(kind)?.GetValueOrDefault(fields["itemID"]) is { } card && card.Level < levels.Count
+            && card.Copies >= levels[card.Level]["card_required"].Int)
             (card.Level, card.Copies) = (card.Level + 1, card.Copies - levels[card.Level]["card_required"].Int);
         return null;
     }

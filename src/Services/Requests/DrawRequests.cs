@@ -37,7 +37,8 @@ sealed class DrawRequests(Store store, Balance balance, Dealer dealer)
     void Take(Account account, string id, int quantity)
     {
         var draw = account.Draw ?? throw new Refusal(Reason.NotNow, "There are no cards to draw.");
-        var card = draw.Cards.Find(one => one.Id == id && one.Quantity == quantity && !one.IsTaken) ?? throw new Refusal(Reason.NotYours, "This card isn't on the table.");
+        var card = draw.Cards.Find(one => one.Id == id && one.Quantity == quantity && !one.IsTaken)
+            ?? throw new Refusal(Reason.NotYours, "This card isn't on the table.");
         var drawn = draw.Cards.Count(one => one.IsTaken);
         if (drawn >= draw.Free)
             account.Pay(Currency.Hard, balance.League(draw.League).Deck(draw.Deck)["redraw"][drawn - 1].Int);

@@ -25,7 +25,8 @@ sealed class Fields(IEnumerable<KeyValuePair<string, string>> fields)
 
     public int Int(string name)
     {
-        Refusal.Unless(int.TryParse(this[name], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number), Reason.BadField, $"\"{name}\" is no whole number.");
+        Refusal.Unless(int.TryParse(this[name], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number),
+            Reason.BadField, $"\"{name}\" is no whole number.");
         return number;
     }
 

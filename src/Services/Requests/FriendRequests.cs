@@ -15,7 +15,8 @@ sealed class FriendRequests(Store store, Balance balance, PlayerRecord record, D
     {
         requests.Get("friends/list", List);
         requests.Get("players/search", Search);
-        requests.Get("players/profile", async (change, account, fields) => await Profile(change, fields["userID"] is "" ? account : await change.Account(fields.Int("userID"))));
+        requests.Get("players/profile", async (change, account, fields) =>
+            await Profile(change, fields["userID"] is "" ? account : await change.Account(fields.Int("userID"))));
         requests.Get("requests", Requests);
         requests.Get("notifications", (_, _) => Json.Array());
         requests.Post("friends/request", (change, account, fields) => Ask(change, account, fields.Int("toUserID")));
@@ -52,7 +53,8 @@ sealed class FriendRequests(Store store, Balance balance, PlayerRecord record, D
         Refusal.Unless(searches.Take($"{account.Id}"), Reason.TooOften, "Too many searches.");
         var pattern = "%" + part.Replace("!", "!!").Replace("%", "!%").Replace("_", "!_") + "%";
         var found = Json.Array();
-        foreach (var id in await change.All("select account from names where name like @pattern escape '!' order by name limit 50", row => row.GetInt32(0), ("pattern", pattern)))
+        foreach (var id in await change.All("select account from names where name like @pattern escape '!' order by name limit 50",
+            row => row.GetInt32(0), ("pattern", pattern)))
             if (await change.Find(id) is { } other)
                 found.Add(new Json { ["player_nickname"] = other.Name, ["id"] = id, ["avatar"] = other.Avatar });
         return found;
@@ -65,7 +67,8 @@ sealed class FriendRequests(Store store, Balance balance, PlayerRecord record, D
             if (await change.Find(id) is { } other)
                 open.Add(new Json
                 {
-                    ["name"] = friendRequest, ["description"] = other.Name, ["requestID"] = $"{id}", ["userID"] = id, ["toUserID"] = account.Id, ["request_type"] = friendRequest,
+                    ["name"] = friendRequest, ["description"] = other.Name, ["requestID"] = $"{id}", ["userID"] = id,
+                    ["toUserID"] = account.Id, ["request_type"] = friendRequest,
                 });
         return open;
     }

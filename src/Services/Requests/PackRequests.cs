@@ -28,7 +28,8 @@ sealed class PackRequests(Balance balance, GameClock clock, ShopRequests shop)
 
     Json Daily(Account account, Fields fields)
     {
-        Refusal.Unless(!account.Today.HasClaimed && account.Today.Task >= balance.Economy["task_max"].Int, Reason.NotNow, "The daily pack isn't earned, or taken already.");
+        Refusal.Unless(!account.Today.HasClaimed && account.Today.Task >= balance.Economy["task_max"].Int,
+            Reason.NotNow, "The daily pack isn't earned, or taken already.");
         (account.Today.HasClaimed, account.Today.Task) = (true, balance.Economy["task_max"].Int);
         return shop.Open(account, "dailyDeck");
     }

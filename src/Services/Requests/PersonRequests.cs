@@ -25,9 +25,11 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
             return null;
         });
         requests.Post("checkUpdate", (_, _) => null);
-        requests.Post("players/rating/complain", (change, account, fields) => Keep(change, account, "complaint", $"{fields["star"]}: {fields.Text("comment", 2000)}"));
+        requests.Post("players/rating/complain", (change, account, fields) =>
+            Keep(change, account, "complaint", $"{fields["star"]}: {fields.Text("comment", 2000)}"));
         requests.Post(CityRequests.Form + "feedback", (change, account, fields) =>
-            Keep(change, account, "feedback", string.Join('\n', new[] { "answer1", "answer2", "answer3", "answer3b", "answer4" }.Select(name => fields[name]))));
+            Keep(change, account, "feedback", string.Join('\n',
+                new[] { "answer1", "answer2", "answer3", "answer3b", "answer4" }.Select(name => fields[name]))));
         requests.Post("twitchPlayUserLogin", (account, _) => settings.Streamers.GetValueOrDefault(account.Id) is { } channel
             ? new() { ["registered"] = true, ["streamerName"] = account.Name, ["channelName"] = channel }
             : new() { ["registered"] = false, ["streamerName"] = "", ["channelName"] = "" });
@@ -37,7 +39,8 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
     async Task<Json?> Keep(Transaction change, Account account, string kind, string text)
     {
         Refusal.Unless(letters.Take($"{account.Id}"), Reason.TooOften, "Too many letters for an hour.");
-        await change.Run("insert into letters (account, kind, written, content) values (@account, @kind, @now, @content)", ("account", account.Id), ("kind", kind), ("now", clock.Seconds), ("content", text));
+        await change.Run("insert into letters (account, kind, written, content) values (@account, @kind, @now, @content)",
+            ("account", account.Id), ("kind", kind), ("now", clock.Seconds), ("content", text));
         return null;
     }
 
@@ -52,7 +55,8 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
     async Task<Json?> SetPerson(Transaction change, Account account, Fields fields)
     {
         var (name, gender, country) = (fields["nickname"].Trim(), fields["gender"], fields["country"].ToUpperInvariant());
-        Refusal.Unless(name.Length is >= 3 and <= 20 && name.IndexOfAny(forbidden) < 0 && !name.Any(char.IsControl), Reason.BadName, "A name has 3 to 20 letters, without brackets and signs.");
+        Refusal.Unless(name.Length is >= 3 and <= 20 && name.IndexOfAny(forbidden) < 0 && !name.Any(char.IsControl),
+            Reason.BadName, "A name has 3 to 20 letters, without brackets and signs.");
         Refusal.Unless(settings.IsDecent(name), Reason.BadName, "This name holds a word that nobody should read.");
         Refusal.Unless(gender is "HIDDEN" or "FEMALE" or "MALE", Reason.BadField, "There is no such gender.");
         Refusal.Unless(country.Length == 2 && country.All(char.IsAsciiLetterUpper), Reason.BadField, "There is no such country.");
@@ -67,7 +71,8 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
     /// <summary>A name belongs to one account, whatever the case.</summary>
     static async Task TakeName(Transaction change, Account account, string name)
     {
-        await change.Run("insert into names (name, account) values (@name, @account) on conflict (name) do nothing", ("name", name.ToLowerInvariant()), ("account", account.Id));
+        await change.Run("insert into names (name, account) values (@name, @account) on conflict (name) do nothing",
+            ("name", name.ToLowerInvariant()), ("account", account.Id));
         var owner = await change.First("select account from names where name = @name", row => row.GetInt32(0), ("name", name.ToLowerInvariant()));
         Refusal.Unless(owner == account.Id, Reason.NameTaken, "This name is taken.");
         await change.Run("delete from names where account = @account and name <> @name", ("account", account.Id), ("name", name.ToLowerInvariant()));
@@ -102,7 +107,8 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
     Json? Video(Account account, Fields fields)
     {
         var video = fields.Int("tutorialProgress");
-        Refusal.Unless(balance.Videos.Any(known => known["videoID"].Text == $"{video}" && known["available"].Bool), Reason.UnknownThing, "There is no such video.");
+        Refusal.Unless(balance.Videos.Any(known => known["videoID"].Text == $"{video}" && known["available"].Bool),
+            Reason.UnknownThing, "There is no such video.");
         if (account.Videos.Contains(video))
             return null;
         const int soft = 30;

@@ -7,7 +7,9 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
 {
     public void Add(Requests requests)
     {
-        requests.Get("achievements", async (change, account, fields) => Achievements(fields["userID"] is "" or "0" || fields.Int("userID") == account.Id ? account : await change.Account(fields.Int("userID"))));
+        requests.Get("achievements", async (change, account, fields) =>
+            Achievements(fields["userID"] is "" or "0" || fields.Int("userID") == account.Id
+            ? account : await change.Account(fields.Int("userID"))));
         requests.Post("achievements/claim", ClaimAchievement);
         requests.Post("daily-quests/claim", ClaimQuest);
         requests.Post("daily-quests/refresh", NewQuests);
@@ -56,7 +58,11 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
     Json Paid(Account account, Quest quest)
     {
         var keys = days.Claim(account, quest);
-        return new() { ["quest_id"] = quest.Id, ["value"] = quest.Reward, ["key_for_piggy_bank"] = keys, ["player_id"] = account.Id, ["piggyBank"] = account.Keys };
+        return new()
+        {
+            ["quest_id"] = quest.Id, ["value"] = quest.Reward, ["key_for_piggy_bank"] = keys, ["player_id"] = account.Id,
+            ["piggyBank"] = account.Keys
+        };
     }
 
     Json NewQuests(Account account, Fields fields)

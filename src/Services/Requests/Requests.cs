@@ -16,7 +16,8 @@ sealed class Requests(Store store, Days days)
     public void Post(string name, Func<Account, Fields, Json?> decide) => Change($"POST {name}", (account, fields) => new(decide(account, fields)));
 
     /// <summary>The same, when it touches more than the account.</summary>
-    public void Post(string name, Func<Transaction, Account, Fields, Task<Json?>> decide) => known[$"POST {name}"] = (player, fields) => store.Change(async change =>
+    public void Post(string name, Func<Transaction, Account, Fields, Task<Json?>> decide) =>
+        known[$"POST {name}"] = (player, fields) => store.Change(async change =>
     {
         var account = await change.Account(player);
         days.Begin(account);
@@ -26,7 +27,8 @@ sealed class Requests(Store store, Days days)
     /// <summary>A change whose answer is a plain text.</summary>
     public void Say(string name, Func<Account, Fields, string> decide) => Change($"POST {name}", (account, fields) => new(null, decide(account, fields)));
 
-    public void Say(string name, Func<Transaction, Account, Fields, Task<string>> decide) => known[$"POST {name}"] = (player, fields) => store.Change(async change =>
+    public void Say(string name, Func<Transaction, Account, Fields, Task<string>> decide) =>
+        known[$"POST {name}"] = (player, fields) => store.Change(async change =>
     {
         var account = await change.Account(player);
         days.Begin(account);

@@ -9,7 +9,8 @@ static class Builders
 
     public static readonly string[] Types =
     [
-        TownHall, "healthBuilding", "armorBuilding", "speedBuilding", "lobbyPowersBuilding", "clanBuilding", "bankBuilding", "achievementBuilding", "damageBuilding",
+        TownHall, "healthBuilding", "armorBuilding", "speedBuilding", "lobbyPowersBuilding", "clanBuilding",
+        "bankBuilding", "achievementBuilding", "damageBuilding",
     ];
 
     public readonly record struct Terms(int Price, int Seconds, double SecondsForOneHard);

@@ -18,7 +18,8 @@ static class Offers
         var parts = Json.Array(Entry("soft", "soft", 0, special["soft"].Int), Entry(special["deck"].Text, "deck", 0, 1));
         if (FreeGliders(account).Take(1).ToArray() is [var free])
             parts.Add(Entry($"{free}", "glider", 0, 1));
-        offers.Add(Entry("specialOffer", "combo", special["price_hard"].Int, 1, label: ("save", special["save"].Int), until: GameClock.Text(monday.AddDays(special["days"].Int)), parts: parts));
+        offers.Add(Entry("specialOffer", "combo", special["price_hard"].Int, 1, label: ("save", special["save"].Int),
+            until: GameClock.Text(monday.AddDays(special["days"].Int)), parts: parts));
 
         foreach (var row in shop["cards"])
             offers.Add(Entry(CardOfTheDay(balance, account, now.Date, row[0].Text), "items", row[2].Int, row[1].Int, Currency.Soft, until: midnight));
@@ -38,7 +39,8 @@ static class Offers
             offers.Add(Entry(pack, "soft", shop["gold_hard"][pack][1].Int, shop["gold_hard"][pack][0].Int));
 
         var booster = shop["booster"];
-        var boosts = Json.Array([.. new[] { "soft_currency_boost", "deck_boost", "daily_deck_boost", "trophy_deck_boost" }.Select(boost => Entry(boost, boost, 0, booster[boost].Int))]);
+        var boosts = Json.Array([.. new[] { "soft_currency_boost", "deck_boost", "daily_deck_boost", "trophy_deck_boost" }
+            .Select(boost => Entry(boost, boost, 0, booster[boost].Int))]);
         offers.Add(Entry("booster", "custom", booster["price_hard"].Int, booster["days"].Int, parts: boosts, isBought: account.BoosterUntil > now));
         foreach (var offer in offers)
             if (account.Bought.GetValueOrDefault(offer["itemID"].Text) is { } until && until == offer["expires"].Text)
@@ -54,7 +56,8 @@ static class Offers
         return known[(int)((uint)(account.Id * 31 + (day - Calendar.FirstMonday).Days) % known.Count)].Id;
     }
 
-    static Json Entry(string id, string type, int price, int value, Currency currency = Currency.Hard, (string Type, int Content) label = default, string until = none, Json? parts = null, bool isBought = false) => new()
+    static Json Entry(string id, string type, int price, int value, Currency currency = Currency.Hard,
+        (string Type, int Content) label = default, string until = none, Json? parts = null, bool isBought = false) => new()
     {
         ["itemID"] = id,
         ["type"] = type,

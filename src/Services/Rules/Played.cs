@@ -30,7 +30,9 @@ sealed record Played(MatchKind Kind, Json Deeds, bool IsBest = false, bool IsSec
     public bool HasLeft => Deeds["is_leaver"].Bool;
 
     /// <summary>Neither hurt, nor healed, nor planted, nor collected anything.</summary>
-    public bool WasIdle => new[] { "damageDone", "healed", "plantsPlanted", "coinsCollected", "kills", "minionKills", "npcKills" }.All(deed => Number(deed) <= 0);
+    public bool WasIdle =>
+        new[] { "damageDone", "healed", "plantsPlanted", "coinsCollected", "kills", "minionKills", "npcKills" }
+            .All(deed => Number(deed) <= 0);
 
     /// <summary>A count of the report. Nobody does more than this in a match.</summary>
     public int Number(string deed) => (int)Math.Clamp(Deeds[deed].Double, 0, 10_000);

@@ -138,7 +138,8 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         foreach (var (deed, quest, count) in new[]
         {
             ("start_playing", "quest_play_match", 1), ("wins", "quest_win_match", won), ("hero_kills", "quest_kill_heroes", played.Number("kills")),
-            ("assists", "", played.Number("assist")), ("towers", "quest_towers", played.Number("towersKilled")), ("plants", "quest_plant", played.Number("plantsPlanted")),
+            ("assists", "", played.Number("assist")), ("towers", "quest_towers", played.Number("towersKilled")),
+            ("plants", "quest_plant", played.Number("plantsPlanted")),
             ("", "quest_kill_minions", played.Number("minionKills")), ("", "quest_collect_coins", played.Number("coinsCollected")),
             ("", "quest_use_powerups", played.Deeds["PowerupUsedList"][0].Sum(used => used.Int)),
         })
@@ -163,7 +164,8 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         // A copy of what he used: his powers in turn, the plant he planted most, the lobby power.
         progress.Find(account, "heropowers", $"{name}sp{hero.Matches % 3}", 1);
         var plants = played.Deeds["PlantsPlantedList"][0];
-        if (plants.Keys.MaxBy(plant => plants[plant].Int) is { } most && plants[most].Int > 0 && most is "Range" or "Heal" or "Tank" or "Catapult" or "Destroyer" or "Vulcano")
+        if (plants.Keys.MaxBy(plant => plants[plant].Int) is { } most && plants[most].Int > 0
+            && most is "Range" or "Heal" or "Tank" or "Catapult" or "Destroyer" or "Vulcano")
             progress.Find(account, "plants", most, 1);
         if (played.Deeds["lobbyPower"].Text is ("rangedHealth" or "shield" or "reflectDamage") and var power)
             progress.Find(account, "lobbypowers", power, 1);
@@ -193,7 +195,9 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             touchdowns => (Currency.Soft, events["touchdown_soft"].Int * Math.Min(20, played.Number("touchdowns"))),
             _ => (Currency.Soft, 0),
         };
-        var track = events["victory_track"].Select(step => (Wins: step[0].Int, Currency: step[1].Text switch { "hard" => Currency.Hard, "hero_tile" => Currency.HeroTiles, _ => Currency.Soft }, Amount: step[2].Int)).ToList();
+        var track = events["victory_track"].Select(step =>
+            (Wins: step[0].Int, Currency: step[1].Text switch { "hard" => Currency.Hard, "hero_tile" => Currency.HeroTiles,
+            _ => Currency.Soft }, Amount: step[2].Int)).ToList();
         if (id == tournament || amount == 0 && !played.IsWon)
             return new();
         account.Gain(currency, amount);
@@ -210,7 +214,8 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
                 ["victoryProgress"] = Math.Min(wins, last),
                 ["maxVictory"] = last,
                 ["maxValue"] = wins > last || wins == last && !played.IsWon,
-                ["rewardList"] = Json.Array([.. track.Select(step => new Json { ["currencyType"] = step.Currency.Id(), ["victoryThreshold"] = step.Wins, ["currencyAmount"] = step.Amount })]),
+                ["rewardList"] = Json.Array([.. track.Select(step => new Json { ["currencyType"] = step.Currency.Id(),
+                    ["victoryThreshold"] = step.Wins, ["currencyAmount"] = step.Amount })]),
             },
         };
     }

@@ -27,7 +27,8 @@ public sealed class Transaction
     {
         if (accounts.TryGetValue(id, out var known))
             return known.Account;
-        var (version, record) = await First($"select version, record from accounts where id = @id{taking}", row => (row.GetInt32(0), row.GetString(1)), ("id", id));
+        var (version, record) = await First($"select version, record from accounts where id = @id{taking}",
+            row => (row.GetInt32(0), row.GetString(1)), ("id", id));
         if (record is null)
             return null;
         var account = Services.Account.Read(record);

@@ -103,7 +103,8 @@ sealed unsafe class Batches
             var earlier = batches[i];
             if (earlier.Ink == ink && earlier.Texture == texture && earlier.Page == page)
                 return earlier;
-            if (((earlier.Covered[0] & cells[0]) | (earlier.Covered[1] & cells[1]) | (earlier.Covered[2] & cells[2]) | (earlier.Covered[3] & cells[3])) != Vector256<ulong>.Zero)
+            if (((earlier.Covered[0] & cells[0]) | (earlier.Covered[1] & cells[1]) | (earlier.Covered[2] & cells[2])
+                | (earlier.Covered[3] & cells[3])) != Vector256<ulong>.Zero)
                 break;
         }
         if (count == batches.Count)
@@ -119,7 +120,8 @@ sealed unsafe class Batches
     {
         Array.Clear(cells);
         var (from, to) = (min / size * 32, max / size * 32);
-        int left = Math.Clamp((int)from.X, 0, 31), right = Math.Clamp((int)to.X, 0, 31), bottom = Math.Clamp((int)from.Y, 0, 31), top = Math.Clamp((int)to.Y, 0, 31);
+        int left = Math.Clamp((int)from.X, 0, 31), right = Math.Clamp((int)to.X, 0, 31),
+            bottom = Math.Clamp((int)from.Y, 0, 31), top = Math.Clamp((int)to.Y, 0, 31);
         var line = (uint)((1ul << right + 1) - (1ul << left));
         var lines = MemoryMarshal.Cast<Vector256<ulong>, uint>(cells.AsSpan());
         for (var y = bottom; y <= top; y++)

@@ -55,7 +55,8 @@ public sealed partial class Painter
         // The pieces reach beyond the ring on both sides; the ink keeps to it.
         var steps = (int)MathF.Ceiling(Math.Min(to - from, 360) / 30);
         var piece = (to - from) / steps;
-        float outer = (radius + width / 2 + 1 / zoom) / MathF.Cos(piece * MathF.PI / 360), inner = Math.Max(0, radius - width / 2 - 1 / zoom) * MathF.Cos(piece * MathF.PI / 360);
+        float outer = (radius + width / 2 + 1 / zoom) / MathF.Cos(piece * MathF.PI / 360),
+            inner = Math.Max(0, radius - width / 2 - 1 / zoom) * MathF.Cos(piece * MathF.PI / 360);
         for (var i = 0; i <= steps; i++)
         {
             var way = Way(from + piece * i);
@@ -126,7 +127,8 @@ public sealed partial class Painter
     {
         var corner = Math.Max(Math.Max(top, bottom), 1 / zoom);
         var middle = new Area(area.X + corner, area.Y + corner, area.Width - 2 * corner, area.Height - 2 * corner);
-        if (top != bottom || upper >> 24 < 255 || lower >> 24 < 255 || middle.Width < 0 || middle.Height < 0 || middle.Width * middle.Height * zoom * zoom < 90_000)
+        if (top != bottom || upper >> 24 < 255 || lower >> 24 < 255 || middle.Width < 0 || middle.Height < 0
+            || middle.Width * middle.Height * zoom * zoom < 90_000)
         {
             Round(area, top, bottom, upper, lower);
             return;
@@ -159,7 +161,8 @@ public sealed partial class Painter
         var line = 0.25f * Math.Clamp((100 - face.Height) / 40, 0, 1);
         var round = Math.Min(Math.Max(0, corner - inset), height / 2);
         var side = surface.RoundTop ? Math.Max(inset, corner - round) : inset;
-        Round(new(face.X + side, face.Max.Y - inset - height, face.Width - 2 * side, height), surface.RoundTop ? round : 0, round, Shown(light), Shown(light.With(light.A * line)));
+        Round(new(face.X + side, face.Max.Y - inset - height, face.Width - 2 * side, height), surface.RoundTop ? round : 0,
+            round, Shown(light), Shown(light.With(light.A * line)));
     }
 
     /// <summary>
@@ -181,7 +184,8 @@ public sealed partial class Painter
         var over = 0.5f * soft / zoom;
         var inner = Math.Min(Math.Max(Math.Max(top, edge), over), Math.Min(area.Width, area.Height) / 2);
         var extra = new Vector2((inner * zoom) / soft + 0.5f, edge > 0 ? (inner - edge) * zoom / soft - 0.5f : -1);
-        Span<float> x = [area.X - over, area.X + inner, area.Max.X - inner, area.Max.X + over], y = [area.Y - over, area.Y + inner, area.Max.Y - inner, area.Max.Y + over];
+        Span<float> x = [area.X - over, area.X + inner, area.Max.X - inner, area.Max.X + over],
+            y = [area.Y - over, area.Y + inner, area.Max.Y - inner, area.Max.Y + over];
         Span<uint> colours = [lower, Mix(lower, upper, inner / area.Height), Mix(upper, lower, inner / area.Height), upper];
         var far = (inner + over) * zoom / soft;
         Span<float> off = [-far, 0, 0, far];

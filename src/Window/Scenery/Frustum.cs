@@ -25,7 +25,8 @@ readonly struct Frustum
 
     /// <summary>Whether any of a box may be in the picture.</summary>
     public bool Sees(Vector3 low, Vector3 high) =>
-        Reaches(left, low, high) && Reaches(right, low, high) && Reaches(bottom, low, high) && Reaches(top, low, high) && Reaches(near, low, high) && Reaches(far, low, high);
+        Reaches(left, low, high) && Reaches(right, low, high) && Reaches(bottom, low, high) && Reaches(top, low, high)
+            && Reaches(near, low, high) && Reaches(far, low, high);
 
     /// <summary>The same for a box that is turned.</summary>
     public bool Sees((Vector3 Low, Vector3 High) box, in Matrix4x4 place)

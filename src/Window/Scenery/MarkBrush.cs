@@ -100,7 +100,8 @@ sealed class MarkBrush
         """;
 
     readonly ShaderProgram program = new(vertex, fragment);
-    readonly Quads<Corner> quads = new(new(3, Gl.Float, 0), new(2, Gl.Float, 12), new(4, Gl.Float, 20), new(2, Gl.Float, 36), new(4, Gl.UnsignedByte, 44), new(4, Gl.UnsignedByte, 48));
+    readonly Quads<Corner> quads = new(new(3, Gl.Float, 0), new(2, Gl.Float, 12), new(4, Gl.Float, 20), new(2, Gl.Float, 36),
+        new(4, Gl.UnsignedByte, 44), new(4, Gl.UnsignedByte, 48));
 
     public void Clear() => quads.Clear();
 
@@ -150,7 +151,8 @@ sealed class MarkBrush
     }
 
     public void AddShadow(Vector3 at, float radius, float darkness) =>
-        Add(Matrix4x4.CreateTranslation(at), new(-radius), new(radius), new((int)MarkForm.Shadow, radius, 0, 0), -Vector2.UnitY, 0, Paints.Packed(0x1C2438, darkness));
+        Add(Matrix4x4.CreateTranslation(at), new(-radius), new(radius), new((int)MarkForm.Shadow, radius, 0, 0),
+            -Vector2.UnitY, 0, Paints.Packed(0x1C2438, darkness));
 
     void Add(in Matrix4x4 place, Vector2 low, Vector2 high, Vector4 form, Vector2 moved, uint line, uint fill)
     {

@@ -136,7 +136,10 @@ sealed unsafe class PortraitStudio
         return Keep(portrait, width, height);
     }
 
-    /// <summary>Moves the eye to where the model, or a part of it, just fits into the picture, and the sun with it. Gives the room that the model takes.</summary>
+    /// <summary>
+    /// Moves the eye to where the model, or a part of it, just fits into the
+    /// picture, and the sun with it. Gives the room that the model takes.
+    /// </summary>
     (Vector3 Low, Vector3 High) Aim(Portrait portrait, Figure figure, float aspect)
     {
         var shape = portrait.Shape;
@@ -206,6 +209,7 @@ sealed unsafe class PortraitStudio
         buffer = Rlgl.LoadFramebuffer();
         colours = Rlgl.LoadTexture(null, (int)room.X, (int)room.Y, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.FramebufferAttach(buffer, colours, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.FramebufferAttach(buffer, Rlgl.LoadTextureDepth((int)room.X, (int)room.Y, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        Rlgl.FramebufferAttach(buffer, Rlgl.LoadTextureDepth((int)room.X, (int)room.Y, true), FramebufferAttachType.Depth,
+            FramebufferAttachTextureType.Renderbuffer, 0);
     }
 }

@@ -156,7 +156,8 @@ public sealed partial class SceneView
                 continue;
             var place = Smooth.PlaceOf(figure.Transform);
             var (middle, radius) = Bounds.Of(figure.Shape);
-            if (!sight.Frustum.Sees(Vector3.Transform(middle, place), radius * figure.Transform.Scale.X) || !sight.Frustum.Sees(Bounds.BoxOf(figure.Shape), place))
+            if (!sight.Frustum.Sees(Vector3.Transform(middle, place), radius * figure.Transform.Scale.X)
+                || !sight.Frustum.Sees(Bounds.BoxOf(figure.Shape), place))
                 continue;
             GroupOf(figure).Add(new(figure, place, Vector3.Distance(place.Translation, sight.Eye)));
         }

@@ -67,7 +67,8 @@ static class Silhouette
         }
         return new()
         {
-            Name = shape.Name, Points = [.. sums.Select((sum, i) => sum / counts[i])], Normals = [.. Enumerable.Repeat(Vector3.UnitY, sums.Count)], Colours = new uint[sums.Count],
+            Name = shape.Name, Points = [.. sums.Select((sum, i) => sum / counts[i])],
+            Normals = [.. Enumerable.Repeat(Vector3.UnitY, sums.Count)], Colours = new uint[sums.Count],
             Corners = [.. corners], Bones = [.. bones], Joints = shape.Joints,
         };
     }

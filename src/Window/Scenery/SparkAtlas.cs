@@ -56,7 +56,8 @@ static unsafe class SparkAtlas
             case ParticleForm.Puff:
             {
                 var edge = 0f;
-                foreach (var (x, y, size) in ((float, float, float)[])[(0, 0.1f, 0.62f), (-0.45f, -0.15f, 0.45f), (0.45f, -0.12f, 0.47f), (0.05f, -0.4f, 0.45f), (-0.2f, 0.4f, 0.4f)])
+                foreach (var (x, y, size) in ((float, float, float)[])[(0, 0.1f, 0.62f), (-0.45f, -0.15f, 0.45f),
+                    (0.45f, -0.12f, 0.47f), (0.05f, -0.4f, 0.45f), (-0.2f, 0.4f, 0.4f)])
                     edge = MathF.Max(edge, size - Vector2.Distance(at, new(x, y)));
                 return (edge * 5, 0.66f + 0.16f * at.Y);
             }
@@ -81,7 +82,8 @@ static unsafe class SparkAtlas
             }
             case ParticleForm.Drop:
             {
-                var wide = at.Y > -0.35f ? 0.55f * MathF.Sqrt(MathF.Max(0, (1 - at.Y) / 1.35f)) * (1 - MathF.Max(0, at.Y) * 0.5f) : MathF.Sqrt(MathF.Max(0, 0.3f - (at.Y + 0.35f) * (at.Y + 0.35f)));
+                var wide = at.Y > -0.35f ? 0.55f * MathF.Sqrt(MathF.Max(0, (1 - at.Y) / 1.35f)) * (1 - MathF.Max(0, at.Y) * 0.5f)
+                    : MathF.Sqrt(MathF.Max(0, 0.3f - (at.Y + 0.35f) * (at.Y + 0.35f)));
                 return ((wide - MathF.Abs(at.X)) * soft, round);
             }
             case ParticleForm.Flake:

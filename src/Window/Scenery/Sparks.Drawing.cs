@@ -165,7 +165,8 @@ sealed partial class Sparks
         var (last, parts) = (from, Math.Clamp((int)(Vector3.Distance(from, to) * 1.5f), 4, 24));
         for (var part = 1; part <= parts; part++)
         {
-            var stray = new Vector3(MathF.Sin(seed * 12.9f + part * 78.2f), MathF.Sin(seed * 39.3f + part * 11.1f), MathF.Sin(seed * 73.1f + part * 52.2f)) * 0.35f;
+            var stray = new Vector3(MathF.Sin(seed * 12.9f + part * 78.2f), MathF.Sin(seed * 39.3f + part * 11.1f),
+                MathF.Sin(seed * 73.1f + part * 52.2f)) * 0.35f;
             var next = part == parts ? to : Vector3.Lerp(from, to, part / (float)parts) + stray;
             Stretch(beam, last, next, eye, beam.Width);
             last = next;

@@ -95,7 +95,8 @@ sealed class Stills
             return false;
         known = Figure.StillChanges;
         var groups = Figure.Shown.Where(Takes)
-            .GroupBy(figure => ((int)MathF.Floor(figure.Transform.Position.X / cell), (int)MathF.Floor(figure.Transform.Position.Z / cell), figure.CastsShadow, figure.Object.Layer))
+            .GroupBy(figure => ((int)MathF.Floor(figure.Transform.Position.X / cell), (int)MathF.Floor(figure.Transform.Position.Z / cell),
+                figure.CastsShadow, figure.Object.Layer))
             .ToDictionary(group => group.Key, group => group.OrderBy(figure => Along(figure.Transform.Position)).ToArray());
         foreach (var (place, block) in blocks)
             if (!groups.TryGetValue(place, out var figures) || MarkOf(figures) != block.Mark)
@@ -149,7 +150,8 @@ sealed class Stills
         foreach (var (block, order) in visible)
         {
             var distance = order % 1000 * nearness;
-            Draw(block, distance > remote ? block.Remote : distance > afar ? block.Far : distance > middling ? block.Between : block.Near, sight.Frustum, without);
+            Draw(block, distance > remote ? block.Remote : distance > afar ? block.Far : distance > middling
+                ? block.Between : block.Near, sight.Frustum, without);
         }
     }
 
@@ -231,7 +233,8 @@ sealed class Stills
                 Finish();
             var (first, world) = (points.Count, figure.Transform.World);
             for (var i = 0; i < shape.Points.Length; i++)
-                points.Add(Painted(figure, ShapeMesh.PointOf(shape, i, Vector3.Transform(shape.Points[i], world), Vector3.Normalize(Vector3.TransformNormal(shape.Normals[i], world)), 0)));
+                points.Add(Painted(figure, ShapeMesh.PointOf(shape, i, Vector3.Transform(shape.Points[i], world),
+                    Vector3.Normalize(Vector3.TransformNormal(shape.Normals[i], world)), 0)));
             parts[index] = (meshes.Count, corners.Count, shape.Corners.Length);
             foreach (var corner in shape.Corners)
                 corners.Add((ushort)(corner + first));

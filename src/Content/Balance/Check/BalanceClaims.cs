@@ -38,7 +38,8 @@ public static class BalanceClaims
 
     static IEnumerable<(GameVars.TypeOfHero a, GameVars.TypeOfHero b)> Pairs() => heroes.SelectMany(a => heroes.Where(b => b > a).Select(b => (a, b)));
 
-    static float Shorter(GameVars.TypeOfHero a, GameVars.TypeOfHero b, int level) => MathF.Min(new Duel(a, b, level).Seconds(), new Duel(b, a, level).Seconds());
+    static float Shorter(GameVars.TypeOfHero a, GameVars.TypeOfHero b, int level) =>
+        MathF.Min(new Duel(a, b, level).Seconds(), new Duel(b, a, level).Seconds());
 
     static float Hit(int level) => heroes.Average(hero => At(HeroStatsUtils.Entry(hero)["physicalpower"], level));
 

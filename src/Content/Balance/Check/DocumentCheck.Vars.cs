@@ -19,8 +19,10 @@ static partial class DocumentCheck
             "powerup_slow", "powerup_speed", "powerup_swap", "powerup_tomachawk",
         ],
         ["LobbyPowers"] = ["lobby_healing", "lobby_flash", "lobby_recall", "shield", "reflectDamage"],
-        ["Plants"] = ["plant_range", "plant_health", "plant_vulcano", "plant_destroyer", "plant_tank", "plant_catapult_trap", "plant_catapult_range", "mimiTower"],
-        ["NPCs"] = ["npc", "npc_grove", "npc_park_1", "npc_park_2", "npc_park_3", "npc_cemetery_1", "npc_cemetery_2", "npc_cemetery_3", "minion_mini", "minion_grove"],
+        ["Plants"] = ["plant_range", "plant_health", "plant_vulcano", "plant_destroyer", "plant_tank",
+            "plant_catapult_trap", "plant_catapult_range", "mimiTower"],
+        ["NPCs"] = ["npc", "npc_grove", "npc_park_1", "npc_park_2", "npc_park_3", "npc_cemetery_1",
+            "npc_cemetery_2", "npc_cemetery_3", "minion_mini", "minion_grove"],
         ["detonator"] = ["detonator"],
     };
 
@@ -43,7 +45,8 @@ static partial class DocumentCheck
         ["thief2"] = ["duration"],
         ["mimi2"] = ["wallDamage"],
         ["amy1"] = ["slowDownPercent", "stunDuration"],
-        ["cop1"] = ["explosionDamage", "explosionWaitTime", "supplyDuration", "supplySpeedUP", "supplySpeedUPDuration", "globalShieldDuration", "globalShieldValue"],
+        ["cop1"] = ["explosionDamage", "explosionWaitTime", "supplyDuration", "supplySpeedUP",
+            "supplySpeedUPDuration", "globalShieldDuration", "globalShieldValue"],
         ["cop2"] = ["slowDownPercent", "slowDownDuration", "damageReductionPercent", "damageReductionDuration", "fireDamage"],
         ["ninja1"] = ["slowDownDuration", "slowDownPercent", "shieldTotal"],
         ["ninja2"] = ["maxHealPercent"],

@@ -9,13 +9,15 @@ sealed class Duel(GameVars.TypeOfHero attacker, GameVars.TypeOfHero victim, int 
     static readonly Dictionary<GameVars.TypeOfHero, (Func<Duel, float> first, Func<Duel, float> second)> abilities = new()
     {
         [GameVars.TypeOfHero.butcher] = (duel => 3 * duel.Ability(1), _ => 0),
-        [GameVars.TypeOfHero.joffrey] = (duel => duel.Ability(1) + duel.Plain(2 * duel.Rate * duel.Given(1, "attackSpeedUpDuration")), duel => duel.Ability(2) + duel.Plain(6)),
+        [GameVars.TypeOfHero.joffrey] = (duel => duel.Ability(1) + duel.Plain(2 * duel.Rate * duel.Given(1, "attackSpeedUpDuration")),
+            duel => duel.Ability(2) + duel.Plain(6)),
         [GameVars.TypeOfHero.grandma] = (duel => duel.Ability(1), duel => duel.Ability(2) * duel.Given(2, "denturesLifetime")),
         [GameVars.TypeOfHero.hipster] = (duel => duel.Magic(100), duel => 1.5f * duel.Ability(2)),
         [GameVars.TypeOfHero.chimney] = (duel => duel.Ability(1) + duel.Magic(duel.Given(1, "bleedDamage")),
             duel => 3 * duel.Ability(2) + duel.Plain(duel.Rate * duel.Given(2, "attackSpeedUPPercent") * duel.Given(2, "attackSpeedUPDuration"))),
         [GameVars.TypeOfHero.invalidos] = (duel => duel.Ability(1), duel => 3 * duel.Ability(2)),
-        [GameVars.TypeOfHero.fisherman] = (duel => duel.Ability(1) + duel.Magic(6 * duel.Given(1, "damagePercentPerUnit") * duel.Health), duel => duel.Ability(2)),
+        [GameVars.TypeOfHero.fisherman] = (duel => duel.Ability(1) + duel.Magic(6 * duel.Given(1, "damagePercentPerUnit") * duel.Health),
+            duel => duel.Ability(2)),
         [GameVars.TypeOfHero.thief] = (duel => duel.Ability(1), duel => duel.Ability(2)),
         [GameVars.TypeOfHero.mimi] = (duel => duel.Ability(1) + duel.Plain(2), duel => duel.Magic(duel.Given(2, "wallDamage"))),
         [GameVars.TypeOfHero.bo_ban] = (duel => duel.Ability(1), duel => duel.Ability(2)),
@@ -93,7 +95,8 @@ sealed class Duel(GameVars.TypeOfHero attacker, GameVars.TypeOfHero victim, int 
             var own = new Level { Value = level };
             (Health, HealthRegen, Armor, ArmorPenetration) = (new(own), new(own), new(own), new(own));
             (MagicResistance, MagicPenetration, AttackSpeed, CriticalStrike) = (new(own), new(own), new(own), new(own));
-            foreach (var attribute in (ActorAttributeBase[])[Health, HealthRegen, Armor, ArmorPenetration, MagicResistance, MagicPenetration, AttackSpeed, CriticalStrike])
+            foreach (var attribute in (ActorAttributeBase[])[Health, HealthRegen, Armor, ArmorPenetration,
+                MagicResistance, MagicPenetration, AttackSpeed, CriticalStrike])
                 attribute.initializeValues(HeroStatsUtils.Entry(hero));
         }
     }

@@ -41,7 +41,8 @@ static class Inhibitor
         return
         [
             new Score("Idle", 3, stance, loops: true).Turn("Cover", (0, 0, 0, 0), (0.5f, 0, 0, 2.5f)).End(),
-            new Score("Opening", 1.6f, stance).Turn("Cover", (0, 0, 0, 0), (0.16f, 0, 0, 14), (0.26f, 0, 0, 3), (0.6f, 0, 0, 176), (0.72f, 0, 0, 164), (1, 0, 0, 172)).End(),
+            new Score("Opening", 1.6f, stance).Turn("Cover", (0, 0, 0, 0), (0.16f, 0, 0, 14), (0.26f, 0, 0, 3),
+                (0.6f, 0, 0, 176), (0.72f, 0, 0, 164), (1, 0, 0, 172)).End(),
             new Score("Closing", 1.2f, stance).Turn("Cover", (0, 0, 0, 172), (0.6f, 0, 0, 0), (0.72f, 0, 0, 8), (1, 0, 0, 0)).End(),
         ];
     }

@@ -86,7 +86,8 @@ static class MainBase
         // Round towers at the corners, and the clock tower that carries the gun.
         foreach (var x in Doll.Sides)
             foreach (var z in Doll.Sides)
-                figure.Push(new(x * 3.2f, 0, z * 2.6f)).Colour(Stone, Light).Lathe(10, (0.85f, 0.8f), (0.72f, 1.3f), (0.72f, 5.4f), (0.92f, 5.7f), (0.92f, 6.0f), (0, 6.0f))
+                figure.Push(new(x * 3.2f, 0, z * 2.6f)).Colour(Stone, Light)
+                    .Lathe(10, (0.85f, 0.8f), (0.72f, 1.3f), (0.72f, 5.4f), (0.92f, 5.7f), (0.92f, 6.0f), (0, 6.0f))
                     .Colour(Paint.Team).Lathe(10, (1.08f, 5.95f), (0.5f, 7.2f), (0, 8.1f)).Colour(Doll.Gold).Ball(new(0, 8.15f, 0), 0.14f, 7).Pop();
         figure.Colour(0xE4C99C, 0xF8E4BC).Box(new(0, 6.5f, 0), new(2.3f, 1.8f, 2.3f), 0.08f);
         figure.Colour(Light).Box(new(0, 7.42f, 0), new(2.8f, 0.26f, 2.8f), 0.06f);
@@ -123,7 +124,8 @@ static class MainBase
         [
             new Score("Idle", 4, stance, loops: true).Turn("Gun", (0, 0, 0, 0), (0.5f, -4, 0, 0)).End(),
             new Score("Strike", 0.5f, stance)
-                .Move("Gun", (0, default, default, 1), (0.12f, new(-8, 0, 0), new(0, 0, -0.5f), 1), (0.55f, new(3, 0, 0), new(0, 0, 0.05f), 1), (1, default, default, 1)).End(),
+                .Move("Gun", (0, default, default, 1), (0.12f, new(-8, 0, 0), new(0, 0, -0.5f), 1),
+                    (0.55f, new(3, 0, 0), new(0, 0, 0.05f), 1), (1, default, default, 1)).End(),
             new Score("Die", 1.2f, stance)
                 .Move("Head", (0, default, default, 1), (0.2f, new(0, 30, 14), new(0, 0.1f, 0), 1), (0.4f, new(0, 60, -16), new(0, 0.3f, 0), 1),
                 (1, new(80, 170, 30), new(1.5f, -7, 3.6f), 1)).End(),
@@ -137,13 +139,15 @@ static class MainBase
         for (var i = 0; i < 14; i++)
         {
             var height = 0.8f + (i * 5 % 7) * 0.38f;
-            figure.Colour(i % 2 == 0 ? 0xE4C99Cu : Stone, Light).Push(default, yaw: i * 360 / 14f).Box(new(0, 0.8f + height / 2, 3.3f), new(1.25f, height, 0.6f), 0.08f, 0.94f).Pop();
+            figure.Colour(i % 2 == 0 ? 0xE4C99Cu : Stone, Light).Push(default, yaw: i * 360 / 14f)
+                .Box(new(0, 0.8f + height / 2, 3.3f), new(1.25f, height, 0.6f), 0.08f, 0.94f).Pop();
         }
         for (var i = 0; i < 12; i++)
         {
             var reach = 1.0f + i * 0.32f;
             figure.Colour(i % 3 == 0 ? Paint.Team : i % 3 == 1 ? Stone : Light)
-                .Push(new(MathF.Sin(i * 2.4f) * reach, 1.3f - i * 0.04f, MathF.Cos(i * 2.4f) * reach), yaw: i * 50, pitch: i * 23).Box(default, new(0.9f, 0.6f, 0.8f), 0.06f).Pop();
+                .Push(new(MathF.Sin(i * 2.4f) * reach, 1.3f - i * 0.04f, MathF.Cos(i * 2.4f) * reach), yaw: i * 50, pitch: i * 23)
+                    .Box(default, new(0.9f, 0.6f, 0.8f), 0.06f).Pop();
         }
     }
 }

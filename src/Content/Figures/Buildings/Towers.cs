@@ -26,7 +26,8 @@ static class Towers
     {
         var top = Top(tier);
         figure.Colour(Dark, Stone).Lathe(8, (2.3f, 0), (2.3f, 0.35f), (2.0f, 0.6f), (1.85f, 0.62f));
-        figure.Colour(Stone, Light).Lathe(14, (1.8f, 0.5f), (1.55f, 1.4f), (1.35f, top - 1.1f), (1.65f, top - 0.7f), (1.65f, top - 0.12f), (1.3f, top - 0.1f), (0, top - 0.1f));
+        figure.Colour(Stone, Light).Lathe(14, (1.8f, 0.5f), (1.55f, 1.4f), (1.35f, top - 1.1f), (1.65f, top - 0.7f),
+            (1.65f, top - 0.12f), (1.3f, top - 0.1f), (0, top - 0.1f));
         figure.Colour(Paint.Team).Lathe(14, (1.5f, 2.5f), (1.6f, 2.54f), (1.54f, 3.1f), (1.4f, 3.15f));
         Battlements(figure, 8, 1.5f, top, new(0.55f, 0.55f, 0.36f));
 
@@ -43,13 +44,16 @@ static class Towers
                 figure.Push(default, yaw: 45 + i * 90).Colour(Dark, Stone).Box(new(0, 1.1f, 1.85f), new(0.5f, 1.5f, 0.55f), 0.05f, 0.6f).Pop();
         if (tier >= 2) // banners
             foreach (var turn in (int[])[90, 270])
-                figure.Push(default, yaw: turn).Colour(Doll.Wood).Push(new(0, 4.05f, 1.46f), roll: 90).Limb(new(0, -0.45f, 0), new(0, 0.45f, 0), 0.05f, 0.05f, 5).Pop()
-                    .Colour(Paint.Team).Slab(new(0, 4.0f, 1.52f), 0.06f, new(-0.36f, 0), new(0.36f, 0), new(0.36f, -1.1f), new(0, -1.45f), new(-0.36f, -1.1f)).Pop();
+                figure.Push(default, yaw: turn).Colour(Doll.Wood).Push(new(0, 4.05f, 1.46f), roll: 90)
+                    .Limb(new(0, -0.45f, 0), new(0, 0.45f, 0), 0.05f, 0.05f, 5).Pop()
+                    .Colour(Paint.Team).Slab(new(0, 4.0f, 1.52f), 0.06f, new(-0.36f, 0), new(0.36f, 0),
+                        new(0.36f, -1.1f), new(0, -1.45f), new(-0.36f, -1.1f)).Pop();
         if (tier >= 3) // a gilded collar
             figure.Colour(Doll.Gold).Ring(new(0, top - 0.4f, 0), 1.67f, 0.08f, 16, 0.12f).Ring(new(0, 0.62f, 0), 1.9f, 0.08f, 16, 0.1f);
         if (tier >= 4) // little turrets
             for (var i = 0; i < 4; i++)
-                figure.Push(default, yaw: 45 + i * 90).Push(new(0, top - 1.2f, 1.6f)).Colour(Stone, Light).Lathe(8, (0.1f, -0.5f), (0.42f, 0), (0.42f, 1.1f), (0, 1.1f))
+                figure.Push(default, yaw: 45 + i * 90).Push(new(0, top - 1.2f, 1.6f)).Colour(Stone, Light)
+                    .Lathe(8, (0.1f, -0.5f), (0.42f, 0), (0.42f, 1.1f), (0, 1.1f))
                     .Colour(Paint.Team).Lathe(8, (0.54f, 1.05f), (0, 2.0f)).Pop().Pop();
     }
 
@@ -62,18 +66,21 @@ static class Towers
     /// <summary>A brass cannon between two gears, under a dome in the team's colour.</summary>
     static void Gun(Sculpt figure, int tier)
     {
-        figure.Joint("Head", default).Joint("Gun", new(0, 0.85f, 0), "Head").Joint("GearR", new(0.62f, 0.85f, 0), "Head").Joint("GearL", new(-0.62f, 0.85f, 0), "Head")
+        figure.Joint("Head", default).Joint("Gun", new(0, 0.85f, 0), "Head").Joint("GearR", new(0.62f, 0.85f, 0), "Head")
+            .Joint("GearL", new(-0.62f, 0.85f, 0), "Head")
             .Joint("Crank", new(0.78f, 0.85f, 0), "Head");
         figure.On("Head").Colour(Doll.Iron).Lathe(12, (0.9f, -0.12f), (0.9f, 0.1f), (0.5f, 0.3f), (0.4f, 0.5f), (0, 0.5f));
         foreach (var side in Doll.Sides)
         {
             figure.On("Head").Colour(Doll.Wood, 0xB47C52).Box(new(side * 0.45f, 0.6f, 0), new(0.16f, 0.8f, 0.6f), 0.04f, 0.75f);
-            figure.On(side > 0 ? "GearR" : "GearL").Colour(Doll.Gold).Push(new(side * 0.62f, 0.85f, 0), roll: 90).Lathe(10, (0, -0.08f), (0.3f, -0.08f), (0.3f, 0.08f), (0, 0.08f));
+            figure.On(side > 0 ? "GearR" : "GearL").Colour(Doll.Gold).Push(new(side * 0.62f, 0.85f, 0), roll: 90)
+                .Lathe(10, (0, -0.08f), (0.3f, -0.08f), (0.3f, 0.08f), (0, 0.08f));
             for (var tooth = 0; tooth < 6; tooth++)
                 figure.Push(default, yaw: tooth * 60).Box(new(0.33f, 0, 0), new(0.14f, 0.13f, 0.13f), 0).Pop();
             figure.Pop();
         }
-        figure.On("Crank").Colour(Doll.Iron).Limb(new(0.7f, 0.85f, 0), new(0.86f, 0.85f, 0), 0.06f, 0.06f, 6).Limb(new(0.84f, 0.85f, 0), new(0.84f, 1.2f, 0), 0.06f, 0.05f, 6)
+        figure.On("Crank").Colour(Doll.Iron).Limb(new(0.7f, 0.85f, 0), new(0.86f, 0.85f, 0), 0.06f, 0.06f, 6)
+            .Limb(new(0.84f, 0.85f, 0), new(0.84f, 1.2f, 0), 0.06f, 0.05f, 6)
             .Colour(Doll.Wood).Limb(new(0.82f, 1.2f, 0), new(1.04f, 1.2f, 0), 0.08f, 0.08f, 6);
         figure.On("Gun").Push(new(0, 0.85f, 0), pitch: 90).Colour(0xC88A34, 0xF0BC58)
             .Lathe(14, (0, -0.62f), (0.26f, -0.55f), (0.36f, -0.2f), (0.3f, 0.5f), (0.26f, 1.0f), (0.36f, 1.05f), (0.36f, 1.25f), (0.22f, 1.25f), (0.2f, 0.9f));
@@ -90,7 +97,8 @@ static class Towers
         [
             new Score("Idle", 4, stance, loops: true).Turn("Gun", (0, 0, 0, 0), (0.5f, -4, 0, 0)).End(),
             new Score("Strike", 0.5f, stance)
-                .Move("Gun", (0, default, default, 1), (0.12f, new(-10, 0, 0), new(0, 0, -0.42f), 1), (0.55f, new(3, 0, 0), new(0, 0, 0.05f), 1), (1, default, default, 1))
+                .Move("Gun", (0, default, default, 1), (0.12f, new(-10, 0, 0), new(0, 0, -0.42f), 1),
+                    (0.55f, new(3, 0, 0), new(0, 0, 0.05f), 1), (1, default, default, 1))
                 .Turn("GearR", (0, 0, 0, 0), (0.12f, 50, 0, 0), (1, 0, 0, 0)).Turn("GearL", (0, 0, 0, 0), (0.12f, 50, 0, 0), (1, 0, 0, 0)).End(),
             new Score("Die", 1.2f, stance)
                 .Move("Head", (0, default, default, 1), (0.15f, new(0, 30, 12), new(0, 0.1f, 0), 1), (0.3f, new(0, 60, -14), new(0, 0.1f, 0), 1),

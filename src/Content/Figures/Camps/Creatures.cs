@@ -27,7 +27,8 @@ static class Creatures
                 figure.On("Body").Colour(0xD8D0C0, 0xFAF5EA).Blob(new(0, 0.74f, -0.06f), new(0.4f, 0.36f, 0.56f), 0.95f, 14)
                     .Push(new(0, 0.86f, -0.58f), pitch: 34).Blob(default, new(0.18f, 0.08f, 0.22f), 0.9f, 8).Pop();
                 figure.Colour(0x8A5A3C).Ring(new(0, 1.04f, 0.36f), 0.15f, 0.05f, 10);
-                figure.On("Head").Colour(0xFAF5EA).Rope(9, (new(0, 0.82f, 0.24f), 0.22f), (new(0, 1.1f, 0.4f), 0.13f), (new(0, 1.4f, 0.34f), 0.115f), (new(0, 1.66f, 0.34f), 0.13f))
+                figure.On("Head").Colour(0xFAF5EA).Rope(9, (new(0, 0.82f, 0.24f), 0.22f), (new(0, 1.1f, 0.4f), 0.13f),
+                    (new(0, 1.4f, 0.34f), 0.115f), (new(0, 1.66f, 0.34f), 0.13f))
                     .Blob(new(0, 1.78f, 0.4f), new(0.2f, 0.2f, 0.23f), 1, 11);
                 figure.Colour(0xF0862C, 0xFFA44C).Blob(new(0, 1.74f, 0.68f), new(0.11f, 0.07f, 0.2f), 0.85f, 8);
                 figure.Face(new(0, 1.84f, 0.38f), 0x5A4A40, 26, 0.11f, 0.165f, 0.6f, 0);
@@ -43,7 +44,8 @@ static class Creatures
             Vector3 head = new(0, 1.32f, 0.06f), skull = new(0.46f, 0.36f, 0.38f);
             return new("npc_park_2", 1.85f, figure =>
             {
-                figure.Bones(build).Joint("Tail", new(0, 0.5f, -0.32f), "Body").Legs(build, 0x6A6478, 0x4A4458, 0.13f).Arms(build, 0x8C879A, 0x6A6478, 0x4A4458, 0.1f);
+                figure.Bones(build).Joint("Tail", new(0, 0.5f, -0.32f), "Body").Legs(build, 0x6A6478, 0x4A4458, 0.13f)
+                    .Arms(build, 0x8C879A, 0x6A6478, 0x4A4458, 0.1f);
                 figure.On("Body").Colour(0x7C778A, 0xA09BAE).Blob(new(0, 0.68f, 0), new(0.4f, 0.42f, 0.36f), 0.95f, 13);
                 figure.Colour(0xE8E0D2).Shell(new(0, 0.68f, 0), new(0.4f, 0.42f, 0.36f), 0.95f, 0.02f, 92, Doll.Oval(38, 48), 10);
                 figure.On("Tail");
@@ -81,13 +83,16 @@ static class Creatures
             {
                 figure.Bones(build).Legs(build, 0x5A6CA8, 0x6A4630, 0.14f).Arms(build, 0x4C88C8, 0x4C88C8, Doll.Rosy, 0.11f);
                 figure.On("Body").Colour(0x3A70B0, 0x5C9AD8).Blob(new(0, 0.58f, 0), new(0.42f, 0.4f, 0.36f), 0.9f, 13);
-                figure.Colour(0x6A4630).Ring(new(0, 0.5f, 0), 0.41f, 0.05f, 14, 0.07f).Colour(Doll.Gold).Box(new(0, 0.5f, 0.44f), new(0.16f, 0.14f, 0.06f), 0.02f);
+                figure.Colour(0x6A4630).Ring(new(0, 0.5f, 0), 0.41f, 0.05f, 14, 0.07f).Colour(Doll.Gold)
+                    .Box(new(0, 0.5f, 0.44f), new(0.16f, 0.14f, 0.06f), 0.02f);
                 figure.Skull(head, Doll.Rosy, new(0.38f, 0.34f, 0.36f), 0.1f).Face(head, 0xF4EEE0, 16, 0.14f, 0.33f, 0.85f);
                 figure.Beard(head, new(0.38f, 0.34f, 0.36f), 0xDCD6CA, 0xF8F4EA, new(0.26f, 0.36f, 0.18f));
                 figure.Colour(0xC8283A, 0xF0544C)
-                    .Rope(14, (new(0, 1.3f, 0), 0.44f), (new(0, 1.5f, 0), 0.38f), (new(0, 1.85f, -0.04f), 0.22f), (new(0, 2.14f, -0.14f), 0.11f), (new(0, 2.3f, -0.28f), 0.05f));
+                    .Rope(14, (new(0, 1.3f, 0), 0.44f), (new(0, 1.5f, 0), 0.38f), (new(0, 1.85f, -0.04f), 0.22f),
+                        (new(0, 2.14f, -0.14f), 0.11f), (new(0, 2.3f, -0.28f), 0.05f));
                 figure.InHand(build).Colour(Doll.Wood).Limb(new(0, -0.4f, 0), new(0, 0.7f, 0), 0.04f, 0.04f, 6);
-                figure.Colour(Doll.Steel).Slab(new(0, 0.72f, 0), 0.06f, new(-0.17f, 0), new(0.17f, 0), new(0.17f, 0.28f), new(0, 0.46f), new(-0.17f, 0.28f)).Pop();
+                figure.Colour(Doll.Steel).Slab(new(0, 0.72f, 0), 0.06f, new(-0.17f, 0), new(0.17f, 0),
+                    new(0.17f, 0.28f), new(0, 0.46f), new(-0.17f, 0.28f)).Pop();
             }, () => new Moves(build)
             {
                 Step = 44, Waddle = 10, Lean = 6,
@@ -108,7 +113,8 @@ static class Creatures
                 {
                     var (sin, cos) = MathF.SinCos(-u * MathF.Tau);
                     var (radius, height) = v < 0.45f ? (float.Lerp(0.56f, 0.5f, v / 0.45f),
-                        float.Lerp(0.3f, 1.3f, v / 0.45f)) : (0.5f * MathF.Cos((v - 0.45f) / 0.55f * MathF.PI / 2), 1.3f + 0.72f * MathF.Sin((v - 0.45f) / 0.55f * MathF.PI / 2));
+                        float.Lerp(0.3f, 1.3f, v / 0.45f)) : (0.5f * MathF.Cos((v - 0.45f) / 0.55f * MathF.PI / 2),
+                            1.3f + 0.72f * MathF.Sin((v - 0.45f) / 0.55f * MathF.PI / 2));
                     var wave = (1 - Math.Min(v * 3, 1)) * MathF.Sin(u * MathF.Tau * 5);
                     return (new(cos * (radius + wave * 0.05f), height + wave * 0.1f, sin * (radius + wave * 0.05f)),
                         new(cos * MathF.Max(radius, 0.01f), MathF.Max(height - 1.25f, 0), sin * MathF.Max(radius, 0.01f)));
@@ -144,10 +150,12 @@ static class Creatures
                 foreach (var side in Doll.Sides)
                     figure.Colour(0xFFE070).Slab(new(side * 0.19f, 0.1f, 0.5f), 0.1f, new(-0.11f, -0.06f), new(0.11f, -0.06f), new(-side * 0.06f, 0.12f));
                 figure.Colour(0xFFE070)
-                    .Slab(new(0, -0.15f, 0.51f), 0.09f, new(-0.26f, 0.07f), new(-0.14f, -0.06f), new(-0.06f, 0.0f), new(0, -0.09f), new(0.06f, 0), new(0.14f, -0.06f),
+                    .Slab(new(0, -0.15f, 0.51f), 0.09f, new(-0.26f, 0.07f), new(-0.14f, -0.06f), new(-0.06f, 0.0f),
+                        new(0, -0.09f), new(0.06f, 0), new(0.14f, -0.06f),
                     new(0.26f, 0.07f), new(0, 0.02f)).Pop();
                 figure.InHand(build).Colour(Doll.Wood).Limb(new(0, -0.5f, 0), new(0, 0.8f, 0), 0.04f, 0.04f, 6);
-                figure.Colour(0xA8B2C6).Rope(5, (new(0, 0.8f, 0.02f), 0.05f), (new(0, 0.92f, 0.24f), 0.06f), (new(0, 0.84f, 0.5f), 0.05f), (new(0, 0.66f, 0.66f), 0.015f)).Pop();
+                figure.Colour(0xA8B2C6).Rope(5, (new(0, 0.8f, 0.02f), 0.05f), (new(0, 0.92f, 0.24f), 0.06f),
+                    (new(0, 0.84f, 0.5f), 0.05f), (new(0, 0.66f, 0.66f), 0.015f)).Pop();
             }, () => new Moves(build)
             {
                 Step = 40, Waddle = 6, Lean = 10, Twist = 14,
@@ -166,7 +174,8 @@ static class Creatures
             return new("npc_cemetery_3", 2.2f, figure =>
             {
                 figure.Bones(build).Legs(build, bone, 0x8A5A3C, 0.06f).Arms(build, bone, bone, bone, 0.055f);
-                figure.On("Body").Colour(bone).Limb(new(0, 0.46f, 0), new(0, 1.16f, 0), 0.075f, 0.065f, 7).Blob(new(0, 0.5f, 0), new(0.24f, 0.1f, 0.15f), 0.9f, 9);
+                figure.On("Body").Colour(bone).Limb(new(0, 0.46f, 0), new(0, 1.16f, 0), 0.075f, 0.065f, 7)
+                    .Blob(new(0, 0.5f, 0), new(0.24f, 0.1f, 0.15f), 0.9f, 9);
                 foreach (var (y, wide) in ((float, float)[])[(0.74f, 0.21f), (0.88f, 0.26f), (1.02f, 0.28f)])
                     figure.Ring(new(0, y, 0.03f), wide, 0.04f, 12);
                 figure.Colour(0x5A8A6A).Lathe(12, (0.42f, 0.92f), (0.36f, 1.12f), (0.16f, 1.18f));

@@ -27,7 +27,8 @@ static class Amy
         figure.Hair(head, 0xE86A2C, 50, 100, 122, 0.065f);
         figure.Colour(0xF58A3E).Push(head + new Vector3(-0.14f, 0.25f, 0.37f), roll: 22).Blob(default, new(0.27f, 0.1f, 0.11f), 1, 9).Pop();
         figure.Colour(0x4FA85A).Push(head + new Vector3(0, 0.16f, -0.02f), pitch: -22).Ring(default, 0.49f, 0.035f, 18, 0.055f).Pop();
-        figure.On("Tail").Colour(0xD45A22, 0xF58A3E).Push(head + new Vector3(0, 0.12f, -0.66f), pitch: 28).Blob(default, new(0.22f, 0.36f, 0.2f), 0.95f, 12).Pop();
+        figure.On("Tail").Colour(0xD45A22, 0xF58A3E).Push(head + new Vector3(0, 0.12f, -0.66f), pitch: 28)
+            .Blob(default, new(0.22f, 0.36f, 0.2f), 0.95f, 12).Pop();
         figure.Colour(0x4FA85A).Ball(head + new Vector3(0, 0.3f, -0.46f), 0.12f, 8);
 
         figure.InHand(build).Colour(0x8A5430).Limb(new(0, -0.2f, 0), new(0, 0.24f, 0), 0.055f, 0.045f, 8);

@@ -40,7 +40,8 @@ static class BoBan
                 .Colour(0xE2483A).Lathe(9, (0.15f, 0.28f), (0, 0.52f)).Pop();
 
         figure.InHand(build).Colour(Doll.Wood).Limb(new(0, -0.5f, 0), new(0, 0.3f, 0), 0.035f, 0.035f, 6);
-        figure.Colour(0xF5C93C).Lathe(12, (0, 0.22f), (0.16f, 0.22f), (0.16f, 0.82f)).Colour(0xDD3F4E).Lathe(12, (0.165f, 0.42f), (0.17f, 0.42f), (0.17f, 0.62f), (0.165f, 0.62f))
+        figure.Colour(0xF5C93C).Lathe(12, (0, 0.22f), (0.16f, 0.22f), (0.16f, 0.82f)).Colour(0xDD3F4E)
+            .Lathe(12, (0.165f, 0.42f), (0.17f, 0.42f), (0.17f, 0.62f), (0.165f, 0.62f))
             .Lathe(12, (0.15f, 0.82f), (0.25f, 0.82f), (0.12f, 1.08f), (0, 1.24f)).Pop();
     }
 
@@ -49,7 +50,8 @@ static class BoBan
         var moves = new Moves(build)
         {
             Step = 34, Waddle = 10, Lean = 5, Bounce = 0.06f, Breath = 2.6f,
-            Habit = score => score.Reach("ArmL", (0.5f, 0, 0, 0), (0.6f, -34, 0, 34), (0.67f, -20, 0, 34), (0.74f, -36, 0, 34), (0.81f, -20, 0, 34), (0.92f, 0, 0, 0))
+            Habit = score => score.Reach("ArmL", (0.5f, 0, 0, 0), (0.6f, -34, 0, 34), (0.67f, -20, 0, 34),
+                (0.74f, -36, 0, 34), (0.81f, -20, 0, 34), (0.92f, 0, 0, 0))
                 .Reach("HandL", (0.5f, -20, 0, 0), (0.6f, -66, 0, 60), (0.82f, -66, 0, 60), (0.92f, -20, 0, 0)),
             Stance = new() { ["ArmR"] = new(-14, 0, 18), ["HandR"] = new(-66, 24, 0), ["HandL"] = new(-20, 0, 0) },
         };

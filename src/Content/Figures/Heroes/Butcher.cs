@@ -17,7 +17,8 @@ static class Butcher
 
         figure.On("Body").Colour(0xC84434, 0xE85A42).Blob(new(0, 0.82f, 0), belly, 0.85f, 18);
         figure.Colour(Doll.Paper).Shell(new(0, 0.82f, 0), belly, 0.85f, 0.03f, 96, Doll.Oval(50, 62, 3.4f), 20);
-        figure.Colour(0xDB6A55).Shell(new(0, 0.82f, 0), belly, 0.85f, 0.042f, 78, Doll.Oval(8, 7), 9, 14).Shell(new(0, 0.82f, 0), belly, 0.85f, 0.042f, 108, Doll.Oval(11, 8), 9, -16);
+        figure.Colour(0xDB6A55).Shell(new(0, 0.82f, 0), belly, 0.85f, 0.042f, 78, Doll.Oval(8, 7), 9, 14)
+            .Shell(new(0, 0.82f, 0), belly, 0.85f, 0.042f, 108, Doll.Oval(11, 8), 9, -16);
         figure.Colour(Paint.Team).Ring(new(0, 1.28f, 0.02f), 0.3f, 0.1f).Blob(new(0.1f, 1.16f, 0.4f), new(0.13f, 0.14f, 0.07f), 0.7f, 8);
 
         figure.Skull(head, Doll.Rosy, skull, 0.095f).Face(head, 0x6A3A26, 10, 0.16f, 0.375f, 0.95f);
@@ -35,7 +36,8 @@ static class Butcher
         var moves = new Moves(build)
         {
             Step = 34, Waddle = 8, Lean = 6, Bounce = 0.06f,
-            Habit = score => score.Turn("HandR", (0.54f, 0, 0, 0), (0.6f, -26, 0, 0), (0.65f, 16, 0, 0), (0.72f, -22, 0, 0), (0.77f, 16, 0, 0), (0.86f, 0, 0, 0)),
+            Habit = score => score.Turn("HandR", (0.54f, 0, 0, 0), (0.6f, -26, 0, 0), (0.65f, 16, 0, 0),
+                (0.72f, -22, 0, 0), (0.77f, 16, 0, 0), (0.86f, 0, 0, 0)),
             Stance = new() { ["ArmR"] = new(-16, 0, 12), ["HandR"] = new(-64, 14, 0), ["Prop"] = new(0, 0, -70), ["HandL"] = new(-14, 0, 0) },
         };
         return moves.With(moves.Chop("Strike", 0), moves.Swing("Strike0b", 0, back: true), moves.Spin("Strike1", 1, 1, 3), moves.Leap("Strike2", 2));

@@ -28,7 +28,8 @@ static class Cop
         figure.Hair(head, 0x5A3A2A, 62, 84, 106, 0.03f, skull);
         figure.Colour(0x2F4C94, 0x4670C4).Push(head + new Vector3(0, 0.26f, -0.02f), pitch: -7)
             .Lathe(20, (0.42f, -0.06f), (0.43f, 0.1f), (0.63f, 0.28f), (0.58f, 0.38f), (0.3f, 0.43f), (0, 0.44f));
-        figure.Colour(0x3A3648).Lathe(20, (0.435f, -0.05f), (0.445f, -0.05f), (0.445f, 0.07f), (0.435f, 0.07f)).Blob(new(0, -0.05f, 0.42f), new(0.31f, 0.04f, 0.2f), 0.9f, 12);
+        figure.Colour(0x3A3648).Lathe(20, (0.435f, -0.05f), (0.445f, -0.05f), (0.445f, 0.07f), (0.435f, 0.07f))
+            .Blob(new(0, -0.05f, 0.42f), new(0.31f, 0.04f, 0.2f), 0.9f, 12);
         figure.Colour(Doll.Gold).Blob(new(0, 0.15f, 0.5f), new(0.1f, 0.11f, 0.05f), 0.8f, 8).Pop();
 
         figure.InHand(build).Colour(0x3F3B50).Limb(new(0, -0.16f, 0), new(0, 0.56f, 0), 0.06f, 0.065f, 8);

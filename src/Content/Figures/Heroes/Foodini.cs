@@ -42,12 +42,14 @@ static class Foodini
 
         // A cupcake makes the better top hat.
         figure.Colour(0x9A5A34, 0xC27E4A).Lathe(16, (0.32f, 1.78f), (0.45f, 2.04f), (0.3f, 2.06f));
-        figure.Colour(0x86E0C0, 0xB6F4DC).Ring(new(0, 2.08f, 0), 0.32f, 0.17f, 18).Ring(new(0, 2.25f, 0), 0.2f, 0.14f, 14).Blob(new(0, 2.36f, 0), new(0.17f, 0.16f, 0.17f), 1, 10);
+        figure.Colour(0x86E0C0, 0xB6F4DC).Ring(new(0, 2.08f, 0), 0.32f, 0.17f, 18).Ring(new(0, 2.25f, 0), 0.2f, 0.14f, 14)
+            .Blob(new(0, 2.36f, 0), new(0.17f, 0.16f, 0.17f), 1, 10);
         figure.Colour(0xE2344A).Ball(new(0, 2.53f, 0), 0.115f, 10);
 
         figure.InHand(build);
         (Vector3 At, float Radius)[] cane = [(new(0, -0.4f, 0), 0.055f), (new(0, -0.12f, 0), 0.055f), (new(0, 0.16f, 0), 0.055f), (new(0, 0.44f, 0), 0.055f),
-            (new(0, 0.66f, 0), 0.055f), (new(0.07f, 0.82f, 0), 0.055f), (new(0.22f, 0.87f, 0), 0.055f), (new(0.35f, 0.78f, 0), 0.055f), (new(0.37f, 0.62f, 0), 0.055f)];
+            (new(0, 0.66f, 0), 0.055f), (new(0.07f, 0.82f, 0), 0.055f), (new(0.22f, 0.87f, 0), 0.055f),
+                (new(0.35f, 0.78f, 0), 0.055f), (new(0.37f, 0.62f, 0), 0.055f)];
         for (var i = 0; i < cane.Length - 1; i++)
             figure.Colour(i % 2 == 0 ? 0xE8384Cu : 0xFFF6EAu).Limb(cane[i].At, cane[i + 1].At, i % 2 == 0 ? 0.062f : 0.056f, i % 2 == 0 ? 0.062f : 0.056f, 7);
         figure.Pop();

@@ -19,14 +19,16 @@ static class Invalidos
             figure.Joint(side > 0 ? "WheelR" : "WheelL", new(side * 0.5f, Wheel, -0.08f), "Root");
 
         figure.On("Root").Colour(0x3F4A66).Box(new(0, 0.5f, 0), new(0.72f, 0.1f, 0.62f), 0.03f).Box(new(0, 0.92f, -0.32f), new(0.66f, 0.8f, 0.1f), 0.04f);
-        figure.Colour(Doll.Steel).Limb(new(-0.5f, Wheel, -0.08f), new(0.5f, Wheel, -0.08f), 0.05f, 0.05f, 6).Box(new(0, 0.12f, 0.62f), new(0.5f, 0.05f, 0.26f), 0.02f);
+        figure.Colour(Doll.Steel).Limb(new(-0.5f, Wheel, -0.08f), new(0.5f, Wheel, -0.08f), 0.05f, 0.05f, 6)
+            .Box(new(0, 0.12f, 0.62f), new(0.5f, 0.05f, 0.26f), 0.02f);
         foreach (var side in Doll.Sides)
         {
             figure.Colour(Doll.Steel).Limb(new(side * 0.22f, 0.46f, 0.26f), new(side * 0.22f, 0.13f, 0.6f), 0.035f, 0.035f, 6);
             figure.Colour(0x4C5270).Push(new(side * 0.24f, 0.1f, 0.4f), roll: 90).Ring(default, 0.075f, 0.035f, 9).Pop();
 
             // Rocket bottles behind the back rest.
-            figure.Colour(0xD84A3C, 0xF2705A).Push(new(side * 0.2f, 0.82f, -0.52f), pitch: -8).Lathe(12, (0.07f, -0.42f), (0.15f, -0.34f), (0.15f, 0.2f), (0.09f, 0.38f), (0, 0.44f));
+            figure.Colour(0xD84A3C, 0xF2705A).Push(new(side * 0.2f, 0.82f, -0.52f), pitch: -8)
+                .Lathe(12, (0.07f, -0.42f), (0.15f, -0.34f), (0.15f, 0.2f), (0.09f, 0.38f), (0, 0.44f));
             figure.Colour(Doll.Gold).Lathe(10, (0.15f, -0.56f), (0.08f, -0.4f)).Pop();
 
             figure.On(side > 0 ? "WheelR" : "WheelL").Push(new(side * 0.5f, Wheel, -0.08f), roll: 90);
@@ -45,12 +47,14 @@ static class Invalidos
         figure.Arms(build, 0xF5943A, 0xF5943A, 0x5A4A58, 0.095f);
         figure.On("Body").Colour(0xE57C26, 0xFFA850).Blob(new(0, 0.9f, 0), new(0.33f, 0.4f, 0.26f), 0.8f, 14);
         figure.Colour(Doll.Paper)
-            .Slab(new(0.02f, 1.0f, 0.27f), 0.05f, new(-0.1f, 0.16f), new(0.07f, 0.16f), new(0.03f, 0.03f), new(0.12f, 0.03f), new(-0.06f, -0.17f), new(-0.01f, -0.02f),
+            .Slab(new(0.02f, 1.0f, 0.27f), 0.05f, new(-0.1f, 0.16f), new(0.07f, 0.16f), new(0.03f, 0.03f),
+                new(0.12f, 0.03f), new(-0.06f, -0.17f), new(-0.01f, -0.02f),
             new(-0.11f, -0.02f));
         figure.Colour(Paint.Team).Ring(new(0, 1.26f, 0), 0.22f, 0.09f).Push(new(0, 1.2f, -0.34f), pitch: -60).Box(default, new(0.3f, 0.4f, 0.05f), 0.02f).Pop();
 
         figure.Skull(head, Doll.Tan, nose: 0.07f).Face(head, 0x4A3026, 10).Smile(head + new Vector3(0.03f, -0.2f, 0.41f), 0.14f, 0.06f);
-        figure.Colour(0xE2D4BC, 0xFBF2E0).Shell(head, Doll.Head, 0.92f, 0.1f, 0, heading => 112 - 64 * MathF.Pow(MathF.Max(0, MathF.Cos(float.DegreesToRadians(heading))), 0.4f), 24);
+        figure.Colour(0xE2D4BC, 0xFBF2E0).Shell(head, Doll.Head, 0.92f, 0.1f, 0,
+            heading => 112 - 64 * MathF.Pow(MathF.Max(0, MathF.Cos(float.DegreesToRadians(heading))), 0.4f), 24);
         figure.Colour(0xE8602C).Shell(head, Doll.Head, 0.92f, 0.135f, -30, Doll.Oval(15, 74, 5), 16);
         figure.Colour(0x4A4658).Push(head + new Vector3(0, 0.3f, 0.06f), pitch: -12).Ring(default, 0.47f, 0.045f, 16, 0.07f).Pop();
         foreach (var side in Doll.Sides)
@@ -71,7 +75,8 @@ static class Invalidos
 
         // One turn of the wheels for each circumference of road; the free hand pushes twice.
         var roll = moves.Write("Walk", MathF.Tau * Wheel, loops: true)
-            .Move("Root", (0, new(-2, 0, 0), default, 1), (0.12f, new(-7, 0, 0), default, 1.01f), (0.5f, new(-2, 0, 0), default, 1), (0.62f, new(-7, 0, 0), default, 1.01f))
+            .Move("Root", (0, new(-2, 0, 0), default, 1), (0.12f, new(-7, 0, 0), default, 1.01f),
+                (0.5f, new(-2, 0, 0), default, 1), (0.62f, new(-7, 0, 0), default, 1.01f))
             .Turn("Body", (0, 14, -6, 0), (0.2f, -6, 4, 0), (0.5f, 14, -6, 0), (0.7f, -6, 4, 0))
             .Turn("Head", (0, -10, 4, 0), (0.2f, 2, -3, 0), (0.5f, -10, 4, 0), (0.7f, 2, -3, 0))
             .Turn("ArmL", (0, 22, 0, -6), (0.2f, -44, 0, -4), (0.36f, -20, 0, -16), (0.5f, 22, 0, -6), (0.7f, -44, 0, -4), (0.86f, -20, 0, -16));
@@ -86,7 +91,8 @@ static class Invalidos
             .Fires(1, 0.34f);
         Wheels(nitro, 1080);
 
-        return [.. moves.With(moves.Shoot("Strike", 0), moves.Shoot("Strike0b", 0, kick: 1.4f), moves.Shoot("Strike2", 2, 0.8f, 1.8f)).Where(clip => clip.Name != "Walk"), roll
+        return [.. moves.With(moves.Shoot("Strike", 0), moves.Shoot("Strike0b", 0, kick: 1.4f), moves.Shoot("Strike2", 2, 0.8f, 1.8f))
+            .Where(clip => clip.Name != "Walk"), roll
             .End(new(0, 0, 1)), nitro.End()];
     }
 

@@ -28,17 +28,20 @@ static class Joffrey
             figure.Colour(0xD4622A).Push(head + new Vector3(side * 0.36f, 0.02f, 0.2f), roll: side * -30).Blob(default, new(0.09f, 0.16f, 0.1f), 1, 7).Pop();
 
         for (var slice = 0; slice < 6; slice++)
-            figure.Colour(slice % 2 == 0 ? 0xE2574Cu : 0xF5C93Cu).Shell(head + new Vector3(0, 0.1f, 0), Doll.Head, 0.92f, 0.06f, 0, _ => 82, 24, 30 + slice * 60, 60);
+            figure.Colour(slice % 2 == 0 ? 0xE2574Cu : 0xF5C93Cu)
+                .Shell(head + new Vector3(0, 0.1f, 0), Doll.Head, 0.92f, 0.06f, 0, _ => 82, 24, 30 + slice * 60, 60);
         figure.Colour(0xF5C93C).Blob(head + new Vector3(0, 0.2f, 0.46f), new(0.24f, 0.035f, 0.16f), 0.9f, 10);
 
         figure.On("Propeller").Colour(Doll.Iron).Limb(new(0, 1.9f, 0), new(0, 2.06f, 0), 0.03f, 0.03f, 6);
         foreach (var side in Doll.Sides)
-            figure.Colour(side > 0 ? 0x6FC7E8u : 0xF5C93Cu).Push(new(side * 0.24f, 2.05f, 0), pitch: side * 18).Blob(default, new(0.24f, 0.025f, 0.1f), 0.9f, 9).Pop();
+            figure.Colour(side > 0 ? 0x6FC7E8u : 0xF5C93Cu).Push(new(side * 0.24f, 2.05f, 0), pitch: side * 18)
+                .Blob(default, new(0.24f, 0.025f, 0.1f), 0.9f, 9).Pop();
 
         figure.InHand(build).Colour(Doll.Wood, 0xB87C50).Limb(new(0, -0.14f, 0), new(0, 0.16f, 0), 0.045f, 0.045f);
         foreach (var side in Doll.Sides)
             figure.Limb(new(0, 0.15f, 0), new(side * 0.17f, 0.42f, 0), 0.045f, 0.04f);
-        figure.Colour(0xE2574C).Rope(5, (new(0.17f, 0.4f, 0), 0.018f), (new(0.05f, 0.36f, -0.14f), 0.018f), (new(-0.05f, 0.36f, -0.14f), 0.018f), (new(-0.17f, 0.4f, 0), 0.018f)).Pop();
+        figure.Colour(0xE2574C).Rope(5, (new(0.17f, 0.4f, 0), 0.018f), (new(0.05f, 0.36f, -0.14f), 0.018f),
+            (new(-0.05f, 0.36f, -0.14f), 0.018f), (new(-0.17f, 0.4f, 0), 0.018f)).Pop();
     }
 
     static Clip[] Moves()

@@ -32,13 +32,15 @@ static class Mimi
             figure.On(side > 0 ? "TailR" : "TailL").Colour(0xE0A434, 0xFFD766);
             figure.Push(head + new Vector3(side * 0.62f, 0.06f, -0.1f), roll: side * 24).Blob(default, new(0.2f, 0.33f, 0.2f), 0.95f, 11).Pop();
             foreach (var wing in Doll.Sides)
-                figure.Colour(0xE2487E).Push(head + new Vector3(side * 0.45f, 0.32f, -0.04f + wing * 0.12f), pitch: wing * -20).Blob(default, new(0.09f, 0.12f, 0.13f), 0.8f, 8).Pop();
+                figure.Colour(0xE2487E).Push(head + new Vector3(side * 0.45f, 0.32f, -0.04f + wing * 0.12f), pitch: wing * -20)
+                    .Blob(default, new(0.09f, 0.12f, 0.13f), 0.8f, 8).Pop();
         }
 
         figure.InHand(build).Colour(0xF5C93C).Limb(new(0, -0.3f, 0), new(0, 0.86f, 0), 0.05f, 0.05f, 7);
         figure.Push(new(0, 0.95f, 0), pitch: 90).Colour(0xE2483A)
             .Lathe(16, (0, -0.36f), (0.26f, -0.36f), (0.3f, -0.3f), (0.24f, -0.14f), (0.24f, 0.14f), (0.3f, 0.3f), (0.26f, 0.36f), (0, 0.36f));
-        figure.Colour(0xF5C93C).Lathe(14, (0.19f, 0.34f), (0.19f, 0.4f), (0, 0.4f)).Lathe(14, (0, -0.4f), (0.19f, -0.4f), (0.19f, -0.34f)).Ring(default, 0.24f, 0.03f, 14).Pop().Pop();
+        figure.Colour(0xF5C93C).Lathe(14, (0.19f, 0.34f), (0.19f, 0.4f), (0, 0.4f)).Lathe(14, (0, -0.4f), (0.19f, -0.4f), (0.19f, -0.34f))
+            .Ring(default, 0.24f, 0.03f, 14).Pop().Pop();
     }
 
     static Clip[] Moves()
@@ -48,10 +50,12 @@ static class Mimi
             Step = 46, Bounce = 0.12f, Lean = 8, Breath = 1.9f,
             Trails = [("TailR", 20), ("TailL", 20)],
             Habit = score => score
-                .Move("Root", (0.5f, default, default, 1), (0.56f, default, default, 0.92f), (0.62f, default, new(0, 0.16f, 0), 1.05f), (0.68f, default, default, 0.93f),
+                .Move("Root", (0.5f, default, default, 1), (0.56f, default, default, 0.92f),
+                    (0.62f, default, new(0, 0.16f, 0), 1.05f), (0.68f, default, default, 0.93f),
                 (0.74f, default, new(0, 0.16f, 0), 1.05f), (0.8f, default, default, 0.94f), (0.87f, default, default, 1)),
             Stance = new() { ["ArmR"] = new(-18, 0, 26), ["HandR"] = new(-62, 30, 0), ["HandL"] = new(-20, 0, -10) },
         };
-        return moves.With(moves.Slam("Strike", 0, 0.8f, 0.2f), moves.Swing("Strike0b", 0), moves.Slam("Strike1", 1, 0.95f, 0.6f), moves.Spin("Strike2", 2, 0.9f, 1, 0.5f));
+        return moves.With(moves.Slam("Strike", 0, 0.8f, 0.2f), moves.Swing("Strike0b", 0),
+            moves.Slam("Strike1", 1, 0.95f, 0.6f), moves.Spin("Strike2", 2, 0.9f, 1, 0.5f));
     }
 }

@@ -35,7 +35,8 @@ static class Ninja
         figure.Colour(0xF27FB0).Ring(new(0, 0.035f, 0), 0.27f, 0.145f, 18);
         uint[] sprinkles = [0xF5C93C, 0x6FD3F0, 0xFFFFFF, 0x8FDC6A];
         for (var i = 0; i < 9 && !figure.IsCoarse; i++)
-            figure.Colour(sprinkles[i % 4]).Push(default, yaw: i * 40).Push(new(0.2f + i % 3 * 0.06f, 0.17f, 0), yaw: i * 70).Box(default, new(0.07f, 0.03f, 0.03f), 0).Pop().Pop();
+            figure.Colour(sprinkles[i % 4]).Push(default, yaw: i * 40).Push(new(0.2f + i % 3 * 0.06f, 0.17f, 0), yaw: i * 70)
+                .Box(default, new(0.07f, 0.03f, 0.03f), 0).Pop().Pop();
         figure.Pop().Pop();
     }
 
@@ -46,10 +47,12 @@ static class Ninja
             Step = 48, Waddle = 2, Lean = 20, Bounce = 0.05f,
             Trails = [("Tails", 30)],
             Habit = score => score.Turn("Prop", (0, 0, 0, 0), (0.5f, 0, 0, 0), (0.6f, 0, 40, 0), (0.84f, 0, 1040, 0), (0.94f, 0, 1080, 0), (1, 0, 1080, 0)),
-            Stance = new() { ["Body"] = new(6, 0, 0), ["Head"] = new(-6, 0, 0), ["ArmR"] = new(-22, 0, 24), ["HandR"] = new(-58, 28, 0), ["Prop"] = new(0, 0, -28),
+            Stance = new() { ["Body"] = new(6, 0, 0), ["Head"] = new(-6, 0, 0), ["ArmR"] = new(-22, 0, 24),
+                ["HandR"] = new(-58, 28, 0), ["Prop"] = new(0, 0, -28),
                 ["ArmL"] = new(20, 0, -16), ["HandL"] = new(-30, 0, 0) },
         };
-        return moves.With(moves.Throw("Strike", 0, 0.65f, lets: true), moves.Kick("Strike0b", 0), moves.Throw("Strike1", 1, 0.8f, lets: true), moves.Drop("Strike2", 2, 0.6f),
+        return moves.With(moves.Throw("Strike", 0, 0.65f, lets: true), moves.Kick("Strike0b", 0),
+            moves.Throw("Strike1", 1, 0.8f, lets: true), moves.Drop("Strike2", 2, 0.6f),
             moves.Spin("StrikeSuper", 0, 0.7f, 2, 0.4f));
     }
 }

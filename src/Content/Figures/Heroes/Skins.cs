@@ -12,7 +12,8 @@ static class Skins
     [
         // The fishmonger, and the king of the grill.
         new("butcher", [(0xE0523C, 0x3F8FC0), (0x54465E, 0x3C6E5A)], figure => figure.On("Head").Push(new(0.1f, 2.3f, 0.44f), roll: 20)
-            .Colour(0xF08A5C, 0xFFC09A).Blob(default, new(0.26f, 0.13f, 0.08f), 1, 9).Slab(new(-0.3f, 0, 0), 0.06f, new(0.08f, 0), new(-0.12f, 0.13f), new(-0.12f, -0.13f))
+            .Colour(0xF08A5C, 0xFFC09A).Blob(default, new(0.26f, 0.13f, 0.08f), 1, 9)
+                .Slab(new(-0.3f, 0, 0), 0.06f, new(0.08f, 0), new(-0.12f, 0.13f), new(-0.12f, -0.13f))
             .Colour(Doll.Ink).Ball(new(0.15f, 0.03f, 0.07f), 0.03f, 5).Pop()),
         new("butcher", [(0xE0523C, 0x7A4AA8), (0xF4EBDC, 0x4A4258)], figure => Crown(figure, 2.42f, 0.46f)),
 
@@ -24,7 +25,8 @@ static class Skins
         new("grandma", [(0x8E58A8, 0xB8323C), (0xE58AB0, 0xF0B840)], figure =>
         {
             foreach (var side in Doll.Sides)
-                figure.On("Head").Colour(Doll.Gold).Rope(6, (new(side * 0.06f, 1.82f, 0.4f), 0.055f), (new(side * 0.32f, 2.0f, 0.44f), 0.05f), (new(side * 0.42f, 2.28f, 0.42f), 0.02f));
+                figure.On("Head").Colour(Doll.Gold).Rope(6, (new(side * 0.06f, 1.82f, 0.4f), 0.055f),
+                    (new(side * 0.32f, 2.0f, 0.44f), 0.05f), (new(side * 0.42f, 2.28f, 0.42f), 0.02f));
         }),
         new("grandma", [(0x8E58A8, 0xF0802C), (0xE58AB0, 0x3F6FB5), (0xC4C8D8, 0xF48FB8)], figure => figure.On("Head").Colour(0xE2483A)
             .Push(new(0, 1.68f, 0.02f), pitch: -8).Ring(default, 0.49f, 0.05f, 18, 0.09f).Pop()),
@@ -75,7 +77,8 @@ static class Skins
     ];
 
     public static IEnumerable<Model> Of(Model hero) =>
-        wardrobe.Where(skin => skin.Hero == hero.Name).Prepend(new(hero.Name, [])).Select((skin, number) => hero.Dressed($"{hero.Name}_skin_{number}", skin.Dyes, skin.Extra));
+        wardrobe.Where(skin => skin.Hero == hero.Name).Prepend(new(hero.Name, []))
+            .Select((skin, number) => hero.Dressed($"{hero.Name}_skin_{number}", skin.Dyes, skin.Extra));
 
     static void Crown(Sculpt figure, float height, float radius)
     {
@@ -86,7 +89,8 @@ static class Skins
 
     static void Hat(Sculpt figure, Vector3 at, uint colour, uint feather, float tall = 0.42f)
     {
-        figure.On("Head").Push(at, pitch: -8).Colour(colour).Lathe(18, (0.3f, -0.06f), (0.74f, 0), (0.7f, 0.05f), (0.36f, 0.08f), (0.3f, tall * 0.8f), (0.08f, tall), (0, tall));
+        figure.On("Head").Push(at, pitch: -8).Colour(colour)
+            .Lathe(18, (0.3f, -0.06f), (0.74f, 0), (0.7f, 0.05f), (0.36f, 0.08f), (0.3f, tall * 0.8f), (0.08f, tall), (0, tall));
         figure.Colour(feather).Ring(new(0, 0.11f, 0), 0.35f, 0.04f, 14, 0.05f)
             .Push(new(0.34f, 0.24f, -0.1f), pitch: -50, roll: -20).Blob(default, new(0.06f, 0.36f, 0.12f), 1, 8).Pop().Pop();
     }

@@ -37,7 +37,8 @@ static class Thief
         figure.Colour(Doll.Gold).Push(new(0, 0.84f, -0.975f), pitch: 90).Lathe(12, (0.17f, -0.02f), (0.17f, 0.03f), (0, 0.03f)).Pop();
 
         figure.InHand(build).Colour(0xD8503E, 0xF0705A)
-            .Rope(7, (new(0, -0.2f, 0), 0.04f), (new(0, 0.5f, 0), 0.04f), (new(0, 0.64f, 0.05f), 0.04f), (new(0, 0.68f, 0.16f), 0.04f), (new(0, 0.6f, 0.24f), 0.03f)).Pop();
+            .Rope(7, (new(0, -0.2f, 0), 0.04f), (new(0, 0.5f, 0), 0.04f), (new(0, 0.64f, 0.05f), 0.04f),
+                (new(0, 0.68f, 0.16f), 0.04f), (new(0, 0.6f, 0.24f), 0.03f)).Pop();
     }
 
     static Clip[] Moves()
@@ -46,8 +47,10 @@ static class Thief
         {
             Step = 46, Waddle = 3, Lean = 16, Bounce = 0.06f,
             Trails = [("Sack", 9)],
-            Habit = score => score.Turn("Head", (0, 0, 0, 0), (0.1f, 0, 48, 0), (0.3f, 0, 50, 0), (0.38f, 0, -46, 0), (0.62f, 0, -50, 0), (0.7f, 0, 20, 0), (0.9f, 0, 0, 0)),
-            Stance = new() { ["Body"] = new(8, 0, 0), ["Head"] = new(-8, 0, 0), ["ArmR"] = new(-20, 0, 24), ["HandR"] = new(-64, 34, 0), ["ArmL"] = new(-20, 0, -14),
+            Habit = score => score.Turn("Head", (0, 0, 0, 0), (0.1f, 0, 48, 0), (0.3f, 0, 50, 0), (0.38f, 0, -46, 0),
+                (0.62f, 0, -50, 0), (0.7f, 0, 20, 0), (0.9f, 0, 0, 0)),
+            Stance = new() { ["Body"] = new(8, 0, 0), ["Head"] = new(-8, 0, 0), ["ArmR"] = new(-20, 0, 24),
+                ["HandR"] = new(-64, 34, 0), ["ArmL"] = new(-20, 0, -14),
                 ["HandL"] = new(-70, 0, 0) },
         };
         return moves.With(moves.Swing("Strike", 0, 0.6f), moves.Chop("Strike0b", 0, 0.6f), moves.Dash("Strike1", 1), moves.Spin("Strike2", 2, 0.7f, 2));

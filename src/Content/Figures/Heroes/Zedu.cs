@@ -19,9 +19,11 @@ static class Zedu
         figure.On("Body").Colour(0xDCCBB0, 0xF8EEDC).Lathe(16, (0.2f, 0.36f), (0.4f, 0.36f), (0.41f, 0.42f), (0.33f, 0.72f), (0.27f, 0.98f), (0, 1.1f));
         foreach (var (i, x, y) in ((int, float, float)[])[(0, -0.14f, 0.56f), (4, 0.15f, 0.66f), (2, -0.05f, 0.8f), (3, 0.2f, 0.46f)])
             figure.Colour(rainbow[i]).Blob(new(x, y, 0.345f - (y - 0.5f) * 0.16f), new(0.085f, 0.075f, 0.05f), 1, 8);
-        figure.Colour(Paint.Team).Ring(new(0, 1.08f, 0.01f), 0.2f, 0.085f).Push(new(-0.16f, 0.9f, 0.28f), roll: -8).Box(default, new(0.12f, 0.34f, 0.06f), 0.03f).Pop();
+        figure.Colour(Paint.Team).Ring(new(0, 1.08f, 0.01f), 0.2f, 0.085f).Push(new(-0.16f, 0.9f, 0.28f), roll: -8)
+            .Box(default, new(0.12f, 0.34f, 0.06f), 0.03f).Pop();
 
-        figure.Skull(head, Doll.Brown, skull, 0.065f).Face(head, 0x4A2E30, -10, 0.165f, 0.385f, 1.1f, 0xC05A54).Smile(head + new Vector3(0, -0.2f, 0.395f), 0.14f, 0.06f, 0xF6EAD8);
+        figure.Skull(head, Doll.Brown, skull, 0.065f).Face(head, 0x4A2E30, -10, 0.165f, 0.385f, 1.1f, 0xC05A54)
+            .Smile(head + new Vector3(0, -0.2f, 0.395f), 0.14f, 0.06f, 0xF6EAD8);
         for (var i = 0; i < 6; i++)
         {
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(i * 60 + 90));
@@ -40,7 +42,8 @@ static class Zedu
         {
             Step = 42, Bounce = 0.11f, Lean = 6, Twist = 13, Breath = 2.1f,
             Habit = score => score
-                .Turn("ArmR", (0.5f, 0, 0, 0), (0.56f, -30, 14, 0), (0.62f, -56, 0, 0), (0.68f, -40, -30, 0), (0.74f, -14, -16, 0), (0.8f, -36, 10, 0), (0.92f, 0, 0, 0))
+                .Turn("ArmR", (0.5f, 0, 0, 0), (0.56f, -30, 14, 0), (0.62f, -56, 0, 0), (0.68f, -40, -30, 0),
+                    (0.74f, -14, -16, 0), (0.8f, -36, 10, 0), (0.92f, 0, 0, 0))
                 .Turn("Head", (0, 0, 0, 0), (0.3f, 0, 10, 0), (0.6f, -8, 0, 12), (0.8f, -4, 0, -10), (0.95f, 0, 0, 0)),
             Stance = new() { ["ArmR"] = new(-16, 0, 26), ["HandR"] = new(-62, 30, 0), ["HandL"] = new(-24, 0, 0) },
         };

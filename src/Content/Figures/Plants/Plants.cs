@@ -16,8 +16,10 @@ static class Plants
         new("plant_vulcano", 1.9f, Vulcano, () => [Sway("Cone", 2), Grow("Cone"), Spit()], Machines.Acts(("grow", "Grow", false), ("Fire", "Fire", false))),
         new("plant_destroyer", 2.1f, Destroyer, () => [Swell(), Grow("Bulb")], Machines.Acts(("grow", "Grow", false))),
         new("plant_tank", 2.3f, Tank, () => [Sway("Body", 2), Grow("Body"), Flinch()], Machines.Acts(("grow", "Grow", false), ("hit", "Hit", false))),
-        new("plant_catapult_trap", 0.5f, Trap, () => [Sway("Leaf", 1), Grow("Leaf"), Spring()], Machines.Acts(("grow", "Grow", false), ("catapult", "Catapult", false))),
-        new("plant_catapult_range", 2.2f, Catapult, () => [Sway("Arm", 2), Grow("Arm"), Throw()], Machines.Acts(("grow", "Grow", false), ("attack", "Attack", false))),
+        new("plant_catapult_trap", 0.5f, Trap, () => [Sway("Leaf", 1), Grow("Leaf"), Spring()],
+            Machines.Acts(("grow", "Grow", false), ("catapult", "Catapult", false))),
+        new("plant_catapult_range", 2.2f, Catapult, () => [Sway("Arm", 2), Grow("Arm"), Throw()],
+            Machines.Acts(("grow", "Grow", false), ("attack", "Attack", false))),
         new("mimiTower", 3.0f, MimiTower, () => [Sway("Head", 3), Grow("Head"), Shoot()], Machines.Acts(("grow", "Grow", false), ("attack", "Attack", false))),
     ];
 
@@ -46,9 +48,11 @@ static class Plants
             .Lathe(14, (0, -0.46f), (0.3f, -0.36f), (0.42f, -0.1f), (0.3f, 0.22f), (0.32f, 0.34f), (0.56f, 0.52f), (0.52f, 0.58f), (0.22f, 0.4f), (0.2f, 0.2f));
         figure.Colour(0xF5C93C).Lathe(12, (0.22f, 0.34f), (0, 0.3f)).Pop();
         for (var i = 0; i < 5; i++)
-            figure.Colour(0x5FB850).Push(new(0, 1.58f, -0.3f), roll: i * 72).Push(new(0, 0.3f, 0), pitch: 30).Blob(default, new(0.12f, 0.26f, 0.05f), 1, 7).Pop().Pop();
+            figure.Colour(0x5FB850).Push(new(0, 1.58f, -0.3f), roll: i * 72).Push(new(0, 0.3f, 0), pitch: 30)
+                .Blob(default, new(0.12f, 0.26f, 0.05f), 1, 7).Pop().Pop();
         foreach (var side in Doll.Sides)
-            figure.Colour(Doll.Ink).Blob(new(side * 0.2f, 1.93f, 0.12f), new(0.065f, 0.05f, 0.1f), 1, 8).Colour(0xFFFFFF).Ball(new(side * 0.19f, 1.965f, 0.17f), 0.025f, 5);
+            figure.Colour(Doll.Ink).Blob(new(side * 0.2f, 1.93f, 0.12f), new(0.065f, 0.05f, 0.1f), 1, 8)
+                .Colour(0xFFFFFF).Ball(new(side * 0.19f, 1.965f, 0.17f), 0.025f, 5);
     }
 
     static void Health(Sculpt figure)
@@ -95,7 +99,8 @@ static class Plants
             figure.Blade(new(0, 0.6f, 0), i * 60, 0.7f, 40);
         figure.On("Bulb").Colour(0x4E4468, 0x7A6AA4).Ball(new(0, 1.2f, 0), 0.58f, 15);
         figure.Colour(0xE8484A);
-        foreach (var (yaw, pitch) in ((int, int)[])[(60, 80), (120, 60), (180, 84), (240, 60), (300, 80), (90, 120), (180, 130), (270, 120), (150, 30), (210, 30)])
+        foreach (var (yaw, pitch) in ((int, int)[])[(60, 80), (120, 60), (180, 84), (240, 60), (300, 80),
+            (90, 120), (180, 130), (270, 120), (150, 30), (210, 30)])
             figure.Push(new(0, 1.2f, 0), yaw: yaw).Push(default, pitch: pitch).Lathe(6, (0.12f, 0.52f), (0, 0.82f)).Pop().Pop();
         figure.Face(new(0, 1.22f, 0.02f), 0x2F2740, 26, 0.2f, 0.5f, 1.25f, 0);
         figure.Colour(0xFFF4E0).Push(new(0, 0.98f, 0.52f), pitch: 20).Box(default, new(0.34f, 0.1f, 0.06f), 0.02f).Pop();
@@ -130,7 +135,8 @@ static class Plants
         figure.Colour(0xE86A8C).Blob(new(0, 0.24f, 0.06f), new(0.46f, 0.06f, 0.52f), 0.9f, 10);
         foreach (var side in Doll.Sides)
             for (var i = 0; i < 4; i++)
-                figure.Colour(0xF8F2D8).Push(new(side * (0.68f - i * i * 0.03f), 0.22f, -0.4f + i * 0.32f), roll: side * -20).Lathe(5, (0.06f, 0), (0, 0.24f)).Pop();
+                figure.Colour(0xF8F2D8).Push(new(side * (0.68f - i * i * 0.03f), 0.22f, -0.4f + i * 0.32f), roll: side * -20)
+                    .Lathe(5, (0.06f, 0), (0, 0.24f)).Pop();
     }
 
     static void Catapult(Sculpt figure)
@@ -160,7 +166,8 @@ static class Plants
     {
         // Building blocks, a little out of line, and a duck that means business.
         figure.Joint("Root", default).Joint("Stem", default, "Root").Joint("Head", new(0, 1.95f, 0), "Stem");
-        foreach (var (y, size, yaw, colour) in ((float, float, float, uint)[])[(0.42f, 0.84f, 4, 0xE8584A), (1.16f, 0.72f, -9, 0x58B4E8), (1.76f, 0.56f, 12, 0xF5C93C)])
+        foreach (var (y, size, yaw, colour) in ((float, float, float, uint)[])[(0.42f, 0.84f, 4, 0xE8584A),
+            (1.16f, 0.72f, -9, 0x58B4E8), (1.76f, 0.56f, 12, 0xF5C93C)])
         {
             figure.On("Root").Push(new(0, y, 0), yaw: yaw).Colour(colour).Box(default, new(size), 0.05f);
             figure.Colour(Doll.Paper);
@@ -175,12 +182,14 @@ static class Plants
     }
 
     static Clip Sway(string joint, float degrees = 5) => new Score("Idle", 2.6f, stance, loops: true)
-        .Move(joint, (0, new(-degrees / 2, 0, degrees), default, 1), (0.25f, new(degrees / 2, 0, 0), default, 1.03f), (0.5f, new(-degrees / 2, 0, -degrees), default, 1),
+        .Move(joint, (0, new(-degrees / 2, 0, degrees), default, 1), (0.25f, new(degrees / 2, 0, 0), default, 1.03f),
+            (0.5f, new(-degrees / 2, 0, -degrees), default, 1),
         (0.75f, new(degrees / 2, 0, 0), default, 1.03f)).End();
 
     /// <summary>The pot drops to the ground first, then the plant shoots out of it.</summary>
     static Clip Grow(string joint) => new Score("Grow", 1, stance)
-        .Move("Root", (0, default, new(0, 1.2f, 0), 0.6f), (0.2f, default, default, 0.8f), (0.3f, default, default, 1.06f), (0.4f, default, default, 1), (1, default, default, 1))
+        .Move("Root", (0, default, new(0, 1.2f, 0), 0.6f), (0.2f, default, default, 0.8f), (0.3f, default, default, 1.06f),
+            (0.4f, default, default, 1), (1, default, default, 1))
         .Size(joint, (0, 0), (0.34f, 0), (0.5f, 0.4f), (0.74f, 1.22f), (0.86f, 0.92f), (1, 1)).End();
 
     // The shot leaves when the clip ends, so the blossom snaps forward at the last moment.
@@ -189,12 +198,15 @@ static class Plants
         .Move("Head", (0, default, default, 1), (0.55f, new(-12, 0, 0), default, 1.12f), (1, new(10, 0, 0), default, 0.86f)).Say(1, "AnimationFinished").End();
 
     static Clip Spit() => new Score("Fire", 0.7f, stance)
-        .Move("Cone", (0, default, default, 1), (0.3f, default, default, 0.8f), (0.45f, new(8, 0, 0), default, 1.25f), (0.7f, default, default, 0.94f), (1, default, default, 1)).End();
+        .Move("Cone", (0, default, default, 1), (0.3f, default, default, 0.8f), (0.45f, new(8, 0, 0), default, 1.25f),
+            (0.7f, default, default, 0.94f), (1, default, default, 1)).End();
 
     static Clip Swell() => new Score("Idle", 2, stance)
-        .Move("Bulb", (0, default, default, 1), (0.15f, new(0, 0, 7), default, 1.06f), (0.3f, new(0, 0, -7), default, 0.96f), (0.45f, new(0, 0, 9), default, 1.1f),
+        .Move("Bulb", (0, default, default, 1), (0.15f, new(0, 0, 7), default, 1.06f),
+            (0.3f, new(0, 0, -7), default, 0.96f), (0.45f, new(0, 0, 9), default, 1.1f),
         (0.6f, new(0, 0, -9), default, 0.94f),
-            (0.72f, new(0, 0, 11), default, 1.14f), (0.84f, new(0, 0, -11), default, 0.9f), (1, default, new(0, 0.3f, 0), 1.3f)).Say(1, "AnimationFinished").End();
+            (0.72f, new(0, 0, 11), default, 1.14f), (0.84f, new(0, 0, -11), default, 0.9f), (1, default, new(0, 0.3f, 0), 1.3f))
+                .Say(1, "AnimationFinished").End();
 
     static Clip Flinch() => new Score("Hit", 0.4f, stance)
         .Move("Body", (0, default, default, 1), (0.25f, new(-12, 0, 4), default, 0.9f), (0.6f, new(5, 0, -2), default, 1.04f), (1, default, default, 1)).End();
@@ -204,5 +216,6 @@ static class Plants
 
     static Clip Throw() => new Score("Attack", 0.8f, stance)
         .Turn("Arm", (0, 0, 0, 0), (0.2f, -10, 0, 0), (0.36f, 96, 0, 0), (0.5f, 80, 0, 0), (1, 0, 0, 0))
-        .Move("Pumpkin", (0, default, default, 1), (0.3f, default, default, 1), (0.34f, default, default, 0), (0.9f, default, default, 0), (1, default, default, 1)).End();
+        .Move("Pumpkin", (0, default, default, 1), (0.3f, default, default, 1), (0.34f, default, default, 0),
+            (0.9f, default, default, 0), (1, default, default, 1)).End();
 }

@@ -25,7 +25,8 @@ static class Gliders
         figure.On("Root").Colour(wing.Frame).Limb(new(0, Top - 0.07f, -0.8f), new(0, Top - 0.07f, 1.0f), 0.05f, 0.05f, 7);
         foreach (var side in Doll.Sides)
             figure.Limb(new(0, Top, 0.3f), new(side * 0.62f, 1.5f, 0.5f), 0.035f, 0.035f, 6);
-        figure.Limb(new(-0.66f, 1.5f, 0.5f), new(0.66f, 1.5f, 0.5f), 0.045f, 0.045f, 7).Colour(Paint.Team).Limb(new(-0.3f, 1.5f, 0.5f), new(0.3f, 1.5f, 0.5f), 0.065f, 0.065f, 7);
+        figure.Limb(new(-0.66f, 1.5f, 0.5f), new(0.66f, 1.5f, 0.5f), 0.045f, 0.045f, 7).Colour(Paint.Team)
+            .Limb(new(-0.3f, 1.5f, 0.5f), new(0.3f, 1.5f, 0.5f), 0.065f, 0.065f, 7);
         wing.Wing(figure);
     }, Flaps, Machines.Acts(("fly", "Fly", true), ("stay", "Idle", true))) { Mount = new(0, Top + wing.Above, -0.3f) });
 
@@ -53,7 +54,8 @@ static class Gliders
     {
         Pair(figure, 10, side => figure.Colour(0xF4EEDF).Slab(default, 0.04f, Outline(side, (0, 1.7f), (2.0f, -1.0f), (0.16f, -1.0f)))
             .Colour(0xC8D8EC).Slab(new(0, 0, -0.03f), 0.03f, Outline(side, (0.1f, 1.2f), (0.9f, -0.9f), (0.7f, -0.9f))));
-        figure.On("Root").Colour(0xD8D0BE).Push(new(0, Top - 0.04f, 0), yaw: 90).Slab(default, 0.05f, new(-1.7f, 0.04f), new(1.0f, 0.04f), new(1.0f, -0.5f)).Pop();
+        figure.On("Root").Colour(0xD8D0BE).Push(new(0, Top - 0.04f, 0), yaw: 90)
+            .Slab(default, 0.05f, new(-1.7f, 0.04f), new(1.0f, 0.04f), new(1.0f, -0.5f)).Pop();
         figure.Colour(Paint.Team).Push(new(0, Top - 0.26f, -0.8f)).Box(default, new(0.07f, 0.34f, 0.3f), 0).Pop();
     }
 
@@ -68,7 +70,8 @@ static class Gliders
         });
         figure.On("Root").Colour(0x453660).Ball(new(0, Top + 0.08f, 1.0f), 0.32f, 11);
         foreach (var side in Doll.Sides)
-            figure.Push(new(side * 0.2f, Top + 0.34f, 0.95f)).Lathe(6, (0.12f, -0.08f), (0, 0.26f)).Pop().Colour(0xFFE070).Ball(new(side * 0.13f, Top + 0.12f, 1.28f), 0.06f, 6)
+            figure.Push(new(side * 0.2f, Top + 0.34f, 0.95f)).Lathe(6, (0.12f, -0.08f), (0, 0.26f)).Pop().Colour(0xFFE070)
+                .Ball(new(side * 0.13f, Top + 0.12f, 1.28f), 0.06f, 6)
                 .Colour(0x453660);
         figure.Colour(Paint.Team).Ring(new(0, Top, 0.72f), 0.27f, 0.06f, 11);
     }
@@ -84,7 +87,8 @@ static class Gliders
         });
         figure.On("Root").Colour(0x4A3A40).Blob(new(0, Top, 0), new(0.15f, 0.14f, 0.9f), 0.95f, 9).Ball(new(0, Top + 0.04f, 1.0f), 0.2f, 9);
         foreach (var side in Doll.Sides)
-            figure.Rope(5, (new(side * 0.08f, Top + 0.16f, 1.1f), 0.02f), (new(side * 0.24f, Top + 0.4f, 1.3f), 0.02f), (new(side * 0.4f, Top + 0.42f, 1.45f), 0.04f));
+            figure.Rope(5, (new(side * 0.08f, Top + 0.16f, 1.1f), 0.02f), (new(side * 0.24f, Top + 0.4f, 1.3f), 0.02f),
+                (new(side * 0.4f, Top + 0.42f, 1.45f), 0.04f));
     }
 
     static void Umbrella(Sculpt figure)
@@ -93,7 +97,8 @@ static class Gliders
         for (var i = 0; i < 8; i++)
             figure.Colour(i % 2 == 0 ? Paint.Team : 0xF4EBDC).Shell(new(0, Top - 0.35f, 0), new(1.7f, 1.0f, 1.7f), 1, 0.03f, 0, _ => 78, 24, i * 45, 45)
                 .Colour(0xD8CDB8).Push(new(0, Top - 0.35f, 0), yaw: i * 45).Limb(new(0, 1.0f, 0), new(0, 0.2f, 1.68f), 0.02f, 0.02f, 4).Pop();
-        figure.Colour(0xF0B840).Limb(new(0, Top + 0.6f, 0), new(0, Top + 0.95f, 0), 0.06f, 0.03f, 6).Colour(0x8A5A3C).Limb(new(0, Top + 0.5f, 0), new(0, Top, 0), 0.05f, 0.05f, 6);
+        figure.Colour(0xF0B840).Limb(new(0, Top + 0.6f, 0), new(0, Top + 0.95f, 0), 0.06f, 0.03f, 6).Colour(0x8A5A3C)
+            .Limb(new(0, Top + 0.5f, 0), new(0, Top, 0), 0.05f, 0.05f, 6);
     }
 
     static void Pizza(Sculpt figure)
@@ -101,7 +106,8 @@ static class Gliders
         Pair(figure, 4, side =>
         {
             figure.Colour(0xF8C850).Slab(default, 0.08f, Outline(side, (0, 1.8f), (1.5f, -0.85f), (0, -1.0f)));
-            figure.Colour(0xC8843C).Rope(8, (new(0, -1.06f, -0.02f), 0.15f), (new(side * 0.8f, -1.02f, -0.02f), 0.15f), (new(side * 1.56f, -0.84f, -0.02f), 0.13f));
+            figure.Colour(0xC8843C).Rope(8, (new(0, -1.06f, -0.02f), 0.15f), (new(side * 0.8f, -1.02f, -0.02f), 0.15f),
+                (new(side * 1.56f, -0.84f, -0.02f), 0.13f));
             foreach (var (x, y, size) in ((float, float, float)[])[(0.26f, 0.75f, 0.2f), (0.34f, -0.3f, 0.25f), (0.98f, -0.45f, 0.2f)])
                 figure.Colour(0xC83A30).Push(new(side * x, y, -0.05f), pitch: -90).Lathe(11, (size, -0.03f), (size, 0.03f), (0, 0.05f)).Pop();
             figure.Colour(0x58A048).Blob(new(side * 0.72f, 0.12f, -0.06f), new(0.16f, 0.08f, 0.04f), 1, 7);
@@ -121,7 +127,8 @@ static class Gliders
         });
         figure.On("Root");
         for (var i = 0; i < 4; i++)
-            figure.Colour(i % 2 == 0 ? Paint.Team : 0xE2574C).Push(new(MathF.Sin(i * 1.6f) * 0.14f, Top - 0.05f - i * 0.08f, -1.55f - i * 0.36f), yaw: 90 + i * 25)
+            figure.Colour(i % 2 == 0 ? Paint.Team : 0xE2574C)
+                .Push(new(MathF.Sin(i * 1.6f) * 0.14f, Top - 0.05f - i * 0.08f, -1.55f - i * 0.36f), yaw: 90 + i * 25)
                 .Box(default, new(0.1f, 0.05f, 0.42f), 0.01f).Pop();
     }
 

@@ -17,12 +17,14 @@ static class Marks
             Hoop(figure, 0.3f, 0.32f);
         }),
         new("mark_arrow", 0.1f, figure => figure.Colour(reach).Push(new(0, 0.02f, 0.5f), pitch: 90)
-            .Slab(default, 0.01f, new(-0.05f, -0.5f), new(0.05f, -0.5f), new(0.05f, 0.3f), new(0.12f, 0.3f), new(0, 0.5f), new(-0.12f, 0.3f), new(-0.05f, 0.3f)).Pop()),
+            .Slab(default, 0.01f, new(-0.05f, -0.5f), new(0.05f, -0.5f), new(0.05f, 0.3f), new(0.12f, 0.3f),
+                new(0, 0.5f), new(-0.12f, 0.3f), new(-0.05f, 0.3f)).Pop()),
         new("mark_walk", 0.4f, figure =>
         {
             Hoop(figure.Colour(walk), 0.34f, 0.44f);
             for (var arrow = 0; arrow < 4; arrow++)
-                figure.Push(default, yaw: arrow * 90).Push(new(0, 0.05f, 0.62f), pitch: 90).Slab(default, 0.03f, new(-0.14f, 0.16f), new(0, -0.14f), new(0.14f, 0.16f)).Pop().Pop();
+                figure.Push(default, yaw: arrow * 90).Push(new(0, 0.05f, 0.62f), pitch: 90)
+                    .Slab(default, 0.03f, new(-0.14f, 0.16f), new(0, -0.14f), new(0.14f, 0.16f)).Pop().Pop();
         }),
         new("tower_shield", 1.1f, figure =>
         {

@@ -13,11 +13,14 @@ static class Tricks
         new("meatloaf", 0.4f, figure => figure.Colour(0x8A4A2C, 0xC07848).Blob(default, new(0.2f, 0.16f, 0.3f), 0.75f, 10)
             .Colour(0xE2483A).Blob(new(0, 0.13f, 0), new(0.09f, 0.05f, 0.26f), 1, 7)),
         new("cake", 0.9f, Cake),
-        new("dentures", 0.5f, Dentures, () => [new Score("Idle", 0.5f, stance, loops: true).Turn("Jaw", (0, -34, 0, 0), (0.5f, 0, 0, 0)).End()], Machines.Acts()),
-        new("apple", 0.4f, figure => figure.Colour(0xC82A34, 0xF05A48).Ball(default, 0.2f, 10).Colour(0x6A4630).Limb(new(0, 0.16f, 0), new(0.03f, 0.3f, 0), 0.02f, 0.02f, 5)
+        new("dentures", 0.5f, Dentures, () => [new Score("Idle", 0.5f, stance, loops: true)
+            .Turn("Jaw", (0, -34, 0, 0), (0.5f, 0, 0, 0)).End()], Machines.Acts()),
+        new("apple", 0.4f, figure => figure.Colour(0xC82A34, 0xF05A48).Ball(default, 0.2f, 10).Colour(0x6A4630)
+            .Limb(new(0, 0.16f, 0), new(0.03f, 0.3f, 0), 0.02f, 0.02f, 5)
             .Colour(0x5CB850).Blob(new(0.1f, 0.27f, 0), new(0.1f, 0.03f, 0.06f), 1, 6)),
         new("jar", 1.1f, Jar), new("paper_plane", 0.5f, PaperPlane),
-        new("tomato", 0.4f, figure => figure.Colour(0xD8342C, 0xFF6A50).Blob(default, new(0.22f, 0.19f, 0.22f), 1, 10).Colour(0x4FA84E).Lathe(5, (0.14f, 0.16f), (0, 0.22f))),
+        new("tomato", 0.4f, figure => figure.Colour(0xD8342C, 0xFF6A50).Blob(default, new(0.22f, 0.19f, 0.22f), 1, 10)
+            .Colour(0x4FA84E).Lathe(5, (0.14f, 0.16f), (0, 0.22f))),
         new("splat", 0.1f, figure => Puddle(figure, 0xD8342C, 0xF05A44)),
         new("tar", 0.1f, figure => Puddle(figure, 0x3F3A4C, 0x625A74)),
         new("paint", 0.1f, figure => Puddle(figure, 0xA45CE0, 0xD0A4F4)),
@@ -34,7 +37,8 @@ static class Tricks
         new("hammer", 3.0f, Hammer), new("wall_big", 3.0f, figure => Blocks(figure, 7, 3)), new("wall_small", 2.1f, figure => Blocks(figure, 3, 2)),
         new("firework", 1.6f, Firework), new("rocket", 1.0f, Rocket), new("jinjang", 0.3f, Token),
         new("toaster", 0.9f, Toaster), new("supply", 0.9f, Supply), new("tape", 1.1f, Tape),
-        new("donut", 0.4f, figure => figure.Push(default, pitch: 90).Colour(0xD89A54).Ring(default, 0.2f, 0.11f, 13).Colour(0xF27FB0).Ring(new(0, 0.03f, 0), 0.2f, 0.105f, 13).Pop()),
+        new("donut", 0.4f, figure => figure.Push(default, pitch: 90).Colour(0xD89A54).Ring(default, 0.2f, 0.11f, 13)
+            .Colour(0xF27FB0).Ring(new(0, 0.03f, 0), 0.2f, 0.105f, 13).Pop()),
         new("candy", 1.0f, Candy),
         new("pig", 1.3f, Pig, Trot, Machines.Acts(("run", "Run", true), ("stay", "Idle", true))),
         new("duck", 1.3f, Duck, () => [new Score("Idle", 1.6f, stance)
@@ -42,7 +46,8 @@ static class Tricks
             (1, default, default, 1.5f)).Say(1, "AnimationFinished").End()], Machines.Acts()),
         new("rainbow", 3.2f, Rainbow),
         new("lightning", 6.0f, Lightning),
-        new("brush", 0.8f, figure => figure.Push(default, pitch: 90).Colour(0xE98A3A, 0xF2A850).Lathe(10, (0.4f, -0.05f), (0.42f, 0.05f), (0, 0.09f), (0, -0.09f)).Pop()),
+        new("brush", 0.8f, figure => figure.Push(default, pitch: 90).Colour(0xE98A3A, 0xF2A850)
+            .Lathe(10, (0.4f, -0.05f), (0.42f, 0.05f), (0, 0.09f), (0, -0.09f)).Pop()),
         new("shot", 0.5f, figure => figure.Colour(Paint.Team).Ball(default, 0.22f, 10).Colour(0xFFF4D0).Ring(default, 0.24f, 0.04f, 11)),
         new("seed", 0.4f, figure => figure.Colour(0x8A48C8, 0xC07AF0).Blob(default, new(0.14f, 0.14f, 0.22f), 1, 9)),
         new("bubble", 2.8f, figure => figure.Colour(0x7CC8F8, 0xE4F8FF).Ball(new(0, 1.2f, 0), 1.45f, 18)),
@@ -59,10 +64,12 @@ static class Tricks
 
     static void Cake(Sculpt figure)
     {
-        figure.Colour(0xF4D8A8).Lathe(16, (0.52f, 0), (0.52f, 0.4f)).Colour(0xF48FB8, 0xFFC0D8).Lathe(16, (0.54f, 0.3f), (0.56f, 0.42f), (0.46f, 0.52f), (0, 0.54f));
+        figure.Colour(0xF4D8A8).Lathe(16, (0.52f, 0), (0.52f, 0.4f)).Colour(0xF48FB8, 0xFFC0D8)
+            .Lathe(16, (0.54f, 0.3f), (0.56f, 0.42f), (0.46f, 0.52f), (0, 0.54f));
         for (var i = 0; i < 6; i++)
             figure.Push(default, yaw: i * 60).Colour(0xFFF6EA).Ball(new(0, 0.55f, 0.38f), 0.09f, 7).Colour(0xE2344A).Ball(new(0, 0.65f, 0.38f), 0.06f, 6).Pop();
-        figure.Colour(0x58B4E8).Limb(new(0, 0.5f, 0), new(0, 0.82f, 0), 0.045f, 0.045f, 6).Colour(0xFFC030).Blob(new(0, 0.92f, 0), new(0.05f, 0.09f, 0.05f), 1, 6);
+        figure.Colour(0x58B4E8).Limb(new(0, 0.5f, 0), new(0, 0.82f, 0), 0.045f, 0.045f, 6).Colour(0xFFC030)
+            .Blob(new(0, 0.92f, 0), new(0.05f, 0.09f, 0.05f), 1, 6);
     }
 
     static void Dentures(Sculpt figure)
@@ -81,7 +88,8 @@ static class Tricks
     {
         figure.Colour(0x9ADCE4, 0xCFF2F4).Lathe(13, (0, 0), (0.42f, 0.02f), (0.46f, 0.2f), (0.44f, 0.7f), (0.3f, 0.84f))
             .Colour(0xE8A050).Lathe(13, (0.36f, 0.8f), (0.36f, 0.98f), (0, 1.0f));
-        figure.Colour(0x7CCB4A).Ball(new(0.1f, 0.4f, 0.36f), 0.14f, 8).Ball(new(-0.16f, 0.28f, 0.35f), 0.11f, 7).Colour(Doll.Ink).Ball(new(0.1f, 0.44f, 0.49f), 0.035f, 5);
+        figure.Colour(0x7CCB4A).Ball(new(0.1f, 0.4f, 0.36f), 0.14f, 8).Ball(new(-0.16f, 0.28f, 0.35f), 0.11f, 7)
+            .Colour(Doll.Ink).Ball(new(0.1f, 0.44f, 0.49f), 0.035f, 5);
     }
 
     static void PaperPlane(Sculpt figure)
@@ -94,7 +102,8 @@ static class Tricks
 
     static void Hook(Sculpt figure) => figure.Push(default, pitch: 90)
         .Colour(Doll.Steel, 0xD0D6E2)
-        .Rope(7, (new(0, -0.5f, 0), 0.05f), (new(0, 0.1f, 0), 0.06f), (new(0, 0.34f, 0.14f), 0.065f), (new(0, 0.3f, 0.4f), 0.06f), (new(0, 0.06f, 0.46f), 0.02f))
+        .Rope(7, (new(0, -0.5f, 0), 0.05f), (new(0, 0.1f, 0), 0.06f), (new(0, 0.34f, 0.14f), 0.065f),
+            (new(0, 0.3f, 0.4f), 0.06f), (new(0, 0.06f, 0.46f), 0.02f))
         .Ring(new(0, -0.56f, 0), 0.09f, 0.035f, 8).Colour(0xE2483A).Ball(new(0, -0.3f, 0), 0.13f, 8).Pop();
 
     static void Octopus(Sculpt figure)
@@ -102,8 +111,10 @@ static class Tricks
         figure.Joint("Root", default).On("Root").Colour(0xD8487A, 0xFF8AAE).Blob(new(0, 1.25f, 0), new(0.8f, 0.9f, 0.74f), 0.95f, 14);
         for (var i = 0; i < 8; i++)
             figure.Colour(0xC83A6A, 0xF47AA0).Push(default, yaw: 22.5f + i * 45)
-                .Rope(7, (new(0, 0.7f, 0.4f), 0.26f), (new(0, 0.24f, 0.95f), 0.2f), (new(0, 0.14f, 1.6f), 0.15f), (new(0, 0.4f, 2.0f), 0.1f), (new(0, 0.72f, 1.9f), 0.05f)).Pop();
-        figure.Face(new(0, 1.3f, 0.04f), 0x8A2448, 16, 0.28f, 0.69f, 1.7f, 0xF04A6A).Colour(0x8A2448).Blob(new(0, 0.98f, 0.72f), new(0.12f, 0.13f, 0.06f), 1, 8);
+                .Rope(7, (new(0, 0.7f, 0.4f), 0.26f), (new(0, 0.24f, 0.95f), 0.2f), (new(0, 0.14f, 1.6f), 0.15f),
+                    (new(0, 0.4f, 2.0f), 0.1f), (new(0, 0.72f, 1.9f), 0.05f)).Pop();
+        figure.Face(new(0, 1.3f, 0.04f), 0x8A2448, 16, 0.28f, 0.69f, 1.7f, 0xF04A6A).Colour(0x8A2448)
+            .Blob(new(0, 0.98f, 0.72f), new(0.12f, 0.13f, 0.06f), 1, 8);
     }
 
     static void Wheel(Sculpt figure)
@@ -112,7 +123,8 @@ static class Tricks
         foreach (var side in Doll.Sides)
             figure.Colour(0x58B4E8).Ring(new(0, side * 0.5f, 0), 1.12f, 0.08f, 22);
         for (var i = 0; i < 16; i++)
-            figure.Colour(i % 4 == 0 ? Paint.Team : 0xF5C93C).Push(default, yaw: i * 22.5f).Limb(new(0, -0.5f, 1.12f), new(0, 0.5f, 1.12f), 0.05f, 0.05f, 5).Pop();
+            figure.Colour(i % 4 == 0 ? Paint.Team : 0xF5C93C).Push(default, yaw: i * 22.5f)
+                .Limb(new(0, -0.5f, 1.12f), new(0, 0.5f, 1.12f), 0.05f, 0.05f, 5).Pop();
         figure.Pop();
     }
 
@@ -134,7 +146,8 @@ static class Tricks
         figure.Push(default, pitch: 90).Colour(0xF5C93C).Lathe(12, (0, -0.6f), (0.24f, -0.6f), (0.24f, 0.3f))
             .Colour(0xDD3F4E).Lathe(12, (0.36f, 0.3f), (0.2f, 0.66f), (0, 0.9f)).Ring(new(0, -0.2f, 0), 0.23f, 0.04f, 12, 0.1f);
         for (var i = 0; i < 3; i++)
-            figure.Colour(0x58B4E8).Push(default, yaw: i * 120).Slab(new(0, 0, 0), 0.05f, new(0.2f, -0.6f), new(0.5f, -0.78f), new(0.5f, -0.5f), new(0.2f, -0.1f)).Pop();
+            figure.Colour(0x58B4E8).Push(default, yaw: i * 120)
+                .Slab(new(0, 0, 0), 0.05f, new(0.2f, -0.6f), new(0.5f, -0.78f), new(0.5f, -0.5f), new(0.2f, -0.1f)).Pop();
         figure.Colour(0xFFC030, 0xFF7A28).Lathe(8, (0, -1.15f), (0.16f, -0.62f)).Pop();
     }
 
@@ -145,8 +158,10 @@ static class Tricks
     {
         figure.Colour(0xFBF4E4).Lathe(16, (0.6f, 0), (0.6f, 0.14f), (0, 0.16f)).Colour(Paint.Team);
         figure.Shell(new(0, 0.04f, 0), new(0.61f, 0.15f, 0.61f), 0.5f, 0.01f, 0, _ => 89, 18, 0, 180);
-        figure.Push(new(0, 0, 0.3f)).Lathe(11, (0.3f, 0.1f), (0.3f, 0.19f), (0, 0.2f)).Colour(0xFBF4E4).Lathe(8, (0.09f, 0.15f), (0.09f, 0.22f), (0, 0.22f)).Pop();
-        figure.Push(new(0, 0, -0.3f)).Lathe(11, (0.3f, 0.1f), (0.3f, 0.2f), (0, 0.21f)).Colour(Paint.Team).Lathe(8, (0.09f, 0.15f), (0.09f, 0.23f), (0, 0.23f)).Pop();
+        figure.Push(new(0, 0, 0.3f)).Lathe(11, (0.3f, 0.1f), (0.3f, 0.19f), (0, 0.2f)).Colour(0xFBF4E4)
+            .Lathe(8, (0.09f, 0.15f), (0.09f, 0.22f), (0, 0.22f)).Pop();
+        figure.Push(new(0, 0, -0.3f)).Lathe(11, (0.3f, 0.1f), (0.3f, 0.2f), (0, 0.21f)).Colour(Paint.Team)
+            .Lathe(8, (0.09f, 0.15f), (0.09f, 0.23f), (0, 0.23f)).Pop();
     }
 
     static void Toaster(Sculpt figure)
@@ -156,21 +171,25 @@ static class Tricks
         foreach (var side in Doll.Sides)
             figure.Colour(0xC88A48, 0xE8B878).Box(new(0, 0.78f, side * 0.13f), new(0.56f, 0.36f, 0.1f), 0.05f);
         figure.Colour(0xE2483A).Box(new(0.49f, 0.44f, 0), new(0.1f, 0.1f, 0.2f), 0.03f)
-            .Colour(0xFFE070).Slab(new(0, 0.36f, 0.31f), 0.03f, new(-0.05f, 0.16f), new(0.09f, 0.16f), new(0.03f, 0.04f), new(0.11f, 0.04f), new(-0.04f, -0.18f), new(0, -0.02f),
+            .Colour(0xFFE070).Slab(new(0, 0.36f, 0.31f), 0.03f, new(-0.05f, 0.16f), new(0.09f, 0.16f), new(0.03f, 0.04f),
+                new(0.11f, 0.04f), new(-0.04f, -0.18f), new(0, -0.02f),
             new(-0.09f, -0.02f));
     }
 
     static void Supply(Sculpt figure)
     {
-        figure.Colour(0x3E62B4, 0x5C86DC).Box(new(0, 0.32f, 0), new(1.1f, 0.6f, 0.8f), 0.06f).Colour(0xF48FB8).Box(new(0, 0.66f, 0), new(1.16f, 0.12f, 0.86f), 0.04f);
+        figure.Colour(0x3E62B4, 0x5C86DC).Box(new(0, 0.32f, 0), new(1.1f, 0.6f, 0.8f), 0.06f).Colour(0xF48FB8)
+            .Box(new(0, 0.66f, 0), new(1.16f, 0.12f, 0.86f), 0.04f);
         foreach (var side in Doll.Sides)
-            figure.Colour(0xD89A54).Ring(new(side * 0.27f, 0.8f, 0), 0.15f, 0.08f, 11).Colour(side > 0 ? 0xF27FB0u : 0x8A5A3Cu).Ring(new(side * 0.27f, 0.83f, 0), 0.15f, 0.075f, 11);
+            figure.Colour(0xD89A54).Ring(new(side * 0.27f, 0.8f, 0), 0.15f, 0.08f, 11).Colour(side > 0 ? 0xF27FB0u : 0x8A5A3Cu)
+                .Ring(new(side * 0.27f, 0.83f, 0), 0.15f, 0.075f, 11);
     }
 
     static void Tape(Sculpt figure)
     {
         // One post and the length of tape that leads to the next.
-        figure.Colour(0xE8762C).Lathe(10, (0.3f, 0), (0.3f, 0.06f), (0.17f, 0.08f), (0.07f, 0.95f), (0, 1.0f)).Colour(0xFBF4E4).Lathe(10, (0.15f, 0.4f), (0.12f, 0.6f));
+        figure.Colour(0xE8762C).Lathe(10, (0.3f, 0), (0.3f, 0.06f), (0.17f, 0.08f), (0.07f, 0.95f), (0, 1.0f))
+            .Colour(0xFBF4E4).Lathe(10, (0.15f, 0.4f), (0.12f, 0.6f));
         for (var i = 0; i < 8; i++)
             figure.Colour(i % 2 == 0 ? 0xF8D23Cu : 0x45405Au).Box(new(0.13f + i * 0.25f, 0.84f, 0), new(0.25f, 0.16f, 0.03f), 0);
     }
@@ -180,7 +199,8 @@ static class Tricks
         figure.Colour(0xF6EEDF).Limb(new(0, 0.05f, 0), new(0, 0.6f, 0), 0.04f, 0.04f, 6).Push(new(0, 0.72f, 0), pitch: 90)
             .Colour(0xF06A9A).Lathe(16, (0, -0.09f), (0.4f, -0.09f), (0.4f, 0.09f), (0, 0.09f)).Colour(0xFFF6EA);
         foreach (var side in Doll.Sides)
-            figure.Rope(5, [.. Enumerable.Range(0, 13).Select(i => (new Vector3(MathF.Sin(i * 0.9f) * i * 0.029f, side * 0.1f, MathF.Cos(i * 0.9f) * i * 0.029f), 0.035f))]);
+            figure.Rope(5, [.. Enumerable.Range(0, 13).Select(i =>
+                (new Vector3(MathF.Sin(i * 0.9f) * i * 0.029f, side * 0.1f, MathF.Cos(i * 0.9f) * i * 0.029f), 0.035f))]);
         figure.Pop();
     }
 
@@ -205,13 +225,15 @@ static class Tricks
     [
         new Score("Idle", 1.4f, stance, loops: true).Move("Root", (0, default, default, 1), (0.5f, default, default, 1.04f)).End(),
         new Score("Run", 0.7f, stance, loops: true)
-            .Move("Root", (0, new(6, 0, 0), default, 1), (0.25f, default, new(0, 0.14f, 0), 1.03f), (0.5f, new(-6, 0, 0), default, 1), (0.75f, default, new(0, 0.1f, 0), 1.03f))
+            .Move("Root", (0, new(6, 0, 0), default, 1), (0.25f, default, new(0, 0.14f, 0), 1.03f),
+                (0.5f, new(-6, 0, 0), default, 1), (0.75f, default, new(0, 0.1f, 0), 1.03f))
             .Turn("Front", (0, -42, 0, 0), (0.5f, 42, 0, 0)).Turn("Back", (0, 42, 0, 0), (0.5f, -42, 0, 0)).End(new(0, 0, 1)),
     ];
 
     static void Duck(Sculpt figure)
     {
-        figure.Joint("Duck", default).On("Duck").Colour(0xF2B62C, 0xFFDC58).Blob(new(0, 0.42f, -0.05f), new(0.5f, 0.38f, 0.58f), 1, 13).Ball(new(0, 0.95f, 0.24f), 0.36f, 13)
+        figure.Joint("Duck", default).On("Duck").Colour(0xF2B62C, 0xFFDC58).Blob(new(0, 0.42f, -0.05f), new(0.5f, 0.38f, 0.58f), 1, 13)
+            .Ball(new(0, 0.95f, 0.24f), 0.36f, 13)
             .Colour(0xF0762C).Blob(new(0, 0.88f, 0.66f), new(0.22f, 0.09f, 0.2f), 0.9f, 9);
         figure.Face(new(0, 1.02f, 0.24f), 0x8A5A20, 22, 0.15f, 0.32f, 0.85f, 0).Colour(Paint.Team).Ring(new(0, 0.72f, 0.16f), 0.26f, 0.07f, 13);
     }
@@ -221,11 +243,13 @@ static class Tricks
         uint[] bands = [0x9A62D8, 0x48B4EC, 0x6CC95A, 0xF7D046, 0xF5943A, 0xE8484A];
         for (var i = 0; i < bands.Length; i++)
             figure.Colour(bands[i])
-                .Rope(6, [.. Enumerable.Range(0, 11).Select(k => (new Vector3(MathF.Cos(k * MathF.PI / 10), MathF.Sin(k * MathF.PI / 10), 0) * (1.9f + i * 0.22f), 0.13f))]);
+                .Rope(6, [.. Enumerable.Range(0, 11).Select(k =>
+                    (new Vector3(MathF.Cos(k * MathF.PI / 10), MathF.Sin(k * MathF.PI / 10), 0) * (1.9f + i * 0.22f), 0.13f))]);
         foreach (var side in Doll.Sides)
             figure.Colour(0xF6FAFF).Ball(new(side * 2.2f, 0.3f, 0.1f), 0.5f, 9).Ball(new(side * 2.8f, 0.2f, 0), 0.42f, 9);
     }
 
-    static void Lightning(Sculpt figure) => figure.Colour(0xFFE45C, 0xFFF8D0).Slab(default, 0.16f, new(-0.3f, 6), new(0.7f, 6), new(0.2f, 3.7f), new(0.8f, 3.8f))
+    static void Lightning(Sculpt figure) =>
+        figure.Colour(0xFFE45C, 0xFFF8D0).Slab(default, 0.16f, new(-0.3f, 6), new(0.7f, 6), new(0.2f, 3.7f), new(0.8f, 3.8f))
         .Slab(default, 0.16f, new(-0.4f, 3.4f), new(0.8f, 3.8f), new(0.1f, 1.8f), new(0.5f, 1.9f), new(-0.2f, 0));
 }

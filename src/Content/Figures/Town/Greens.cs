@@ -18,7 +18,8 @@ static class Greens
         new("tree4", 6.2f, Pine),
         new("tree5", 6.4f, Poplar),
         new("tree_crooked", 4.8f, Crooked),
-        new("stump", 0.7f, figure => figure.Colour(Bark).Lathe(10, (0.72f, 0), (0.5f, 0.22f), (0.45f, 0.6f)).Colour(0xE0B888).Lathe(10, (0.45f, 0.6f), (0, 0.62f))
+        new("stump", 0.7f, figure => figure.Colour(Bark).Lathe(10, (0.72f, 0), (0.5f, 0.22f), (0.45f, 0.6f))
+            .Colour(0xE0B888).Lathe(10, (0.45f, 0.6f), (0, 0.62f))
             .Colour(Leaf).Ball(new(0.5f, 0.12f, 0.3f), 0.2f, 7)),
         new("bush1", 1.2f, figure => Bush(figure, 0.8f, 3)),
         new("bush2", 1.5f, figure => Bush(figure, 1, 5)),
@@ -35,7 +36,8 @@ static class Greens
     static void Round(Sculpt figure, uint low, uint high)
     {
         figure.Colour(0x6E4630, Bark).Lathe(8, (0.5f, 0), (0.28f, 0.4f), (0.22f, 2.2f), (0, 2.4f));
-        figure.Colour(low, high).Ball(new(0, 3.7f, 0), 1.5f, 12).Ball(new(1.0f, 2.9f, 0.3f), 0.95f, 10).Ball(new(-0.95f, 3.0f, 0.4f), 0.9f, 10).Ball(new(-0.1f, 2.9f, -0.9f), 0.95f, 10);
+        figure.Colour(low, high).Ball(new(0, 3.7f, 0), 1.5f, 12).Ball(new(1.0f, 2.9f, 0.3f), 0.95f, 10)
+            .Ball(new(-0.95f, 3.0f, 0.4f), 0.9f, 10).Ball(new(-0.1f, 2.9f, -0.9f), 0.95f, 10);
     }
 
     static void Pine(Sculpt figure)
@@ -44,7 +46,8 @@ static class Greens
         for (var tier = 0; tier < 3; tier++)
         {
             var size = 1.75f - tier * 0.42f;
-            figure.Colour(0x1F7A58, 0x4CB87A).Lathe(11, (size * 0.45f, 1.35f + tier * 1.35f), (size, 1.1f + tier * 1.35f), (size * 0.4f, 2.5f + tier * 1.35f), (0, 3.4f + tier * 1.35f));
+            figure.Colour(0x1F7A58, 0x4CB87A).Lathe(11, (size * 0.45f, 1.35f + tier * 1.35f), (size, 1.1f + tier * 1.35f),
+                (size * 0.4f, 2.5f + tier * 1.35f), (0, 3.4f + tier * 1.35f));
         }
     }
 
@@ -57,7 +60,8 @@ static class Greens
     static void Crooked(Sculpt figure)
     {
         figure.Colour(0x5A4A5C, 0x7E6C80)
-            .Rope(8, (new(0, 0, 0), 0.5f), (new(0.05f, 0.4f, 0), 0.3f), (new(0.4f, 1.4f, 0.1f), 0.25f), (new(0.1f, 2.4f, 0), 0.2f), (new(-0.3f, 3.3f, 0.1f), 0.13f),
+            .Rope(8, (new(0, 0, 0), 0.5f), (new(0.05f, 0.4f, 0), 0.3f), (new(0.4f, 1.4f, 0.1f), 0.25f),
+                (new(0.1f, 2.4f, 0), 0.2f), (new(-0.3f, 3.3f, 0.1f), 0.13f),
             (new(0, 4.2f, 0.2f), 0.05f));
         figure.Rope(6, (new(0.3f, 1.6f, 0.05f), 0.15f), (new(1.1f, 2.3f, 0.3f), 0.11f), (new(1.2f, 3.1f, 0.1f), 0.07f), (new(1.7f, 3.6f, 0.2f), 0.03f));
         figure.Rope(6, (new(0.1f, 2.3f, 0), 0.13f), (new(-0.9f, 2.6f, -0.3f), 0.09f), (new(-1.3f, 3.3f, -0.2f), 0.06f), (new(-1.9f, 3.5f, 0), 0.025f));
@@ -82,7 +86,8 @@ static class Greens
         for (var i = 0; i < 9; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 9);
-            figure.Colour(0x2A8048, i % 2 == 0 ? 0x6CC454u : 0x9AD85Cu).Blob(new(sin * 1.9f, 0.85f + i % 3 * 0.16f, cos * 1.5f), new(0.86f, 1.15f + i % 2 * 0.2f, 0.78f), 0.95f, 9);
+            figure.Colour(0x2A8048, i % 2 == 0 ? 0x6CC454u : 0x9AD85Cu)
+                .Blob(new(sin * 1.9f, 0.85f + i % 3 * 0.16f, cos * 1.5f), new(0.86f, 1.15f + i % 2 * 0.2f, 0.78f), 0.95f, 9);
         }
         figure.Blob(new(0, 0.5f, 0), new(1.5f, 0.7f, 1.2f), 1, 9);
         foreach (var (x, y, z) in ((float, float, float)[])[(1.6f, 1.7f, 1.3f), (-1.9f, 1.6f, 0.9f), (0.2f, 1.75f, 1.95f), (2.3f, 1.4f, -0.4f)])
@@ -108,7 +113,8 @@ static class Greens
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var away = MathF.Sqrt(i / 14f) * 1.15f;
-            figure.Colour(Leaf).Ball(new(sin * away, 0.34f, cos * away), 0.17f, 6).Colour(colours[i % 4]).Blob(new(sin * away, 0.54f, cos * away), new(0.15f, 0.1f, 0.15f), 1, 6);
+            figure.Colour(Leaf).Ball(new(sin * away, 0.34f, cos * away), 0.17f, 6).Colour(colours[i % 4])
+                .Blob(new(sin * away, 0.54f, cos * away), new(0.15f, 0.1f, 0.15f), 1, 6);
         }
     }
 

@@ -41,14 +41,16 @@ static class Houses
             for (var floor = 0; floor < floors; floor++)
                 for (var i = 0; i < across; i++)
                     if (turn != 0 || floor != 0 || (door && i != across / 2)) // a door or a shop front stands there
-                        Window(figure, new((i - (across - 1) / 2f) * wide / across, 0.3f + storey * (floor + 0.54f), deep / 2), (turn / 90 + floor * 3 + i * 5) % 4 == 0);
+                        Window(figure, new((i - (across - 1) / 2f) * wide / across, 0.3f + storey * (floor + 0.54f), deep / 2),
+                            (turn / 90 + floor * 3 + i * 5) % 4 == 0);
             figure.Pop();
         }
         if (!door)
             return;
         var doors = Math.Max((int)(size.X / 1.55f), 1);
         var at = (doors / 2 - (doors - 1) / 2f) * size.X / doors;
-        figure.Colour(Frame).Box(new(at, 1.2f, size.Z / 2), new(1.16f, 1.9f, 0.14f), 0.03f).Colour(0x8A5238).Box(new(at, 1.15f, size.Z / 2 + 0.05f), new(0.88f, 1.7f, 0.12f), 0.02f);
+        figure.Colour(Frame).Box(new(at, 1.2f, size.Z / 2), new(1.16f, 1.9f, 0.14f), 0.03f).Colour(0x8A5238)
+            .Box(new(at, 1.15f, size.Z / 2 + 0.05f), new(0.88f, 1.7f, 0.12f), 0.02f);
         figure.Colour(Plinth).Box(new(at, 0.14f, size.Z / 2 + 0.45f), new(1.5f, 0.28f, 0.7f), 0.04f);
     }
 
@@ -104,7 +106,8 @@ static class Houses
         for (var floor = 0; floor < 2; floor++)
             for (var i = 0; i < 5; i++)
                 figure.Push(default, yaw: 36 + i * 72 + floor * 36).Push(new(0, 1.9f + floor * 2.1f, 1.99f - floor * 0.06f), pitch: -2)
-                    .Colour(Frame).Box(default, new(0.86f, 1.1f, 0.16f), 0.02f).Colour(i % 2 == floor ? Lit : Glass).Panel(new(0, 0, 0.1f), 0.62f, 0.86f).Pop().Pop();
+                    .Colour(Frame).Box(default, new(0.86f, 1.1f, 0.16f), 0.02f).Colour(i % 2 == floor ? Lit : Glass)
+                        .Panel(new(0, 0, 0.1f), 0.62f, 0.86f).Pop().Pop();
         figure.Colour(0x8A5238).Box(new(0, 1.15f, 2.05f), new(0.95f, 1.7f, 0.2f), 0.04f);
     }
 
@@ -112,7 +115,8 @@ static class Houses
     {
         Vector3 size = new(5.2f, 4.2f, 4.2f);
         Walls(figure, size, wall, 2, door: false);
-        figure.Colour(roof).Box(new(0, 4.65f, 0), new(5.6f, 0.36f, 4.6f), 0.06f).Colour(Shade(roof, 0.85f), roof).Box(new(0, 5.15f, 0), new(5.2f, 0.8f, 4.2f), 0.08f, 0.7f);
+        figure.Colour(roof).Box(new(0, 4.65f, 0), new(5.6f, 0.36f, 4.6f), 0.06f).Colour(Shade(roof, 0.85f), roof)
+            .Box(new(0, 5.15f, 0), new(5.2f, 0.8f, 4.2f), 0.08f, 0.7f);
 
         // Shop window, door and a striped awning.
         figure.Colour(Frame).Box(new(-0.75f, 1.35f, 2.1f), new(3.1f, 1.7f, 0.16f), 0.03f).Colour(Lit).Panel(new(-0.75f, 1.35f, 2.2f), 2.8f, 1.4f);
@@ -135,7 +139,8 @@ static class Houses
     static void Sausage(Sculpt figure)
     {
         foreach (var side in Doll.Sides)
-            figure.Colour(0xB8443A, 0xE87860).Push(new(side * 0.4f, -0.05f, 0.05f), roll: side * 18).Limb(new(-0.3f, 0, 0), new(0.3f, 0, 0), 0.21f, 0.21f, 9).Pop();
+            figure.Colour(0xB8443A, 0xE87860).Push(new(side * 0.4f, -0.05f, 0.05f), roll: side * 18)
+                .Limb(new(-0.3f, 0, 0), new(0.3f, 0, 0), 0.21f, 0.21f, 9).Pop();
         figure.Colour(Frame).Ball(new(0, -0.14f, 0.08f), 0.1f, 6);
     }
 
@@ -150,10 +155,12 @@ static class Houses
     {
         const uint wall = 0xDAD4C8, roof = 0x6C6A8C;
         figure.Colour(Plinth).Box(new(0, 0.2f, 0), new(4.4f, 0.4f, 7.4f), 0.05f);
-        figure.Colour(Shade(wall, 0.85f), wall).Box(new(0, 2.0f, -0.6f), new(4.0f, 3.6f, 5.8f), 0.06f).Slab(new(0, 3.78f, -0.6f), 5.8f, new(-2.0f, 0), new(2.0f, 0), new(0, 2.1f));
+        figure.Colour(Shade(wall, 0.85f), wall).Box(new(0, 2.0f, -0.6f), new(4.0f, 3.6f, 5.8f), 0.06f)
+            .Slab(new(0, 3.78f, -0.6f), 5.8f, new(-2.0f, 0), new(2.0f, 0), new(0, 2.1f));
         foreach (var side in Doll.Sides)
         {
-            figure.Colour(Shade(roof, 0.85f), roof).Push(new(side * 1.02f, 4.95f, -0.6f), roll: -side * 46.4f).Box(default, new(3.3f, 0.22f, 6.3f), 0.06f).Pop();
+            figure.Colour(Shade(roof, 0.85f), roof).Push(new(side * 1.02f, 4.95f, -0.6f), roll: -side * 46.4f)
+                .Box(default, new(3.3f, 0.22f, 6.3f), 0.06f).Pop();
             for (var i = 0; i < 3; i++)
                 figure.Push(new(side * 2.0f, 2.1f, -2.5f + i * 1.9f), yaw: side * 90).Colour(Frame).Slab(new(0, 0, 0.02f), 0.08f, Arch(0.46f, 1.7f))
                     .Colour(i == 1 ? 0xE8789Cu : 0x6CB8E8u).Slab(new(0, 0.02f, 0.05f), 0.08f, Arch(0.32f, 1.5f)).Pop();
@@ -165,11 +172,13 @@ static class Houses
         figure.Colour(0x6A4432).Slab(new(0, 1.1f, 3.74f), 0.14f, Arch(0.62f, 1.8f));
     }
 
-    static Vector2[] Arch(float half, float tall) => [new(-half, -tall / 2), new(half, -tall / 2), new(half, tall / 2 - half), new(half * 0.7f, tall / 2 - half * 0.3f),
+    static Vector2[] Arch(float half, float tall) =>
+        [new(-half, -tall / 2), new(half, -tall / 2), new(half, tall / 2 - half), new(half * 0.7f, tall / 2 - half * 0.3f),
         new(0, tall / 2), new(-half * 0.7f, tall / 2 - half * 0.3f), new(-half, tall / 2 - half)];
 
     static void Chimney(Sculpt figure, Vector3 at) =>
-        figure.Colour(0xB46A50).Box(at + new Vector3(0, 0.3f, 0), new(0.6f, 1.5f, 0.6f), 0.04f).Colour(0x7A4A3C).Box(at + new Vector3(0, 1.1f, 0), new(0.76f, 0.18f, 0.76f), 0.03f);
+        figure.Colour(0xB46A50).Box(at + new Vector3(0, 0.3f, 0), new(0.6f, 1.5f, 0.6f), 0.04f).Colour(0x7A4A3C)
+            .Box(at + new Vector3(0, 1.1f, 0), new(0.76f, 0.18f, 0.76f), 0.03f);
 
     static uint Shade(uint colour, float by)
     {

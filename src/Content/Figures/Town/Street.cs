@@ -10,7 +10,8 @@ static class Street
 
     public static Model[] Models =>
     [
-        new("lamp", 3.9f, figure => Lamp(figure, 0xFFEFB0)), new("bench", 1.1f, Bench), new("fence", 1.1f, Fence), new("railing", 1.3f, Railing), new("hydrant", 0.9f, Hydrant),
+        new("lamp", 3.9f, figure => Lamp(figure, 0xFFEFB0)), new("bench", 1.1f, Bench), new("fence", 1.1f, Fence),
+        new("railing", 1.3f, Railing), new("hydrant", 0.9f, Hydrant),
         new("postbox", 1.4f, Postbox), new("bin", 1.1f, Bin), new("sign", 2.4f, Sign), new("barrel", 1.2f, Barrel), new("crate", 1.0f, Crate),
         new("car1", 1.8f, figure => Car(figure, 0xE8584A)),
         new("car2", 1.8f, figure => Car(figure, 0xF5C93C)),
@@ -62,7 +63,8 @@ static class Street
         foreach (var y in (float[])[0.78f, 1.0f])
             figure.Box(new(0, y, -0.34f), new(2, 0.17f, 0.07f), 0.02f);
         foreach (var side in Doll.Sides)
-            figure.Colour(Iron).Box(new(side * 0.8f, 0.26f, 0.06f), new(0.1f, 0.52f, 0.6f), 0.02f).Box(new(side * 0.8f, 0.8f, -0.4f), new(0.1f, 0.6f, 0.06f), 0);
+            figure.Colour(Iron).Box(new(side * 0.8f, 0.26f, 0.06f), new(0.1f, 0.52f, 0.6f), 0.02f)
+                .Box(new(side * 0.8f, 0.8f, -0.4f), new(0.1f, 0.6f, 0.06f), 0);
     }
 
     static void Fence(Sculpt figure)
@@ -78,7 +80,8 @@ static class Street
     {
         figure.Colour(Iron).Box(new(0, 0.25f, 0), new(4, 0.07f, 0.07f), 0).Box(new(0, 1.0f, 0), new(4, 0.07f, 0.07f), 0);
         for (var i = 0; i < 9; i++)
-            figure.Push(new(-2 + i * 0.5f, 0, 0)).Lathe(5, (i % 4 == 0 ? 0.07f : 0.035f, 0), (i % 4 == 0 ? 0.07f : 0.035f, 1.1f), (0.07f, 1.12f), (0, 1.32f)).Pop();
+            figure.Push(new(-2 + i * 0.5f, 0, 0)).Lathe(5, (i % 4 == 0 ? 0.07f : 0.035f, 0),
+                (i % 4 == 0 ? 0.07f : 0.035f, 1.1f), (0.07f, 1.12f), (0, 1.32f)).Pop();
     }
 
     static void Hydrant(Sculpt figure)
@@ -95,13 +98,15 @@ static class Street
 
     static void Bin(Sculpt figure)
     {
-        figure.Colour(0x5C7A6C, 0x7FA08E).Lathe(10, (0.32f, 0), (0.4f, 0.85f)).Colour(0x8C96AC).Lathe(10, (0.45f, 0.83f), (0.44f, 0.92f), (0.12f, 1.02f), (0.08f, 1.1f), (0, 1.1f));
+        figure.Colour(0x5C7A6C, 0x7FA08E).Lathe(10, (0.32f, 0), (0.4f, 0.85f)).Colour(0x8C96AC)
+            .Lathe(10, (0.45f, 0.83f), (0.44f, 0.92f), (0.12f, 1.02f), (0.08f, 1.1f), (0, 1.1f));
     }
 
     static void Sign(Sculpt figure)
     {
         figure.Colour(Doll.Wood).Limb(default, new(0, 2.3f, 0), 0.08f, 0.07f, 6);
-        figure.Colour(0xE8C88C).Push(new(0, 1.95f, 0.08f), yaw: 8).Slab(default, 0.08f, new(-0.6f, -0.18f), new(0.7f, -0.18f), new(0.98f, 0), new(0.7f, 0.18f), new(-0.6f, 0.18f)).Pop();
+        figure.Colour(0xE8C88C).Push(new(0, 1.95f, 0.08f), yaw: 8)
+            .Slab(default, 0.08f, new(-0.6f, -0.18f), new(0.7f, -0.18f), new(0.98f, 0), new(0.7f, 0.18f), new(-0.6f, 0.18f)).Pop();
         figure.Colour(0xCFA468).Push(new(0, 1.48f, 0.08f), yaw: -14)
             .Slab(default, 0.08f, new(0.6f, -0.18f), new(-0.7f, -0.18f), new(-0.98f, 0), new(-0.7f, 0.18f), new(0.6f, 0.18f)).Pop();
     }
@@ -200,7 +205,8 @@ static class Street
         for (var i = 0; i < 6; i++)
             figure.Square(new(-1.08f + i % 3 * 1.08f, 0.045f, -0.55f + i / 3 * 1.1f), 0.5f);
         figure.Colour(0xB8844E, 0xD8A468).Box(new(0.5f, 0.24f, 0.3f), new(0.8f, 0.42f, 0.56f), 0.05f);
-        figure.Colour(0xE84A50).Ball(new(-0.5f, 0.16f, 0.4f), 0.15f, 7).Ball(new(-0.2f, 0.15f, 0.62f), 0.14f, 7).Colour(0xF5C93C).Lathe(8, (0.4f, 0.05f), (0, 0.07f));
+        figure.Colour(0xE84A50).Ball(new(-0.5f, 0.16f, 0.4f), 0.15f, 7).Ball(new(-0.2f, 0.15f, 0.62f), 0.14f, 7)
+            .Colour(0xF5C93C).Lathe(8, (0.4f, 0.05f), (0, 0.07f));
     }
 
     static Sculpt Square(this Sculpt figure, Vector3 at, float size) => figure.Push(at, pitch: -90).Panel(default, size, size).Pop();
@@ -210,7 +216,8 @@ static class Street
         figure.Colour(Stone, Light).Lathe(8, (2.6f, 0), (2.6f, 0.5f), (0, 0.5f));
         for (var i = 0; i < 8; i++)
             figure.Push(default, yaw: 22.5f + i * 45).Colour(0xF6EEDF).Limb(new(0, 0.5f, 2.25f), new(0, 3.1f, 2.25f), 0.09f, 0.09f, 6).Pop();
-        figure.Colour(0x3F8E9A, 0x5CBAC4).Lathe(8, (2.4f, 3.05f), (2.9f, 3.1f), (1.3f, 3.9f), (0.3f, 4.4f), (0, 4.5f)).Colour(Doll.Gold).Ball(new(0, 4.6f, 0), 0.17f, 7);
+        figure.Colour(0x3F8E9A, 0x5CBAC4).Lathe(8, (2.4f, 3.05f), (2.9f, 3.1f), (1.3f, 3.9f), (0.3f, 4.4f), (0, 4.5f))
+            .Colour(Doll.Gold).Ball(new(0, 4.6f, 0), 0.17f, 7);
     }
 
     static void Statue(Sculpt figure)
@@ -219,9 +226,11 @@ static class Street
         figure.Colour(Doll.Gold).Box(new(0, 1.1f, 0.74f), new(0.8f, 0.42f, 0.06f), 0.02f);
 
         // The founder, in bronze, with the first sausage.
-        figure.Colour(0x5C8A78, 0x7FB09C).Limb(new(-0.2f, 1.75f, 0), new(-0.17f, 2.3f, 0), 0.17f, 0.17f, 8).Limb(new(0.2f, 1.75f, 0), new(0.17f, 2.3f, 0), 0.17f, 0.17f, 8)
+        figure.Colour(0x5C8A78, 0x7FB09C).Limb(new(-0.2f, 1.75f, 0), new(-0.17f, 2.3f, 0), 0.17f, 0.17f, 8)
+            .Limb(new(0.2f, 1.75f, 0), new(0.17f, 2.3f, 0), 0.17f, 0.17f, 8)
             .Blob(new(0, 2.7f, 0), new(0.44f, 0.54f, 0.36f), 0.85f, 11).Ball(new(0, 3.5f, 0), 0.4f, 11);
-        figure.Lathe(11, (0.6f, 3.64f), (0.6f, 3.7f), (0.36f, 3.72f), (0.34f, 4.1f), (0, 4.12f)).Limb(new(0.38f, 3.0f, 0), new(0.85f, 3.7f, 0.1f), 0.13f, 0.11f, 7)
+        figure.Lathe(11, (0.6f, 3.64f), (0.6f, 3.7f), (0.36f, 3.72f), (0.34f, 4.1f), (0, 4.12f))
+            .Limb(new(0.38f, 3.0f, 0), new(0.85f, 3.7f, 0.1f), 0.13f, 0.11f, 7)
             .Limb(new(-0.38f, 3.0f, 0), new(-0.6f, 2.5f, 0.1f), 0.13f, 0.11f, 7);
         figure.Rope(7, (new(0.6f, 3.9f, 0.1f), 0.1f), (new(0.86f, 3.82f, 0.1f), 0.12f), (new(1.14f, 3.95f, 0.1f), 0.1f));
     }
@@ -233,7 +242,8 @@ static class Street
         {
             case 0:
                 figure.Push(default, roll: 4)
-                    .Slab(default, 0.26f, new(-0.45f, 0), new(0.45f, 0), new(0.45f, 0.95f), new(0.3f, 1.24f), new(0, 1.36f), new(-0.3f, 1.24f), new(-0.45f, 0.95f))
+                    .Slab(default, 0.26f, new(-0.45f, 0), new(0.45f, 0), new(0.45f, 0.95f), new(0.3f, 1.24f),
+                        new(0, 1.36f), new(-0.3f, 1.24f), new(-0.45f, 0.95f))
                     .Colour(0x7C7A88).Box(new(0, 0.85f, 0.13f), new(0.5f, 0.08f, 0.04f), 0).Box(new(0, 0.66f, 0.13f), new(0.36f, 0.08f, 0.04f), 0).Pop();
                 break;
             case 1:
@@ -241,7 +251,8 @@ static class Street
                     .Box(new(0, 1.2f, 0), new(0.86f, 0.26f, 0.24f), 0.03f).Pop();
                 break;
             default:
-                figure.Push(default, pitch: -8).Box(new(0, 0.5f, 0), new(1.1f, 1.0f, 0.3f), 0.08f).Colour(0x5A9A5C).Blob(new(0.4f, 0.95f, 0), new(0.28f, 0.1f, 0.22f), 1, 7).Pop()
+                figure.Push(default, pitch: -8).Box(new(0, 0.5f, 0), new(1.1f, 1.0f, 0.3f), 0.08f).Colour(0x5A9A5C)
+                    .Blob(new(0.4f, 0.95f, 0), new(0.28f, 0.1f, 0.22f), 1, 7).Pop()
                     .Colour(0xF06A8A).Ball(new(0, 0.26f, 0.7f), 0.13f, 6).Ball(new(0.2f, 0.24f, 0.8f), 0.11f, 6);
                 break;
         }
@@ -253,14 +264,16 @@ static class Street
         figure.Colour(0x6C6A7C, 0x8A889C).Slab(new(0, 3.2f, 0), 4.2f, new(-2.0f, 0), new(2.0f, 0), new(2.0f, 0.2f), new(0, 1.2f), new(-2.0f, 0.2f));
         foreach (var side in Doll.Sides)
             figure.Colour(0xC4C2CC).Push(new(side * 1.5f, 0, 1.8f)).Lathe(8, (0.28f, 0.4f), (0.2f, 0.6f), (0.18f, 2.9f), (0.3f, 3.2f)).Pop();
-        figure.Colour(0x3F3850).Box(new(0, 1.4f, 1.5f), new(1.2f, 2.1f, 0.14f), 0).Colour(0x8FF0B0).Ball(new(0.16f, 1.7f, 1.58f), 0.05f, 5).Ball(new(-0.16f, 1.7f, 1.58f), 0.05f, 5);
+        figure.Colour(0x3F3850).Box(new(0, 1.4f, 1.5f), new(1.2f, 2.1f, 0.14f), 0).Colour(0x8FF0B0)
+            .Ball(new(0.16f, 1.7f, 1.58f), 0.05f, 5).Ball(new(-0.16f, 1.7f, 1.58f), 0.05f, 5);
     }
 
     static void Gate(Sculpt figure)
     {
         foreach (var side in Doll.Sides)
         {
-            figure.Colour(0x8E8C98, 0xB4B2BE).Box(new(side * 2.2f, 1.4f, 0), new(0.8f, 2.8f, 0.8f), 0.06f).Box(new(side * 2.2f, 2.9f, 0), new(1.0f, 0.24f, 1.0f), 0.05f);
+            figure.Colour(0x8E8C98, 0xB4B2BE).Box(new(side * 2.2f, 1.4f, 0), new(0.8f, 2.8f, 0.8f), 0.06f)
+                .Box(new(side * 2.2f, 2.9f, 0), new(1.0f, 0.24f, 1.0f), 0.05f);
             figure.Colour(0x6C6A7C).Ball(new(side * 2.2f, 3.26f, 0), 0.3f, 9);
 
             // Both wings stand open.
@@ -269,19 +282,23 @@ static class Street
                 figure.Push(new(-side * (0.15f + i * 0.34f), 0, 0)).Lathe(5, (0.045f, 0.1f), (0.045f, 2.2f), (0.08f, 2.24f), (0, 2.5f)).Pop();
             figure.Box(new(-side * 0.84f, 0.4f, 0), new(1.6f, 0.08f, 0.08f), 0).Box(new(-side * 0.84f, 1.9f, 0), new(1.6f, 0.08f, 0.08f), 0).Pop();
         }
-        figure.Colour(Iron).Rope(6, (new(-1.9f, 3.0f, 0), 0.07f), (new(-1.0f, 3.7f, 0), 0.07f), (new(0, 3.95f, 0), 0.07f), (new(1.0f, 3.7f, 0), 0.07f), (new(1.9f, 3.0f, 0), 0.07f));
-        figure.Colour(0x8FC8A0).Lathe(8, (0.1f, 3.1f), (0.2f, 3.3f), (0.1f, 3.5f), (0, 3.6f)).Colour(Iron).Limb(new(0, 3.55f, 0), new(0, 3.9f, 0), 0.03f, 0.03f, 4);
+        figure.Colour(Iron).Rope(6, (new(-1.9f, 3.0f, 0), 0.07f), (new(-1.0f, 3.7f, 0), 0.07f), (new(0, 3.95f, 0), 0.07f),
+            (new(1.0f, 3.7f, 0), 0.07f), (new(1.9f, 3.0f, 0), 0.07f));
+        figure.Colour(0x8FC8A0).Lathe(8, (0.1f, 3.1f), (0.2f, 3.3f), (0.1f, 3.5f), (0, 3.6f)).Colour(Iron)
+            .Limb(new(0, 3.55f, 0), new(0, 3.9f, 0), 0.03f, 0.03f, 4);
     }
 
     static void Bridge(Sculpt figure)
     {
         // Seven planks over a low arch, long side forward.
         for (var i = -3; i <= 3; i++)
-            figure.Colour(i % 2 == 0 ? 0xC08A58u : 0xAE7A4Cu).Push(new(0, 0.75f - i * i * 0.065f, i * 0.86f), pitch: i * 8.5f).Box(default, new(3.4f, 0.16f, 0.84f), 0.02f).Pop();
+            figure.Colour(i % 2 == 0 ? 0xC08A58u : 0xAE7A4Cu).Push(new(0, 0.75f - i * i * 0.065f, i * 0.86f), pitch: i * 8.5f)
+                .Box(default, new(3.4f, 0.16f, 0.84f), 0.02f).Pop();
         foreach (var side in Doll.Sides)
         {
             figure.Colour(0x9A6240)
-                .Rope(6, (new(side * 1.6f, 0.9f, -2.9f), 0.08f), (new(side * 1.6f, 1.4f, -1.5f), 0.08f), (new(side * 1.6f, 1.62f, 0), 0.08f), (new(side * 1.6f, 1.4f, 1.5f), 0.08f),
+                .Rope(6, (new(side * 1.6f, 0.9f, -2.9f), 0.08f), (new(side * 1.6f, 1.4f, -1.5f), 0.08f),
+                    (new(side * 1.6f, 1.62f, 0), 0.08f), (new(side * 1.6f, 1.4f, 1.5f), 0.08f),
                 (new(side * 1.6f, 0.9f, 2.9f), 0.08f));
             foreach (var z in (float[])[-2.7f, -1.35f, 0, 1.35f, 2.7f])
                 figure.Box(new(side * 1.6f, 1.1f - z * z * 0.075f, z), new(0.16f, 1.1f, 0.16f), 0);
@@ -297,7 +314,8 @@ static class Street
             figure.Colour(0xB4A890).Box(new(x, y, 0), new(0.6f, 0.28f, 0.86f), 0.02f);
     }
 
-    static void WallPost(Sculpt figure) => figure.Colour(0xA39680, Light).Lathe(10, (0.85f, 0), (0.75f, 0.4f), (0.7f, 2.0f), (0.88f, 2.2f), (0.88f, 2.5f), (0, 2.5f))
+    static void WallPost(Sculpt figure) =>
+        figure.Colour(0xA39680, Light).Lathe(10, (0.85f, 0), (0.75f, 0.4f), (0.7f, 2.0f), (0.88f, 2.2f), (0.88f, 2.5f), (0, 2.5f))
         .Colour(Paint.Team).Lathe(10, (0.98f, 2.46f), (0, 3.4f));
 
     static void Paving(Sculpt figure)
@@ -307,6 +325,7 @@ static class Street
         figure.Colour(0xB4A78F).Push(new(0, 0.02f, 0), pitch: -90).Panel(default, 4, 4).Pop();
         for (var row = 0; row < 4; row++)
             for (var i = 0; i < 3; i++)
-                figure.Colour(tones[(row * 3 + i * 5) % 4]).Push(new(-1.33f + i * 1.33f, 0.05f, -1.5f + row), pitch: -90).Panel(new(0, 0, 0), 1.27f, 0.94f).Pop();
+                figure.Colour(tones[(row * 3 + i * 5) % 4]).Push(new(-1.33f + i * 1.33f, 0.05f, -1.5f + row), pitch: -90)
+                    .Panel(new(0, 0, 0), 1.27f, 0.94f).Pop();
     }
 }

@@ -14,10 +14,12 @@ static class Mayor
     static void Sculpt(Sculpt figure)
     {
         figure.Bones(build).Legs(build, 0x4A4A6C, 0x3A3648, 0.15f).Arms(build, 0x4E5584, 0x4E5584, Doll.Paper, 0.12f);
-        figure.On("Body").Colour(0x434A76, 0x646CA4).Blob(new(0, 0.76f, 0), belly, 0.86f, 18).Colour(0xF4EBDC).Shell(new(0, 0.76f, 0), belly, 0.86f, 0.02f, 80, Doll.Oval(26, 54), 16);
+        figure.On("Body").Colour(0x434A76, 0x646CA4).Blob(new(0, 0.76f, 0), belly, 0.86f, 18).Colour(0xF4EBDC)
+            .Shell(new(0, 0.76f, 0), belly, 0.86f, 0.02f, 80, Doll.Oval(26, 54), 16);
         figure.Colour(Paint.Team).Push(new(0, 0.8f, 0), roll: 36).Ring(default, 0.52f, 0.045f, 22, 0.12f).Pop();
         for (var i = 0; i < 9; i++)
-            figure.Colour(Doll.Gold).Push(new(0, 1.14f, 0.02f), yaw: -80 + i * 20).Ball(new(0, -0.12f * MathF.Cos(float.DegreesToRadians(-80 + i * 20)), 0.4f), 0.06f, 7).Pop();
+            figure.Colour(Doll.Gold).Push(new(0, 1.14f, 0.02f), yaw: -80 + i * 20)
+                .Ball(new(0, -0.12f * MathF.Cos(float.DegreesToRadians(-80 + i * 20)), 0.4f), 0.06f, 7).Pop();
         figure.Slab(new(0, 0.86f, 0.5f), 0.06f, Doll.Star(0.12f));
         figure.Skull(head, Doll.Rosy, skull, 0.1f).Face(head, 0xE8E2D6, -8, 0.17f, 0.39f);
         foreach (var side in Doll.Sides)
@@ -31,7 +33,8 @@ static class Mayor
     static Clip[] Moves() => new Moves(build)
     {
         Step = 32, Waddle = 8, Lean = 2, Bounce = 0.05f,
-        Habit = score => score.Reach("ArmL", (0.5f, 0, 0, -8), (0.58f, -150, 0, -16), (0.64f, -150, 0, 14), (0.7f, -150, 0, -20), (0.76f, -150, 0, 14), (0.9f, 0, 0, -8)),
+        Habit = score => score.Reach("ArmL", (0.5f, 0, 0, -8), (0.58f, -150, 0, -16), (0.64f, -150, 0, 14),
+            (0.7f, -150, 0, -20), (0.76f, -150, 0, 14), (0.9f, 0, 0, -8)),
         Stance = new() { ["ArmR"] = new(-14, 0, 20), ["HandR"] = new(-62, 20, 0), ["ArmL"] = new(0, 0, -8), ["HandL"] = new(-16, 0, 0) },
     }.Common();
 }

@@ -33,7 +33,8 @@ static class MiniBoss
             Vector3 foot = new(side * 0.3f, 1.5f, -0.8f), top = new(side * 1.15f, 4.9f, -1.05f);
             figure.Colour(0xB07848, 0xD89C60).Limb(foot, top, 0.07f, 0.06f, 6).Colour(Doll.Gold).Ball(top, 0.13f, 6);
             figure.Colour(Paint.Team).Push(top + new Vector3(side * 0.02f, -0.62f, 0), yaw: side > 0 ? 0 : 180, roll: -12)
-                .Slab(default, 0.08f, new(0, -0.5f), new(1.3f, -0.5f), new(0.95f, 0), new(1.3f, 0.5f), new(0, 0.5f)).Colour(0xFBF4E4).Slab(new(0.45f, 0, 0), 0.12f, Doll.Star(0.3f)).Pop();
+                .Slab(default, 0.08f, new(0, -0.5f), new(1.3f, -0.5f), new(0.95f, 0), new(1.3f, 0.5f), new(0, 0.5f))
+                    .Colour(0xFBF4E4).Slab(new(0.45f, 0, 0), 0.12f, Doll.Star(0.3f)).Pop();
         }
 
         // The face is a box with a jaw that cracks whatever it is given.
@@ -47,9 +48,11 @@ static class MiniBoss
 
         // A cocked hat, broadside on.
         figure.On("Head").Colour(0x3F466A, 0x5C669A).Push(head + new Vector3(0, 0.5f, 0))
-            .Slab(default, 0.62f, new(-0.98f, 0.02f), new(-0.9f, 0.34f), new(-0.4f, 0.72f), new(0, 0.86f), new(0.4f, 0.72f), new(0.9f, 0.34f), new(0.98f, 0.02f), new(0, -0.1f));
+            .Slab(default, 0.62f, new(-0.98f, 0.02f), new(-0.9f, 0.34f), new(-0.4f, 0.72f), new(0, 0.86f),
+                new(0.4f, 0.72f), new(0.9f, 0.34f), new(0.98f, 0.02f), new(0, -0.1f));
         figure.Colour(Doll.Gold).Push(new(0, 0, 0.32f))
-            .Rope(6, (new(-0.94f, 0.2f, 0), 0.05f), (new(-0.4f, 0.72f, 0), 0.05f), (new(0, 0.86f, 0), 0.05f), (new(0.4f, 0.72f, 0), 0.05f), (new(0.94f, 0.2f, 0), 0.05f)).Pop();
+            .Rope(6, (new(-0.94f, 0.2f, 0), 0.05f), (new(-0.4f, 0.72f, 0), 0.05f), (new(0, 0.86f, 0), 0.05f),
+                (new(0.4f, 0.72f, 0), 0.05f), (new(0.94f, 0.2f, 0), 0.05f)).Pop();
         figure.Colour(Paint.Team).Push(new(0, 0.36f, 0.34f), pitch: 90).Lathe(14, (0.24f, -0.02f), (0.24f, 0.04f), (0, 0.08f)).Pop();
         figure.Blob(new(0, 1.06f, 0), new(0.16f, 0.34f, 0.16f), 1, 10).Pop();
 

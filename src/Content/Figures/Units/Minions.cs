@@ -31,7 +31,8 @@ static class Minions
             case 1: // a saucepan and a wooden spoon
                 figure.Colour(0x8C96AC, 0xB4BDD0).Lathe(13, (0.33f, 0.95f), (0.36f, 0.97f), (0.33f, 1.16f), (0.27f, 1.22f), (0, 1.23f));
                 figure.Colour(Doll.Wood).Limb(new(0, 1.06f, -0.32f), new(0, 1.1f, -0.62f), 0.035f, 0.035f, 5);
-                figure.InHand(build).Colour(0xB07848).Limb(new(0, -0.1f, 0), new(0, 0.4f, 0), 0.03f, 0.03f, 5).Blob(new(0, 0.5f, 0), new(0.1f, 0.14f, 0.05f), 1, 8).Pop();
+                figure.InHand(build).Colour(0xB07848).Limb(new(0, -0.1f, 0), new(0, 0.4f, 0), 0.03f, 0.03f, 5)
+                    .Blob(new(0, 0.5f, 0), new(0.1f, 0.14f, 0.05f), 1, 8).Pop();
                 break;
             case 2: // a bucket, a rolling pin and a lid for a shield
                 figure.Colour(0x7C88A4, 0xA8B4CC).Lathe(13, (0.36f, 0.9f), (0.37f, 0.93f), (0.3f, 1.26f), (0, 1.27f));

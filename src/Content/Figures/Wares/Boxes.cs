@@ -37,26 +37,32 @@ static class Boxes
         }).Pop();
         foreach (var end in Doll.Sides)
             figure.Colour(side).Push(new(end * 0.85f, 0.9f, 0), yaw: 90)
-                .Slab(default, 0.04f, [.. Enumerable.Range(0, 9).Select(i => new Vector2(MathF.Cos(i * MathF.PI / 8) * 0.54f, MathF.Sin(i * MathF.PI / 8) * 0.46f))]).Pop();
+                .Slab(default, 0.04f, [.. Enumerable.Range(0, 9)
+                    .Select(i => new Vector2(MathF.Cos(i * MathF.PI / 8) * 0.54f, MathF.Sin(i * MathF.PI / 8) * 0.46f))]).Pop();
         foreach (var x in (float[])[-0.78f, 0, 0.78f])
             figure.Colour(trim).Push(new(x, 0.9f, 0), yaw: 90)
-                .Slab(default, 0.2f, [.. Enumerable.Range(0, 9).Select(i => new Vector2(MathF.Cos(i * MathF.PI / 8) * 0.58f, MathF.Sin(i * MathF.PI / 8) * 0.5f))]).Pop();
+                .Slab(default, 0.2f, [.. Enumerable.Range(0, 9)
+                    .Select(i => new Vector2(MathF.Cos(i * MathF.PI / 8) * 0.58f, MathF.Sin(i * MathF.PI / 8) * 0.5f))]).Pop();
         figure.Colour(metal).Box(new(0, 0.88f, 0.58f), new(0.36f, 0.4f, 0.12f), 0.03f).Colour(0x4A3F50).Ball(new(0, 0.86f, 0.65f), 0.05f, 6);
     }, Moves, Ways);
 
     static Clip[] Moves() =>
     [
         new Score("Show", 0.8f, stance)
-            .Move("Box", (0, default, new(0, 5, 0), 1.2f), (0.5f, default, default, 1.1f), (0.58f, default, default, 0.7f), (0.72f, default, new(0, 0.14f, 0), 1.1f),
+            .Move("Box", (0, default, new(0, 5, 0), 1.2f), (0.5f, default, default, 1.1f), (0.58f, default, default, 0.7f),
+                (0.72f, default, new(0, 0.14f, 0), 1.1f),
             (0.86f, default, default, 0.95f), (1, default, default, 1)).Say(1, "ShowFinished").End(),
         new Score("Idle", 2.2f, stance, loops: true)
-            .Move("Box", (0, default, default, 1), (0.06f, new(0, 0, 3), new(0, 0.03f, 0), 1), (0.12f, new(0, 0, -3), new(0, 0.03f, 0), 1), (0.18f, new(0, 0, 2), default, 1),
+            .Move("Box", (0, default, default, 1), (0.06f, new(0, 0, 3), new(0, 0.03f, 0), 1),
+                (0.12f, new(0, 0, -3), new(0, 0.03f, 0), 1), (0.18f, new(0, 0, 2), default, 1),
             (0.24f, default, default, 1), (0.99f, default, default, 1)).Turn("Lid", (0, 0, 0, 0), (0.09f, -6, 0, 0), (0.2f, 0, 0, 0), (0.99f, 0, 0, 0)).End(),
         new Score("Open", 1.3f, stance).Say(0.05f, "ShakeStarted")
-            .Move("Box", (0, default, default, 1), (0.1f, new(0, 0, 6), default, 0.95f), (0.18f, new(0, 0, -7), default, 0.97f), (0.26f, new(0, 0, 8), default, 0.95f),
+            .Move("Box", (0, default, default, 1), (0.1f, new(0, 0, 6), default, 0.95f), (0.18f, new(0, 0, -7), default, 0.97f),
+                (0.26f, new(0, 0, 8), default, 0.95f),
             (0.34f, new(0, 0, -9), default, 0.93f), (0.44f, default, default, 0.7f), (0.54f, default, new(0, 0.3f, 0), 1.25f), (0.68f, default, default, 0.9f),
                 (0.8f, default, default, 1.02f), (1, default, default, 1))
-            .Turn("Lid", (0, 0, 0, 0), (0.3f, -8, 0, 0), (0.44f, 4, 0, 0), (0.58f, -128, 0, 0), (0.72f, -104, 0, 0), (0.86f, -116, 0, 0), (1, -112, 0, 0)).Say(1, "OpenFinished").End(),
+            .Turn("Lid", (0, 0, 0, 0), (0.3f, -8, 0, 0), (0.44f, 4, 0, 0), (0.58f, -128, 0, 0), (0.72f, -104, 0, 0),
+                (0.86f, -116, 0, 0), (1, -112, 0, 0)).Say(1, "OpenFinished").End(),
         new Score("Aside", 0.5f, stance).Move("Box", (0, default, default, 1), (0.3f, default, default, 0.9f), (1, new(0, 24, 0), new(-3.2f, 0, 0), 1))
             .Turn("Lid", (0, -112, 0, 0)).Say(1, "MoveFinished").End(),
     ];

@@ -41,7 +41,8 @@ static class Clothing
         new("pants_on_fire", 1.1f, figure =>
         {
             Pants(figure, 0x3F4466, 0x626A96, 0.76f);
-            foreach (var (x, y, z) in ((float, float, float)[])[(-0.4f, 0.3f, 0.02f), (0.4f, 0.5f, 0.02f), (0.14f, 0.86f, -0.24f), (-0.2f, 0.8f, -0.26f), (0.36f, 0.16f, 0)])
+            foreach (var (x, y, z) in ((float, float, float)[])[(-0.4f, 0.3f, 0.02f), (0.4f, 0.5f, 0.02f),
+                (0.14f, 0.86f, -0.24f), (-0.2f, 0.8f, -0.26f), (0.36f, 0.16f, 0)])
                 figure.Colour(0xFF6A28, 0xFFE04C).Push(new(x, y, z)).Lathe(9, (0.05f, -0.1f), (0.13f, 0), (0.07f, 0.2f), (0, 0.36f)).Pop();
         }),
         new("knights_long_johns", 1.0f, figure =>
@@ -74,7 +75,8 @@ static class Clothing
         {
             Shoe(shoe.Push(new(0, 0.3f, 0)), 0xE2344A, 0xFF7A6A, 0.2f);
             shoe.Pop().Colour(0xB4BED0)
-                .Rope(5, [.. Enumerable.Range(0, 17).Select(i => (new Vector3(MathF.Cos(i * 0.8f) * 0.13f, 0.02f + i * 0.019f, -0.12f + MathF.Sin(i * 0.8f) * 0.13f), 0.028f))]);
+                .Rope(5, [.. Enumerable.Range(0, 17).Select(i =>
+                    (new Vector3(MathF.Cos(i * 0.8f) * 0.13f, 0.02f + i * 0.019f, -0.12f + MathF.Sin(i * 0.8f) * 0.13f), 0.028f))]);
         })),
         new("roller_skate_single", 0.9f, RollerSkate),
         new("slippers_of_stealth", 0.6f, figure => Pair(figure, shoe =>
@@ -82,7 +84,8 @@ static class Clothing
             Shoe(shoe, 0x5A4A86, 0x8A78C4, 0.14f);
             shoe.Colour(0xF4EBDC).Ring(new(0, 0.27f, -0.1f), 0.14f, 0.05f, 13);
             foreach (var side in Doll.Sides)
-                shoe.Colour(0x8A78C4).Blob(new(side * 0.09f, 0.3f, 0.24f), new(0.04f, 0.13f, 0.05f), 1, 7).Colour(Doll.Ink).Ball(new(side * 0.06f, 0.2f, 0.41f), 0.025f, 5);
+                shoe.Colour(0x8A78C4).Blob(new(side * 0.09f, 0.3f, 0.24f), new(0.04f, 0.13f, 0.05f), 1, 7)
+                    .Colour(Doll.Ink).Ball(new(side * 0.06f, 0.2f, 0.41f), 0.025f, 5);
         })),
         new("rocket_wellingtons", 1.1f, figure => Pair(figure, shoe =>
         {
@@ -117,12 +120,14 @@ static class Clothing
             Vest(figure, 0x3F8E9A, 0x7CD0CC);
             for (var i = 0; i < 4; i++)
                 figure.Colour(i % 2 == 0 ? 0xF4EBDCu : 0xE2574Cu).Ring(new(0, 0.26f + i * 0.17f, 0), 0.4f - i * 0.01f, 0.035f, 18, 0.045f);
-            figure.Colour(0xD8DEEA).Slab(new(0, 0.58f, 0.42f), 0.05f, new(-0.15f, 0.16f), new(0.15f, 0.16f), new(0.13f, -0.04f), new(0, -0.18f), new(-0.13f, -0.04f));
+            figure.Colour(0xD8DEEA).Slab(new(0, 0.58f, 0.42f), 0.05f, new(-0.15f, 0.16f), new(0.15f, 0.16f),
+                new(0.13f, -0.04f), new(0, -0.18f), new(-0.13f, -0.04f));
         }),
         new("bib_of_bravery", 1.0f, figure =>
         {
             figure.Colour(0xE8E0D0, 0xFBF6EA).Blob(new(0, 0.42f, 0), new(0.42f, 0.42f, 0.09f), 0.8f, 16).Colour(0x58B4E8)
-                .Push(new(0, 0.86f, -0.03f), pitch: 90).Ring(default, 0.2f, 0.045f, 16).Pop().Colour(0xE2344A).Slab(new(0, 0.42f, 0.09f), 0.04f, Doll.Star(0.22f));
+                .Push(new(0, 0.86f, -0.03f), pitch: 90).Ring(default, 0.2f, 0.045f, 16).Pop().Colour(0xE2344A)
+                    .Slab(new(0, 0.42f, 0.09f), 0.04f, Doll.Star(0.22f));
         }),
         new("barrel_with_braces", 1.2f, figure =>
         {
@@ -204,7 +209,8 @@ static class Clothing
     static void Sock(Sculpt figure, float x, uint colour, uint stripe)
     {
         figure.Colour(colour)
-            .Rope(12, (new(x, 0.95f, -0.06f), 0.15f), (new(x, 0.4f, -0.06f), 0.14f), (new(x, 0.18f, 0), 0.15f), (new(x, 0.13f, 0.24f), 0.13f), (new(x, 0.12f, 0.36f), 0.08f));
+            .Rope(12, (new(x, 0.95f, -0.06f), 0.15f), (new(x, 0.4f, -0.06f), 0.14f), (new(x, 0.18f, 0), 0.15f),
+                (new(x, 0.13f, 0.24f), 0.13f), (new(x, 0.12f, 0.36f), 0.08f));
         foreach (var y in (float[])[0.5f, 0.66f, 0.82f])
             figure.Colour(stripe).Ring(new(x, y, -0.06f), 0.135f, 0.03f, 14, 0.045f);
     }
@@ -245,5 +251,6 @@ static class Clothing
     }
 
     static Vector2[] Bolt(float size) => Array.ConvertAll<Vector2,
-        Vector2>([new(-0.3f, 1), new(0.5f, 1), new(0.16f, 0.16f), new(0.56f, 0.16f), new(-0.3f, -1), new(-0.02f, -0.12f), new(-0.5f, -0.12f)], point => point * size * 0.6f);
+        Vector2>([new(-0.3f, 1), new(0.5f, 1), new(0.16f, 0.16f), new(0.56f, 0.16f), new(-0.3f, -1),
+            new(-0.02f, -0.12f), new(-0.5f, -0.12f)], point => point * size * 0.6f);
 }

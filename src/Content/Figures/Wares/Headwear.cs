@@ -16,12 +16,14 @@ static class Headwear
             .Colour(0xB87828).Ball(new(0.42f, 0.08f, 0.2f), 0.07f, 6).Ball(new(-0.3f, 0.1f, -0.28f), 0.06f, 6).Pop()),
         new("curtain_ring", 1.0f, figure => figure.Band(0xB07848).Colour(Doll.Gold).Ring(new(0, 0.98f, 0), 0.08f, 0.03f)),
         new("bottle_cap_band", 1.0f, figure => { figure.Band(0xD0D6E2); Cap(figure, new(0, 0.96f, 0)); }),
-        new("bubblegum_diamond", 1.1f, figure => figure.Band(Doll.Gold).Colour(0xF06AA8, 0xFFB4D8).Lathe(8, (0, 0.78f), (0.27f, 1.0f), (0.18f, 1.12f), (0, 1.12f))),
+        new("bubblegum_diamond", 1.1f, figure => figure.Band(Doll.Gold).Colour(0xF06AA8, 0xFFB4D8)
+            .Lathe(8, (0, 0.78f), (0.27f, 1.0f), (0.18f, 1.12f), (0, 1.12f))),
         new("key_ring_of_every_door", 1.0f, KeyRing), new("ring_pull", 1.0f, RingPull),
         new("mood_ring_bad_mood", 1.1f, figure => figure.Band(0x8C96AC)
             .Colour(0x4A3F82, 0x7A5CC0).Blob(new(0, 0.98f, 0), new(0.25f, 0.19f, 0.2f), 1, 14).Face(new(0, 1.0f, 0), 0xF4EBDC, 26, 0.09f, 0.18f, 0.5f, 0)),
         new("ring_of_the_bell", 1.1f, figure => figure.Band(Doll.Gold)
-            .Colour(0xD8A030, 0xFFD868).Lathe(14, (0.26f, 0.82f), (0.24f, 0.88f), (0.15f, 1.02f), (0.1f, 1.16f), (0, 1.18f)).Colour(0x8A5A20).Ball(new(0, 0.81f, 0), 0.07f, 7)),
+            .Colour(0xD8A030, 0xFFD868).Lathe(14, (0.26f, 0.82f), (0.24f, 0.88f), (0.15f, 1.02f), (0.1f, 1.16f), (0, 1.18f))
+                .Colour(0x8A5A20).Ball(new(0, 0.81f, 0), 0.07f, 7)),
         new("planet_ring", 1.2f, figure =>
         {
             figure.Band(0x58B4E8).Colour(0xE87A4C, 0xFFB878).Ball(new(0, 1.0f, 0), 0.23f, 14).Push(new(0, 1.0f, 0), roll: 20, pitch: 12)
@@ -76,14 +78,17 @@ static class Headwear
         for (var row = 0; row < 7; row++)
             for (var i = 0; i < 12; i++)
                 figure.Colour(tiles[(i * 2 + row * 3) % 5]).Push(new(0, 0.55f, 0), yaw: i * 30 + row * 15)
-                    .Push(default, pitch: -72 + row * 24).Box(new(0, 0, 0.5f), new(0.26f * MathF.Cos(float.DegreesToRadians(-72 + row * 24)) - 0.03f, 0.17f, 0.06f), 0).Pop().Pop();
+                    .Push(default, pitch: -72 + row * 24).Box(new(0, 0, 0.5f),
+                        new(0.26f * MathF.Cos(float.DegreesToRadians(-72 + row * 24)) - 0.03f, 0.17f, 0.06f), 0).Pop().Pop();
     }
 
     static void CaptainsHat(Sculpt figure)
     {
         figure.Colour(0xE0DACC, 0xFBF6EA).Lathe(20, (0.46f, 0.2f), (0.48f, 0.34f), (0.66f, 0.5f), (0.6f, 0.62f), (0, 0.68f))
-            .Colour(0x2F4478).Lathe(20, (0.47f, 0.08f), (0.49f, 0.1f), (0.49f, 0.3f), (0.46f, 0.32f)).Blob(new(0, 0.1f, 0.46f), new(0.36f, 0.045f, 0.24f), 0.9f, 12);
-        figure.Colour(Doll.Gold).Limb(new(-0.3f, 0.16f, 0.44f), new(0.3f, 0.16f, 0.44f), 0.035f, 0.035f, 6).Limb(new(0, 0.3f, 0.54f), new(0, 0.5f, 0.6f), 0.03f, 0.03f, 5)
+            .Colour(0x2F4478).Lathe(20, (0.47f, 0.08f), (0.49f, 0.1f), (0.49f, 0.3f), (0.46f, 0.32f))
+                .Blob(new(0, 0.1f, 0.46f), new(0.36f, 0.045f, 0.24f), 0.9f, 12);
+        figure.Colour(Doll.Gold).Limb(new(-0.3f, 0.16f, 0.44f), new(0.3f, 0.16f, 0.44f), 0.035f, 0.035f, 6)
+            .Limb(new(0, 0.3f, 0.54f), new(0, 0.5f, 0.6f), 0.03f, 0.03f, 5)
             .Push(new(0, 0.32f, 0.55f), pitch: 90).Ring(default, 0.09f, 0.025f, 10).Pop();
         figure.Colour(0xB8A888).Box(new(0.34f, 0.5f, 0.44f), new(0.18f, 0.16f, 0.05f), 0.02f);
     }
@@ -124,7 +129,8 @@ static class Headwear
         foreach (var (angle, colour) in ((float, uint)[])[(-34, 0xF0B840), (0, 0xD0D6E2), (34, 0xD88A50)])
         {
             figure.Push(new(0, 0.62f, 0), roll: angle).Colour(colour)
-                .Push(new(0, -0.4f, 0.03f), pitch: 90).Ring(default, 0.09f, 0.035f, 10).Pop().Limb(new(0, -0.48f, 0.03f), new(0, -0.8f, 0.03f), 0.035f, 0.035f, 6);
+                .Push(new(0, -0.4f, 0.03f), pitch: 90).Ring(default, 0.09f, 0.035f, 10).Pop()
+                    .Limb(new(0, -0.48f, 0.03f), new(0, -0.8f, 0.03f), 0.035f, 0.035f, 6);
             figure.Box(new(0.06f, -0.7f, 0.03f), new(0.12f, 0.05f, 0.05f), 0).Box(new(0.05f, -0.79f, 0.03f), new(0.1f, 0.05f, 0.05f), 0).Pop();
         }
     }

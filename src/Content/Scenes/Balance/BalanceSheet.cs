@@ -29,7 +29,8 @@ public sealed class BalanceSheet : Canvas
 
     readonly Dictionary<GameVars.TypeOfHero, Button> choices = [];
     readonly Dictionary<Stat, StatLine> lines = [];
-    readonly DamageCard[] damages = [new("Plain attack", Icons.Sword), new("First ability", Icons.Bolt) { Grow = 1 }, new("Second ability", Icons.Flame) { Grow = 1 }];
+    readonly DamageCard[] damages = [new("Plain attack", Icons.Sword), new("First ability", Icons.Bolt) { Grow = 1 },
+        new("Second ability", Icons.Flame) { Grow = 1 }];
     readonly Label name, role, levelText, abilityText, news;
     readonly Slider level, ability;
     GameVars.TypeOfHero hero;
@@ -41,7 +42,10 @@ public sealed class BalanceSheet : Canvas
         for (var one = GameVars.TypeOfHero.butcher; one < GameVars.TypeOfHero.undefined; one++)
         {
             var chosen = one;
-            choices[one] = new Button(NameOf(one)) { Name = one.ToString(), Style = Theme.Quiet with { Text = Theme.Tab, Padding = 13 }, Clicked = () => Choose(chosen) };
+            choices[one] = new Button(NameOf(one))
+            {
+                Name = one.ToString(), Style = Theme.Quiet with { Text = Theme.Tab, Padding = 13 }, Clicked = () => Choose(chosen)
+            };
         }
         foreach (var (stat, (title, _, _)) in stats)
             lines[stat] = new StatLine(title);
@@ -62,14 +66,19 @@ public sealed class BalanceSheet : Canvas
                             new Column
                             {
                                 Width = 300, Padding = 18, Gap = 12, Back = Theme.Panel,
-                                Children = [new Label("Heroes") { Style = Theme.Heading }, new Grid { Columns = 2, Gap = 10, LineGap = 14, Children = [.. choices.Values] }]
+                                Children = [new Label("Heroes") { Style = Theme.Heading },
+                                    new Grid { Columns = 2, Gap = 10, LineGap = 14, Children = [.. choices.Values] }]
                             },
                             new Column
                             {
                                 Grow = 1, Padding = (24, 18), Gap = 12, Back = Theme.Panel,
                                 Children =
                                 [
-                                    new Row { Gap = 14, Children = [new Label { Style = Theme.Title }.As(out name), new Label { Style = Theme.Heading }.As(out role)] },
+                                    new Row
+                                    {
+                                        Gap = 14,
+                                        Children = [new Label { Style = Theme.Title }.As(out name), new Label { Style = Theme.Heading }.As(out role)]
+                                    },
                                     Line(new Label().As(out levelText), new Slider
                                     {
                                         Name = "level", Min = 1, Max = GameVars.MAXLEVEL, IsWhole = true, Grow = 1, Changed = _ => Show()
@@ -130,15 +139,18 @@ public sealed class BalanceSheet : Canvas
         }
         for (var slot = 0; slot < damages.Length; slot++)
         {
-            var cooldown = slot == 0 ? 1000 / At(hero, Stat.attackspeed, heroLevel) : HeroToolTipsParser.ValueForParam(hero, slot, "cooldown", heroLevel, abilityLevel);
+            var cooldown = slot == 0 ? 1000 / At(hero, Stat.attackspeed, heroLevel)
+                : HeroToolTipsParser.ValueForParam(hero, slot, "cooldown", heroLevel, abilityLevel);
             damages[slot].Show(HeroToolTipsParser.ValueForParam(hero, slot, "damage", heroLevel, abilityLevel), cooldown,
                 HeroStatsUtils.Entry(hero)[$"weapon{slot}"]["specialParameters"], abilityLevel);
         }
     }
 
-    static float At(GameVars.TypeOfHero hero, Stat stat, int level) => HeroStatsUtils.Entry(hero)[stat.ToString()] is var pair ? pair[0].Float + pair[1].Float * level : 0;
+    static float At(GameVars.TypeOfHero hero, Stat stat, int level) =>
+        HeroStatsUtils.Entry(hero)[stat.ToString()] is var pair ? pair[0].Float + pair[1].Float * level : 0;
 
-    static string NameOf(GameVars.TypeOfHero hero) => hero == GameVars.TypeOfHero.bo_ban ? "Bo Ban" : char.ToUpperInvariant(hero.ToString()[0]) + hero.ToString()[1..];
+    static string NameOf(GameVars.TypeOfHero hero) =>
+        hero == GameVars.TypeOfHero.bo_ban ? "Bo Ban" : char.ToUpperInvariant(hero.ToString()[0]) + hero.ToString()[1..];
 
     static Row Line(Label text, Slider slider)
     {
@@ -155,7 +167,8 @@ public sealed class BalanceSheet : Canvas
         public StatLine(string title)
         {
             Gap = 14;
-            Children = [new Label(title) { Width = 170 }, new Bar { Grow = 1, Height = 14 }.As(out bar), new Label { Width = 90, Align = Align.End, Style = Theme.Number with { Size = 18 } }.As(out value)];
+            Children = [new Label(title) { Width = 170 }, new Bar { Grow = 1, Height = 14 }.As(out bar),
+                new Label { Width = 90, Align = Align.End, Style = Theme.Number with { Size = 18 } }.As(out value)];
         }
 
         public void Show(string text, float share) => (value.Text, bar.Value) = (text, share);
@@ -174,7 +187,8 @@ public sealed class BalanceSheet : Canvas
                 new Row
                 {
                     Gap = 12,
-                    Children = [new Label { Style = Theme.Title with { Size = 42 } }.As(out damage), new Label { Style = Theme.Small with { Colour = Theme.Paper } }.As(out pace)],
+                    Children = [new Label { Style = Theme.Title with { Size = 42 } }.As(out damage),
+                        new Label { Style = Theme.Small with { Colour = Theme.Paper } }.As(out pace)],
                 },
                 new Label { Style = Theme.Small with { Size = 14 } }.As(out more),
             ];

@@ -31,7 +31,8 @@ sealed class HubTown(TownSquare square) : ITown
     {
         for (var place = 0; place < places.Length; place++)
         {
-            var figure = place >= chosen.Count ? null : chosen[place].Hero == GameVars.TypeOfHero.undefined ? parcel : $"{chosen[place].Hero}_skin_{chosen[place].Skin}";
+            var figure = place >= chosen.Count ? null : chosen[place].Hero == GameVars.TypeOfHero.undefined
+                ? parcel : $"{chosen[place].Hero}_skin_{chosen[place].Skin}";
             if (figure is null)
             {
                 mates.Skip(place).ToList().ForEach(mate => mate.Object.Destroy());
@@ -56,7 +57,8 @@ sealed class HubTown(TownSquare square) : ITown
         _ => Shot.Hub,
     }, room);
 
-    public void Approach(CityConstructor.BuildingType building, Element room) => square.View.Go(Shot.Of(square[building].Transform.Position, square[building].Height), room);
+    public void Approach(CityConstructor.BuildingType building, Element room) =>
+        square.View.Go(Shot.Of(square[building].Transform.Position, square[building].Height), room);
 
     public Vector2? RoofOf(CityConstructor.BuildingType building)
     {

@@ -25,7 +25,9 @@ sealed class SquareCamera : Component
     Shot Now => Shot.Between(from, to, Motion.Eased(gone, Ease.InOut));
 
     /// <summary>As a share of the window's width.</summary>
-    float Place => float.Lerp(fromPlace, room.OrNull() is { } free ? free.ToScreen(free.Area.Centre).X / Canvas.Window.X : 0.5f, Motion.Eased(gone, Ease.InOut));
+    float Place =>
+        float.Lerp(fromPlace, room.OrNull() is { } free ? free.ToScreen(free.Area.Centre).X / Canvas.Window.X : 0.5f,
+            Motion.Eased(gone, Ease.InOut));
 
     /// <summary>The room's width, as a share of the window's height.</summary>
     float Across => room.OrNull() is { } free ? Math.Max(0.1f, free.Width * free.Canvas!.ScaleFactor / Canvas.Window.Y) : Canvas.Window.X / Canvas.Window.Y;
@@ -43,7 +45,8 @@ sealed class SquareCamera : Component
         var near = shot.Wide / high / Across;
         shot = shot with { Height = shot.Height * MathF.Max(1, near / shot.Away), Away = MathF.Max(shot.Away, near) };
         var target = shot.Target + new Vector3((0.5f - Place) * shot.Away * high * Canvas.Window.X / Canvas.Window.Y, 0, 0);
-        var eye = target + new Vector3(leaned.X * 0.04f + MathF.Sin(time * 0.3f) * 0.015f, shot.Height / shot.Away + leaned.Y * 0.015f + MathF.Sin(time * 0.43f) * 0.006f, -1) * shot.Away;
+        var eye = target + new Vector3(leaned.X * 0.04f + MathF.Sin(time * 0.3f) * 0.015f,
+            shot.Height / shot.Away + leaned.Y * 0.015f + MathF.Sin(time * 0.43f) * 0.006f, -1) * shot.Away;
         Transform.Place(eye, Turn.Toward(target - eye));
     }
 }

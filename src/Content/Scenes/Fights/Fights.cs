@@ -75,7 +75,8 @@ public static class Fights
             AISession.GetInstance()!.PauseAllBOTS();
             AtPlace.Fell(bomber.Info, mine);
             mine.After(2, () => Put(mine, bomber.Activator.Transform.Position));
-            mine.After(3, () => Put(GameVars.heroesList.Find(hero => hero != mine && hero.gameTeam == mine.gameTeam && !hero.dead)!, mine.meshTransform.Position + new Vector3(7, 0, 0)));
+            mine.After(3, () => Put(GameVars.heroesList.Find(hero => hero != mine && hero.gameTeam == mine.gameTeam && !hero.dead)!,
+                mine.meshTransform.Position + new Vector3(7, 0, 0)));
         } });
         Register("hall_crumbles", () => new AtPlace { Place = new(62, 0, 50), From = 6, Then = mine =>
         {

@@ -73,12 +73,15 @@ sealed class ButtonsPage : Column
                     new Button
                     {
                         Grow = 1, Style = Theme.Cool, Clicked = () => burst.Burst(40),
-                        Children = [new Image(Icons.Chest) { Dock = Dock.Centre, Size = new(110) }, new Sparks { Size = new(90) }.As(out burst), new Label("Chests") { Dock = Dock.BottomCentre, Margin = 16, Style = Theme.Title with { Size = 28 } }]
+                        Children = [new Image(Icons.Chest) { Dock = Dock.Centre, Size = new(110) },
+                            new Sparks { Size = new(90) }.As(out burst),
+                            new Label("Chests") { Dock = Dock.BottomCentre, Margin = 16, Style = Theme.Title with { Size = 28 } }]
                     },
                     new Button
                     {
                         Grow = 1, Style = Theme.Positive, IsUsable = false,
-                        Children = [new Image(Icons.Trophy) { Dock = Dock.Centre, Size = new(110) }, new Label("Soon") { Dock = Dock.BottomCentre, Margin = 16, Style = Theme.Title with { Size = 28 } }]
+                        Children = [new Image(Icons.Trophy) { Dock = Dock.Centre, Size = new(110) },
+                            new Label("Soon") { Dock = Dock.BottomCentre, Margin = 16, Style = Theme.Title with { Size = 28 } }]
                     },
                 ],
             },

@@ -17,7 +17,8 @@ sealed class IconsPage : Column
                 Content = new Grid
                 {
                     Cell = new(92, 92), Gap = 10,
-                    Children = [.. typeof(Icons).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => Sign((Icon)field.GetValue(null)!, field.Name))],
+                    Children = [.. typeof(Icons).GetFields(BindingFlags.Public | BindingFlags.Static)
+                        .Select(field => Sign((Icon)field.GetValue(null)!, field.Name))],
                 },
             },
         ];

@@ -40,7 +40,8 @@ sealed class LayoutPage : Grid
             Show("Opacity and grey", new Row
             {
                 Gap = 12,
-                Children = [new Image(Icons.Chest) { Size = new(52) }, new Image(Icons.Chest) { Size = new(52), Alpha = 0.4f }, new Image(Icons.Chest) { Size = new(52), IsGrey = true }, new Image(Icons.Chest) { Size = new(52), Tint = 0x7BB8FF }],
+                Children = [new Image(Icons.Chest) { Size = new(52) }, new Image(Icons.Chest) { Size = new(52), Alpha = 0.4f },
+                    new Image(Icons.Chest) { Size = new(52), IsGrey = true }, new Image(Icons.Chest) { Size = new(52), Tint = 0x7BB8FF }],
             }),
             Show("Turned in depth", new Row { Gap = 10, Along = Align.Centre, Children = [Turned(-55), Turned(0), Turned(55)] }),
             Show("Filling", new Row
@@ -49,19 +50,23 @@ sealed class LayoutPage : Grid
                 Children =
                 [
                     new Image(Icons.Star) { Size = new(56), Fill = 0.5f }, new Image(Icons.Star) { Size = new(56), Fill = 0.4f, FillWay = FillWay.Up },
-                    new Image(Icons.Star) { Size = new(56), Fill = 0.7f, FillWay = FillWay.Clockwise }, new Image(Icons.Star) { Size = new(56), Region = new(0, 0, 2.5f, 2) },
+                    new Image(Icons.Star) { Size = new(56), Fill = 0.7f, FillWay = FillWay.Clockwise },
+                    new Image(Icons.Star) { Size = new(56), Region = new(0, 0, 2.5f, 2) },
                 ],
             }),
             Show("Pictures", new Row
             {
                 Gap = 12,
-                Children = [new Image(chess) { Size = new(52) }, new Image(chess) { Size = new(52), Corner = 26 }, new Image(chess) { Size = new(52), Blur = 0.5f }, new Image(chess) { Size = new(52), Region = new(0, 0, 3, 3), IsGrey = true }],
+                Children = [new Image(chess) { Size = new(52) }, new Image(chess) { Size = new(52), Corner = 26 },
+                    new Image(chess) { Size = new(52), Blur = 0.5f },
+                    new Image(chess) { Size = new(52), Region = new(0, 0, 3, 3), IsGrey = true }],
             }),
         ];
     }
 
     /// <summary>Something with hard edges and colours.</summary>
-    static readonly Picture chess = new(64, 64, [.. Enumerable.Range(0, 64 * 64).SelectMany(at => (at / 8 + at / 512) % 2 == 0 ? (byte[])[233, 180, 76, 255] : [(byte)(at / 32), 90, 200, 255])]);
+    static readonly Picture chess = new(64, 64, [.. Enumerable.Range(0, 64 * 64)
+        .SelectMany(at => (at / 8 + at / 512) % 2 == 0 ? (byte[])[233, 180, 76, 255] : [(byte)(at / 32), 90, 200, 255])]);
 
     static Element Turned(float degrees)
     {

@@ -41,7 +41,8 @@ sealed class ListsPage : Row
                     {
                         Name = "slot", Grow = 1, Back = Theme.Well,
                         Dropped = pointer => dropped.Text = pointer.Dragging is DragCard card ? $"{card.Name} is in" : "What is that?",
-                        Children = [new Label("Drop a card here") { Name = "dropped", Dock = Dock.Centre, Style = Theme.Heading with { Colour = Theme.Soft } }.As(out dropped)],
+                        Children = [new Label("Drop a card here") { Name = "dropped", Dock = Dock.Centre,
+                            Style = Theme.Heading with { Colour = Theme.Soft } }.As(out dropped)],
                     },
                 ],
             },

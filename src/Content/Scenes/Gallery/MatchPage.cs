@@ -37,7 +37,8 @@ sealed class MatchPage : Element
             new Column
             {
                 Dock = Dock.Left, Gap = 4, Position = new(0, -70),
-                Children = [new Label("[7CC0FF]Amy[-] took down [FF8C80]Butcher[-]") { Style = Theme.Body with { Outline = 0.1f } }, new Label("[FF8C80]Ninja[-] is on a rampage!") { Style = Theme.Body with { Outline = 0.1f } }],
+                Children = [new Label("[7CC0FF]Amy[-] took down [FF8C80]Butcher[-]") { Style = Theme.Body with { Outline = 0.1f } },
+                    new Label("[FF8C80]Ninja[-] is on a rampage!") { Style = Theme.Body with { Outline = 0.1f } }],
             },
             new Stick { Dock = Dock.BottomLeft, Margin = 20 },
             new Ability(Icons.Sword, 108, 0) { Dock = Dock.BottomRight, Margin = 16 },
@@ -60,8 +61,13 @@ sealed class MatchPage : Element
             var isOurs = index < 5;
             Children =
             [
-                new Label($"{(isOurs ? "Player" : "Enemy")} {index % 5 + 1}") { Dock = Dock.TopCentre, Style = Theme.Small with { Size = 13, Outline = 0.12f, Colour = Colour.White } },
-                new Bar { Dock = Dock.BottomStrip, Height = 12, Value = 1 - index * 0.09f, Trail = 1 - index * 0.05f, Colour = isOurs ? 0x6CCB5F : Theme.TeamRed },
+                new Label($"{(isOurs ? "Player" : "Enemy")} {index % 5 + 1}") { Dock = Dock.TopCentre,
+                    Style = Theme.Small with { Size = 13, Outline = 0.12f, Colour = Colour.White } },
+                new Bar
+                {
+                    Dock = Dock.BottomStrip, Height = 12, Value = 1 - index * 0.09f, Trail = 1 - index * 0.05f,
+                    Colour = isOurs ? 0x6CCB5F : Theme.TeamRed
+                },
             ];
         }
     }

@@ -7,9 +7,12 @@ sealed class ShopPage : Element
 {
     static readonly (string name, Icon icon, string price, Colour colour, string? flag)[] offers =
     [
-        ("Handful of gems", Icons.Gem, "1.99", 0x3FA98C, null), ("Chest of coins", Icons.Chest, "120", 0xC8853D, "Best value"), ("Elixir", Icons.Elixir, "45", 0x8E5AA8, null), ("Card pack", Icons.Cards, "90", 0x3F6FB5, "New"),
-        ("Shield, 1 day", Icons.Shield, "60", 0x3F6FB5, null), ("Double trophies", Icons.Trophy, "150", 0xC8553D, null), ("Gift", Icons.Gift, "Free", 0x4F9D55, "Daily"), ("Bombs", Icons.Bomb, "25", 0x6A6390, null),
-        ("Crown", Icons.Crown, "500", 0xC8853D, null), ("Flames", Icons.Flame, "70", 0xC8553D, null), ("Lucky leaf", Icons.Leaf, "35", 0x4F9D55, null), ("Medal", Icons.Medal, "220", 0x8E5AA8, null),
+        ("Handful of gems", Icons.Gem, "1.99", 0x3FA98C, null), ("Chest of coins", Icons.Chest, "120", 0xC8853D, "Best value"),
+        ("Elixir", Icons.Elixir, "45", 0x8E5AA8, null), ("Card pack", Icons.Cards, "90", 0x3F6FB5, "New"),
+        ("Shield, 1 day", Icons.Shield, "60", 0x3F6FB5, null), ("Double trophies", Icons.Trophy, "150", 0xC8553D, null),
+        ("Gift", Icons.Gift, "Free", 0x4F9D55, "Daily"), ("Bombs", Icons.Bomb, "25", 0x6A6390, null),
+        ("Crown", Icons.Crown, "500", 0xC8853D, null), ("Flames", Icons.Flame, "70", 0xC8553D, null),
+        ("Lucky leaf", Icons.Leaf, "35", 0x4F9D55, null), ("Medal", Icons.Medal, "220", 0x8E5AA8, null),
     ];
 
     public ShopPage()
@@ -57,7 +60,11 @@ sealed class ShopPage : Element
                 Dock = Dock.Fill, Margin = (10, 10, 10, 95), Back = new() { Fill = colour.Lighter(0.3f), FillBelow = colour, Corner = 10 },
                 Children = [new Image(icon) { Size = new(86) }],
             },
-            new Label(name) { Dock = Dock.BottomStrip, Margin = (10, 0, 10, 63), Style = Theme.OnPaper, Align = Align.Centre, Fits = true, Overflow = Overflow.Run },
+            new Label(name)
+            {
+                Dock = Dock.BottomStrip, Margin = (10, 0, 10, 63), Style = Theme.OnPaper, Align = Align.Centre, Fits = true,
+                Overflow = Overflow.Run
+            },
             new Button(price)
             {
                 Dock = Dock.BottomStrip, Margin = (12, 0, 12, 10), Icon = price == "Free" ? null : Icons.Gem,

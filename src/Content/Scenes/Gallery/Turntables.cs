@@ -29,7 +29,8 @@ sealed class Turntables : Component
         highest = models.Max(model => model.Height) * size;
         tall = highest + rows * cell * 0.6f;
 
-        Put(Sculpt.Build("floor", plate => plate.Colour(0x6FB04E).Lathe(48, (wide * 4, -0.12f), (wide * 4, -0.06f), (0, -0.06f)), (0, 1)), default).IsStill = true;
+        Put(Sculpt.Build("floor", plate => plate.Colour(0x6FB04E).Lathe(48, (wide * 4, -0.12f), (wide * 4, -0.06f), (0, -0.06f)), (0, 1)),
+            default).IsStill = true;
         var disc = Sculpt.Build("disc", plate => plate.Colour(0xCFC0A4, 0xEADFC8).Lathe(24, (cell * 0.44f, -0.1f), (cell * 0.42f, 0), (0, 0)), (0, 1));
         for (var i = 0; i < models.Length; i++)
         {
@@ -73,7 +74,8 @@ sealed class Turntables : Component
     // The long lens stands far away, where figures would be shown coarsely.
     static Shape Finest(Shape shape) => new()
     {
-        Name = shape.Name, Points = shape.Points, Normals = shape.Normals, Colours = shape.Colours, Corners = shape.Corners, Bones = shape.Bones, Joints = shape.Joints,
+        Name = shape.Name, Points = shape.Points, Normals = shape.Normals, Colours = shape.Colours,
+        Corners = shape.Corners, Bones = shape.Bones, Joints = shape.Joints,
     };
 
     protected override void Frame()
@@ -86,7 +88,8 @@ sealed class Turntables : Component
         var camera = Get<Camera>()!;
         (camera.FieldOfView, camera.Far) = (lens, distance * 3);
         foreach (var (stand, height, name) in stands)
-            name.Position = names.FromScreen(camera.ToScreen(stand.Transform.Position + new Vector3(0, height + 0.1f, 0))) - names.Area.Centre + new Vector2(0, 8);
+            name.Position = names.FromScreen(camera.ToScreen(stand.Transform.Position + new Vector3(0,
+                height + 0.1f, 0))) - names.Area.Centre + new Vector2(0, 8);
     }
 
     protected override void Destroyed()

@@ -31,10 +31,12 @@ public static class Practice
         var map = yard.Add<ArenaMap>();
         map.theGround = Ground.Build();
         foreach (var (figure, place, heading) in ((string, Vector3, float)[])
-            [("house2", new(-13, 0, 5), 90), ("hedge", new(-6, 0, -2), 0), ("hedge", new(-9.8f, 0, -2), 0), ("stall1", new(8, 0, 0), 200), ("tree1", new(12, 0, -6), 0), ("wall", new(4, 0, 9), 40), ("tree3", new(-12, 0, -8), 0)])
+            [("house2", new(-13, 0, 5), 90), ("hedge", new(-6, 0, -2), 0), ("hedge", new(-9.8f, 0, -2), 0), ("stall1", new(8, 0, 0), 200),
+                ("tree1", new(12, 0, -6), 0), ("wall", new(4, 0, 9), 40), ("tree3", new(-12, 0, -8), 0)])
             Ground.Block(yard.Prop(figure, place, 1, heading));
 
-        (map.BaseA, map.BaseB) = (Buildings.TownHall(new(-32, 0, -32), 45, GameVars.GameTeam.TeamA), Buildings.TownHall(new(32, 0, 32), 225, GameVars.GameTeam.TeamB));
+        (map.BaseA, map.BaseB) = (Buildings.TownHall(new(-32, 0, -32), 45, GameVars.GameTeam.TeamA),
+            Buildings.TownHall(new(32, 0, 32), 225, GameVars.GameTeam.TeamB));
         var tower = Buildings.Tower(GameVars.TypeOfCategory.tower0, new(14, 0, 14), GameVars.GameTeam.TeamB, Lane.Mid);
         map.Towers = [tower];
         foreach (var building in (ObjectBuilding[])[map.BaseA, map.BaseB, tower])
@@ -42,7 +44,8 @@ public static class Practice
         var waves = yard.Child("waves", new(22, 0, 10));
         var gift = PowerUps.Place(yard, new(5, 0, -9));
         (gift.startTime, gift.cooldown) = (1, 3);
-        map.minionCreationTeamB = [waves.Add(new MinionCreation { gameTeam = GameVars.GameTeam.TeamB, lane = Lane.Mid, minionTemplates = [.. MinionTemplates.All], staticTargets = [map.BaseA] })];
+        map.minionCreationTeamB = [waves.Add(new MinionCreation { gameTeam = GameVars.GameTeam.TeamB, lane = Lane.Mid,
+            minionTemplates = [.. MinionTemplates.All], staticTargets = [map.BaseA] })];
 
         var services = new SceneObject("services");
         Making.SeenByAll(services);
@@ -63,13 +66,15 @@ public static class Practice
         match.Add(new GameManager
         {
             mapFollow = follow, heroMovementDetection = match.Add<HeroMovementDetection>(),
-            spawnPositionsA = Places(start, 2), spawnPositionsB = Places(-start, 2), spawnGliderPositionsA = Places(start, 2), spawnGliderPositionsB = Places(-start, 2),
+            spawnPositionsA = Places(start, 2), spawnPositionsB = Places(-start, 2), spawnGliderPositionsA = Places(start, 2),
+            spawnGliderPositionsB = Places(-start, 2),
         });
         match.Add<PracticeKeys>();
         match.Add<PracticeRoom>();
         if (Cast > 0)
             match.Add(new PracticeCast { Slot = Cast });
 
-        Transform[] Places(Vector3 first, float apart) => [.. Enumerable.Range(0, 5).Select(place => yard.Child("start", first + new Vector3((place - 2) * apart, 0, 0)).Transform)];
+        Transform[] Places(Vector3 first, float apart) =>
+            [.. Enumerable.Range(0, 5).Select(place => yard.Child("start", first + new Vector3((place - 2) * apart, 0, 0)).Transform)];
     }
 }

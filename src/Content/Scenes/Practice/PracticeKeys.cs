@@ -4,7 +4,10 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>Tab for the next hero, F for its other abilities, G for the next power, N for a wave, H to be whole again, J for gold and elixir, U for the next power-up, P for the next plant, O for what an audience may wish, and a hint that says so.</summary>
+/// <summary>
+/// Tab for the next hero, F for its other abilities, G for the next power, N for a wave, H to be whole again, J for gold
+/// and elixir, U for the next power-up, P for the next plant, O for what an audience may wish, and a hint that says so.
+/// </summary>
 sealed class PracticeKeys : Component
 {
     const int dummies = 3;
@@ -29,7 +32,8 @@ sealed class PracticeKeys : Component
         var name = $"Dummy {number + 1}";
         var made = NetworkUtils.IsDebug
             ? PracticeDummy.Template.Make(at, Turn.Heading(180))
-            : Network.Create(PracticeDummy.Template.Name, at, Turn.Heading(180), Player.Server, name, GameVars.GameTeam.TeamB, -1 - number, at.X, at.Z, true, -1 - number, GameVars.LobbyAbility.shield);
+            : Network.Create(PracticeDummy.Template.Name, at, Turn.Heading(180), Player.Server, name, GameVars.GameTeam.TeamB,
+                -1 - number, at.X, at.Z, true, -1 - number, GameVars.LobbyAbility.shield);
         if (NetworkUtils.IsDebug)
             made.Get<HeroInfo>()!.setUp(name, GameVars.GameTeam.TeamB, -1 - number, at, isBot: true, -1 - number, GameVars.LobbyAbility.shield, rank: 1);
     }

@@ -9,7 +9,8 @@ sealed class GameEventsRewardsPanel : Pane
 {
     const float animDelay = 0.3f, fills = 1, wide = 560;
 
-    static readonly string[] names = ["No events today", "PLANT SHOP SALE", "GOLD RUSH", "GEM RUSH", "TOUCHDOWN LIKE A BOSS", "DAILY QUESTS DOUBLE KEYS", "DEDORO ZEDEZ"];
+    static readonly string[] names = ["No events today", "PLANT SHOP SALE", "GOLD RUSH", "GEM RUSH",
+        "TOUCHDOWN LIKE A BOSS", "DAILY QUESTS DOUBLE KEYS", "DEDORO ZEDEZ"];
 
     readonly GameEventsRewardsBase gameEventsRewards;
     readonly bool isVictory;
@@ -29,7 +30,8 @@ sealed class GameEventsRewardsPanel : Pane
                 Width = wide + 60, Padding = 30, Gap = 26, Align = Align.Centre, Back = Theme.Panel,
                 Children =
                 [
-                    new Label(Localization.Localize($"eventbanner_{rewards.eventID}_title")) { Width = wide, Align = Align.Centre, Height = 46, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 36 } },
+                    new Label(Localization.Localize($"eventbanner_{rewards.eventID}_title")) { Width = wide, Align = Align.Centre,
+                        Height = 46, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 36 } },
                     new Row { Gap = 14, MinSize = new(0, 120) }.As(out list),
                     new Element { Size = new(wide, 96) }.As(out track),
                     new Button { Name = "go on", Key = "continue", Size = new(254, 64), Clicked = closed },
@@ -74,7 +76,9 @@ sealed class GameEventsRewardsPanel : Pane
             ShowTrack(progress);
         if (gameEventsRewards.rewardList is [var first, ..])
             AnalyticsManager.SetEvent(AnalyticsManager.GAMEOVEREVENTREWARD,
-                [names.ElementAtOrDefault(gameEventsRewards.eventID) ?? names[0], $"{UICoinHandler.GetCurrencyTypeByIndex(first.currencyType)}", $"{first.currencyAmount}", $"{progress.victoryProgress}"]);
+                [names.ElementAtOrDefault(gameEventsRewards.eventID) ?? names[0],
+                    $"{UICoinHandler.GetCurrencyTypeByIndex(first.currencyType)}", $"{first.currencyAmount}",
+                    $"{progress.victoryProgress}"]);
     }
 
     void ShowTrack(VictoryProgress progress)
@@ -87,7 +91,8 @@ sealed class GameEventsRewardsPanel : Pane
             track.Put(new Column
             {
                 Dock = Dock.BottomLeft, Pivot = new(0.5f, 0), Position = new(Place(reward, progress.maxVictory), 26), Gap = 0, Align = Align.Centre,
-                Children = [new Image(Pictures.Find(UICoinHandler.PictureOf(type))) { Size = new(38) }.As(out var picture), new Label($"x{reward.currencyAmount}") { Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 } }],
+                Children = [new Image(Pictures.Find(UICoinHandler.PictureOf(type))) { Size = new(38) }.As(out var picture),
+                    new Label($"x{reward.currencyAmount}") { Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 } }],
             });
             marks[reward] = picture;
         }
@@ -109,5 +114,6 @@ sealed class GameEventsRewardsPanel : Pane
     }
 
     /// <summary>The first and the last stand a little inside.</summary>
-    static float Place(VictoryProgressReward reward, int most) => reward.victoryThreshold < 1 ? 10 : wide / most * reward.victoryThreshold - (reward.victoryThreshold == most ? 35 : 0);
+    static float Place(VictoryProgressReward reward, int most) =>
+        reward.victoryThreshold < 1 ? 10 : wide / most * reward.victoryThreshold - (reward.victoryThreshold == most ? 35 : 0);
 }

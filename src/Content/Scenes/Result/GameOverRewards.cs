@@ -18,7 +18,8 @@ public sealed class GameOverRewards : Column
         if (points != 0)
         {
             var league = League(account, out var bar);
-            var row = Thing("toy_trophy", $"{Localization.Localize("arena_label").ToUpperInvariant()} {(account?.leagueLevel ?? 0) + 1}", "points", points > 0 ? $"+{points}" : $"{points}", points > 0 ? 0x9BE56B : Tones.Short, league);
+            var row = Thing("toy_trophy", $"{Localization.Localize("arena_label").ToUpperInvariant()} {(account?.leagueLevel ?? 0) + 1}",
+                "points", points > 0 ? $"+{points}" : $"{points}", points > 0 ? 0x9BE56B : Tones.Short, league);
             Put(row);
             if (hasBooster && !isWon && info.trophy_shield)
                 row.Put(new CrossLine { IsFree = true, Dock = Dock.Fill }).Explained("trophy_shield");
@@ -26,9 +27,11 @@ public sealed class GameOverRewards : Column
                 row.Transform.After(4 * apart, () => bar.Gain(account!.leaguePoints + points));
         }
         if (gold > 0)
-            Put(Thing("soft", Localization.Localize("gain_gold"), "gold", hasBooster ? $"+{gold}{Bonus(info.soft_booster)}" : $"+{gold}", Colour.White)).Explained(hasBooster ? "booster_tooltip_victory" : "booster_tooltip_no_booster", info.soft_booster);
+            Put(Thing("soft", Localization.Localize("gain_gold"), "gold", hasBooster ? $"+{gold}{Bonus(info.soft_booster)}" : $"+{gold}",
+                Colour.White)).Explained(hasBooster ? "booster_tooltip_victory" : "booster_tooltip_no_booster", info.soft_booster);
         if (info.cardsWon > 0)
-            Put(Thing("toy_deck_box_4", Localization.Localize("gain_cards"), "cards", hasBooster ? $"x {info.cardsWon - info.card_booster}{Bonus(info.card_booster)}" : $"x {info.cardsWon}", Colour.White));
+            Put(Thing("toy_deck_box_4", Localization.Localize("gain_cards"), "cards",
+                hasBooster ? $"x {info.cardsWon - info.card_booster}{Bonus(info.card_booster)}" : $"x {info.cardsWon}", Colour.White));
         foreach (var (number, part) in Children.Index())
             part.PopIn((number + 1) * apart);
         account?.AddSoft(info.softSum);
@@ -38,7 +41,8 @@ public sealed class GameOverRewards : Column
 
     static string Bonus(int extra) => $" <color=#11b0e6>(+{extra})</color>";
 
-    void Fly(Wallet wallet, int amount) => CoinFlight.Start("soft", Children.First(row => row.Name == "gold").Below<Image>().First(), wallet["soft"].Icon, amount, part =>
+    void Fly(Wallet wallet, int amount) =>
+        CoinFlight.Start("soft", Children.First(row => row.Name == "gold").Below<Image>().First(), wallet["soft"].Icon, amount, part =>
     {
         wallet["soft"].Amount += part;
         SoundManager.PlaySound(SoundType.GLOBAL_CURRENCY_CLAIM);
@@ -46,11 +50,15 @@ public sealed class GameOverRewards : Column
 
     /// <summary>How far it is to the next league.</summary>
     static GainBar? League(AccountUserLoginData? account, out GainBar? bar) =>
-        bar = account is not null && Json.Parse(account.leagueJson)["leagues"][account.leagueLevel] is { IsMissing: false } league ? new(account.leaguePoints, league["toPoints"].Int) : null;
+        bar = account is not null && Json.Parse(account.leagueJson)["leagues"][account.leagueLevel] is { IsMissing: false } league
+            ? new(account.leaguePoints, league["toPoints"].Int) : null;
 
     static Row Thing(string picture, string title, string name, string text, Colour colour, Element? below = null)
     {
-        var number = new Label(text) { Name = "number", Overflow = Overflow.Run, Style = Theme.Number with { Size = below is null ? 24 : 22, Colour = colour } };
+        var number = new Label(text)
+        {
+            Name = "number", Overflow = Overflow.Run, Style = Theme.Number with { Size = below is null ? 24 : 22, Colour = colour }
+        };
         return new()
         {
             Name = name, Back = Theme.Plate, Padding = (10, 8, 16, 8), Gap = 12, Height = 78,
@@ -66,7 +74,11 @@ public sealed class GameOverRewards : Column
                             Gap = 8,
                             Children =
                             [
-                                new Label(title) { Grow = 1, Height = 21, Fits = true, Overflow = Overflow.Run, Style = Theme.Small with { Colour = Theme.Paper } },
+                                new Label(title)
+                                {
+                                    Grow = 1, Height = 21, Fits = true, Overflow = Overflow.Run,
+                                    Style = Theme.Small with { Colour = Theme.Paper }
+                                },
                                 .. below is null ? (Element[])[] : [number],
                             ],
                         },

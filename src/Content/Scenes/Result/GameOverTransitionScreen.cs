@@ -24,12 +24,17 @@ sealed class GameOverTransitionScreen : Pane
         Children =
         [
             new Element { Dock = Dock.Fill, Alpha = 0, Back = new() { Fill = isWon ? winColor : looseColor, Corner = 0 } }.As(out cloth),
-            new Rays { Size = new(1500), Position = new(0, 40), Alpha = 0, Colour = isWon ? Colour.White.With(0.55f) : new Colour(1, 0.3f, 0.25f, 0.16f) }.As(out rays),
+            new Rays
+            {
+                Size = new(1500), Position = new(0, 40), Alpha = 0,
+                Colour = isWon ? Colour.White.With(0.55f) : new Colour(1, 0.3f, 0.25f, 0.16f)
+            }.As(out rays),
             new Row
             {
                 Dock = Dock.BottomCentre, Position = new(0, isWon ? -40 : -70), Gap = -112, Align = Align.End, Alpha = 0, Children = [.. Team(isWon)]
             }.As(out figures),
-            new Letters(Localization.Localize(isWon ? "VICTORY" : "DEFEAT"), large, isWon ? 0xFFD36E : 0xFF9A86, leans: !isWon) { Dock = Dock.TopCentre, Position = new(0, -96) }.As(out word),
+            new Letters(Localization.Localize(isWon ? "VICTORY" : "DEFEAT"), large, isWon ? 0xFFD36E : 0xFF9A86,
+                leans: !isWon) { Dock = Dock.TopCentre, Position = new(0, -96) }.As(out word),
         ];
         this.Animate(fadeTime, share => (cloth.Alpha, rays.Alpha, figures.Alpha) = (share, share, share), Ease.Linear);
         Add(new Hopping { IsWon = isWon });
@@ -72,7 +77,8 @@ sealed class GameOverTransitionScreen : Pane
             sparks.IsOn = false;
         screen.word.MoveTo(new(0, -Edge), opens, Ease.InOut);
         screen.word.ScaleTo(Small / large, opens, Ease.InOut);
-        screen.Animate(opens, share => (screen.cloth.Alpha, screen.rays.Alpha, screen.figures.Alpha) = (1 - share, 1 - share, Math.Max(0, 1 - 2 * share)), Ease.Linear, screen.Canvas!.Destroy);
+        screen.Animate(opens, share => (screen.cloth.Alpha, screen.rays.Alpha, screen.figures.Alpha) = (1 - share, 1 - share,
+            Math.Max(0, 1 - 2 * share)), Ease.Linear, screen.Canvas!.Destroy);
     }
 
     static IEnumerable<Element> Team(bool isWon) =>

@@ -59,7 +59,8 @@ sealed class GameOver_UI : Element
         var wallet = new Wallet(("soft", account?.Soft ?? 0, null)) { Dock = Dock.TopRight, Position = new(-edge, -14) };
         Children =
         [
-            new Letters(Localization.Localize(result.IsWon ? "VICTORY" : "DEFEAT"), GameOverTransitionScreen.Small, result.IsWon ? 0xFFD36E : 0xFF9A86, leans: !result.IsWon, falls: false)
+            new Letters(Localization.Localize(result.IsWon ? "VICTORY" : "DEFEAT"), GameOverTransitionScreen.Small,
+                result.IsWon ? 0xFFD36E : 0xFF9A86, leans: !result.IsWon, falls: false)
             {
                 Name = "outcome", Dock = Dock.TopCentre, Position = new(0, -GameOverTransitionScreen.Edge),
             },
@@ -68,7 +69,8 @@ sealed class GameOver_UI : Element
                 Dock = Dock.TopLeft, Position = new(edge, -12), Back = Theme.Plate, Padding = (6, 6, 18, 6), Gap = 12, MaxSize = new(262, 62),
                 Children =
                 [
-                    new FacePicture(account?.avatar_id is { Length: > 0 } avatar ? avatar : $"hero_{PrefManager.GetSelectedHero()}", account?.account_level ?? 0, 50),
+                    new FacePicture(account?.avatar_id is { Length: > 0 } avatar ? avatar : $"hero_{PrefManager.GetSelectedHero()}",
+                        account?.account_level ?? 0, 50),
                     new Column
                     {
                         Gap = 3,

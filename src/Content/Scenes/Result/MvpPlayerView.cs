@@ -30,7 +30,9 @@ sealed class MvpPlayerView : Column
                     new Row
                     {
                         Dock = Dock.Centre, Margin = (20, 0), Gap = 8,
-                        Children = [new Image(Icons.Crown) { Size = new(30) }, new Label { Key = "mvp", Overflow = Overflow.Run, Style = Theme.Heading with { Size = 21, Colour = Theme.Ink, Outline = 0 } }],
+                        Children = [new Image(Icons.Crown) { Size = new(30) },
+                            new Label { Key = "mvp", Overflow = Overflow.Run,
+                            Style = Theme.Heading with { Size = 21, Colour = Theme.Ink, Outline = 0 } }],
                     },
                 ],
             }.As(out var best),

@@ -37,13 +37,15 @@ sealed class RewardHolder : Column
                 Grow = 1, Gap = 1,
                 Children =
                 [
-                    new Label(Localization.Localize($"reward_{reward.id}")) { Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16, Weight = Weight.Black } },
+                    new Label(Localization.Localize($"reward_{reward.id}")) { Height = 22, Fits = true, Overflow = Overflow.Run,
+                        Style = Theme.Body with { Size = 16, Weight = Weight.Black } },
                     new Row
                     {
                         Gap = 4,
                         Children =
                         [
-                            new Image(Icons.Coin) { Size = new(20) }, new Label($"{reward.soft}") { Style = Theme.Number with { Size = 17 }, Margin = (0, 0, 8, 0) },
+                            new Image(Icons.Coin) { Size = new(20) },
+                            new Label($"{reward.soft}") { Style = Theme.Number with { Size = 17 }, Margin = (0, 0, 8, 0) },
                             .. Enumerable.Range(0, Stars(reward.level)).Select(_ => new Image(Icons.Star) { Name = "star", Size = new(20) }),
                         ],
                     },

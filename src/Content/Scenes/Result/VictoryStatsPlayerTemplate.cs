@@ -14,7 +14,8 @@ sealed class VictoryStatsPlayerTemplate : Row
     {
         var (player, isMine) = (stats.playerInfo, stats.playerID == GameVars.playerID);
         var side = stats.gameTeam == GameVars.gameTeam ? friend : foe;
-        var (strong, weak) = isMine ? (Theme.OnPaper, Theme.OnPaper with { Colour = Theme.Ink.Lighter(0.2f) }) : (Theme.Body, Theme.Small with { Colour = Theme.Paper });
+        var (strong, weak) = isMine ? (Theme.OnPaper, Theme.OnPaper with { Colour = Theme.Ink.Lighter(0.2f) })
+            : (Theme.Body, Theme.Small with { Colour = Theme.Paper });
         (Name, Height, Padding, Gap) = (player.heroName, 92, (10, 0, 12, 0), 4);
         Back = isMine ? Theme.Card with { Edge = mine, EdgeWidth = 4 } : Theme.DarkCard;
         Children =
@@ -50,12 +51,17 @@ sealed class VictoryStatsPlayerTemplate : Row
                     new Label
                     {
                         Key = isMvp ? "mvp" : $"hero_{player.heroType}", Height = 20, MaxSize = new(170, 20), Fits = true, Overflow = Overflow.Run,
-                        Style = weak with { Size = 15, Weight = isMvp ? Weight.Black : Weight.Bold, Colour = !isMvp ? weak.Colour : isMine ? 0xA8660C : 0xFFD36E },
+                        Style = weak with
+                        {
+                            Size = 15, Weight = isMvp ? Weight.Black : Weight.Bold,
+                            Colour = !isMvp ? weak.Colour : isMine ? 0xA8660C : 0xFFD36E
+                        },
                     },
                 ],
             },
             .. ((int[])[stats.Kills, stats.Deaths, stats.Assists, stats.Minions]).Select(number =>
-                new Label($"{number}") { Width = figure, Align = Align.Centre, Overflow = Overflow.Run, Style = strong with { Weight = Weight.Black, Size = 19 } }),
+                new Label($"{number}") { Width = figure, Align = Align.Centre, Overflow = Overflow.Run,
+                    Style = strong with { Weight = Weight.Black, Size = 19 } }),
             new Element { Width = 44, Height = 38, Children = CanBeAsked(stats.playerID) ? [AddFriend(stats.playerID)] : [] },
         ];
     }
@@ -72,7 +78,8 @@ sealed class VictoryStatsPlayerTemplate : Row
                 Key = isOwn ? "own_team" : "other_team", Grow = 1, Margin = (6, 0, 0, 0), Height = 32, Fits = true, Overflow = Overflow.Run,
                 Style = Theme.Heading with { Size = 21 }
             },
-            Heading(Icons.Sword, "stat_kills"), Heading(Icons.Skull, "stat_deaths"), Heading(Icons.Friends, "stat_assists"), Heading(Pictures.AttackMinion, "stat_minions"),
+            Heading(Icons.Sword, "stat_kills"), Heading(Icons.Skull, "stat_deaths"), Heading(Icons.Friends, "stat_assists"),
+            Heading(Pictures.AttackMinion, "stat_minions"),
             new Element { Width = 44 },
         ],
     };

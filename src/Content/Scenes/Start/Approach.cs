@@ -24,7 +24,8 @@ sealed class Approach : Component
     Approach(Canvas screen)
     {
         screen.Survives = true;
-        screen.Children = [new Letters("Ruckus", 118, 0xFFD36E) { Dock = Dock.TopCentre, Position = new(0, -26) }.As(out name), new LoadingDots("connecting_to_server") { Dock = Dock.BottomCentre, Position = new(0, 40) }.As(out waiting), new MessageBox()];
+        screen.Children = [new Letters("Ruckus", 118, 0xFFD36E) { Dock = Dock.TopCentre, Position = new(0, -26) }.As(out name),
+            new LoadingDots("connecting_to_server") { Dock = Dock.BottomCentre, Position = new(0, 40) }.As(out waiting), new MessageBox()];
         all.Add(screen);
     }
 

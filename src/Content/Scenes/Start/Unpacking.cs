@@ -25,10 +25,12 @@ sealed class Unpacking : Component
     public void Pack(int count)
     {
         SceneObject[] all = [.. Object.Transform.Children.Select(child => child.Object).Where(thing => thing.Name is not ("soil" or "hill"))];
-        var ground = all.Where(thing => thing.Name == "floor").GroupBy(thing => (MathF.Floor(thing.Transform.Position.X / patch), MathF.Floor(thing.Transform.Position.Z / patch)));
+        var ground = all.Where(thing => thing.Name == "floor")
+            .GroupBy(thing => (MathF.Floor(thing.Transform.Position.X / patch), MathF.Floor(thing.Transform.Position.Z / patch)));
         foreach (var piece in ground.OrderBy(piece => MathF.Abs(piece.Key.Item1 + 0.5f) + MathF.Abs(piece.Key.Item2 + 0.5f)))
             meadow.Enqueue([.. piece]);
-        var things = all.Where(thing => thing.Name != "floor").OrderByDescending(thing => thing.Transform.Position.Z).Select(thing => (thing, thing.Transform.LocalScale)).ToArray();
+        var things = all.Where(thing => thing.Name != "floor").OrderByDescending(thing => thing.Transform.Position.Z)
+            .Select(thing => (thing, thing.Transform.LocalScale)).ToArray();
         parts = [.. Enumerable.Range(0, count).Select(part => things[(things.Length * part / count)..(things.Length * (part + 1) / count)])];
         foreach (var thing in all)
             thing.SetActive(false);
@@ -50,7 +52,8 @@ sealed class Unpacking : Component
         if (next < Math.Min(Goal, parts.Length) && Clock.Now >= nextAt)
         {
             foreach (var (number, (thing, size)) in parts[next++].OrderBy(one => one.Thing.Transform.Position.X).Index())
-                growing.Add((thing, size, thing.GetInChildren<Figure>(alsoInactive: true) is { IsStill: true } still ? still : null, Clock.Now + number * apart));
+                growing.Add((thing, size, thing.GetInChildren<Figure>(alsoInactive: true) is { IsStill: true } still ? still : null,
+                    Clock.Now + number * apart));
             nextAt = Clock.Now + pace;
         }
         for (var i = growing.Count - 1; i >= 0; i--)

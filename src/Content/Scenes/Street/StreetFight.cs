@@ -114,7 +114,8 @@ public static class StreetFight
     {
         const int fields = 50;
         const float half = 100;
-        var flat = Sculpt.Build("lawn", lawn => lawn.Surface(fields, fields, (u, v) => (new Vector3((u * 2 - 1) * half, -0.01f, (v * 2 - 1) * half), Vector3.UnitY)), (0, 1));
+        var flat = Sculpt.Build("lawn", lawn => lawn.Surface(fields, fields,
+            (u, v) => (new Vector3((u * 2 - 1) * half, -0.01f, (v * 2 - 1) * half), Vector3.UnitY)), (0, 1));
         return new()
         {
             Name = flat.Name, Points = flat.Points, Normals = flat.Normals, Corners = flat.Corners,

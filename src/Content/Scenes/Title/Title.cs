@@ -54,7 +54,10 @@ public static class Title
             Scenes.Load(Name, () => MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize(key)));
     }
 
-    /// <summary>With others, where there is a lobby and the first matches are over. Else against bots: they are weak in a new player's first matches, and later grow and shrink with his luck.</summary>
+    /// <summary>
+    /// With others, where there is a lobby and the first matches are over. Else against bots:
+    /// they are weak in a new player's first matches, and later grow and shrink with his luck.
+    /// </summary>
     /// <param name="mode">For fun, for trophies, or against bots alone.</param>
     public static void Play(GameModeType mode = GameModeType.casual)
     {
@@ -80,7 +83,8 @@ public static class Title
     {
         if (mode == GameModeType.competitive && hub.SecondsOfBan > 0)
         {
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("search_title"), $"{Localization.Localize("banned")}\n{GameInfo.calculateFormatTime(hub.SecondsOfBan)}");
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("search_title"),
+                $"{Localization.Localize("banned")}\n{GameInfo.calculateFormatTime(hub.SecondsOfBan)}");
             return;
         }
         Flight.IsDue = true;
@@ -97,7 +101,11 @@ public static class Title
         var own = Own();
         found.ShowAcceptPanel(
         [
-            new() { heroName = own.heroName, playerID = GameVars.playerID = own.playerID, country = own.country, clanName = own.clanName, avatar_id = own.avatar_id },
+            new()
+            {
+                heroName = own.heroName, playerID = GameVars.playerID = own.playerID, country = own.country, clanName = own.clanName,
+                avatar_id = own.avatar_id
+            },
             .. BOTHelpers.CreateLobbyBots(4, 0, -1, used), .. BOTHelpers.CreateLobbyBots(5, 1, -6, used),
         ], toAnswer, GameVars.MAX_NUMBER_OF_PLAYERS / 2);
     }

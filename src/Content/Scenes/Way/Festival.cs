@@ -13,7 +13,8 @@ sealed class Glory : Component
         for (var ray = 0; ray < 12; ray++)
         {
             var (left, right) = ((ray - 0.24f) * MathF.Tau / 12, (ray + 0.24f) * MathF.Tau / 12);
-            figure.Colour(0xFFE9A0).Slab(default, 0.01f, default, new(MathF.Sin(left) * far, MathF.Cos(left) * far), new(MathF.Sin(right) * far, MathF.Cos(right) * far));
+            figure.Colour(0xFFE9A0).Slab(default, 0.01f, default, new(MathF.Sin(left) * far, MathF.Cos(left) * far),
+                new(MathF.Sin(right) * far, MathF.Cos(right) * far));
         }
     }, (0, 1));
 
@@ -27,7 +28,10 @@ sealed class Glory : Component
         return glory;
     }
 
-    protected override void Created() => light = Object.Add(new Figure { Shape = rays, Look = Look.SeeThrough, CastsShadow = false, Tint = new(1.3f, 1.3f, 1.2f, 0) });
+    protected override void Created() => light = Object.Add(new Figure
+    {
+        Shape = rays, Look = Look.SeeThrough, CastsShadow = false, Tint = new(1.3f, 1.3f, 1.2f, 0)
+    });
 
     protected override void Step()
     {
@@ -50,7 +54,8 @@ sealed class Festival : Component
         foreach (var (number, colour) in colours.Index())
             Object.Child("confetti", new(0, 6.2f, 3.4f)).Add(new Particles
             {
-                Form = ParticleForm.Ball, Rate = 10, Life = 3.8f, Size = 0.1f, Grows = 1, Colour = colour, Room = new(7, 0.4f, 1.6f), Way = new(0.2f - number * 0.1f, -1.5f, 0), Strays = 0.45f, Spin = 260,
+                Form = ParticleForm.Ball, Rate = 10, Life = 3.8f, Size = 0.1f, Grows = 1, Colour = colour, Room = new(7, 0.4f, 1.6f),
+                Way = new(0.2f - number * 0.1f, -1.5f, 0), Strays = 0.45f, Spin = 260,
             });
     }
 
@@ -66,7 +71,8 @@ sealed class Festival : Component
 
         void Spread(uint colour, int burst, float outward, float size) => Object.Child("firework", place).Add(new Particles
         {
-            Form = ParticleForm.Star, Burst = burst, Duration = 0.1f, Life = 1.25f, Size = size, Grows = 0.15f, Colour = colour, Room = new(0.15f), Way = default, Outward = outward, Gravity = 2.4f, Drag = 0.62f, Strays = 0.7f, Spin = 220,
+            Form = ParticleForm.Star, Burst = burst, Duration = 0.1f, Life = 1.25f, Size = size, Grows = 0.15f, Colour = colour,
+            Room = new(0.15f), Way = default, Outward = outward, Gravity = 2.4f, Drag = 0.62f, Strays = 0.7f, Spin = 220,
         }).Object.Destroy(2);
     }
 }

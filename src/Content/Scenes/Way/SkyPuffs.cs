@@ -8,7 +8,10 @@ sealed class SkyPuffs : Component
 {
     const float half = 30;
 
-    static readonly Shape puff = Sculpt.Build("sky puff", figure => figure.Colour(0xE6F0FC, 0xFFFFFF).Blob(default, new(1.7f, 1.15f, 1.1f), 1, 22).Blob(new(-1.6f, -0.3f, 0.1f), new(1.3f, 0.8f, 0.9f), 1, 20).Blob(new(1.7f, -0.25f, 0), new(1.4f, 0.85f, 1), 1, 20).Blob(new(0.8f, 0.45f, 0.3f), new(1.1f, 0.9f, 0.8f), 1, 18), (0, 1), (30, 0.6f));
+    static readonly Shape puff = Sculpt.Build("sky puff",
+        figure => figure.Colour(0xE6F0FC, 0xFFFFFF).Blob(default, new(1.7f, 1.15f, 1.1f), 1, 22)
+        .Blob(new(-1.6f, -0.3f, 0.1f), new(1.3f, 0.8f, 0.9f), 1, 20).Blob(new(1.7f, -0.25f, 0), new(1.4f, 0.85f, 1), 1, 20)
+        .Blob(new(0.8f, 0.45f, 0.3f), new(1.1f, 0.9f, 0.8f), 1, 18), (0, 1), (30, 0.6f));
 
     readonly List<(SceneObject Puff, float Speed)> puffs = [];
 

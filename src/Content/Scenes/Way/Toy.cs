@@ -74,7 +74,8 @@ sealed class Toy : Component
 
     void Puff() => Object.Child("puff", new(0, 0.5f, 0)).Add(new Particles
     {
-        Form = ParticleForm.Puff, Burst = 12, Duration = 0.1f, Life = 0.5f, Size = 0.55f, Grows = 1.5f, Colour = 0xFFF8EA, Opacity = 0.8f, Room = new(0.35f, 0.5f, 0.35f), Way = new(0, 0.5f, 0), Outward = 1.6f,
+        Form = ParticleForm.Puff, Burst = 12, Duration = 0.1f, Life = 0.5f, Size = 0.55f, Grows = 1.5f, Colour = 0xFFF8EA, Opacity = 0.8f,
+        Room = new(0.35f, 0.5f, 0.35f), Way = new(0, 0.5f, 0), Outward = 1.6f,
     }).Object.Destroy(1);
 
     void Quieten(SceneObject one)

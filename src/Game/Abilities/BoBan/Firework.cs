@@ -9,7 +9,8 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class Firework : AreaEffect
 {
-    const float speed = 24, height = 6, ground = 0.03f, jinJangFieldRadius = 4, heallingFactor = 0.2f, timeForStun = 2, speedReduceFactor = 0.7f, burstTime = 1.2f;
+    const float speed = 24, height = 6, ground = 0.03f, jinJangFieldRadius = 4, heallingFactor = 0.2f,
+        timeForStun = 2, speedReduceFactor = 0.7f, burstTime = 1.2f;
 
     int left;
 

@@ -28,7 +28,8 @@ public sealed class RocketX1 : Component
 
     protected override void TouchEntered(Collider other)
     {
-        if (triggered is { } hits && TriggerUtility.GetObjectActor(other) is { } actor && (actor.IsMinionOrHeroOrNpcOrMini() || actor.IsDetonator()) && hits(this, actor))
+        if (triggered is { } hits && TriggerUtility.GetObjectActor(other) is { } actor
+            && (actor.IsMinionOrHeroOrNpcOrMini() || actor.IsDetonator()) && hits(this, actor))
             triggered = null;
     }
 

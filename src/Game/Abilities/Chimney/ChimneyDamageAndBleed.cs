@@ -3,7 +3,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A blow that goes on bleeding. Heroes and camp creatures heal half as well meanwhile; if one dies of it, the owner's abilities are ready again.</summary>
+/// <summary>
+/// A blow that goes on bleeding. Heroes and camp creatures heal half as well
+/// meanwhile; if one dies of it, the owner's abilities are ready again.
+/// </summary>
 public sealed class ChimneyDamageAndBleed : WeaponEffect
 {
     const float healDecrease = 50, frequency = 0.5f, alone = 10, joy = 2, puffOfSoot = 1;

@@ -28,7 +28,8 @@ public sealed class ChimneyDirection : WeaponEffect
 
     void OpenWindow(Weapon weapon, WeaponChimneyDashCounterHelper counter)
     {
-        var (window, speedUp, strikesUp) = (weapon.GetSpecialParameters("durationBetweenCast"), weapon.GetSpecialParameters("speedUPDuration"), weapon.GetSpecialParameters("attackSpeedUPDuration"));
+        var (window, speedUp, strikesUp) = (weapon.GetSpecialParameters("durationBetweenCast"),
+            weapon.GetSpecialParameters("speedUPDuration"), weapon.GetSpecialParameters("attackSpeedUPDuration"));
         counter.EndTime = Clock.Now + MathF.Max(window, MathF.Max(speedUp, strikesUp)) + 0.1f;
         var endTime = counter.EndTime;
         After(window, () =>

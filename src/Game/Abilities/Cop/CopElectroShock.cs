@@ -22,7 +22,8 @@ public sealed class CopElectroShock : WeaponEffect
         var weapon = OwnerWeapon(1);
         (friendSupply.moveSpeedPercent, friendSupply.duration, friendSupply.speedUPDuration) = (weapon.GetSpecialParameters("supplySpeedUP"),
             weapon.GetSpecialParameters("supplyDuration"), weapon.GetSpecialParameters("supplySpeedUPDuration"));
-        (enemySupply.waitToExplode, enemySupply.explosionDamage) = (weapon.GetSpecialParameters("explosionWaitTime"), weapon.GetSpecialParameters("explosionDamage"));
+        (enemySupply.waitToExplode, enemySupply.explosionDamage) =
+            (weapon.GetSpecialParameters("explosionWaitTime"), weapon.GetSpecialParameters("explosionDamage"));
         friendSupply.Taken = NetworkUtils.IsServer ? taken => Call(nameof(TakeSupply), To.Others, taken) : null;
         friendSupply.Initialize(Cop);
         if (Victim is HeroInfo victim)

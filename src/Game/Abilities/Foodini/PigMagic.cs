@@ -46,7 +46,8 @@ public sealed class PigMagic : WeaponEffect, IDebuffableWeapon, IWeaponEffectSyn
             {
                 Enchant(victim);
                 if (NetworkUtils.IsServer)
-                    owner.View.Call(nameof(ObjectActor.castEffect), To.Others, 1, ((RangeWeapon)OwnerWeapon(1)).EffectId, victim.meshTransform.Position, victim.View.Id);
+                    owner.View.Call(nameof(ObjectActor.castEffect), To.Others, 1, ((RangeWeapon)OwnerWeapon(1)).EffectId,
+                        victim.meshTransform.Position, victim.View.Id);
             }
         Hero.ReleaseTarget(this);
     }

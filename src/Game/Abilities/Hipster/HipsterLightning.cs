@@ -113,7 +113,8 @@ public sealed class HipsterLightning : AreaEffect
     {
         var here = owner!.meshTransform.Position;
         ObjectActor?[] wanted = [owner.attackTarget, .. affectedTargets.OrderBy(actor => Vector3.Distance(actor.meshTransform.Position, here))];
-        if (Array.Find(wanted, actor => actor is { dead: false, IsDisabled: false } && Vector3.Distance(actor.meshTransform.Position, here) < distanceForSecondTarget) is { } victim)
+        if (Array.Find(wanted, actor => actor is { dead: false, IsDisabled: false }
+            && Vector3.Distance(actor.meshTransform.Position, here) < distanceForSecondTarget) is { } victim)
             Run(RushTo(victim));
     }
 

@@ -40,7 +40,8 @@ public sealed class Nitro : AreaEffect
         var goal = from + ahead * range;
         NavigationUtils.ValidateTeleport(from, ref goal);
         List<Vector3> corners = [];
-        if (Walking.FindPath(from, goal, corners) && corners.TrueForAll(corner => Vector3.Distance(corner, from + ahead * Vector3.Distance(corner, from)) < mostDetour))
+        if (Walking.FindPath(from, goal, corners) && corners.TrueForAll(corner =>
+            Vector3.Distance(corner, from + ahead * Vector3.Distance(corner, from)) < mostDetour))
             return corners;
         NavigationUtils.ValidateMove(from, ref goal);
         return [goal];

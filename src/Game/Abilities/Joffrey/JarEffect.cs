@@ -2,7 +2,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A trap that only its own team sees. The first enemy to touch it is slow and hurt for a while, and the owner may strike three at once three times.</summary>
+/// <summary>
+/// A trap that only its own team sees. The first enemy to touch it is slow
+/// and hurt for a while, and the owner may strike three at once three times.
+/// </summary>
 public sealed class JarEffect : AreaEffect, IWeaponEffectSynergy
 {
     const float firstTick = 0.1f, vanishing = 0.5f;

@@ -3,7 +3,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Flies straight on through all enemies, the farther the harder. The first it meets triples the owner's attack speed; whoever a jar holds takes root.</summary>
+/// <summary>
+/// Flies straight on through all enemies, the farther the harder. The first
+/// it meets triples the owner's attack speed; whoever a jar holds takes root.
+/// </summary>
 public sealed class PaperPlane : AreaEffect
 {
     const float speed = 1, range = 20, _maxBonusPercentage = 0.3f, rootedEnemyDuration = 5, height = 1.2f, mapDiagonal = 185;

@@ -37,7 +37,10 @@ public sealed class ThiefGrabEffect : WeaponEffect, IDebuffableWeapon
         ShakeOff(victim);
         var to = Hero.meshTransform.Position + Hero.meshTransform.Forward * throwDistance;
         NavigationUtils.ValidateMove(Hero.meshTransform.Position, ref to);
-        yield return Run(NavigationUtils.MoveTo(victim.meshTransform, new() { Target = to, Speed = throwSpeed, IgnoreObstacles = true, EnableNavigation = false }));
+        yield return Run(NavigationUtils.MoveTo(victim.meshTransform, new()
+        {
+            Target = to, Speed = throwSpeed, IgnoreObstacles = true, EnableNavigation = false
+        }));
         StopMoving();
     }
 

@@ -2,7 +2,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A rainbow from Zedu to where she points. Friends who stand in it when it appears are quicker for a while, on their feet and with their hands.</summary>
+/// <summary>
+/// A rainbow from Zedu to where she points. Friends who stand in it when
+/// it appears are quicker for a while, on their feet and with their hands.
+/// </summary>
 public sealed class MariRainbow : AreaEffect
 {
     const float attackIncrease = 0.5f, movementIncrease = 0.25f, shown = 1;

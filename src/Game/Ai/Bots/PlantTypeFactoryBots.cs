@@ -12,7 +12,8 @@ public sealed class PlantTypeFactoryBots(StateMachineContext context)
         var (input, targets) = (context.Input, context.GetAllTargets().Count);
         return CanBuy(PlantFactory.PlantType.CatapultRange) && IsTowerNear() ? PlantFactory.PlantType.CatapultRange
             : CanBuy(PlantFactory.PlantType.Heal) && input.GetRelativeHealth() <= 0.5f ? PlantFactory.PlantType.Heal
-            : CanBuy(PlantFactory.PlantType.Catapult) && (context.IsAtFlagPlace() || context.IsNearPowerupPlace(input.GetEnemyTeam())) ? PlantFactory.PlantType.Catapult
+            : CanBuy(PlantFactory.PlantType.Catapult) && (context.IsAtFlagPlace() || context.IsNearPowerupPlace(input.GetEnemyTeam()))
+                ? PlantFactory.PlantType.Catapult
             : CanBuy(PlantFactory.PlantType.Range) && targets >= 2 ? PlantFactory.PlantType.Range
             : CanBuy(PlantFactory.PlantType.Vulcano) && targets >= 3 ? PlantFactory.PlantType.Vulcano
             : null;

@@ -12,7 +12,8 @@ public sealed partial class StateMachineContext
     public PlantFactory.PlantType TargetPlant { get; private set; }
 
     public PowerUpsRespown? GetNearestPowerupPlace() =>
-        ArenaMap.GetPowerups(GameVars.GameTeam.undefined).OfType<PowerUpsRespown>().MinBy(place => System.Numerics.Vector3.DistanceSquared(place.Transform.Position, Input.Position));
+        ArenaMap.GetPowerups(GameVars.GameTeam.undefined).OfType<PowerUpsRespown>()
+            .MinBy(place => System.Numerics.Vector3.DistanceSquared(place.Transform.Position, Input.Position));
 
     public bool IsNearestPowerupUsable() => !Input.CanUseWeapon(WeaponType.Powerup) && TargetPowerup is null
         && GetNearestPowerupPlace() is { Current: not null } place && place.Current != null && AISession.GetInstance()!.PowerupMap.IsFree(place.Transform);
@@ -20,7 +21,8 @@ public sealed partial class StateMachineContext
     public bool IsNearPowerupPlace(GameVars.GameTeam team)
     {
         const float nearSquared = 6;
-        return ArenaMap.GetPowerups(team).Exists(place => place is not null && System.Numerics.Vector3.DistanceSquared(place.Transform.Position, Input.Position) < nearSquared);
+        return ArenaMap.GetPowerups(team).Exists(place => place is not null
+            && System.Numerics.Vector3.DistanceSquared(place.Transform.Position, Input.Position) < nearSquared);
     }
 
     public void OccupyPowerupPlace()

@@ -49,7 +49,8 @@ public sealed partial class StateMachineContext
         var (nearest, least) = ((HeroInfo?)null, anywhere ? float.MaxValue : nearbyCamp * nearbyCamp);
         foreach (var creature in ArenaMap.GetNpcManager()?.GetAllCreatures() ?? [])
             if (creature.Info is { } unit && unit.gameTeam != Input.GetTeam() && unit.IsAttackable()
-                && Vector3.DistanceSquared(unit.meshTransform.Position, Input.Position) is var distance && distance < least && InGameUtils.WillIWinTheFight(Hero, unit))
+                && Vector3.DistanceSquared(unit.meshTransform.Position, Input.Position) is var distance
+                    && distance < least && InGameUtils.WillIWinTheFight(Hero, unit))
                 (nearest, least) = (unit, distance);
         return nearest;
     }

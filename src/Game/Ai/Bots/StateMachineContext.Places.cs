@@ -19,7 +19,8 @@ public sealed partial class StateMachineContext
     public HealthFountain? GetClosestFountain()
     {
         var fountains = Input.GetFountains();
-        return fountains.Count == 0 ? null : fountains[AIUtil.GetClosestPointIndex(Input.Position, [.. fountains.Select(fountain => fountain.Transform.Position)])];
+        return fountains.Count == 0 ? null : fountains[AIUtil.GetClosestPointIndex(Input.Position,
+            [.. fountains.Select(fountain => fountain.Transform.Position)])];
     }
 
     public bool CanFountainHealMe(HealthFountain fountain) => (fountain.currentEnergy + Hero.health) / Hero.maxHealth > 0.5f;

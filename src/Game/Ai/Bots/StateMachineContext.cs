@@ -117,10 +117,14 @@ public sealed partial class StateMachineContext
     public bool AreMinionsPassedTheSafePoint() => minionsPassedSafePoint ??= Input.AreMinionsPassTheSafePoint(CurrentLane);
 
     /// <summary>Where the bot gathers with its friends: when it is time to win, before the enemy's next building.</summary>
-    public Vector3 GetMySafePoint() => mySafePoint ??= (IsPressingOn ? Input.GetNextGoal()?.meshTransform.Position : null) ?? Input.GetSafePoint(CurrentLane, allied: true);
+    public Vector3 GetMySafePoint() =>
+        mySafePoint ??= (IsPressingOn ? Input.GetNextGoal()?.meshTransform.Position : null)
+            ?? Input.GetSafePoint(CurrentLane, allied: true);
 
     /// <summary>Once the enemy's town hall stands open, and in a long match, or both sides would only defend and look after camps.</summary>
-    public bool IsPressingOn => ArenaMap.GetMainBase(Input.GetEnemyTeam())!.IsAttackable() || GameStateController.Instance.OrNull()?.GetTime() > BotVariables.pressOnAfter;
+    public bool IsPressingOn =>
+        ArenaMap.GetMainBase(Input.GetEnemyTeam())!.IsAttackable()
+            || GameStateController.Instance.OrNull()?.GetTime() > BotVariables.pressOnAfter;
 
     public bool IsAtSafePoint() => atSafePoint ??= Vector3.DistanceSquared(GetMySafePoint(), Input.Position) < BotData.TargetWaveDistanceSquared;
     public bool AreTargetsAtSafePoint() =>
@@ -128,7 +132,8 @@ public sealed partial class StateMachineContext
 
     /// <summary>The middle of most enemies, if the weapon reaches it.</summary>
     public BotTarget? GetLargestGroupCenterInWeaponRange(WeaponType type) =>
-        Input.GetCenterOfTheLargestGroup(enemies: true) is { } centre && Vector3.Distance(centre, Input.Position) <= Input.GetWeaponRange(type) ? new(centre) : null;
+        Input.GetCenterOfTheLargestGroup(enemies: true) is { } centre
+            && Vector3.Distance(centre, Input.Position) <= Input.GetWeaponRange(type) ? new(centre) : null;
 
     // ---- what the difficulty lets the bot do
 

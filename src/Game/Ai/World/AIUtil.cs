@@ -45,9 +45,11 @@ public static class AIUtil
     /// <summary>By what a unit is, how hard it strikes and how much it bears now.</summary>
     public static float CalculateInfluenceLevelForActor(ObjectActor actor)
     {
-        var ofType = actor.IsHero() ? AIVars.influenceHeroFactor : actor.IsBuilding() ? AIVars.influenceTowerFactor : actor.IsMinion() ? AIVars.influenceMinionsFactor : 1;
+        var ofType = actor.IsHero() ? AIVars.influenceHeroFactor : actor.IsBuilding() ? AIVars.influenceTowerFactor
+            : actor.IsMinion() ? AIVars.influenceMinionsFactor : 1;
         var dps = actor.weapons.Length > 0 && actor.weapons[0].OrNull() is { cooldown: > 0 } weapon ? weapon.damage / (weapon.cooldown * AIVars.MaxDPS) : 0;
-        var strength = AIVars.influenceDamageFactor * dps + AIVars.influenceHealthFactor * actor.health / AIVars.MaxHealth + AIVars.influenceArmourFactor * actor.armor / AIVars.MaxArmour;
+        var strength = AIVars.influenceDamageFactor * dps + AIVars.influenceHealthFactor * actor.health / AIVars.MaxHealth
+            + AIVars.influenceArmourFactor * actor.armor / AIVars.MaxArmour;
         return ofType / AIVars.influenceMaxTypeFactor * strength / (AIVars.influenceDamageFactor + AIVars.influenceHealthFactor + AIVars.influenceArmourFactor);
     }
 

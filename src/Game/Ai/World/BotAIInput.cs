@@ -65,7 +65,8 @@ public sealed class BotAIInput(HeroInfo info)
 
     /// <summary>Where most enemies, or most friends, stand together; nothing when there are none.</summary>
     public Vector3? GetCenterOfTheLargestGroup(bool enemies) =>
-        AISession.GetInstance()!.Manager.ScanTeam(enemies ? GetEnemyTeam() : GetTeam(), scanMinions: true, scanHeroes: true).MaxBy(group => group.Actors.Count)?.Centroid;
+        AISession.GetInstance()!.Manager.ScanTeam(enemies ? GetEnemyTeam() : GetTeam(), scanMinions: true, scanHeroes: true)
+            .MaxBy(group => group.Actors.Count)?.Centroid;
 
     // ---- weapons
 

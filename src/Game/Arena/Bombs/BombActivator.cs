@@ -84,7 +84,8 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
 
     void Offer(Collider other)
     {
-        if (IsEnabled && NetworkUtils.IsServerOrDebug && TriggerUtility.GetObjectActor(other) is HeroInfo { dead: false, ghost: false } hero && hero.IsHero() && !hero.IsActivatorPickedUp())
+        if (IsEnabled && NetworkUtils.IsServerOrDebug && TriggerUtility.GetObjectActor(other) is HeroInfo { dead: false,
+            ghost: false } hero && hero.IsHero() && !hero.IsActivatorPickedUp())
             PickUp(hero.playerID);
     }
 
@@ -201,9 +202,11 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
         GetAllBuildingActors(team).FindLast(building => Vector3.Distance(Transform.Position, building.meshTransform.Position) < ReachOf(building));
 
     public static List<ObjectBuilding> GetAllBuildingActors(GameVars.GameTeam attackers) =>
-        [.. ArenaMap.GetTowersAndInhibitors().Append(ArenaMap.Singleton!.BaseA).Append(ArenaMap.Singleton.BaseB).Where(building => building.gameTeam != attackers && building.IsAttackable())];
+        [.. ArenaMap.GetTowersAndInhibitors().Append(ArenaMap.Singleton!.BaseA).Append(ArenaMap.Singleton.BaseB)
+            .Where(building => building.gameTeam != attackers && building.IsAttackable())];
 
-    static float ReachOf(ObjectBuilding building) => (building.weapons.Length > 0 ? building.weapons[0].OrNull()?.range : null) ?? GameVars.DETONATOR_PASS_RANGE;
+    static float ReachOf(ObjectBuilding building) =>
+        (building.weapons.Length > 0 ? building.weapons[0].OrNull()?.range : null) ?? GameVars.DETONATOR_PASS_RANGE;
 
     /// <summary>Only the carrier himself sees them.</summary>
     void ShowTargets(HeroInfo carrier)

@@ -30,7 +30,10 @@ public sealed class BombProjectileMotion : Component
         var passed = (float)(Clock.Now - since);
         if (passed < flightTime)
         {
-            Transform.Position = Vector3.Lerp(start, target, passed / flightTime) with { Y = start.Y + speed * MathF.Sin(alpha) * passed - 0.5f * G * passed * passed };
+            Transform.Position = Vector3.Lerp(start, target, passed / flightTime) with
+            {
+                Y = start.Y + speed * MathF.Sin(alpha) * passed - 0.5f * G * passed * passed
+            };
             return;
         }
         Transform.Position = target;

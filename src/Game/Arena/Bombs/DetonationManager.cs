@@ -35,7 +35,8 @@ public sealed class DetonationManager : NetworkBehaviour
 
     /// <summary>The first building of each team.</summary>
     List<ObjectBuilding> Targets() =>
-        [.. _buildingsList.GetBuildingByPrirotyForTeam(GameVars.GameTeam.TeamA, _buildingsCountPerTeam), .. _buildingsList.GetBuildingByPrirotyForTeam(GameVars.GameTeam.TeamB, _buildingsCountPerTeam)];
+        [.. _buildingsList.GetBuildingByPrirotyForTeam(GameVars.GameTeam.TeamA, _buildingsCountPerTeam),
+            .. _buildingsList.GetBuildingByPrirotyForTeam(GameVars.GameTeam.TeamB, _buildingsCountPerTeam)];
 
     IEnumerator<Wait> Begin()
     {

@@ -33,7 +33,8 @@ public sealed class CampView : Component
         if (gold != null && gold.Time > 0)
             sign.Await(1 - (float)gold.Time / GameVars.NPC_GOLD_TIME_REWARD, gold.Time, TeamColours.Of(gold.Team));
         else
-            sign.Await(isAwaited ? MathF.Min(1 - lifetime.Left / lifetime.Absence, 0.999f) : 1, 0, isStirring ? PlaceSign.Soon : isAwake ? PlaceSign.Awake : PlaceSign.Free);
+            sign.Await(isAwaited ? MathF.Min(1 - lifetime.Left / lifetime.Absence, 0.999f) : 1, 0,
+                isStirring ? PlaceSign.Soon : isAwake ? PlaceSign.Awake : PlaceSign.Free);
     }
 }
 

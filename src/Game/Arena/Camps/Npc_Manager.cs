@@ -88,7 +88,8 @@ public sealed class Npc_Manager : NetworkBehaviour
         foreach (var (id, creature) in _creatures.Index())
         {
             var (info, lifetime) = (creature.Info, creature.Lifetime);
-            Call(nameof(SetState), caller.Player, id, !creature.IsAway, info.level, info.gameTeam, info.health, info.maxHealth, lifetime.Absence, lifetime.Left);
+            Call(nameof(SetState), caller.Player, id, !creature.IsAway, info.level, info.gameTeam,
+                info.health, info.maxHealth, lifetime.Absence, lifetime.Left);
             if (creature is Npc_PortalGuardian { _portal.IsOpen: true })
                 Call(nameof(OpenPortal), caller.Player, id);
         }

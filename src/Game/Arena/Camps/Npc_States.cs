@@ -62,7 +62,8 @@ public sealed class Npc_Attack(Npc_Creature creature) : Npc_AttackBase(creature.
     {
         var (nearest, least) = ((ObjectActor?)null, float.MaxValue);
         foreach (var actor in _info.ActorsAround)
-            if (actor != null && IsPrey(_info, actor) && Vector3.DistanceSquared(actor.meshTransform.Position, creature.Camp.Position) is var distance && distance < least)
+            if (actor != null && IsPrey(_info, actor) && Vector3.DistanceSquared(actor.meshTransform.Position,
+                creature.Camp.Position) is var distance && distance < least)
                 (nearest, least) = (actor, distance);
         return nearest;
     }

@@ -151,12 +151,14 @@ public sealed class Flag : NetworkBehaviour
     void Tell()
     {
         if (NetworkUtils.IsServer)
-            Call(nameof(setFlagState), To.Others, typeOfAction, gameTeamConquested, gameTeamConquest, _lock, isLockedByBoss, (float)(Clock.Now - phaseSince), true);
+            Call(nameof(setFlagState), To.Others, typeOfAction, gameTeamConquested, gameTeamConquest, _lock,
+                isLockedByBoss, (float)(Clock.Now - phaseSince), true);
     }
 
     [Remote(From.Anyone)]
     public void getFlagState(Caller caller) =>
-        Call(nameof(setFlagState), caller.Player, typeOfAction, gameTeamConquested, gameTeamConquest, _lock, isLockedByBoss, (float)(Clock.Now - phaseSince), false);
+        Call(nameof(setFlagState), caller.Player, typeOfAction, gameTeamConquested, gameTeamConquest, _lock,
+            isLockedByBoss, (float)(Clock.Now - phaseSince), false);
 
     [Remote(From.Server)]
     public void setFlagState(TypeOfAction phase, GameVars.GameTeam holder, GameVars.GameTeam team, LockState locked, bool byBoss, float since, bool isNews)

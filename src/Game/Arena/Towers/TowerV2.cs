@@ -117,7 +117,8 @@ public class TowerV2 : ObjectBuilding
         NumberOfHerosInAttackRange = CountInRange(heroTargets);
         return NumberOfPlantsInAttackRange > 0 ? FirstInRange(plantTargets)
             : NumberOfMinionInAttackRange > 0 ? FirstInRange(minionTargets)
-            : NumberOfHerosInAttackRange > 0 ? heroTargets.Find(hero => IsActorInAttackRange(hero) && hero is not HeroInfo { IsHeroProtectedOfTowersAttackByBomb: true })
+            : NumberOfHerosInAttackRange > 0 ? heroTargets.Find(hero => IsActorInAttackRange(hero)
+                && hero is not HeroInfo { IsHeroProtectedOfTowersAttackByBomb: true })
             : FirstInRange(buildingTargets);
     }
 

@@ -17,7 +17,11 @@ public sealed class EventBanner : Button
     public EventBanner()
     {
         (Name, Width, Height, IsActive) = ("event", 236, 112, false);
-        Back = new() { Fill = 0xF08A4C, FillBelow = 0xB8403C, Corner = 18, Edge = 0xFFC890, EdgeWidth = 2, Lip = 0x6A2430, LipHeight = 4, Shadow = 8, ShadowDrop = 3 };
+        Back = new()
+        {
+            Fill = 0xF08A4C, FillBelow = 0xB8403C, Corner = 18, Edge = 0xFFC890, EdgeWidth = 2, Lip = 0x6A2430, LipHeight = 4, Shadow = 8,
+            ShadowDrop = 3
+        };
         GuiOrganize.Soon(this);
         Add<ButtonPressAnimation>();
         Children =

@@ -35,6 +35,7 @@ public sealed class TodayCard : Column
     static Row Line(DailyQuest quest) => new Row
     {
         Gap = 10,
-        Children = [new Image(Pictures.Find(pictures[quest.name])) { Size = new(34) }, new GainBar(quest.progress, quest.max) { Grow = 1 }, new Image(Pictures.Find("key")) { Size = new(26) }],
+        Children = [new Image(Pictures.Find(pictures[quest.name])) { Size = new(34) }, new GainBar(quest.progress, quest.max) { Grow = 1 },
+            new Image(Pictures.Find("key")) { Size = new(26) }],
     }.Explained(quest.name);
 }

@@ -9,7 +9,8 @@ sealed class BuildingFacts : Column
 
     /// <summary>Those that make heroes better.</summary>
     static readonly CityConstructor.BuildingType[] helpers =
-        [CityConstructor.BuildingType.healthBuilding, CityConstructor.BuildingType.armorBuilding, CityConstructor.BuildingType.speedBuilding, CityConstructor.BuildingType.damageBuilding];
+        [CityConstructor.BuildingType.healthBuilding, CityConstructor.BuildingType.armorBuilding,
+            CityConstructor.BuildingType.speedBuilding, CityConstructor.BuildingType.damageBuilding];
 
     readonly BuildingUI building;
     NumberLabel? clock;
@@ -37,7 +38,8 @@ sealed class BuildingFacts : Column
                     .. steps,
                     new Label
                     {
-                        Key = helpers.Contains(building.buildingType) ? $"bonus_{key}" : null, Values = [building.IsAtTop ? level : level + 1], Grow = 1, Height = 48,
+                        Key = helpers.Contains(building.buildingType) ? $"bonus_{key}" : null,
+                        Values = [building.IsAtTop ? level : level + 1], Grow = 1, Height = 48,
                         Fits = true, Style = Theme.Body with { Colour = 0xB8F0A0 }
                     },
                 ],
@@ -65,7 +67,8 @@ sealed class BuildingFacts : Column
     /// <summary>Only what is still missing.</summary>
     IEnumerable<Element> Needs()
     {
-        var missing = building.IsAtTop ? [] : building.Info?.requirements.Where(need => !CityConstructor.instance!.checkMinimumLevelBuilding(need.buidling, need.requirementLevel)).ToArray() ?? [];
+        var missing = building.IsAtTop ? [] : building.Info?.requirements.Where(need =>
+            !CityConstructor.instance!.checkMinimumLevelBuilding(need.buidling, need.requirementLevel)).ToArray() ?? [];
         if (missing.Length > 0)
             yield return new Column
             {
@@ -96,7 +99,9 @@ sealed class BuildingFacts : Column
         var line = new Row
         {
             Gap = 12,
-            Children = [new Image(Icons.Clock) { Size = new(28) }, new NumberLabel { Written = Countdown.Write, Style = Theme.Number, Height = 30, Fits = true, Overflow = Overflow.Run, Grow = 1 }.As(out var time)]
+            Children = [new Image(Icons.Clock) { Size = new(28) },
+                new NumberLabel { Written = Countdown.Write, Style = Theme.Number, Height = 30, Fits = true,
+                Overflow = Overflow.Run, Grow = 1 }.As(out var time)]
         };
         time.Value = building.upgradeTime;
         if (building.status == BuildingUI.CurrentBuildingStatus.upgrading)
@@ -117,7 +122,8 @@ sealed class BuildingFacts : Column
     {
         var place = (line ?? this).Below<Element>().First(part => part.Name == "finish place");
         shownPrice = building.PriceShown;
-        place.Children = [new PriceButton("hard", shownPrice) { Name = "finish now", Dock = Dock.Fill, IsTooMuch = !building.checkHardCurrencyStatus, Clicked = Go }];
+        place.Children = [new PriceButton("hard", shownPrice) { Name = "finish now", Dock = Dock.Fill,
+            IsTooMuch = !building.checkHardCurrencyStatus, Clicked = Go }];
     }
 
     void Go()

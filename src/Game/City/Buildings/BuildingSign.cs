@@ -51,7 +51,9 @@ sealed class BuildingSign : Button
 
         protected override float Patience => 1;
         protected override void Click() => Opened();
-        public override void ShowHover() => HoverDescriptionSystem.On(Element.Canvas!).ShowDescription(((BuildingSign)Element).building.Hover, Element.ToScreen(new(0, Element.Height)));
+        public override void ShowHover() =>
+            HoverDescriptionSystem.On(Element.Canvas!).ShowDescription(((BuildingSign)Element).building.Hover,
+                Element.ToScreen(new(0, Element.Height)));
     }
 
     internal void Refresh()

@@ -45,10 +45,12 @@ public sealed class BuildingUI(CityConstructor cityConstructor, CityConstructor.
     public void setParameters(CityBuildingInfo info)
     {
         Info = info;
-        status = Enum.TryParse<CurrentBuildingStatus>(info.status, out var known) ? known : info.currentLevel > 0 ? CurrentBuildingStatus.built : CurrentBuildingStatus.undeveloped;
+        status = Enum.TryParse<CurrentBuildingStatus>(info.status, out var known) ? known : info.currentLevel > 0
+            ? CurrentBuildingStatus.built : CurrentBuildingStatus.undeveloped;
     }
 
-    public bool minimumRequrementBuildings => Info?.requirements.All(need => cityConstructor.checkMinimumLevelBuilding(need.buidling, need.requirementLevel)) ?? false;
+    public bool minimumRequrementBuildings =>
+        Info?.requirements.All(need => cityConstructor.checkMinimumLevelBuilding(need.buidling, need.requirementLevel)) ?? false;
     public bool checkCurrencyStatus => AccountUserLoginData.Instance.Purse(CurrencyType.soft) >= priceForNextLevel_soft;
     public bool checkHardCurrencyStatus => AccountUserLoginData.Instance.Purse(CurrencyType.hard) >= PriceToFinishNow;
 
@@ -74,7 +76,8 @@ public sealed class BuildingUI(CityConstructor cityConstructor, CityConstructor.
             Request(cityConstructor.upgradeBuildRequest);
     }
 
-    internal static void Tell(string what) => MessageBox.Show(MessageBox.Type.Info, Localization.Localize($"city_{what}_title"), Localization.Localize($"city_{what}"));
+    internal static void Tell(string what) =>
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize($"city_{what}_title"), Localization.Localize($"city_{what}"));
 
     internal void finishBuildingConstruction() => Request(cityConstructor.finishinfBuilding);
 

@@ -35,8 +35,10 @@ public sealed class CityBuildingInfo
     public static CityBuildingInfo Read(Json record) => new()
     {
         type = record["type"].Text, currentLevel = record["current_level"].Int, price = record["price"].Int, upgradeTime = record["upgrade_time"].Int,
-        bonus = record["bonus"].Float, status = record["status"].Text, upgradeTimeFinish = record["upgrade_time_left"].Int, hardCurrenyPPS = record["upgrade_hard_pps"].Float,
-        requirements = [.. record["upgrade_requirements"].Where(need => need["type"].Text != nothing).Select(need => new BuildingRequirements(need["type"].Text, need["level"].Int))],
+        bonus = record["bonus"].Float, status = record["status"].Text, upgradeTimeFinish = record["upgrade_time_left"].Int,
+        hardCurrenyPPS = record["upgrade_hard_pps"].Float,
+        requirements = [.. record["upgrade_requirements"].Where(need => need["type"].Text != nothing)
+            .Select(need => new BuildingRequirements(need["type"].Text, need["level"].Int))],
     };
 
     /// <summary>From a reply of the form interface. One that isn't whole throws, for it can't be applied.</summary>
@@ -48,7 +50,8 @@ public sealed class CityBuildingInfo
             : [.. CityConstructor.requireBuilding(reply["upgrade_requirements"]).Select(need => new BuildingRequirements(need["type"], Whole(need["level"])))],
     };
 
-    public void OnBuildingUpgrade(int seconds) => (upgradeTimeFinish, startTime, status) = (seconds, Clock.Real, nameof(BuildingUI.CurrentBuildingStatus.upgrading));
+    public void OnBuildingUpgrade(int seconds) =>
+        (upgradeTimeFinish, startTime, status) = (seconds, Clock.Real, nameof(BuildingUI.CurrentBuildingStatus.upgrading));
 
     static int Whole(string text) => int.Parse(text, CultureInfo.InvariantCulture);
     static float Broken(string text) => float.Parse(text, CultureInfo.InvariantCulture);

@@ -9,9 +9,14 @@ partial class CityConstructor
     /// <summary>Refusals of each request, with the box that tells of them.</summary>
     static readonly Dictionary<string, (string Reply, string Title, string Text)[]> refusals = new()
     {
-        ["upgradeBuildingRequest"] = [("player_not_registered", "Facebook ID", "Wrong player ID."), ("no_money", "Money", "You dont have money for this."), ("underdeveloped_buildings", "Buildings", "You need to upgrade some buildings.")],
-        ["finishBuildingUpgrade"] = [("player_not_registered", "Player Problem", "Player ID problem."), ("upgrade_not_finished_yet", "Not Finished", "Building is not finished yet.")],
-        ["finishNowBuildingUpgrade"] = [("player_not_registered", "Player", "Player ID is wrong."), ("upgrade_already_finished", "Upgrade", "Upgrade already finished."), ("no_money", "No Money", "You dont have money for this.")],
+        ["upgradeBuildingRequest"] = [("player_not_registered", "Facebook ID", "Wrong player ID."),
+            ("no_money", "Money", "You dont have money for this."),
+            ("underdeveloped_buildings", "Buildings", "You need to upgrade some buildings.")],
+        ["finishBuildingUpgrade"] = [("player_not_registered", "Player Problem", "Player ID problem."),
+            ("upgrade_not_finished_yet", "Not Finished", "Building is not finished yet.")],
+        ["finishNowBuildingUpgrade"] = [("player_not_registered", "Player", "Player ID is wrong."),
+            ("upgrade_already_finished", "Upgrade", "Upgrade already finished."),
+            ("no_money", "No Money", "You dont have money for this.")],
     };
 
     internal void upgradeBuildRequest(BuildingUI building) =>
@@ -80,7 +85,8 @@ partial class CityConstructor
         var pieces = json.TrimStart('[').TrimEnd(']').Split('{');
         if (pieces[0] != "")
             throw new FormatException("No list of objects.");
-        return [.. pieces.Skip(1).Select(piece => piece == "" ? null : piece.TrimEnd(',', '}').Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Pair).ToDictionary())];
+        return [.. pieces.Skip(1).Select(piece => piece == "" ? null
+            : piece.TrimEnd(',', '}').Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Pair).ToDictionary())];
 
         static KeyValuePair<string, string> Pair(string part) => part.Split(':') is [var key, var value, ..]
             ? new(key.Trim('"'), value.Trim('"')) : throw new FormatException($"No pair: {part}");
@@ -90,6 +96,7 @@ partial class CityConstructor
     public static IEnumerable<Dictionary<string, string>> requireBuilding(string requirements)
     {
         const string disguised = "!@#$%^&", signs = "[]{}\":,";
-        return parseJSON(string.Concat(requirements.Select(letter => disguised.IndexOf(letter) is >= 0 and var index ? signs[index] : letter))).OfType<Dictionary<string, string>>();
+        return parseJSON(string.Concat(requirements.Select(letter => disguised.IndexOf(letter) is >= 0 and var index
+            ? signs[index] : letter))).OfType<Dictionary<string, string>>();
     }
 }

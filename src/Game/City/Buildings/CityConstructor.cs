@@ -7,7 +7,8 @@ public sealed partial class CityConstructor : Component
 {
     public enum BuildingType
     {
-        mainBuilding, healthBuilding, armorBuilding, speedBuilding, lobbyPowersBuilding, clanBuilding, bankBuilding, achievementBuilding, petBuilding, damageBuilding,
+        mainBuilding, healthBuilding, armorBuilding, speedBuilding, lobbyPowersBuilding, clanBuilding,
+        bankBuilding, achievementBuilding, petBuilding, damageBuilding,
     }
 
     /// <summary>Upgrades that may run at once.</summary>

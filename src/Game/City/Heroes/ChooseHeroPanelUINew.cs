@@ -39,7 +39,9 @@ public sealed class ChooseHeroPanelUINew : BasePanel
             new Row
             {
                 Dock = Dock.BottomCentre, Position = new(0, HubCanvas.IsNarrow ? 250 : 200), Back = Theme.Plate, Padding = (16, 5), Gap = 12,
-                Children = [new Label { Style = Theme.Title with { Size = 26, LineHeight = 1 }, Overflow = Overflow.Run }.As(out heroName), new Label { Style = Theme.Body with { Colour = 0xFFD36E, Weight = Weight.Black }, Overflow = Overflow.Run }.As(out role)],
+                Children = [new Label { Style = Theme.Title with { Size = 26, LineHeight = 1 }, Overflow = Overflow.Run }.As(out heroName),
+                    new Label { Style = Theme.Body with { Colour = 0xFFD36E, Weight = Weight.Black }, Overflow = Overflow.Run }
+                    .As(out role)],
             },
             new HeroChoice(columns: HubCanvas.IsNarrow ? 8 : 15, SelectHero, selectLobbyPower, id => Own.gliderSkin = id)
             {
@@ -65,7 +67,8 @@ public sealed class ChooseHeroPanelUINew : BasePanel
     [Page(IsWindow = true)]
     static ChooseHeroPanelUINew Example()
     {
-        LocalMatch.Seat(new(), [.. Enumerable.Range(1, 4).Select(number => new LobbyPlayerInfo { isBot = true, heroName = "Nana Knuckles", playerID = -number, teamID = 0 })]);
+        LocalMatch.Seat(new(), [.. Enumerable.Range(1, 4)
+            .Select(number => new LobbyPlayerInfo { isBot = true, heroName = "Nana Knuckles", playerID = -number, teamID = 0 })]);
         var panel = new ChooseHeroPanelUINew();
         panel.Open(() => { });
         return panel;
@@ -109,7 +112,8 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         heroes.Refresh();
         (heroName.Key, role.Key) = ($"hero_{hero}", $"role_{HeroStatsUtils.GetHeroRole(hero)}");
         PlayerInfo[] mates = [.. GameVars.playersList.Where(player => player != Own && player.gameTeam == Own.gameTeam)];
-        (left.Children, right.Children) = ([.. mates.Where((_, seat) => seat % 2 == 0).Select(Plate)], [.. mates.Where((_, seat) => seat % 2 == 1).Select(Plate)]);
+        (left.Children, right.Children) =
+            ([.. mates.Where((_, seat) => seat % 2 == 0).Select(Plate)], [.. mates.Where((_, seat) => seat % 2 == 1).Select(Plate)]);
         Town?.Show(hero, Own.skin);
         Town?.Gather([.. mates.Select(mate => (mate.heroType, mate.skin))]);
     }
@@ -120,7 +124,8 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         var hasChosen = mate.heroType != GameVars.TypeOfHero.undefined;
         return new()
         {
-            Width = wide + 100, Height = 78, Padding = 8, Gap = 10, Back = mate.isLockedIn ? Theme.Plate with { Edge = Tones.Ready, EdgeWidth = 3 } : Theme.Plate,
+            Width = wide + 100, Height = 78, Padding = 8, Gap = 10,
+            Back = mate.isLockedIn ? Theme.Plate with { Edge = Tones.Ready, EdgeWidth = 3 } : Theme.Plate,
             Children =
             [
                 new Image(hasChosen ? Pictures.Find($"face_{mate.heroType}_skin_{mate.skin}") : Icons.Gift) { Size = new(54), Corner = 12 },

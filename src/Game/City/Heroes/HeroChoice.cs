@@ -81,7 +81,8 @@ sealed class HeroChoice : Column
         var dresses = AccountUserLoginData.IfAny?.playerHeroList.GetHero(own.heroType)?.skins.Where(skin => skin.owned).Select(skin => skin.skinID) ?? [];
         look.Children = [.. dresses.Prepend(0).Select(skin => Look(own.heroType, skin, isWorn: skin == own.skin))];
         abilities.Children = [.. new[] { 1, 2 }.Select(slot =>
-            new Image(Pictures.Find($"weapon_{own.heroType}_{slot}")) { Size = new(thing), Corner = 12, CatchesPointer = true }.Explained($"about_{own.heroType}_{slot}"))];
+            new Image(Pictures.Find($"weapon_{own.heroType}_{slot}")) { Size = new(thing), Corner = 12, CatchesPointer = true }
+                .Explained($"about_{own.heroType}_{slot}"))];
     }
 
     Button Look(GameVars.TypeOfHero hero, int skin, bool isWorn) => new()

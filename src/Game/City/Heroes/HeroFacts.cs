@@ -8,7 +8,8 @@ sealed class HeroFacts : Column
 {
     static readonly (string Value, string Key, Colour Colour)[] stats =
     [
-        ("health", "stat_health", 0x5FD04B), ("physicalpower", "stat_physicalpower", 0xF07A4C), ("armor", "stat_armor", 0xC8C8E0), ("speed", "stat_speed", 0x4CB8F0),
+        ("health", "stat_health", 0x5FD04B), ("physicalpower", "stat_physicalpower", 0xF07A4C),
+        ("armor", "stat_armor", 0xC8C8E0), ("speed", "stat_speed", 0x4CB8F0),
     ];
 
     internal HeroFacts(GameVars.TypeOfHero hero, Action<int, int, CurrencyType> buy)
@@ -21,7 +22,11 @@ sealed class HeroFacts : Column
             {
                 Gap = 0, Children =
                 [
-                    new Label { Key = $"hero_{hero}", Height = 42, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 34, LineHeight = 1.1f } },
+                    new Label
+                    {
+                        Key = $"hero_{hero}", Height = 42, Fits = true, Overflow = Overflow.Run,
+                        Style = Theme.Title with { Size = 34, LineHeight = 1.1f }
+                    },
                     new Label { Key = $"role_{role}", Style = Theme.Body with { Colour = 0xFFD36E, Weight = Weight.Black } },
                 ],
             },
@@ -31,13 +36,15 @@ sealed class HeroFacts : Column
             new Row
             {
                 Gap = 10, IsActive = known is { owned: false },
-                Children = [Price("buy for coins", CurrencyType.soft, known?.soft_currency ?? 0), Price("buy for gems", CurrencyType.hard, known?.hard_currency ?? 0)],
+                Children = [Price("buy for coins", CurrencyType.soft, known?.soft_currency ?? 0),
+                    Price("buy for gems", CurrencyType.hard, known?.hard_currency ?? 0)],
             },
         ];
 
         PriceButton Price(string name, CurrencyType currency, int price) => new(currency.ToString(), price)
         {
-            Name = name, Grow = 1, Height = 56, IsActive = price > 0, IsTooMuch = (AccountUserLoginData.IfAny?.Purse(currency) ?? 0) < price, Clicked = () => buy(0, price, currency),
+            Name = name, Grow = 1, Height = 56, IsActive = price > 0,
+            IsTooMuch = (AccountUserLoginData.IfAny?.Purse(currency) ?? 0) < price, Clicked = () => buy(0, price, currency),
         };
     }
 
@@ -62,6 +69,7 @@ sealed class HeroFacts : Column
     static Row Ability(GameVars.TypeOfHero hero, int slot) => new()
     {
         Back = Theme.Well, Padding = (8, 7, 12, 7), Gap = 12,
-        Children = [new Image(Pictures.Find($"weapon_{hero}_{slot}")) { Size = new(50), Corner = 13 }, new Label { Key = $"about_{hero}_{slot}", Grow = 1, Height = 46, Fits = true, Style = Theme.Body with { Size = 16 } }],
+        Children = [new Image(Pictures.Find($"weapon_{hero}_{slot}")) { Size = new(50), Corner = 13 },
+            new Label { Key = $"about_{hero}_{slot}", Grow = 1, Height = 46, Fits = true, Style = Theme.Body with { Size = 16 } }],
     };
 }

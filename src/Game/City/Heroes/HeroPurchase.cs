@@ -17,7 +17,9 @@ public static class HeroPurchase
         account.SetOwned(hero, skin, true);
         account.AddCurrencyType(-price, currency);
         refreshOnBuy();
-        PHPCommunicator.SendRequest(APIServices.shopPurchaseHero, new() { ["heroID"] = hero.ToString(), ["skinID"] = skin, ["currencyType"] = APIServices.ConvertCurrencyType(currency) }, answer =>
+        PHPCommunicator.SendRequest(APIServices.shopPurchaseHero,
+            new() { ["heroID"] = hero.ToString(), ["skinID"] = skin,
+            ["currencyType"] = APIServices.ConvertCurrencyType(currency) }, answer =>
         {
             Log.Info($"SUCCESS BUY {answer}");
             ZQK.AnalyticsManager.SetEvent("BuyHero", [hero.ToString(), $"{skin}", currency.ToString(), $"{account.account_level}", $"{account.leagueLevel}"]);

@@ -15,7 +15,10 @@ public sealed class HeroSelectButton : Button
         Children =
         [
             new Image(Pictures.Hero(hero)) { Dock = Dock.Fill, Margin = 4, Corner = 14, PassesPointer = true }.As(out heroImage),
-            new Image(Icons.Lock) { Dock = Dock.BottomRight, Position = new(-6, 6), Size = new(20), PassesPointer = true, IsActive = false }.As(out lockedImage),
+            new Image(Icons.Lock)
+            {
+                Dock = Dock.BottomRight, Position = new(-6, 6), Size = new(20), PassesPointer = true, IsActive = false
+            }.As(out lockedImage),
             new Image(Icons.Gift) { Dock = Dock.BottomRight, Position = new(-5, 5), Size = new(22), PassesPointer = true, IsActive = false }.As(out freeFlag),
         ];
     }

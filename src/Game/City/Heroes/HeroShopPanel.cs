@@ -35,7 +35,8 @@ public sealed class HeroShopPanel : HubPage
 
     /// <summary>Whom the player takes into the next match.</summary>
     public static GameVars.TypeOfHero Chosen =>
-        Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var hero) && hero != GameVars.TypeOfHero.undefined && Enum.IsDefined(hero) ? hero : GameVars.TypeOfHero.grandma;
+        Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var hero) && hero != GameVars.TypeOfHero.undefined
+            && Enum.IsDefined(hero) ? hero : GameVars.TypeOfHero.grandma;
 
     protected override Element Room => room;
 
@@ -78,8 +79,10 @@ public sealed class HeroShopPanel : HubPage
                 new Image(Pictures.Find($"face_{hero}_skin_{id}")) { Dock = Dock.Fill, Margin = 4, Corner = 14, PassesPointer = true },
                 new Row
                 {
-                    Dock = Dock.BottomCentre, Position = new(0, -8), Back = Theme.Pill with { Fill = Theme.Ground }, Padding = (4, 1, 8, 1), Gap = 3, PassesPointer = true, IsActive = !isOwned,
-                    Children = [new Image(Pictures.Find("hard")) { Size = new(18) }, new Label($"{other?.hard_currency}") { Style = Theme.Number with { Size = 15 } }],
+                    Dock = Dock.BottomCentre, Position = new(0, -8), Back = Theme.Pill with { Fill = Theme.Ground },
+                    Padding = (4, 1, 8, 1), Gap = 3, PassesPointer = true, IsActive = !isOwned,
+                    Children = [new Image(Pictures.Find("hard")) { Size = new(18) },
+                        new Label($"{other?.hard_currency}") { Style = Theme.Number with { Size = 15 } }],
                 },
             ],
         };

@@ -11,7 +11,9 @@ public sealed class VerticalNavigationController : Column
 
     /// <summary>Each with its name in events, where it is told of.</summary>
     static readonly (Options Option, string Hint, string? Event)[] ways =
-        [(Options.heroUnlock, "heroes", null), (Options.heroGear, "gear", OPENGEAR), (Options.heroPower, "lobbyPowersBuilding", OPENLOBBYPOWER), (Options.heroPlants, "plants", OPENPLANTSHOP), (Options.heroGlider, "glider", OPENGLIDER)];
+        [(Options.heroUnlock, "heroes", null), (Options.heroGear, "gear", OPENGEAR),
+            (Options.heroPower, "lobbyPowersBuilding", OPENLOBBYPOWER), (Options.heroPlants, "plants", OPENPLANTSHOP),
+            (Options.heroGlider, "glider", OPENGLIDER)];
 
     readonly HubPage parentPanel;
     readonly Dictionary<Options, Button> buttonList = [];

@@ -45,7 +45,10 @@ public sealed class ChooseGameButton : Button
                         Key = $"gameMode_{mode}", Width = Wide - 32, Height = 34, Fits = true, Overflow = Overflow.Run,
                         Style = Theme.Heading with { Size = 26, Outline = 0.1f }
                     },
-                    new Label { Key = about, Width = Wide - 32, Height = 42, Fits = true, Style = Theme.Body with { Size = 16, LineHeight = 1.1f } }.As(out note),
+                    new Label
+                    {
+                        Key = about, Width = Wide - 32, Height = 42, Fits = true, Style = Theme.Body with { Size = 16, LineHeight = 1.1f }
+                    }.As(out note),
                 ],
             },
         ];

@@ -10,7 +10,8 @@ public sealed class RegistrationPanel : HubPage
     /// <summary>Those that have a flag.</summary>
     static readonly string[] countries =
     [
-        "AT", "BA", "BE", "CH", "CZ", "DE", "DK", "ES", "FI", "FR", "GB", "GR", "HR", "HU", "IE", "IT", "NL", "NO", "PL", "PT", "RO", "RS", "RU", "SE", "SI", "UA",
+        "AT", "BA", "BE", "CH", "CZ", "DE", "DK", "ES", "FI", "FR", "GB", "GR", "HR", "HU", "IE", "IT",
+        "NL", "NO", "PL", "PT", "RO", "RS", "RU", "SE", "SI", "UA",
     ];
 
     readonly InputField nickNameInput;
@@ -19,7 +20,8 @@ public sealed class RegistrationPanel : HubPage
 
     public RegistrationPanel() : base("profile", Quarter.People)
     {
-        avatar = new(Enumerable.Range(1, faces).Select(number => $"avatar_{number}"), face => new Image(Pictures.Find(face)) { Dock = Dock.Fill, Margin = 4, Corner = 11 });
+        avatar = new(Enumerable.Range(1, faces).Select(number => $"avatar_{number}"),
+            face => new Image(Pictures.Find(face)) { Dock = Dock.Fill, Margin = 4, Corner = 11 });
         country = new(countries, code => new Image(Pictures.Find($"flag_{code}")) { Dock = Dock.Fill, Margin = 5 });
         gender = new(Enum.GetValues<Genders>(), one => new Label
         {
@@ -56,7 +58,8 @@ public sealed class RegistrationPanel : HubPage
     {
         var account = AccountUserLoginData.IfAny;
         nickNameInput.Text = account?.nickName ?? "";
-        (avatar.Chosen, country.Chosen, gender.Chosen) = (account?.avatar_id is { Length: > 0 } face ? face : "avatar_1", account?.country is { Length: > 0 } home ? home : "GB", account?.gender ?? Genders.HIDDEN);
+        (avatar.Chosen, country.Chosen, gender.Chosen) = (account?.avatar_id is { Length: > 0 } face ? face : "avatar_1",
+            account?.country is { Length: > 0 } home ? home : "GB", account?.gender ?? Genders.HIDDEN);
     }
 
     void SendData()
@@ -72,7 +75,8 @@ public sealed class RegistrationPanel : HubPage
         Take(name, avatar.Chosen, country.Chosen, gender.Chosen);
         PHPCommunicator.SendRequest(APIServices.playersSetPlayerInfo, new()
         {
-            [APIServices.kAvatarID] = avatar.Chosen, [APIServices.kGender] = gender.Chosen.ToString(), [APIServices.kNickname] = name, [APIServices.kCountry] = country.Chosen,
+            [APIServices.kAvatarID] = avatar.Chosen, [APIServices.kGender] = gender.Chosen.ToString(),
+            [APIServices.kNickname] = name, [APIServices.kCountry] = country.Chosen,
         }, _ => account.is_registered = true, (_, _) => Take(before.nickName, before.avatar_id, before.country, before.gender));
         Close();
 
@@ -87,7 +91,8 @@ public sealed class RegistrationPanel : HubPage
 
     static Column Card(string key, Element content) => new()
     {
-        Back = Theme.Panel, Padding = (20, 12, 20, 18), Gap = 10, Align = Align.Stretch, Children = [new Label { Key = key, Style = Theme.Body with { Weight = Weight.Black } }, content],
+        Back = Theme.Panel, Padding = (20, 12, 20, 18), Gap = 10, Align = Align.Stretch,
+        Children = [new Label { Key = key, Style = Theme.Body with { Weight = Weight.Black } }, content],
     };
 
     /// <summary>Buttons of which one is chosen.</summary>

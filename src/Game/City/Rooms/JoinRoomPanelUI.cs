@@ -2,7 +2,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Matches that players have opened for their friends, to join one; those under way, to watch one; and those of streamers for their audience.</summary>
+/// <summary>
+/// Matches that players have opened for their friends, to join one; those
+/// under way, to watch one; and those of streamers for their audience.
+/// </summary>
 public sealed class JoinRoomPanelUI : HubPage
 {
     static readonly string[] tabs = ["rooms_join", "rooms_watch", "rooms_streams"], doors = ["rooms_all", "rooms_public", "rooms_private"];
@@ -56,7 +59,8 @@ public sealed class JoinRoomPanelUI : HubPage
     static JoinRoomPanelUI Example()
     {
         var panel = Opened(new JoinRoomPanelUI());
-        panel.Show([new(new(0, 1), "Pia's evening", false, 3, 10, (int)GameModeType.custom), new(new(0, 2), "Only for the bold", true, 7, 10, (int)GameModeType.custom)]);
+        panel.Show([new(new(0, 1), "Pia's evening", false, 3, 10, (int)GameModeType.custom),
+            new(new(0, 2), "Only for the bold", true, 7, 10, (int)GameModeType.custom)]);
         return panel;
     }
 

@@ -25,7 +25,8 @@ sealed class RoomTemplate : Row
                 HasTags = false, Grow = 1, Height = 28, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 20, Weight = Weight.Black }
             },
             new Label("5 VS 5") { Style = Theme.Small },
-            new Label(watches ? $"{room.currentPlayer}/{room.maxPlayer}" : $"{room.currentPlayer}/10") { Style = Theme.Number, IsActive = AccountUserLoginData.IsVipOrAdmin },
+            new Label(watches ? $"{room.currentPlayer}/{room.maxPlayer}" : $"{room.currentPlayer}/10") { Style = Theme.Number,
+                IsActive = AccountUserLoginData.IsVipOrAdmin },
             new InputField
             {
                 Name = $"password of {room.serverName}", HintKey = "rooms_password", Width = 220, Limit = CreateGameUI.Longest, IsActive = false,
@@ -33,7 +34,8 @@ sealed class RoomTemplate : Row
             }.As(out _inputPassword),
             new Button
             {
-                Name = $"go to {room.serverName}", Key = watches ? "rooms_watch" : "rooms_join", Icon = watches ? Icons.Eye : Icons.Play, Style = Theme.Positive with { Text = Theme.Positive.Text with { Size = 18 } },
+                Name = $"go to {room.serverName}", Key = watches ? "rooms_watch" : "rooms_join", Icon = watches ? Icons.Eye : Icons.Play,
+                Style = Theme.Positive with { Text = Theme.Positive.Text with { Size = 18 } },
                 Size = new(160, 46), Clicked = Join,
             },
         ];

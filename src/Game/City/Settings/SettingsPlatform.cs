@@ -25,7 +25,11 @@ public sealed class SettingsPlatform : HubPage
                         Gap = 16,
                         Children =
                         [
-                            new Row { Grow = 1, Height = 56, Back = Theme.Plate, Padding = (20, 0, 8, 0), Children = [SoundAndLanguage.Language().As(out var language)] },
+                            new Row
+                            {
+                                Grow = 1, Height = 56, Back = Theme.Plate, Padding = (20, 0, 8, 0),
+                                Children = [SoundAndLanguage.Language().As(out var language)]
+                            },
                             new Button { Name = "quit", Key = "quit", Size = new(200, 56), Style = Theme.Danger, Clicked = QuitGame },
                         ],
                     },

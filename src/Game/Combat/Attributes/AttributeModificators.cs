@@ -24,7 +24,8 @@ public abstract class ActorAttributeModificationEffect : IAttributeModificator
 }
 
 /// <summary>For good without a duration.</summary>
-public sealed class ActorAttributeAddEffect(IActorAttribute attribute, float modification, float? duration = null, Action? finished = null) : ActorAttributeModificationEffect
+public sealed class ActorAttributeAddEffect(IActorAttribute attribute, float modification, float? duration = null, Action? finished = null)
+    : ActorAttributeModificationEffect
 {
     public override void Modify()
     {
@@ -65,7 +66,8 @@ public sealed class LentEffect(ObjectActor actor, ActorAttributeBase attribute, 
     public void Abort() => owed?.Return();
 }
 
-public sealed class ActorAttributeAddInterpolateEffect(IActorAttribute attribute, float modification, float time, Action? finished = null) : ActorAttributeModificationEffect
+public sealed class ActorAttributeAddInterpolateEffect(IActorAttribute attribute, float modification, float time, Action? finished = null)
+    : ActorAttributeModificationEffect
 {
     public override void Modify() => Effect = ActorAttributeController.Instance.AddAttributeInterpolate(attribute, modification, time, finished);
 }

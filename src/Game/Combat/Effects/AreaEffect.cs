@@ -73,7 +73,8 @@ public class AreaEffect : WeaponEffect
 
     protected override void TouchEntered(Collider other)
     {
-        if (other.Transform.Parent?.Get<ObjectActor>() is not { dead: false } actor || actor == null || !Concerns(actor) || activeObjects.Contains(other.Object))
+        if (other.Transform.Parent?.Get<ObjectActor>() is not { dead: false } actor || actor == null
+            || !Concerns(actor) || activeObjects.Contains(other.Object))
             return;
         activeObjects.Add(other.Object);
         actor.OnDeath += RemoveActorFromList; // a dead body reports no exit

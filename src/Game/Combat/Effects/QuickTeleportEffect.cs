@@ -67,5 +67,7 @@ public sealed class QuickTeleportEffect : WeaponEffect
         ComeOut();
     }
 
-    void Show() => VisualEffectController.InstantiateVisualEffect(Hero, visualEffect, Hero.meshTransform.Position with { Y = 0 }, parented: false, unique: false);
+    void Show() =>
+        VisualEffectController.InstantiateVisualEffect(Hero, visualEffect, Hero.meshTransform.Position with { Y = 0 },
+            parented: false, unique: false);
 }

@@ -11,7 +11,8 @@ public sealed class RangedHealthRegenerationEffect : AreaEffect
 
     public override void SetupParameters()
     {
-        var level = Parameters.IsPowerup ? PowerupLevelManager.LevelOf(owner) : WeaponUtils.GetLevelForPowerUp(GameStateController.Instance.OrNull()?.currentMinute ?? 0);
+        var level = Parameters.IsPowerup ? PowerupLevelManager.LevelOf(owner)
+            : WeaponUtils.GetLevelForPowerUp(GameStateController.Instance.OrNull()?.currentMinute ?? 0);
         healValue = level * healPerLevel + Parameters.Stats.Buff;
     }
 

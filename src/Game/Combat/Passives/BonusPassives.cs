@@ -5,7 +5,8 @@ namespace Ruckus.Game;
 /// <summary>The hero's basic attack heals it.</summary>
 public sealed class LifeSteal : AttributeModificationPassiveEffect
 {
-    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenUsed(0, dependencies, parameters);
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) =>
+        WhenUsed(0, dependencies, parameters);
 
     protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended) =>
         ExecuteModification(new ActorAttributeAddEffect(_hero.Health, parameters.Params[0]));
@@ -13,7 +14,8 @@ public sealed class LifeSteal : AttributeModificationPassiveEffect
 
 public sealed class SpeedBonus : AttributeModificationPassiveEffect
 {
-    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenUsed(1, dependencies, parameters);
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) =>
+        WhenUsed(1, dependencies, parameters);
 
     protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended) =>
         ExecuteModification(new LentEffect(_hero, _hero.Speed, parameters.Params[0], parameters.Duration));
@@ -21,7 +23,8 @@ public sealed class SpeedBonus : AttributeModificationPassiveEffect
 
 public sealed class IncreaseSpeedDecreaseArmor : AttributeModificationPassiveEffect
 {
-    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenUsed(2, dependencies, parameters);
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) =>
+        WhenUsed(2, dependencies, parameters);
 
     protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended)
     {
@@ -33,10 +36,12 @@ public sealed class IncreaseSpeedDecreaseArmor : AttributeModificationPassiveEff
 /// <summary>Heals the hero and its friends around it over a second.</summary>
 public sealed class HealActorAndAllies : AttributeModificationPassiveEffect
 {
-    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenUsed(2, dependencies, parameters);
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) =>
+        WhenUsed(2, dependencies, parameters);
 
     protected override List<ObjectActor> GetAffectedActors(object? parameter) =>
-        [.. _hero.ActorsAround.Where(actor => actor != null && actor != _hero && actor.gameTeam == _hero.gameTeam && (actor.IsHero() || actor.IsMinion())), _hero];
+        [.. _hero.ActorsAround.Where(actor => actor != null && actor != _hero && actor.gameTeam == _hero.gameTeam
+            && (actor.IsHero() || actor.IsMinion())), _hero];
 
     protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended)
     {
@@ -49,7 +54,8 @@ public sealed class HealActorAndAllies : AttributeModificationPassiveEffect
 /// <summary>Trades health for a stronger basic attack.</summary>
 public sealed class DecreaseHealthIncreaseDamage : AttributeModificationPassiveEffect
 {
-    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenUsed(2, dependencies, parameters);
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) =>
+        WhenUsed(2, dependencies, parameters);
 
     protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended)
     {
@@ -64,7 +70,8 @@ public sealed class GoInvisible : PassiveWeaponEffectBase
 {
     readonly List<OwedChanges.Entry> hidings = [];
 
-    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenUsed(2, dependencies, parameters);
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) =>
+        WhenUsed(2, dependencies, parameters);
 
     protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended)
     {
@@ -93,7 +100,8 @@ public sealed class GoInvisible : PassiveWeaponEffectBase
 /// <summary>All abilities are ready again.</summary>
 public sealed class RestartCooldowns : PassiveWeaponEffectBase
 {
-    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenUsed(2, dependencies, parameters);
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) =>
+        WhenUsed(2, dependencies, parameters);
 
     protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended)
     {

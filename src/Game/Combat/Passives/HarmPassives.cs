@@ -5,7 +5,8 @@ namespace Ruckus.Game;
 /// <summary>The first ability slows whom it strikes.</summary>
 public class SlowPassive : AttributeModificationPassiveEffect
 {
-    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenUsed(1, dependencies, parameters);
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) =>
+        WhenUsed(1, dependencies, parameters);
 
     protected override List<ObjectActor> GetAffectedActors(object? parameter) => StruckOther(parameter);
 
@@ -25,7 +26,8 @@ public sealed class StunPassive : SlowPassive
 /// <summary>Every so many basic attacks slow whom they strike.</summary>
 public class SlowActive : SlowPassive
 {
-    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenStacked(0, dependencies, parameters);
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) =>
+        WhenStacked(0, dependencies, parameters);
 }
 
 public sealed class StunActive : SlowActive
@@ -36,7 +38,8 @@ public sealed class StunActive : SlowActive
 
 public class SilencePassive : PassiveWeaponEffectBase
 {
-    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenUsed(1, dependencies, parameters);
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) =>
+        WhenUsed(1, dependencies, parameters);
 
     protected override List<ObjectActor> GetAffectedActors(object? parameter) => StruckOther(parameter);
 
@@ -53,7 +56,8 @@ public class SilencePassive : PassiveWeaponEffectBase
 
 public sealed class SilenceActive : SilencePassive
 {
-    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenStacked(1, dependencies, parameters);
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) =>
+        WhenStacked(1, dependencies, parameters);
 
     protected override List<ObjectActor> GetAffectedActors(object? parameter) => Struck(parameter);
 }
@@ -61,7 +65,8 @@ public sealed class SilenceActive : SilencePassive
 /// <summary>Weakens armour and health together.</summary>
 public sealed class DecreaseArmorAndHealth : AttributeModificationPassiveEffect
 {
-    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenUsed(1, dependencies, parameters);
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) =>
+        WhenUsed(1, dependencies, parameters);
 
     protected override List<ObjectActor> GetAffectedActors(object? parameter) => Struck(parameter);
 
@@ -75,7 +80,8 @@ public sealed class DecreaseArmorAndHealth : AttributeModificationPassiveEffect
 
 public sealed class DecreaseArmor : AttributeModificationPassiveEffect
 {
-    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) => WhenUsed(1, dependencies, parameters);
+    protected override EventTrigger GetTrigger(List<ActorAttributeDependency> dependencies, PassiveEffectParameters parameters) =>
+        WhenUsed(1, dependencies, parameters);
 
     protected override List<ObjectActor> GetAffectedActors(object? parameter) => Struck(parameter);
 

@@ -58,7 +58,8 @@ public abstract class PassiveWeaponEffectBase : IPassiveEffect
     }
 
     List<ActorAttributeDependency> Dependencies(PassiveEffectParameters parameters) => [.. parameters.Dependencies.Select(condition =>
-        DependencyFactory.Create(ActorUtils.GetActorsAttribute(_hero, condition.AttributeType), condition.Operation, condition.CompareTo, condition.IsPercentageBased ?? false))];
+        DependencyFactory.Create(ActorUtils.GetActorsAttribute(_hero, condition.AttributeType), condition.Operation,
+            condition.CompareTo, condition.IsPercentageBased ?? false))];
 }
 
 /// <summary>Keeps the changes it makes, so that an abort can take them back.</summary>

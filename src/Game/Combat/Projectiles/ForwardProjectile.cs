@@ -36,7 +36,8 @@ public sealed class ForwardProjectile : ProjectileWeapon
         if (!NetworkUtils.IsServerOrDebug)
             return null;
         if (NetworkUtils.IsServer)
-            owner!.View.Call(nameof(ObjectActor.castEffect), To.Others, weaponIndex, EffectId, Transform.Position, target.OrNull()?.Parent?.Get<ObjectActor>()?.View.Id ?? 0);
+            owner!.View.Call(nameof(ObjectActor.castEffect), To.Others, weaponIndex, EffectId, Transform.Position,
+                target.OrNull()?.Parent?.Get<ObjectActor>()?.View.Id ?? 0);
         return base.MakeEffect();
     }
 

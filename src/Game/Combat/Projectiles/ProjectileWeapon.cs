@@ -90,12 +90,14 @@ public class ProjectileWeapon : NetworkBehaviour
 
     protected virtual WeaponEffect? MakeEffect()
     {
-        if (weaponIndex < owner!.weapons.Length && owner.weapons[weaponIndex] is WeaponWithDedicatedEffect weapon && weapon.GetDedicatedWeaponEffect() is { } running)
+        if (weaponIndex < owner!.weapons.Length && owner.weapons[weaponIndex] is WeaponWithDedicatedEffect weapon
+            && weapon.GetDedicatedWeaponEffect() is { } running)
             return running;
         if (EffectId == "")
             return null;
         var template = weaponEffect ?? Prefabs.Instance!.WeaponEffects[EffectId];
-        return GameObjectPoolManager.Instance.AcquireOrCreate(EffectId, () => template.Make(), item => item.Transform.Position = Transform.Position).Get<WeaponEffect>();
+        return GameObjectPoolManager.Instance.AcquireOrCreate(EffectId, () => template.Make(),
+            item => item.Transform.Position = Transform.Position).Get<WeaponEffect>();
     }
 
     void SetUp(WeaponEffect effect)

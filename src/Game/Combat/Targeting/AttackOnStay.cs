@@ -20,7 +20,8 @@ public sealed class AttackOnStay : Component
         if (!IsActive || !IsIdle || !hero.CanWeaponActivate(0))
             return;
         var reach = hero.weapons[0]!.range + arm;
-        if (finder.FindTarget(hero.ActorsAround.Where(actor => actor != null && !actor.IsBuilding() && ActorUtils.IsInWeaponRange(hero, actor, reach)), hero) is { } target)
+        if (finder.FindTarget(hero.ActorsAround.Where(actor => actor != null && !actor.IsBuilding()
+            && ActorUtils.IsInWeaponRange(hero, actor, reach)), hero) is { } target)
             hero.AttackActor(target, 0);
     }
 

@@ -28,7 +28,8 @@ public class RangeWeapon : Weapon
     bool MayShootAt(Transform target) => groundable || canCastOnWeapon || ActorOf(target) is { dead: false };
 
     protected virtual SceneObject MakeProjectile() =>
-        GameObjectPoolManager.Instance.AcquireOrCreate(ProjectileId, () => projectile!.Make(), item => item.Transform.Place(Transform.Position, Transform.Rotation));
+        GameObjectPoolManager.Instance.AcquireOrCreate(ProjectileId, () => projectile!.Make(),
+            item => item.Transform.Place(Transform.Position, Transform.Rotation));
 
     void SetUp(SceneObject item, ObjectActor shooter, Transform target, ObjectActor? victim, float factor)
     {

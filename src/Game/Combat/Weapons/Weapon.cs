@@ -80,7 +80,8 @@ public abstract partial class Weapon : NetworkBehaviour
     /// <summary>Needs a unit to aim at.</summary>
     public bool IsTargetable => !groundable && !immediately && !IsDirectional;
 
-    public bool IsPlant() => typeCategory is GameVars.TypeOfCategory.plant_range or GameVars.TypeOfCategory.plant_health or GameVars.TypeOfCategory.plant_vulcano
+    public bool IsPlant() =>
+        typeCategory is GameVars.TypeOfCategory.plant_range or GameVars.TypeOfCategory.plant_health or GameVars.TypeOfCategory.plant_vulcano
         or GameVars.TypeOfCategory.plant_destroyer or GameVars.TypeOfCategory.plant_tank or GameVars.TypeOfCategory.plant_catapult_trap
         or GameVars.TypeOfCategory.plant_catapult_range;
 

@@ -41,7 +41,8 @@ public sealed class CometTwitchPlayWeapon : AreaEffect
         {
             _comet.SetActive(false);
             _visualEffect.SetActive(true);
-            if (GameManager.Instance?.playerHeroInfo is { } hero && hero != null && Vector3.Distance(hero.meshTransform.Position, Transform.Position) < shakesWithin)
+            if (GameManager.Instance?.playerHeroInfo is { } hero && hero != null
+                && Vector3.Distance(hero.meshTransform.Position, Transform.Position) < shakesWithin)
                 Camera.Main?.Shake();
         }
         if (NetworkUtils.IsServerOrDebug)

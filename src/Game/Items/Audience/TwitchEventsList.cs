@@ -17,7 +17,8 @@ public sealed class TwitchEventsList : Column
             .. wishes.Select(wish => new Row
             {
                 Gap = 8, PassesPointer = true, Align = Align.Centre,
-                Children = [new Image(Pictures.Find(wish.Picture)) { Size = new(28) }, new Label { Key = wish.Key, Style = Theme.Small with { Colour = Colour.White } }],
+                Children = [new Image(Pictures.Find(wish.Picture)) { Size = new(28) },
+                    new Label { Key = wish.Key, Style = Theme.Small with { Colour = Colour.White } }],
             }),
             new Button { Name = "end audience", Key = "audience_end", Style = Theme.Quiet with { Text = Theme.Small }, Clicked = () =>
             {

@@ -23,7 +23,10 @@ public sealed class RegisterTwitchPlayModeCommand : TwitchServerCommand
 public sealed class ServerPingEventCommand : TwitchServerCommand
 {
     public override void Execute(Action<string> answered) =>
-        Ask(TwitchVars.PINGPONG_EVENT_STREAMER_URL, new() { ["RequestName"] = "check", ["channelName"] = TwitchChannelInfo.ChannelName, ["status"] = "1" }, answered);
+        Ask(TwitchVars.PINGPONG_EVENT_STREAMER_URL, new()
+        {
+            ["RequestName"] = "check", ["channelName"] = TwitchChannelInfo.ChannelName, ["status"] = "1"
+        }, answered);
 }
 
 /// <summary>The audience has had its fun.</summary>

@@ -146,7 +146,8 @@ public abstract class Plant : ObjectActor
 
     protected virtual void AddActorInRangeList(ObjectActor actor)
     {
-        if (actor == this || actor.dead || !plantTeamEffect.Effect(gameTeam, actor.gameTeam) || !plantCollsionType.TypeAvailable(actor) || actorsInRange.Contains(actor))
+        if (actor == this || actor.dead || !plantTeamEffect.Effect(gameTeam, actor.gameTeam)
+            || !plantCollsionType.TypeAvailable(actor) || actorsInRange.Contains(actor))
             return;
         actorsInRange.Add(actor);
         actor.OnDeath += RemoveDeathActors;

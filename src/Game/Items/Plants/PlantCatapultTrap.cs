@@ -29,7 +29,8 @@ public sealed class PlantCatapultTrap : Plant
     /// <summary>Whoever can't walk now passes over it, and so does whom another trap has caught.</summary>
     protected override void AddActorInRangeList(ObjectActor actor)
     {
-        if (!plantActivated || !NetworkUtils.IsServerOrDebug || actor.gameTeam == gameTeam || actor.dead || !(actor.IsHero() || GameVars.TUTORIAL && actor.IsMinion()))
+        if (!plantActivated || !NetworkUtils.IsServerOrDebug || actor.gameTeam == gameTeam || actor.dead
+            || !(actor.IsHero() || GameVars.TUTORIAL && actor.IsMinion()))
             return;
         if (actor is HeroInfo { catapultActive: false, Vkf.Agent.IsOn: true, IsDisabledNavigationMovement: false } hero)
             Run(Throw(hero));

@@ -42,7 +42,8 @@ public abstract class ThrownEffect : AreaEffect
         var t = (float)(Clock.Now - timer0);
         if (t < FlightTime)
         {
-            bullet.Transform.Position = Vector3.Lerp(start, Transform.Position, t / FlightTime) with { Y = start.Y + v0 * t * MathF.Sin(alpha) - G / 2 * t * t };
+            bullet.Transform.Position = Vector3.Lerp(start, Transform.Position,
+                t / FlightTime) with { Y = start.Y + v0 * t * MathF.Sin(alpha) - G / 2 * t * t };
             return;
         }
         isFlying = false;

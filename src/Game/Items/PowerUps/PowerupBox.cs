@@ -26,7 +26,8 @@ public class PowerupBox : NetworkBehaviour
     public void setForever(bool waits) => forever = waits;
 
     protected virtual PowerupType Draw() =>
-        GameVars.TUTORIAL && _forcedType != PowerupType.none ? _forcedType : (PowerupType)Chance.Range((int)PowerupType.healtRegeneration, (int)PowerupType.tomachawk);
+        GameVars.TUTORIAL && _forcedType != PowerupType.none ? _forcedType
+            : (PowerupType)Chance.Range((int)PowerupType.healtRegeneration, (int)PowerupType.tomachawk);
 
     protected override void Enabled()
     {

@@ -15,7 +15,8 @@ public sealed class StunAreaEffect : AreaEffect
         base.OnReused();
     }
 
-    protected override bool Concerns(ObjectActor actor) => gameTeam != GameVars.GameTeam.undefined && actor.gameTeam != gameTeam && actor.IsMinionOrHeroOrNpcOrMini();
+    protected override bool Concerns(ObjectActor actor) =>
+        gameTeam != GameVars.GameTeam.undefined && actor.gameTeam != gameTeam && actor.IsMinionOrHeroOrNpcOrMini();
 
     protected override void ActorEntered(ObjectActor actor)
     {

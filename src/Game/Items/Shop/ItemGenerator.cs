@@ -12,7 +12,8 @@ public static class ItemGenerator
 
     static readonly PlantFactory.PlantType[] types =
     [
-        PlantFactory.PlantType.none, PlantFactory.PlantType.Range, PlantFactory.PlantType.Heal, PlantFactory.PlantType.Vulcano, PlantFactory.PlantType.Destroyer,
+        PlantFactory.PlantType.none, PlantFactory.PlantType.Range, PlantFactory.PlantType.Heal,
+        PlantFactory.PlantType.Vulcano, PlantFactory.PlantType.Destroyer,
         PlantFactory.PlantType.Tank, PlantFactory.PlantType.Catapult, PlantFactory.PlantType.CatapultRange,
     ];
 

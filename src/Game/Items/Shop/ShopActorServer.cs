@@ -7,7 +7,10 @@ public sealed class ShopActorServer : Shop
 {
     public ShopActorServer(HeroInfo hero) : base(hero) => getPlantsForUser();
 
-    /// <summary>Bots draw theirs. A room with accounts behind it asks them for a player's, and in local play he brings his own; who has none gets the built-in ones.</summary>
+    /// <summary>
+    /// Bots draw theirs. A room with accounts behind it asks them for a player's,
+    /// and in local play he brings his own; who has none gets the built-in ones.
+    /// </summary>
     void getPlantsForUser()
     {
         if (Hero.isBot)

@@ -36,7 +36,8 @@ public sealed class ShopItem(int id, int price, int level) : IComparable<ShopIte
     };
 
     public void RestoreState(ShopItemMemento memento) =>
-        (PlantType, Price, Level, _lastPurchaseTime, startLevel) = (memento.plantType, memento.price, memento.level, memento.lastPurchasedTime, memento.startLevel);
+        (PlantType, Price, Level, _lastPurchaseTime, startLevel) =
+            (memento.plantType, memento.price, memento.level, memento.lastPurchasedTime, memento.startLevel);
 
     public static void Write(Packet packet, ShopItem item) => packet.Write(item.Name).Write(item.Description).Write(item.ID).Write(item.IconName)
         .Write(item.PlantType).Write(item.Price).Write(item.Level).Write((float)item._lastPurchaseTime).Write(item.startLevel);

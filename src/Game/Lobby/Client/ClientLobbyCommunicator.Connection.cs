@@ -105,7 +105,8 @@ partial class ClientLobbyCommunicator
         (connectingToLobby, connectedToLobby) = (false, true);
         Log.Info($"Hero Name: {GameVars.heroName}");
         if (GameVars.playerID < 1)
-            Tell(lobby => lobby.receivePlayerInfo(myLobbyPeerID, GameVars.heroName, 0, "", "", "", 0, reconnectingLobby, "", 0, 0, PrefManager.GetAvailableForSuggestion()));
+            Tell(lobby => lobby.receivePlayerInfo(myLobbyPeerID, GameVars.heroName, 0, "", "", "", 0, reconnectingLobby,
+                "", 0, 0, PrefManager.GetAvailableForSuggestion()));
         else
             Account.SendLobbyPlayerInfo(reconnectingLobby);
         SetEvent(reconnectingLobby ? LOBBYRECONNECTED : LOBBYCONNECTED);

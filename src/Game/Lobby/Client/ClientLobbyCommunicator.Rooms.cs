@@ -111,7 +111,8 @@ partial class ClientLobbyCommunicator
     // ---- lists
 
     /// <param name="modes">Without them all are casual.</param>
-    public void ReceiveRooms(string[] addresses, int[] ports, string[] names, bool[] isPrivate, int[] connected, int[] most, int[]? modes, bool isWatched = false)
+    public void ReceiveRooms(string[] addresses, int[] ports, string[] names, bool[] isPrivate,
+        int[] connected, int[] most, int[]? modes, bool isWatched = false)
     {
         var count = addresses.Length;
         if (ports.Length != count || names.Length != count || isPrivate.Length != count || connected.Length != count || most.Length != count
@@ -120,7 +121,8 @@ partial class ClientLobbyCommunicator
             Log.Info(isWatched ? "[!] recieved a broken list of spectatable game-rooms" : "[!] recieved a broken list of servers");
             return;
         }
-        Show([.. Enumerable.Range(0, count).Select(i => new ServerData(new(IPAddress.Parse(addresses[i]), ports[i]), names[i], isPrivate[i], connected[i], most[i], modes?[i] ?? 0))], isWatched);
+        Show([.. Enumerable.Range(0, count).Select(i => new ServerData(new(IPAddress.Parse(addresses[i]), ports[i]), names[i],
+            isPrivate[i], connected[i], most[i], modes?[i] ?? 0))], isWatched);
     }
 
     public void ReceiveNoRooms(bool isWatched = false)

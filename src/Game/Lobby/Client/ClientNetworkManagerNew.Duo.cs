@@ -50,7 +50,8 @@ partial class ClientNetworkManagerNew
             (int)CardsParamsCalculator.GetHeroGearScore(hero, true), CardsParamsCalculator.GetEquippedSum(hero),
         ];
         SendExtraInfo(receiver,
-            [$"{account.Record.userID}", $"{hero}", .. numbers.Select(number => number.ToString(CultureInfo.InvariantCulture)), $"{GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner.GetCurrentState ?? QuickPlayBanner.State.Ranked}"]);
+            [$"{account.Record.userID}", $"{hero}", .. numbers.Select(number => number.ToString(CultureInfo.InvariantCulture)),
+                $"{GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner.GetCurrentState ?? QuickPlayBanner.State.Ranked}"]);
     }
 
     public void SendExtraInfo(int receiver, string[] info)

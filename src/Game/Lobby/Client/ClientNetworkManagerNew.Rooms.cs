@@ -25,15 +25,20 @@ partial class ClientNetworkManagerNew
     public static PlayerInfo createMyPlayerInfo()
     {
         var account = AccountUserLoginData.IfAny;
-        var hero = Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var known) && known != GameVars.TypeOfHero.undefined ? known : GameVars.TypeOfHero.grandma;
+        var hero = Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var known)
+            && known != GameVars.TypeOfHero.undefined ? known : GameVars.TypeOfHero.grandma;
         return new()
         {
-            heroName = account?.nickName is { Length: > 0 } name ? name : Localization.Localize("player"), playerID = Math.Max(1, account?.playerID ?? 1), facebookID = $"{account?.playerID}",
+            heroName = account?.nickName is { Length: > 0 } name ? name : Localization.Localize("player"),
+            playerID = Math.Max(1, account?.playerID ?? 1), facebookID = $"{account?.playerID}",
             heroType = hero, skin = PrefManager.GetSelectedSkin(hero), gliderSkin = PrefManager.GetSelectedGliderID(), lobyAbbility = PowerChoice.Chosen,
-            clanName = account?._clanID ?? "", country = account?.country ?? "", avatar_id = account?.avatar_id ?? $"face_{hero}", member_role = account?.role ?? "",
-            teamID = GameVars.TOURNAMENT_OR_RANKED_TEAM_ID, currentTrophy = Math.Max(1, account?.leaguePoints ?? 1), currentAccountLevel = Math.Max(1, account?.account_level ?? 1),
+            clanName = account?._clanID ?? "", country = account?.country ?? "", avatar_id = account?.avatar_id ?? $"face_{hero}",
+            member_role = account?.role ?? "",
+            teamID = GameVars.TOURNAMENT_OR_RANKED_TEAM_ID, currentTrophy = Math.Max(1, account?.leaguePoints ?? 1),
+            currentAccountLevel = Math.Max(1, account?.account_level ?? 1),
             balancePoints = account?.BalancePoints ?? 0,
-            coefficient_battle1 = account is { offlineMode: false } ? account.Record.coefficient_battle1 : 1, coefficient_battle2 = account is { offlineMode: false } ? account.Record.coefficient_battle2 : 1,
+            coefficient_battle1 = account is { offlineMode: false } ? account.Record.coefficient_battle1 : 1,
+            coefficient_battle2 = account is { offlineMode: false } ? account.Record.coefficient_battle2 : 1,
         };
     }
 

@@ -68,7 +68,8 @@ partial class ClientNetworkManagerNew
         OnTournamentWait?.Invoke(seconds);
     }
 
-    [Message(Sender.Server)] void createGameRoomResponseForTournament(IPEndPoint room, int team) => lobbyCommunicator.TournamentCreateGameRoomResponse(room, team);
+    [Message(Sender.Server)] void createGameRoomResponseForTournament(IPEndPoint room, int team) =>
+        lobbyCommunicator.TournamentCreateGameRoomResponse(room, team);
     [Message(Sender.Server)] void joinTournamentRoom(IPEndPoint room) => lobbyCommunicator.ConnectTo_Tournament_GameRoom(room);
 
     // ---- cards after a match

@@ -13,7 +13,8 @@ public static class NetworkCommands
         public virtual void Execute() => throw new NotImplementedException();
     }
 
-    public sealed class SendRankedGameRequest(Action<GameRoomType.RoomType, GameModeType> action, GameRoomType.RoomType roomType, GameModeType gameType) : ICommand
+    public sealed class SendRankedGameRequest(Action<GameRoomType.RoomType, GameModeType> action,
+        GameRoomType.RoomType roomType, GameModeType gameType) : ICommand
     {
         public void Execute() => action(roomType, gameType);
     }

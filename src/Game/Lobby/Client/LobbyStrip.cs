@@ -40,8 +40,10 @@ public sealed class LobbyStrip : Pane
         strip.plate.Destroy();
         var over = strip.Put(new Row
         {
-            Dock = Dock.TopCentre, Position = new(0, below), Height = 46, Padding = (18, 0, 22, 0), Gap = 10, Back = Theme.Popup with { Edge = Tones.Ready, EdgeWidth = 3 },
-            Children = [new Image(Icons.Check) { Size = new(24), Tint = Tones.Ready }, new Label { Key = "lobby_back", Overflow = Overflow.Run, Style = Theme.Body with { Weight = Weight.Black } }],
+            Dock = Dock.TopCentre, Position = new(0, below), Height = 46, Padding = (18, 0, 22, 0), Gap = 10,
+            Back = Theme.Popup with { Edge = Tones.Ready, EdgeWidth = 3 },
+            Children = [new Image(Icons.Check) { Size = new(24), Tint = Tones.Ready },
+                new Label { Key = "lobby_back", Overflow = Overflow.Run, Style = Theme.Body with { Weight = Weight.Black } }],
         });
         over.Thank(0.06f);
         strip.Animate(stays, _ => { }, done: () => over.MoveTo(new(0, away), slides, Ease.In, strip.Canvas!.Destroy));

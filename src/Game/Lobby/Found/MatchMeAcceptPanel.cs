@@ -54,7 +54,8 @@ public sealed class MatchMeAcceptPanel : BasePanel
             }.As(out declineButton),
             new Button
             {
-                Name = "accept", Dock = Dock.BottomRight, Position = new(-16, 14), Size = way, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = AcceptInvite,
+                Name = "accept", Dock = Dock.BottomRight, Position = new(-16, 14), Size = way,
+                Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = AcceptInvite,
                 Style = Theme.Key with { Text = Theme.Key.Text with { Size = 34 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
             }.As(out acceptButton),
         ];
@@ -72,7 +73,8 @@ public sealed class MatchMeAcceptPanel : BasePanel
     {
         var panel = new MatchMeAcceptPanel();
         string[] names = ["Pia_22", "Old Oak", "Zed the Bold", "Milica", "Jean-Luc le Grand", "Rumpel", "Captain Crumb", "xX_Sonya_Xx", "Bo", "Anna-Lena K."];
-        panel.ShowAcceptPanel([.. names.Select((name, number) => new LobbyPlayerInfo { heroName = name, playerID = -number, teamID = number / 5, isBot = number > 0, avatar_id = $"face_{(GameVars.TypeOfHero)number}", country = "DE" })], 30, 5);
+        panel.ShowAcceptPanel([.. names.Select((name, number) => new LobbyPlayerInfo { heroName = name, playerID = -number,
+            teamID = number / 5, isBot = number > 0, avatar_id = $"face_{(GameVars.TypeOfHero)number}", country = "DE" })], 30, 5);
         return panel;
     }
 
@@ -169,7 +171,8 @@ public sealed class MatchMeAcceptPanel : BasePanel
             new Row
             {
                 Padding = (8, 0), Gap = 8,
-                Children = [new Element { Size = new(14), Back = new() { Fill = colour, Corner = 7, Edge = Colour.White, EdgeWidth = 2 } }, new Label { Key = key, Style = Theme.Tab with { Outline = 0.1f } }],
+                Children = [new Element { Size = new(14), Back = new() { Fill = colour, Corner = 7, Edge = Colour.White, EdgeWidth = 2 } },
+                    new Label { Key = key, Style = Theme.Tab with { Outline = 0.1f } }],
             },
         ],
     };

@@ -17,7 +17,8 @@ public sealed class SearchPlate : BasePanel
         [
             new Column
             {
-                Dock = Dock.BottomRight, Position = new(-16, 14), Width = 254, Back = Theme.Panel with { Edge = Theme.Gold, EdgeWidth = 3 }, Padding = (14, 10, 14, 12), Gap = 1, Align = Align.Centre,
+                Dock = Dock.BottomRight, Position = new(-16, 14), Width = 254, Back = Theme.Panel with { Edge = Theme.Gold, EdgeWidth = 3 },
+                Padding = (14, 10, 14, 12), Gap = 1, Align = Align.Centre,
                 Children =
                 [
                     new Label($"{Localization.Localize("search_time")}  {GameInfo.calculateFormatTime(seconds)}") { Style = Theme.Small with { Colour = Theme.Paper }, Overflow = Overflow.Run },
@@ -31,7 +32,10 @@ public sealed class SearchPlate : BasePanel
                         Written = passed => GameInfo.calculateFormatTime(passed),
                         Style = Theme.Title with { Size = 40, LineHeight = 1.05f, Colour = 0xFFD36E }
                     }.As(out clock),
-                    new Button { Name = "cancel", Key = "CANCEL", Style = Theme.Quiet, Size = new(222, 46), Margin = (0, 4, 0, 0), Clicked = Cancel }.As(out var cancel),
+                    new Button
+                    {
+                        Name = "cancel", Key = "CANCEL", Style = Theme.Quiet, Size = new(222, 46), Margin = (0, 4, 0, 0), Clicked = Cancel
+                    }.As(out var cancel),
                 ],
             },
         ];

@@ -33,7 +33,8 @@ public sealed class InstanceCollection : IEnumerable<GameRoomInstance>
     }
 
     public bool TryGetInstanceList(string zoneId, out GameRoomInstance[] list) =>
-        Collect(one => one.zoneId == zoneId && one.HasPlace, one => one.Line(lead, "] added to join-game list."), one => one.Line(lead, "] skipped."), out list);
+        Collect(one => one.zoneId == zoneId && one.HasPlace, one => one.Line(lead, "] added to join-game list."),
+            one => one.Line(lead, "] skipped."), out list);
 
     public bool TryGetInstanceListAll(string zoneId, out GameRoomInstance[] list) => Collect(one => one.zoneId == zoneId, Added, Skipped, out list);
 

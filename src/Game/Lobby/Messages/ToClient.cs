@@ -52,20 +52,25 @@ public static class ToClient
         // ---- rooms that players choose. Entry i of each list describes room i
         public void createGameRoomResponse(IPEndPoint room) => client.Call([room]);
         public void createGameRoomDuplicateResponse() => client.Call([]);
-        public void getListOfAvailableGameRoomsResponse(string[] addresses, int[] ports, string[] names, bool[] isPrivate, int[] connected, int[] most, int[] modes) =>
+        public void getListOfAvailableGameRoomsResponse(string[] addresses, int[] ports, string[] names,
+            bool[] isPrivate, int[] connected, int[] most, int[] modes) =>
             client.Call([addresses, ports, names, isPrivate, connected, most, modes]);
         public void getListOfAvailableGameRoomsEmptyResponse() => client.Call([]);
-        public void getListOfSpectatableGameRoomsResponse(string[] addresses, int[] ports, string[] names, bool[] isPrivate, int[] connected, int[] most, int[] modes) =>
+        public void getListOfSpectatableGameRoomsResponse(string[] addresses, int[] ports, string[] names,
+            bool[] isPrivate, int[] connected, int[] most, int[] modes) =>
             client.Call([addresses, ports, names, isPrivate, connected, most, modes]);
         public void getListOfSpectatableGameRoomsEmptyResponse() => client.Call([]);
         public void getListOfAllGameRoomsResponse(string[] addresses, int[] ports, string[] names, bool[] isPrivate, int[] connected, int[] most,
             bool[] isOpen, bool[] isLocked, bool[] isSpectable, bool[] isTournament, bool[] isRanked, int[] modes) =>
             client.Call([addresses, ports, names, isPrivate, connected, most, isOpen, isLocked, isSpectable, isTournament, isRanked, modes]);
-        public void getListOfAvailableTwitchPlayGameRoomsResponse(string[] addresses, int[] ports, string[] names, bool[] isPrivate, int[] connected, int[] most) =>
+        public void getListOfAvailableTwitchPlayGameRoomsResponse(string[] addresses, int[] ports,
+            string[] names, bool[] isPrivate, int[] connected, int[] most) =>
             client.Call([addresses, ports, names, isPrivate, connected, most]);
         public void getListOfAvailableTwitchPlayGameRoomsEmptyResponse() => client.Call([]);
-        public void joinGameRoomResponse(bool isAccepted, IPEndPoint room, string reason) => client.Call([isAccepted, room, GameRoomType.RoomType.liveArena, reason]);
-        public void spectateGameRoomResponse(bool isAccepted, IPEndPoint room, string reason) => client.Call([isAccepted, room, GameRoomType.RoomType.liveArena, reason]);
+        public void joinGameRoomResponse(bool isAccepted, IPEndPoint room, string reason) =>
+            client.Call([isAccepted, room, GameRoomType.RoomType.liveArena, reason]);
+        public void spectateGameRoomResponse(bool isAccepted, IPEndPoint room, string reason) =>
+            client.Call([isAccepted, room, GameRoomType.RoomType.liveArena, reason]);
         public void getAvailableGameRoomResponse(IPEndPoint room, bool isReady) => client.Call([room, isReady]);
         public void gameRoomPlayerCountUpdate(IPEndPoint room, int players, int most) => client.Call([room, players, most]);
         public void ReconnectWithRoom(IPEndPoint room) => client.Call([room]);

@@ -32,8 +32,10 @@ public static class ToLobby
         public void GetOnlinePlayersStatus(int id) => lobby.Call([id]);
 
         // ---- looking for a match
-        public void RankedGameRequest(int id, int league, RoomType type, GameModeType mode, int accountLevel) => lobby.Call([id, league, type, mode, accountLevel]);
-        public void RankedGameRequestWoBots(int id, int league, RoomType type, GameModeType mode, int accountLevel) => lobby.Call([id, league, type, mode, accountLevel]);
+        public void RankedGameRequest(int id, int league, RoomType type, GameModeType mode, int accountLevel) =>
+            lobby.Call([id, league, type, mode, accountLevel]);
+        public void RankedGameRequestWoBots(int id, int league, RoomType type, GameModeType mode, int accountLevel) =>
+            lobby.Call([id, league, type, mode, accountLevel]);
         public void RankedGameRequestGrouped(int[] ownerAndFriend, int league, RoomType type, GameModeType mode, int accountLevel) =>
             lobby.Call([ownerAndFriend, league, type, mode, accountLevel]);
         public void RankedInviteResponse(int id, bool accepts) => lobby.Call([id, accepts]);

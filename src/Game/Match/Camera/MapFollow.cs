@@ -25,7 +25,8 @@ public sealed class MapFollow : Component
         public static DeviceModel deviceModel => Canvas.Window.X > 1.5f * Canvas.Window.Y ? DeviceModel.Mobile_16_9_Or_Higher : DeviceModel.Mobile_4_3;
     }
 
-    const float zoomRange = 2.5f, tabletCameraMoveFactor = 0.28f, wheelSpeed = -0.45f * 3 * 9, freeSpeed = 0.7f * 30, edge = 3, followDamping = 8, zoomDamping = 5;
+    const float zoomRange = 2.5f, tabletCameraMoveFactor = 0.28f, wheelSpeed = -0.45f * 3 * 9,
+        freeSpeed = 0.7f * 30, edge = 3, followDamping = 8, zoomDamping = 5;
 
     /// <summary>How near and how far the wheel brings it, and how much further away it hangs in the air.</summary>
     const float nearest = 12, farthest = 37, inFlight = 1.3f;

@@ -67,7 +67,8 @@ public sealed class CreateTeam : BasePanel
         string[] names = ["Pia_22", "Jean-Luc le Grand", "Zed the Bold", "Milica", "Captain Crumb"];
         GameVars.playersList = [.. names.Select((name, i) => new PlayerInfo
         {
-            heroName = name, playerID = i + 1, country = "FR", isAdmin = i == 0, isLockedIn = i == 2, heroType = (GameVars.TypeOfHero)i, gameTeam = (GameVars.GameTeam)(i % 2 + 1),
+            heroName = name, playerID = i + 1, country = "FR", isAdmin = i == 0, isLockedIn = i == 2,
+            heroType = (GameVars.TypeOfHero)i, gameTeam = (GameVars.GameTeam)(i % 2 + 1),
         }), new() { heroName = "BOT 1", playerID = -1, isBot = true, gameTeam = GameVars.GameTeam.TeamB }];
         (GameVars.playerInfo, GameVars.gameTeam, GameVars.gameHero) = (GameVars.playersList[0], GameVars.GameTeam.TeamA, GameVars.playersList[0].heroType);
         var panel = new CreateTeam(null, () => { });

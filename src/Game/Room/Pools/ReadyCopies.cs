@@ -2,7 +2,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Objects that were made ahead and lie switched off until the room creates one of their kind. Their hooks run when they are first switched on.</summary>
+/// <summary>
+/// Objects that were made ahead and lie switched off until the room creates
+/// one of their kind. Their hooks run when they are first switched on.
+/// </summary>
 sealed class ReadyCopies(string name, Transform owner)
 {
     readonly SceneObject parent = Holder(name, owner);

@@ -16,7 +16,8 @@ partial class AccountUserLoginData
         {
             lobby.SignIn(GameVars.PHP_TOKEN);
             lobby.isMyPlayerOnline(GameVars.playerID);
-            lobby.receivePlayerInfo(hub.lobbyCommunicator.myLobbyPeerID, Record.nickName, Record.userID, Record.country ?? "", _clanID, avatar_id, finishedGames,
+            lobby.receivePlayerInfo(hub.lobbyCommunicator.myLobbyPeerID, Record.nickName, Record.userID,
+                Record.country ?? "", _clanID, avatar_id, finishedGames,
                 reconnectingLobby, Record.last_played, Record.league_level, Record.league_points, availableForSuggestion);
         });
     }

@@ -14,7 +14,8 @@ public static partial class APIServices
         public string data = "", error = "";
     }
 
-    public static void SendRequest(RequestType reqType, string requestName, Dictionary<string, object?> fields, Action<string>? callback = null, Action<string, long>? callbackError = null)
+    public static void SendRequest(RequestType reqType, string requestName, Dictionary<string, object?> fields,
+        Action<string>? callback = null, Action<string, long>? callbackError = null)
     {
         if (reqType == RequestType.POST)
             PHPCommunicator.SendRequest(requestName, fields, callback, callbackError);
@@ -29,7 +30,8 @@ public static partial class APIServices
         Post(dailyQuestsRefresh, [], callback, callbackError);
     public static void SendDailyQuestAwardRequest(string awardType, Action<string>? callback, Action<string, long>? callbackError = null) =>
         Post(dailyQuestsPiggyBank, new() { [kAwardTypeParam] = awardType }, callback, callbackError);
-    public static void SendAdventureQuestAwardRequest(string awardType, string deckName, Action<string>? callback, Action<string, long>? callbackError = null) =>
+    public static void SendAdventureQuestAwardRequest(string awardType, string deckName, Action<string>? callback,
+        Action<string, long>? callbackError = null) =>
         Post(adventureQuestDeckClaim, new() { [kAwardTypeParam] = awardType, [kDeckNameParam] = deckName }, callback, callbackError);
 
     // ---- heroes and plants

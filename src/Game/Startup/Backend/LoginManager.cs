@@ -37,7 +37,8 @@ public sealed class LoginManager : Component
 
     /// <summary>Where this machine is, for a new account; empty where nobody knows.</summary>
     static string Home =>
-        CultureInfo.CurrentCulture.Name != "" && RegionInfo.CurrentRegion.TwoLetterISORegionName is var country && Pictures.Find($"flag_{country}") is not null ? country : "";
+        CultureInfo.CurrentCulture.Name != "" && RegionInfo.CurrentRegion.TwoLetterISORegionName is var country
+            && Pictures.Find($"flag_{country}") is not null ? country : "";
 
     public void LoginMobile()
     {

@@ -18,24 +18,30 @@ public static class PHPCommunicator
 
     /// <param name="Callback">With the answer's text, when all went well.</param>
     /// <param name="CallbackOnError">With the answer's text and status; 0 when there was none.</param>
-    public static void SendRequest(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
+    public static void SendRequest(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null,
+        Action<string, long>? CallbackOnError = null) =>
         Post(requestName, fields, GameVars.PHP_TOKEN, Callback, CallbackOnError);
 
-    public static void SendRequestWithoutToken(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
+    public static void SendRequestWithoutToken(string requestName, Dictionary<string, object?> fields,
+        Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
         Post(requestName, fields, null, Callback, CallbackOnError);
 
     public static void SendRequestPostCustomToken(
-        string customtoken, string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
+        string customtoken, string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null,
+            Action<string, long>? CallbackOnError = null) =>
         Post(requestName, fields, customtoken, Callback, CallbackOnError);
 
-    public static void SendRequestGET(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
+    public static void SendRequestGET(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null,
+        Action<string, long>? CallbackOnError = null) =>
         Get(requestName, fields, GameVars.PHP_TOKEN, Callback, CallbackOnError);
 
-    public static void SendRequesGETtWithoutToken(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
+    public static void SendRequesGETtWithoutToken(string requestName, Dictionary<string, object?> fields,
+        Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
         Get(requestName, fields, null, Callback, CallbackOnError);
 
     public static void SendRequestGETCustomToken(
-        string customtoken, string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
+        string customtoken, string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null,
+            Action<string, long>? CallbackOnError = null) =>
         Get(requestName, fields, customtoken, Callback, CallbackOnError);
 
     /// <summary>The older form interface: one address, with the request's name in a field.</summary>
@@ -44,14 +50,17 @@ public static class PHPCommunicator
     {
         fields = new(fields) { ["RequestName"] = requestName, ["player_ID"] = GameVars.playerID };
         if (!IsStoodIn(requestName, fields, done, (error, _) => done(error)))
-            Http.Post($"{GameVars.BASE_URL}index2.php", fields, Headers(GameVars.PHP_TOKEN), call => BackendAnswers.Take(call, done, (error, _) => done(error)));
+            Http.Post($"{GameVars.BASE_URL}index2.php", fields, Headers(GameVars.PHP_TOKEN),
+                call => BackendAnswers.Take(call, done, (error, _) => done(error)));
     }
 
     /// <summary>Another service's address, fields and all.</summary>
-    public static void SendRequestCustomURL(string customURL, Dictionary<string, object?> fields, Action<string>? Callback = null, Action<string, long>? CallbackOnError = null)
+    public static void SendRequestCustomURL(string customURL, Dictionary<string, object?> fields,
+        Action<string>? Callback = null, Action<string, long>? CallbackOnError = null)
     {
         Log.Info($"RequestCutomURL: {customURL}");
-        Http.Get(fields.Count == 0 ? customURL : customURL.TrimEnd('?') + Http.Query(fields), done: call => BackendAnswers.Take(call, Callback, CallbackOnError));
+        Http.Get(fields.Count == 0 ? customURL : customURL.TrimEnd('?') + Http.Query(fields),
+            done: call => BackendAnswers.Take(call, Callback, CallbackOnError));
     }
 
     static void Post(string name, Dictionary<string, object?> fields, string? token, Action<string>? done, Action<string, long>? failed)

@@ -5,7 +5,10 @@ namespace Ruckus.Game;
 
 public static partial class ZQK
 {
-    /// <summary>The one place that learns what players do. On a desktop nobody outside is told: each event is a line in the log, and each of its entries another one.</summary>
+    /// <summary>
+    /// The one place that learns what players do. On a desktop nobody outside is
+    /// told: each event is a line in the log, and each of its entries another one.
+    /// </summary>
     public static partial class AnalyticsManager
     {
         public enum AnalyticsData { glider0, glider1, glider2, glider3, glider4, glider5, glider6, glider7, glider8, glider9, glider10 }
@@ -14,7 +17,8 @@ public static partial class ZQK
         public static readonly IReadOnlyDictionary<AnalyticsData, string> analyticsData = new Dictionary<AnalyticsData, string>
         {
             [AnalyticsData.glider0] = "BASIC", [AnalyticsData.glider1] = "War Hawk", [AnalyticsData.glider2] = "Gamma", [AnalyticsData.glider3] = "Alien Blood",
-            [AnalyticsData.glider4] = "Pony Revenge", [AnalyticsData.glider5] = "Stinky Dream", [AnalyticsData.glider6] = "Glazed Karma", [AnalyticsData.glider7] = "Spinfire",
+            [AnalyticsData.glider4] = "Pony Revenge", [AnalyticsData.glider5] = "Stinky Dream",
+            [AnalyticsData.glider6] = "Glazed Karma", [AnalyticsData.glider7] = "Spinfire",
             [AnalyticsData.glider8] = "Big Dreamer", [AnalyticsData.glider9] = "glider_9", [AnalyticsData.glider10] = "glider_10",
         };
 
@@ -49,6 +53,7 @@ public static partial class ZQK
         public static string GetAnalyticsDataName(string param) =>
             Enum.TryParse<AnalyticsData>(param, ignoreCase: true, out var data) ? analyticsData.GetValueOrDefault(data) ?? "" : "";
 
-        static void Tell(string operation, string what) => Log.Info(string.Create(CultureInfo.InvariantCulture, $"{operation}: {what}, t = {Clock.Real:0.###}"));
+        static void Tell(string operation, string what) =>
+            Log.Info(string.Create(CultureInfo.InvariantCulture, $"{operation}: {what}, t = {Clock.Real:0.###}"));
     }
 }

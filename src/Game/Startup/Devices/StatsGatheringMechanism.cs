@@ -13,10 +13,12 @@ public sealed class StatsGatheringMechanism : Component
 
     static readonly (int Below, string Name)[] fps =
     [
-        (5, "0-5"), (10, "5-10"), (15, "10-15"), (20, "15-20"), (25, "20-25"), (30, "25-30"), (35, "30-35"), (40, "35-40"), (45, "40-45"), (50, "45-50"), (55, "50-55"), (60, "55-60"),
+        (5, "0-5"), (10, "5-10"), (15, "10-15"), (20, "15-20"), (25, "20-25"), (30, "25-30"), (35, "30-35"), (40, "35-40"),
+        (45, "40-45"), (50, "45-50"), (55, "50-55"), (60, "55-60"),
     ], latencies =
     [
-        (20, "0-20"), (40, "20-40"), (60, "40-60"), (80, "60-80"), (100, "80-100"), (130, "100-130"), (160, "130-160"), (200, "160-200"), (250, "200-250"), (300, "250-300"),
+        (20, "0-20"), (40, "20-40"), (60, "40-60"), (80, "60-80"), (100, "80-100"), (130, "100-130"), (160, "130-160"),
+        (200, "160-200"), (250, "200-250"), (300, "250-300"),
     ];
 
     readonly List<FPS> avgFpss = [];
@@ -106,14 +108,16 @@ public sealed class StatsGatheringMechanism : Component
         var screen = Display.Screen;
         var stats = new Json
         {
-            ["fps"] = Json.Array([.. avgFpss.Select(sample => (Json)sample.fps)]), ["time"] = Json.Array([.. avgFpss.Select(sample => (Json)MathF.Round(sample.timestamp, 1))]),
+            ["fps"] = Json.Array([.. avgFpss.Select(sample => (Json)sample.fps)]),
+            ["time"] = Json.Array([.. avgFpss.Select(sample => (Json)MathF.Round(sample.timestamp, 1))]),
             ["player_id"] = GameVars.playerID, ["battery_start"] = 1, ["battery_end"] = 1, // a desktop hangs on the wall
             ["device_model"] = System.Runtime.InteropServices.RuntimeInformation.OSDescription, ["device_graphics"] = Display.Graphics,
             ["resolution"] = $"{screen.Width}x{screen.Height}x{screen.Rate}", ["graphics"] = $"{SavedPreferences.GraphicsDetails}",
             ["graphics_settings"] = GetGraphicSettings(SavedPreferences.GraphicsDetails),
             ["shadows"] = SavedPreferences.RTShadows, ["frame_rate"] = SavedPreferences.HighFrameRate, ["battle_id"] = battleID,
         };
-        PHPCommunicator.SendRequestWithoutToken("fpsstats", new() { ["stats"] = stats.ToString() }, _ => Done("FPS stats sent."), (_, _) => Done("FPS stats sending failed!!!"));
+        PHPCommunicator.SendRequestWithoutToken("fpsstats", new() { ["stats"] = stats.ToString() },
+            _ => Done("FPS stats sent."), (_, _) => Done("FPS stats sending failed!!!"));
 
         void Done(string what)
         {
@@ -127,7 +131,8 @@ public sealed class StatsGatheringMechanism : Component
     {
         Directory.CreateDirectory(Files.Logs);
         var now = DateTime.Now.ToString("yyyy-MM-dd HH-mm", CultureInfo.InvariantCulture);
-        File.WriteAllLines(Path.Join(Files.Logs, $"{battleID}_avg_fps_{now}.txt"), [.. avgFpss.Select(sample => string.Create(CultureInfo.InvariantCulture, $"{sample.timestamp}\t{sample.fps}")), ""]);
+        File.WriteAllLines(Path.Join(Files.Logs, $"{battleID}_avg_fps_{now}.txt"),
+            [.. avgFpss.Select(sample => string.Create(CultureInfo.InvariantCulture, $"{sample.timestamp}\t{sample.fps}")), ""]);
     }
 
     readonly record struct FPS(int fps, int minFps, int maxFps, float timestamp);

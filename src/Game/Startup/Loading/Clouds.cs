@@ -4,13 +4,17 @@ using static Ruckus.Engine.Shapes;
 
 namespace Ruckus.Game;
 
-/// <summary>The way from one place to another leads through clouds. They rush past, cover everything for a moment, and open on the new place; what takes long happens behind them.</summary>
+/// <summary>
+/// The way from one place to another leads through clouds. They rush past, cover everything
+/// for a moment, and open on the new place; what takes long happens behind them.
+/// </summary>
 public sealed class Clouds : Element
 {
     public const float Closes = 0.45f, Opens = 0.55f;
 
     static readonly PathsD shape = Disc(15, 25, 13).Add(Disc(32, 34, 19), Disc(50, 27, 13), Disc(40, 20, 13), Disc(24, 18, 12));
-    static readonly Icon cloud = new(new Icon.Layer(0xDCEBF8, shape), new Icon.Layer(0xFFFFFF, Disc(16, 28, 11).Add(Disc(32, 38, 16), Disc(49, 30, 10), Disc(36, 26, 14)), IsShaded: false));
+    static readonly Icon cloud = new(new Icon.Layer(0xDCEBF8, shape),
+        new Icon.Layer(0xFFFFFF, Disc(16, 28, 11).Add(Disc(32, 38, 16), Disc(49, 30, 10), Disc(36, 26, 14)), IsShaded: false));
 
     /// <summary>Where each one is when all are there, as shares of the window, and its size as a share of the width.</summary>
     static readonly (float X, float Y, float Size)[] all =
@@ -52,7 +56,8 @@ public sealed class Clouds : Element
             var ahead = (1 - share) * (1.5f + number * 7 % 5 * 0.22f);
             var wide = area.Width * size * (0.8f + 0.25f * cover);
             var high = ((y - drift + 0.3f) % around + around) % around - 0.3f;
-            brush.Sprite(new(area.X + area.Width * x - wide / 2, area.Y + area.Height * (high + ahead) - wide / 2, wide, wide), cloud, Colour.White, Area.Whole);
+            brush.Sprite(new(area.X + area.Width * x - wide / 2, area.Y + area.Height * (high + ahead) - wide / 2, wide, wide),
+                cloud, Colour.White, Area.Whole);
         }
     }
 }

@@ -23,7 +23,8 @@ public sealed class LoadingDots : Row
             new Row
             {
                 Gap = 0,
-                Children = [new Label { Key = key, Overflow = Overflow.Run, Style = strong }, new Label { Width = 20, Overflow = Overflow.Run, Style = strong }.As(out dots)]
+                Children = [new Label { Key = key, Overflow = Overflow.Run, Style = strong },
+                    new Label { Width = 20, Overflow = Overflow.Run, Style = strong }.As(out dots)]
             },
         ];
         Add<Turns>();

@@ -40,10 +40,14 @@ public sealed class LoadingScreen : Element
                     new Bar { Dock = Dock.Centre, Size = new(fullProgress, 26), Back = new() { Fill = Colour.Clear } }.As(out progressBar),
                     new Image(Icons.Stripes)
                     {
-                        Dock = Dock.Centre, Size = new(fullProgress - 12, 22), KeepsShape = false, Region = new(0, 0, 20, 1), Tint = Colour.White.With(0.18f), Fill = 0,
+                        Dock = Dock.Centre, Size = new(fullProgress - 12, 22), KeepsShape = false, Region = new(0, 0, 20, 1),
+                        Tint = Colour.White.With(0.18f), Fill = 0,
                     }.As(out stripes),
                     new Element { Dock = Dock.Centre, Size = new(fullProgress, 26), PassesPointer = true }.As(out stages),
-                    new Label("0%") { Dock = Dock.Centre, Overflow = Overflow.Run, Style = Theme.Number with { Size = 21, Outline = 0.12f } }.As(out progressText),
+                    new Label("0%")
+                    {
+                        Dock = Dock.Centre, Overflow = Overflow.Run, Style = Theme.Number with { Size = 21, Outline = 0.12f }
+                    }.As(out progressText),
                 ],
             }.As(out var progress),
             new Label
@@ -148,7 +152,8 @@ public sealed class LoadingScreen : Element
     {
         public Traveller()
         {
-            var hero = Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var known) && known != GameVars.TypeOfHero.undefined ? known : GameVars.TypeOfHero.grandma;
+            var hero = Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var known)
+                && known != GameVars.TypeOfHero.undefined ? known : GameVars.TypeOfHero.grandma;
             (Size, PassesPointer) = (new(300, 420), true);
             Children =
             [

@@ -20,7 +20,10 @@ public sealed class RateUsPopup : BasePanel
                 Dock = Dock.Centre, Position = new(0, -40), Width = wide + 64, Back = Theme.Panel, Padding = (32, 60, 32, 28), Gap = 10, Align = Align.Centre,
                 Children =
                 [
-                    new Image(Pictures.Find("toy_mayor")) { IsFree = true, Dock = Dock.TopCentre, Position = new(0, 200), Size = new(210), PassesPointer = true },
+                    new Image(Pictures.Find("toy_mayor"))
+                    {
+                        IsFree = true, Dock = Dock.TopCentre, Position = new(0, 200), Size = new(210), PassesPointer = true
+                    },
                     new Label { Key = "rate_us_title", Width = wide, Align = Align.Centre, Style = Theme.Heading with { Size = 28 } },
                     new Label { Key = "rate_us_text", Width = wide, Align = Align.Centre },
                     Answer(0, "rate_us_now", Theme.Key), Answer(1, "rate_us_feedback", Theme.Cool), Answer(2, "rate_us_later", Theme.Quiet),
@@ -34,7 +37,8 @@ public sealed class RateUsPopup : BasePanel
 
     Button Answer(int index, string key, ButtonStyle style) => new()
     {
-        IsActive = index > 0 || StoreUtils.Address != "", Name = key, Key = key, Size = new(wide, 54), Style = style, Clicked = () => Answered(index), Sound = index == 0 ? SoundType.GLOBAL_BUTTON_CLICK : SoundType.GLOBAL_CLOSE_BUTTON_CLICK,
+        IsActive = index > 0 || StoreUtils.Address != "", Name = key, Key = key, Size = new(wide, 54), Style = style,
+        Clicked = () => Answered(index), Sound = index == 0 ? SoundType.GLOBAL_BUTTON_CLICK : SoundType.GLOBAL_CLOSE_BUTTON_CLICK,
     };
 
     /// <summary>Gone before anybody hears of it, so that the next panel has the room for itself.</summary>

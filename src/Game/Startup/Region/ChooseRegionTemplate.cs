@@ -7,7 +7,10 @@ public sealed class ChooseRegionTemplate : Button
 {
     const int near = 40, bearable = 80;
 
-    static readonly Surface plain = Theme.DarkCard with { Corner = 14 }, selected = plain with { Fill = 0xFFD36E, FillBelow = 0xE89A2C, Lip = 0xB26A12, LipHeight = 4 };
+    static readonly Surface plain = Theme.DarkCard with { Corner = 14 }, selected = plain with
+    {
+        Fill = 0xFFD36E, FillBelow = 0xE89A2C, Lip = 0xB26A12, LipHeight = 4
+    };
 
     readonly Label regionText, pingText;
     readonly Spinner waiting;

@@ -24,7 +24,10 @@ public sealed class ConnectWithFacebook : BasePanel
                 Dock = Dock.Centre, Position = new(0, -14), Width = 520, Padding = (26, 66, 26, 26), Gap = 9, Back = Theme.Panel,
                 Children =
                 [
-                    new Image(Pictures.Find("toy_glider_skin_6")) { IsFree = true, Dock = Dock.TopCentre, Position = new(0, 146), Size = new(180), PassesPointer = true },
+                    new Image(Pictures.Find("toy_glider_skin_6"))
+                    {
+                        IsFree = true, Dock = Dock.TopCentre, Position = new(0, 146), Size = new(180), PassesPointer = true
+                    },
                     new Label
                     {
                         Key = "choose_region", Height = 36, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,

@@ -23,7 +23,11 @@ public sealed class NewsPanel : BasePanel
                     {
                         IsFree = true, Dock = Dock.TopCentre, Position = new(0, 240), Size = new(230), PassesPointer = true
                     }.As(out var who),
-                    new Label { Key = isUpdate ? "update_title" : "maintenance_title", Width = wide, Align = Align.Centre, Style = Theme.Heading with { Size = 29 } },
+                    new Label
+                    {
+                        Key = isUpdate ? "update_title" : "maintenance_title", Width = wide, Align = Align.Centre,
+                        Style = Theme.Heading with { Size = 29 }
+                    },
                     new Label { Key = isUpdate ? "please_restart_message" : "maintenance_text", Width = wide, Align = Align.Centre },
                     new Button
                     {

@@ -2,7 +2,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What is heard of a hero beside voice and weapons: the wind under its glider, the fall when it dies, and for its player the blows it deals and takes, and new levels.</summary>
+/// <summary>
+/// What is heard of a hero beside voice and weapons: the wind under its glider, the
+/// fall when it dies, and for its player the blows it deals and takes, and new levels.
+/// </summary>
 public sealed class ActorSounds : Component
 {
     const float betweenBlows = 0.3f, betweenHits = 0.09f;
@@ -18,7 +21,8 @@ public sealed class ActorSounds : Component
             return;
         hero = Get<HeroInfo>()!;
         level = hero.level;
-        hero.OnDeath += _ => SoundManager.PlayOneOf(hero.gameTeam == GameVars.gameTeam ? "death_friend" : "death_foe", hero.meshTransform.Position, Mixers.Of(hero));
+        hero.OnDeath += _ => SoundManager.PlayOneOf(hero.gameTeam == GameVars.gameTeam ? "death_friend" : "death_foe",
+            hero.meshTransform.Position, Mixers.Of(hero));
         hero.OnGliderStateChanged += Fly;
         hero.Level.Changed += _ => Rise();
         hero.DamageRecieved += (_, _) => Suffer();

@@ -13,7 +13,10 @@ public static class ActionKeys
 
     public const Key PowerUp = Key.R, Plant = Key.T, Info = Key.I;
 
-    /// <summary>What the help texts fill in: {0} the abilities, {1} the power-up, {2} the attacks, {3} the figures, {4} the plants, {5} what elixir buys.</summary>
+    /// <summary>
+    /// What the help texts fill in: {0} the abilities, {1} the power-up, {2}
+    /// the attacks, {3} the figures, {4} the plants, {5} what elixir buys.
+    /// </summary>
     public static readonly object[] Names = [string.Join(' ', Abilities), PowerUp, string.Join(' ', Attacks), Info, "1 2 3", ItemBuyIngamePanel.All];
 
     /// <summary>While the menu or a question lies over the match, keys command nothing in it.</summary>

@@ -115,7 +115,9 @@ public sealed class AttackControl : Element
             upgradePlusSign.SetActive(true);
             upgradePlusSign.PopIn();
             blinking?.Stop();
-            blinking = upgradePlusSign.Animate(blinkSeconds, t => upgradePlusSign.Tint = Colour.White.Mix(Theme.TeamBlue, 0.5f - 0.5f * MathF.Cos(t * blinkSeconds * MathF.Tau)), Ease.Linear,
+            blinking = upgradePlusSign.Animate(blinkSeconds,
+                t => upgradePlusSign.Tint = Colour.White.Mix(Theme.TeamBlue, 0.5f - 0.5f * MathF.Cos(t * blinkSeconds * MathF.Tau)),
+                Ease.Linear,
                 () => upgradePlusSign.Tint = Colour.White);
         }
         upgradePlusSign.SetActive(canRaise);

@@ -42,9 +42,12 @@ public sealed class HeroControls : Element
         Children =
         [
             new MovementJoystick().As(out movementJoystick),
-            new BacicAttackAdapter(new BasciAttackTagetFinderByDisntace(), Pictures.AttackHero, 104, ActionKeys.Attacks[0]) { Dock = Dock.BottomRight, Position = new(-28, 28) }.As(out bacicAttackAdapter),
-            new BacicAttackAdapter(new MinionAttackTagetFinderByDisntace(), Pictures.AttackMinion, 58, ActionKeys.Attacks[1]) { Dock = Dock.BottomRight, Position = new(-146, 16) }.As(out minionAttackAdapter),
-            new BacicAttackAdapter(new TowerAttackTagetFinderByDisntace(), Pictures.AttackTower, 58, ActionKeys.Attacks[2]) { Dock = Dock.BottomRight, Position = new(-16, 146) }.As(out towerAttackAdapter),
+            new BacicAttackAdapter(new BasciAttackTagetFinderByDisntace(), Pictures.AttackHero, 104,
+                ActionKeys.Attacks[0]) { Dock = Dock.BottomRight, Position = new(-28, 28) }.As(out bacicAttackAdapter),
+            new BacicAttackAdapter(new MinionAttackTagetFinderByDisntace(), Pictures.AttackMinion, 58,
+                ActionKeys.Attacks[1]) { Dock = Dock.BottomRight, Position = new(-146, 16) }.As(out minionAttackAdapter),
+            new BacicAttackAdapter(new TowerAttackTagetFinderByDisntace(), Pictures.AttackTower, 58,
+                ActionKeys.Attacks[2]) { Dock = Dock.BottomRight, Position = new(-16, 146) }.As(out towerAttackAdapter),
             heroPanel, cancel,
             new GliderButton().As(out glider),
             new WeaponInfoPanel().As(out weaponInfoPanel),

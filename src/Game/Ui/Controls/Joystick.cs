@@ -55,8 +55,10 @@ public static class JoystickUtils
 {
     const float deadZone = 0.1f, attackDeadZone = 0.2f, walkAhead = 5;
 
-    public static bool CheckJoystickMovementTolerance(Joystick joystick) => MathF.Abs(joystick.Horizontal) > deadZone || MathF.Abs(joystick.Vertical) > deadZone;
-    public static bool CheckJoystickAttackTolerance(Vector2 initTargetPosition, Joystick joystick) => Vector2.Distance(initTargetPosition, joystick.inputVector) > attackDeadZone;
+    public static bool CheckJoystickMovementTolerance(Joystick joystick) =>
+        MathF.Abs(joystick.Horizontal) > deadZone || MathF.Abs(joystick.Vertical) > deadZone;
+    public static bool CheckJoystickAttackTolerance(Vector2 initTargetPosition, Joystick joystick) =>
+        Vector2.Distance(initTargetPosition, joystick.inputVector) > attackDeadZone;
 
     public static Vector3 CalculateHeroRotationWithMapAngle(Vector2 push, Vector3 heroPosition, GameVars.GameTeam heroTeam) =>
         heroPosition + Vector3.Normalize(ToArena(push, heroTeam)) * walkAhead;

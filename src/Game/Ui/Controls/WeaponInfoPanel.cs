@@ -61,7 +61,8 @@ public sealed class WeaponInfoPanel : Column
         var damage = weapon.weaponLevel == 0 ? weapon.GetWeaponDamage(1) : weapon.damage;
         var spared = weapon.weaponStats.MinionDamageReduction;
         if (damage >= 1)
-            facts.Add(string.Format(Localization.Localize(spared == 0 ? "ability_damage" : "ability_damage_minions"), $"{damage:N0}", $"{damage * (1 - spared):N0}"));
+            facts.Add(string.Format(Localization.Localize(spared == 0 ? "ability_damage" : "ability_damage_minions"),
+                $"{damage:N0}", $"{damage * (1 - spared):N0}"));
         if (weapon.cooldown >= 0.5f)
             facts.Add(string.Format(Localization.Localize("ability_cooldown"), $"{weapon.cooldown:N0}"));
         return string.Join("  ·  ", facts);

@@ -20,14 +20,20 @@ public sealed class GameInfo : Element
                 Dock = Dock.Fill, Back = Theme.Plate, Padding = (14, 0), PassesPointer = true,
                 Children =
                 [
-                    new NumberLabel { Value = 0, Style = Theme.Heading, Colour = Theme.TeamBlue.Lighter(0.25f), Width = 30, Align = Align.Centre }.As(out killsLeft),
+                    new NumberLabel
+                    {
+                        Value = 0, Style = Theme.Heading, Colour = Theme.TeamBlue.Lighter(0.25f), Width = 30, Align = Align.Centre
+                    }.As(out killsLeft),
                     Tower(),
                     new NumberLabel
                     {
                         Grow = 1, Align = Align.Centre, Style = Theme.Heading with { Size = 22 }, Written = seconds => calculateFormatTime(seconds)
                     }.As(out timeLabel),
                     Tower(),
-                    new NumberLabel { Value = 0, Style = Theme.Heading, Colour = Theme.TeamRed.Lighter(0.25f), Width = 30, Align = Align.Centre }.As(out killsRight),
+                    new NumberLabel
+                    {
+                        Value = 0, Style = Theme.Heading, Colour = Theme.TeamRed.Lighter(0.25f), Width = 30, Align = Align.Centre
+                    }.As(out killsRight),
                 ],
             },
             new Row { Anchor = Anchor.At(0, 1), Pivot = new(1, 1), Position = new(-8, 0), Gap = 5 }.As(out heroesLeft),

@@ -16,7 +16,8 @@ public sealed record HUDMotion(
         Damage = new(0xFFE9D2, 12, value => Math.Clamp(value / 100, 1, 2.5f), 0.4f, value => Math.Clamp(value / 90, 1.8f, 2.2f),
             () => default, () => new(Chance.Range(64f, 95f), Chance.Range(48f, 63f)), 0.5f) { IsThrown = true },
         Magic = Damage with { Colour = 0xD9A8FF },
-        Health = new(0x9BE56B, 38, value => value < 67 ? 1.2f : value < 120 ? 1.7f : 2.5f, 0.2f, value => value < 67 ? 0.5f : MathF.Min(value / 200, largestHeal),
+        Health = new(0x9BE56B, 38, value => value < 67 ? 1.2f : value < 120 ? 1.7f : 2.5f, 0.2f,
+            value => value < 67 ? 0.5f : MathF.Min(value / 200, largestHeal),
             () => new(Chance.Range(-50f, 49f), 6), () => new(0, 30), 0.5f),
         Experience = new(Theme.Gold, 17, value => value < 50 ? 1.2f : value < 150 ? 1.7f : 2.5f, 0.2f, value => Math.Clamp(value / 50, 1, 2),
             () => new(Chance.Range(-25f, 24f), 8), () => new(0, Chance.Range(40f, 54f)), 0.7f);

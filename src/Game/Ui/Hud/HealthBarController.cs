@@ -37,7 +37,8 @@ public sealed class HealthBarController : Element
         show(false);
     }
 
-    bool IsOneOfMany => actor != null && actor.type is GameVars.TypeOfActor.minion or GameVars.TypeOfActor.npc_MinionMini or GameVars.TypeOfActor.npc_MinionGrove;
+    bool IsOneOfMany =>
+        actor != null && actor.type is GameVars.TypeOfActor.minion or GameVars.TypeOfActor.npc_MinionMini or GameVars.TypeOfActor.npc_MinionGrove;
 
     bool IsBuilding => actor != null && actor.IsBuilding();
 
@@ -142,7 +143,9 @@ public sealed class HealthBarController : Element
     public void SetSize(float factor) => Scale = new(factor, factor);
 
     /// <summary>Friends of the house see which heroes are bots.</summary>
-    public void MarkBot() => titleLabel.Tint = actor is { isBot: true } && !GameVars.DEBUG && AccountUserLoginData.IsVipOrAdmin ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White;
+    public void MarkBot() =>
+        titleLabel.Tint = actor is { isBot: true } && !GameVars.DEBUG && AccountUserLoginData.IsVipOrAdmin
+            ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White;
 
     // ---- marks and texts on it
 

@@ -36,7 +36,8 @@ public sealed class HeroMasteryQuestsList : Column
             new Row
             {
                 Gap = 10,
-                Children = [new Image(Pictures.Hero(hero)) { Size = new(36), Corner = 10 }, new Label { Key = "mastery", Overflow = Overflow.Run, Style = Theme.Body with { Weight = Weight.Black } }],
+                Children = [new Image(Pictures.Hero(hero)) { Size = new(36), Corner = 10 },
+                    new Label { Key = "mastery", Overflow = Overflow.Run, Style = Theme.Body with { Weight = Weight.Black } }],
             },
             .. mastery.quests.Select(Line),
         ];

@@ -99,7 +99,10 @@ public sealed class InGameGUI : Pane, IDisposable
                 Key = "room_silent", Dock = Dock.TopCentre, Position = new(0, -116), Padding = (22, 8), Back = Theme.Plate,
                 Style = Theme.Heading with { Size = 20 }, PassesPointer = true
             }.As(out roomIsSilent),
-            new Element { Back = Theme.Panel, Padding = 20, PassesPointer = true, IsActive = false, Children = [new StatisticPanel().As(out figures)] }.As(out statistic),
+            new Element
+            {
+                Back = Theme.Panel, Padding = 20, PassesPointer = true, IsActive = false, Children = [new StatisticPanel().As(out figures)]
+            }.As(out statistic),
             new StatsInfoPanel().As(out statsInfoPanel),
             new TextCursorMessage(),
             new StateInfoReport().As(out stateReport),
@@ -196,7 +199,8 @@ public sealed class InGameGUI : Pane, IDisposable
     {
         (corner.Dock, corner.Position) = isShown ? (Dock.TopLeft, new(10, -10)) : (Dock.BottomLeft, new Vector2(10, 10));
         // Beside the minimap, which stays where it is.
-        (attackHpBar.Dock, attackHpBar.Position) = isShown ? (new(Anchor.At(1, 1), new(0, 1)), new(8, -60)) : (new Dock(Anchor.At(0, 1), default), new Vector2(4, 6));
+        (attackHpBar.Dock, attackHpBar.Position) =
+            isShown ? (new(Anchor.At(1, 1), new(0, 1)), new(8, -60)) : (new Dock(Anchor.At(0, 1), default), new Vector2(4, 6));
         plants.MakeRoom(forStick: isShown);
         stickers.Position = new(isShown ? 232 : 10, 24);
     }
@@ -309,7 +313,8 @@ public sealed class InGameGUI : Pane, IDisposable
 
     public void ShowBigMessage(string text, float holdForSeconds) => bigMessage.DisplayMessage(text, holdForSeconds);
     public void ShowCentralMessage(string text, float holdForSeconds) => centralMessage.DisplayMessage(text, holdForSeconds);
-    public void ShowHelp() => heroKillsInfo.DisplayMessage($"{Localization.Localize("help_move")}\n{string.Format(Localization.Localize("help_abilities"), ActionKeys.Names)}", 6);
+    public void ShowHelp() =>
+        heroKillsInfo.DisplayMessage($"{Localization.Localize("help_move")}\n{string.Format(Localization.Localize("help_abilities"), ActionKeys.Names)}", 6);
     public void showKillInfo(string spriteName, string message, bool immediate) => heroKillsInfo.DisplayMessage(message, 1.6f, immediate);
 
     // ---- visibility
@@ -340,7 +345,8 @@ public sealed class InGameGUI : Pane, IDisposable
             part.AlphaTo(0, 0.4f, done: () => part.SetActive(false));
         // Players get a page of their own for it.
         if (GameVars.spectateMode)
-            Transform.After(MapFollow.GAME_OVER_ANIMATION_DELAY, () => ShowCentralMessage(Localization.Localize(winner == GameVars.GameTeam.TeamA ? "VICTORY" : "DEFEAT"), 10));
+            Transform.After(MapFollow.GAME_OVER_ANIMATION_DELAY,
+                () => ShowCentralMessage(Localization.Localize(winner == GameVars.GameTeam.TeamA ? "VICTORY" : "DEFEAT"), 10));
     }
 
     public void setCameraLock(bool locked) => cameraLockUI.Icon = locked ? Pictures.CameraLock : Pictures.CameraFree;

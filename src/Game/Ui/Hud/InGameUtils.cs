@@ -21,7 +21,8 @@ public static class InGameUtils
 
     /// <summary>The layer for a unit's minimap icon: buildings lie below minions, those below heroes.</summary>
     public static Element? GetMapIconsHolder(ObjectActor actor, GameVars.GameTeam team, bool own) => GetInGameGUI() is not { } shown ? null
-        : actor.IsHero() ? shown.Minimap.ActorIconsHolder4Heroes : actor.IsBuilding() ? shown.Minimap.ActorIconsHolder4Tower : shown.Minimap.ActorIconsHolder4Minion;
+        : actor.IsHero() ? shown.Minimap.ActorIconsHolder4Heroes : actor.IsBuilding()
+            ? shown.Minimap.ActorIconsHolder4Tower : shown.Minimap.ActorIconsHolder4Minion;
 
     public static Element? GetMapHealIconsHolder() => GetInGameGUI()?.Minimap.HealIconsHolder;
 
@@ -37,7 +38,8 @@ public static class InGameUtils
 
     /// <summary>What a unit is called on the screen.</summary>
     public static string NameOf(ObjectActor actor) =>
-        actor is HeroInfo hero && actor.IsHero() ? NameOf(actor.objectName, hero.heroType, actor.isMyHero()) : Localization.Localize($"unit_{actor.typeCategory}");
+        actor is HeroInfo hero && actor.IsHero() ? NameOf(actor.objectName, hero.heroType, actor.isMyHero())
+            : Localization.Localize($"unit_{actor.typeCategory}");
 
     /// <summary>Bots that are merely numbered go by the name of their hero.</summary>
     public static string NameOf(string name, GameVars.TypeOfHero hero, bool own) =>
@@ -48,5 +50,6 @@ public static class InGameUtils
         GetInGameGUI()?.Controls.PowerUpSlot is { } slot && Camera.Main is { } camera ? camera.FromScreen(slot.ToScreen(slot.Area.Centre), 10) : null;
 
     /// <summary>Where coins fly to: in front of the camera, at the shop.</summary>
-    public static Vector3? GetShopButtonInWorld() => GetInGameGUI() is { } shown && Camera.Main is { } camera ? camera.FromScreen(shown.goldLabel.ScreenPosition, 10) : null;
+    public static Vector3? GetShopButtonInWorld() =>
+        GetInGameGUI() is { } shown && Camera.Main is { } camera ? camera.FromScreen(shown.goldLabel.ScreenPosition, 10) : null;
 }

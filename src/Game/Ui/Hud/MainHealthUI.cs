@@ -21,19 +21,25 @@ public sealed class MainHealthUI : Element
         [
             new Element
             {
-                Dock = Dock.Left, Position = new(9, 0), Size = new(face), Name = "own hero", Back = new() { Fill = Theme.Gold, Corner = 16 }, Clicked = () => FaceClicked?.Invoke(),
+                Dock = Dock.Left, Position = new(9, 0), Size = new(face), Name = "own hero",
+                Back = new() { Fill = Theme.Gold, Corner = 16 }, Clicked = () => FaceClicked?.Invoke(),
                 Children =
                 [
                     new Image { Dock = Dock.Fill, Margin = 3, Corner = 13 }.As(out picture),
                     new NumberLabel
                     {
-                        Value = 1, Dock = Dock.BottomLeft, Position = new(-6, -6), Size = new(32), Align = Align.Centre, Style = Theme.Number with { Size = 17 },
+                        Value = 1, Dock = Dock.BottomLeft, Position = new(-6, -6), Size = new(32),
+                        Align = Align.Centre, Style = Theme.Number with { Size = 17 },
                         Back = new() { Fill = Theme.Ground, Corner = 16, Edge = Theme.Gold, EdgeWidth = 2.5f },
                     }.As(out levelText),
                 ],
             },
             new Row { Dock = Dock.TopLeft, Position = new(face + 20, -9), Gap = 7 }.As(out var abilities),
-            new Label { Dock = Dock.TopStrip, Margin = (face + 20, 24, 14, 0), Height = 40, Style = Theme.Heading, Fits = true, Overflow = Overflow.Run }.As(out title),
+            new Label
+            {
+                Dock = Dock.TopStrip, Margin = (face + 20, 24, 14, 0), Height = 40, Style = Theme.Heading, Fits = true,
+                Overflow = Overflow.Run
+            }.As(out title),
             new Bar { Dock = Dock.BottomStrip, Margin = (face + 20, 0, 11, 17), Height = 20, Colour = Theme.Green.Lighter(0.12f) }.As(out health),
             new Bar { Dock = Dock.BottomStrip, Margin = (face + 20, 0, 11, 7), Height = 9, Colour = Theme.Gold }.As(out experience),
             new Label

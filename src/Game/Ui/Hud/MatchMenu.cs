@@ -33,7 +33,8 @@ public sealed class MatchMenu : BasePanel
                     new Column
                     {
                         Gap = 5, Padding = (14, 10), Back = Theme.Well,
-                        Children = [.. help.Select(key => new Label { Key = key, Values = ActionKeys.Names, Style = Theme.Small with { Colour = Theme.Paper } })]
+                        Children = [.. help.Select(key => new Label { Key = key, Values = ActionKeys.Names,
+                            Style = Theme.Small with { Colour = Theme.Paper } })]
                     },
                     new Row
                     {

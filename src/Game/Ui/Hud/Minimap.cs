@@ -30,7 +30,8 @@ public sealed class Minimap : Element
             new ActionAlertsMinimap(),
             new Element { PassesPointer = true, Back = new() { Fill = Colour.Clear, Edge = Colour.White, EdgeWidth = 1.5f, Corner = 3 } }.As(out cameraView),
         ];
-        (HealIconsHolder, ActorIconsHolder4Tower, ActorIconsHolder4Minion, ActorIconsHolder4Heroes, ActorIconsHolder4Bomber) = (heals, towers, minions, heroes, bombs);
+        (HealIconsHolder, ActorIconsHolder4Tower, ActorIconsHolder4Minion, ActorIconsHolder4Heroes, ActorIconsHolder4Bomber) =
+            (heals, towers, minions, heroes, bombs);
         Pressed = Dragged = Look;
         Released = pointer =>
         {

@@ -40,6 +40,7 @@ public sealed class MyHeroStatsUI : Row
     static Column Figure(string key, out Label value) => new()
     {
         Gap = 0, Align = Align.Centre,
-        Children = [new Label { Key = $"stat_{key}", Style = Theme.Small with { Colour = Theme.Paper, Size = 13 } }, value = new Label { Style = Theme.Number with { Size = 18 } }],
+        Children = [new Label { Key = $"stat_{key}", Style = Theme.Small with { Colour = Theme.Paper, Size = 13 } },
+            value = new Label { Style = Theme.Number with { Size = 18 } }],
     };
 }

@@ -34,7 +34,8 @@ public sealed class PlayerStats : Row
                     new Image(Pictures.Hero(player.heroType)) { Dock = Dock.Fill, Margin = 2, Corner = 8 }.As(out playerIcon),
                     new NumberLabel
                     {
-                        Dock = Dock.Fill, Align = Align.Centre, Style = Theme.Number with { Size = 19 }, Written = seconds => seconds < 1 ? "" : seconds.ToString(),
+                        Dock = Dock.Fill, Align = Align.Centre, Style = Theme.Number with { Size = 19 },
+                        Written = seconds => seconds < 1 ? "" : seconds.ToString(),
                     }.As(out heroDeathsTime),
                 ],
             },

@@ -29,9 +29,13 @@ public sealed class TeamHeroIcon : Element
             new NumberLabel { Dock = Dock.BottomRight, Position = new(-3, 8), Style = Theme.Number with { Size = 12, Outline = 0.12f } }.As(out level),
             new NumberLabel
             {
-                Dock = Dock.TopStrip, Height = side, Align = Align.Centre, Style = Theme.Number with { Size = 21 }, Written = seconds => seconds < 1 ? "" : seconds.ToString(),
+                Dock = Dock.TopStrip, Height = side, Align = Align.Centre, Style = Theme.Number with { Size = 21 },
+                Written = seconds => seconds < 1 ? "" : seconds.ToString(),
             }.As(out heroDeathsTime),
-            new Image(Icons.Close) { Dock = Dock.TopRight, Size = new(14), Tint = SideColours.Foe, PassesPointer = true, IsActive = false }.As(out disconnected),
+            new Image(Icons.Close)
+            {
+                Dock = Dock.TopRight, Size = new(14), Tint = SideColours.Foe, PassesPointer = true, IsActive = false
+            }.As(out disconnected),
         ];
         if (GameVars.spectateMode)
             Clicked = () => Picked?.Invoke(hero);
@@ -59,6 +63,7 @@ public sealed class TeamHeroIcon : Element
         brush.Surface(new(area.X, area.Max.Y - side, side, side), frame, isWatched ? Colour.White : isDead ? Theme.Ground : team);
         brush.Surface(new(area.X, area.Y, side, 6), strip, Theme.Ground);
         if (Hero != null && Hero.health > 0)
-            brush.Surface(new(area.X + 1, area.Y + 1, (side - 2) * MathF.Min(1, Hero.health / Hero.maxHealth), 4), strip, InGameUtils.GetHealthbarColor(Hero.gameTeam, Hero.isMyHero()));
+            brush.Surface(new(area.X + 1, area.Y + 1, (side - 2) * MathF.Min(1, Hero.health / Hero.maxHealth), 4), strip,
+                InGameUtils.GetHealthbarColor(Hero.gameTeam, Hero.isMyHero()));
     }
 }

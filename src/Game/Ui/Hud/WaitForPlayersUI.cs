@@ -36,7 +36,8 @@ public sealed class WaitForPlayersUI : Pane
                         Children =
                         [
                             new Image { Size = new(44), Corner = 12, IsActive = leave is not null }.As(out var anybody),
-                            new Label { Style = Theme.Heading with { Size = 20 } }.As(out title), new Label { Style = Theme.Number with { Colour = 0xFFD36E } }.As(out time),
+                            new Label { Style = Theme.Heading with { Size = 20 } }.As(out title),
+                            new Label { Style = Theme.Number with { Colour = 0xFFD36E } }.As(out time),
                             new Element
                             {
                                 Size = new(84, 42), Back = Theme.Pill, IsActive = leave is not null,
@@ -140,7 +141,10 @@ public sealed class WaitForPlayersUI : Pane
             Children =
             [
                 new Image(Pictures.Hero(player.heroType)) { Size = new(64), Corner = 16 },
-                new Label(player.heroName) { HasTags = false, Style = Theme.Small with { Colour = Theme.Paper }, Overflow = Overflow.Shorten, MaxSize = new(94, 22) },
+                new Label(player.heroName)
+                {
+                    HasTags = false, Style = Theme.Small with { Colour = Theme.Paper }, Overflow = Overflow.Shorten, MaxSize = new(94, 22)
+                },
             ],
         })];
     }

@@ -29,6 +29,10 @@ public sealed class ImageEffectsFactory : ElementComponent
         var screen = new Pane { Dock = Dock.Fill, PassesPointer = true };
         var factory = screen.Add<ImageEffectsFactory>();
         var buttons = Database.Keys.Select(key => new Button { Name = key, Text = key, Clicked = () => factory.CreateWeaponEffect(key) });
-        return new Element { Dock = Dock.Fill, Children = [screen, new Row { Dock = Dock.BottomCentre, Position = new(0, 20), Gap = 6, Children = [.. buttons] }] };
+        return new Element
+        {
+            Dock = Dock.Fill,
+            Children = [screen, new Row { Dock = Dock.BottomCentre, Position = new(0, 20), Gap = 6, Children = [.. buttons] }]
+        };
     }
 }

@@ -7,7 +7,8 @@ public sealed class HeroStatsInfoPanel : Column
 {
     const float face = 84, countedEvery = 0.25f;
 
-    static readonly HeroStatsUtils.StatsClass[] kinds = [HeroStatsUtils.StatsClass.Defence, HeroStatsUtils.StatsClass.Offence, HeroStatsUtils.StatsClass.Utility];
+    static readonly HeroStatsUtils.StatsClass[] kinds = [HeroStatsUtils.StatsClass.Defence,
+        HeroStatsUtils.StatsClass.Offence, HeroStatsUtils.StatsClass.Utility];
 
     readonly HeroStatsUtils figures = HeroStatsUtils.instance.OrNull() ?? new SceneObject("hero figures").Add(new HeroStatsUtils());
     readonly Image heroimage;
@@ -61,7 +62,8 @@ public sealed class HeroStatsInfoPanel : Column
 
     static Row Sum(string key, out Label value) => new()
     {
-        Gap = 6, Children = [new Label { Key = key, Style = Theme.Small with { Colour = Theme.Paper } }, value = new Label { Style = Theme.Number with { Size = 18 } }],
+        Gap = 6, Children = [new Label { Key = key, Style = Theme.Small with { Colour = Theme.Paper } },
+            value = new Label { Style = Theme.Number with { Size = 18 } }],
     };
 
     public void Refresh(HeroInfo hero)
@@ -70,7 +72,8 @@ public sealed class HeroStatsInfoPanel : Column
         if (heroName.Key != $"hero_{hero.heroType}")
         {
             (heroName.Key, heroimage.Sprite) = ($"hero_{hero.heroType}", Pictures.Hero(hero.heroType));
-            (heroRoleText.Text, heroRoleText.Back) = (Localization.Localize($"role_{role}").ToUpperInvariant(), new() { Fill = HeroStatsUtils.GetRoleColor(role), Corner = 9 });
+            (heroRoleText.Text, heroRoleText.Back) = (Localization.Localize($"role_{role}").ToUpperInvariant(),
+                new() { Fill = HeroStatsUtils.GetRoleColor(role), Corner = 9 });
         }
         Write(hpText, hero.health, hero.maxHealth);
         Write(expText, hero.Experience.Value, hero.Experience.MaxValue);

@@ -44,7 +44,11 @@ public sealed class PlayerStatsTemplate : Row
                             new Label { Style = Theme.Small with { Colour = Theme.Gold } }.As(out levelLabel),
                         ],
                     },
-                    new Row { Gap = 12, Children = [Figure(Icons.Sword, out kills), Figure(Pictures.AttackMinion, out minionkills), Figure(Icons.Friends, out assists)] },
+                    new Row
+                    {
+                        Gap = 12,
+                        Children = [Figure(Icons.Sword, out kills), Figure(Pictures.AttackMinion, out minionkills), Figure(Icons.Friends, out assists)]
+                    },
                 ],
             },
         ];

@@ -21,7 +21,8 @@ public sealed class WeaponStatsInfoPanel : Row
         (Gap, Padding, Back, Align) = (16, (14, 12), Theme.Well, Align.Start);
         weaponButtons = [.. kinds.Select((_, slot) => new Button
         {
-            Name = $"weapon {slot}", Size = new(side), Clicked = () => SetWeaponAcitve(slot), Style = new(new() { Fill = 0x5A5280, FillBelow = 0x3B3459, Corner = 14 }, Theme.Small) { IconSize = side - 6, Padding = 3 },
+            Name = $"weapon {slot}", Size = new(side), Clicked = () => SetWeaponAcitve(slot),
+            Style = new(new() { Fill = 0x5A5280, FillBelow = 0x3B3459, Corner = 14 }, Theme.Small) { IconSize = side - 6, Padding = 3 },
         })];
         Children =
         [

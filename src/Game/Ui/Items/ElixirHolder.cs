@@ -2,7 +2,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>How much elixir there is: a fill for each hundred, and a mark for what is above them all; and the card that it buys next. Opens the list of everything it buys.</summary>
+/// <summary>
+/// How much elixir there is: a fill for each hundred, and a mark for what is above
+/// them all; and the card that it buys next. Opens the list of everything it buys.
+/// </summary>
 public sealed class ElixirHolder : Button
 {
     const int elixirPerBar = 100, bars = 3;
@@ -16,7 +19,8 @@ public sealed class ElixirHolder : Button
     public ElixirHolder()
     {
         (Name, Size, Style) = ("items", new(166, 34), Theme.Quiet);
-        fillElixir = [.. Enumerable.Range(0, bars).Select(at => new Bar { Dock = Dock.Left, Position = new(32 + at * 24, 2), Size = new(22, 12), Colour = 0xC07AF0, PassesPointer = true })];
+        fillElixir = [.. Enumerable.Range(0, bars).Select(at => new Bar { Dock = Dock.Left, Position = new(32 + at * 24, 2),
+            Size = new(22, 12), Colour = 0xC07AF0, PassesPointer = true })];
         Put(new Image(Icons.Elixir) { Dock = Dock.Left, Position = new(7, 2), Size = new(22), PassesPointer = true });
         foreach (var bar in fillElixir)
             Put(bar);

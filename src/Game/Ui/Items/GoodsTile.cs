@@ -2,7 +2,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Something that the own hero can have in the match, now or later. A tap buys it; a longer press, or the pointer above it, tells what it is.</summary>
+/// <summary>
+/// Something that the own hero can have in the match, now or later. A tap
+/// buys it; a longer press, or the pointer above it, tells what it is.
+/// </summary>
 public abstract class GoodsTile : Element
 {
     protected static readonly Surface Ground = new() { Fill = 0x5A5280, FillBelow = 0x3B3459, Corner = 13 };

@@ -15,7 +15,8 @@ public sealed class ShopItemObject : GoodsTile
         (Name, Size, Back) = ($"plant {item.Name}", new(66, 70), Ground with { Edge = 0x74CB74, EdgeWidth = 2 });
         Children =
         [
-            new Image(Pictures.Find($"plant_{item.PlantType}")) { Dock = Dock.TopCentre, Position = new(0, -5), Size = new(42), PassesPointer = true }.As(out itemImage),
+            new Image(Pictures.Find($"plant_{item.PlantType}")) { Dock = Dock.TopCentre, Position = new(0, -5),
+                Size = new(42), PassesPointer = true }.As(out itemImage),
             PriceTag(Icons.Coin, out itemPrice), new KeySign(key),
             new NumberLabel
             {

@@ -2,7 +2,10 @@ using Kind = Ruckus.Game.NotificationSystemPriorityMessageType;
 
 namespace Ruckus.Game;
 
-/// <summary>The few notices that wait for the banner. They are shown in the order in which they came; when there are too many, the least important one goes.</summary>
+/// <summary>
+/// The few notices that wait for the banner. They are shown in the order in
+/// which they came; when there are too many, the least important one goes.
+/// </summary>
 public sealed class NotificationPriorityBuffer
 {
     const int bufferSize = 3;

@@ -14,7 +14,8 @@ public sealed record ServerKillNotificationInfo(ObjectActor? Killer, ObjectActor
 }
 
 /// <summary>The same on its way to the clients: units by the numbers of their views.</summary>
-public sealed record NotificationSerializableObject(int KillerNetworkID, int KilledNetworkID, int[] AssistNetworkIDs, NotificationSystemPriorityMessageType Priority)
+public sealed record NotificationSerializableObject(int KillerNetworkID, int KilledNetworkID,
+    int[] AssistNetworkIDs, NotificationSystemPriorityMessageType Priority)
 {
     public static void WriteNotification(Packet packet, NotificationSerializableObject notice) =>
         packet.Write(notice.KillerNetworkID).Write(notice.KilledNetworkID).Write(notice.AssistNetworkIDs).Write(notice.Priority);

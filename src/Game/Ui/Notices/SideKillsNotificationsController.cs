@@ -85,6 +85,7 @@ public sealed class SideKillsNotificationsController : Element
     static Sprite? PictureOf(ObjectActor actor) =>
         actor is HeroInfo hero && actor.IsHero() ? Pictures.Hero(hero.heroType)
         : actor.IsTower() && !actor.IsMainBase() ? Pictures.AttackTower
-        : actor.IsBuilding() || actor.typeCategory is >= GameVars.TypeOfCategory.npc_park_1 and <= GameVars.TypeOfCategory.npc_cemetery_3 ? Pictures.Find($"toy_{actor.typeCategory}")
+        : actor.IsBuilding() || actor.typeCategory is >= GameVars.TypeOfCategory.npc_park_1 and <= GameVars.TypeOfCategory.npc_cemetery_3
+            ? Pictures.Find($"toy_{actor.typeCategory}")
         : actor.IsDetonator() ? Pictures.Bomb : Pictures.AttackMinion;
 }

@@ -20,7 +20,9 @@ public sealed class Countdown : Row
     {
         (end, this.over) = (Clock.Real + seconds, over);
         (Gap, Padding, Back, PassesPointer) = (5, (6, 2, 11, 2), Theme.Pill, true);
-        Children = [new Image(Icons.Clock) { Size = new(20) }, new NumberLabel { Written = seconds => seconds < day ? Write(seconds) : calendar.formatTime(seconds * TimeSpan.TicksPerSecond), Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 } }.As(out label)];
+        Children = [new Image(Icons.Clock) { Size = new(20) },
+            new NumberLabel { Written = seconds => seconds < day ? Write(seconds) : calendar.formatTime(seconds * TimeSpan.TicksPerSecond),
+            Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 } }.As(out label)];
         Add(new Driver());
         Show();
     }

@@ -14,7 +14,11 @@ sealed class TweensPage : Column
         (Dock, Gap, Align) = (Dock.Centre, 14, Align.Centre);
         Children =
         [
-            new Row { Gap = 26, Align = Align.Centre, Children = [Watcher(), Flashing(), Turning(), Stripes(), new Spinner(), Counter(), Beating(), Fitting()] },
+            new Row
+            {
+                Gap = 26, Align = Align.Centre,
+                Children = [Watcher(), Flashing(), Turning(), Stripes(), new Spinner(), Counter(), Beating(), Fitting()]
+            },
             new Element { Size = new(1100, 84), Clips = true, Back = Theme.Well, Children = [Banners()] },
             new Label { Style = Theme.Body, Width = 420, Height = 26, Overflow = Overflow.Run }.As(out var news),
             new Label("•••") { Style = Theme.Heading }.As(out var blinks),

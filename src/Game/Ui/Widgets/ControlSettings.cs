@@ -12,7 +12,8 @@ public sealed class ControlSettings : Column
         [
             SoundAndLanguage.Line("mouse_speed", new Slider
             {
-                Name = "mouse_speed", Min = 0.1f, Max = 1, Value = SavedPreferences.MouseSensitivityFactor, Changed = value => SavedPreferences.MouseSensitivityFactor = value,
+                Name = "mouse_speed", Min = 0.1f, Max = 1, Value = SavedPreferences.MouseSensitivityFactor,
+                Changed = value => SavedPreferences.MouseSensitivityFactor = value,
             }),
             PictureSettings.Switch("near_view", SavedPreferences.CameraZoom, on => SavedPreferences.CameraZoom = on),
             PictureSettings.Switch("smart_cast", SavedPreferences.SmartCast, on => SavedPreferences.SmartCast = on),

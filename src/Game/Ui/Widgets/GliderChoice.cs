@@ -29,5 +29,7 @@ public sealed class GliderChoice : Button
         Changed?.Invoke(glider);
     }
 
-    void Show() => Children = [new Image(Pictures.Find($"toy_glider_skin_{PrefManager.GetSelectedGliderID()}")) { Dock = Dock.Fill, Margin = -3, PassesPointer = true }];
+    void Show() =>
+        Children = [new Image(Pictures.Find($"toy_glider_skin_{PrefManager.GetSelectedGliderID()}")) { Dock = Dock.Fill,
+            Margin = -3, PassesPointer = true }];
 }

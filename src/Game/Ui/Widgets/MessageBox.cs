@@ -40,7 +40,8 @@ public sealed class MessageBox : Pane
                     new Element
                     {
                         IsFree = true, Dock = Dock.TopCentre, Position = new(0, 98), Size = new(84), Back = medal,
-                        Children = [new Label { Dock = Dock.Centre, Style = Theme.Title with { Size = 52, LineHeight = 1 } }.As(out sign), new Spinner { Size = new(62) }.As(out spinner)],
+                        Children = [new Label { Dock = Dock.Centre, Style = Theme.Title with { Size = 52, LineHeight = 1 } }.As(out sign),
+                            new Spinner { Size = new(62) }.As(out spinner)],
                     },
                     new Label { Style = Theme.Heading, Align = Align.Centre, Width = 470 }.As(out titleLabel),
                     new Label { Style = Theme.Body, Align = Align.Centre, Width = 470 }.As(out stringMessage),
@@ -85,7 +86,8 @@ public sealed class MessageBox : Pane
     public static string message { get => instance.OrNull()?.stringMessage.Text ?? ""; set => SetText(instance.OrNull()?.stringMessage, value); }
 
     /// <summary>Title and message come localised. Does nothing in a scene without a box.</summary>
-    public static void Show(Type kind, string title, string message, Action<bool>? callback = null, ButtonCustom? custom = null, bool playSound = true, bool playPopUpSound = true)
+    public static void Show(Type kind, string title, string message, Action<bool>? callback = null,
+        ButtonCustom? custom = null, bool playSound = true, bool playPopUpSound = true)
     {
         if (instance.OrNull() is not { } box)
             return;
@@ -127,7 +129,10 @@ public sealed class MessageBox : Pane
             SoundManager.PlaySound(sound);
     }
 
-    /// <summary>The key answers as well: no, where there is a no. A box that waits has no button, but nobody is held for ever: who has waited long may go on.</summary>
+    /// <summary>
+    /// The key answers as well: no, where there is a no. A box that waits has
+    /// no button, but nobody is held for ever: who has waited long may go on.
+    /// </summary>
     sealed class Patience : ElementComponent
     {
         const double isLong = 10;

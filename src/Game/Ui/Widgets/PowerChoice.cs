@@ -6,7 +6,8 @@ namespace Ruckus.Game;
 [Page]
 public sealed class PowerChoice : Row
 {
-    public static readonly IReadOnlyList<GameVars.LobbyAbility> Powers = [GameVars.LobbyAbility.rangedHealth, GameVars.LobbyAbility.shield, GameVars.LobbyAbility.reflectDamage];
+    public static readonly IReadOnlyList<GameVars.LobbyAbility> Powers = [GameVars.LobbyAbility.rangedHealth,
+        GameVars.LobbyAbility.shield, GameVars.LobbyAbility.reflectDamage];
     static readonly Surface frame = new() { Fill = Theme.Ground, Corner = 12 }, chosenFrame = frame with { Fill = Theme.Gold };
 
     readonly Dictionary<GameVars.LobbyAbility, Button> buttons = [];
@@ -27,7 +28,8 @@ public sealed class PowerChoice : Row
     }
 
     public static GameVars.LobbyAbility Chosen =>
-        Enum.TryParse<GameVars.LobbyAbility>(PrefManager.GetSelectedLobbyPower(), ignoreCase: true, out var power) && Powers.Contains(power) ? power : Powers[0];
+        Enum.TryParse<GameVars.LobbyAbility>(PrefManager.GetSelectedLobbyPower(), ignoreCase: true, out var power)
+            && Powers.Contains(power) ? power : Powers[0];
 
     /// <summary>Another one is chosen.</summary>
     public Action<GameVars.LobbyAbility>? Changed { get; init; }

@@ -23,7 +23,10 @@ public sealed class SoundAndLanguage : Column
 
     internal static Row Volume(string key, float now, Action<float> changed)
     {
-        var slider = new Slider { Name = key, Min = silence, Max = 0, Value = now, Changed = value => changed(value > silence ? value : AudioManager.muteValue) };
+        var slider = new Slider
+        {
+            Name = key, Min = silence, Max = 0, Value = now, Changed = value => changed(value > silence ? value : AudioManager.muteValue)
+        };
         var line = Line(key, slider);
         line.Put(new ScrollBarValue(slider));
         return line;

@@ -12,7 +12,8 @@ public sealed partial class Transitions
 
     /// <summary>Not past the towers of the enemy.</summary>
     public bool TransitionHasPowerupToPickup() => context.IsNearestPowerupUsable()
-        && (AISession.GetInstance()!.Manager.GetEnemyTowers(Input.GetTeam()).TrueForAll(tower => Vector3.Distance(tower.meshTransform.Position, Input.Position) > towerIsFar)
+        && (AISession.GetInstance()!.Manager.GetEnemyTowers(Input.GetTeam())
+            .TrueForAll(tower => Vector3.Distance(tower.meshTransform.Position, Input.Position) > towerIsFar)
             || context.IsPathSafeFromTowers(context.GetNearestPowerupPlace()!.Transform.Position));
 
     public bool TransitionHasPickedPowerup() => Input.CanUseWeapon(WeaponType.Powerup) || context.TargetPowerup?.Current is not { } box || box == null;

@@ -11,7 +11,8 @@ public sealed partial class Transitions
     // ---- the wave
 
     public bool TransitionLavaDoneAndWaveAwayFromBase() => !IsLavaActive && !context.IsWaveDestroyed()
-        && Vector3.Distance(context.GetWaveToFollow()!.Transform.Position, ArenaMap.GetMainBase(Input.GetTeam())!.Transform.Position) > BotVariables.minionWaveAwayFromBase;
+        && Vector3.Distance(context.GetWaveToFollow()!.Transform.Position,
+            ArenaMap.GetMainBase(Input.GetTeam())!.Transform.Position) > BotVariables.minionWaveAwayFromBase;
 
     public bool TransitionWaveDestroyedOrNull() =>
         !IsLavaActive && !context.IsNearDeath() && DistanceTo(context.ReturnPoint) <= stillAtHome && context.IsWaveDestroyed();
@@ -35,7 +36,8 @@ public sealed partial class Transitions
     public bool TransitionSafeToLeaveLaneAndPush()
     {
         var mine = context.MyLaneContext;
-        if (context.InitialLane != context.CurrentLane || !mine.BaseBuidling.invulnerable || mine.BaseTowerInDanger || mine.InhibitorInDanger || mine.TowerInDanger
+        if (context.InitialLane != context.CurrentLane || !mine.BaseBuidling.invulnerable || mine.BaseTowerInDanger
+            || mine.InhibitorInDanger || mine.TowerInDanger
             || mine.VulnerableTower is { heroTargets.Count: > 0 })
             return false;
         return CheckLaneContext(context.EnemyLaneContext1) || CheckLaneContext(context.EnemyLaneContext2);

@@ -26,7 +26,9 @@ public sealed partial class Transitions
         && !(ArenaMap.GetNpcGrooveGuardianFromSide(flag.GetTeamSide) is { IsMinionGrooveReleased: true } guardian && guardian.GetGrooveTeam != Input.GetTeam());
 
     public bool TransitionHasFlagToRaiseAndInFlagArea() => context.IsAtFlagPlace() && TransitionHasFlagToRaise();
-    public bool TransitionHasRaisedFlag() => context.TargetFlag is not { IsUnlocked: true } flag || flag.typeOfAction == Flag.TypeOfAction.conquested && flag.gameTeamConquested == Input.GetTeam();
+    public bool TransitionHasRaisedFlag() =>
+        context.TargetFlag is not { IsUnlocked: true } flag || flag.typeOfAction == Flag.TypeOfAction.conquested
+            && flag.gameTeamConquested == Input.GetTeam();
 
     // ---- camps
 

@@ -50,7 +50,8 @@ public sealed partial class Transitions(StateMachineContext context)
     }
 
     public bool TransitionHealthFull() =>
-        Hero.health >= Hero.maxHealth || context.GetClosestFountain() is { currentEnergy: <= fountainNearlyDry } fountain && DistanceTo(fountain.Transform.Position) < fountainReach;
+        Hero.health >= Hero.maxHealth || context.GetClosestFountain() is { currentEnergy: <= fountainNearlyDry } fountain
+            && DistanceTo(fountain.Transform.Position) < fountainReach;
 
     public bool TransitionFountainExhausted() => context.GetMyFountain() is { currentEnergy: <= fountainDry };
 
@@ -58,7 +59,8 @@ public sealed partial class Transitions(StateMachineContext context)
         context.HealthFountain is { } fountain && (context.AmIOnEnemyTeritory() || IsLavaActive ? !context.CanFountainHealMe(fountain) : HasEnemies(fountain));
 
     public bool TransitionHeroUnderAttackWhileHealing() =>
-        context.HealthFountain is { } fountain && DistanceTo(fountain.Transform.Position) < nearFountain && Hero.heroTargets.Exists(actor => actor != null && actor.IsHero());
+        context.HealthFountain is { } fountain && DistanceTo(fountain.Transform.Position) < nearFountain
+            && Hero.heroTargets.Exists(actor => actor != null && actor.IsHero());
 
     bool HasEnemies(HealthFountain? fountain) => fountain is not null && fountain.AreThereHeroesOfTeam(Enemy);
 
@@ -69,7 +71,8 @@ public sealed partial class Transitions(StateMachineContext context)
 
     /// <summary>Away from its wave a bot fights only at its safe point, and only whoever comes there.</summary>
     public bool TransitionHaveTargetsInLane() =>
-        context.HaveTargets() && (!context.IsWaveDestroyed() && !context.IsTooFarFromTargetWave() || context.IsAtSafePoint() && context.AreTargetsAtSafePoint());
+        context.HaveTargets() && (!context.IsWaveDestroyed() && !context.IsTooFarFromTargetWave()
+            || context.IsAtSafePoint() && context.AreTargetsAtSafePoint());
 
     public bool TransitionHaveTargetsOutsideOfTheLane() => context.HaveTargets() && (context.IsAtFountainPlace() || context.IsAtFlagPlace());
     public bool TransitionAimedByTower() => context.OpenHall is null && context.IsAimedByTower();

@@ -15,7 +15,8 @@ public sealed class StatePushTower(StateMachineContext context) : ContextState(c
             Output.WalkToPoint(Context.GetMySafePoint());
         if (Input.CanUseWeapon(WeaponType.Powerup) && Input.GetWeaponTypeOfCategory(WeaponType.Powerup) == GameVars.TypeOfCategory.powerup_healing)
             Context.UseWeaponOnTarget(WeaponType.Powerup, Input.GetMesh());
-        if (Context.ShouldHeal() && Input.CanUseWeapon(WeaponType.Lobbypower) && Input.GetWeaponTypeOfCategory(WeaponType.Lobbypower) == GameVars.TypeOfCategory.lobby_healing)
+        if (Context.ShouldHeal() && Input.CanUseWeapon(WeaponType.Lobbypower)
+            && Input.GetWeaponTypeOfCategory(WeaponType.Lobbypower) == GameVars.TypeOfCategory.lobby_healing)
             Context.UseWeaponOnTarget(WeaponType.Lobbypower, Input.GetMesh());
         if (tower != null)
             Context.UseWeaponOnTarget(WeaponType.DefaultWeapon, tower.meshTransform);

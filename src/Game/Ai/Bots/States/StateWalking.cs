@@ -94,7 +94,8 @@ public abstract class StateWalking(StateMachineContext context) : ContextState(c
     };
 
     bool IsLeapGood() => (!IsDynamicTarget || Refuge is not null) && path is null && Context.IsNearDeath()
-        && (Context.AmIFacingTarget(_target) || Context.GetAllTargets().Find(actor => actor.IsBuilding()) is { } building && Context.IsTargetBehindMe(building.meshTransform.Position));
+        && (Context.AmIFacingTarget(_target) || Context.GetAllTargets().Find(actor => actor.IsBuilding()) is { } building
+            && Context.IsTargetBehindMe(building.meshTransform.Position));
 
     /// <summary>Who is hurt leaves a fight in time, though the other hero is about to fall.</summary>
     BotTarget? LeapFromWeakFoe(Vector3 refuge) =>

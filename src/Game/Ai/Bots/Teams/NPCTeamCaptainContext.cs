@@ -67,7 +67,8 @@ public sealed class NPCTeamCaptainContext(Npc_Manager? npcManager, GameVars.Game
     public bool IsTeamAttackedBySomeHero(HeroInfo bot)
     {
         if (bot == _actorsForNpcAttack.FirstOrDefault())
-            _enemyWhoAttackMyTeam = GameVars.heroesList.FindAll(hero => !hero.dead && (IsStriking(hero) || _enemyWhoAttackMyTeam.Contains(hero) && !ArenaMap.IsActorOnTeamSide(hero)));
+            _enemyWhoAttackMyTeam = GameVars.heroesList.FindAll(hero => !hero.dead
+                && (IsStriking(hero) || _enemyWhoAttackMyTeam.Contains(hero) && !ArenaMap.IsActorOnTeamSide(hero)));
         return _enemyWhoAttackMyTeam.Exists(hero => !hero.dead);
 
         bool IsStriking(HeroInfo hero) => hero.Vkf.InAttack && _actorsForNpcAttack.Exists(member => hero.attackTarget == member);

@@ -4,7 +4,10 @@ using Power = Ruckus.Game.GameVars.LobbyAbility;
 
 namespace Ruckus.Game;
 
-/// <summary>The older hero choice of a room: five heroes and three powers, the own team and how many foes are sure. The room decides; without one the panel does.</summary>
+/// <summary>
+/// The older hero choice of a room: five heroes and three powers, the own team
+/// and how many foes are sure. The room decides; without one the panel does.
+/// </summary>
 public sealed class ChooseHeroPanel : SlidingPanel
 {
     const int hurry = 11;
@@ -244,7 +247,8 @@ public sealed class ChooseHeroPanel : SlidingPanel
         protected override void Frame()
         {
             base.Frame();
-            var now = string.Join(' ', GameVars.playersList.Select(player => $"{player.playerID}{player.heroType}{player.lobyAbbility}{player.isLockedIn}{player.gameTeam}"));
+            var now = string.Join(' ', GameVars.playersList.Select(player =>
+                $"{player.playerID}{player.heroType}{player.lobyAbbility}{player.isLockedIn}{player.gameTeam}"));
             if (now != shown)
                 Panel.updatePlayersList(GameVars.playersList);
             if (hero != GameVars.gameHero && GameVars.gameHero != Hero.undefined)

@@ -25,7 +25,8 @@ sealed class ChooseHeroTemplate : Row
                         HasTags = false, Width = 130, Height = 24, Overflow = Overflow.Shorten,
                         Style = Theme.Body with { Weight = Weight.Black, Size = 17 },
                     },
-                    new Label(player.isLockedIn ? $"[ff6600]{Localization.Localize("older_locked")}" : Localization.Localize("older_picking")) { Height = 20, Style = Theme.Small },
+                    new Label(player.isLockedIn ? $"[ff6600]{Localization.Localize("older_locked")}"
+                        : Localization.Localize("older_picking")) { Height = 20, Style = Theme.Small },
                 ],
             },
             new Image(Pictures.Find($"power_{player.lobyAbbility}")) { Size = new(30) },

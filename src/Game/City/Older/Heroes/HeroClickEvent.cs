@@ -23,7 +23,8 @@ public sealed class HeroClickEvent : ChoiceClickEvent
     public GameVars.TypeOfHero typeOfHero;
 
     protected override (string, string) Description => (Localization.Localize($"hero_{typeOfHero}"),
-        string.Join("\n\n", Enumerable.Range(0, 3).Select(weapon => $"{HeroDescription.getHeroWeaponName(typeOfHero, weapon)}: [ffffff]{HeroDescription.getHeroWeaponDescription(typeOfHero, weapon)}[-]")));
+        string.Join("\n\n", Enumerable.Range(0, 3).Select(weapon =>
+            $"{HeroDescription.getHeroWeaponName(typeOfHero, weapon)}: [ffffff]{HeroDescription.getHeroWeaponDescription(typeOfHero, weapon)}[-]")));
 
     protected override void Click()
     {

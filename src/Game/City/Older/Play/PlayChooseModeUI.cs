@@ -41,7 +41,8 @@ public class PlayChooseModeUI : SlidingPanel
                         Children =
                         [
                             new ModeManager(this, new ModeTemplate(fiveVSfive, createGame: true)).As(out selectModePanel),
-                            new ModeManager(this, new ModeTemplate(fiveVSfive, createGame: false), new ModeTemplate(spectator, createGame: false)).As(out selectJoinModePanel),
+                            new ModeManager(this, new ModeTemplate(fiveVSfive, createGame: false),
+                                new ModeTemplate(spectator, createGame: false)).As(out selectJoinModePanel),
                         ],
                     },
                 ],

@@ -81,7 +81,8 @@ public abstract class OlderOptions : SlidingPanel
     /// <summary>Those shaped like the screen, but for the usual small one; none where there is no choice.</summary>
     public void listAvailableResolution()
     {
-        availableResolutions = Display.Resolutions.Count < 2 ? [] : [.. DisplaySettingsHelper.OfferedResolutions(Display.Resolutions).Where(one => !isResolutionDisabled(one))];
+        availableResolutions = Display.Resolutions.Count < 2 ? []
+            : [.. DisplaySettingsHelper.OfferedResolutions(Display.Resolutions).Where(one => !isResolutionDisabled(one))];
         resolution.Options = [.. availableResolutions.Select(one => $"{one.Width} x {one.Height}")];
         resolution.SetActive(availableResolutions.Count > 0);
         resolution.Set(resolution.Options.ToList().IndexOf($"{Display.Window.Width} x {Display.Window.Height}"));
