@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Ruckus.Engine;
 
@@ -11,11 +12,29 @@ static class Bench
         Log.IsOn = false;
         Console.WriteLine($"{Environment.ProcessorCount} cores, .NET {Environment.Version}{Others()}");
         Console.WriteLine($"{"what",-58} {"measured",12}    budget");
-        foreach (var type in typeof(Bench).Assembly.GetTypes().OrderBy(type => type.Name))
-            if (type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IMeasure))
-                && (words is [] || words.Any(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase))))
-                foreach (var (what, budget, value, unit) in ((IMeasure)Activator.CreateInstance(type)!).Take())
-                    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what,-58} {value,9:0.###} {unit,-5} {budget}"));
+        var measures = typeof(Bench).Assembly.GetTypes()
+            .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IMeasure)))
+            .Where(type => words is [] || words.Any(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))
+            .OrderBy(type => type.Name).ToArray();
+        if (measures is not [var only])
+            foreach (var measure in measures)
+                TakeAlone(measure.Name);
+        else
+            foreach (var (what, budget, value, unit) in ((IMeasure)Activator.CreateInstance(only)!).Take())
+                Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what,-58} {value,9:0.###} {unit,-5} {budget}"));
+    }
+
+    /// <summary>In a process of its own: what one measure leaves running would slow the next one down.</summary>
+    static void TakeAlone(string measure)
+    {
+        const int heading = 2;
+        using var program = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(Bench).Assembly.Location, "bench", measure])
+        {
+            RedirectStandardOutput = true
+        })!;
+        for (var line = 0; program.StandardOutput.ReadLine() is { } text; line++)
+            if (line >= heading)
+                Console.WriteLine(text);
     }
 
     /// <summary>Who else is at work: on a busy machine all that is measured by the clock on the wall comes out too long.</summary>
