@@ -162,8 +162,8 @@ public sealed class InGameGUI : Pane, IDisposable
         Destroy();
     }
 
-    /// <summary>What always lies on the picture.</summary>
-    IEnumerable<Element> Panels() => [corner, purse, items, plants, .. gameInfo.Children, .. controls.Children];
+    /// <summary>What lies on the picture, always or for a while.</summary>
+    IEnumerable<Element> Panels() => [corner, purse, items, plants, .. gameInfo.Children, .. controls.Children, .. MySideNotifs.Children];
 
     /// <summary>Once for each drawn frame.</summary>
     public void Refresh(Vector3 cameraTarget)
@@ -328,9 +328,9 @@ public sealed class InGameGUI : Pane, IDisposable
             imageEffects.CreateWeaponEffect(effect);
     }
 
-    /// <summary>A new player has enough to look at.</summary>
     public void EnableTwitchEventsList(Action end) => Put(new TwitchEventsList(end));
 
+    /// <summary>A new player has enough to look at.</summary>
     public void HidePlantsUI() => plants.SetActive(false);
 
     public void ShowHealthBars(bool show) => HealthbarsHolder.IsOn = HealthbarsHolder4Me.IsOn = show;
