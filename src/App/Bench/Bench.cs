@@ -13,15 +13,14 @@ static class Bench
         Console.WriteLine($"{Environment.ProcessorCount} cores, .NET {Environment.Version}{Others()}");
         Console.WriteLine($"{"what",-58} {"measured",12}    budget");
         var measures = typeof(Bench).Assembly.GetTypes()
-            .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IMeasure)))
-            .Where(type => words is [] || words.Any(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))
-            .OrderBy(type => type.Name).ToArray();
-        if (measures is not [var only])
-            foreach (var measure in measures)
-                TakeAlone(measure.Name);
-        else
+            .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IMeasure))).ToArray();
+        if (words is [var name] && Array.Find(measures, type => type.Name == name) is { } only)
             foreach (var (what, budget, value, unit) in ((IMeasure)Activator.CreateInstance(only)!).Take())
                 Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what,-58} {value,9:0.###} {unit,-5} {budget}"));
+        else
+            foreach (var measure in measures.Select(type => type.Name).Order())
+                if (words is [] || words.Any(word => measure.Contains(word, StringComparison.OrdinalIgnoreCase)))
+                    TakeAlone(measure);
     }
 
     /// <summary>In a process of its own: what one measure leaves running would slow the next one down.</summary>

@@ -93,7 +93,6 @@ sealed class NetworkMeasure : IMeasure
     public IEnumerable<Reading> Take()
     {
         World.Reset();
-        var before = Network.Transport;
         Plug(Port, () => now, Send, Receive);
         Network.Host(Port, Clients);
         List<Action> clients = [];
@@ -138,7 +137,6 @@ sealed class NetworkMeasure : IMeasure
         yield return new("  allocated, the wire's own copies included", "", bytes, "B");
         Network.Stop(atOnce: true);
         World.Reset();
-        Network.Transport = before;
     }
 
     static Action Join(int port, Func<double> now, Action<int, int, byte[]> send, Func<int, (int, byte[])?> receive)

@@ -78,7 +78,7 @@ public sealed class AccountUserUI : BasePanel
     {
         var account = AccountUserLoginData.IfAny;
         name.Text = account?.nickName is { Length: > 0 } known ? known : Localization.Localize("player");
-        clan.Text = account?._clanID is { Length: > 0 } own and not "no_clan" ? own : Localization.Localize("no_clan");
+        clan.Text = account?._clanID is { Length: > 0 } own ? own : Localization.Localize("no_clan");
         var level = Math.Max(1, account?.account_level ?? 1);
         face.Children = [new FacePicture(account?.avatar_id is { Length: > 0 } avatar ? avatar : "avatar_1", level, 50)];
         countryFlag.Sprite = account?.country is { Length: > 0 } country ? Pictures.Flag(country) : null;
