@@ -63,6 +63,27 @@ public class LifeTests : InWorld
     }
 
     [Fact]
+    public void What_ends_ends_once_and_keeps_nobody_who_comes_to_it_at_the_last_moment()
+    {
+        var guest = Make("guest");
+        var unit = Make("unit");
+        var teller = unit.Get<Teller>()!;
+        teller.Also = hook =>
+        {
+            if (hook != "destroyed")
+                return;
+            unit.DestroyNow();
+            guest.Transform.SetParent(unit.Transform);
+        };
+        calls.Clear();
+        unit.Destroy(teller);
+        World.Turn();
+        Expect("guest started, unit started, guest step, unit step, guest late, unit late, unit off, unit destroyed");
+        Assert.Equal([guest], World.Roots);
+        Assert.True(unit.Add(new Teller()) == null);
+    }
+
+    [Fact]
     public void A_scene_whose_building_fails_does_not_end_the_program()
     {
         var told = "";

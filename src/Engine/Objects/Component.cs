@@ -90,6 +90,7 @@ public abstract class Component : EngineObject
         if (Object is not null)
             throw new InvalidOperationException($"{GetType().Name} sits on {Object.Name} already.");
         Object = item;
+        IsDestroyed = IsDying = item.IsDying;
         wanted = Hooks.Of(GetType());
     }
 

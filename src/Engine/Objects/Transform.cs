@@ -110,11 +110,13 @@ public sealed class Transform : Component
 
     public void Jump() => Jumps++;
 
-    /// <summary>Hangs the object under another, or at the scene's root for null.</summary>
+    /// <summary>Hangs the object under another, or at the scene's root for null and for one that is gone.</summary>
     /// <param name="keepWorld">Keep the place in the world; otherwise keep the place relative to the parent.</param>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
-        if (ReferenceEquals(parent, Parent))
+        if (parent is { Object.IsDying: true })
+            parent = null;
+        if (ReferenceEquals(parent, Parent) || IsDestroyed)
             return;
         for (var at = parent; at is not null; at = at.Parent)
             if (ReferenceEquals(at, this))

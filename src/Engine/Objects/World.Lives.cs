@@ -215,7 +215,10 @@ public static partial class World
     {
         foreach (var component in ending)
             if (component.WasCreated)
+            {
+                component.WasCreated = false; // a last hook may destroy again what is just ending
                 component.Call(Hook.Destroyed);
+            }
         foreach (var component in ending)
         {
             Routines.Stop(component);
