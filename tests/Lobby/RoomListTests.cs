@@ -79,6 +79,24 @@ public class RoomListTests : InWorld
     }
 
     [Fact]
+    public void Nobody_can_have_all_rooms_or_all_seats_of_one()
+    {
+        bob.Do(() => ClientEnd.Goes = false);
+        for (var i = 0; i < 6; i++)
+            Ask(bob, () => ClientEnd.Lobby.createGameRoomRequest($"room {i}", "", live));
+        Assert.Equal(1, town.Services.Ask(() => Town.Lobby.Get<InstanceManager>()!.Instances.Count()));
+        Assert.EndsWith("No room could be started.)", Town.Told(bob));
+
+        ann.Do(() => ClientEnd.Lobby.createGameRoomRequest("Ann's room", "", live));
+        town.RunUntil(() => Town.Told(ann).Contains("in the room"));
+        town.Run(1);
+        var room = ann.Ask(() => ClientEnd.Room);
+        for (var i = 0; i < 10; i++)
+            Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(room), ""));
+        Assert.StartsWith("joinGameRoomResponse(True", Ask(cid, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(room), "")));
+    }
+
+    [Fact]
     public void Who_has_paid_for_a_league_match_meets_others_who_have_and_pays_once()
     {
         bool HasEntry() => town.Services.Ask(() => Town.Backend[1].hasLeagueEntry);

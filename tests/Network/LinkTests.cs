@@ -88,4 +88,20 @@ public class LinkTests : InWorld
         Assert.EndsWith("good, Closed", Tell(client));
         Assert.Equal(1, lobby.Ask(() => Lobby.Link.Peers.Count));
     }
+
+    [Fact]
+    public void Who_takes_nothing_of_what_he_asks_for_is_put_out()
+    {
+        var wire = new Wire();
+        var lobby = wire.Add("lobby", Lobby.Open);
+        var eve = wire.Add("eve", () => Client.Join());
+        wire.Run(1);
+        wire.Passing = (from, _, datagram) => datagram[^1] ^= (byte)(from == 14285 ? 1 : 0); // as if she had never heard it
+        for (var i = 0; i < 20; i++)
+        {
+            eve.Do(() => Client.Link.Send("loadConfigRequest"));
+            wire.Run(0.1);
+        }
+        Assert.Equal(0, lobby.Ask(() => Lobby.Link.Peers.Count));
+    }
 }

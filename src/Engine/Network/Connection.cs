@@ -15,7 +15,10 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
     /// <summary>What one step takes from a client. The rest waits for the next ones, so that who says much holds up only himself.</summary>
     const int MostAStep = 5, MostBytesAStep = 4096;
 
-    /// <summary>What may wait of a client's, and of all others'. Nobody has more, nor sends longer messages.</summary>
+    /// <summary>
+    /// What may wait of a client's, and of all others'. Nobody has more, nor sends longer
+    /// messages. No more waits for a client either: one that takes nothing of what it asks for is put out.
+    /// </summary>
     const int MostOfClient = 1 << 17, MostOfOthers = 1 << 23;
 
     readonly ByteQueue outgoing = new(), incoming = new(), looseOutgoing = new(), looseIncoming = new();
@@ -85,6 +88,11 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
             return;
         if (message.Length > LargestMessage)
             throw new InvalidOperationException($"A message of {message.Length} bytes is too large.");
+        if (IsLimited && outgoing.Length > MostOfOthers)
+        {
+            End(Ending.TimedOut);
+            return;
+        }
         if (stampedAt != time)
         {
             // A message without length says when those after it were sent.

@@ -7,8 +7,8 @@ public sealed class LobbyDocuments : LobbyPart
 {
     internal const string DateForm = "yyyy-MM-dd HH:mm:ss";
 
-    /// <summary>A short question with a long answer: nobody needs it more often.</summary>
-    readonly RateLimit bundles = new(5, 10);
+    /// <summary>Short questions with long answers: nobody needs them more often.</summary>
+    readonly RateLimit bundles = new(5, 10), numbers = new(10, 10);
 
     (string text, Json members) parsed = ("", new());
 
@@ -25,10 +25,10 @@ public sealed class LobbyDocuments : LobbyPart
     }
 
     [Message(Sender.Anyone)]
-    void loadVarsRequest(LinkPeer from) => from.loadVarsResponse(Member("vars"));
+    void loadVarsRequest(LinkPeer from) => Tell(from, "vars");
 
     [Message(Sender.Anyone)]
-    void loadVarsRequestTest(LinkPeer from) => from.loadVarsResponse(Member("vars_test"));
+    void loadVarsRequestTest(LinkPeer from) => Tell(from, "vars_test");
 
     [Message(Sender.Anyone)]
     void loadPassivesRequest(LinkPeer from) => from.loadPassivesResponse(Backend.Passives);
@@ -42,10 +42,12 @@ public sealed class LobbyDocuments : LobbyPart
     [Message(Sender.Anyone)]
     void getLobbyTime(LinkPeer from) => from.receiveLobbyTime(Backend.Now.ToString(DateForm));
 
-    string Member(string name)
+    void Tell(LinkPeer from, string name)
     {
+        if (!numbers.Allows(from))
+            return;
         if (!ReferenceEquals(parsed.text, Backend.Bundle))
             parsed = (Backend.Bundle, Json.Parse(Backend.Bundle));
-        return parsed.members[name].ToString();
+        from.loadVarsResponse(parsed.members[name].ToString());
     }
 }

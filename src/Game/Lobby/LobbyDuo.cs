@@ -17,7 +17,7 @@ public sealed class LobbyDuo : LobbyPart
     /// <summary>Who was asked, and by whom.</summary>
     readonly Dictionary<LobbyPlayer, LobbyPlayer> asked = [];
     readonly List<Pair> pairs = [];
-    readonly RateLimit infos = new(3, 1), lines = new(3, 1);
+    readonly RateLimit infos = new(3, 1), lines = new(3, 1), questions = new(3, 10);
 
     sealed record Pair(LobbyPlayer Owner, LobbyPlayer Friend);
 
@@ -39,7 +39,7 @@ public sealed class LobbyDuo : LobbyPart
         if (asked.GetValueOrDefault(owner) is { } caller && caller.Id == friendId)
             Answer(owner, accepts: true); // they have called each other
         else if (Lobby.Find(friendId) is { Peer: { } client } friend && friend != owner && IsFree(friend) && friend.Status == Status.Pregame && IsFree(owner)
-            && !asked.ContainsKey(friend))
+            && !asked.ContainsKey(friend) && questions.Allows(owner))
         {
             asked[friend] = owner;
             client.SendPlayerMatchRequest(owner.Info());

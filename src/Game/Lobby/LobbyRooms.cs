@@ -14,6 +14,10 @@ public sealed class LobbyRooms : LobbyPart
 
     /// <summary>Who has which rooms in his list.</summary>
     readonly Dictionary<LobbyPlayer, HashSet<GameRoomInstance>> shown = [];
+
+    /// <summary>Each is a process of its own.</summary>
+    readonly RateLimit opened = new(3, 30);
+
     InstanceManager rooms = null!;
     LobbySeats seats = null!;
 
@@ -57,8 +61,11 @@ public sealed class LobbyRooms : LobbyPart
             client.joinGameRoomResponse(false, nowhere, "You are in another match.");
         else if (!rooms.TryCreateInstance(InstanceManager.ZoneOf((RoomType)match.roomType), match.name))
             client.createGameRoomDuplicateResponse();
+        else if (!opened.Allows(player))
+            client.joinGameRoomResponse(false, nowhere, noRoom);
         else
         {
+            seats.Release(player.Id);
             creating.Add(player);
             var request = new InstanceRequest(rooms, match) { Introduce = introduce };
             rooms.AddRequest(request);

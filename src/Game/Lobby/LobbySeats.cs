@@ -27,7 +27,7 @@ public sealed class LobbySeats : LobbyPart
         List<(LobbyPlayer player, Place place)> given = [];
         foreach (var (player, team) in people)
         {
-            Release(player.Id);
+            Release(player.Id, room);
             var place = new Place(room, new() { player = player.Id, team = team, watches = watches });
             places[player.Id] = place;
             room.Match.seats = [.. room.Match.seats, place.Seat];
@@ -47,15 +47,24 @@ public sealed class LobbySeats : LobbyPart
     /// <summary>The room's address as this client can reach it.</summary>
     public IPEndPoint AddressOf(GameRoomInstance room, LinkPeer client) => Lobby.Address.For(client.Address.Address, room.gameRoomEndPoint);
 
-    /// <summary>His seat is over.</summary>
-    public void Release(int player)
+    /// <summary>His seat is over. A room for which nobody else was meant ends with it, else one player could have all of them.</summary>
+    /// <param name="next">Where he gets another one.</param>
+    public void Release(int player, GameRoomInstance? next = null)
     {
         if (!places.Remove(player, out var place))
             return;
-        place.Seat.isOver = true;
-        if (!place.Seat.wasIn)
-            place.Room.Match.seats = [.. place.Room.Match.seats.Where(seat => seat != place.Seat)];
-        Lobby.Matches.Keep(place.Room.Match);
+        var (room, seat) = (place.Room, place.Seat);
+        seat.isOver = true;
+        if (!seat.wasIn)
+        {
+            room.Match.seats = [.. room.Match.seats.Where(one => one != seat)];
+            if (!seat.watches)
+                room.CountOut();
+        }
+        if (room.Match.seats.Length > 0 || room == next)
+            Lobby.Matches.Keep(room.Match);
+        else
+            Get<InstanceManager>()!.Stop(room.instanceId);
     }
 
     /// <summary>What his room tells of him.</summary>

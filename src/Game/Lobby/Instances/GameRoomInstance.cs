@@ -67,6 +67,13 @@ public sealed class GameRoomInstance(InstanceService.Room room, string zone, int
             open = false;
     }
 
+    /// <summary>A seat that was given out stays empty.</summary>
+    public void CountOut()
+    {
+        open |= playerCount == playerCountMax;
+        playerCount = Math.Max(0, playerCount - 1);
+    }
+
     /// <summary>Players are there in this number; false when it can't be. Who has just got a seat may still be on his way.</summary>
     public bool Count(int players)
     {

@@ -1,0 +1,66 @@
+using System.Net;
+using System.Reflection;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Finds every message that somebody reads at one end of a link, and says it with values that no honest program would send.</summary>
+static class LinkLies
+{
+    static readonly Random random = new(1);
+
+    static readonly (string name, Sender from, Type[] takes)[] all =
+    [
+        .. from type in typeof(Lobby).Assembly.GetTypes()
+           from method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+           let mark = method.GetCustomAttribute<MessageAttribute>()
+           where mark is not null
+           orderby method.Name
+           select (method.Name, mark.From, method.GetParameters().Select(parameter => parameter.ParameterType).Where(taken => taken != typeof(LinkPeer)).ToArray()),
+    ];
+
+    /// <summary>Says some that are meant for this kind of sender.</summary>
+    internal static void Tell(LinkPeer to, Sender sender, int times)
+    {
+        var known = Array.FindAll(all, message => message.from == sender);
+        for (; times > 0; times--)
+        {
+            var (name, _, takes) = Any(known);
+            to.Send(name, [.. takes.Select(Make)]);
+        }
+    }
+
+    static T Any<T>(params T[] choice) => choice[random.Next(choice.Length)];
+
+    static object Make(Type type)
+    {
+        if (type.IsEnum)
+            return random.Next(25) == 0 ? Enum.ToObject(type, 99) : Any(Enum.GetValues(type).Cast<object>().ToArray());
+        if (type.IsArray)
+        {
+            var items = Array.CreateInstance(type.GetElementType()!, random.Next(4));
+            for (var i = 0; i < items.Length; i++)
+                items.SetValue(Make(type.GetElementType()!), i);
+            return items;
+        }
+        if (type == typeof(int))
+            return Any(0, 1, 2, 3, -1, 10, int.MaxValue, int.MinValue);
+        if (type == typeof(float))
+            return Any(0, 1, -1, 3e38f, -3e38f, 1e-38f);
+        if (type == typeof(bool))
+            return random.Next(2) == 0;
+        if (type == typeof(string))
+            return Any("", "\0", "<size=900>x", "{\"a\":[", "[]", "{}", "1", "Global", "token 3", "../../x", new string('x', 2000));
+        if (type == typeof(IPEndPoint))
+            return Any<IPEndPoint>(new(IPAddress.Any, 0), new(IPAddress.Loopback, 20001), new(IPAddress.IPv6Loopback, 65535), new(IPAddress.Broadcast, 1));
+        if (type == typeof(LobbyPlayerInfo))
+            return new LobbyPlayerInfo
+            {
+                playerID = (int)Make(typeof(int)), heroName = (string)Make(typeof(string)), avatar_id = (string)Make(typeof(string)),
+                country = (string)Make(typeof(string)), leagueLevel = (int)Make(typeof(int)), leaguePoints = (int)Make(typeof(int)),
+                teamID = (int)Make(typeof(int)), status = (LobbyPlayerInfo.Status)random.Next(12), isBot = random.Next(2) == 0, lastPlayed = "never",
+            };
+        throw new NotSupportedException(type.Name);
+    }
+}
