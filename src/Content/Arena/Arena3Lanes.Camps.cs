@@ -61,7 +61,7 @@ static partial class Arena3Lanes
         den.Transform.Rotation = Turn.Toward(-back);
         creature.Camp = new() { Place = root.Child("home").Transform, Radius = reach, EnterPoint = root.Child("enter", -back * 1.4f).Transform };
         creature.KillWeightValue = scale > 1.2f || category == GameVars.TypeOfCategory.npc ? new(4, 2) : new(2, 1);
-        root.Add(creature);
+        root.Add(creature.Tuned());
         root.Add(new CampView
         {
             creature = creature, den = den,

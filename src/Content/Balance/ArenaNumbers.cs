@@ -6,7 +6,7 @@ namespace Ruckus.Content;
 
 /// <summary>
 /// The balance document's section "Arena": numbers of things that stand in the arena, by type and name, such as
-/// <c>"HealthFountain": { "maxEnergyForHealing": 1000 }</c>. Any public number can be added there.
+/// <c>"HealthFountain": { "maxEnergyForHealing": 1000 }</c>. Any public number of theirs can be added there.
 /// </summary>
 static class ArenaNumbers
 {

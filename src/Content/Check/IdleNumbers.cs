@@ -1,47 +1,67 @@
 using System.Reflection;
 using System.Reflection.Emit;
+using System.Text.RegularExpressions;
 using Ruckus.Game;
 
 namespace Ruckus.Content;
 
 /// <summary>Numbers of the balance that no rule reads: whoever turns them wonders why nothing happens.</summary>
-sealed class IdleNumbers : ICheck
+sealed partial class IdleNumbers : ICheck
 {
-    const string file = "vars.json";
-
-    /// <summary>Numbers whose rules are still to come.</summary>
-    static readonly Dictionary<string, string[]> awaited = new()
-    {
-        ["flags"] = ["FLAGXP", "FLAGXPBOTH", "FLAG_RISE_DURATION"],
-        ["bombs"] = ["DETONATIONPERIOD", "DETONATIONDELAY", "DETONATIONTIME"],
-        ["the gold guardian"] = ["NPC_GOLD_TIME_REWARD", "NPC_GOLD_REWARD", "NPC_GOLD_INSTANT_COINS_REWARD"],
-        ["the plant collection"] = ["MAX_PLANT_LEVEL"],
-        ["bots that go back to defend"] = ["RETURNTOWERDISTANCE1", "RETURNTOWERDISTANCE2", "RETURNTOWERDISTANCE3", "RETURNDISTANCEBASE"],
-        ["the auto-battler"] = ["GLOBALPOWERCAPACITY", "GLOBALPOWERUNLOCKLEVEL"],
-    };
-
-    /// <summary>They only hand numbers on.</summary>
-    static readonly string[] messengers = ["ApplyConstants", "getGameVars", ".cctor"];
+    /// <summary>Sections whose names are free: the shop offers whatever stands there.</summary>
+    static readonly string[] free = ["gold_hard"];
 
     public bool IsHint => true;
 
     public IEnumerable<string> Run()
     {
-        var all = Instruction.All;
-        var read = all.Where(one => one.Operand is FieldInfo && one.Code != OpCodes.Stsfld && !messengers.Contains(one.Method.Name))
-            .Select(one => NameOf(one.Operand!)).ToHashSet();
-        // Each key is followed by the setting that it fills.
-        var filled = all.Zip(all.Skip(1)).Where(pair => pair.First.Method.Name == "ApplyConstants"
-            && pair is { First.Text: not null, Second.Operand: FieldInfo })
-            .ToLookup(pair => pair.First.Text!, pair => NameOf(pair.Second.Operand!));
+        var (names, settings) = (Names(), IdleSettings());
+        foreach (var file in Documents.Files.Where(file => file.EndsWith(".json")))
+        {
+            Dictionary<string, Node> idle = [];
+            Look(new Examined(file, Documents.OnDisk(file) ?? Documents.BuiltIn(file), []).Root, idle);
+            if (idle.Count > 0)
+                yield return $"{Documents.Folder}/{file}: no rule reads {string.Join(", ", idle.Select(entry => $"{entry.Key} (line {entry.Value.Line})"))}";
+        }
 
-        List<string> problems = [];
-        var constants = new Examined(file, Documents.OnDisk(file) ?? Documents.BuiltIn(file), problems).Root["GameVars"];
-        foreach (var number in constants.Items)
-            if (!filled[number.Name].Any(read.Contains) && !awaited.Values.Any(names => names.Contains(number.Name)))
-                number.Fault("no rule reads it");
-        return problems;
+        void Look(Node place, Dictionary<string, Node> idle)
+        {
+            foreach (var item in place.Items)
+                if (!place.Value.IsArray && !IsRead(item.Name))
+                    idle.TryAdd(item.Name, item);
+                else if (!free.Contains(item.Name))
+                    Look(item, idle);
+        }
+
+        // Some are asked for by name and number, such as "weapon1".
+        bool IsRead(string name) => !settings.Contains(name) && (names.Contains(name) || Number().Split(name).All(names.Contains));
     }
 
-    static string NameOf(object field) => $"{((FieldInfo)field).DeclaringType!.Name}.{((FieldInfo)field).Name}";
+    /// <summary>Texts, types and members of the program: whatever a document's names can stand for.</summary>
+    static HashSet<string> Names()
+    {
+        var types = Instruction.Program.SelectMany(assembly => assembly.GetTypes()).ToList();
+        return new(
+        [
+            "", .. Instruction.All.Select(one => one.Text).OfType<string>(), .. types.Select(type => type.Name),
+            .. types.SelectMany(type => type.GetMembers()).Where(member => member is FieldInfo or PropertyInfo).Select(member => member.Name),
+        ], StringComparer.OrdinalIgnoreCase);
+    }
+
+    /// <summary>Keys that only fill a setting which nobody reads.</summary>
+    static HashSet<string> IdleSettings()
+    {
+        var all = Instruction.All;
+        List<(string Key, object Setting)> filled = [];
+        HashSet<object> read = [];
+        for (var i = 0; i < all.Count - 2; i++)
+            if (all[i].Text is { } key && all[i + 2].Operand is MethodInfo taker && taker.DeclaringType == typeof(Settings))
+                filled.Add((key, all[++i].Operand!));
+            else if (all[i].Operand is { } operand && all[i].Code != OpCodes.Stsfld && all[i].Method.Name is not ("getGameVars" or ".cctor"))
+                read.Add(operand);
+        return [.. filled.GroupBy(one => one.Key).Where(key => !read.Contains(key.Key) && !key.Any(one => read.Contains(one.Setting))).Select(key => key.Key)];
+    }
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Number();
 }

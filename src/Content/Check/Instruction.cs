@@ -13,13 +13,16 @@ readonly record struct Instruction(MethodBase Method, OpCode Code, object? Opera
     static readonly Dictionary<short, OpCode> codes =
         typeof(OpCodes).GetFields(BindingFlags.Static | BindingFlags.Public).Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
+    /// <summary>Rules, content and services: all who read documents and ask for texts.</summary>
+    public static Assembly[] Program { get; } = [typeof(GameVars).Assembly, typeof(Instruction).Assembly, Assembly.Load("Ruckus.Services")];
+
     static readonly Lazy<List<Instruction>> all = new(() =>
     [
-        .. ((Assembly[])[typeof(GameVars).Assembly, typeof(Instruction).Assembly]).SelectMany(assembly => assembly.GetTypes())
+        .. Program.SelectMany(assembly => assembly.GetTypes())
             .SelectMany(type => type.GetMethods(own).Concat<MethodBase>(type.GetConstructors(own))).SelectMany(Read),
     ]);
 
-    /// <summary>Those of rules and content, in their order.</summary>
+    /// <summary>The program's instructions in their order.</summary>
     public static IReadOnlyList<Instruction> All => all.Value;
 
     public string? Text => Operand as string;

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Ruckus.Game;
 
 namespace Ruckus.Content;
@@ -101,8 +102,10 @@ static partial class DocumentCheck
 
     static void Arena(Node things)
     {
+        var tuned = Instruction.All.Select(one => one.Operand).OfType<MethodInfo>().Where(method => method.Name is nameof(ArenaNumbers.Tuned) or "Camp")
+            .SelectMany(method => method.GetGenericArguments()).ToLookup(type => type.Name);
         foreach (var thing in things.Items)
-            if (typeof(GameVars).Assembly.GetType($"{typeof(GameVars).Namespace}.{thing.Name}") is { } type)
+            if (tuned[thing.Name].FirstOrDefault() is { } type)
                 foreach (var number in thing.Items)
                 {
                     number.Number();

@@ -20,13 +20,11 @@ sealed class Examined
 
     public Node Root { get; }
 
-    public void Fault(string path, string message)
-    {
-        var at = path;
-        while (!lines.ContainsKey(at))
-            at = at[..at.LastIndexOf('/')];
-        problems.Add($"{Documents.Folder}/{file}:{lines[at]}: {path.TrimStart('/').Replace('/', '.')}: {message}");
-    }
+    public void Fault(string path, string message) =>
+        problems.Add($"{Documents.Folder}/{file}:{LineOf(path)}: {path.TrimStart('/').Replace('/', '.')}: {message}");
+
+    /// <summary>For what is missing, the line of what should hold it.</summary>
+    public int LineOf(string path) => lines.TryGetValue(path, out var line) ? line : LineOf(path[..path.LastIndexOf('/')]);
 
     void FindLines(byte[] text)
     {
@@ -80,6 +78,7 @@ readonly record struct Node(Examined Document, string Path, Json Value)
     }
 
     public string Name => Path[(Path.LastIndexOf('/') + 1)..];
+    public int Line => Document.LineOf(Path);
 
     public void Fault(string message) => Document.Fault(Path, message);
 
