@@ -15,7 +15,7 @@ public sealed partial class AIManager
     readonly Scan scanOfA = new(), scanOfB = new();
 
     /// <summary>Seconds for which a team's clusters are kept.</summary>
-    public float battlefieldScanCoolout = 1;
+    const float battlefieldScanCoolout = 1;
 
     /// <summary>Made anew by each scan; whoever asks only reads it.</summary>
     public sealed record Cluster(Vector3 Centroid, List<HeroInfo> Actors);

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>A card that flies in from the right, and has a frame while it is chosen.</summary>
 public sealed class ShowCardAnimation : ElementComponent
 {
-    const float positionOffsetStart = 2200;
+    const float time = 0.5f, positionOffsetStart = 2200;
 
     TweenPosition2D? _tweenPosition;
     Vector2 _startPosition;
@@ -14,7 +14,6 @@ public sealed class ShowCardAnimation : ElementComponent
     // ---- set with the card
     public Element? frame;
     public string cardName = "";
-    public float time = 0.5f;
 
     /// <summary>When all of it is over, as seconds after the card set out.</summary>
     public float waitTime { get; private set; }

@@ -26,10 +26,10 @@ public sealed class TP_CometController : ITP_Controller
 /// <summary>Power-up boxes for everybody.</summary>
 public sealed class TP_PowerUpRainController : ITP_Controller
 {
+    const int _quantityPerHero = 2;
     const float apart = 0.03f;
 
     public Template _powerUpBox = null!;
-    public int _quantityPerHero = 2;
 
     protected override IEnumerator<Wait> Action()
     {

@@ -6,6 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Comes out of the sky and follows one hero until it hits him or has no fuel left. The room alone decides the hit.</summary>
 public sealed class TomachawkWeapon : NetworkBehaviour
 {
+    const float TargetingTime = 1, FastMovementSpeed = 24, FuelTankTime = 6, LerpSpeed = 8;
     const float height = 30, divesTo = 1, isNear = 20, isClose = 5, explodesFor = 1.2f;
 
     HeroInfo? _target, owner;
@@ -17,7 +18,6 @@ public sealed class TomachawkWeapon : NetworkBehaviour
 
     /// <summary>Warns the one it is after.</summary>
     public SceneObject _targetImage = null!;
-    public float TargetingTime = 1, FastMovementSpeed = 24, FuelTankTime = 6, LerpSpeed = 8;
 
     public static void Launch(Template template, Vector3 around, int spread, HeroInfo target, HeroInfo? owner, float damage)
     {

@@ -11,6 +11,11 @@ public sealed partial class ClientLobbyCommunicator : Component
     /// <summary>Seconds of silence after which the connection counts as lost.</summary>
     const float patience = 5;
 
+    /// <summary>A short loss isn't worth a word.</summary>
+    const float delayForDisconnectPopup = 3;
+
+    const int lobbyPort_test = Lobby.Port, lobbyPort_local = Lobby.Port, lobbyPort_remote = Lobby.Port;
+
     Link? link;
 
     public required ClientNetworkManagerNew hostNetworkManager { get; init; }
@@ -21,15 +26,11 @@ public sealed partial class ClientLobbyCommunicator : Component
 
     /// <summary>Those to choose from: chosen by hand, on this machine, and of the region.</summary>
     public string lobbyIP_test = "127.0.0.1", lobbyIP_local = "127.0.0.1", lobbyIP_remote = "127.0.0.1";
-    public int lobbyPort_test = Lobby.Port, lobbyPort_local = Lobby.Port, lobbyPort_remote = Lobby.Port;
 
     /// <summary>By it the region's lobby proves itself; empty where nobody knows it.</summary>
     public string lobbyKey_remote = "";
     public bool customLobby, connectingToLobby, connectedToLobby, reconnectingLobby, connectedWithDifferentDevice;
     public int myLobbyPeerID = -1;
-
-    /// <summary>A short loss isn't worth a word.</summary>
-    public float delayForDisconnectPopup = 3;
     Routine? disconnectPopupRoutine;
 
     public static event Action? OnLobbyConnected, OnLobbyReConnected, OnLobbyDisconnected, OnLobbyFailedToConnect;

@@ -8,14 +8,16 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class HeroVoice : Component
 {
+    /// <summary>Seconds of rest after each sound.</summary>
+    const float soundCoolDown = 2;
+
     const float greeting = 5;
 
     string? queuedSounds;
     bool playSound = true, narratorSpeaking;
 
-    // ---- set on the template: what the names of its sounds begin with, and seconds of rest after each
+    // ---- set on the template: what the names of its sounds begin with
     public string Voice = "";
-    public float soundCoolDown = 2;
 
     /// <summary>Heroes call when they are set up, which is before anything starts.</summary>
     HeroInfo hero => field ??= Get<HeroInfo>()!;

@@ -8,12 +8,15 @@ public sealed class Follow : Component
 {
     const float paceVaries = 0.4f, turnsBy = 150;
 
+    /// <summary>How long it takes to change pace and way.</summary>
+    const float SpeedDampTime = 0.25f, DirectionDampTime = 0.25f;
+
     Animator avatar = null!;
     float speed, turn;
 
-    // ---- set with the thing: how long it takes to change pace and way, and how near it comes
+    // ---- set with the thing, and how near it comes
     public required Transform TargetObj;
-    public float SpeedDampTime = 0.25f, DirectionDampTime = 0.25f, distance = 4;
+    public float distance = 4;
 
     protected override void Started()
     {

@@ -6,13 +6,14 @@ namespace Ruckus.Game;
 /// <summary>Glitter that runs along both sides of a frame now and then: look here.</summary>
 public sealed class FrameParticleController : ElementComponent
 {
+    const float minWaitTime = 2, maxWaitTime = 4;
+
     // ---- set with the frame: both ways around it, and the seconds to each of their points; the first one isn't used
     public Vector2[] positions1 = [default], positions2 = [default];
     public float[] times = [0];
 
     /// <summary>The first two run; the others glitter where they are.</summary>
     public Sparks[] idleParticleSystems1 = [], idleParticleSystems2 = [];
-    public float minWaitTime = 2, maxWaitTime = 4;
 
     /// <summary>Acts when its object next comes into play.</summary>
     public bool Active { get; set; }

@@ -5,10 +5,10 @@ namespace Ruckus.Game;
 /// <summary>Lets its particles come only while it stands on one kind of ground.</summary>
 public abstract class GroundParticles(AreaEnums area) : Component
 {
-    Particles particles = null!;
+    /// <summary>Steps from one look at the ground to the next.</summary>
+    const int frameStep = 5;
 
-    // ---- set on the template: steps from one look at the ground to the next
-    public int frameStep = 5;
+    Particles particles = null!;
 
     protected override void Created() => particles = Get<Particles>()!;
     protected override void Enabled() => Run(Look());

@@ -6,11 +6,13 @@ namespace Ruckus.Game;
 /// <summary>A light that beats slowly.</summary>
 public sealed class emissivePulse : Component
 {
+    const float amplitude = 1;
+
     Figure figure = null!;
     Vector4 emissionColor;
 
     // ---- set with the thing
-    public float frequency = 1, amplitude = 1, baseMult = 0.75f;
+    public float frequency = 1, baseMult = 0.75f;
 
     protected override void Started()
     {

@@ -6,10 +6,9 @@ namespace Ruckus.Game;
 /// <summary>Its picture pops up from the lower edge, turning, and falls away again.</summary>
 public sealed class TweenPositionImageEffect : TweenImageEffect
 {
-    const float stillRises = 0.99f, firstPull = 10, morePull = 2, turn = 300;
+    const float _gravity = 10, stillRises = 0.99f, firstPull = 10, morePull = 2, turn = 300;
 
     // ---- set with the picture; sideways it comes up anywhere in the middle
-    public float _gravity = 10;
     public Vector2 _to;
 
     protected override IEnumerator<Wait> Animate(Image image)

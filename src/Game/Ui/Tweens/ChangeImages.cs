@@ -5,10 +5,12 @@ namespace Ruckus.Game;
 /// <summary>Turns over a few pictures, again and again.</summary>
 public sealed class ChangeImages : ElementComponent
 {
-    // ---- set with the image; the interval is told in pictures of so many a second
+    /// <summary>The interval is told in pictures of so many a second.</summary>
+    const float FrameInterval = 60, ReferenceFrameRate = 60;
+
+    // ---- set with the image
     public Image? Target;
     public IReadOnlyList<Sprite> Images = [];
-    public float FrameInterval = 60, ReferenceFrameRate = 60;
 
     protected override void Started()
     {

@@ -6,8 +6,8 @@ namespace Ruckus.Game;
 /// <summary>A coin that falls toward the pot it lies in, and is gone when it is there.</summary>
 public sealed class GoldAnimation : ElementComponent
 {
-    // ---- set with the coin: units a second, and so near is there
-    public float _speed = 200, _heightLimit = 10;
+    /// <summary>Units a second, and so near is there.</summary>
+    const float _speed = 200, _heightLimit = 10;
 
     public bool IsGoldAvailable => !Element.IsActive;
 

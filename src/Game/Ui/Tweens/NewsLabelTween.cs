@@ -5,13 +5,12 @@ namespace Ruckus.Game;
 /// <summary>A line of news that is longer than its place: once a minute it moves on for a second, a letter with each picture.</summary>
 public sealed class NewsLabelTween : ElementComponent
 {
-    const int minute = 60, movesAt = 2;
+    const int maxVisibleCharacters = 40, minute = 60, movesAt = 2;
 
     int firstCharacter;
 
     // ---- set with the label
     public string textInLabelInfo = "";
-    public int maxVisibleCharacters = 40;
 
     protected override void Started() => Show();
 

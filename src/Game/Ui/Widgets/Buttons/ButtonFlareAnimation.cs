@@ -5,9 +5,10 @@ namespace Ruckus.Game;
 /// <summary>Lets something flare up on a button now and then.</summary>
 public sealed class ButtonFlareAnimation : ElementComponent
 {
-    // ---- set with the button; whole seconds, the upper end left out
-    public int minTimeRange = 4, maxTimeRange = 9;
+    /// <summary>Whole seconds, the upper end left out.</summary>
+    const int minTimeRange = 4, maxTimeRange = 9;
 
+    // ---- set with the button
     /// <summary>Begins anew each time it is shown.</summary>
     public Element? animator;
 

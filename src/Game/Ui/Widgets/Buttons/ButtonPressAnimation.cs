@@ -6,10 +6,12 @@ namespace Ruckus.Game;
 /// <summary>A springy button: it shrinks while it is held and swells when it is let go.</summary>
 public sealed class ButtonPressAnimation : ElementComponent
 {
-    // ---- set with the button; times in seconds
-    public float idleScale = 1, maxScale = 1.2f, minScale = 0.9f, minPressedScale = 0.85f;
-    public float scaleToMaxTime = 0.1f, scaleToIdleTime = 0.05f, scaleToMinTime = 0.125f, scaleToMinPressedTime = 0.125f;
+    const float idleScale = 1, maxScale = 1.2f, minScale = 0.9f, minPressedScale = 0.85f;
 
+    /// <summary>Seconds.</summary>
+    const float scaleToMaxTime = 0.1f, scaleToIdleTime = 0.05f, scaleToMinTime = 0.125f, scaleToMinPressedTime = 0.125f;
+
+    // ---- set with the button
     /// <summary>What shrinks and swells; the button itself if nothing else is set.</summary>
     public Element? content;
 

@@ -6,11 +6,12 @@ namespace Ruckus.Game;
 /// <summary>Slides its button in and out, between a place where it is hidden and one where it is seen.</summary>
 public sealed class ComplexButton : ElementComponent
 {
+    const float time = 0.25f;
+
     public enum AnimationDirection { vertical, horizontal, all }
 
     // ---- set with the button
     public required Element buttonPositionUP, buttonPositionDOWN;
-    public float time = 0.25f;
 
     TweenPosition2D? buttonTween;
     Vector2? originalPos;

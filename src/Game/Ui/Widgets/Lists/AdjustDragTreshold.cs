@@ -5,8 +5,7 @@ namespace Ruckus.Game;
 /// <summary>On a finer screen a finger moves further, in pixels, before it drags.</summary>
 public sealed class AdjustDragTreshold : ElementComponent
 {
-    // ---- set with the screen
-    public int factor = 32;
+    const int factor = 32;
 
     /// <summary>Dots in an inch; the usual number where the screen doesn't tell.</summary>
     public static float ScreenDPI => Display.Dpi > 0 ? Display.Dpi : 96;

@@ -6,11 +6,12 @@ namespace Ruckus.Game;
 /// <summary>Knows a swipe to the side from a small move.</summary>
 public sealed class GestureDetection : ElementComponent
 {
+    /// <summary>Pixels.</summary>
+    const float detectionThreshold = 100;
+
     Vector2 startPos, endPos;
 
     // ---- set with the element
-    /// <summary>Pixels.</summary>
-    public float detectionThreshold = 100;
     public Action? swipeRight, swipeLeft;
 
     protected override void Created()
