@@ -85,7 +85,7 @@ public abstract partial class ObjectActor
 
     public void addHealth(float amount)
     {
-        if (amount <= 0 || health >= maxHealth)
+        if (dead || amount <= 0 || health >= maxHealth)
             return;
         var heal = healDecrease.Calculate(amount);
         health = MathF.Min(health + heal, maxHealth);

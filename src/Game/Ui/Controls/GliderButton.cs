@@ -18,7 +18,7 @@ public sealed class GliderButton : Button
     {
         (Name, Dock, Position, Size, Style) = ("glider", Dock.BottomCentre, new(0, 162), new(250, 60), Theme.Key with { IconSize = 38 });
         Put(new KeySign("") { Key = "key_space", Dock = Dock.TopRight, Position = new(8, 10), Padding = (9, 3) });
-        hint = Put(new Label { Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 12), Overflow = Overflow.Run });
+        hint = Put(new Label { Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 6), Overflow = Overflow.Run });
         timeLeft = Put(new Element
         {
             Dock = Dock.BottomLeft, Position = new(14, 8), Height = 5, PassesPointer = true, Back = new() { Fill = Colour.White, Corner = 2.5f },
@@ -60,7 +60,7 @@ public sealed class GliderButton : Button
         timeLeft.Width = (Size.X - 28) * Math.Clamp(1 - flown / timeout, 0, 1);
         (hint.Key, hint.Style) = landing switch
         {
-            Landing.Good => ("land_now", Theme.Number with { Size = 30, Colour = SideColours.Own }),
+            Landing.Good => ("land_now", Theme.Number with { Size = 24, Colour = SideColours.Own }),
             Landing.UnderFire => ("land_under_fire", Theme.Number with { Size = 24, Colour = SideColours.Foe }),
             _ => (GameVars.PlayerUseJoystick ? "help_glide_stick" : "help_glide", Theme.Number with { Size = 17 }),
         };

@@ -108,7 +108,7 @@ public sealed class HeroControls : Element
         movementJoystick.SetActive(byFinger);
         foreach (var attack in attacks)
             attack.Scale = new(byFinger ? 1 : sizeForMouse);
-        heroPanel.MakeRoom(forAbilities: !byFinger);
+        heroPanel.MakeRoom(forAbilities: !byFinger && superPowerAttackAdapters[0].IsActive);
         foreach (var (index, adapter) in superPowerAttackAdapters.Index())
         {
             // The first lies on top, so that its plus sign isn't covered by the second.
@@ -297,6 +297,7 @@ public sealed class HeroControls : Element
             ability.SetActive(show);
         foreach (var attack in attacks)
             attack.SetActive(show && !GameVars.spectateMode);
+        heroPanel.MakeRoom(forAbilities: show && !isByFinger);
     }
 
     public void RestoreUIAfterGlider()

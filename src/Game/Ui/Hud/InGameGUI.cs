@@ -163,7 +163,13 @@ public sealed class InGameGUI : Pane, IDisposable
     }
 
     /// <summary>What lies on the picture, always or for a while.</summary>
-    IEnumerable<Element> Panels() => [corner, purse, items, plants, .. gameInfo.Children, .. controls.Children, .. MySideNotifs.Children];
+    void Panels(List<Element> all)
+    {
+        all.AddRange([corner, purse, items, plants]);
+        all.AddRange(gameInfo.Children);
+        all.AddRange(controls.Children);
+        all.AddRange(MySideNotifs.Children);
+    }
 
     /// <summary>Once for each drawn frame.</summary>
     public void Refresh(Vector3 cameraTarget)
@@ -202,7 +208,7 @@ public sealed class InGameGUI : Pane, IDisposable
         (attackHpBar.Dock, attackHpBar.Position) =
             isShown ? (new(Anchor.At(1, 1), new(0, 1)), new(8, -60)) : (new Dock(Anchor.At(0, 1), default), new Vector2(4, 6));
         plants.MakeRoom(forStick: isShown);
-        stickers.Position = new(isShown ? 232 : 10, 24);
+        stickers.Position = new(isShown ? 232 : 10, 48);
     }
 
     public bool IsMenuOpen => menu.isDisplayed || MessageBox.instance is { IsActive: true };

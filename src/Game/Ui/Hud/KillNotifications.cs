@@ -5,17 +5,11 @@ namespace Ruckus.Game;
 /// <summary>What the arena tells everybody.</summary>
 public static class KillNotifications
 {
-    public static void ShowLava()
-    {
-        Show("lava_notice");
-        KillNotificationCommunicationController.instance.OrNull()?.SetKillNotification(ServerKillNotificationInfo.OfArena(NotificationSystemPriorityMessageType.LAVA));
-    }
-
-    public static void ShowBombers()
-    {
-        Show("bomb_notice");
-        KillNotificationCommunicationController.instance.OrNull()?.SetKillNotification(ServerKillNotificationInfo.OfArena(NotificationSystemPriorityMessageType.BOMBACTIVATED));
-    }
+    public static void ShowLava() => Show(NotificationSystemPriorityMessageType.LAVA);
+    public static void ShowBombers() => Show(NotificationSystemPriorityMessageType.BOMBACTIVATED);
 
     public static void Show(string text) => InGameUtils.GetInGameGUI()?.showKillInfo("", Localization.Localize(text), immediate: false);
+
+    static void Show(NotificationSystemPriorityMessageType kind) =>
+        KillNotificationCommunicationController.instance.OrNull()?.SetKillNotification(ServerKillNotificationInfo.OfArena(kind));
 }

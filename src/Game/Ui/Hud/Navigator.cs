@@ -15,8 +15,8 @@ public sealed class Navigator : Element
     readonly Needle _needle;
     IObjectForTracking? tracked;
 
-    /// <param name="panels">What the needle must not lie on.</param>
-    public Navigator(Func<IEnumerable<Element>> panels)
+    /// <param name="panels">Lists what the needle must not lie on.</param>
+    public Navigator(Action<List<Element>> panels)
     {
         (Dock, PassesPointer) = (Dock.Fill, true);
         Children = [new Needle(panels).As(out _needle)];
@@ -56,11 +56,13 @@ public sealed class Needle : Element
     /// <summary>The plus signs of the abilities stand out from their panel.</summary>
     static readonly Vector2 beforeTip = new(0, 24);
 
-    readonly Func<IEnumerable<Element>> panels;
+    readonly Action<List<Element>> panels;
+    readonly List<Element> taken = [];
     readonly Sign sign;
     readonly Label _distance;
+    int metres = -1;
 
-    public Needle(Func<IEnumerable<Element>> panels)
+    public Needle(Action<List<Element>> panels)
     {
         (PassesPointer, this.panels) = (true, panels);
         Children =
@@ -88,25 +90,43 @@ public sealed class Needle : Element
         var ahead = goal - ScreenPosition;
         Angle = MathF.Atan2(ahead.Y, ahead.X) * 180 / MathF.PI - 90;
         _distance.Angle = -Angle;
-        var distance = $"{Math.Min((int)new Vector3(ahead, depth).Length() / 10, farthest)} m";
-        if (_distance.Text != distance)
-            _distance.Text = distance;
+        var distance = Math.Min((int)new Vector3(ahead, depth).Length() / 10, farthest);
+        if (metres != distance)
+            _distance.Text = $"{metres = distance} m";
         StepAside(window);
     }
 
     /// <summary>Where a panel lies at the edge, the sign stands before it.</summary>
     void StepAside(Vector2 window)
     {
-        var (edge, middle, taken) = (ScreenPosition, window / 2, panels().Where(panel => panel.IsActive).ToArray());
+        var (edge, middle) = (ScreenPosition, window / 2);
+        taken.Clear();
+        panels(taken);
         for (var share = 1f; share > nearest; share -= closer)
         {
             sign.ScreenPosition = middle + (edge - middle) * share;
-            if (text.All(part => IsVisible(_distance.ToScreen(part))) && IsFree(sign.ToScreen(beforeTip)))
+            if (IsReadable(window) && IsClear(sign.ToScreen(beforeTip)))
                 return;
         }
+    }
 
-        bool IsVisible(Vector2 place) => place is { X: >= 0, Y: >= 0 } && place.X <= window.X && place.Y <= window.Y && IsFree(place);
-        bool IsFree(Vector2 place) => !taken.Any(panel => panel.Holds(place));
+    bool IsReadable(Vector2 window)
+    {
+        foreach (var part in text)
+        {
+            var place = _distance.ToScreen(part);
+            if (place.X < 0 || place.Y < 0 || place.X > window.X || place.Y > window.Y || !IsClear(place))
+                return false;
+        }
+        return true;
+    }
+
+    bool IsClear(Vector2 place)
+    {
+        foreach (var panel in taken)
+            if (panel.IsActive && panel.Holds(place))
+                return false;
+        return true;
     }
 
     sealed class Sign : Element

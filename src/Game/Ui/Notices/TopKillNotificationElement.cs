@@ -9,6 +9,7 @@ public sealed class TopKillNotificationElement : Row
 {
     const float myTime = 0.2f, face = 54, helper = 26;
 
+    static readonly TextStyle headline = Theme.Heading with { Size = 27, Outline = 0.1f }, sentence = headline with { Size = 20 };
     static readonly Surface blueBack = Banner(0x2C6FC9, 0x74C2FF), redBack = Banner(0xB8324A, 0xFF8A96);
 
     readonly Element killer, killed, assistsHolder;
@@ -20,14 +21,14 @@ public sealed class TopKillNotificationElement : Row
         (Gap, Padding, PassesPointer, Along) = (14, (14, 7), true, Align.Centre);
         Children =
         [
+            new Image { Size = new(34) }.As(out icon),
             new Element { Size = new(face) }.As(out killer),
             new Column
             {
                 Align = Align.Centre, Gap = 2,
                 Children =
                 [
-                    new Image { Size = new(44) }.As(out icon),
-                    new Label { Style = Theme.Heading with { Size = 27, Outline = 0.1f } }.As(out myMessage),
+                    new Label().As(out myMessage),
                     new Label { Style = Theme.Small with { Colour = Colour.White, Outline = 0.1f } }.As(out secondaryMessage),
                     new Row { Gap = 4 }.As(out assistsHolder),
                 ],
@@ -49,8 +50,8 @@ public sealed class TopKillNotificationElement : Row
         Back = own ? blueBack : redBack;
         icon.SetActive(isOfArena);
         icon.Sprite = isOfArena ? Pictures.Find(kind == Kind.LAVA ? "notice_lava" : "notice_bomb") : null;
-        myMessage.SetActive(!isOfArena);
-        myMessage.Text = isOfArena ? "" : Headline(notice);
+        (myMessage.Text, myMessage.Style) =
+            isOfArena ? (Localization.Localize(kind == Kind.LAVA ? "lava_notice" : "bomb_notice"), sentence) : (Headline(notice), headline);
         secondaryMessage.SetActive(notice.hasSecondary && !isOfArena);
         secondaryMessage.Text = notice.hasSecondary ? Localization.Localize($"KillMessage{notice.secondaryMessage}") : "";
 
