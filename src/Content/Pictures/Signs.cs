@@ -30,10 +30,7 @@ static class Signs
     /// <summary>A flag on the minimap, in the colour of whoever holds it.</summary>
     public static Icon Flag(uint cloth) => Thing(new(0xE8B56A, Box(8, 0, 17, 64, 3)), new(cloth, Poly(2, 17, 60, 62, 60, 50, 44, 62, 28, 17, 28)));
 
-    /// <summary>Places: a well with so much water, a way below the ground, a gate.</summary>
-    public static Icon Well(float full) =>
-        Thing(new(0xE8DCC6, Disc(32, 32, 28)), new(0x2E6E96, Disc(32, 32, 21)),
-            new(0x6CE0F8, Disc(32, 32, 21).Within(Box(0, 0, 64, 11 + 42 * full))));
+    /// <summary>Places: a way below the ground, a bomb, a gate.</summary>
     public static readonly Icon
         Manhole = Thing(new(0xB4BCCC, Disc(32, 32, 28)), new(0x3FC0EC, Disc(32, 32, 19)),
             new(0xE8FBFF, Poly(1, 32, 48, 46, 30, 36, 30, 36, 16, 28, 16, 28, 30, 18, 30))),

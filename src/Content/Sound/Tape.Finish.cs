@@ -20,13 +20,6 @@ partial class Tape
         }
     }
 
-    /// <summary>Makes it fuller and rougher.</summary>
-    public void Drive(float amount)
-    {
-        for (var i = 0; i < Samples.Length; i++)
-            Samples[i] = MathF.Tanh(Samples[i] * amount) / MathF.Tanh(amount);
-    }
-
     /// <summary>Repeats that get softer.</summary>
     public void Echo(float seconds, float share)
     {

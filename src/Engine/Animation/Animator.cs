@@ -45,8 +45,6 @@ public sealed class Animator : ClipRunner
     public void Set(string parameter, int value) => Set(parameter, (float)value);
 
     public float GetFloat(string parameter) => Machine?.NumberOf(parameter) is >= 0 and var number ? values[number] : 0;
-    public bool GetBool(string parameter) => GetFloat(parameter) != 0;
-    public int GetInt(string parameter) => (int)GetFloat(parameter);
 
     /// <summary>Takes the first way that waits for it, in the next step or as soon as one is open. Triggers work in the order they came.</summary>
     public void Trigger(string parameter)

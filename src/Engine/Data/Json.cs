@@ -136,14 +136,6 @@ public sealed class Json : IEnumerable<Json>
 
     public bool Remove(string name) => members.Remove(name);
 
-    public void RemoveAt(int index)
-    {
-        if (kind == Kind.Array)
-            items.RemoveAt(index);
-        else
-            members.RemoveAt(index);
-    }
-
     /// <summary>The elements of a list, or the values of an object's members, in the order of the document.</summary>
     public IEnumerator<Json> GetEnumerator()
     {

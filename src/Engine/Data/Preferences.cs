@@ -37,19 +37,6 @@ public static class Preferences
             changed.Add(key);
     }
 
-    public static void DeleteAll()
-    {
-        Load();
-        (values, secrets) = (new(), new());
-        changed.Clear();
-        Try(() =>
-        {
-            using var _ = Files.Lock(turn);
-            Files.Write(file, values.ToIndented());
-            WriteSecrets();
-        });
-    }
-
     /// <summary>What could not be written stays to be saved, and is tried again.</summary>
     public static void Save()
     {

@@ -29,8 +29,6 @@ public static class Resources
 
     public static IEnumerable<string> Names => packed.Keys;
 
-    public static bool Has(string name) => packed.ContainsKey(name);
-
     /// <summary>Null when there is nothing of that name.</summary>
     public static byte[]? Bytes(string name)
     {

@@ -22,9 +22,6 @@ public class Image : Element
     public float Fill { get => fill; set => fill = Math.Clamp(value, 0, 1); }
     public FillWay FillWay { get; set; }
 
-    /// <summary>Where a round filling starts, in degrees clockwise from the top.</summary>
-    public float FillFrom { get; set; }
-
     /// <summary>Keeps the sprite's proportions inside the rectangle.</summary>
     public bool KeepsShape { get; set; } = true;
 
@@ -37,9 +34,6 @@ public class Image : Element
     /// <summary>From 0, sharp, to 1, a few patches of colour.</summary>
     public float Blur { get; set; }
 
-    /// <summary>Edges of the sprite, in its own size, that aren't stretched: for frames.</summary>
-    public Sides Border { get; set; }
-
     Sprite? Shown => over != null ? over : sprite;
 
     private protected override bool IsSolid => Shown != null;
@@ -51,7 +45,7 @@ public class Image : Element
         if (Shown is not { } shown || shown == null || fill == 0)
             return;
         var area = Inside;
-        if (KeepsShape && Border == default && shown.Size is { X: > 0, Y: > 0 } natural)
+        if (KeepsShape && shown.Size is { X: > 0, Y: > 0 } natural)
         {
             var size = natural * Math.Min(area.Width / natural.X, area.Height / natural.Y);
             area = new(area.Centre.X - size.X / 2, area.Centre.Y - size.Y / 2, size.X, size.Y);
@@ -90,28 +84,11 @@ public class Image : Element
         var reach = area.Width + area.Height;
         Vector2 Edge(float share)
         {
-            var (sin, cos) = MathF.SinCos((FillFrom + (FillWay == FillWay.Clockwise ? 360 : -360) * share) * MathF.PI / 180);
+            var (sin, cos) = MathF.SinCos((FillWay == FillWay.Clockwise ? 1 : -1) * share * MathF.Tau);
             return area.Centre + new Vector2(sin, cos) * reach;
         }
         return [area.Centre, Edge(from), Edge((from + to) / 2), Edge(to)];
     }
 
-    void Draw(Brush brush, Sprite shown, Area area)
-    {
-        if (Border == default)
-        {
-            brush.Sprite(area, shown, Shade, Region, Corner, Blur);
-            return;
-        }
-        var size = shown.Size;
-        ReadOnlySpan<float>
-            x = [area.X, area.X + Border.Left, area.Max.X - Border.Right, area.Max.X],
-            y = [area.Y, area.Y + Border.Bottom, area.Max.Y - Border.Top, area.Max.Y],
-            u = [0, Border.Left / size.X, 1 - Border.Right / size.X, 1],
-            v = [0, Border.Bottom / size.Y, 1 - Border.Top / size.Y, 1];
-        for (var i = 0; i < 3; i++)
-            for (var k = 0; k < 3; k++)
-                if (x[i + 1] > x[i] && y[k + 1] > y[k])
-                    brush.Sprite(new(x[i], y[k], x[i + 1] - x[i], y[k + 1] - y[k]), shown, Shade, new(u[i], v[k], u[i + 1] - u[i], v[k + 1] - v[k]));
-    }
+    void Draw(Brush brush, Sprite shown, Area area) => brush.Sprite(area, shown, Shade, Region, Corner, Blur);
 }

@@ -35,8 +35,6 @@ public class InputField : Control
     /// <summary>Shows dots instead of letters.</summary>
     public bool IsSecret { get; set; }
 
-    /// <summary>Which letters it takes; all when it is null.</summary>
-    public Func<char, bool>? Takes { get; set; }
     public TextStyle Style { get; set; } = Theme.Typed;
     public Action<string>? Changed { get; set; }
 
@@ -86,7 +84,7 @@ public class InputField : Control
 
     internal void Type(char letter)
     {
-        if (char.IsControl(letter) || Takes is not null && !Takes(letter))
+        if (char.IsControl(letter))
             return;
         Replace(letter.ToString());
     }
@@ -135,7 +133,7 @@ public class InputField : Control
                     Replace("");
                 break;
             case TextKey.Paste:
-                Replace(string.Concat(Typing.ReadClipboard().Where(letter => !char.IsControl(letter) && (Takes is null || Takes(letter)))));
+                Replace(string.Concat(Typing.ReadClipboard().Where(letter => !char.IsControl(letter))));
                 break;
         }
         blink = 0;

@@ -19,13 +19,6 @@ public static class Pointers
         return pointer;
     }
 
-    /// <summary>Whether this pointer is over the interface, or went down on it.</summary>
-    public static bool IsOverInterface(int id = 0)
-    {
-        var pointer = Of(id);
-        return pointer.IsDown ? pointer.Pressed != null : pointer.Over != null;
-    }
-
     /// <summary>All elements under a point of the window, topmost first.</summary>
     public static void Hits(Vector2 point, List<Element> found)
     {

@@ -16,8 +16,6 @@ public static class Layers
         return names.Count - 1;
     }
 
-    public static string NameOf(int layer) => layer >= 0 && layer < names.Count ? names[layer] : "";
-
     public static int Mask(params ReadOnlySpan<string> layers)
     {
         var mask = 0;

@@ -28,9 +28,6 @@ public sealed class Particles : Component
     /// <summary>Seconds from the start after which no more come; 0 for never.</summary>
     public float Duration { get; set; }
 
-    /// <summary>Begins again when the duration is over.</summary>
-    public bool Loops { get; set; }
-
     /// <summary>Whether new ones come.</summary>
     public bool IsEmitting { get; set; } = true;
 
@@ -85,7 +82,7 @@ public sealed class Particles : Component
 
     /// <summary>Seconds since the start.</summary>
     public float Age => (float)(Clock.Now - begun);
-    public bool IsPlaying => IsRunning && IsEmitting && (Loops || Duration <= 0 || Age < Duration);
+    public bool IsPlaying => IsRunning && IsEmitting && (Duration <= 0 || Age < Duration);
 
     /// <summary>Starts anew, burst included.</summary>
     public void Play()
