@@ -7,7 +7,7 @@ public sealed class PoolHandler : Component, IDisposable
 {
     readonly List<IDisposable> disposableList = [];
 
-    public static PoolHandler? instance { get; private set; }
+    public static PoolHandler? instance => World.Only<PoolHandler>();
 
     public void Register(IDisposable item)
     {
@@ -24,14 +24,7 @@ public sealed class PoolHandler : Component, IDisposable
             item.Dispose();
         }
         disposableList.Clear();
-        instance = null;
         if (Object != null)
             Object.Destroy();
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        instance = this;
     }
 }

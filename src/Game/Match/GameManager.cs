@@ -23,14 +23,13 @@ public sealed partial class GameManager : Component
     public HeroInfo? playerHeroInfo { get; private set; }
     public InGameGUI? GetInGameGUI { get; private set; }
 
-    public static GameManager? Instance { get; private set; }
+    public static GameManager? Instance => World.Only<GameManager>();
 
     /// <summary>Every hero stands at its start.</summary>
     public event Action? GameManagerInitialized;
 
     protected override void Created()
     {
-        Instance = this;
         GameVars.playersReadyToPlay = false;
         GameVars.heroesList = [];
         GameVars.OnGameBegin += OnGameBegin;
@@ -70,8 +69,6 @@ public sealed partial class GameManager : Component
     {
         GameVars.OnGameBegin -= OnGameBegin;
         cleanUp();
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
     }
 
     // ---- the beginning

@@ -20,7 +20,7 @@ public sealed class MatchMusic : Component
     // ---- set in the scene
     public required AudioSource Calm, Fight, LastMinutes;
 
-    public static MatchMusic? Instance { get; private set; }
+    public static MatchMusic? Instance => World.Only<MatchMusic>();
 
     /// <summary>The player's hero has dealt or taken a blow.</summary>
     public void Stir() => heat = Math.Min(1, heat + blow);
@@ -28,15 +28,12 @@ public sealed class MatchMusic : Component
     protected override void Enabled()
     {
         base.Enabled();
-        Instance = this;
         GameVars.OnGameOver += Finish;
     }
 
     protected override void Disabled()
     {
         GameVars.OnGameOver -= Finish;
-        if (ReferenceEquals(Instance, this))
-            Instance = null;
         base.Disabled();
     }
 

@@ -11,18 +11,12 @@ public sealed class UserIdleDetect : ElementComponent
 
     double startTime;
 
-    public static UserIdleDetect? instance { get; private set; }
+    public static UserIdleDetect? instance => World.Only<UserIdleDetect>();
 
     public State state { get; private set; } = State.ACTIVE;
     public event Action? EnterIdleState, EnterActiveState;
 
-    protected override void Created() => (instance, startTime) = (this, Clock.Now);
-
-    protected override void Destroyed()
-    {
-        if (ReferenceEquals(instance, this))
-            instance = null;
-    }
+    protected override void Created() => startTime = Clock.Now;
 
     /// <summary>The clock starts with the change to active alone: who goes on tapping is idle for a moment between two taps.</summary>
     protected override void Frame()
