@@ -10,7 +10,7 @@ sealed partial class MissingTexts : ICheck
     const string folder = "src/Content/Texts";
 
     /// <summary>What takes the key of a text.</summary>
-    static readonly string[] takers = ["set_Key", "set_HintKey", "Localize"];
+    static readonly string[] takers = ["set_Key", "set_HintKey", "Localize", "Explained", "Warn", "WarnBelowHero", "Heading", "EmptyNotice"];
 
     public IEnumerable<string> Run()
     {
@@ -38,6 +38,10 @@ sealed partial class MissingTexts : ICheck
         foreach (var (asked, taker) in Instruction.All.Zip(Instruction.All.Skip(1)))
             if (asked.Text is { Length: > 0 } key && takers.Any(taker.Calls) && !homes.ContainsKey(key))
                 yield return $"{asked.Method.DeclaringType!.Name}.{asked.Method.Name} asks for the text {key}, which no language has";
+        var quests = Json.Parse(Documents.Read("economy.json"))["daily_quests"];
+        foreach (var quest in quests["others"].Append(quests["first"]))
+            if (!homes.ContainsKey(quest["name"].Text))
+                yield return $"{folder}: {quest["name"].Text} is missing";
         foreach (var hero in Enum.GetNames<GameVars.TypeOfHero>().Where(name => name != "undefined"))
             foreach (var key in (string[])[$"hero_{hero}", $"about_{hero}_1", $"about_{hero}_2", $"{hero}_1", $"{hero}_1_text", $"{hero}_2", $"{hero}_2_text"])
                 if (!homes.ContainsKey(key))

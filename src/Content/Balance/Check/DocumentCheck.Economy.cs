@@ -37,6 +37,11 @@ static partial class DocumentCheck
             if (goals.Value.Count > Math.Min(achievements["rewardHard"].Value.Count, achievements["rewardXP"].Value.Count))
                 goals.Fault("has more levels than there are rewards");
 
+        var quests = root["daily_quests"];
+        foreach (var quest in quests["others"].Items.Append(quests["first"]).Select(quest => quest["name"]))
+            if (!Instruction.All.Any(one => one.Text == quest.Value.Text))
+                quest.Fault("is a quest that nothing counts for");
+
         if (root["seven_days"].Value.Count != 7)
             root["seven_days"].Fault("must have seven days");
         var plan = root["events"]["weeks"].Items.SelectMany(week => week.Items).ToList();
