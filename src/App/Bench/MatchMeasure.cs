@@ -81,6 +81,7 @@ sealed class MatchMeasure : IMeasure
         Chance.Seed(seed);
         Match.Begin(new([]));
         World.Run(0.1);
+        Cleaning.Use(); // loading ends with a great sweep
     }
 
     static int Living() => ArenaMap.minionsA.Concat(ArenaMap.minionsB).Sum(wave => wave.GetMinions().Count(minion => minion != null && !minion.dead));

@@ -61,6 +61,7 @@ public static class Scenes
             }
             NetworkView.NumberScene(survivors);
         });
+        Cleaning.HasNewScene = true;
     }
 
     internal static void Reset() => (next, Current) = (null, "");

@@ -10,12 +10,24 @@ public static class Cleaning
 
     static long swept;
 
+    /// <summary>A scene was built since the last sweep.</summary>
+    internal static bool HasNewScene { private get; set; }
+
     public static void Use()
     {
+        if (HasNewScene)
+        {
+            // All of it will stay. Whatever has outlived two great sweeps, the small ones pass by.
+            Sweep(GC.MaxGeneration);
+            Sweep(GC.MaxGeneration);
+            HasNewScene = false;
+        }
         var allocated = GC.GetTotalAllocatedBytes();
         if (allocated - swept < enough)
             return;
         swept = allocated;
-        GC.Collect(1, GCCollectionMode.Forced, blocking: true, compacting: false);
+        Sweep(1);
     }
+
+    static void Sweep(int generation) => GC.Collect(generation, GCCollectionMode.Forced, blocking: true, compacting: false);
 }
