@@ -189,6 +189,24 @@ public class RoutineTests : InWorld
     }
 
     [Fact]
+    public void Short_waits_add_up_however_few_frames_are_drawn()
+    {
+        host.Object.DrivesFrames = true;
+        var end = 0.0;
+        host.Run(Chain());
+        while (end == 0)
+            World.Play(1 / 12.0);
+        Assert.Equal(4, end, 0.1);
+
+        IEnumerator<Wait> Chain()
+        {
+            for (var i = 0; i < 40; i++)
+                yield return Wait.Seconds(0.1f);
+            end = Clock.Real;
+        }
+    }
+
+    [Fact]
     public void Under_a_camera_routines_go_on_with_the_drawn_frames()
     {
         host.Object.DrivesFrames = true;

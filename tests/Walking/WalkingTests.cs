@@ -46,6 +46,7 @@ public class WalkingTests : InWorld
     [InlineData("from outside the yard", 0, 24, 0, 15, false, 4.6)]
     [InlineData("over hot ground", 8, -10, 16, -10, false, 8)]
     [InlineData("round hot ground", 8, -10, 16, -10, true, 18.6)]
+    [InlineData("along its border", 10, -10, 16, -10, true, 18.3)]
     [InlineData("out of hot ground", 12, -10, 16, -10, true, 4)]
     [InlineData("into the court: as near as one can get", -5, -15, -12.9, -15, false, 6.1)]
     [InlineData("far from any ground", 0, 0, 0, 90, false, -1)]

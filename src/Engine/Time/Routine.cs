@@ -58,8 +58,8 @@ public sealed class Routine
                 Resume(0);
                 break;
             case Wait.Kind.Seconds or Wait.Kind.RealSeconds when due <= Now + 1e-6:
-                // No more than a step, so that a stalled routine doesn't hurry afterwards.
-                Resume(Math.Clamp(Now - due, 0, Clock.StepLength));
+                // No more than a step or a drawn frame, so that a stalled routine doesn't hurry afterwards.
+                Resume(Math.Clamp(Now - due, 0, Math.Max(Clock.StepLength, Clock.Delta)));
                 break;
             case Wait.Kind.Until or Wait.Kind.Routine when IsOver():
                 Resume(0);

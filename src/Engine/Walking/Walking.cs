@@ -67,8 +67,9 @@ public static class Walking
 
     internal static bool FindPath(GroundMesh now, ref Vector2 from, Vector2 to, List<Vector2> corners, int areas)
     {
-        var start = now.Nearest(ref from, reach);
-        if (start < 0)
+        // On the border of a forbidden area one stands outside of it.
+        var start = now.Find(from, areas);
+        if (start < 0 && (start = now.Nearest(ref from, reach)) < 0)
             return false;
         var goal = now.Nearest(ref to, reach, areas, island: start);
         if (goal < 0)
