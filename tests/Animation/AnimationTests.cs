@@ -150,6 +150,13 @@ public class AnimationTests : InWorld
         World.Run(0.6);
         Assert.False(player.IsPlaying());
         Assert.Equal(4, ear.Heard.Count);
+
+        // Whoever stops a clip at an event hears none of the later ones, be they in the same step.
+        ear.Then = _ => player.Stop();
+        player.SetSpeed("Strike", 30);
+        player.Play("Strike");
+        World.Run(0.1);
+        Assert.Equal(5, ear.Heard.Count);
     }
 
     /// <summary>A card that popped up must still be free to grow under the pointer.</summary>

@@ -36,6 +36,7 @@ public sealed class ClipPlayer : ClipRunner
     {
         queue.Clear();
         playing = null;
+        Changes++;
     }
 
     /// <summary>1 unless it is set; counts for a clip that is running too.</summary>
@@ -70,9 +71,9 @@ public sealed class ClipPlayer : ClipRunner
     {
         while (playing is { } name && seconds > 0)
         {
-            var (thisOne, rounds) = (Begun, Rounds);
+            var (thisOne, rounds) = (Changes, Rounds);
             seconds = Advance(seconds, speeds.GetValueOrDefault(name, 1));
-            if (thisOne != Begun || Rounds == rounds)
+            if (thisOne != Changes || Rounds == rounds)
                 return;
             if (queue.TryDequeue(out var next))
                 Start(next, 0.1f);

@@ -28,8 +28,8 @@ public abstract class ClipRunner : Component
 
     private protected Clip? Current => clip;
 
-    /// <summary>Counts the clips that were begun: an event may have begun another one.</summary>
-    private protected int Begun { get; private set; }
+    /// <summary>Counts how often a clip was begun or stopped: an event may have done either.</summary>
+    private protected int Changes { get; set; }
 
     /// <summary>How often the running clip has come to its end.</summary>
     private protected int Rounds { get; private set; }
@@ -91,7 +91,7 @@ public abstract class ClipRunner : Component
 
     private protected void Begin(Clip? next, float blend = 0)
     {
-        Begun++;
+        Changes++;
         (clip, time, lastStep, Rounds, nextEvent) = (next, 0, 0, 0, 0);
         (blendLeft, blendLength, takesOver, moved) = (blend, blend, blend > 0, -1);
     }
@@ -101,7 +101,7 @@ public abstract class ClipRunner : Component
     {
         if (clip is not { } playing)
             return 0;
-        var thisOne = Begun;
+        var thisOne = Changes;
         speed = speed > 0 ? MathF.Min(speed, 1000) : 0;
         float way = seconds * speed, over = 0;
         time += way;
@@ -111,7 +111,7 @@ public abstract class ClipRunner : Component
             while (nextEvent < playing.Events.Length && (isOver || playing.Events[nextEvent].At <= time))
             {
                 Tell(playing.Events[nextEvent++]);
-                if (Begun != thisOne || !IsEnabled)
+                if (Changes != thisOne || !IsEnabled)
                     return 0;
             }
             if (!isOver)
