@@ -107,7 +107,7 @@ public sealed class StartTests : InWorld
             listener.Start();
             _ = Answer();
         }
-        Enter(() => Task.FromResult<Uri?>(new(address)), pace: 4);
+        Enter(() => Task.FromResult<Uri?>(new(address)), pace: 1);
         Assert.True(AccountUserLoginData.Instance.offlineMode);
         Assert.NotNull(GameVars.actorVars);
 
