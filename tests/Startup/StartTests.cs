@@ -58,7 +58,7 @@ public sealed class StartTests : InWorld
     {
         Enter(find, pace: 33);
         var account = AccountUserLoginData.Instance;
-        Assert.Equal((1, "Player1", 300, 30, false), (account.playerID, account.nickName, account.Soft, account.hard, account.offlineMode));
+        Assert.Equal((1, "Player1", 400, 30, false), (account.playerID, account.nickName, account.Soft, account.hard, account.offlineMode));
         Assert.NotEmpty(account.playerHeroList.heroes);
 
         GameVars.playersList.Add(new()); // who has played stands on the square afterwards, whenever the answers come
@@ -70,7 +70,7 @@ public sealed class StartTests : InWorld
             ClientNetworkManagerNew.Instance!.Get<LoginManager>()!.SoftLogin(); // as on the way home
             Wait(() => account.finishedGames == played);
         }
-        Assert.True(account.IsPlayerFinishedWithFC && account.Soft > 300);
+        Assert.True(account.IsPlayerFinishedWithFC && account.Soft > 400);
         Assert.Single(GameVars.playersList);
         var (hub, expected) = (ClientNetworkManagerNew.Instance!, 0);
         hub.OnReceiveSearchTime += seconds => expected = seconds;
@@ -87,7 +87,7 @@ public sealed class StartTests : InWorld
         var account = AccountUserLoginData.Instance;
         Assert.Equal((true, 1000), (account.offlineMode, account.Soft));
         Wait(() => looks == 2, pace: 1);
-        Wait(() => account is { offlineMode: false, Soft: 300 });
+        Wait(() => account is { offlineMode: false, Soft: 400 });
         Assert.Equal("a city", Scenes.Current);
     });
 

@@ -1,5 +1,4 @@
 using Ruckus.Engine;
-using CardType = Ruckus.Game.CardsParamsCalculator.CardType;
 
 namespace Ruckus.Game;
 
@@ -82,8 +81,7 @@ public sealed class MainMenu : BasePanel
                         Clicked = () => Hub.CityPanel.showHide(true)
                     },
                     Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes),
-                    Option("toy_colander_of_command", "gear", MenuOptions.heroGear, CardType.items),
-                    Option("toy_plant_health", "plants", MenuOptions.heroPlants, CardType.plants),
+                    Option("toy_colander_of_command", "gear", MenuOptions.heroGear), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
                     GuiOrganize.Soon(new ToyButton("toy_clanBuilding", "clan", isBare: true)),
                     GuiOrganize.Soon(new ToyButton("toy_trophy", "contests", isBare: true)),
                 ],
@@ -154,7 +152,7 @@ public sealed class MainMenu : BasePanel
         notices.SetActive(!AccountUserLoginData.IsOffline);
         week.Refresh();
         today.Refresh();
-        news.Children = [.. News()];
+        news.Children = News();
         notificationManager.notifications = [.. Below<NotificationUIImplementation>()];
         RefreshAllNotifications();
     }
@@ -162,27 +160,16 @@ public sealed class MainMenu : BasePanel
     /// <summary>All badges count anew.</summary>
     void RefreshAllNotifications() => notificationManager.RefreshAllNotifications(notificationManager.ShowAllNotifications);
 
-    /// <summary>What waits for the player, each with its figure.</summary>
-    IEnumerable<Element> News()
-    {
-        if (AccountUserLoginData.IfAny is not { offlineMode: false } account)
-            yield break;
-        var wait = (account.freedeck1 - TimeUtils.GetCurrentCET()).TotalSeconds;
-        yield return GuiOrganize.Soon(new ToyButton("toy_deck_box_4", "free_chest", wait > 0 ? new Countdown(wait) : null)
-        {
-            News = () => account.freedeck1 > TimeUtils.GetCurrentCET() ? 0 : 1
-        });
-        yield return GuiOrganize.Soon(new ToyButton("toy_powerup_box_special", "offers"));
-        yield return GuiOrganize.Soon(new ToyButton("toy_mayor", "quests")
-        {
-            News = () => account.dailyQuestData.Quests.Count(quest => quest.status == "completed")
-        });
-    }
+    /// <summary>What waits for the player. A badge or a clock would call him to a place that isn't there yet.</summary>
+    static Element[] News() => AccountUserLoginData.IsOffline ? [] :
+    [
+        GuiOrganize.Soon(new ToyButton("toy_deck_box_4", "free_chest")), GuiOrganize.Soon(new ToyButton("toy_powerup_box_special", "offers")),
+        GuiOrganize.Soon(new ToyButton("toy_mayor", "quests")),
+    ];
 
-    /// <param name="cards">Those that the player hasn't seen yet are counted on it.</param>
-    ToyButton Option(string picture, string key, MenuOptions option, CardType? cards = null)
+    ToyButton Option(string picture, string key, MenuOptions option)
     {
-        var button = new ToyButton(picture, key, isBare: true) { News = () => cards is { } kind ? AccountUserLoginData.IfAny?.GeCardNotifCount(kind) ?? 0 : 0 };
+        var button = new ToyButton(picture, key, isBare: true);
         button.Clicked = () =>
         {
             MenuButtonSelected(option, button);

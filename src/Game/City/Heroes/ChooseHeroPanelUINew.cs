@@ -168,6 +168,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         (GameVars.gameHero, Own.lobyAbbility, Own.gliderSkin) = (Own.heroType, PowerChoice.Chosen, PrefManager.GetSelectedGliderID());
         (lockButton.Key, lockButton.IsUsable, leave.IsUsable) = ("Locked", false, false);
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.LOCKHERO, Own.heroType.ToString());
+        ArrowTutorialController.HideTutorialArrow(this);
         BOTHelpers.LockInBots();
         refreshPlayersUI();
         this.Animate(stands, _ => { }, Ease.Linear, locked);
@@ -203,7 +204,11 @@ public sealed class ChooseHeroPanelUINew : BasePanel
             var panel = (ChooseHeroPanelUINew)Element;
             After(doubleClick, () => panel.lockButton.IsUsable = !panel.lockedIn); // "accept" was in its place
             if (AccountUserLoginData.IfAny is { IsPlayerFinishedWithFC: false })
-                After(guides, () => ArrowTutorialController.Point(panel, panel.lockButton));
+                After(guides, () =>
+                {
+                    if (!panel.lockedIn)
+                        ArrowTutorialController.Point(panel, panel.lockButton);
+                });
         }
 
         protected override void Frame()
