@@ -81,8 +81,7 @@ static class Listener
     static void Type()
     {
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
-            foreach (var part in char.ConvertFromUtf32(letter))
-                Typing.Enter(part);
+            Typing.Enter(char.ConvertFromUtf32(letter));
         if (Typing.Field is null)
             return;
         var control = IsDown(Key.LeftControl) || IsDown(Key.RightControl);

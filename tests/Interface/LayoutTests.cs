@@ -92,6 +92,15 @@ public class LayoutTests : InWorld
     }
 
     [Fact]
+    public void Rows_in_rows_cost_no_more_than_they_are_and_contradicting_limits_do_no_harm()
+    {
+        Element inner = new() { Size = new(30, 20), MinSize = new(50), MaxSize = new(40) };
+        for (var depth = 0; depth < 50; depth++) // would take for ever if each asked its child twice
+            inner = depth % 2 == 0 ? new Row { Children = [inner] } : new Column { Children = [inner] };
+        Assert.Equal(new Vector2(40), canvas.Put(inner).Size);
+    }
+
+    [Fact]
     public void Texts_change_with_the_language_and_panels_with_them()
     {
         var word = "Shop";

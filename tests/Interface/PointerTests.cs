@@ -56,6 +56,32 @@ public class PointerTests : InWorld
     }
 
     [Fact]
+    public void A_button_keeps_its_click_while_its_picture_changes_and_who_has_gone_hears_no_more()
+    {
+        canvas.Children = [new Button { Name = "button", Children = [new Image(Icons.Down) { Size = new(40) }] }.As(out var button), Box("card", 300).As(out var card)];
+        button.Clicked = () => heard.Add("click");
+        hand.Press("button").Then(() => button.Children = [new Image(Icons.Up) { Size = new(40) }]).Release().Finish();
+
+        button.Released = _ => button.IsActive = false;
+        hand.Click("button").Finish();
+
+        card.Dragged = _ => heard.Add("drag");
+        hand.Press("card").Then(card.Destroy).Move(50, 0).Release().Finish();
+        Assert.Equal(["click"], heard);
+    }
+
+    [Fact]
+    public void The_right_button_neither_clicks_nor_takes_the_light_from_what_the_mouse_is_over()
+    {
+        canvas.Children = [Box("box", 0).As(out var box)];
+        (box.Entered, box.Left, box.Clicked) = (_ => heard.Add("enter"), _ => heard.Add("leave"), () => heard.Add("click"));
+        hand.MoveTo("box").Then(() => Input.Press(Pointer.RightButton, box.ScreenPosition)).Finish();
+        Input.Release(Pointer.RightButton, box.ScreenPosition);
+        World.Turn();
+        Assert.Equal(["enter"], heard);
+    }
+
+    [Fact]
     public void The_topmost_element_is_hit_by_order_and_not_where_it_is_cut_off_or_passed_through()
     {
         var window = new Element("window")

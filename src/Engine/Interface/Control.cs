@@ -63,13 +63,13 @@ public abstract class Control : Element
         Motion.Enliven(this);
         if (what != Heard.Click)
             base.Hear(what, pointer);
-        else if (pointer.Id >= 0 && IsReady)
+        else if (IsReady)
         {
             Sounds();
             Use(pointer);
             base.Hear(what, pointer);
         }
-        else if (pointer.Id >= 0)
+        else
             Refusing?.Invoke(this);
     }
 

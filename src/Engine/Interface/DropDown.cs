@@ -5,11 +5,12 @@ namespace Ruckus.Engine;
 /// <summary>One of several options, chosen from a list that opens over everything else.</summary>
 public class DropDown : Choice
 {
-    const int mostInView = 7;
+    const float most = 327, gap = 6;
 
     readonly Label caption;
     readonly Image arrow;
     Pane? list;
+    Vector2 openedIn;
 
     public DropDown() : base(-1)
     {
@@ -18,6 +19,7 @@ public class DropDown : Choice
         arrow = PutPart(new Image(Icons.Down) { Dock = Dock.Right, Size = new(18), Tint = Theme.Soft });
     }
 
+    private protected override void ShowOptions() => IsOpen = false;
     private protected override void ShowSelected() => caption.Text = selected >= 0 && selected < options.Count ? options[selected] : Otherwise;
 
     /// <summary>What holds while none of the options does.</summary>
@@ -40,13 +42,14 @@ public class DropDown : Choice
         {
             if (value == IsOpen)
                 return;
-            if (value && Canvas is { } canvas)
+            if (value && options.Count > 0 && Canvas is { } canvas)
                 Open(canvas);
-            else if (list != null)
-                list.Destroy();
-            arrow.Sprite = value ? Icons.Up : Icons.Down;
-            if (!value)
+            else
+            {
+                list.OrNull()?.Destroy();
                 list = null;
+            }
+            arrow.Sprite = IsOpen ? Icons.Up : Icons.Down;
         }
     }
 
@@ -57,44 +60,47 @@ public class DropDown : Choice
 
     void Open(Canvas canvas)
     {
+        var rows = new Column { Gap = 2, Children = [.. options.Select(Row)] };
         var scale = Transform.Scale.X / canvas.ScaleFactor;
         var (area, room) = (Area, canvas.Size);
-        var below = canvas.FromScreen(ToScreen(area.Min));
-        var above = canvas.FromScreen(ToScreen(new(area.X, area.Y + area.Height)));
-        var isBelow = below.Y + room.Y / 2 > 240 * scale;
+        var below = canvas.FromScreen(ToScreen(area.Min)) - new Vector2(0, gap * scale);
+        var above = canvas.FromScreen(ToScreen(new(area.X, area.Y + area.Height))) + new Vector2(0, gap * scale);
 
+        // On the side where all of it fits, or else where more does.
+        var (roomBelow, roomAbove) = (room.Y / 2 + below.Y - gap, room.Y / 2 - above.Y - gap);
+        var height = Math.Min(rows.PreferredSize.Y + 2 * gap, most);
+        var isBelow = roomBelow >= Math.Min(height * scale, roomAbove);
+
+        openedIn = Canvas.Window;
+        Motion.Enliven(this);
         list = canvas.Put(new Pane("options") { Dock = Dock.Fill, Order = Theme.OverAll, CatchesPointer = true, Clicked = () => IsOpen = false });
-        var rows = new Column { Gap = 2 };
-        for (var i = 0; i < options.Count; i++)
-        {
-            var index = i;
-            rows.Put(new Button
-            {
-                Name = options[i],
-                Style = i == selected ? Theme.OptionChosen : Theme.Option,
-                Children = [new Label(options[i]) { Dock = Dock.Left, Margin = (14, 9), Style = Theme.Body, Overflow = Overflow.Shorten }],
-                Clicked = () =>
-                {
-                    IsOpen = false;
-                    Pick(index);
-                },
-            });
-        }
         var box = list.Put(new Element
         {
             Back = Theme.Popup,
-            Padding = 6,
+            Padding = gap,
             Anchor = Anchor.Centre,
             Pivot = new(0, isBelow ? 1 : 0),
-            Position = isBelow ? below - new Vector2(0, 6 * scale) : above + new Vector2(0, 6 * scale),
-            Width = area.Width,
-            Scale = new(scale),
+            Position = isBelow ? below : above,
+            Size = new(area.Width, Math.Min(height, (isBelow ? roomBelow : roomAbove) / scale)),
             CatchesPointer = true,
-            Children = [new Scroll { Dock = Dock.Fill, Content = rows, Height = Math.Min(options.Count, mostInView + 0.5f) * 42 }],
+            Children = [new Scroll { Dock = Dock.Fill, Content = rows }.As(out var view)],
         });
-        box.Scale = new(scale, scale * 0.8f);
+        if (selected >= 0 && selected < options.Count)
+            view.Show(rows.Children[selected], atOnce: true);
         box.Animate(Theme.Hover, share => (box.Scale, box.Alpha) = (new(scale, scale * (0.8f + 0.2f * share)), share));
     }
+
+    Button Row(string option, int index) => new()
+    {
+        Name = option,
+        Style = index == selected ? Theme.OptionChosen : Theme.Option,
+        Children = [new Label(option) { Dock = Dock.Left, Margin = (14, 9), Style = Theme.Body, Overflow = Overflow.Shorten }],
+        Clicked = () =>
+        {
+            IsOpen = false;
+            Pick(index);
+        },
+    };
 
     private protected override Vector2 Measure(float room) => Vector2.Max(new(Math.Min(200, room), 28), Vector2.Min(base.Measure(room), new(room, 1000)));
 
@@ -102,7 +108,7 @@ public class DropDown : Choice
 
     internal override bool Live(float seconds)
     {
-        if (!IsActiveInScene)
+        if (!IsSeen || Canvas.Window != openedIn)
             IsOpen = false;
         return base.Live(seconds) | IsOpen;
     }

@@ -15,6 +15,7 @@ public partial class Element : ILayout
     public const float Auto = float.NaN;
 
     static bool isLaying;
+    static int pass;
 
     Vector2 position, size, pivot = new(0.5f, 0.5f), minSize, maxSize = new(float.PositiveInfinity);
     float width = Auto, height = Auto, aspect, grow;
@@ -25,7 +26,7 @@ public partial class Element : ILayout
     bool isFree;
 
     bool isStale = true;
-    int laidIn = -1, measuredIn = -1;
+    int laidIn = -1, measuredIn = -1, measuredPass;
     float measuredFor = float.NaN;
     Vector2 measured;
 
@@ -165,6 +166,7 @@ public partial class Element : ILayout
         if (stale is null)
             return;
         isLaying = true;
+        pass++;
         try
         {
             // A hidden part is left alone until it is shown, or asked, as here.
@@ -241,9 +243,11 @@ public partial class Element : ILayout
     /// <summary>The size it takes in a room of so much width, which it <paramref name="fills"/> or not; its margin not counted.</summary>
     internal Vector2 Preferred(float room, bool fills = false)
     {
-        var inner = Math.Clamp(float.IsNaN(width) ? room : width, minSize.X, maxSize.X);
-        if (isStale || measuredFor != inner || measuredIn != Texts.Language)
-            (measuredFor, measuredIn, measured) = (inner, Texts.Language, Measure(inner - padding.Width) + padding.Total + new Vector2(0, Lip));
+        var inner = Math.Min(Math.Max(float.IsNaN(width) ? room : width, minSize.X), maxSize.X);
+        // Nothing changes during a pass, in which each line asks its children several times, and they ask theirs.
+        if (isStale && measuredPass != pass || measuredFor != inner || measuredIn != Texts.Language)
+            (measuredFor, measuredIn, measuredPass, measured) =
+                (inner, Texts.Language, pass, Measure(inner - padding.Width) + padding.Total + new Vector2(0, Lip));
         return Bounded(new(!float.IsNaN(width) ? width : fills ? room : measured.X, float.IsNaN(height) ? measured.Y : height));
     }
 

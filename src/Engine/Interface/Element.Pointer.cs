@@ -16,10 +16,10 @@ public partial class Element
     public Action<Pointer>? Pressed { get; set; }
     public Action<Pointer>? Released { get; set; }
 
-    /// <summary>Pressed and released on the same element, without a drag; after <see cref="Released"/>.</summary>
+    /// <summary>Pressed and released on the same element, by a finger or the left button, without a drag; after <see cref="Released"/>.</summary>
     public Action? Clicked { get; set; }
 
-    /// <summary>A drag stays with this element to its end.</summary>
+    /// <summary>A drag stays with this element to its end, also while it is hidden.</summary>
     public Action<Pointer>? DragBegan { get; set; }
     public Action<Pointer>? Dragged { get; set; }
 

@@ -119,6 +119,18 @@ public partial class Element : SceneObject
     /// <summary>Nothing below shows, or can be hit, outside of this element's rectangle, turned or not.</summary>
     public bool Clips { get => clips; set => clips = value; }
 
+    /// <summary>In the scene, and on no pane that is switched off.</summary>
+    internal bool IsSeen
+    {
+        get
+        {
+            for (var at = this; at is not null; at = at.Parent)
+                if (at is Pane { IsOn: false })
+                    return false;
+            return IsActiveInScene;
+        }
+    }
+
     /// <summary>Shown in shades of grey.</summary>
     public bool IsGrey { get; set; }
 

@@ -70,7 +70,7 @@ public class InputField : Control
 
     public void SetQuietly(string text)
     {
-        this.text = text.Length > Limit ? text[..Limit] : text;
+        this.text = Cut(text, Limit);
         (caret, anchor) = (Math.Min(caret, this.text.Length), Math.Min(anchor, this.text.Length));
     }
 
@@ -82,11 +82,12 @@ public class InputField : Control
 
     // ---- typing
 
-    internal void Type(char letter)
+    /// <summary>Puts in what it takes of a text, in place of what is selected.</summary>
+    internal void Type(string letters)
     {
-        if (char.IsControl(letter))
-            return;
-        Replace(letter.ToString());
+        letters = string.Concat(letters.Where(letter => !char.IsControl(letter)));
+        if (letters != "")
+            Replace(letters);
     }
 
     internal void Type(TextKey key, bool selects, bool byWord)
@@ -103,10 +104,10 @@ public class InputField : Control
                 Leave();
                 break;
             case TextKey.Left:
-                Go(from < to && !selects ? from : byWord ? WordStart(caret) : caret - 1, selects);
+                Go(from < to && !selects ? from : byWord ? WordStart(caret) : Before(caret), selects);
                 break;
             case TextKey.Right:
-                Go(from < to && !selects ? to : byWord ? WordEnd(caret) : caret + 1, selects);
+                Go(from < to && !selects ? to : byWord ? WordEnd(caret) : After(caret), selects);
                 break;
             case TextKey.Home:
                 Go(0, selects);
@@ -116,12 +117,12 @@ public class InputField : Control
                 break;
             case TextKey.Backspace:
                 if (from == to)
-                    anchor = Math.Max(0, byWord ? WordStart(caret) : caret - 1);
+                    anchor = byWord ? WordStart(caret) : Before(caret);
                 Replace("");
                 break;
             case TextKey.Delete:
                 if (from == to)
-                    anchor = Math.Min(text.Length, byWord ? WordEnd(caret) : caret + 1);
+                    anchor = byWord ? WordEnd(caret) : After(caret);
                 Replace("");
                 break;
             case TextKey.SelectAll:
@@ -133,7 +134,7 @@ public class InputField : Control
                     Replace("");
                 break;
             case TextKey.Paste:
-                Replace(string.Concat(Typing.ReadClipboard().Where(letter => !char.IsControl(letter))));
+                Type(Typing.ReadClipboard());
                 break;
         }
         blink = 0;
@@ -144,7 +145,7 @@ public class InputField : Control
     void Replace(string with)
     {
         var (from, to) = Selection;
-        with = with[..Math.Min(with.Length, Math.Max(0, Limit - text.Length + to - from))];
+        with = Cut(with, Math.Max(0, Limit - text.Length + to - from));
         caret = anchor = from + with.Length;
         blink = 0;
         Text = text[..from] + with + text[to..];
@@ -156,6 +157,12 @@ public class InputField : Control
         if (!selects)
             anchor = caret;
     }
+
+    // Some signs, such as smileys, are two characters that only make sense together.
+    int Before(int at) => Math.Max(0, at > 1 && char.IsLowSurrogate(text[at - 1]) ? at - 2 : at - 1);
+    int After(int at) => Math.Min(text.Length, at < text.Length && char.IsHighSurrogate(text[at]) ? at + 2 : at + 1);
+    static string Cut(string text, int most) =>
+        text.Length <= most ? text : text[..(most > 0 && char.IsHighSurrogate(text[most - 1]) ? most - 1 : most)];
 
     int WordStart(int at)
     {
@@ -197,16 +204,16 @@ public class InputField : Control
     int At(Vector2 pixels)
     {
         var x = FromScreen(pixels).X - Inside.X + scrolled;
+        var pens = Lettering.Pens(Shown, Style);
         var at = 0;
-        while (at < text.Length && (XOf(at) + XOf(at + 1)) / 2 < x)
-            at++;
+        while (at < text.Length && (pens[at] + pens[After(at)]) / 2 < x)
+            at = After(at);
         return at;
     }
 
     // ---- look
 
     string Shown => IsSecret ? new string('\u2022', text.Length) : text;
-    float XOf(int index) => Label.WidthOf(Shown[..index], Style);
 
     private protected override Vector2 Measure(float room) => new(Math.Min(260, room), Style.Size * Style.LineHeight);
 
@@ -226,13 +233,14 @@ public class InputField : Control
         var cut = brush.Cut([new(inside.X - 2, area.Y), new(inside.X - 2, area.Y + area.Height),
             new(inside.X + inside.Width + 2, area.Y + area.Height), new(inside.X + inside.Width + 2, area.Y)]);
 
-        var at = XOf(caret);
+        var pens = Lettering.Pens(Shown, Style);
+        var at = pens[caret];
         scrolled = Math.Clamp(scrolled, Math.Max(0, at - inside.Width), at);
         var line = Style.Size * Style.LineHeight;
         var (left, top) = (inside.X - scrolled, inside.Centre.Y + line / 2);
         var (from, to) = Selection;
         if (HasFocus && from < to)
-            Block(XOf(from), XOf(to), Theme.Selection);
+            Block(pens[from], pens[to], Theme.Selection);
         if (text.Length > 0)
         {
             lettering.Set(Shown, Style, hasTags: false);

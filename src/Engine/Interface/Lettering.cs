@@ -69,6 +69,21 @@ public sealed class Lettering
         Size = new(widest, -top);
     }
 
+    /// <summary>How far a line goes up to each letter and behind the last one: spaces count, and tags are letters like all others.</summary>
+    public static float[] Pens(string text, TextStyle style)
+    {
+        Read(text, style, 1, hasTags: false);
+        var pens = new float[text.Length + 1];
+        var x = 0f;
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (i < marks.Count)
+                Advance(i, 0, ref x);
+            pens[i + 1] = x;
+        }
+        return pens;
+    }
+
     // ---- tags
 
     static void Read(string text, TextStyle style, float scale, bool hasTags)

@@ -29,6 +29,9 @@ public sealed class Pointer(int id)
     /// <summary>The element that has the drag; null without one.</summary>
     public Element? Dragging { get; internal set; }
 
+    /// <summary>Who hears the rest of what began with the press, also when what was hit has gone since.</summary>
+    internal Element? Held, ToClick, ToDrag;
+
     internal bool Hovers = id == 0;
     internal readonly List<Element> Within = [];
 }

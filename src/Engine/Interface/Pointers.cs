@@ -5,7 +5,7 @@ namespace Ruckus.Engine;
 /// <summary>Finds what lies under the pointers and tells the elements what they do.</summary>
 public static class Pointers
 {
-    static readonly Dictionary<int, Pointer> pointers = [];
+    static readonly List<Pointer> pointers = [];
     static readonly List<Element> hits = [], way = [];
 
     /// <summary>How many pixels a pressed pointer may move before it drags.</summary>
@@ -14,8 +14,11 @@ public static class Pointers
     public static Pointer Of(int id)
     {
         id = id == -1 ? 0 : id;
-        if (!pointers.TryGetValue(id, out var pointer))
-            pointers[id] = pointer = new(id);
+        foreach (var known in pointers)
+            if (known.Id == id)
+                return known;
+        var pointer = new Pointer(id);
+        pointers.Add(pointer);
         return pointer;
     }
 
@@ -56,6 +59,15 @@ public static class Pointers
             found.Add(element);
     }
 
+    /// <summary>A finger rests on what it could drag.</summary>
+    internal static bool Hold(Element element)
+    {
+        foreach (var pointer in pointers)
+            if (ReferenceEquals(pointer.ToDrag, element))
+                return true;
+        return false;
+    }
+
     // ---- what pointers do
 
     internal static void Move(int id, Vector2 to)
@@ -66,9 +78,9 @@ public static class Pointers
         Look(pointer);
         if (!pointer.IsDown || pointer.Delta == Vector2.Zero)
             return;
-        if (pointer.Dragging is null && Vector2.Distance(to, pointer.PressedAt) > DragThreshold && Nearest(pointer.Pressed, Heard.BeginDrag) is { } dragged)
+        if (pointer.Dragging is null && Vector2.Distance(to, pointer.PressedAt) > DragThreshold && pointer.ToDrag.OrNull() is { } dragged)
             HandOver(pointer, dragged);
-        pointer.Dragging?.Hear(Heard.Drag, pointer);
+        pointer.Dragging.OrNull()?.Hear(Heard.Drag, pointer);
     }
 
     internal static void Press(int id, Vector2 at)
@@ -79,7 +91,10 @@ public static class Pointers
         Look(pointer);
         pointer.Pressed = pointer.Over;
         Typing.Pressed(pointer.Pressed);
-        Nearest(pointer.Pressed, Heard.Press)?.Hear(Heard.Press, pointer);
+        pointer.Held = Nearest(pointer.Over, Heard.Press);
+        pointer.ToClick = id >= 0 ? Nearest(pointer.Over, Heard.Click) : null;
+        pointer.ToDrag = Nearest(pointer.Over, Heard.BeginDrag);
+        pointer.Held?.Hear(Heard.Press, pointer);
     }
 
     internal static void Release(int id, Vector2 at)
@@ -88,17 +103,17 @@ public static class Pointers
         var pointer = Of(id);
         if (!pointer.IsDown)
             return;
-        var (pressed, dragged) = (pointer.Pressed, pointer.Dragging);
         pointer.IsDown = false;
-        Nearest(pressed, Heard.Release)?.Hear(Heard.Release, pointer);
-        if (dragged is not null)
+        pointer.Held.OrNull()?.Hear(Heard.Release, pointer);
+        if (pointer.Dragging != null)
         {
+            var dragged = pointer.Dragging;
             Nearest(pointer.Over, Heard.Drop)?.Hear(Heard.Drop, pointer);
             dragged.Hear(Heard.EndDrag, pointer);
         }
-        else if (Nearest(pressed, Heard.Click) is { } clicked && clicked == Nearest(pointer.Over, Heard.Click))
-            clicked.Hear(Heard.Click, pointer);
-        (pointer.Pressed, pointer.Dragging) = (null, null);
+        else if (pointer.Dragging is null && pointer.ToClick != null && pointer.ToClick == Nearest(pointer.Over, Heard.Click))
+            pointer.ToClick.Hear(Heard.Click, pointer);
+        (pointer.Pressed, pointer.Held, pointer.ToClick, pointer.ToDrag, pointer.Dragging) = (null, null, null, null, null);
         Look(pointer);
     }
 
@@ -120,9 +135,9 @@ public static class Pointers
     /// <summary>Elements move under resting pointers, too.</summary>
     internal static void Frame()
     {
-        foreach (var pointer in pointers.Values)
-            if (pointer.Hovers || pointer.IsDown)
-                Look(pointer);
+        for (var i = 0; i < pointers.Count; i++)
+            if (pointers[i].Hovers || pointers[i].IsDown)
+                Look(pointers[i]);
     }
 
     internal static void Reset()
@@ -135,6 +150,8 @@ public static class Pointers
     static void Look(Pointer pointer)
     {
         pointer.Over = pointer.Hovers || pointer.IsDown ? Top(pointer.Position) : null;
+        if (pointer.Id < 0)
+            return; // the mouse is there already, as the left button
         way.Clear();
         for (var at = pointer.Over; at is not null; at = at.Parent)
             way.Add(at);
@@ -154,11 +171,11 @@ public static class Pointers
             within[i].Hear(Heard.Enter, pointer);
     }
 
-    /// <summary>The nearest element from here upward that listens. A destroyed one listens no more.</summary>
+    /// <summary>The nearest element from here upward that listens. One that has been hidden or destroyed listens no more.</summary>
     static Element? Nearest(Element? from, Heard what)
     {
         for (var at = from; at is not null; at = at.Parent)
-            if (!at.IsDestroyed && at.Hears(what))
+            if (at.IsActiveInScene && at.Hears(what))
                 return at;
         return null;
     }

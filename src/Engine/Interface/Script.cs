@@ -61,8 +61,8 @@ public sealed class Script
 
     public Script Type(string text)
     {
-        foreach (var letter in text)
-            Then(() => Typing.Enter(letter));
+        foreach (var letter in text.EnumerateRunes())
+            Then(() => Typing.Enter(letter.ToString()));
         return this;
     }
 
@@ -106,15 +106,7 @@ public sealed class Script
         Find(name) is { } found ? Reveal(found).ToScreen(found.Area.Centre) : throw new InvalidOperationException($"There is no element {name} to be seen.");
 
     static Element? Find(string name) =>
-        World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Element>()).FirstOrDefault(element => element.Name == name && IsSeen(element));
-
-    static bool IsSeen(Element element)
-    {
-        for (Element? part = element; part is not null; part = part.Parent)
-            if (part is Pane { IsOn: false })
-                return false;
-        return element.IsActiveInScene;
-    }
+        World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Element>()).FirstOrDefault(element => element.Name == name && element.IsSeen);
 
     /// <summary>Scrolls to what is out of sight, as a player has to.</summary>
     static Element Reveal(Element element)

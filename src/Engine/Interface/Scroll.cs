@@ -97,7 +97,8 @@ public class Scroll : Element
         get
         {
             var (view, area, place) = (Inside, content.Area, content.Transform.LocalPosition);
-            return new(view.X - place.X - area.X * content.Scale.X, place.Y + area.Max.Y * content.Scale.Y - view.Max.Y);
+            return new(view.X + content.Margin.Left - place.X - area.X * content.Scale.X,
+                place.Y + area.Max.Y * content.Scale.Y + content.Margin.Top - view.Max.Y);
         }
         set
         {
@@ -106,7 +107,7 @@ public class Scroll : Element
         }
     }
 
-    Vector2 Range => Vector2.Max(Vector2.Zero, content.Size * content.Scale - Inside.Size);
+    Vector2 Range => Vector2.Max(Vector2.Zero, content.Size * content.Scale + content.Margin.Total - Inside.Size);
 
     /// <summary>Content that nobody placed hangs from the top, or from the left.</summary>
     void Settle(Element content)
@@ -120,7 +121,10 @@ public class Scroll : Element
 
     // ---- the player
 
-    internal override bool Hears(Heard what) => IsUsable && what is Heard.BeginDrag or Heard.Drag or Heard.EndDrag or Heard.Wheel || base.Hears(what);
+    /// <summary>What can't be moved leaves wheel and drag to a view around it.</summary>
+    internal override bool Hears(Heard what) =>
+        IsUsable && what is Heard.BeginDrag or Heard.Drag or Heard.EndDrag or Heard.Wheel && (isVertical && Range.Y > 1 || isHorizontal && Range.X > 1)
+        || base.Hears(what);
 
     internal override void Hear(Heard what, Pointer pointer)
     {
@@ -194,6 +198,11 @@ public class Scroll : Element
             // What the hand did last counts most.
             Velocity = Vector2.Lerp(Velocity, (at - held) * new Vector2(-1, 1) / seconds, Math.Min(1, seconds * 14));
             held = at;
+            return;
+        }
+        if (Pointers.Hold(this))
+        {
+            Velocity = Vector2.Zero;
             return;
         }
         if (toGo == Vector2.Zero && Velocity == Vector2.Zero && at == Vector2.Clamp(at, Vector2.Zero, most))

@@ -15,10 +15,10 @@ public static class Typing
     public static Func<string> ReadClipboard { get; set; } = () => copied;
     public static Action<string> WriteClipboard { get; set; } = text => copied = text;
 
-    internal static void Enter(char letter)
+    internal static void Enter(string letters)
     {
         if (Field != null && Field.IsActiveInScene)
-            Field.Type(letter);
+            Field.Type(letters);
     }
 
     internal static void Enter(TextKey key, bool selects = false, bool byWord = false)
@@ -45,7 +45,7 @@ public static class Typing
 
     internal static void Frame()
     {
-        if (Field is not null && !Field.IsActiveInScene)
+        if (Field is not null && !Field.IsSeen)
             Give(null);
     }
 }

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Tests;
+
+/// <summary>Text fields, drop-downs and scrolled views in a player's hands.</summary>
+public class ControlTests : InWorld
+{
+    readonly Canvas canvas;
+    readonly Script hand;
+
+    public ControlTests() => (canvas, hand) = (new(), new());
+
+    [Fact]
+    public void A_field_shows_what_is_typed_letter_by_letter_and_keeps_smileys_whole()
+    {
+        var pens = Lettering.Pens("<b> ", Theme.Typed);
+        Assert.Equal(pens.Order().Distinct(), pens); // each letter has its room, spaces and brackets too
+
+        canvas.Children = [new InputField { Name = "field", Limit = 5 }.As(out var field)];
+        hand.Click("field").Type("abcd\U0001F600").Finish();
+        Assert.Equal("abcd", field.Text);
+        hand.Type(TextKey.Backspace).Type(TextKey.Backspace).Type("\U0001F600").Type(TextKey.Left).Type("x").Finish();
+        Assert.Equal("abx\U0001F600", field.Text);
+        hand.Type(TextKey.Delete).Finish();
+        Assert.Equal("abx", field.Text);
+    }
+
+    [Fact]
+    public void A_field_that_is_no_longer_seen_gives_the_keys_back()
+    {
+        canvas.Children = [new Pane { Children = [new InputField { Name = "field" }] }.As(out var pane)];
+        hand.Click("field").Finish();
+        pane.IsOn = false;
+        World.Turn();
+        Assert.Null(Typing.Field);
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(800, 600)]
+    public void A_list_of_options_stays_in_the_window_and_goes_with_its_owner(int width, int height)
+    {
+        Canvas.Window = new(width, height);
+        var corners = new Vector2[4];
+        foreach (var count in (int[])[1, 7, 40])
+            for (var y = -340; y <= 340; y += 40)
+            {
+                canvas.Children = [new DropDown { Position = new(0, y), Options = [.. Enumerable.Range(0, count).Select(number => $"{number}")] }.As(out var choice)];
+                choice.IsOpen = true;
+                World.Run(0.2);
+                canvas.Children[^1].Children[0].Corners(corners);
+                Assert.True(corners[0].Y >= 0 && corners[1].Y <= height, $"{count} options at {y}: {corners[0].Y} to {corners[1].Y}");
+                choice.IsActive = false;
+                World.Turn();
+                Assert.Single(canvas.Children);
+            }
+    }
+
+    [Fact]
+    public void A_finger_stops_a_list_that_runs_on_and_the_list_keeps_its_margin()
+    {
+        canvas.Children = [new Scroll { Name = "list", Size = new(200), Content = new Element { Margin = 10, Height = 4000 }.As(out var content) }.As(out var list)];
+        World.Run(0.5);
+        Assert.Equal((-10, 1), (content.ToScreen(content.Area.Max).Y - list.ToScreen(list.Area.Max).Y, list.Place.Y));
+
+        hand.Press("list").Move(0, 80, 0.1f).Finish();
+        Input.Release(0, Input.Pointer);
+        World.Run(0.1);
+        Assert.True(list.Velocity.Y > 100);
+        Input.Press(0, list.ScreenPosition);
+        var at = content.Position;
+        World.Run(0.5);
+        Assert.Equal(at, content.Position);
+    }
+}
