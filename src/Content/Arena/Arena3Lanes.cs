@@ -101,7 +101,7 @@ public static partial class Arena3Lanes
             spawnPositionsA = Starts(arena, -1, 0), spawnPositionsB = Starts(arena, 1, 0),
             spawnGliderPositionsA = Starts(arena, -1, flightHeight), spawnGliderPositionsB = Starts(arena, 1, flightHeight),
         });
-        manager.OnGameFinished += Title.AfterMatch;
+        manager.OnGameFinished += WayToMatch.AfterMatch;
         match.Add<TargetMark>();
         Flight.Begin(manager);
     }

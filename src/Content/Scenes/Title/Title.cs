@@ -3,34 +3,17 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>The way into a match and out of it: choose a hero, play, see the result, play again.</summary>
+/// <summary>The square where the hero waits for his next match, and where the team comes back to. <see cref="WayToMatch"/> leads between them.</summary>
 public static class Title
 {
-    public const string Name = "title", Result = "result";
-
-    const string results = "matchResults";
-    const int remembered = 10;
-
-    /// <summary>Seconds to accept a match.</summary>
-    const int toAnswer = 30;
-
-    static MatchMeAcceptPanel found = null!;
-
-    /// <summary>While a match is being looked for and answered, nothing lies over the hero.</summary>
-    static Action<bool> showScreen = _ => { };
-    static Action<Element> put = _ => { };
-
-    static ClientNetworkManagerNew? Hub => ClientNetworkManagerNew.Instance.OrNull();
-
-    /// <summary>How the player's last matches ended.</summary>
-    static string[] Past => Preferences.GetText(results).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    public const string Name = WayToMatch.Home, Result = WayToMatch.Result;
 
     public static void Register()
     {
         Scenes.Register(Name, () =>
         {
             Approach.End();
-            var hub = HubScene.Build(Play);
+            var hub = HubScene.Build(WayToMatch.Play);
             Stand(hub.MainMenu.showHide, panel => hub.Put(panel));
         });
         Scenes.Register(Result, () =>
@@ -40,167 +23,13 @@ public static class Title
             canvas.Children = [screen, new MessageBox()];
             Stand(screen.SetActive, panel => canvas.Put(panel));
         });
-        ClientRoomCommunicator.DisconnectedFromServer += TellWhy;
-        ClientRoomCommunicator.CallOnGameOver += MatchRewards.Take;
-        GameManager.OnOutcome += GameOverTransitionScreen.Show;
-    }
-
-    /// <summary>Back here, the player learns why he isn't in the room any more.</summary>
-    static void TellWhy(string key)
-    {
-        if (Hub is { HasArrived: true } hub)
-            hub.LoadPreGame(key);
-        else
-            Scenes.Load(Name, () => MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize(key)));
-    }
-
-    /// <summary>
-    /// With others, where there is a lobby and the first matches are over. Else against bots:
-    /// they are weak in a new player's first matches, and later grow and shrink with his luck.
-    /// </summary>
-    /// <param name="mode">For fun, for trophies, or against bots alone.</param>
-    public static void Play(GameModeType mode = GameModeType.casual)
-    {
-        MatchRewards.Forget();
-        if (mode == GameModeType.singlePlayer)
-        {
-            GameVars.gameMode = mode;
-            Find();
-            return;
-        }
-        if (Hub is { lobbyCommunicator.connectedToLobby: true } hub && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true })
-        {
-            PlayWithOthers(hub, mode);
-            return;
-        }
-        var played = AccountUserLoginData.IfAny is { offlineMode: false } account ? account.finishedGames : Past.Length;
-        GameVars.gameMode = played < FakeCasualParams.NUMBER_OF_FORCED_CASUAL ? GameModeType.fakeCasual : GameModeType.casual;
-        showScreen(false);
-        put(new SearchPlate(GameVars.TIMETOSTARTFAKECASUAL, Find) { DidClose = _ => showScreen(true) });
-    }
-
-    static void PlayWithOthers(ClientNetworkManagerNew hub, GameModeType mode)
-    {
-        if (mode == GameModeType.competitive && hub.SecondsOfBan > 0)
-        {
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("search_title"),
-                $"{Localization.Localize("banned")}\n{GameInfo.calculateFormatTime(hub.SecondsOfBan)}");
-            return;
-        }
-        Flight.IsDue = true;
-        if (hub.Duo is { IsOwner: true, ConnectedFriend: true, GetPairedFriend: { } friend })
-            hub.SendRanekedGameRequestWithFriend(mode, friend);
-        else
-            hub.SendRanekedGameRequest(mode);
-    }
-
-    /// <summary>Nine others who look like people: four come along, five stand against them.</summary>
-    static void Find()
-    {
-        List<BotProfile> used = [];
-        var own = Own();
-        found.ShowAcceptPanel(
-        [
-            new()
-            {
-                heroName = own.heroName, playerID = GameVars.playerID = own.playerID, country = own.country, clanName = own.clanName,
-                avatar_id = own.avatar_id
-            },
-            .. BOTHelpers.CreateLobbyBots(4, 0, -1, used), .. BOTHelpers.CreateLobbyBots(5, 1, -6, used),
-        ], toAnswer, GameVars.MAX_NUMBER_OF_PLAYERS / 2);
-    }
-
-    static PlayerInfo Own()
-    {
-        var own = ClientNetworkManagerNew.createMyPlayerInfo();
-        own.balancePoints = BalanceIndexCalculator.CalculateBalancePoints(Past);
-        return own;
-    }
-
-    /// <summary>All ten have said yes.</summary>
-    static void Depart(LobbyPlayerInfo[] players)
-    {
-        if (GuiOrganize.instance.OrNull() is { } city)
-        {
-            found.SetActive(false);
-            LocalMatch.Seat(Own(), players);
-            city.Put(new ChooseHeroPanelUINew()).Open(TakeOff);
-            return;
-        }
-        // Whoever plays again keeps his hero.
-        LocalMatch.Begin(Own(), players);
-        TakeOff();
-    }
-
-    static void TakeOff()
-    {
-        Flight.IsDue = true;
-        if (Hub is { } hub)
-            hub.connectOffline();
-        else
-            Curtain.Change(Arena3Lanes.Name);
-    }
-
-    /// <summary>Whoever has played to the end sees the result, unless he didn't want to wait for it. It counts all the same.</summary>
-    internal static void AfterMatch(bool left)
-    {
-        if (!Scenes.Names.Contains(Name))
-            return;
-        if (GameVars.spectateMode && NetworkUtils.IsNotDebug)
-        {
-            Network.Stop(); // it was others' match
-            GoHome();
-            return;
-        }
-        if (ClientNetworkManagerNew.loadingLevel)
-            Hub!.CancelRanekedGameRequest();
-        var isDecided = GameVars.winnerTeam != GameVars.GameTeam.undefined;
-        if (isDecided)
-            GameVars.gameState = GameVars.GameState.AfterGame; // who goes now isn't lost
-        else
-            ClientRoomCommunicator.LeaveForGood();
-        Network.Stop();
-        MatchResult.Note();
-        if (isDecided)
-        {
-            Preferences.SetText(results, string.Join(' ', Past.Append(MatchResult.Last.IsWon ? "win" : "lose").TakeLast(remembered)));
-            Preferences.Save();
-        }
-        if (left || !isDecided)
-        {
-            GameOverTransitionScreen.CloseGameOver();
-            GoHome();
-            return;
-        }
-        Hub?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Aftergame);
-        if (GameOverTransitionScreen.IsShown)
-            Scenes.Load(Result);
-        else
-            Curtain.Change(Result);
-    }
-
-    /// <summary>To the square where the hero waits.</summary>
-    internal static void GoHome()
-    {
-        if (Hub is { HasArrived: true } hub)
-            hub.LoadPreGame();
-        else
-            Curtain.Change(Name);
+        WayToMatch.Open();
     }
 
     static void Stand(Action<bool> showScreen, Action<Element> put)
     {
         if (Sound.IsOn)
             Soundscape.Music("theme_menu");
-        (Title.showScreen, Title.put) = (showScreen, put);
-        if (Hub is { } hub)
-        {
-            hub.Duo.FriendStartForSerchingGame -= ComeAlong;
-            hub.Duo.FriendStartForSerchingGame += ComeAlong;
-        }
-        put(found = new() { DidOpen = _ => showScreen(false), DidClose = _ => showScreen(true), Complete = Depart });
+        WayToMatch.BeginFrom(showScreen, put);
     }
-
-    /// <summary>Whoever was called flies as well.</summary>
-    static void ComeAlong(bool begins) => Flight.IsDue = begins;
 }

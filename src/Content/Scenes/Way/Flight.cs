@@ -29,9 +29,6 @@ sealed class Flight : Component, IFinished
     Canvas canvas = null!;
     bool isLanding;
 
-    /// <summary>The next arena is reached by air.</summary>
-    public static bool IsDue { get; set; }
-
     public event Action<IFinished>? Finished;
 
     /// <summary>Where neither others nor advice make one wait, the teams meet at once.</summary>
@@ -42,9 +39,9 @@ sealed class Flight : Component, IFinished
 
     public static void Begin(GameManager match)
     {
-        if (!IsDue || GameVars.spectateMode)
+        if (!WayToMatch.IsByAir || GameVars.spectateMode)
             return;
-        IsDue = false;
+        WayToMatch.IsByAir = false;
         var flight = new Flight { match = match };
         LoadingSceneController.Instance.RegisterController(flight);
         new SceneObject("flight").Add(flight);

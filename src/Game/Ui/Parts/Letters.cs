@@ -1,9 +1,9 @@
 using Ruckus.Engine;
 
-namespace Ruckus.Content;
+namespace Ruckus.Game;
 
 /// <summary>A word that matters: its letters fall into their places, one after the other, and bounce.</summary>
-sealed class Letters : Row
+public sealed class Letters : Row
 {
     const float most = 0.06f, inAll = 0.3f, fall = 0.42f, waits = 0.15f, height = 420;
 

@@ -1,11 +1,10 @@
 using Ruckus.Engine;
-using Ruckus.Game;
 using static Ruckus.Game.ZQK;
 
-namespace Ruckus.Content;
+namespace Ruckus.Game;
 
 /// <summary>After a match: what it has brought, beside the team on the square. Waits until that is known, then each thing comes by itself.</summary>
-sealed class GameOver_UI : Element
+public sealed class GameOver_UI : Element
 {
     const float edge = 16, fadeTime = 0.4f;
     const int lastOfTutorial = 9;
@@ -46,7 +45,7 @@ sealed class GameOver_UI : Element
         Transform.After(fadeTime, () =>
         {
             if (info is null)
-                Title.GoHome();
+                WayToMatch.GoHome();
             else
                 SetGameOverScreen(info);
         });
@@ -123,9 +122,9 @@ sealed class GameOver_UI : Element
             return;
         isLeaving = true;
         if (gameOverInfo!.eventRewards is { } rewards && (rewards.rewardList.Count > 0 || result.IsWon && rewards.HasReward))
-            Put(new GameEventsRewardsPanel(rewards, result.IsWon, Title.GoHome));
+            Put(new GameEventsRewardsPanel(rewards, result.IsWon, WayToMatch.GoHome));
         else
-            Title.GoHome();
+            WayToMatch.GoHome();
     }
 
     sealed class Waiting : ElementComponent

@@ -1,8 +1,7 @@
 using System.Numerics;
 using Ruckus.Engine;
-using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Game;
 
 /// <summary>Points, gold and cards of a match. They pop up one after the other, then the coins fly where they are kept.</summary>
 public sealed class GameOverRewards : Column

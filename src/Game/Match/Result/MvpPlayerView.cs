@@ -1,7 +1,6 @@
 using Ruckus.Engine;
-using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Game;
 
 /// <summary>The own hero's name, and that he was the best of the match. Its parts come a tenth of a second apart.</summary>
 sealed class MvpPlayerView : Column

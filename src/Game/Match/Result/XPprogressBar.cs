@@ -1,7 +1,6 @@
 using Ruckus.Engine;
-using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Game;
 
 /// <summary>The player's experience on the way to his next level, and what the match has added to it.</summary>
 sealed class XPprogressBar : Element

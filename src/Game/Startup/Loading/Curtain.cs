@@ -1,6 +1,6 @@
 using Ruckus.Engine;
 
-namespace Ruckus.Content;
+namespace Ruckus.Game;
 
 /// <summary>Falls before a scene changes and rises in the new one, so that a press is answered at once, however long the change takes.</summary>
 static class Curtain

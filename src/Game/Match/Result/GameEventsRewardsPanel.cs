@@ -1,8 +1,7 @@
 using Ruckus.Engine;
-using Ruckus.Game;
 using static Ruckus.Game.ZQK;
 
-namespace Ruckus.Content;
+namespace Ruckus.Game;
 
 /// <summary>What the day's event adds: rewards one by one, then the track of victories, from which one more may fly up to them.</summary>
 sealed class GameEventsRewardsPanel : Pane

@@ -1,7 +1,6 @@
 using Ruckus.Engine;
-using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Game;
 
 /// <summary>What all of them did, the own team at the left. The best carry a crown, the own line is on paper.</summary>
 sealed class VictoryStats_UI : Pane

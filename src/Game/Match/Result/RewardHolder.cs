@@ -1,7 +1,6 @@
 using Ruckus.Engine;
-using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Game;
 
 /// <summary>The special things that were done. They come in from the right, one after the other.</summary>
 sealed class RewardHolder : Column

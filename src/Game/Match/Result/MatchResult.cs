@@ -1,9 +1,8 @@
-using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Game;
 
 /// <summary>What is left of a match when its arena is gone. The players' figures stay in <see cref="Statistics"/>.</summary>
-sealed record MatchResult(bool IsWon, float Seconds, int OwnTowers, int EnemyTowers)
+public sealed record MatchResult(bool IsWon, float Seconds, int OwnTowers, int EnemyTowers)
 {
     public static MatchResult Last { get; private set; } = new(true, 0, 0, 0);
 

@@ -1,10 +1,9 @@
 using Ruckus.Engine;
-using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Game;
 
 /// <summary>Victory or defeat, over everything, while the town is set up behind it. Then it opens, and the word finds its place there.</summary>
-sealed class GameOverTransitionScreen : Pane
+public sealed class GameOverTransitionScreen : Pane
 {
     const float fadeTime = 0.8f, opens = 0.5f, large = 132;
 

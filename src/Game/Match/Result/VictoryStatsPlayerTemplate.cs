@@ -1,7 +1,6 @@
 using Ruckus.Engine;
-using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Game;
 
 /// <summary>What one player did in the match. Whoever isn't a friend can be asked to be one.</summary>
 sealed class VictoryStatsPlayerTemplate : Row
