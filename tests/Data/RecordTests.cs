@@ -23,17 +23,19 @@ public class RecordTests
         public Card best = new();
         public List<Card> cards = [];
         public int[] prices = [];
+        public Dictionary<string, int> deeds = [];
         public Json? extra;
         internal int secret = 1;
     }
 
     const string Document = """
         {"player": 1, "gold": 12.5, "clan": null, "name": 77, "purchased": 1, "factor": "2.5", "colour": "Blue", "best": {"level": 3},
-         "cards": [{"itemID": "ring", "level": "2"}], "prices": [1, 2.6, 1e12], "extra": {"b": 1, "a": [2]}, "secret": 9, "GOLD": 1}
+         "cards": [{"itemID": "ring", "level": "2"}], "prices": [1, 2.6, 1e12],
+         "deeds": {"won": "3", "lost": null}, "extra": {"b": 1, "a": [2]}, "secret": 9, "GOLD": 1}
         """;
 
     const string Written = """
-        {"gold":12,"clan":null,"name":"77","purchased":true,"factor":2.5,"colour":2,"best":{"itemID":"","level":3},"cards":[{"itemID":"ring","level":2}],"prices":[1,3,2147483647],"extra":{"b":1,"a":[2]}}
+        {"gold":12,"clan":null,"name":"77","purchased":true,"factor":2.5,"colour":2,"best":{"itemID":"","level":3},"cards":[{"itemID":"ring","level":2}],"prices":[1,3,2147483647],"deeds":{"won":3,"lost":0},"extra":{"b":1,"a":[2]}}
         """;
 
     [Fact]

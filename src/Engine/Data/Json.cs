@@ -81,7 +81,7 @@ public sealed class Json : IEnumerable<Json>
         : Double is > -1e18 and < 1e18 and var number && number == Math.Truncate(number) ? (long)number
         : 0;
 
-    public float Float => (float)Double;
+    public float Float => (float)Double is var number && float.IsFinite(number) ? number : 0;
 
     public double Double =>
         double.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number) ? number : 0;

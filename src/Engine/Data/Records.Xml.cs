@@ -41,7 +41,7 @@ public static partial class Records
             if (ItemOf(member.Type) is { } item)
                 member.Set(record, IsValue(item)
                     ? TextOf(element, names[0])?.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries) is { } parts
-                        ? List(parts.Select(part => Convert(part, item, null)), member.Type, item) : null
+                        ? List(parts.Select(part => Item(part, item)), member.Type, item) : null
                     : List(found.Select(one => FromXml(one, item)), member.Type, item));
             else if (!IsValue(member.Type))
                 member.Set(record, found.FirstOrDefault() is { } inner ? FromXml(inner, member.Type) : null);

@@ -76,18 +76,21 @@ public static partial class Records
         if (!json.IsArray && !json.IsObject)
             return old;
         if (ItemOf(type) is { } item)
-            return List(json.Select(one => Convert(one, item, null)), type, item);
+            return List(json.Select(one => Item(one, item)), type, item);
         if (typeof(IDictionary).IsAssignableFrom(type))
         {
             var table = (IDictionary)New(type);
             foreach (var key in json.Keys)
-                table[key] = Convert(json[key], type.GenericTypeArguments[1], null);
+                table[key] = Item(json[key], type.GenericTypeArguments[1]);
             return table;
         }
         var record = old ?? New(type);
         ReadOver(record, json);
         return record;
     }
+
+    /// <summary>What stands in a list or a table: a number that is none counts as 0.</summary>
+    static object? Item(Json json, Type type) => Convert(json, type, null) ?? (type.IsValueType ? New(type) : null);
 
     static object Scalar(Json json, Type type)
     {
@@ -118,7 +121,7 @@ public static partial class Records
     {
         var list = (IList)New(typeof(List<>).MakeGenericType(item));
         foreach (var value in values)
-            list.Add(value ?? (item.IsValueType ? New(item) : null));
+            list.Add(value);
         if (!type.IsArray)
             return list;
         var array = Array.CreateInstance(item, list.Count);
