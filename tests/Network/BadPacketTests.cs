@@ -110,6 +110,32 @@ public class BadPacketTests : InWorld
         AssertAlive(wire, room, ann);
     }
 
+    [Fact]
+    public void A_room_makes_nothing_under_an_id_that_is_taken_and_not_without_end()
+    {
+        var wire = new Wire();
+        var (room, ann) = (wire.Add("room", Crate.Host), wire.Add("ann", Crate.Join));
+        wire.Run(0.5);
+        room.Do(() => Crate.Make(new(1)));
+        wire.Run(0.5);
+        var views = ann.Ask(() => NetworkView.All.Count);
+        void Make(int id) => room.Do(() =>
+        {
+            // The template's name is the first that the room has told.
+            byte[] head = [2, (byte)(id | 128), (byte)(id >> 7 | 128), (byte)(id >> 14), 0, 0];
+            SendRaw([.. head, .. new byte[24], .. BitConverter.GetBytes(1f)]);
+        });
+        foreach (var id in (int[])[0, 1, 999, 1000, 70_000])
+            Make(id);
+        wire.Run(0.5);
+        Assert.Equal(views, ann.Ask(() => NetworkView.All.Count));
+        for (var id = 2000; id < 6000; id++)
+            Make(id);
+        wire.Run(3);
+        Assert.Equal(3000, ann.Ask(() => NetworkView.All.Count));
+        AssertAlive(wire, room, ann);
+    }
+
     static void AssertAlive(Wire wire, Peer room, Peer ann)
     {
         room.Do(() => Crate.First.View.Call("Note", To.Owner, 1000));

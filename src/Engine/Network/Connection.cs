@@ -15,6 +15,9 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
     /// <summary>What one step takes from a client. The rest waits for the next ones, so that who says much holds up only himself.</summary>
     const int MostAStep = 5, MostBytesAStep = 4096;
 
+    /// <summary>What it takes from all others: ten times as much as a room in its thickest fight says, and no more than a player's program can bear.</summary>
+    const int MostOfOthersAStep = 300;
+
     /// <summary>
     /// What may wait of a client's, and of all others'. Nobody has more, nor sends longer
     /// messages. No more waits for a client either: one that takes nothing of what it asks for is put out.
@@ -138,7 +141,7 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
                 from.Drop(5);
                 continue;
             }
-            if (IsLimited && (takenNow >= MostAStep || bytesNow >= MostBytesAStep))
+            if (takenNow >= (IsLimited ? MostAStep : MostOfOthersAStep) || IsLimited && bytesNow >= MostBytesAStep)
             {
                 if (isLoose)
                     from.Drop(from.Length); // out of date in the next step

@@ -5,6 +5,9 @@ namespace Ruckus.Engine;
 /// <summary>Objects that exist on every peer.</summary>
 sealed partial class Room
 {
+    /// <summary>The thickest fight has some hundreds. With many more a client could only stand still.</summary>
+    const int MostViews = 3000;
+
     int lastId = NetworkView.LastFixed;
 
     internal SceneObject Create(string template, Vector3 place, Quaternion turned, Player owner, object?[] values)
@@ -82,6 +85,8 @@ sealed partial class Room
     {
         var (id, template) = ((int)creation.TakeCount(), from.Names.Find(creation.TakeCount()).Text);
         var (owner, place, turned) = (creation.Read<Player>(), creation.Read<Vector3>(), creation.Read<Quaternion>());
+        if (id is <= NetworkView.LastFixed or > NetworkView.LastCreated || NetworkView.Find(id) is not null || NetworkView.All.Count >= MostViews)
+            throw new BadPacketException($"{template} can't have the id {id}");
         var given = Packet.Rent().Open(creation.Rest);
         try
         {
@@ -89,7 +94,7 @@ sealed partial class Room
         }
         catch (Exception error)
         {
-            Log.Failure($"Creating {template} over the network", error);
+            from.Report($"Creating {template} over the network", error, Time);
         }
         Packet.Return(given);
     }

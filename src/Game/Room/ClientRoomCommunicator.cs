@@ -14,6 +14,9 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     /// <summary>Seconds without a word after which it is looked into whether the room is still there.</summary>
     const float longestSilence = 2;
 
+    /// <summary>Bytes. A match takes a tenth of it.</summary>
+    const long mostMemory = 1L << 30;
+
     PlayerInfo wish = null!;
     bool fastReconnectFlag, isRevoked, hasPaid, isAwaitingPong;
     string ticket = "";
@@ -85,15 +88,21 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     /// <summary>Nobody comes back to a match that is over.</summary>
     static void Forget(GameVars.GameTeam _) => ReconnectManager.DisableReconnect();
 
-    /// <summary>Whoever has killed the room hasn't said good-bye for it.</summary>
+    /// <summary>Whoever has killed the room hasn't said good-bye for it. One that fills this machine is left too, whatever it does that by.</summary>
     protected override void Step()
     {
         base.Step();
+        if (GC.GetTotalMemory(false) > mostMemory)
+            GiveUp();
         if (Network.Silence <= longestSilence)
             return;
         AskForPong();
-        if (!isRevoked && !Network.IsServerGone)
-            return;
+        if (isRevoked || Network.IsServerGone)
+            GiveUp();
+    }
+
+    void GiveUp()
+    {
         ReconnectManager.DisableReconnect();
         Network.Stop(atOnce: true);
         End(Ending.TimedOut);
@@ -122,10 +131,15 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         gameServerEndPoint = Network.AddressOf(Player.Server);
         Log.Info($"[~] connected to server @ {gameServerEndPoint}");
         fastReconnectFlag = false;
+        var scene = answer.Left > 0 ? answer.Read<string>() : "";
+        if (!Scenes.Names.Contains(scene))
+        {
+            GiveUp();
+            return;
+        }
         // The lobby remembers its own rooms.
         if (ticket == Secret && !GameVars.spectateMode && gameServerEndPoint is { } room)
             ReconnectManager.EnabeReconnect(room);
-        var scene = answer.Read<string>();
         if (ClientNetworkManagerNew.Instance is { } hub && hub.StandsIn(scene))
             return; // it was awaited there
         Network.IsPaused = true;
