@@ -159,6 +159,29 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     }
 
     [Fact]
+    public async Task Who_deletes_his_account_in_a_match_takes_nothing_from_the_others()
+    {
+        var (player, other) = (await services.NewPlayer(), await services.NewPlayer());
+        var (_, token) = await Open(competitive, player, other);
+        await other.Send("POST players/delete");
+        var (status, text) = await services.Send("POST api/v1/server/match", token, Report(Entry(player.Id, "TeamA", "win"), Entry(other.Id, "TeamB", "lose")));
+        Assert.Equal((200, 30), (status, Json.Parse(text)["player_rewards"][0]["soft_sum"].Int));
+    }
+
+    [Fact]
+    public async Task No_single_match_brings_an_achievement_of_years()
+    {
+        var player = await services.NewPlayer();
+        var lie = Entry(player.Id, "TeamA", "lose", kills: int.MaxValue);
+        (lie["assist"], lie["towersKilled"], lie["plantsPlanted"]) = ("1e9", "99999", "2147483647");
+        lie["PowerupUsedList"] = Json.Array(new Json { ["mines"] = int.MaxValue, ["bombs"] = int.MaxValue });
+        await player.Ask("POST players/single", Report(lie));
+        foreach (var name in (string[])["hero_kills", "assists", "towers", "plants"])
+            while ((await player.Send("POST achievements/claim", ("achievementName", name))).Status == 200) { }
+        Assert.InRange((await player.Record())["hardCurrency"].Int, 30, 70);
+    }
+
+    [Fact]
     public async Task A_room_learns_of_its_own_players_only()
     {
         var (player, stranger) = (await services.NewPlayer(), await services.NewPlayer());

@@ -56,9 +56,8 @@ sealed class Matches(Store store, GameClock clock, Days days, Rewards rewards)
         if (record["mode"].Int != competitive)
             return;
         foreach (var player in Match.Read(match.Id, record).Players.Order())
-            if (record["seats"].Any(seat => seat["player"].Int == player && seat["wasIn"].Bool))
+            if (record["seats"].Any(seat => seat["player"].Int == player && seat["wasIn"].Bool) && await change.Find(player) is { } account)
             {
-                var account = await change.Account(player);
                 days.Begin(account);
                 rewards.Lose(account);
             }

@@ -52,8 +52,8 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
                 return first;
             Dictionary<int, Account> people = [];
             foreach (var player in match.Players.Order())
-                if (entries.Exists(entry => entry["playerID"].Int == player))
-                    days.Begin(people[player] = await change.Account(player));
+                if (entries.Exists(entry => entry["playerID"].Int == player) && await change.Find(player) is { } account) // he may have deleted it meanwhile
+                    days.Begin(people[player] = account);
             var answer = new Json
             {
                 ["battle_statistic"] = new Json { ["battle_id"] = match.Id }, ["player_rewards"] = Book(match, entries, people)

@@ -34,8 +34,14 @@ sealed record Played(MatchKind Kind, Json Deeds, bool IsBest = false, bool IsSec
         new[] { "damageDone", "healed", "plantsPlanted", "coinsCollected", "kills", "minionKills", "npcKills" }
             .All(deed => Number(deed) <= 0);
 
-    /// <summary>A count of the report. Nobody does more than this in a match.</summary>
-    public int Number(string deed) => (int)Math.Clamp(Deeds[deed].Double, 0, 10_000);
+    /// <summary>A count of the report, up to what somebody can do in a match: achievements and quests are paid by it.</summary>
+    public int Number(string deed) => (int)Math.Clamp(Deeds[deed].Double, 0, deed switch
+    {
+        "kills" or "assist" or "plantsPlanted" => 50,
+        "towersKilled" => 15,
+        "minionKills" => 500,
+        _ => 10_000,
+    });
 
     public int Merit => 3 * Number("kills") + 2 * Number("assist") + 2 * Number("towersKilled") - Number("deaths");
 }
