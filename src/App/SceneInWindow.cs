@@ -27,9 +27,7 @@ static class SceneInWindow
             Console.Error.WriteLine($"There is no scene {scene}, but there are {string.Join(", ", Scenes.Names)}.");
             return 2;
         }
-        var (lastWidth, lastHeight) = options.Has("shot") ? (1280, 720) : DisplaySettingsHelper.LastWindow ?? (1280, 720);
-        var size = options.Text("size", $"{lastWidth}x{lastHeight}").Split('x');
-        if (size.Length != 2 || !int.TryParse(size[0], out var width) || !int.TryParse(size[1], out var height))
+        if (SizeOf(options) is not var (width, height))
         {
             Console.Error.WriteLine("A size looks like 1280x720.");
             return 2;
@@ -56,53 +54,69 @@ static class SceneInWindow
             Scenes.Load(scene);
         }
         if (options.Has("shot"))
-        {
-            // What others do can't be skipped.
-            Action turn = options.Has("join") || scene == Start.Name ? GameWindow.Turn : GameWindow.TurnUnseen;
-            if (options.Has("beginner"))
-                turn += new SimplePlayer().Play;
-            if (options.Has("do"))
-            {
-                Pass(1);
-                var hand = Hand.Play(options.Text("do"));
-                while (!hand.IsDone)
-                {
-                    turn();
-                    if (Hand.WantsPicture(out var file))
-                        Keep(file);
-                }
-            }
-            Pass(options.Seconds("after", 2));
-            Keep(options.Text("shot"));
-
-            static void Keep(string file)
-            {
-                GameWindow.Show();
-                GameWindow.Save(file);
-            }
-
-            void Pass(float seconds)
-            {
-                var end = Clock.Real + seconds;
-                do
-                    turn();
-                while (Clock.Real < end);
-            }
-        }
+            Photograph(options, isOnline: options.Has("join") || scene == Start.Name);
         else
-        {
-            if (!options.Has("size"))
-                DisplaySettingsHelper.RestoreFullScreen();
-            while (!Application.IsQuitting)
-            {
-                GameWindow.Turn();
-                DisplaySettingsHelper.KeepWindow();
-                if (Clock.Frames == 10)
-                    Arena3Lanes.Prepare(); // the first pictures come first; it is ready long before the player is
-            }
-        }
+            Show(keepsSize: options.Has("size"));
         GameWindow.Close();
         Network.Finish();
         return 0;
+    }
+
+    /// <summary>Null where it is written wrongly.</summary>
+    static (int Width, int Height)? SizeOf(Options options)
+    {
+        if (!options.Has("size"))
+            return options.Has("shot") ? (1280, 720) : DisplaySettingsHelper.LastWindow ?? (1280, 720);
+        return options.Text("size").Split('x') is [var across, var down] && int.TryParse(across, out var width) && int.TryParse(down, out var height)
+            ? (width, height) : null;
+    }
+
+    static void Show(bool keepsSize)
+    {
+        if (!keepsSize)
+            DisplaySettingsHelper.RestoreFullScreen();
+        while (!Application.IsQuitting)
+        {
+            GameWindow.Turn();
+            DisplaySettingsHelper.KeepWindow();
+            if (Clock.Frames == 10)
+                Arena3Lanes.Prepare(); // the first pictures come first; it is ready long before the player is
+        }
+    }
+
+    /// <summary>Does what it is told to do there, and keeps pictures.</summary>
+    /// <param name="isOnline">What others do can't be skipped.</param>
+    static void Photograph(Options options, bool isOnline)
+    {
+        Action turn = isOnline ? GameWindow.Turn : GameWindow.TurnUnseen;
+        if (options.Has("beginner"))
+            turn += new SimplePlayer().Play;
+        if (options.Has("do"))
+        {
+            Pass(1);
+            var hand = Hand.Play(options.Text("do"));
+            while (!hand.IsDone)
+            {
+                turn();
+                if (Hand.WantsPicture(out var file))
+                    Keep(file);
+            }
+        }
+        Pass(options.Seconds("after", 2));
+        Keep(options.Text("shot"));
+
+        static void Keep(string file)
+        {
+            GameWindow.Show();
+            GameWindow.Save(file);
+        }
+
+        void Pass(float seconds)
+        {
+            var end = Clock.Real + seconds;
+            do
+                turn();
+            while (Clock.Real < end);
+        }
     }
 }

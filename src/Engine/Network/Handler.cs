@@ -60,6 +60,7 @@ sealed class HandlerMethod<TMark> where TMark : Attribute
     }
 }
 
+/// <summary>A method that is called from the other end, and how its values are read.</summary>
 sealed class Handler<TMark>(HandlerMethod<TMark> method, Func<Packet, object?>[] readers) where TMark : Attribute
 {
     internal TMark Mark => method.Mark;

@@ -3,6 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
+/// <summary>Questions about units: who is near, and who is in reach.</summary>
 public static class ActorUtils
 {
     public static IActorAttribute GetActorsAttribute(ObjectActor actor, ActorAttributeType type) => type switch

@@ -33,6 +33,7 @@ public sealed class ExperienceShareSystem(ObjectActor owner) : IExperienceSystem
     }
 }
 
+/// <summary>Who gets the experience for a dead unit depends on its kind.</summary>
 public static class FactoryXPShareSystem
 {
     public static IStrategyXpShare? Generate(ObjectActor owner) => owner.type switch

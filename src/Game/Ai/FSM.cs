@@ -38,6 +38,7 @@ public sealed class FSM<T>
     }
 }
 
+/// <summary>What is done while a machine is in this state, and the ways out of it.</summary>
 public abstract class FSM_State<T>
 {
     protected FSM_State() => Name = ToString()!;

@@ -3,6 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
+/// <summary>Whatever walks to a place when it is told to.</summary>
 public interface INavigationAgent
 {
     Transform Target { get; }

@@ -17,6 +17,7 @@ public sealed class HeroMasteryData
     public List<HeroMasteryQuest> quests = [];
 }
 
+/// <summary>How well the player knows a hero, and what the next level of that takes.</summary>
 public sealed class HeroMastery
 {
     public string hero = "", priceTypeForPurchaseLevel = "";

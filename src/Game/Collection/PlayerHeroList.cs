@@ -19,6 +19,7 @@ public sealed class PlayerHeroList
     public static bool CanPlay(GameVars.TypeOfHero hero) => AccountUserLoginData.IsOffline || IsHeroOwned(hero) || IsHeroInRotation(hero);
 }
 
+/// <summary>A hero in the player's collection, with his price.</summary>
 public sealed class PlayerOwnedHero
 {
     public string hero_ID = "";

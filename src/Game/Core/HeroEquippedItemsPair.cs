@@ -2,6 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
+/// <summary>A hero and the cards that he wears.</summary>
 public sealed class HeroEquippedItemsPair(GameVars.TypeOfHero hero)
 {
     /// <summary>From an object with "heroID" and one member for each slot.</summary>

@@ -12,6 +12,7 @@ public sealed class HeroWeaponsStats(GameVars.TypeOfHero hero)
 /// <summary>A row of a weapon's table: one value for each weapon level.</summary>
 public sealed record TableWeaponParam(string name, HeroStatsUtils.TableParamType type, float[] paramValues);
 
+/// <summary>One weapon in figures, for the pages that describe heroes.</summary>
 public sealed class SingleHeroWeapon
 {
     public List<HeroStatsUtils.WeaponTags> tags { get; } = [];

@@ -5,6 +5,7 @@ namespace Ruckus.Game;
 /// <summary>A worn card for the items of the match. The attributes are a JSON list.</summary>
 public sealed record ParsedItem(string Key, int Level, string Attributes, string Rarity);
 
+/// <summary>Reads the worn cards from the backend's replies.</summary>
 public static class ItemJsonParse
 {
     /// <summary>One hero's reply. Reading ends at the first thing that isn't as it should be; what came before it counts.</summary>

@@ -1,5 +1,6 @@
 namespace Ruckus.Game;
 
+/// <summary>Names in documents, preferences and scenes.</summary>
 public static class Tags
 {
     // attributes in a unit's balance entry

@@ -14,6 +14,7 @@ public interface ITimer
     void StopTimer();
 }
 
+/// <summary>The timer for everything that is no object of the scene itself.</summary>
 public class Timer : BehaviourFactoryMono, ITimer, IDisposable
 {
     float elapsed;

@@ -94,6 +94,7 @@ public sealed class CorrectMyHeroOnBadPositionCommand
     }
 }
 
+/// <summary>How far the own hero may stray from where the room has him before he is put back.</summary>
 public static class MovementPredictionUtils
 {
     const float fraction = 256;
@@ -125,6 +126,7 @@ public static class MovementPredictionUtils
     static bool Strayed(HeroInfo hero, float distance) => Vector3.Distance(hero.desiredPosition, hero.meshTransform.Position) > distance;
 }
 
+/// <summary>Packs a hero's states into a byte.</summary>
 public static class UtilSerializeNetwork
 {
     public static byte SetFlags(bool dead, bool ghost, bool inAttack, bool hidden) =>

@@ -131,6 +131,7 @@ public sealed class RewardStatistics(int playerID, GameVars.GameTeam myTeam)
     static void CountIn(Dictionary<string, int> counts, object key) => counts[key.ToString()!] = counts.GetValueOrDefault(key.ToString()!) + 1;
 }
 
+/// <summary>What a match counts of one player for his rewards.</summary>
 public sealed class RewardStatisticsHeroElement(int playerID)
 {
     int currentKilledCountInaRow;

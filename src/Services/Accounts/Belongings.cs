@@ -8,6 +8,7 @@ public sealed class Card
     public bool IsNew { get; set; }
 }
 
+/// <summary>What a player has and has done with one hero.</summary>
 public sealed class Hero
 {
     public bool IsOwned { get; set; }
@@ -103,6 +104,7 @@ public sealed class Today
     }
 }
 
+/// <summary>One of the day.</summary>
 public sealed class Quest
 {
     public int Id { get; set; }

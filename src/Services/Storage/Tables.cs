@@ -1,5 +1,6 @@
 namespace Ruckus.Services;
 
+/// <summary>The tables of the store.</summary>
 static class Tables
 {
     /// <summary>"numbered" stands for the engine's own way to number rows. Times are seconds since 1970.</summary>

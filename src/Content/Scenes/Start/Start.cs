@@ -11,7 +11,7 @@ public static class Start
     /// <param name="findServices">Gives the address of the services; it may take its time.</param>
     public static void Register(Func<Task<Uri?>> findServices)
     {
-        GameVars.SCENE_PREGAME = Title.Name; // until the city has its own
+        GameVars.SCENE_PREGAME = Title.Name;
         Scenes.Register(Name, () => Build(findServices));
         // What lies between two scenes is covered by clouds, or stays; here is only what they need.
         Scenes.Register(GameVars.SCENE_INTERMEZZO, () =>

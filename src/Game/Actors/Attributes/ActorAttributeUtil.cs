@@ -2,6 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
+/// <summary>The steps between levels, and how attributes are read from the balance.</summary>
 public static class ActorAttributeUtil
 {
     public static float RequiredExperienceForNextLevel(int level) => level * level * 0.1f * GameVars.INCLEVEL + GameVars.INCLEVEL;

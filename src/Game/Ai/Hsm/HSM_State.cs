@@ -2,6 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
+/// <summary>A state without states of its own. HSM_SubMachineState has some.</summary>
 public abstract class HSM_State : HSM_Base
 {
     readonly List<HSM_Transition> transitions = [];

@@ -2,6 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
+/// <summary>Makes up for friends who play together.</summary>
 public static class DuoBotCalculator
 {
     /// <summary>Bots play stronger where their team has fewer players who queued as a duo.</summary>

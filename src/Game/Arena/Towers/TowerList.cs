@@ -2,6 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
+/// <summary>All towers of the arena.</summary>
 public sealed class TowerList : Component
 {
     // ---- set by the arena

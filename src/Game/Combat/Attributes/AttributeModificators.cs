@@ -9,6 +9,7 @@ public interface IAttributeModificator
     void Abort();
 }
 
+/// <summary>A change of an attribute that can be broken off.</summary>
 public abstract class ActorAttributeModificationEffect : IAttributeModificator
 {
     protected ActorAttributeController.Running? Effect;

@@ -36,6 +36,7 @@ public sealed class PureAttackDamage(float value) : AttackDamage(value)
     public override void RecalculateDamage() { }
 }
 
+/// <summary>What is left of a blow when armour or resistance have taken their share.</summary>
 public static class AttackDamageFactory
 {
     /// <summary>No penetrations without an attacker. None for a damage type that doesn't exist.</summary>

@@ -2,6 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
+/// <summary>Conditions of passives, such as "below 30 percent health".</summary>
 public static class DependencyFactory
 {
     /// <summary>A threshold in percent is taken of the attribute's present maximum.</summary>

@@ -2,6 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
+/// <summary>Passives by their names in the document.</summary>
 public static class PassiveWeaponEffectFactory
 {
     static readonly Dictionary<string, Func<IPassiveEffect>> effects = new()

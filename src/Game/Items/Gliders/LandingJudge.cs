@@ -5,6 +5,7 @@ namespace Ruckus.Game;
 /// <summary>What a hero under a glider should know about the ground below.</summary>
 public enum Landing { TooEarly, Good, UnderFire }
 
+/// <summary>Says whether this is the place to land.</summary>
 public static class LandingJudge
 {
     const float home = 32, intoEnemySide = 12;

@@ -1,5 +1,6 @@
 namespace Ruckus.Game;
 
+/// <summary>The kinds of plants.</summary>
 public static class PlantFactory
 {
     public enum PlantType { none, Range, Heal, Tank, Catapult, Destroyer, Vulcano, CatapultRange, COUNT }

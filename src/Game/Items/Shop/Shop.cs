@@ -16,6 +16,7 @@ public abstract class Shop(HeroInfo ownerHero)
     protected ShopItem? Find(PlantFactory.PlantType type) => items.Find(item => item.PlantType == type);
 }
 
+/// <summary>The hero's gold.</summary>
 public sealed class Pot
 {
     const int fullCoinCollection = 100;

@@ -6,8 +6,10 @@ public interface ICommand
     void Execute();
 }
 
+/// <summary>What can be ordered for later: searches, alone and with a friend.</summary>
 public static class NetworkCommands
 {
+    /// <summary>For commands of one's own.</summary>
     public class NetworkCommand : ICommand
     {
         public virtual void Execute() => throw new NotImplementedException();

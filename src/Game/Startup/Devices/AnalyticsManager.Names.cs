@@ -1,5 +1,6 @@
 namespace Ruckus.Game;
 
+/// <summary>What is noted of a player for those who run the game.</summary>
 static partial class ZQK
 {
     // Names of events, and some of the values that go with them.

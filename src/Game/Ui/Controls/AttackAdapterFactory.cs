@@ -2,6 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
+/// <summary>How a press on an ability aims it.</summary>
 public static class AttackAdapterFactory
 {
     /// <summary>How this slot's weapon is aimed. A slot without a weapon holds the bomb.</summary>

@@ -2,6 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
+/// <summary>What is seen where a blow lands.</summary>
 public static class EffectTypes
 {
     public enum Type
