@@ -40,10 +40,11 @@ static class Series
     static void Tell(Json[] matches, int first)
     {
         var lengths = matches.Select(match => match["seconds"].Int).Order().ToArray();
-        Console.WriteLine($"{matches.Length} matches: {Clock(lengths[0])} to {Clock(lengths[^1])}, half of them below {Clock(lengths[lengths.Length / 2])}; the longest is match {first + Array.FindIndex(matches, match => match["seconds"].Int == lengths[^1])}");
+        Console.WriteLine($"{matches.Length} matches: {Clock(lengths[0])} to {Clock(lengths[^1])}, half of them below {Clock(lengths[lengths.Length / 2])}; "
+            + $"the longest is match {first + Array.FindIndex(matches, match => match["seconds"].Int == lengths[^1])}");
         Console.WriteLine($"  {Share(lengths.Count(length => length is >= shortest and <= longest), matches.Length)} took 8 to 18 minutes, "
             + $"{lengths.Count(length => length < shortest)} less, {lengths.Count(length => length > longest)} more, {lengths.Count(length => length > tooLong)} more than 25");
-        Console.WriteLine($"  won by team A: {Share(matches.Count(match => match["winner"].Text == "TeamA"), matches.Length)}, by nobody: {matches.Count(match => match["winner"].Text == "undefined")}");
+        Console.WriteLine($"  won by team A: {Share(WonBy("TeamA"), matches.Length)}, by nobody: {WonBy("undefined")}");
         Console.WriteLine($"  first waves meet at {string.Join(", ", Enumerable.Range(0, 3).Select(lane => Clock((int)matches.Average(match => match["met"][lane].Int))))}");
 
         var players = matches.Index().SelectMany(match => match.Item["players"].Select(player =>
@@ -58,13 +59,15 @@ static class Series
         foreach (var (row, hero, _, seed) in idle.Take(5))
             Console.WriteLine($"    {row["idle"].Int} s: {hero} in match {seed}, {row["where"].Text}");
 
+        int WonBy(string team) => matches.Count(match => match["winner"].Text == team);
         double Deeds(int kind) => matches.Average(match => match["deeds"][kind].Int);
         double Goods(int kind) => matches.Average(match => match["goods"][kind].Int);
 
         Console.WriteLine($"  {"hero",-10} {"played",6} {"won",6} {"kills",6} {"deaths",6}");
         foreach (var hero in players.GroupBy(player => player.Hero).OrderByDescending(hero => hero.Average(player => player.Won ? 1 : 0)))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"  {hero.Key,-10} {hero.Count(),6} {Share(hero.Count(player => player.Won), hero.Count()),6} {hero.Average(player => player.Row["kills"].Int),6:0.0} {hero.Average(player => player.Row["deaths"].Int),6:0.0}"));
+                $"  {hero.Key,-10} {hero.Count(),6} {Share(hero.Count(player => player.Won), hero.Count()),6} "
+                + $"{hero.Average(player => player.Row["kills"].Int),6:0.0} {hero.Average(player => player.Row["deaths"].Int),6:0.0}"));
     }
 
     static string Clock(int seconds) => $"{seconds / 60}:{seconds % 60:00}";

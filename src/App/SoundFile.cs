@@ -22,7 +22,8 @@ static class SoundFile
                 var watch = Stopwatch.StartNew();
                 var samples = clip.Samples;
                 var peak = samples.Max(sample => Math.Abs((int)sample)) / 32768f;
-                Console.WriteLine($"{name,-36} {clip.Length,6:0.00} s   peak {peak:0.00}   middle {Math.Abs(samples.Average(sample => (float)sample)) / 32768:0.0000}   made in {watch.Elapsed.TotalMilliseconds:0.0} ms");
+                var middle = Math.Abs(samples.Average(sample => (float)sample)) / 32768;
+                Console.WriteLine($"{name,-36} {clip.Length,6:0.00} s   peak {peak:0.00}   middle {middle:0.0000}   made in {watch.Elapsed.TotalMilliseconds:0.0} ms");
                 if (folder != "")
                     Write(Path.Combine(Directory.CreateDirectory(folder).FullName,
                         clips.Length > 1 ? $"{name}.{variant + 1}.wav" : $"{name}.wav"), samples, clip.Channels);

@@ -36,7 +36,7 @@ public static partial class GameVars
     public static int targetFrameRate = 60;
 
     /// <summary>Seconds without a word after which the connection to the lobby counts as lost.</summary>
-    public static float lobby_timeout = 10;
+    public static float lobby_timeout = 5;
 
     /// <summary>Messages a second.</summary>
     public static float NetworkFPS = 30;

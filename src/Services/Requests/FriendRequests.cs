@@ -143,7 +143,8 @@ sealed class FriendRequests(Store store, Balance balance, PlayerRecord record, D
     async Task<Json> Profile(Transaction change, Account account)
     {
         days.Begin(account);
-        var (better, all) = await change.First("select coalesce(sum(case when league_points > @points then 1 else 0 end), 0), count(*) from accounts", row => (row.GetInt64(0), row.GetInt64(1)), ("points", account.LeaguePoints));
+        var (better, all) = await change.First("select coalesce(sum(case when league_points > @points then 1 else 0 end), 0), count(*) from accounts",
+            row => (row.GetInt64(0), row.GetInt64(1)), ("points", account.LeaguePoints));
         var played = account.Heroes.Where(hero => hero.Value.Matches > 0).OrderByDescending(hero => hero.Value.Matches).ToList();
         var person = record.Person(account);
         var achievements = balance.Economy["achievements"]["list"];

@@ -87,7 +87,7 @@ partial class ClientLobbyCommunicator
         var isRegions = !customLobby && !GameVars.playingLocally;
         var asked = Link.Join(isRegions ? PublicKey.From(lobbyKey_remote) : null, lobbyIP, lobbyPort);
         link = asked;
-        asked.TimeOut = patience;
+        asked.TimeOut = GameVars.lobby_timeout;
         listeners.ForEach(asked.Listen);
         // What an earlier one still tells is no news.
         asked.Connected += _ => { if (link == asked) Established(); };

@@ -8,9 +8,6 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed partial class ClientLobbyCommunicator : Component
 {
-    /// <summary>Seconds of silence after which the connection counts as lost.</summary>
-    const float patience = 5;
-
     /// <summary>A short loss isn't worth a word.</summary>
     const float delayForDisconnectPopup = 3;
 

@@ -127,7 +127,8 @@ partial class ClientNetworkManagerNew
         }
         if (AccountUserLoginData.Instance.InfoRequests.Find(one => one.toUserID == GameVars.playerID && one.userID == asker.playerID) is not { } request)
             return;
-        var question = $"{Localization.Localize("friend_request_text_1")} {asker.heroName} {Localization.Localize("friend_request_text_2")}\n{Localization.Localize("friend_request_text_3")}";
+        var question = $"{Localization.Localize("friend_request_text_1")} {asker.heroName} {Localization.Localize("friend_request_text_2")}\n"
+            + Localization.Localize("friend_request_text_3");
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("friend_request_title"), question, yes =>
         {
             if (yes)

@@ -21,7 +21,10 @@ public sealed class SearchPlate : BasePanel
                 Padding = (14, 10, 14, 12), Gap = 1, Align = Align.Centre,
                 Children =
                 [
-                    new Label($"{Localization.Localize("search_time")}  {GameInfo.calculateFormatTime(seconds)}") { Style = Theme.Small with { Colour = Theme.Paper }, Overflow = Overflow.Run },
+                    new Label($"{Localization.Localize("search_time")}  {GameInfo.calculateFormatTime(seconds)}")
+                    {
+                        Style = Theme.Small with { Colour = Theme.Paper }, Overflow = Overflow.Run
+                    },
                     new Label
                     {
                         Key = "search_title", Height = 26, Width = 222, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
