@@ -21,7 +21,9 @@ sealed class GuestEnd : NetworkBehaviour
         var place = new SceneObject("room") { Survives = true };
         place.Add(new NetworkView { Id = GameRoom.ViewId });
         instance = place.Add(new GuestEnd());
-        Network.Ended += why => Diary.Add($"ended: {why}");
+        Diary.Clear();
+        Network.Ended -= NoteEnd;
+        Network.Ended += NoteEnd;
         Network.Join(host, port, ticket == "" ? name : ticket);
     }
 
@@ -29,6 +31,8 @@ sealed class GuestEnd : NetworkBehaviour
 
     /// <summary>Names with their sides, in the list's order.</summary>
     public static string Players => string.Join(' ', GameVars.playersList.Select(player => $"{player.heroName}:{player.gameTeam.ToString()[^1]}"));
+
+    static void NoteEnd(Ending why) => Diary.Add($"ended: {why}");
 
     static void Note(object?[] values, [CallerMemberName] string name = "") => Diary.Add($"{name}({string.Join(", ", values)})");
 
