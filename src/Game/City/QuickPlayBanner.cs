@@ -119,7 +119,7 @@ public sealed class QuickPlayBanner : Column
         var friend = Network?.Online.OnlineFriendsNotInGame.FirstOrDefault();
         duo.Key = friend is null ? "call_friend" : null;
         if (friend is not null)
-            duo.Text = string.Format(Localization.Localize("friend_is_free"), friend.heroName);
+            (duo.Text, duo.Caption.HasTags) = (string.Format(Localization.Localize("friend_is_free"), friend.heroName), false);
     }
 
     internal void Refresh()

@@ -77,7 +77,7 @@ public sealed class FriendsInviteView : HubPage
             new Button
             {
                 Name = $"call {player.heroName}", Key = "call_friend", Style = Theme.Positive with { Text = Theme.Positive.Text with { Size = 18 } },
-                Size = new(150, 48), IsUsable = isFree, Sound = SoundType.TEAM_BATTLE_SEND_CALL, Clicked = () => Hub?.Duo.AddPlayerForDuo(new(player)),
+                Size = new(190, 48), IsUsable = isFree, Sound = SoundType.TEAM_BATTLE_SEND_CALL, Clicked = () => Hub?.Duo.AddPlayerForDuo(new(player)),
             },
         ]);
     }

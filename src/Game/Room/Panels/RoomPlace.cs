@@ -41,7 +41,7 @@ sealed class RoomPlace : Row
                             new Label
                             {
                                 Key = hero == GameVars.TypeOfHero.undefined ? null : $"hero_{hero}",
-                                Height = 19, MaxSize = new(90, 19), Overflow = Overflow.Shorten, Style = Theme.Small,
+                                Height = 19, MaxSize = new(115, 19), Fits = true, Overflow = Overflow.Run, Style = Theme.Small,
                             },
                             new Image(Pictures.Find($"power_{player.lobyAbbility}"))
                             {

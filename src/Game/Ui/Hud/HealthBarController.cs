@@ -25,7 +25,7 @@ public sealed class HealthBarController : Element
             new Label
             {
                 Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 2),
-                Overflow = Overflow.Run, Style = small with { Outline = 0.12f },
+                HasTags = false, Overflow = Overflow.Run, Style = small with { Outline = 0.12f },
             }.As(out titleLabel),
             new Label
             {

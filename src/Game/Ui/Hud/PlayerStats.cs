@@ -46,9 +46,9 @@ public sealed class PlayerStats : Row
                 [
                     new Label(InGameUtils.NameOf(player.heroName, player.heroType, isMine))
                     {
-                        Width = name, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 16 },
+                        HasTags = false, Width = name, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 16 },
                     },
-                    new Label { Width = name, Overflow = Overflow.Shorten, Style = Theme.Small with { Size = 12 } }.As(out clanName),
+                    new Label { HasTags = false, Width = name, Overflow = Overflow.Shorten, Style = Theme.Small with { Size = 12 } }.As(out clanName),
                 ],
             },
             Figure(out level), Figure(out kills), Figure(out deaths), Figure(out assists), Figure(out minions),

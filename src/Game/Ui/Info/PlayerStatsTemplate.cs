@@ -40,7 +40,10 @@ public sealed class PlayerStatsTemplate : Row
                         Gap = 6,
                         Children =
                         [
-                            new Label(InGameUtils.NameOf(hero)) { Grow = 1, Height = 22, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 16 } },
+                            new Label(InGameUtils.NameOf(hero))
+                            {
+                                HasTags = false, Grow = 1, Height = 22, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 16 },
+                            },
                             new Label { Style = Theme.Small with { Colour = Theme.Gold } }.As(out levelLabel),
                         ],
                     },

@@ -79,7 +79,7 @@ public sealed class SideKillsNotificationsController : Element
 
     static Label Named(ObjectActor actor) => new(InGameUtils.NameOf(actor))
     {
-        Style = Theme.Small with { Colour = Colour.White, Outline = 0.08f }, MaxSize = new(130, 24), Overflow = Overflow.Shorten,
+        HasTags = false, Style = Theme.Small with { Colour = Colour.White, Outline = 0.08f }, MaxSize = new(130, 24), Overflow = Overflow.Shorten,
     };
 
     static Sprite? PictureOf(ObjectActor actor) =>

@@ -44,7 +44,7 @@ public sealed class MessageBox : Pane
                             new Spinner { Size = new(62) }.As(out spinner)],
                     },
                     new Label { Style = Theme.Heading, Align = Align.Centre, Width = 470 }.As(out titleLabel),
-                    new Label { Style = Theme.Body, Align = Align.Centre, Width = 470 }.As(out stringMessage),
+                    new Label { HasTags = false, Style = Theme.Body, Align = Align.Centre, Width = 470 }.As(out stringMessage),
                     new Row
                     {
                         Gap = Theme.Gap, Margin = (0, 8, 0, 0),

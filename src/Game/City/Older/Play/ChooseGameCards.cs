@@ -19,7 +19,7 @@ public sealed class ChooseGameCards : HubPage
         [
             new Scroll
             {
-                Name = "game cards", Dock = Dock.Fill, Margin = (0, 0, 0, 150), IsVertical = false, IsHorizontal = true,
+                Name = "game cards", Dock = Dock.Fill, Margin = (0, 0, 0, 150), IsVertical = false, IsHorizontal = true, HasShade = false,
                 Content = new Element().As(out var row),
             }.As(out _scrollContent),
             new ButtonPlayUI { Name = "older play", Dock = Dock.BottomCentre, Clicked = MatchMeGame }.As(out play),

@@ -29,7 +29,11 @@ sealed class CreateGameUserTemplate : Column
             {
                 Gap = 10, Padding = (12, 0), Children =
                 [
-                    new Label(player.clanName) { HasTags = false, Height = 18, Overflow = Overflow.Shorten, Style = Theme.Small },
+                    new Label(player.clanName)
+                    {
+                        HasTags = false, Height = 18, Overflow = Overflow.Shorten, Style = Theme.Small,
+                        IsActive = player.clanName is not ("" or "no_clan"),
+                    },
                     new Label(player.member_role.ToUpperInvariant())
                     {
                         Padding = (8, 1), Back = new() { Fill = rank, Corner = 8 },
