@@ -36,7 +36,7 @@ public sealed class HttpTests : InWorld
         base.Dispose();
     }
 
-    /// <summary>Tells what it was asked. The path says how: "slow" after "fast", "404", or "cut" in the middle.</summary>
+    /// <summary>Tells what it was asked. The path says how: "slow" after "fast", "404", "cut" in the middle, or "endless".</summary>
     async Task Serve()
     {
         while (server.IsListening)
@@ -52,6 +52,9 @@ public sealed class HttpTests : InWorld
                     await fastIsOut.Task.ContinueWith(_ => Task.Delay(500)).Unwrap();
                 if (path == "/404")
                     answer.StatusCode = 404;
+                if (path == "/endless")
+                    for (answer.SendChunked = true; ;)
+                        await answer.OutputStream.WriteAsync(new byte[1 << 20]);
                 answer.ContentLength64 = path == "/cut" ? 1000 : told.Length;
                 if (request.HttpMethod != "HEAD")
                     await answer.OutputStream.WriteAsync(told);
@@ -91,7 +94,8 @@ public sealed class HttpTests : InWorld
     [Fact]
     public void Every_failure_of_the_way_is_status_0()
     {
-        HttpCall[] calls = [Http.Get(address + "cut"), Http.Get("http://127.0.0.1:1/"), Http.Get("file:///etc/passwd"), Http.Get("nonsense")];
+        string[] ways = [address + "cut", address + "endless", "http://127.0.0.1:1/", "file:///etc/passwd", "nonsense"];
+        HttpCall[] calls = [.. ways.Select(way => Http.Get(way))];
         var lost = Http.Get(address + "404");
         WaitFor([.. calls, lost]);
         Assert.All(calls, call => Assert.Equal((true, 0, ""), (call.IsDone, call.Status, call.Text)));

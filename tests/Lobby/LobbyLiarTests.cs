@@ -1,3 +1,4 @@
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -22,5 +23,55 @@ public class LobbyLiarTests : InWorld
         Assert.InRange(town.Services.Logged.Count, 10, 200); // she was heard, but can't fill a disk
         ann.Do(() => ClientEnd.Search());
         town.RunUntil(() => Town.Told(ann).EndsWith("in the room"));
+    }
+
+    static Link link = null!;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whatever_the_lobby_tells_a_player_he_gets_into_the_city(bool saysAll)
+    {
+        var wire = new Wire();
+        var lobby = wire.Add("lobby", () =>
+        {
+            BitStreamCodecHelper.BitStreamCodecInit();
+            link = Link.Host(Lobby.Port);
+        });
+        var ann = wire.Add("ann", () =>
+        {
+            Documents.Add();
+            Localization.Open();
+            Scenes.Register("a city", () => { });
+            Scenes.Register(GameVars.SCENE_GAME, () => { });
+            GameVars.SCENE_PREGAME = "a city";
+            PHPCommunicator.StandIn = (_, _) => null;
+            var hub = ClientNetworkManagerNew.Make();
+            (hub.lobbyCommunicator.lobbyIP, hub.lobbyCommunicator.customLobby) = ("localhost", true);
+            hub.connectToLobby();
+        });
+        wire.Run(1);
+        lobby.Do(() =>
+        {
+            link.Peers[0].loadConfigResponse("{}");
+            link.Peers[0].loadAllJsonsResponse("{\"vars\":");
+        });
+        for (var step = 0; step < 100; step++)
+        {
+            lobby.Do(() =>
+            {
+                if (saysAll && link.IsConnected)
+                    LinkLies.Tell(link.Peers[0], Sender.Server, times: 10);
+            });
+            wire.Run(Clock.StepLength);
+        }
+        lobby.Do(() => link.Close(0));
+        if (saysAll)
+            ann.Do(() => ClientNetworkManagerNew.Instance!.LoadPreGame());
+        wire.Run(3);
+        ann.Logged.Clear();
+        wire.Run(2);
+        Assert.Equal(("a city", true), (ann.Ask(() => Scenes.Current), ann.Ask(() => ClientNetworkManagerNew.Instance!.HasArrived)));
+        Assert.DoesNotContain(ann.Logged, line => line.StartsWith("Exception"));
     }
 }

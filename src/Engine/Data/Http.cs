@@ -40,6 +40,9 @@ public static class Http
     /// <summary>Seconds without a single byte after which a request is given up.</summary>
     const int patience = 30;
 
+    /// <summary>Bytes of an answer that stays in memory. No document of ours is a tenth as long.</summary>
+    const long longest = 32 << 20;
+
     static readonly HttpClient client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10) }) { Timeout = Timeout.InfiniteTimeSpan };
     static readonly ConcurrentQueue<HttpCall> finished = [];
 
@@ -129,6 +132,8 @@ public static class Http
                 silence.CancelAfter(TimeSpan.FromSeconds(patience));
                 await into.WriteAsync(piece.AsMemory(0, count));
                 total += count;
+                if (!isFile && total > longest)
+                    throw new IOException("This answer has no end.");
                 if (call.Length > 0)
                     call.Received = (float)total / call.Length;
             }

@@ -136,7 +136,18 @@ partial class ClientNetworkManagerNew
     void parseAllJsons()
     {
         Log.Info($"parseAllJsons\nRegion: {PrefManager.GetCurrentRegion()}");
-        var bundle = Json.Parse(GameVars.allJsons);
+        Json bundle;
+        try
+        {
+            bundle = Json.Parse(GameVars.allJsons);
+        }
+        catch (FormatException error)
+        {
+            Log.Error($"The lobby's documents: {error.Message}");
+            GameVars.allJsons = null;
+            lobbyFailedConnect(); // as good as none
+            return;
+        }
         (vars, vars_test) = (bundle["vars"].ToString(), bundle["vars_test"].ToString());
         LoadVars.Apply("vars", defaultRoomType == GameRoomType.RoomType.liveArena ? vars : vars_test, GameVars.configVarsFromJSON);
         LoadingScreenController.StageCompleted();
