@@ -52,8 +52,17 @@ public sealed class ObjectiveTests : InWorld
         unit.hit(100, Me, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
         World.Run(5);
         Assert.True(Me.health < 100000, "it doesn't strike back");
+
+        // Whoever leaps is away from the ground for a moment, and still there.
+        Me.Vkf.TurnAgentAndControl(false);
+        World.Run(0.3);
+        Me.Vkf.TurnAgentAndControl(true);
+        var health = Me.health;
+        World.Run(5);
+        Assert.True(Me.health < health, "it has given up");
+
         Put(home + new Vector3(-16, 0, -20));
-        World.Run(12);
+        World.Run(14);
         Assert.True(Vector3.Distance(unit.meshTransform.Position, home) < 1, $"it stands at {unit.meshTransform.Position}");
         Assert.Equal(unit.maxHealth, unit.health);
 

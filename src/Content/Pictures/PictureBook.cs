@@ -23,7 +23,7 @@ public static class PictureBook
         ["weapon_cop_1"] = () => Thing("toaster", blue), ["weapon_cop_1_2"] = () => Thing("tower_shield", gold),
         ["weapon_cop_2"] = () => Thing("tape", gold), ["weapon_cop_2_2"] = () => Thing("donut", rust, pitch: 50),
         ["weapon_grandma_1"] = () => Thing("cake", violet), ["weapon_grandma_2"] = () => Thing("dentures", teal),
-        ["weapon_butcher_1"] = () => InHand("butcher", rust),
+        ["weapon_butcher_1"] = () => InHand("butcher", rust), ["weapon_chimney_1"] = () => InHand("chimney", teal, pitch: 65),
         ["weapon_amy_1"] = () => Thing("tar", gold, pitch: 55), ["weapon_zedu_1"] = () => Thing("paint", rust, pitch: 55),
         ["weapon_zedu_2"] = () => Thing("rainbow", blue),
         ["weapon_bo_ban_1"] = () => Thing("rocket", green), ["weapon_bo_ban_2"] = () => Thing("jinjang", teal, pitch: 55),
@@ -113,9 +113,9 @@ public static class PictureBook
 
     static Portrait Thing(string figure, uint card, float pitch = 14) => Of(Figures.Get(figure), card, pitch);
 
-    static Portrait InHand(string hero, uint card) => new(() => Figures.Get(hero).Shape)
+    static Portrait InHand(string hero, uint card, float pitch = 8) => new(() => Figures.Get(hero).Shape)
     {
-        Card = card, Heading = 150, Roll = 24, Joints = ["Prop"], IsAlone = true
+        Card = card, Heading = 150, Pitch = pitch, Roll = 24, Joints = ["Prop"], IsAlone = true
     };
 
     /// <summary>The hero at the moment of the strike.</summary>

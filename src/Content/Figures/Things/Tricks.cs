@@ -249,7 +249,8 @@ static class Tricks
             figure.Colour(0xF6FAFF).Ball(new(side * 2.2f, 0.3f, 0.1f), 0.5f, 9).Ball(new(side * 2.8f, 0.2f, 0), 0.42f, 9);
     }
 
-    static void Lightning(Sculpt figure) =>
-        figure.Colour(0xFFE45C, 0xFFF8D0).Slab(default, 0.16f, new(-0.3f, 6), new(0.7f, 6), new(0.2f, 3.7f), new(0.8f, 3.8f))
-        .Slab(default, 0.16f, new(-0.4f, 3.4f), new(0.8f, 3.8f), new(0.1f, 1.8f), new(0.5f, 1.9f), new(-0.2f, 0));
+    static void Lightning(Sculpt figure) => figure.Colour(0xFFB81E, 0xFFE86A)
+        .Slab(default, 0.16f, new(0.1f, 6), new(0.9f, 6), new(0.3f, 4), new(-0.7f, 3.8f))
+        .Slab(new(0, 0, 0.05f), 0.16f, new(-0.2f, 4.2f), new(0.8f, 4.2f), new(0.1f, 2.2f), new(-0.6f, 2.1f))
+        .Slab(default, 0.16f, new(-0.1f, 2.5f), new(0.5f, 2.5f), new(-0.3f, 0));
 }

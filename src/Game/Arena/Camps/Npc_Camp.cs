@@ -10,7 +10,7 @@ public sealed class Npc_Camp
     public required float Radius { get; init; }
 
     /// <summary>Health that the creature gets back in each of its decisions while it rests.</summary>
-    public float Regeneration { get; init; } = 4;
+    public float Regeneration { get; init; } = 2;
 
     /// <summary>Where bots gather before they attack.</summary>
     public Transform? EnterPoint { get; init; }

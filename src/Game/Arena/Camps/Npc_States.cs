@@ -68,10 +68,13 @@ public sealed class Npc_Attack(Npc_Creature creature) : Npc_AttackBase(creature.
         return nearest;
     }
 
-    /// <summary>Heroes who walk by themselves, their escorts, and plants that shoot.</summary>
-    public static bool IsPrey(HeroInfo me, ObjectActor actor) => actor.gameTeam != me.gameTeam && actor.IsAttackable()
-        && ((actor.IsHero() || actor.IsNpcMiniMinion()) && actor.GetVKF()?.Agent is { IsOn: true }
-            || actor.IsMimiTower() || actor.typeCategory is GameVars.TypeOfCategory.plant_range or GameVars.TypeOfCategory.plant_vulcano);
+    /// <summary>Heroes, their escorts, and plants that shoot.</summary>
+    public static bool IsFoe(HeroInfo me, ObjectActor actor) => actor.gameTeam != me.gameTeam && (actor.IsHero() || actor.IsNpcMiniMinion()
+        || actor.IsMimiTower() || actor.typeCategory is GameVars.TypeOfCategory.plant_range or GameVars.TypeOfCategory.plant_vulcano);
+
+    /// <summary>Whom it can strike now: heroes and escorts only while they walk by themselves.</summary>
+    static bool IsPrey(HeroInfo me, ObjectActor actor) => IsFoe(me, actor) && actor.IsAttackable()
+        && (!actor.IsHero() && !actor.IsNpcMiniMinion() || actor.GetVKF()?.Agent is { IsOn: true });
 }
 
 /// <summary>The orders that creatures give themselves.</summary>

@@ -165,7 +165,10 @@ public sealed class InGameGUI : Pane, IDisposable
     /// <summary>What lies on the picture, always or for a while.</summary>
     void Panels(List<Element> all)
     {
-        all.AddRange([corner, purse, items, plants]);
+        all.Add(corner);
+        all.Add(purse);
+        all.Add(items);
+        all.Add(plants);
         all.AddRange(gameInfo.Children);
         all.AddRange(controls.Children);
         all.AddRange(MySideNotifs.Children);
