@@ -27,7 +27,8 @@ readonly record struct Instruction(MethodBase Method, OpCode Code, object? Opera
 
     public string? Text => Operand as string;
 
-    public bool Calls(string method) => Operand is MethodBase called && called.Name == method;
+    /// <param name="method">Its name, with or without its class.</param>
+    public bool Calls(string method) => Operand is MethodBase called && (called.Name == method || $"{called.DeclaringType?.Name}.{called.Name}" == method);
 
     static IEnumerable<Instruction> Read(MethodBase method)
     {

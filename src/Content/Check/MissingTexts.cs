@@ -10,7 +10,10 @@ sealed partial class MissingTexts : ICheck
     const string folder = "src/Content/Texts";
 
     /// <summary>What takes the key of a text.</summary>
-    static readonly string[] takers = ["set_Key", "set_HintKey", "Localize", "Explained", "Warn", "WarnBelowHero", "Heading", "EmptyNotice"];
+    static readonly string[] takers =
+    [
+        "set_Key", "set_HintKey", "Localize", "Explained", "Warn", "WarnBelowHero", "Heading", "EmptyNotice", "Hints.Tell", "OlderWays.Tell",
+    ];
 
     public IEnumerable<string> Run()
     {
@@ -35,7 +38,9 @@ sealed partial class MissingTexts : ICheck
                         yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} fills in other values than the other languages";
             }
         }
-        foreach (var (asked, taker) in Instruction.All.Zip(Instruction.All.Skip(1)))
+        // Where nothing is filled in, an empty list stands between the key and its taker.
+        var code = Instruction.All.Where(one => !one.Calls("Array.Empty")).ToList();
+        foreach (var (asked, taker) in code.Zip(code.Skip(1)))
             if (asked.Text is { Length: > 0 } key && takers.Any(taker.Calls) && !homes.ContainsKey(key))
                 yield return $"{asked.Method.DeclaringType!.Name}.{asked.Method.Name} asks for the text {key}, which no language has";
         var quests = Json.Parse(Documents.Read("economy.json"))["daily_quests"];
