@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Content;
 
 /// <summary>What abilities leave behind and how it works on. Those that go on do so once a second, softer than any blow.</summary>

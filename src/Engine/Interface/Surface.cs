@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ruckus.Engine;
 
 /// <summary>A drawn shape behind an element: rounded, shaded, with an edge, a lip below and a soft shadow.</summary>

@@ -1,5 +1,3 @@
-using System.Net;
-
 namespace Ruckus.Engine;
 
 /// <summary>A room as one of its peers sees it, from its first word to the last: who is there, and what they say.</summary>

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>Fire and unlock moments counted in collision steps instead of clip events, by weapon slot.</summary>

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>The strike animations of one weapon; an ability may swap them for a while.</summary>

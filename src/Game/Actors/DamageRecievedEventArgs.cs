@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 public sealed class DamageRecievedEventArgs(ObjectActor reciever, ObjectActor? attacker, float damage, DamageType damageType) : EventArgs

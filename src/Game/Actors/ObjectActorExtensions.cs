@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>What kind of unit an actor is, and whether it may be attacked.</summary>

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>A small machine on one level, whose states act on the object it belongs to.</summary>

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 public enum Lane { Top, Mid, Bot, Base, Park, Marketplace, Jungle, StreetOfHeroes, undefined, same }

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>How far the player has come with each hero, and the quests that bring him further.</summary>

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>A player's live figures; each tells its listeners when it is written.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
-using Raylib_cs;
 using Ruckus.Engine;
 
 namespace Ruckus.Window;

@@ -6,7 +6,7 @@ namespace Ruckus.Content;
 /// <summary>What only one quarter has, so that a glance tells where one is: its great building, its gates, its meadows.</summary>
 static class Landmarks
 {
-    const uint Stone = 0xC9BCA4, Light = 0xE8DCC6, Cream = 0xF6EEDF, Red = 0xE8584A, Iron = 0x4E546C, Glow = 0xFFDF7A;
+    const uint Stone = 0xC9BCA4, Light = 0xE8DCC6, Cream = 0xF6EEDF, Red = 0xE8584A, Glow = 0xFFDF7A;
     static readonly Dictionary<string, Vector3> stance = [];
 
     public static Model[] Models =>

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>What the big hammer leaves in Mimi's own one: two blows that count twice, and a third that throws its victim high up.</summary>

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>Toy blocks: across a lane they become a wall, everywhere else a tower.</summary>

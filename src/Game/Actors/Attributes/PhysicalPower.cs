@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 public sealed class PhysicalPower(Level level) : ActorAttributeBase(level)

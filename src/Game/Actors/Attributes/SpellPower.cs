@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 public sealed class SpellPower(Level level) : ActorAttributeBase(level)

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>The whole machine of a bot. Each decision begins with fresh answers.</summary>

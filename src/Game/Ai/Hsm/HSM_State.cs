@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>A state without states of its own. HSM_SubMachineState has some.</summary>

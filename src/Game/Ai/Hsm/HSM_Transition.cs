@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>A way out of a state. It enrolls with its source, which tries its ways in that order.</summary>

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>Puts a machine together in one chain. States are named by the members of an enumeration.</summary>

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 public sealed class AStarShortestPathAlgorithm<T>(Func<T, T, int> cost, Func<T, int> estimate) : IShortestPathAlgorithm<T> where T : notnull

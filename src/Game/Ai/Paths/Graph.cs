@@ -1,5 +1,4 @@
 using System.Collections;
-using Ruckus.Engine;
 
 namespace Ruckus.Game;
 

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>Armour for as many enemy heroes as stand around a tower.</summary>

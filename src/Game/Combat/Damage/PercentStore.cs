@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>A percentage that effects raise together, up to 100. Each gives back exactly what it was told it added.</summary>

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>How much to change a speed by; no slow brings anyone below a crawl.</summary>

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>Conditions of passives, such as "below 30 percent health".</summary>

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>The projectiles that fly at a hero; a teleport drops them all.</summary>

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>While it lasts, the next press of an ability does something else: at once, with neither aim nor strike.</summary>

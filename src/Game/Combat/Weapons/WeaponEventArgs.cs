@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 public sealed class WeaponFiredEventArgs(Weapon weapon, ObjectActor? attacker, ObjectActor? reciever) : EventArgs

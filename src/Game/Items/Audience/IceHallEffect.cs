@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>A hero on ice: slow to start and to turn, and it slides on when it stops. Where the match is decided.</summary>
 public sealed class IceHallEffect : Component
 {
-    const float startPush = 12, turnPush = 5, slideReach = 50, newTarget = 0.1f;
+    const float startPush = 12, turnPush = 5, newTarget = 0.1f;
     const int stepsPerUnit = 3, slideSteps = 30;
 
     HeroInfo _heroInfo = null!;

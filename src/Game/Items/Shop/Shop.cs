@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>A hero's shop in the match: a pot of gold and three plants on offer.</summary>

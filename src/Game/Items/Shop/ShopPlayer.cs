@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>What the player sees of the shop. In local play it looks straight into the deciding one.</summary>

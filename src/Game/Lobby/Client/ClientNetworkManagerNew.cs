@@ -1,6 +1,5 @@
 using Ruckus.Engine;
 using RoomType = Ruckus.Game.GameRoomType.RoomType;
-using Status = Ruckus.Game.LobbyPlayerInfo.Status;
 
 namespace Ruckus.Game;
 

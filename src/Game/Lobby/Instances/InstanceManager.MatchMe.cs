@@ -1,4 +1,3 @@
-using System.Net;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;

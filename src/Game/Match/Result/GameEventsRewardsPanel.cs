@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>What the day's event adds: rewards one by one, then the track of victories, from which one more may fly up to them.</summary>
 sealed class GameEventsRewardsPanel : Pane
 {
-    const float animDelay = 0.3f, fills = 1, wide = 560;
+    const float animDelay = 0.3f, wide = 560;
 
     static readonly string[] names = ["No events today", "PLANT SHOP SALE", "GOLD RUSH", "GEM RUSH",
         "TOUCHDOWN LIKE A BOSS", "DAILY QUESTS DOUBLE KEYS", "DEDORO ZEDEZ"];

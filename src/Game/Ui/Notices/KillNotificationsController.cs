@@ -1,4 +1,3 @@
-using Ruckus.Engine;
 using Kind = Ruckus.Game.NotificationSystemPriorityMessageType;
 
 namespace Ruckus.Game;

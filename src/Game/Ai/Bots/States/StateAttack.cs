@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>Chooses a weapon and a target anew in each decision: an ability if one is ready and suits, else the nearest enemy gets a plain blow.</summary>
