@@ -15,9 +15,11 @@ static class LinkLies
         .. from type in typeof(Lobby).Assembly.GetTypes()
            from method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
            let mark = method.GetCustomAttribute<MessageAttribute>()
-           where mark is not null && method.Name != nameof(ToClient.DisconnectPlayerFromLobby) // ends it all, and may
+           where mark is not null
+           where method.Name != nameof(ToClient.DisconnectPlayerFromLobby) // ends it all, and may
            orderby method.Name
-           select (method.Name, mark.From, method.GetParameters().Select(parameter => parameter.ParameterType).Where(taken => taken != typeof(LinkPeer)).ToArray()),
+           let takes = method.GetParameters().Select(parameter => parameter.ParameterType)
+           select (method.Name, mark.From, takes.Where(taken => taken != typeof(LinkPeer)).ToArray()),
     ];
 
     /// <summary>Says some that are meant for this kind of sender.</summary>

@@ -27,12 +27,9 @@ public class LobbyLiarTests : InWorld
 
     static Link link = null!;
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whatever_the_lobby_tells_a_player_he_gets_into_the_city(bool saysAll)
+    /// <summary>On his way into the city. This is what the backend answers, whatever he asks for.</summary>
+    static (Peer lobby, Peer ann) Meet(Wire wire, string? answer)
     {
-        var wire = new Wire();
         var lobby = wire.Add("lobby", () =>
         {
             BitStreamCodecHelper.BitStreamCodecInit();
@@ -45,12 +42,24 @@ public class LobbyLiarTests : InWorld
             Scenes.Register("a city", () => { });
             Scenes.Register(GameVars.SCENE_GAME, () => { });
             GameVars.SCENE_PREGAME = "a city";
-            PHPCommunicator.StandIn = (_, _) => null;
+            PHPCommunicator.StandIn = (_, _) => answer;
             var hub = ClientNetworkManagerNew.Make();
             (hub.lobbyCommunicator.lobbyIP, hub.lobbyCommunicator.customLobby) = ("localhost", true);
             hub.connectToLobby();
         });
         wire.Run(1);
+        return (lobby, ann);
+    }
+
+    static bool IsInCity(Peer ann) => ann.Ask(() => Scenes.Current == "a city" && ClientNetworkManagerNew.Instance!.HasArrived);
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whatever_the_lobby_tells_a_player_he_gets_into_the_city(bool saysAll)
+    {
+        var wire = new Wire();
+        var (lobby, ann) = Meet(wire, answer: null);
         lobby.Do(() =>
         {
             link.Peers[0].loadConfigResponse("{}");
@@ -71,7 +80,20 @@ public class LobbyLiarTests : InWorld
         wire.Run(3);
         ann.Logged.Clear();
         wire.Run(2);
-        Assert.Equal(("a city", true), (ann.Ask(() => Scenes.Current), ann.Ask(() => ClientNetworkManagerNew.Instance!.HasArrived)));
+        Assert.True(IsInCity(ann));
         Assert.DoesNotContain(ann.Logged, line => line.StartsWith("Exception"));
+    }
+
+    [Fact]
+    public void A_backend_that_nobody_understands_is_as_good_as_none()
+    {
+        var wire = new Wire();
+        var (lobby, ann) = Meet(wire, answer: "{\"player_data\":{\"userID\":1}}");
+        lobby.Do(() =>
+        {
+            link.Peers[0].loadConfigResponse("{\"base_url\":\"http://localhost/\"}");
+            link.Peers[0].loadAllJsonsResponse("{}");
+        });
+        wire.RunUntil(() => IsInCity(ann), within: 70);
     }
 }

@@ -17,6 +17,7 @@ sealed class GuestEnd : NetworkBehaviour
     public static void Start(string host, int port, string name, int team = -1, string ticket = "")
     {
         BitStreamCodecHelper.BitStreamCodecInit();
+        GameVars.playersList = [];
         Record = new() { heroName = name, teamID = team, heroType = GameVars.TypeOfHero.cop, lobyAbbility = GameVars.LobbyAbility.shield };
         var place = new SceneObject("room") { Survives = true };
         place.Add(new NetworkView { Id = GameRoom.ViewId });

@@ -164,7 +164,8 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var (player, other) = (await services.NewPlayer(), await services.NewPlayer());
         var (_, token) = await Open(competitive, player, other);
         await other.Send("POST players/delete");
-        var (status, text) = await services.Send("POST api/v1/server/match", token, Report(Entry(player.Id, "TeamA", "win"), Entry(other.Id, "TeamB", "lose")));
+        var (status, text) = await services.Send("POST api/v1/server/match", token,
+            Report(Entry(player.Id, "TeamA", "win"), Entry(other.Id, "TeamB", "lose")));
         Assert.Equal((200, 30), (status, Json.Parse(text)["player_rewards"][0]["soft_sum"].Int));
     }
 

@@ -15,7 +15,7 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
     /// <summary>What one step takes from a client. The rest waits for the next ones, so that who says much holds up only himself.</summary>
     const int MostAStep = 5, MostBytesAStep = 4096;
 
-    /// <summary>What it takes from all others: ten times as much as a room in its thickest fight says, and no more than a player's program can bear.</summary>
+    /// <summary>From all others: ten times what a room says in its thickest fight, and no more than a player's program can bear.</summary>
     const int MostOfOthersAStep = 300;
 
     /// <summary>

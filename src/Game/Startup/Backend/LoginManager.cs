@@ -14,6 +14,9 @@ public sealed class LoginManager : Component
     const int mostTries = 3;
     const float pause = 3;
 
+    /// <summary>Seconds for all that a log-in brings. After them something has come that can't be read.</summary>
+    const float patience = 60;
+
     bool isUnderWay;
     int refused;
 
@@ -45,6 +48,8 @@ public sealed class LoginManager : Component
         if (isUnderWay)
             return;
         isUnderWay = true;
+        CancelCalls(GiveUp);
+        After(patience, GiveUp);
         if (GameVars.BASE_URL == "")
         {
             GoOn();
@@ -87,6 +92,12 @@ public sealed class LoginManager : Component
         isUnderWay = false;
         if (ClientNetworkManagerNew.Instance is { HasArrived: false })
             AccountUserLoginData.Instance.SetOffline();
+    }
+
+    void GiveUp()
+    {
+        if (isUnderWay)
+            GoOn();
     }
 
     void LoginCallback(string reply)
