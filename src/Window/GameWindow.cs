@@ -24,7 +24,8 @@ public static class GameWindow
     {
         if (Raylib.IsWindowReady())
             return;
-        VirtualScreen.Enter();
+        if (VirtualScreen.Enter() && !isFine)
+            Console.Error.WriteLine("There is no display, so nobody sees this window. With --shot FILE it leaves a picture; ./play help tells more.");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         DisplayFollower.Open(width, height, isFine);
         Raylib.SetTraceLogLevel(TraceLogLevel.Error); // a machine without loudspeakers is no fault

@@ -29,14 +29,15 @@ static partial class VirtualScreen
         }
     }
 
-    /// <summary>Moves to the virtual screen, unless there is a real one.</summary>
-    public static void Enter()
+    /// <summary>Moves to the virtual screen, unless there is a real one; then it is false.</summary>
+    public static bool Enter()
     {
         Prepare();
         if (screen is null)
-            return;
+            return false;
         var number = screen.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"The virtual screen did not start: {screen.StandardError.ReadToEnd()}");
         _ = SetVariable("DISPLAY", ":" + number, 1);
+        return true;
     }
 
     public static void End()

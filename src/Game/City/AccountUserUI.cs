@@ -33,17 +33,17 @@ public sealed class AccountUserUI : BasePanel
                                 Width = 136, Gap = 0,
                                 Children =
                                 [
-                                    new Row
-                                    {
-                                        Height = 23, Gap = 6,
-                                        Children = [new Label { HasTags = false, Grow = 1, Height = 23,
-                                            Style = Theme.Body with { Weight = Weight.Black }, Overflow = Overflow.Shorten }.As(out name),
-                                            new Image { Size = new(24, 16) }.As(out countryFlag)],
-                                    },
                                     new Label
                                     {
-                                        HasTags = false, Height = 17, Style = Theme.Small with { Size = 13 }, Overflow = Overflow.Shorten
-                                    }.As(out clan),
+                                        HasTags = false, Height = 23, Style = Theme.Body with { Weight = Weight.Black }, Fits = true,
+                                        Overflow = Overflow.Run
+                                    }.As(out name),
+                                    new Row
+                                    {
+                                        Height = 17, Gap = 6,
+                                        Children = [new Label { HasTags = false, Grow = 1, Height = 17, Style = Theme.Small with { Size = 13 },
+                                            Overflow = Overflow.Shorten }.As(out clan), new Image { Size = new(24, 16) }.As(out countryFlag)],
+                                    },
                                     new GainBar(0, 1) { Colour = Theme.Gold, Height = 15 }.As(out experience),
                                 ],
                             },

@@ -7,6 +7,9 @@ public sealed class RegistrationPanel : HubPage
 {
     const int faces = 30, shortest = 3, longest = 20;
 
+    /// <summary>The number of the backend's refusal.</summary>
+    const int nameTaken = 9;
+
     /// <summary>Those that have a flag.</summary>
     static readonly string[] countries =
     [
@@ -77,7 +80,12 @@ public sealed class RegistrationPanel : HubPage
         {
             [APIServices.kAvatarID] = avatar.Chosen, [APIServices.kGender] = gender.Chosen.ToString(),
             [APIServices.kNickname] = name, [APIServices.kCountry] = country.Chosen,
-        }, _ => account.is_registered = true, (_, _) => Take(before.nickName, before.avatar_id, before.country, before.gender));
+        }, _ => account.is_registered = true, (answer, _) =>
+        {
+            Take(before.nickName, before.avatar_id, before.country, before.gender);
+            if (BackendAnswers.ErrorIn(answer)?["code"].Int == nameTaken)
+                MessageBox.Show(MessageBox.Type.Info, Localization.Localize("name_title"), Localization.Localize("name_taken"), _ => showHide(true));
+        });
         Close();
 
         void Take(string name, string face, string home, Genders gender)

@@ -72,7 +72,7 @@ static class BackendAnswers
     }
 
     /// <summary>Something between may have answered in the backend's place.</summary>
-    static Json? ErrorIn(string text)
+    internal static Json? ErrorIn(string text)
     {
         try
         {
