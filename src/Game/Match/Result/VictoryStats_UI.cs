@@ -23,7 +23,7 @@ sealed class VictoryStats_UI : Pane
                     {
                         Name = "back", Icon = Icons.Back, Style = Theme.Quiet.ForIcon with { IconSize = 28 }, Size = new(60, 54),
                         Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = OnCloseStats
-                    },
+                    }.As(out var back),
                     new Label { Key = "all_players", Grow = 1, Height = 54, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 36 } },
                     Fact(Icons.Clock, "match_time", GameInfo.calculateFormatTime(result.Seconds)),
                     Fact(Pictures.AttackTower, "match_towers", $"{result.OwnTowers} : {result.EnemyTowers}"),
@@ -35,6 +35,7 @@ sealed class VictoryStats_UI : Pane
                 Children = [Team(isOwn: true), Team(isOwn: false)],
             },
         ];
+        back.Add<PressedByEscape>();
         Transform.After(0, () => this.Animate(slides, share => Position = new(-Width * (1 - share), 0)));
 
         Column Team(bool isOwn) => new()
