@@ -66,10 +66,14 @@ static class Listener
         if (wheel != Vector2.Zero)
             Input.Turn(wheel);
 
+        // The key that ends the typing isn't meant for what lies behind.
+        var isTyped = Typing.Field is not null;
         Type();
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
         {
             Input.Press((Key)key);
+            if (isTyped)
+                Input.Take((Key)key);
             if ((Key)key == Key.F11)
                 Display.Resize(Display.Window.Width, Display.Window.Height, !Display.IsFullScreen);
         }

@@ -62,6 +62,7 @@ public class PointerTests : InWorld
         button.Clicked = () => heard.Add("click");
         hand.Press("button").Then(() => button.Children = [new Image(Icons.Up) { Size = new(40) }]).Release().Finish();
 
+        hand.Press("button").Then(Input.ReleaseAll).Finish();
         button.Released = _ => button.IsActive = false;
         hand.Click("button").Finish();
 

@@ -101,7 +101,11 @@ public static class Input
         foreach (var key in down.ToArray())
             Release(key);
         foreach (var pointer in pressed.ToArray())
+        {
+            // Whoever turns to another program hasn't clicked.
+            Pointers.Of(pointer).ToClick = null;
             Release(pointer, Pointers.Of(pointer).Position);
+        }
     }
 
     internal static bool Holds(Key key) => down.Contains(key);

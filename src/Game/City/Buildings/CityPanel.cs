@@ -37,7 +37,7 @@ public sealed class CityPanel : HubPage
                                 Children =
                                 [
                                     new Image(Pictures.Find("toy_mayor")) { Size = new(46) },
-                                    new Label { Width = 250, Height = 44, Fits = true, Style = Theme.Body }.As(out mission),
+                                    new Label { Width = 290, Height = 44, Fits = true, Style = Theme.Body }.As(out mission),
                                     new Label { Style = Theme.Number }.As(out done),
                                 ],
                             },
