@@ -101,6 +101,27 @@ public class SecrecyTests : InWorld
     }
 
     [Fact]
+    public void Who_comes_again_is_known_there_and_nowhere_else()
+    {
+        void Open(string name, int port) => wire.Add(name, () =>
+        {
+            Network.Approve = (_, values) => Answer.Accept(values.Read<string>());
+            Network.Host(port, 9);
+        });
+        Open("home", 7301);
+        Open("elsewhere", 7302);
+        var ann = wire.Add("ann", () => Network.Connected += answer => Crate.Diary.Add(answer.Read<string>()));
+        foreach (var room in (int[])[7301, 7302, 7301])
+        {
+            ann.Do(() => Network.JoinByName("a secret", "localhost", room));
+            wire.Run(1);
+        }
+        var names = ann.Ask(() => Crate.Diary.ToArray());
+        Assert.Equal((3, names[0]), (names.Length, names[2]));
+        Assert.NotEqual(names[0], names[1]);
+    }
+
+    [Fact]
     public void Strangers_get_no_more_than_they_send_and_keep_nobody_out()
     {
         wire.Passing = (from, to, datagram) => seen.Add((from, to, datagram));

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Ruckus.Engine;
 
@@ -39,6 +40,10 @@ static class Agreement
         var keys = Keys(shared, client, freshPoint, lasting.Point);
         return new(keys.AsSpan(KeyLength), keys.AsSpan(0, KeyLength));
     }
+
+    /// <summary>By it this server knows who comes again. No other one learns anything that serves there.</summary>
+    internal static string NameFor(ReadOnlySpan<byte> lasting, string secret) =>
+        Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(secret), lasting));
 
     static byte[] Share(ECDiffieHellman own, ReadOnlySpan<byte> their)
     {

@@ -33,7 +33,7 @@ public static class Codecs
         Add("long", (p, v) => p.PutULong((ulong)v), p => (long)p.TakeULong());
         Add("float", (p, v) => BinaryPrimitives.WriteSingleLittleEndian(p.Put(4), v), ReadFloat);
         Add("double", (p, v) => BinaryPrimitives.WriteDoubleLittleEndian(p.Put(8), v), ReadDouble);
-        Add("string", WriteText, ReadText);
+        Add("string", (p, v) => p.PutText(v ?? ""), ReadText);
         Add("Vector2", (p, v) => p.Write(v.X).Write(v.Y), p => Near(new Vector2(ReadFloat(p), ReadFloat(p))));
         Add("Vector3", (p, v) => p.Write(v.X).Write(v.Y).Write(v.Z), p => Near(new Vector3(ReadFloat(p), ReadFloat(p), ReadFloat(p))));
         Add("Quaternion", (p, v) => p.Write(v.X).Write(v.Y).Write(v.Z).Write(v.W), p => Turned(new(ReadFloat(p), ReadFloat(p), ReadFloat(p), ReadFloat(p))));
@@ -111,12 +111,6 @@ public static class Codecs
 
     static Quaternion Turned(Quaternion rotation) =>
         MathF.Abs(rotation.LengthSquared() - 1) < 0.1f ? Quaternion.Normalize(rotation) : throw new BadPacketException("no rotation");
-
-    static void WriteText(Packet packet, string text)
-    {
-        packet.PutCount((uint)Encoding.UTF8.GetByteCount(text ?? ""));
-        Encoding.UTF8.GetBytes(text ?? "", packet.Put(Encoding.UTF8.GetByteCount(text ?? "")));
-    }
 
     static string ReadText(Packet packet) => Encoding.UTF8.GetString(packet.Take(packet.TakeLength()));
 

@@ -34,10 +34,10 @@ sealed partial class Exchange
     }
 
     /// <summary>A client, on its way to a server.</summary>
-    internal Exchange(ITransport transport, IExchangeUser user, string host, int port, PublicKey? expected, Packet values)
+    internal Exchange(ITransport transport, IExchangeUser user, string host, int port, PublicKey? expected, Packet values, string? secret = null)
     {
         (this.transport, this.user, began) = (transport, user, transport.Now);
-        (wayIn, inbox, clock) = (new(transport, host, port, expected, values), new(ClientPlaces), new());
+        (wayIn, inbox, clock) = (new(transport, host, port, expected, values, secret), new(ClientPlaces), new());
         transport.Listen(Arrive);
     }
 

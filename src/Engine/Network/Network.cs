@@ -82,6 +82,12 @@ public static partial class Network
     /// <summary>The same, but only a server that can prove to be the expected one is heard, if one is.</summary>
     public static void Join(PublicKey? expected, string host, int port, params object?[] values) => Enter(0, () => new(host, port, expected, values));
 
+    /// <summary>
+    /// The same with a name in place of values. It is made from the secret for this one server,
+    /// which knows by it who comes again; no other server could use it.
+    /// </summary>
+    public static void JoinByName(string secret, string host, int port) => Enter(0, () => new(host, port, null, [], secret));
+
     /// <summary>This peer has joined; with the values that the server gave to <see cref="Answer.Accept"/>.</summary>
     public static event Action<Packet>? Connected;
 

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Text;
 
 namespace Ruckus.Engine;
 
@@ -100,6 +101,12 @@ public sealed class Packet
         for (; value > 127; value >>= 7)
             PutByte((int)(value | 128));
         PutByte((int)value);
+    }
+
+    internal void PutText(string text)
+    {
+        PutCount((uint)Encoding.UTF8.GetByteCount(text));
+        Encoding.UTF8.GetBytes(text, Put(Encoding.UTF8.GetByteCount(text)));
     }
 
     internal ReadOnlySpan<byte> Take(int count)

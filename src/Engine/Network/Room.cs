@@ -18,8 +18,8 @@ sealed partial class Room : IExchangeUser
     }
 
     /// <summary>Asks to come into one.</summary>
-    internal Room(string host, int port, PublicKey? expected, object?[] values) =>
-        exchange = new(Network.Open(0), this, host, port, expected, new Packet().WriteAll(values));
+    internal Room(string host, int port, PublicKey? expected, object?[] values, string? secret = null) =>
+        exchange = new(Network.Open(0), this, host, port, expected, new Packet().WriteAll(values), secret);
 
     internal bool IsServer { get; }
 

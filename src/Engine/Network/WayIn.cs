@@ -15,6 +15,7 @@ sealed class WayIn
 
     readonly ITransport transport;
     readonly PublicKey? expected;
+    readonly string? secret;
     readonly byte[] values, tag = RandomNumberGenerator.GetBytes(Greeting.TagEnd - 1);
     readonly Task<IPAddress[]> search;
     readonly int port;
@@ -25,11 +26,11 @@ sealed class WayIn
     double nextAt;
     int attempts;
 
-    internal WayIn(ITransport transport, string host, int port, PublicKey? expected, Packet values)
+    internal WayIn(ITransport transport, string host, int port, PublicKey? expected, Packet values, string? secret)
     {
         if (values.Length > MostValues)
             throw new ArgumentException($"{values.Length} bytes are too many to knock with.");
-        (this.transport, this.port, this.expected, this.values) = (transport, port, expected, values.Written.ToArray());
+        (this.transport, this.port, this.expected, this.values, this.secret) = (transport, port, expected, values.Written.ToArray(), secret);
         search = IPAddress.TryParse(host, out var address) ? Task.FromResult<IPAddress[]>([address])
             : host == "localhost" ? Task.FromResult<IPAddress[]>([IPAddress.Loopback])
             : Dns.GetHostAddressesAsync(host);
@@ -112,6 +113,8 @@ sealed class WayIn
         knock.Put(challenge[..(1 + Greeting.CookieLength)]);
         knock.Put(Agreement.PointOf(pair));
         knock.Put(values);
+        if (secret is not null)
+            knock.PutText(Agreement.NameFor(lasting, secret));
         seal.Close(knock, Greeting.KnockHead, Seal.Greeting);
         Speak(transport.Now);
     }

@@ -49,11 +49,19 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         (GameVars.spectateMode, GameVars.gameHero) = (watches || ticket.Contains(".watch."), wish.heroType);
         var place = new SceneObject("room") { Survives = true };
         place.Add(new NetworkView { Id = GameRoom.ViewId });
-        var one = place.Add(new ClientRoomCommunicator { wish = wish, ticket = ticket == "" ? Secret : ticket, key = PublicKey.From(key) });
-        Network.Join(one.key, host, port, one.ticket);
+        var one = place.Add(new ClientRoomCommunicator { wish = wish, ticket = ticket, key = PublicKey.From(key) });
+        one.Knock(host, port);
     }
 
-    /// <summary>By it a room without a lobby knows this player again. Nobody else sees it.</summary>
+    void Knock(string host, int port)
+    {
+        if (ticket == "")
+            Network.JoinByName(Secret, host, port);
+        else
+            Network.Join(key, host, port, ticket);
+    }
+
+    /// <summary>By what is made of it a room without a lobby knows this player again.</summary>
     static string Secret
     {
         get
@@ -138,7 +146,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
             return;
         }
         // The lobby remembers its own rooms.
-        if (ticket == Secret && !GameVars.spectateMode && gameServerEndPoint is { } room)
+        if (ticket == "" && !GameVars.spectateMode && gameServerEndPoint is { } room)
             ReconnectManager.EnabeReconnect(room);
         if (ClientNetworkManagerNew.Instance is { } hub && hub.StandsIn(scene))
             return; // it was awaited there
@@ -160,7 +168,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         if (hasPaid && !hasBegun)
             getPayLeagueBack();
         if (fastReconnectFlag && gameServerEndPoint is { } room)
-            Network.Join(key, room.Address.ToString(), room.Port, ticket);
+            Knock(room.Address.ToString(), room.Port);
         else
             Leave(why == Ending.Left || hasBeenTold ? "" : "room_lost");
     }
