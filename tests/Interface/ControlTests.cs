@@ -58,6 +58,33 @@ public class ControlTests : InWorld
     }
 
     [Fact]
+    public void An_open_list_keeps_the_key_that_closes_it_from_the_panel_behind()
+    {
+        canvas.Children = [new DropDown { Options = ["one"] }.As(out var choice)];
+        var heard = 0;
+        canvas.Add(new Listener { Heard = () => heard++ });
+        foreach (var isOpen in (bool[])[true, false])
+        {
+            choice.IsOpen = isOpen;
+            Input.Press(Key.Escape);
+            World.Turn();
+            Input.Release(Key.Escape);
+            Assert.Equal((false, isOpen ? 0 : 1), (choice.IsOpen, heard));
+        }
+    }
+
+    sealed class Listener : Component
+    {
+        public required Action Heard;
+
+        protected override void Frame()
+        {
+            if (Input.WentDown(Key.Escape))
+                Heard();
+        }
+    }
+
+    [Fact]
     public void A_finger_stops_a_list_that_runs_on_and_the_list_keeps_its_margin()
     {
         canvas.Children = [new Scroll { Name = "list", Size = new(200), Content = new Element { Margin = 10, Height = 4000 }.As(out var content) }.As(out var list)];

@@ -108,7 +108,7 @@ public class DropDown : Choice
 
     internal override bool Live(float seconds)
     {
-        if (!IsSeen || Canvas.Window != openedIn)
+        if (IsOpen && (!IsSeen || Canvas.Window != openedIn || Input.Take(Key.Escape)))
             IsOpen = false;
         return base.Live(seconds) | IsOpen;
     }

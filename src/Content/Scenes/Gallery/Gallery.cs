@@ -56,7 +56,7 @@ public sealed class Gallery : Canvas
             new Label(subsystem.Key) { Width = 120, Style = Theme.Tab },
             new Grid
             {
-                Grow = 1, ColumnWidth = 165, Gap = 6,
+                Grow = 1, ColumnWidth = 205, Gap = 6,
                 Children = [.. subsystem.Select(page => new Button(page.Name) { Name = page.Name, Height = 32, Style = entry, Clicked = () => Open(page) })],
             },
         ],

@@ -68,7 +68,7 @@ public sealed class LoadingScreen : Element
 
     [Page] static LoadingScreen ToCity() => new();
 
-    [Page]
+    [Page("Loading screen, arena")]
     static LoadingScreen ToArena()
     {
         LoadingScreenController.SetForArena();
