@@ -33,6 +33,20 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
     }
 
     [Fact]
+    public async Task No_day_comes_twice_when_one_machines_clock_is_behind()
+    {
+        var player = await services.NewPlayer();
+        services.Pass(services.Backend.Now.Date.AddDays(1).AddMinutes(1) - services.Backend.Now);
+        var first = await player.LogIn();
+        foreach (var minutes in (int[])[-2, 2, -2, 2])
+        {
+            services.Pass(TimeSpan.FromMinutes(minutes));
+            var again = await player.LogIn();
+            Assert.Equal((first["softCurrency"].Int, first["common_dust"].Int), (again["softCurrency"].Int, again["common_dust"].Int));
+        }
+    }
+
+    [Fact]
     public async Task Nobody_acts_for_somebody_else()
     {
         var (rich, poor) = (await services.NewPlayer(), await services.NewPlayer());

@@ -12,8 +12,8 @@ sealed class Days(Balance balance, GameClock clock)
     {
         var now = clock.Now;
         Builders.Finish(account, now);
-        if (account.Today.Day == now.Date)
-            return;
+        if ((account.Today.Day - now.Date).Days is 0 or 1)
+            return; // another machine's clock may be a little ahead, and no day comes twice
         foreach (var (offer, until) in account.Bought)
             if (string.CompareOrdinal(until, GameClock.Text(now)) <= 0)
                 account.Bought.Remove(offer);
