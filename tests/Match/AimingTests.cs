@@ -44,6 +44,24 @@ public sealed class AimingTests : InWorld
     }
 
     [Fact]
+    public void Whoever_tries_the_left_button_hears_of_the_right_one_until_he_has_used_it()
+    {
+        Assert.Equal(Localization.Localize("help_move"), AnswerTo(MouseButton.Left));
+        Assert.Equal("", AnswerTo(MouseButton.Right));
+        Assert.Equal("", AnswerTo(MouseButton.Left));
+
+        static string AnswerTo(MouseButton button)
+        {
+            TextCursorMessage.instance!.Text = "";
+            Input.Press((int)button, Canvas.Window * 0.6f);
+            World.Turn();
+            Input.Release((int)button, Canvas.Window * 0.6f);
+            World.Turn();
+            return TextCursorMessage.instance.Text;
+        }
+    }
+
+    [Fact]
     public void Whatever_the_dead_want_they_hear_why_not()
     {
         Me.hit(1e6f, Dummy, EffectTypes.Type.shotStrike, 0, DamageType.True);

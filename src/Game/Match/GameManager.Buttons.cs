@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Buttons, keys and the mouse become requests on the own hero.</summary>
 public sealed partial class GameManager
 {
-    bool UseSmartCast, reportSent;
+    bool UseSmartCast, reportSent, knowsRightButton;
 
     public event Action<int>? WeaponIsOnCoolDown, WeaponActivated;
     public event Action? WeaponUpgrade;
@@ -77,9 +77,17 @@ public sealed partial class GameManager
                 hero.SetActionForGlider(state, point);
         }
         else if (Input.IsDown(MouseButton.Right))
+        {
+            knowsRightButton = true;
             hero.SetActionForActor(MouseInput.MouseInputButton.Right, state, point);
+        }
         else if (Input.WentDown(MouseButton.Left))
+        {
+            // Many try this one first.
+            if (!knowsRightButton && !GameVars.PlayerUseJoystick && hero.currentWeapon is not { GUIicon: > 0 })
+                TextCursorMessage.Warn(Hindrance.ToWalking(hero) ?? "help_move");
             hero.SetActionForActor(MouseInput.MouseInputButton.Left, GameVars.ClickState.down, point);
+        }
     }
 
     public void weaponActivate(int weaponIndex)
