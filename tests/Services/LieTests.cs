@@ -70,6 +70,7 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
     [InlineData("POST shop/purchase/card", "itemID=paper_crown&dust_type=common&currencyType=common_dust", "NotYours")]
     [InlineData("POST players/set-player-info", "nickname=a&gender=MALE&country=GB", "BadName")]
     [InlineData("POST players/set-player-info", "nickname={admin}&gender=MALE&country=GB", "BadName")]
+    [InlineData("POST players/set-player-info", "nickname=<b>Ann&gender=MALE&country=GB", "BadName")]
     [InlineData("POST players/set-player-info", "nickname=Jebi Se&gender=MALE&country=GB", "BadName")]
     [InlineData("POST players/set-avatar", "avatarID=../../etc/passwd", "BadField")]
     [InlineData("POST players/tutorialProgress", "tutorialProgress=99", "BadField")]

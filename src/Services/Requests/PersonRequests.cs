@@ -5,7 +5,7 @@ namespace Ruckus.Services;
 /// <summary>The player himself: name, first steps, what he has answered.</summary>
 sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, PlayerRecord record, Progress progress, ServiceSettings settings)
 {
-    static readonly char[] forbidden = [.. "{}[],.:\"$@%^()'#"];
+    static readonly char[] forbidden = [.. "{}[]<>,.:\"$@%^()'#"];
 
     readonly Allowance letters = new(20, TimeSpan.FromHours(1));
 
