@@ -130,7 +130,7 @@ static class VisualEffects
                 Strays = 0
             });
         }),
-        Show("VFX.Marked", untilTaken, item => item.Add(new MarkOnBar(Icons.Bolt))),
+        Show("VFX.Marked", untilTaken, item => item.Add(new MarkOnBar(() => Icons.Bolt))),
         Show("VFX.Silence", untilTaken, item => item.Child("hush", new(0, 2.6f, 0))
             .Add(new Particles { Form = ParticleForm.Ring, IsAttached = true, Rate = 3, Room = new(0.1f), Colour = 0xB06CE0,
                 Size = 0.7f, Grows = 1.6f, Life = 0.6f, Way = default, Strays = 0 })),

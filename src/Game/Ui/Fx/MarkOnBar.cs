@@ -3,7 +3,8 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>An effect that shows as a sign on its unit's health bar, and leaves the figure free.</summary>
-public sealed class MarkOnBar(Sprite picture) : Component
+/// <param name="picture">Drawn when somebody can see it: a room without a window would stand still for it in mid-fight.</param>
+public sealed class MarkOnBar(Func<Sprite> picture) : Component
 {
     BasicMark? mark;
     ObjectActor? actor;
@@ -11,7 +12,8 @@ public sealed class MarkOnBar(Sprite picture) : Component
     protected override void Started()
     {
         actor = Object.GetInParents<ObjectActor>();
-        actor.OrNull()?.AddMark(mark = new(picture));
+        if (actor != null && actor.healthBarController != null)
+            actor.AddMark(mark = new(picture()));
     }
 
     protected override void Destroyed()
