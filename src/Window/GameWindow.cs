@@ -33,7 +33,7 @@ public static class GameWindow
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Animation.IsSeen = true;
         Picture.Read = Textures.Read;
-        (Typing.ReadClipboard, Typing.WriteClipboard) = (Raylib.GetClipboardText_, Raylib.SetClipboardText);
+        (Typing.ReadClipboard, Typing.WriteClipboard) = (() => Raylib.GetClipboardText_() ?? "", Raylib.SetClipboardText);
         Application.KeepPicture = Save;
         (painter, View) = (new(), new());
         last = Raylib.GetTime();
