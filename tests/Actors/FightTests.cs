@@ -1,6 +1,5 @@
 using System.Numerics;
 using Ruckus.Engine;
-using Ruckus.Game;
 
 namespace Ruckus.Tests;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 

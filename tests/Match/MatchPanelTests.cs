@@ -10,10 +10,7 @@ public sealed class MatchPanelTests : InWorld
 {
     public MatchPanelTests()
     {
-        TestMatch.Prepare();
-        GameVars.wUI = true;
-        LocalMatch.Begin(GameVars.TypeOfHero.cop);
-        Scenes.Load(Practice.Name);
+        TestMatch.InYard(GameVars.TypeOfHero.cop, withPanels: true);
         World.Run(7);
     }
 

@@ -28,9 +28,10 @@ static class TestMatch
     }
 
     /// <summary>One hero and three dummies in the practice yard.</summary>
-    public static void InYard(GameVars.TypeOfHero hero)
+    public static void InYard(GameVars.TypeOfHero hero, bool withPanels = false)
     {
         Prepare();
+        GameVars.wUI = withPanels;
         LocalMatch.Begin(hero);
         Scenes.Load(Practice.Name);
     }

@@ -1,5 +1,4 @@
 using Ruckus.Content;
-using Ruckus.Engine;
 using Ruckus.Game;
 
 namespace Ruckus.Tests;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ruckus.Engine;
 using Ruckus.Game;
 

@@ -1,5 +1,4 @@
 using Ruckus.Engine;
-using Ruckus.Services;
 
 namespace Ruckus.Tests.Services;
 
