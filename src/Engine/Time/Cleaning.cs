@@ -17,17 +17,16 @@ public static class Cleaning
     {
         if (HasNewScene)
         {
-            // All of it will stay. Whatever has outlived two great sweeps, the small ones pass by.
-            Sweep(GC.MaxGeneration);
-            Sweep(GC.MaxGeneration);
+            // The room that the last scene took is given back now, or a later sweep would do it at a bad moment.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            // All that is there will stay: what has outlived two great sweeps, the small ones pass by.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: false);
             HasNewScene = false;
         }
         var allocated = GC.GetTotalAllocatedBytes();
         if (allocated - swept < enough)
             return;
         swept = allocated;
-        Sweep(1);
+        GC.Collect(1, GCCollectionMode.Forced, blocking: true, compacting: false);
     }
-
-    static void Sweep(int generation) => GC.Collect(generation, GCCollectionMode.Forced, blocking: true, compacting: false);
 }
