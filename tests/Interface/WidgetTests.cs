@@ -39,7 +39,7 @@ public class WidgetTests : InWorld
     public void How_long_ago_is_told_in_words_for_a_week(double seconds, string text)
     {
         Documents.Add();
-        (Localization.currentLanguage, CultureInfo.CurrentCulture) = ("English", CultureInfo.GetCultureInfo("de-DE"));
+        (Localization.currentLanguage, Culture.Device) = ("English", CultureInfo.GetCultureInfo("de-DE"));
         Assert.Equal(text, DateTimeHelper.GetTimeSpanPretty(now.AddSeconds(-seconds), now));
     }
 

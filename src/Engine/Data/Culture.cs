@@ -7,7 +7,7 @@ namespace Ruckus.Engine;
 public static class Culture
 {
     /// <summary>As the machine is set up.</summary>
-    public static CultureInfo Device { get; private set; } = CultureInfo.InvariantCulture;
+    public static CultureInfo Device { get; set; } = CultureInfo.InvariantCulture;
 
 #pragma warning disable CA2255 // Nothing of this program may run before it.
     [ModuleInitializer]

@@ -39,9 +39,15 @@ public sealed class LoginManager : Component
     }
 
     /// <summary>Where this machine is, for a new account; empty where nobody knows.</summary>
-    static string Home =>
-        CultureInfo.CurrentCulture.Name != "" && RegionInfo.CurrentRegion.TwoLetterISORegionName is var country
-            && Pictures.Find($"flag_{country}") is not null ? country : "";
+    static string Home
+    {
+        get
+        {
+            var device = CultureInfo.CreateSpecificCulture(Culture.Device.Name); // "de" alone names no country
+            return device.Name != "" && new RegionInfo(device.Name).TwoLetterISORegionName is var country
+                && Pictures.Find($"flag_{country}") is not null ? country : "";
+        }
+    }
 
     public void LoginMobile()
     {

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
@@ -35,10 +35,10 @@ public static class DateTimeHelper
     {
         var span = current > previous ? current - previous : TimeSpan.Zero;
         if (span.TotalDays >= longAgo)
-            return previous.ToString("d", CultureInfo.CurrentCulture);
+            return previous.ToString("d", Culture.Device);
         var (number, unit) = span.TotalSeconds < 60 ? (span.TotalSeconds, "s")
             : span.TotalMinutes < 60 ? (span.TotalMinutes, "min")
             : span.TotalHours < 24 ? (span.TotalHours, "h") : (span.TotalDays, "d");
-        return $"{Math.Round(number).ToString(CultureInfo.CurrentCulture)}{Localization.Localize($"{last_login}_{unit}")} {Localization.Localize($"{last_login}_2")}";
+        return $"{Math.Round(number)}{Localization.Localize($"{last_login}_{unit}")} {Localization.Localize($"{last_login}_2")}";
     }
 }
