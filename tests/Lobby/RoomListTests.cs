@@ -83,7 +83,11 @@ public class RoomListTests : InWorld
     {
         bob.Do(() => ClientEnd.Goes = false);
         for (var i = 0; i < 6; i++)
+        {
             Ask(bob, () => ClientEnd.Lobby.createGameRoomRequest($"room {i}", "", live));
+            Ask(bob, () => ClientEnd.Lobby.getAvailableGameRoomRequest((GameRoomType.RoomType)(i % 4), ""));
+        }
+        Assert.InRange(town.Rooms.Count, 1, 3);
         Assert.Equal(1, town.Services.Ask(() => Town.Lobby.Get<InstanceManager>()!.Instances.Count()));
         Assert.EndsWith("No room could be started.)", Town.Told(bob));
 

@@ -15,8 +15,8 @@ public sealed class LobbyRooms : LobbyPart
     /// <summary>Who has which rooms in his list.</summary>
     readonly Dictionary<LobbyPlayer, HashSet<GameRoomInstance>> shown = [];
 
-    /// <summary>Each is a process of its own.</summary>
-    readonly RateLimit opened = new(3, 30);
+    /// <summary>Questions that may start a room, which is a process of its own.</summary>
+    readonly RateLimit starts = new(3, 30);
 
     InstanceManager rooms = null!;
     LobbySeats seats = null!;
@@ -61,7 +61,7 @@ public sealed class LobbyRooms : LobbyPart
             client.joinGameRoomResponse(false, nowhere, "You are in another match.");
         else if (!rooms.TryCreateInstance(InstanceManager.ZoneOf((RoomType)match.roomType), match.name))
             client.createGameRoomDuplicateResponse();
-        else if (!opened.Allows(player))
+        else if (!starts.Allows(player))
             client.joinGameRoomResponse(false, nowhere, noRoom);
         else
         {
@@ -118,6 +118,8 @@ public sealed class LobbyRooms : LobbyPart
             return;
         if (IsBusy(player))
             client.joinGameRoomResponse(false, nowhere, "You are in another match.");
+        else if (!starts.Allows(player))
+            client.joinGameRoomResponse(false, nowhere, noRoom);
         else if (rooms.GetInstance(InstanceManager.ZoneOf(type), client, out var room, isLeague))
             rooms.Seat(room!, client);
         else
