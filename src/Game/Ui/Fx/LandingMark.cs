@@ -15,7 +15,8 @@ public sealed class LandingMark : Component
 
     protected override void LateStep()
     {
-        mark.IsOn = hero is { dead: false, IsHeroOnGlider: true } && hero.hangGlider != null && hero.isMyHero();
+        // Whoever leaves the match in the air has no arena below him any more.
+        mark.IsOn = hero is { dead: false, IsHeroOnGlider: true } && hero.hangGlider != null && hero.isMyHero() && ArenaMap.Singleton != null;
         if (!mark.IsOn)
             return;
         var place = hero.LandingPlaceBelow(hero.hangGlider!.Transform.Position);
