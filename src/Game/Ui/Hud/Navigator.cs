@@ -47,8 +47,8 @@ public sealed class Needle : Element
 {
     const float closer = 0.04f, nearest = 0.4f;
 
-    /// <summary>What lies behind the eye has no sensible distance on the screen.</summary>
-    const int farthest = 999;
+    /// <summary>What lies behind the eye has no sensible distance on the screen. From here on the arrow says enough.</summary>
+    const int farthest = 200;
 
     /// <summary>What of the text has to be free, from its middle.</summary>
     static readonly Vector2[] text = [new(0, 0), new(-42, 0), new(42, 0), new(0, 16), new(0, -16)];
@@ -92,7 +92,7 @@ public sealed class Needle : Element
         _distance.Angle = -Angle;
         var distance = Math.Min((int)new Vector3(ahead, depth).Length() / 10, farthest);
         if (metres != distance)
-            _distance.Text = $"{metres = distance} m";
+            _distance.Text = (metres = distance) == farthest ? "" : $"{distance} m";
         StepAside(window);
     }
 
