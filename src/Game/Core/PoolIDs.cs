@@ -1,6 +1,6 @@
 namespace Ruckus.Game;
 
-/// <summary>The names under which templates are registered and pools are made.</summary>
+/// <summary>Names of templates. Where one is built or asked for it is mostly written out; <c>./play check</c> tells of those that lead nowhere.</summary>
 public static class PoolIDs
 {
     public const string NONE = "None";
