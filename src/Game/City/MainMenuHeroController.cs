@@ -25,7 +25,7 @@ public sealed class MainMenuHeroController : Element
                 Children =
                 [
                     Figure(Icons.Sword, "gear_score", out gearScore).As(out heroStats),
-                    new Image(Icons.Gift) { Size = new(24), IsActive = false }.As(out freeHero),
+                    new Image(Icons.Gift) { Size = new(24), IsActive = false }.Explained("hero_free").As(out freeHero),
                     new Image(Icons.Lock) { Size = new(24), IsActive = false }.As(out cannotPlay),
                     new Label { Style = Theme.Title with { Size = 26, LineHeight = 1 }, Overflow = Overflow.Run }.As(out name),
                     Figure(Icons.Shield, "gear_points", out itemPoints).As(out heroGearItemPoints),

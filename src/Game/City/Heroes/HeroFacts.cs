@@ -15,6 +15,7 @@ sealed class HeroFacts : Column
     internal HeroFacts(GameVars.TypeOfHero hero, Action<int, int, CurrencyType> buy)
     {
         var (known, role) = (AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero), HeroStatsUtils.GetHeroRole(hero));
+        var isFree = known is { owned: false } && PlayerHeroList.IsHeroInRotation(hero);
         (Back, Padding, Gap) = (Theme.Plate, (20, 14, 20, 18), 11);
         Children =
         [
@@ -27,7 +28,19 @@ sealed class HeroFacts : Column
                         Key = $"hero_{hero}", Height = 42, Fits = true, Overflow = Overflow.Run,
                         Style = Theme.Title with { Size = 34, LineHeight = 1.1f }
                     },
-                    new Label { Key = $"role_{role}", Style = Theme.Body with { Colour = 0xFFD36E, Weight = Weight.Black } },
+                    new Row
+                    {
+                        Gap = 6, Children =
+                        [
+                            new Label { Key = $"role_{role}", Style = Theme.Body with { Colour = 0xFFD36E, Weight = Weight.Black } },
+                            new Label
+                            {
+                                Key = "hero_free", Grow = 1, Height = 22, Align = Align.End, Fits = true, Overflow = Overflow.Run,
+                                Style = Theme.Body with { Size = 16 }, IsActive = isFree
+                            },
+                            new Image(Icons.Gift) { Size = new(22), IsActive = isFree },
+                        ],
+                    },
                 ],
             },
             new Column { Gap = 7, Children = [.. stats.Select(stat => Stat(hero, stat.Value, stat.Key, stat.Colour))] },
