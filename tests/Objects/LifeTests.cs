@@ -167,6 +167,23 @@ public class LifeTests : InWorld
     }
 
     [Fact]
+    public void Nothing_that_last_hooks_leave_behind_gets_into_the_next_scene()
+    {
+        Make("unit", also: hook =>
+        {
+            if (hook == "off")
+                World.FindObject("flag")!.Transform.SetParent(World.FindObject("unit")!.Transform);
+            if (hook == "destroyed")
+                Make("coin");
+        });
+        Make("flag", Make("pole").Transform);
+        Scenes.Register("next", () => Make("tower"));
+        Scenes.Load("next");
+        World.Turn();
+        Assert.Equal("tower", Assert.Single(World.Roots).Name);
+    }
+
+    [Fact]
     public void A_scene_in_between_is_there_for_a_picture()
     {
         Scenes.Register("loading", () => Make("sign"));

@@ -41,9 +41,11 @@ public static class Scenes
 
     static void Change(string name)
     {
-        foreach (var root in World.Roots.ToArray())
-            if (!root.Survives)
-                World.DestroyNow(root);
+        // The second time it takes what last hooks have made or saved.
+        for (var time = 0; time < 2; time++)
+            foreach (var root in World.Roots.ToArray())
+                if (!root.Survives)
+                    World.DestroyNow(root);
         Walking.Forget();
         Current = name;
         Clock.SceneLoadedAt = Clock.Now;

@@ -114,7 +114,7 @@ public sealed class Transform : Component
     /// <param name="keepWorld">Keep the place in the world; otherwise keep the place relative to the parent.</param>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
-        if (parent is { Object.IsDying: true })
+        if (parent is { IsDying: true })
             parent = null;
         if (ReferenceEquals(parent, Parent) || IsDestroyed)
             return;
