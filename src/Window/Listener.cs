@@ -22,6 +22,7 @@ static class Listener
 
     static Vector2 pointer = new(-1);
     static PointerShape shape;
+    static bool isInside;
 
     /// <summary>
     /// Asks for what has happened since the last time. A tap on a touchpad may be over within a hundredth of a second,
@@ -52,6 +53,8 @@ static class Listener
         var mouse = Raylib.GetMousePosition() * Raylib.GetWindowScaleDPI();
         var at = new Vector2(mouse.X, Canvas.Window.Y - mouse.Y);
         var hasMoved = at != pointer;
+        if (isInside != Raylib.IsCursorOnScreen())
+            Pointers.Of(0).Hovers = isInside = !isInside;
         pointer = at;
         foreach (var (button, id) in buttons)
         {

@@ -91,6 +91,9 @@ public class ControlTests : InWorld
         World.Run(0.5);
         Assert.Equal((-10, 1), (content.ToScreen(content.Area.Max).Y - list.ToScreen(list.Area.Max).Y, list.Place.Y));
 
+        list.Height = 150;
+        Assert.Equal(1, list.Place.Y);
+
         hand.Press("list").Move(0, 80, 0.1f).Finish();
         Input.Release(0, Input.Pointer);
         World.Run(0.1);

@@ -32,6 +32,7 @@ public sealed class Pointer(int id)
     /// <summary>Who hears the rest of what began with the press, also when what was hit has gone since.</summary>
     internal Element? Held, ToClick, ToDrag;
 
+    /// <summary>Over the window without being pressed, as only the mouse can be.</summary>
     internal bool Hovers = id == 0;
     internal readonly List<Element> Within = [];
 }

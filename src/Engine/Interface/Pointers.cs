@@ -136,7 +136,7 @@ public static class Pointers
     internal static void Frame()
     {
         for (var i = 0; i < pointers.Count; i++)
-            if (pointers[i].Hovers || pointers[i].IsDown)
+            if (pointers[i].Hovers || pointers[i].IsDown || pointers[i].Within.Count > 0)
                 Look(pointers[i]);
     }
 

@@ -96,7 +96,8 @@ public class Scroll : Element
     {
         get
         {
-            var (view, area, place) = (Inside, content.Area, content.Transform.LocalPosition);
+            // The content's place brings the view's own up to date, so it is asked first.
+            var (area, place, view) = (content.Area, content.Transform.LocalPosition, Inside);
             return new(view.X + content.Margin.Left - place.X - area.X * content.Scale.X,
                 place.Y + area.Max.Y * content.Scale.Y + content.Margin.Top - view.Max.Y);
         }
