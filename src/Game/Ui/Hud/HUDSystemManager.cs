@@ -23,8 +23,11 @@ public sealed class HUDSystemManager : Component
         bar.addElement(word);
     }
 
+    /// <summary>A blow that a shield has taken whole has no number: the shield shows it.</summary>
     void Show(HudType type, float value, string ending, HealthBarController bar)
     {
+        if (MathF.Round(value) == 0)
+            return;
         if (!pools.TryGetValue(type, out var pool))
             pools[type] = pool = [];
         var free = Take(pool, HUDMotion.Of(type), bar);
