@@ -44,8 +44,6 @@ public sealed class Animator : ClipRunner
     public void Set(string parameter, bool value) => Set(parameter, value ? 1f : 0);
     public void Set(string parameter, int value) => Set(parameter, (float)value);
 
-    public float GetFloat(string parameter) => Machine?.NumberOf(parameter) is >= 0 and var number ? values[number] : 0;
-
     /// <summary>Takes the first way that waits for it, in the next step or as soon as one is open. Triggers work in the order they came.</summary>
     public void Trigger(string parameter)
     {
