@@ -46,7 +46,7 @@ public sealed class GameOverTransitionScreen : Pane
     }
 
     [Page] static GameOverTransitionScreen Victory() => new(isWon: true);
-    [Page("Game over transition screen, lost")] static GameOverTransitionScreen Defeat() => new(isWon: false);
+    [Page("Game over transition screen lost")] static GameOverTransitionScreen Defeat() => new(isWon: false);
 
     public static bool IsShown => shown.OrNull() is not null;
 

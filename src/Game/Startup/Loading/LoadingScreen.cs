@@ -68,7 +68,7 @@ public sealed class LoadingScreen : Element
 
     [Page] static LoadingScreen ToCity() => new();
 
-    [Page("Loading screen, arena")]
+    [Page("Loading screen to arena")]
     static LoadingScreen ToArena()
     {
         LoadingScreenController.SetForArena();

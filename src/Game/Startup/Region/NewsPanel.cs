@@ -51,5 +51,5 @@ public sealed class NewsPanel : BasePanel
     }
 
     [Page] static NewsPanel Maintenance() => new(isUpdate: false, () => { });
-    [Page("News panel, update")] static NewsPanel Update() => new(isUpdate: true, () => { });
+    [Page("News panel of update")] static NewsPanel Update() => new(isUpdate: true, () => { });
 }
