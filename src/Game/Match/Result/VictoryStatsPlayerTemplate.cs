@@ -49,7 +49,7 @@ sealed class VictoryStatsPlayerTemplate : Row
                     },
                     new Label
                     {
-                        Key = isMvp ? "mvp" : $"hero_{player.heroType}", Height = 20, MaxSize = new(170, 20), Fits = true, Overflow = Overflow.Run,
+                        Key = isMvp ? "among_best" : $"hero_{player.heroType}", Height = 20, MaxSize = new(170, 20), Fits = true, Overflow = Overflow.Run,
                         Style = weak with
                         {
                             Size = 15, Weight = isMvp ? Weight.Black : Weight.Bold,
