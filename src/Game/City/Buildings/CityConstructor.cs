@@ -31,14 +31,19 @@ public sealed partial class CityConstructor : Component
     {
         buildings = [.. Enum.GetValues<BuildingType>().Where(type => type != BuildingType.petBuilding).Select(type => new BuildingUI(this, type))];
         TakeAccount();
-        if (AccountUserLoginData.IfAny is { } account)
-            account.OnLoginDataRefreshed += TakeAccount;
+        if (AccountUserLoginData.IfAny is not { } account)
+            return;
+        account.OnLoginData += TakeAccount; // the services may begin to answer while the player is in town
+        account.OnLoginDataRefreshed += TakeAccount;
     }
 
     protected override void Destroyed()
     {
         if (AccountUserLoginData.IfAny is { } account)
+        {
+            account.OnLoginData -= TakeAccount;
             account.OnLoginDataRefreshed -= TakeAccount;
+        }
         base.Destroyed();
     }
 
