@@ -152,4 +152,15 @@ public class AbilityRoomTests : InWorld
         Assert.True(Vector3.Distance(there, here) < 1.5f, $"The room has her at {there}, she sees {here}.");
         Assert.Equal((false, 0), ann.Ask(() => (Mine.IsDisabled, Mine.Owed.Count)));
     }
+
+    [Fact]
+    public void A_cake_that_kills_has_to_cool_down_on_grandmas_screen_too()
+    {
+        var (room, ann) = Open("grandma");
+        room.Do(() => (Victim.health, Anns.weapons[0]!.damage) = (20, 0));
+        ann.Do(() => Cast(1, Victim));
+        wire.RunUntil(() => ann.Ask(() => Victim.dead), within: 8);
+        wire.Run(0.5);
+        Assert.Equal("NotReady", ann.Ask(() => Mine.weapons[1]!.CurrentState.ToString()));
+    }
 }

@@ -72,7 +72,8 @@ public sealed class CakeEffect : WeaponEffect
     {
         countdown?.Stop();
         cakeObject.SetActive(false);
-        OwnerWeapon(1).ResetCooldown();
+        if (NetworkUtils.IsServerOrDebug) // only the room knows whether it was the cake
+            OwnerWeapon(1).ResetCooldown();
         LetGo(0.2f);
     }
 
