@@ -101,10 +101,10 @@ static class HeroKit
         [
             Pair(body, hero, 1,
                 hand => Cast(hand, "Effect.Cop.ElectroShock", new()),
-                hand => Cast(hand, "Effect.Cop.GlobalShield", new() { IsImmediate = true })),
+                hand => Harmless(Cast(hand, "Effect.Cop.GlobalShield", new() { IsImmediate = true }))),
             Pair(body, hero, 2,
-                hand => Cast(hand, "Effect.Cop.YellowTape", new() { IsImmediate = true }),
-                hand => OnGround(hand, "Projectile.Cop.DmgAndReduceDmg", "Effect.Cop.DmgAndReduceDmg", 4)),
+                hand => Harmless(Cast(hand, "Effect.Cop.YellowTape", new() { IsImmediate = true })),
+                hand => Harmless(OnGround(hand, "Projectile.Cop.DmgAndReduceDmg", "Effect.Cop.DmgAndReduceDmg", 4))),
         ],
         GameVars.TypeOfHero.grandma =>
         [
@@ -118,8 +118,8 @@ static class HeroKit
         ],
         GameVars.TypeOfHero.ninja =>
         [
-            Ability(body, hero, 1, hand => Thrown(hand, "Projectile.Ninja.Donut", "Effect.Ninja.Donut")),
-            Ability(body, hero, 2, hand => Cast(hand, "Effect.Ninja.T_500", new() { IsImmediate = true })),
+            Ability(body, hero, 1, hand => Harmless(Thrown(hand, "Projectile.Ninja.Donut", "Effect.Ninja.Donut"))),
+            Ability(body, hero, 2, hand => Harmless(Cast(hand, "Effect.Ninja.T_500", new() { IsImmediate = true }))),
         ],
         GameVars.TypeOfHero.thief =>
         [
@@ -143,7 +143,7 @@ static class HeroKit
         ],
         GameVars.TypeOfHero.hipster =>
         [
-            Ability(body, hero, 1, hand => Cast(hand, "Effect.Hipster.DebuffSlow", new() { IsImmediate = true })),
+            Ability(body, hero, 1, hand => Harmless(Cast(hand, "Effect.Hipster.DebuffSlow", new() { IsImmediate = true }))),
             Ability(body, hero, 2, hand => Cast(hand, "Effect.Hipster.Lightning", new() { IsImmediate = true }, twoPresses: true)),
         ],
         GameVars.TypeOfHero.amy =>
@@ -164,7 +164,7 @@ static class HeroKit
         GameVars.TypeOfHero.zedu =>
         [
             Ability(body, hero, 1, hand => Cast(hand, "Effect.Zedu.Paint", new() { IsImmediate = true }, twoPresses: true)),
-            Ability(body, hero, 2, hand => Ahead(hand, "Effect.Zedu.Rainbow")),
+            Ability(body, hero, 2, hand => Harmless(Ahead(hand, "Effect.Zedu.Rainbow"))),
         ],
         GameVars.TypeOfHero.invalidos =>
         [
@@ -273,7 +273,7 @@ static class HeroKit
 
     static Weapon Hook(SceneObject hand)
     {
-        var weapon = Ahead(hand, "Effect.HookUp");
+        var weapon = Harmless(Ahead(hand, "Effect.HookUp"));
         weapon._parameters.Stats.Buff = 28; // the hook's speed
         return weapon;
     }
@@ -288,6 +288,13 @@ static class HeroKit
     static Weapon WithoutStrike(Weapon weapon)
     {
         weapon._info.AnimationIndex = GameVars.noAnimationIndex;
+        return weapon;
+    }
+
+    /// <summary>The damage of its level reaches nobody. What else it does, its description says.</summary>
+    static Weapon Harmless(Weapon weapon)
+    {
+        weapon._info.IsHarmless = true;
         return weapon;
     }
 

@@ -14,6 +14,9 @@ public sealed class WeaponInfo
 
     /// <summary>The second form of the weapon in the same slot.</summary>
     public bool reserveWeapon;
+
+    /// <summary>The damage of its level reaches nobody, so nobody is told of it.</summary>
+    public bool IsHarmless;
 }
 
 /// <summary>How a weapon behaves, and its numbers now.</summary>

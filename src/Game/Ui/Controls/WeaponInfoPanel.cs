@@ -60,7 +60,7 @@ public sealed class WeaponInfoPanel : Column
         List<string> facts = [string.Format(Localization.Localize("level"), weapon.weaponLevel)];
         var damage = weapon.weaponLevel == 0 ? weapon.GetWeaponDamage(1) : weapon.damage;
         var spared = weapon.weaponStats.MinionDamageReduction;
-        if (damage >= 1)
+        if (damage >= 1 && !weapon.weaponInfo.IsHarmless)
             facts.Add(string.Format(Localization.Localize(spared == 0 ? "ability_damage" : "ability_damage_minions"),
                 $"{damage:N0}", $"{damage * (1 - spared):N0}"));
         if (weapon.cooldown >= 0.5f)
