@@ -28,6 +28,7 @@ public static class GameWindow
             Console.Error.WriteLine("There is no display, so nobody sees this window. With --shot FILE it leaves a picture; ./play help tells more.");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         DisplayFollower.Open(width, height, isFine);
+        ShortClicks.Open();
         Raylib.SetTraceLogLevel(TraceLogLevel.Error); // a machine without loudspeakers is no fault
         Speaker.Open();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -87,6 +88,7 @@ public static class GameWindow
     {
         Application.Quit();
         Speaker.Close();
+        ShortClicks.Close();
         Raylib.CloseWindow();
         VirtualScreen.End();
     }

@@ -14,20 +14,22 @@ static class Listener
         (Key.Home, TextKey.Home), (Key.End, TextKey.End), (Key.Backspace, TextKey.Backspace), (Key.Delete, TextKey.Delete),
     ];
     static readonly (Key, TextKey)[] withControl = [(Key.A, TextKey.SelectAll), (Key.C, TextKey.Copy), (Key.X, TextKey.Cut), (Key.V, TextKey.Paste)];
-    static readonly (Raylib_cs.MouseButton, int)[] buttons =
+
+    /// <summary>For the window's library, the engine and the X server.</summary>
+    static readonly (Raylib_cs.MouseButton, int, int)[] buttons =
     [
-        (Raylib_cs.MouseButton.Left, (int)Engine.MouseButton.Left), (Raylib_cs.MouseButton.Right, (int)Engine.MouseButton.Right),
-        (Raylib_cs.MouseButton.Middle, (int)Engine.MouseButton.Middle),
+        (Raylib_cs.MouseButton.Left, (int)Engine.MouseButton.Left, 1), (Raylib_cs.MouseButton.Right, (int)Engine.MouseButton.Right, 3),
+        (Raylib_cs.MouseButton.Middle, (int)Engine.MouseButton.Middle, 2),
     ];
+
+    /// <summary>The keys that went down since the last look, also those that are up again.</summary>
+    static readonly List<Key> struck = [];
 
     static Vector2 pointer = new(-1);
     static PointerShape shape;
     static bool isInside;
 
-    /// <summary>
-    /// Asks for what has happened since the last time. A tap on a touchpad may be over within a hundredth of a second,
-    /// and is lost if it begins and ends between two calls.
-    /// </summary>
+    /// <summary>Asks for what has happened since the last time.</summary>
     public static void Poll()
     {
         Raylib.PollInputEvents();
@@ -56,28 +58,33 @@ static class Listener
         if (isInside != Raylib.IsCursorOnScreen())
             Pointers.Of(0).Hovers = isInside = !isInside;
         pointer = at;
-        foreach (var (button, id) in buttons)
+        ShortClicks.Read();
+        foreach (var (button, id, number) in buttons)
         {
             if (hasMoved && (id == 0 || Raylib.IsMouseButtonDown(button)))
                 Input.Move(id, at);
-            if (Raylib.IsMouseButtonPressed(button))
+            var isMissed = ShortClicks.Missed(number, Raylib.IsMouseButtonPressed(button)) && isInside && Application.IsFocused;
+            if (Raylib.IsMouseButtonPressed(button) || isMissed)
                 Input.Press(id, at);
-            if (Raylib.IsMouseButtonReleased(button))
+            if (Raylib.IsMouseButtonReleased(button) || isMissed)
                 Input.Release(id, at);
         }
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero)
             Input.Turn(wheel);
 
+        struck.Clear();
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+            struck.Add((Key)key);
         // The key that ends the typing isn't meant for what lies behind.
         var isTyped = Typing.Field is not null;
         Type();
-        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+        foreach (var key in struck)
         {
-            Input.Press((Key)key);
+            Input.Press(key);
             if (isTyped)
-                Input.Take((Key)key);
-            if ((Key)key == Key.F11)
+                Input.Take(key);
+            if (key == Key.F11)
                 Display.Resize(Display.Window.Width, Display.Window.Height, !Display.IsFullScreen);
         }
         foreach (var key in keys)
@@ -100,7 +107,7 @@ static class Listener
                 if (IsHit(key))
                     Typing.Enter(meaning);
 
-        static bool IsDown(Key key) => Raylib.IsKeyDown((KeyboardKey)key);
-        static bool IsHit(Key key) => Raylib.IsKeyPressed((KeyboardKey)key) || Raylib.IsKeyPressedRepeat((KeyboardKey)key);
+        static bool IsDown(Key key) => struck.Contains(key) || Raylib.IsKeyDown((KeyboardKey)key);
+        static bool IsHit(Key key) => struck.Contains(key) || Raylib.IsKeyPressedRepeat((KeyboardKey)key);
     }
 }
