@@ -60,7 +60,7 @@ public class CooldownTests : InWorld
                 room.Do(() => Tried.weapons[slot]!.DecreaseCooldown(2));
                 wire.Run(0.3);
                 Compare("shortened");
-                room.Do(() => Tried.weapons[slot]!.NetworkProxy!.ResetCooldownRPC(slot));
+                room.Do(() => Tried.weapons[slot]!.ResetCooldown());
                 wire.Run(0.3);
                 Compare("reset");
                 wire.Run(1.5);

@@ -16,7 +16,7 @@ sealed class Duel(GameVars.TypeOfHero attacker, GameVars.TypeOfHero victim, int 
         [GameVars.TypeOfHero.chimney] = (duel => duel.Ability(1) + duel.Magic(duel.Given(1, "bleedDamage")),
             duel => 3 * duel.Ability(2) + duel.Plain(duel.Rate * duel.Given(2, "attackSpeedUPPercent") * duel.Given(2, "attackSpeedUPDuration"))),
         [GameVars.TypeOfHero.invalidos] = (duel => duel.Ability(1), duel => 3 * duel.Ability(2)),
-        [GameVars.TypeOfHero.fisherman] = (duel => duel.Ability(1) + duel.Magic(6 * duel.Given(1, "damagePercentPerUnit") * duel.Health),
+        [GameVars.TypeOfHero.fisherman] = (duel => duel.Magic(6 * duel.Given(1, "damagePercentPerUnit") * duel.Health),
             duel => duel.Ability(2)),
         [GameVars.TypeOfHero.thief] = (duel => duel.Ability(1), duel => duel.Ability(2)),
         [GameVars.TypeOfHero.mimi] = (duel => duel.Ability(1) + duel.Plain(2), duel => duel.Magic(duel.Given(2, "wallDamage"))),

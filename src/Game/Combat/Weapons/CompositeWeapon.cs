@@ -86,8 +86,6 @@ public class CompositeWeapon : Weapon
         TriggerActivationForWeaponExpired();
     }
 
-    public override void ResetCooldown() => RemoveCooldown();
-
     public override void RemoveCooldown()
     {
         Array.Clear(readyAt);
