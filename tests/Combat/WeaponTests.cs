@@ -179,4 +179,18 @@ public class WeaponTests : TwoHeroes
         World.Run(1);
         Assert.Equal((false, 0), (weapon.InUse, World.FindAll<CakeEffect>().Count));
     }
+
+    /// <summary>It goes back to its pool, and others will use it.</summary>
+    [Fact]
+    public void What_ends_on_a_hidden_hero_isnt_hidden_for_good()
+    {
+        var power = Make(GameVars.TypeOfHero.ninja, GameVars.GameTeam.TeamA, 3, GameVars.LobbyAbility.reflectDamage).weapons[3]!;
+        power.attack(power.owner, power.owner.meshTransform, 1);
+        World.Run(0.2);
+        var ring = World.Find<ReflectDamageEffect>()!.Get<GroundMark>()!;
+        power.owner.showObject(false);
+        Assert.False(ring.IsOn);
+        World.Run(power.GetSpecialParameters("durationTime") + 1);
+        Assert.True(ring.IsOn);
+    }
 }

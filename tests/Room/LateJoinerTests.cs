@@ -29,6 +29,29 @@ public class LateJoinerTests : InWorld
         Assert.Equal((false, true), bob.Ask(Seen));
     }
 
+    /// <summary>They are made under the ground, and only changes are told.</summary>
+    [Fact]
+    public void Whoever_comes_late_sees_the_minions_that_are_on_their_way()
+    {
+        const int port = 7342;
+        var room = wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
+        wire.Run(1);
+        room.Do(() => World.FindAll<MinionCreation>()[0].SendWave());
+        wire.Run(5);
+        room.Do(() => Minions().ForEach(minion => minion.UpdateMinionRank(2)));
+
+        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.cop); });
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        wire.Run(1);
+        Assert.Contains("height 0", room.Ask(Standing));
+        Assert.Equal(room.Ask(Standing), ann.Ask(Standing));
+    }
+
+    static List<HeroInfo> Minions() => World.FindAll<HeroInfo>().FindAll(unit => unit.IsMinion());
+
+    static string Standing() => string.Join('\n', Minions().OrderBy(minion => minion.View.Id)
+        .Select(minion => $"{minion.View.Id}: height {MathF.Abs(minion.meshTransform.Position.Y):0}, {minion.health:0} of {minion.maxHealth:0}"));
+
     static HeroInfo Ninja() => GameVars.heroesList.Find(hero => hero.heroType == GameVars.TypeOfHero.ninja)!;
     static (bool, bool) Seen() => (Ninja().invisible, Ninja().mesh.GetInChildren<Figure>()!.IsOn);
 }

@@ -38,6 +38,16 @@ public partial class HeroInfo
         }
     }
 
+    /// <summary>Only changes are told of, and who joins now has missed that a minion has come out of the ground, and of what rank it is.</summary>
+    public void TellStanding(Player newcomer)
+    {
+        View.Call(nameof(UpdateYCord), newcomer, (short)(desiredPosition.Y * 256));
+        if (!this.IsMinionAny())
+            return;
+        View.Call(nameof(UpdateMinionRank), newcomer, level);
+        View.Call(nameof(Health_ChangedAndMax), newcomer, health, maxHealth);
+    }
+
     /// <summary>Friends of the house see who plays the hero now.</summary>
     void MarkAsBOT() => healthBarController.OrNull()?.MarkBot();
 }

@@ -50,10 +50,14 @@ public partial class HeroInfo : ObjectHero
         experienceSystem = new ExperienceShareSystem(this);
         SetShieldEffect();
         setPaprikaController();
-        if (!this.IsHero() || GameVars.TUTORIAL)
-            resetData();
-        Notify();
-        health = maxHealth;
+        // A minion that the room has made is set up already, and may have heard of changes since.
+        if (!NetworkUtils.IsClient || !this.IsMinionAny())
+        {
+            if (!this.IsHero() || GameVars.TUTORIAL)
+                resetData();
+            Notify();
+            health = maxHealth;
+        }
         healthBarController.OrNull()?.setHealth(health, maxHealth);
         if (bigBoss && ArenaMap.Singleton != null)
             ArenaMap.GetBigBossManager()?.setHeroInfo(this);

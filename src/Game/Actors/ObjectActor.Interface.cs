@@ -70,7 +70,7 @@ public abstract partial class ObjectActor
     public void SetHealthBarPosition()
     {
         var anchor = infoPosition.Position;
-        healthBarController!.show(!invisible || gameTeam == GameVars.gameTeam);
+        healthBarController!.show(!invisible || GameVars.spectateMode || gameTeam == GameVars.gameTeam);
         healthBarController.PlaceAt(anchor + new Vector3(0, anchor.Y * HPbarHeightOffset, 0));
     }
 

@@ -100,7 +100,7 @@ public abstract partial class ObjectActor
     }
 
     /// <summary>Sparks, marks and beams would give a hidden unit away.</summary>
-    static void ShowEffects(SceneObject model, bool visible)
+    internal static void ShowEffects(SceneObject model, bool visible)
     {
         foreach (var part in model.GetAll<Component>(alsoInactive: true))
             if (part is Particles or GroundMark or Beam && part.Object.Tag is not (Tags.VISIBLE or Tags.VFX_ALWAYS_VISIBLE))

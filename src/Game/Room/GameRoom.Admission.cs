@@ -47,6 +47,8 @@ public sealed partial class GameRoom
         foreach (var (message, values) in said)
             View.Call(message, player, values);
         View.Call(nameof(ClientRoomCommunicator.receiveGameRoomInfo), player, Network.Me);
+        foreach (var unit in World.FindAll<HeroInfo>())
+            unit.TellStanding(player);
     }
 
     /// <summary>A player asks for a seat. If he has one already, his program has been started again.</summary>

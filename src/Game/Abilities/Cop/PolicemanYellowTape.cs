@@ -51,7 +51,7 @@ public sealed class PolicemanYellowTape : AreaEffect
     void TellSwitch(bool toSecond)
     {
         if (NetworkUtils.IsServer)
-            Call(nameof(SwitchWeapons), To.Others, toSecond);
+            Call(nameof(SwitchWeapons), To.OthersKept, toSecond);
         SwitchWeapons(toSecond);
     }
 

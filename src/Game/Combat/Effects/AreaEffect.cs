@@ -125,7 +125,7 @@ public sealed class WeaponEffectTeamIndicator
     {
         var size = SizeFor(effectRange);
         teamA!.Transform.LocalScale = teamB!.Transform.LocalScale = new(size, 1, size);
-        var friendly = ownerTeam == GameVars.gameTeam;
+        var friendly = SideColours.IsFriend(ownerTeam);
         teamA.SetActive(friendly);
         teamB.SetActive(!friendly);
         return (friendly ? teamA : teamB).Transform;

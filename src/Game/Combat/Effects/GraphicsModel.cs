@@ -9,7 +9,7 @@ public sealed class GraphicsModel : Component
 
     public void SetTeam(GameVars.GameTeam team)
     {
-        modelTeamA.OrNull()?.SetActive(team == GameVars.gameTeam);
-        modelTeamB.OrNull()?.SetActive(team != GameVars.gameTeam);
+        modelTeamA.OrNull()?.SetActive(SideColours.IsFriend(team));
+        modelTeamB.OrNull()?.SetActive(!SideColours.IsFriend(team));
     }
 }
