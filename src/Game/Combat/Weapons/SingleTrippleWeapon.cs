@@ -40,7 +40,6 @@ public sealed class SingleTrippleWeapon : RangeWeapon
     /// <summary>How near the others must be.</summary>
     const float zoneRadius = 5;
 
-
     /// <summary>Looks round for a moment before it shoots.</summary>
     const int stepsToLookRound = 4;
 
