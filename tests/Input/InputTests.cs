@@ -13,7 +13,7 @@ public class InputTests : InWorld
         protected override void Frame() => Frames += Seen();
 
         static string Seen() =>
-            (Input.WentDown(Key.Q) ? "q" : "") + (Input.WentUp(Key.Q) ? "Q" : "")
+            (Input.WentDown(Key.Q) && Input.IsDown(Key.Q) && Input.IsDown(MouseButton.Left) ? "q" : "") + (Input.WentUp(Key.Q) ? "Q" : "")
             + string.Concat(Input.Fingers.Select(finger => finger.Phase.ToString()[0])) + (Input.Wheel != 0 ? "w" : "") + " ";
     }
 

@@ -21,8 +21,8 @@ public static class Input
     /// <summary>Turns of the wheel, positive away from the player.</summary>
     public static float Wheel => news.Wheel;
 
-    // While somebody types into a field, no key means anything else.
-    public static bool IsDown(Key key) => down.Contains(key) && Typing.Field is null;
+    // While somebody types into a field, no key means anything else. What was over before the loop came by was held once, too.
+    public static bool IsDown(Key key) => down.Contains(key) && Typing.Field is null || WentDown(key);
     public static bool WentDown(Key key) => news.KeysDown.Contains(key) && Typing.Field is null;
 
     /// <summary>The same, for somebody who keeps the key from all others.</summary>
@@ -32,7 +32,7 @@ public static class Input
     /// <summary>A key, a button or a finger, whatever it is for.</summary>
     public static bool IsAnythingDown => down.Count > 0 || pressed.Count > 0;
 
-    public static bool IsDown(MouseButton button) => pressed.Contains((int)button);
+    public static bool IsDown(MouseButton button) => pressed.Contains((int)button) || WentDown(button);
     public static bool WentDown(MouseButton button) => news.PointersDown.Contains((int)button);
     public static bool WentUp(MouseButton button) => news.PointersUp.Contains((int)button);
 
