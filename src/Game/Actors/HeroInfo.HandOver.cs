@@ -38,9 +38,10 @@ public partial class HeroInfo
         }
     }
 
-    /// <summary>Only changes are told of, and who joins now has missed that a minion has come out of the ground, and of what rank it is.</summary>
-    public void TellStanding(Player newcomer)
+    /// <summary>He has missed that a minion has come out of the ground, and of what rank it is.</summary>
+    public override void TellStanding(Player newcomer)
     {
+        base.TellStanding(newcomer);
         View.Call(nameof(UpdateYCord), newcomer, (short)(desiredPosition.Y * 256));
         if (!this.IsMinionAny())
             return;

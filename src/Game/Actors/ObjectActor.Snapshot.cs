@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -9,6 +10,13 @@ public abstract partial class ObjectActor
 
     /// <summary>As it was taken or applied last.</summary>
     public ObjectActorMemento? memento { get; private set; }
+
+    /// <summary>Mostly only changes are told. This is for who joins after them.</summary>
+    public virtual void TellStanding(Player newcomer)
+    {
+        foreach (var effect in Owed.Shown)
+            View.Call(nameof(showVisualEffect), newcomer, effect, Vector3.Zero, true, false);
+    }
 
     public ObjectActorMemento GetState()
     {

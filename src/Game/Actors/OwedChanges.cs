@@ -32,10 +32,14 @@ public sealed class OwedChanges(ObjectActor actor)
     enum Held { Disabled, Still, Rooted, Silenced, Disarmed, Protected, OffItsPath, Scripted }
 
     readonly List<Entry> entries = [];
+    readonly List<string> shown = [];
     readonly int[] holders = new int[Enum.GetValues<Held>().Length];
     List<Vector3>? path;
 
     public int Count => entries.Count;
+
+    /// <summary>The effects that <see cref="Show"/> has shown and not yet taken away.</summary>
+    public IReadOnlyList<string> Shown => shown;
 
     /// <summary>Remembers how to undo something that has just been done to the unit.</summary>
     public Entry Owe(Action giveBack)
@@ -132,8 +136,13 @@ public sealed class OwedChanges(ObjectActor actor)
     /// <summary>Shows a named effect on the unit for as long as the change lasts.</summary>
     public Entry Show(string visualEffect)
     {
+        shown.Add(visualEffect);
         VisualEffectController.InstantiateVisualEffect(actor, visualEffect, Vector3.Zero, parented: true, unique: false);
-        return Owe(() => VisualEffectController.TerminateVisualEffect(actor, visualEffect));
+        return Owe(() =>
+        {
+            shown.Remove(visualEffect);
+            VisualEffectController.TerminateVisualEffect(actor, visualEffect);
+        });
     }
 
     /// <summary>Takes the unit off its path so that a script may move it. It goes on with the path when nothing else holds it.</summary>

@@ -47,7 +47,7 @@ public sealed partial class GameRoom
         foreach (var (message, values) in said)
             View.Call(message, player, values);
         View.Call(nameof(ClientRoomCommunicator.receiveGameRoomInfo), player, Network.Me);
-        foreach (var unit in World.FindAll<HeroInfo>())
+        foreach (var unit in World.FindAll<ObjectActor>())
             unit.TellStanding(player);
     }
 

@@ -56,6 +56,7 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     {
         base.Created();
         _rangeIndicator.IsOn = false;
+        _rangeIndicator.Object.Tag = Tags.VISIBLE; // it isn't there for all, whoever carries the bomb out of hiding
     }
 
     // ---- its way through a wave, on every peer

@@ -6,7 +6,8 @@ static class TowerStates
     public static FSM<TowerV2> Build(TowerV2 tower)
     {
         var (none, stay, strike, fallen) = (new TowerStateNone(), new TowerStateStay(), new TowerStateStrike(), new TowerStateDead());
-        none.AddTransition(() => tower.IsStateDead, new(fallen)).AddTransition(() => tower.IsStateStay, new(stay));
+        none.AddTransition(() => tower.IsStateDead, new(fallen)).AddTransition(() => tower.IsStateStay, new(stay))
+            .AddTransition(() => tower.IsStateStrike, new(strike)); // so it is for who comes in the middle of a fight
         stay.AddTransition(() => tower.IsStateDead, new(fallen)).AddTransition(() => tower.IsStateStrike, new(strike));
         strike.AddTransition(() => tower.IsStateDead, new(fallen)).AddTransition(() => tower.IsStateStay, new(stay));
         return new(tower, none);

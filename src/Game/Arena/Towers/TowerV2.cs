@@ -214,6 +214,13 @@ public class TowerV2 : ObjectBuilding
         TellOthers(nameof(SetProtectionVisual), heroCounter);
     }
 
+    public override void TellStanding(Player newcomer)
+    {
+        base.TellStanding(newcomer);
+        if (!this.IsMainBase())
+            View.Call(nameof(SetProtectionVisual), newcomer, heroTargets.Count);
+    }
+
     [Remote(From.Server)] public void SetProtectionVisual(int level) => _towerView.OrNull()?.SetProtectionVisual(level);
 
     // ---- sensor
