@@ -93,7 +93,8 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
             Health.ChangedAndMax += Health_ChangedAndMax;
         else
             healthBarController.OrNull()?.RegisterEvents(this);
-        Run(autoregeneration());
+        if (NetworkUtils.IsServerOrDebug)
+            Run(autoregeneration());
     }
 
     protected override void Disabled()
