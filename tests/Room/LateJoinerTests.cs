@@ -47,6 +47,27 @@ public class LateJoinerTests : InWorld
         Assert.Equal(room.Ask(Standing), ann.Ask(Standing));
     }
 
+    /// <summary>What an ability has left lies there for him too, for as long as it does for others.</summary>
+    [Fact]
+    public void Whoever_comes_late_finds_the_cop_s_snacks()
+    {
+        const int port = 7344;
+        var room = wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
+        wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.cop); });
+        wire.RunUntil(() => room.Ask(() => GameVars.heroesList.Exists(hero => hero.playerID == 1)), within: 5);
+        wire.Run(3);
+        room.Do(() =>
+        {
+            var (cop, foe) = (GameVars.heroesList.Find(hero => hero.playerID == 1)!, GameVars.heroesList.Find(hero => hero.playerID == -2)!);
+            cop.weapons[1]!.attack(cop, foe.meshTransform, 1);
+        });
+        wire.Run(0.5);
+        var bob = wire.Add("bob", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja); });
+        wire.RunUntil(() => bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 3);
+        wire.Run(0.5);
+        Assert.True(bob.Ask(() => World.Find<CopElectroShockFriendlySupply>() != null));
+    }
+
     static List<HeroInfo> Minions() => World.FindAll<HeroInfo>().FindAll(unit => unit.IsMinion());
 
     static string Standing() => string.Join('\n', Minions().OrderBy(minion => minion.View.Id)

@@ -81,6 +81,8 @@ public partial class HeroInfo : ObjectHero
             var id = values.Read<int>();
             _ = (values.Read<float>(), values.Read<float>());
             setUp(name, team, id, meshTransform.Position, values.Read<bool>(), values.Read<int>(), values.Read<GameVars.LobbyAbility>(), rank: 1);
+            // Who comes late meets effects of his at once, and they ask the weapons for their numbers.
+            Object.GetAll<Weapon>(alsoInactive: true).ForEach(weapon => weapon.Notify());
         }
     }
 
