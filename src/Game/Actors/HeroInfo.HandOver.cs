@@ -46,6 +46,7 @@ public partial class HeroInfo
         if (!this.IsMinionAny())
             return;
         View.Call(nameof(UpdateMinionRank), newcomer, level);
+        View.Call(nameof(HandleSpeedChanged), newcomer, Speed.Value);
         View.Call(nameof(Health_ChangedAndMax), newcomer, health, maxHealth);
     }
 

@@ -60,6 +60,8 @@ public partial class HeroInfo
             View.Call(nameof(UpdatePepperLevel), newcomer, peppers.Level);
         if (dead)
             View.Call(nameof(setRespawnTimer), newcomer, playerID, secondsToRespawn);
+        if (myInvisibilityPlace is { } place)
+            place.View.Call(nameof(place.hideObject), newcomer, true, gameTeam);
     }
 
     /// <summary>Returns what was really added; give exactly that back.</summary>
