@@ -46,7 +46,8 @@ public class ControlTests : InWorld
         foreach (var count in (int[])[1, 7, 40])
             for (var y = -340; y <= 340; y += 40)
             {
-                canvas.Children = [new DropDown { Position = new(0, y), Options = [.. Enumerable.Range(0, count).Select(number => $"{number}")] }.As(out var choice)];
+                canvas.Children = [new DropDown { Position = new(0, y),
+                    Options = [.. Enumerable.Range(0, count).Select(number => $"{number}")] }.As(out var choice)];
                 choice.IsOpen = true;
                 World.Run(0.2);
                 canvas.Children[^1].Children[0].Corners(corners);
@@ -87,7 +88,8 @@ public class ControlTests : InWorld
     [Fact]
     public void A_finger_stops_a_list_that_runs_on_and_the_list_keeps_its_margin()
     {
-        canvas.Children = [new Scroll { Name = "list", Size = new(200), Content = new Element { Margin = 10, Height = 4000 }.As(out var content) }.As(out var list)];
+        canvas.Children = [new Scroll { Name = "list", Size = new(200),
+            Content = new Element { Margin = 10, Height = 4000 }.As(out var content) }.As(out var list)];
         World.Run(0.5);
         Assert.Equal((-10, 1), (content.ToScreen(content.Area.Max).Y - list.ToScreen(list.Area.Max).Y, list.Place.Y));
 

@@ -58,7 +58,8 @@ public class PointerTests : InWorld
     [Fact]
     public void A_button_keeps_its_click_while_its_picture_changes_and_who_has_gone_hears_no_more()
     {
-        canvas.Children = [new Button { Name = "button", Children = [new Image(Icons.Down) { Size = new(40) }] }.As(out var button), Box("card", 300).As(out var card)];
+        canvas.Children = [new Button { Name = "button", Children = [new Image(Icons.Down) { Size = new(40) }] }.As(out var button),
+            Box("card", 300).As(out var card)];
         button.Clicked = () => heard.Add("click");
         hand.Press("button").Then(() => button.Children = [new Image(Icons.Up) { Size = new(40) }]).Release().Finish();
 
