@@ -25,15 +25,17 @@ sealed class Witness : Component
     protected override void LateStep()
     {
         HashSet<Component> now = [];
-        foreach (var effect in World.FindAll<WeaponEffect>())
-            if (effect.owner is { playerID: 1 })
-                foreach (var part in effect.Object.GetAll<Component>().Where(part => part is Figure or Beam or Particles))
+        foreach (var one in World.FindAll<Component>())
+        {
+            if (one is WeaponEffect { owner.playerID: 1 })
+                foreach (var part in one.Object.GetAll<Component>().Where(part => part is Figure or Beam or Particles))
                     if (part.Object.IsActiveInScene)
                         Note(part, part is Figure ? part.Object.Name : part.GetType().Name, things);
-        foreach (var pig in World.FindAll<PigHeroEffect>())
-            Note(pig, pig.Object.Name, things);
-        foreach (var sign in World.FindAll<VisualEffect>())
-            Note(sign, sign.Object.Name, signs);
+            if (one is PigHeroEffect)
+                Note(one, one.Object.Name, things);
+            if (one is VisualEffect)
+                Note(one, one.Object.Name, signs);
+        }
         shown = now;
 
         void Note(Component part, string name, SortedDictionary<string, int> counted)
