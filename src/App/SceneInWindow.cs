@@ -38,6 +38,8 @@ static class SceneInWindow
         if (scene == Arena3Lanes.Name || scene == Title.Name && options.Has("do"))
             Arena3Lanes.Prepare();
         GameWindow.Open(width, height, isFine: options.Has("shot"));
+        if (GameWindow.IsVirtual && !options.Has("shot"))
+            Console.Error.WriteLine("There is no display, so nobody sees this window. With --shot FILE it leaves a picture; ./play help tells more.");
         Soundbook.Open();
         DisplaySettingsHelper.Restore();
         if (options.Has("join"))

@@ -18,14 +18,16 @@ public static class GameWindow
     /// <summary>What takes a while and can go on while the program does other things.</summary>
     public static void Prepare() => VirtualScreen.Prepare();
 
+    /// <summary>There is no display, so nobody sees it.</summary>
+    public static bool IsVirtual { get; private set; }
+
     /// <summary>A program has one window; opening it again changes nothing.</summary>
     /// <param name="isFine">Draws as well as it can, however long that takes: for pictures to keep.</param>
     public static void Open(int width, int height, bool isFine = false)
     {
         if (Raylib.IsWindowReady())
             return;
-        if (VirtualScreen.Enter() && !isFine)
-            Console.Error.WriteLine("There is no display, so nobody sees this window. With --shot FILE it leaves a picture; ./play help tells more.");
+        IsVirtual = VirtualScreen.Enter();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         DisplayFollower.Open(width, height, isFine);
         ShortClicks.Open();
