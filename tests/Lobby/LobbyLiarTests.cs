@@ -43,9 +43,9 @@ public class LobbyLiarTests : InWorld
             Scenes.Register(GameVars.SCENE_GAME, () => { });
             GameVars.SCENE_PREGAME = "a city";
             PHPCommunicator.StandIn = (_, _) => answer;
-            var hub = ClientNetworkManagerNew.Make();
-            (hub.lobbyCommunicator.lobbyIP, hub.lobbyCommunicator.customLobby) = ("localhost", true);
-            hub.connectToLobby();
+            var client = ClientNetworkManagerNew.Make();
+            (client.lobbyCommunicator.lobbyIP, client.lobbyCommunicator.customLobby) = ("localhost", true);
+            client.connectToLobby();
         });
         wire.Run(1);
         return (lobby, ann);

@@ -72,11 +72,11 @@ public sealed class StartTests : InWorld
         }
         Assert.True(account.IsPlayerFinishedWithFC && account.Soft > 400);
         Assert.Single(GameVars.playersList);
-        var (hub, expected) = (ClientNetworkManagerNew.Instance!, 0);
-        hub.OnReceiveSearchTime += seconds => expected = seconds;
-        hub.SendRanekedGameRequest(GameModeType.casual);
+        var (client, expected) = (ClientNetworkManagerNew.Instance!, 0);
+        client.OnReceiveSearchTime += seconds => expected = seconds;
+        client.SendRanekedGameRequest(GameModeType.casual);
         Wait(() => expected > 0);
-        hub.CancelRanekedGameRequest();
+        client.CancelRanekedGameRequest();
     });
 
     [Fact]

@@ -108,6 +108,14 @@ public sealed partial class GuiOrganize : Component
             next.showHide(true);
     }
 
+    /// <summary>Shows a page of the town. Without a town, as in the gallery, nothing opens.</summary>
+    public static T? Open<T>() where T : BasePanel, new()
+    {
+        var panel = instance.OrNull()?.Panel<T>();
+        panel?.showHide(true);
+        return panel;
+    }
+
     /// <summary>A panel that isn't one of the hub's own, such as a box over it.</summary>
     public T Put<T>(T panel) where T : Element => canvas.Put(panel);
 
@@ -125,5 +133,6 @@ public sealed partial class GuiOrganize : Component
         return button;
     }
 
-    T Panel<T>() where T : BasePanel, new() => canvas.Children.OfType<T>().FirstOrDefault(panel => panel.GetType() == typeof(T)) ?? canvas.Put(new T());
+    /// <summary>Any page or box of the town, made when it is first wanted. Nothing needs to be written here for a new one.</summary>
+    public T Panel<T>() where T : BasePanel, new() => canvas.Children.OfType<T>().FirstOrDefault(panel => panel.GetType() == typeof(T)) ?? canvas.Put(new T());
 }

@@ -27,10 +27,10 @@ public sealed partial class GameManager
             waitForPlayersUI = new Canvas("wait for players").Put(new WaitForPlayersUI(NetworkUtils.IsClient && !GameVars.spectateMode ? HomeButton : null));
             waitForPlayersUI.SetPlayersAreComing();
         }
-        if (ClientNetworkManagerNew.Instance.OrNull() is { } hub)
+        if (ClientNetworkManagerNew.Instance.OrNull() is { } client)
         {
-            hub.OnReceiveSearchTime += SearchTimeReceived;
-            hub.OnRankedInviteAnswer += RankedInviteAnswered;
+            client.OnReceiveSearchTime += SearchTimeReceived;
+            client.OnRankedInviteAnswer += RankedInviteAnswered;
         }
         beginRoutine = Run(waitForBegin(
             GameVars.UIDELAY + (GameVars.TIMETOSTARTRANKEDFIRST + GameVars.TIMETOSTARTACCEPTRANKED) + gameDidNotStartDelay, GameVars.SEARCHRETRIES));
@@ -49,10 +49,10 @@ public sealed partial class GameManager
     {
         waitForPlayersUI.OrNull()?.Hide();
         waitForPlayersUI = null;
-        if (ClientNetworkManagerNew.Instance.OrNull() is not { } hub)
+        if (ClientNetworkManagerNew.Instance.OrNull() is not { } client)
             return;
-        hub.OnReceiveSearchTime -= SearchTimeReceived;
-        hub.OnRankedInviteAnswer -= RankedInviteAnswered;
+        client.OnReceiveSearchTime -= SearchTimeReceived;
+        client.OnRankedInviteAnswer -= RankedInviteAnswered;
     }
 
     void SearchTimeReceived(int seconds)
@@ -76,10 +76,10 @@ public sealed partial class GameManager
             if (ClientNetworkManagerNew.loadingLevel)
                 waiting?.OnBattleArena(); // asks the lobby again
         }
-        if (ClientNetworkManagerNew.Instance.OrNull() is not { } hub)
+        if (ClientNetworkManagerNew.Instance.OrNull() is not { } client)
             yield break;
         cleanUp();
-        hub.LoadPreGame();
+        client.LoadPreGame();
         Network.Stop();
     }
 
@@ -102,8 +102,8 @@ public sealed partial class GameManager
     /// <summary>The lobby's clock, or this machine's where there is no lobby.</summary>
     internal static void TellTime(Action<string> then)
     {
-        if (!GameVars.offline && ClientNetworkManagerNew.Instance.OrNull() is { lobbyCommunicator.connectedToLobby: true } hub)
-            hub.getLobbyTime(then);
+        if (!GameVars.offline && ClientNetworkManagerNew.Instance.OrNull() is { lobbyCommunicator.connectedToLobby: true } client)
+            client.getLobbyTime(then);
         else
             then(TimeUtils.GetCurrentCET().ToString(LobbyDocuments.DateForm, CultureInfo.InvariantCulture));
     }

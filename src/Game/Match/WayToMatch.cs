@@ -23,7 +23,7 @@ public static class WayToMatch
     /// <summary>The next arena is reached by air.</summary>
     public static bool IsByAir { get; set; }
 
-    static ClientNetworkManagerNew? Hub => ClientNetworkManagerNew.Instance.OrNull();
+    static ClientNetworkManagerNew? Client => ClientNetworkManagerNew.Instance.OrNull();
 
     /// <summary>How the player's last matches ended.</summary>
     static string[] Past => Preferences.GetText(results).Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -42,10 +42,10 @@ public static class WayToMatch
     public static void BeginFrom(Action<bool> showScreen, Action<Element> put)
     {
         (WayToMatch.showScreen, WayToMatch.put) = (showScreen, put);
-        if (Hub is { } hub)
+        if (Client is { } client)
         {
-            hub.Duo.FriendStartForSerchingGame -= ComeAlong;
-            hub.Duo.FriendStartForSerchingGame += ComeAlong;
+            client.Duo.FriendStartForSerchingGame -= ComeAlong;
+            client.Duo.FriendStartForSerchingGame += ComeAlong;
         }
         put(found = new() { DidOpen = _ => showScreen(false), DidClose = _ => showScreen(true), Complete = Depart });
     }
@@ -66,9 +66,9 @@ public static class WayToMatch
             Find();
             return;
         }
-        if (Hub is { lobbyCommunicator.connectedToLobby: true } hub && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true })
+        if (Client is { lobbyCommunicator.connectedToLobby: true } client && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true })
         {
-            PlayWithOthers(hub, mode);
+            PlayWithOthers(client, mode);
             return;
         }
         var played = AccountUserLoginData.IfAny is { offlineMode: false } account ? account.finishedGames : Past.Length;
@@ -77,19 +77,19 @@ public static class WayToMatch
         put(new SearchPlate(GameVars.TIMETOSTARTFAKECASUAL, Find) { DidClose = _ => showScreen(true) });
     }
 
-    static void PlayWithOthers(ClientNetworkManagerNew hub, GameModeType mode)
+    static void PlayWithOthers(ClientNetworkManagerNew client, GameModeType mode)
     {
-        if (mode == GameModeType.competitive && hub.SecondsOfBan > 0)
+        if (mode == GameModeType.competitive && client.SecondsOfBan > 0)
         {
             MessageBox.Show(MessageBox.Type.Info, Localization.Localize("search_title"),
-                $"{Localization.Localize("banned")}\n{GameInfo.calculateFormatTime(hub.SecondsOfBan)}");
+                $"{Localization.Localize("banned")}\n{GameInfo.calculateFormatTime(client.SecondsOfBan)}");
             return;
         }
         IsByAir = true;
-        if (hub.Duo is { IsOwner: true, ConnectedFriend: true, GetPairedFriend: { } friend })
-            hub.SendRanekedGameRequestWithFriend(mode, friend);
+        if (client.Duo is { IsOwner: true, ConnectedFriend: true, GetPairedFriend: { } friend })
+            client.SendRanekedGameRequestWithFriend(mode, friend);
         else
-            hub.SendRanekedGameRequest(mode);
+            client.SendRanekedGameRequest(mode);
     }
 
     /// <summary>Nine others who look like people: four come along, five stand against them.</summary>
@@ -133,8 +133,8 @@ public static class WayToMatch
     static void TakeOff()
     {
         IsByAir = true;
-        if (Hub is { } hub)
-            hub.connectOffline();
+        if (Client is { } client)
+            client.connectOffline();
         else
             Curtain.Change(GameVars.SCENE_GAME);
     }
@@ -156,7 +156,7 @@ public static class WayToMatch
             return;
         }
         if (ClientNetworkManagerNew.loadingLevel)
-            Hub!.CancelRanekedGameRequest();
+            Client!.CancelRanekedGameRequest();
         var isDecided = GameVars.winnerTeam != GameVars.GameTeam.undefined;
         if (isDecided)
             GameVars.gameState = GameVars.GameState.AfterGame; // who goes now isn't lost
@@ -175,7 +175,7 @@ public static class WayToMatch
             GoHome();
             return;
         }
-        Hub?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Aftergame);
+        Client?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Aftergame);
         if (GameOverTransitionScreen.IsShown)
             Scenes.Load(Result);
         else
@@ -185,8 +185,8 @@ public static class WayToMatch
     /// <summary>To the square where the hero waits.</summary>
     public static void GoHome()
     {
-        if (Hub is { HasArrived: true } hub)
-            hub.LoadPreGame();
+        if (Client is { HasArrived: true } client)
+            client.LoadPreGame();
         else
             Curtain.Change(Home);
     }
@@ -194,8 +194,8 @@ public static class WayToMatch
     /// <summary>Back here, the player learns why he isn't in the room any more.</summary>
     static void TellWhy(string key)
     {
-        if (Hub is { HasArrived: true } hub)
-            hub.LoadPreGame(key);
+        if (Client is { HasArrived: true } client)
+            client.LoadPreGame(key);
         else
             Scenes.Load(Home, () => MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize(key)));
     }

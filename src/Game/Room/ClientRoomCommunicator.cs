@@ -148,7 +148,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         // The lobby remembers its own rooms.
         if (ticket == "" && !GameVars.spectateMode && gameServerEndPoint is { } room)
             ReconnectManager.EnabeReconnect(room);
-        if (ClientNetworkManagerNew.Instance is { } hub && hub.StandsIn(scene))
+        if (ClientNetworkManagerNew.Instance is { } client && client.StandsIn(scene))
             return; // it was awaited there
         Network.IsPaused = true;
         Scenes.Load(scene, () => Network.IsPaused = false);

@@ -14,7 +14,7 @@ public sealed class FriendInvitedHolder : Component
     public event Action? OnFriendInvited;
     public event Action<bool>? OnFriendResponse, OnAddedToFriendGameAsFriend, FriendStartForSerchingGame;
 
-    static ClientNetworkManagerNew Hub => ClientNetworkManagerNew.Instance!;
+    static ClientNetworkManagerNew Client => ClientNetworkManagerNew.Instance!;
 
     /// <summary>This player has called the other one.</summary>
     public bool IsOwner { get; private set; }
@@ -29,7 +29,7 @@ public sealed class FriendInvitedHolder : Component
             return;
         Log.Info($"OnInvitedFriend: {friend.name}");
         (IsOwner, invitedFriend) = (true, friend);
-        Hub.RequestPlayerToPlay(friend.playerID);
+        Client.RequestPlayerToPlay(friend.playerID);
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.DUOINVITED, $"{friend.playerID}");
         OnFriendInvited?.Invoke();
     }
@@ -43,9 +43,9 @@ public sealed class FriendInvitedHolder : Component
         var wasOwner = IsOwner;
         Clear();
         if (wasOwner)
-            Hub.CancelFriendMatchByOwner();
+            Client.CancelFriendMatchByOwner();
         else
-            Hub.CancelFriendMatchByFriend();
+            Client.CancelFriendMatchByFriend();
     }
 
     public void OnFriendResponseAsOwner(bool accepted)

@@ -28,7 +28,7 @@ public sealed class DuoPanel : HubPage
                     new Button
                     {
                         Name = "leave duo", Key = "duo_leave", Height = 46, Style = Theme.Quiet, Sound = SoundType.TEAM_BATTLE_CLICK_LEAVE,
-                        Clicked = () => Hub?.Duo.CancelSearchForFriend()
+                        Clicked = () => Client?.Duo.CancelSearchForFriend()
                     },
                     new Button
                     {
@@ -50,7 +50,7 @@ public sealed class DuoPanel : HubPage
         return panel;
     }
 
-    static ClientNetworkManagerNew? Hub => ClientNetworkManagerNew.Instance.OrNull();
+    static ClientNetworkManagerNew? Client => ClientNetworkManagerNew.Instance.OrNull();
     static QuickPlayBanner? Banner => GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner;
     static ITown? Town => GuiOrganize.instance.OrNull()?.Town;
 
@@ -65,18 +65,18 @@ public sealed class DuoPanel : HubPage
     protected override void Refresh()
     {
         shown = "";
-        Hub?.SendExtraInfoForDuo();
+        Client?.SendExtraInfoForDuo();
     }
 
     void Update()
     {
-        if (Hub is not { Duo.GetPairedFriend: { } friend } hub || Banner is not { } banner)
+        if (Client is not { Duo.GetPairedFriend: { } friend } client || Banner is not { } banner)
         {
             talk.clearChat();
             Close();
             return;
         }
-        var now = $"{friend.playerID} {hub.Duo.ConnectedFriend} {banner.friendData} {banner.GetCurrentState}";
+        var now = $"{friend.playerID} {client.Duo.ConnectedFriend} {banner.friendData} {banner.GetCurrentState}";
         if (now == shown)
             return;
         shown = now;
@@ -109,36 +109,36 @@ public sealed class DuoPanel : HubPage
 
     void Say(string line)
     {
-        if (Hub is not { Duo.GetPairedFriend: { } friend } hub)
+        if (Client is not { Duo.GetPairedFriend: { } friend } client)
             return;
-        hub.SendPrivateChat(friend.playerID, line);
+        client.SendPrivateChat(friend.playerID, line);
         talk.Add(GameVars.heroName, line);
     }
 
     void Hear(int sender, string line)
     {
-        if (Hub?.Duo.GetPairedFriend is { } friend && friend.playerID == sender)
+        if (Client?.Duo.GetPairedFriend is { } friend && friend.playerID == sender)
             talk.Add(friend.name, line);
     }
 
     /// <summary>Hears the partner also while another page lies over this one, and follows what he does.</summary>
     sealed class Watch : ElementComponent
     {
-        readonly ClientNetworkManagerNew? hub = Hub;
+        readonly ClientNetworkManagerNew? client = Client;
 
         DuoPanel Panel => (DuoPanel)Element;
 
         protected override void Created()
         {
             base.Created();
-            if (hub is not null)
-                hub.OnPrivateMessageReceived += Panel.Hear;
+            if (client is not null)
+                client.OnPrivateMessageReceived += Panel.Hear;
         }
 
         protected override void Destroyed()
         {
-            if (hub != null)
-                hub.OnPrivateMessageReceived -= Panel.Hear;
+            if (client != null)
+                client.OnPrivateMessageReceived -= Panel.Hear;
             base.Destroyed();
         }
 

@@ -32,17 +32,17 @@ public sealed class FriendsInviteView : HubPage
         return panel;
     }
 
-    static ClientNetworkManagerNew? Hub => ClientNetworkManagerNew.Instance.OrNull();
+    static ClientNetworkManagerNew? Client => ClientNetworkManagerNew.Instance.OrNull();
 
     protected override void Refresh()
     {
         shown = null;
-        Hub?.GetOnlinePlayers();
-        Hub?.Friends.readFriends();
+        Client?.GetOnlinePlayers();
+        Client?.Friends.readFriends();
     }
 
     /// <summary>Those who are about as good: friends first, then others who would like to be asked.</summary>
-    static IEnumerable<LobbyPlayerInfo> Callable() => (Hub?.Online.OnlinePlayers ?? [])
+    static IEnumerable<LobbyPlayerInfo> Callable() => (Client?.Online.OnlinePlayers ?? [])
         .Where(player => player.playerID > 0 && AccountUserLoginData.IsLeagueLevelInRange(player.leagueLevel)
             && (player.availableForSuggestion || FriendsManager.CheckIsAlredyInFriendsList(player.playerID)))
         .DistinctBy(player => player.playerID).OrderByDescending(player => FriendsManager.CheckIsAlredyInFriendsList(player.playerID));
@@ -77,7 +77,7 @@ public sealed class FriendsInviteView : HubPage
             new Button
             {
                 Name = $"call {player.heroName}", Key = "call_friend", Style = Theme.Positive with { Text = Theme.Positive.Text with { Size = 18 } },
-                Size = new(190, 48), IsUsable = isFree, Sound = SoundType.TEAM_BATTLE_SEND_CALL, Clicked = () => Hub?.Duo.AddPlayerForDuo(new(player)),
+                Size = new(190, 48), IsUsable = isFree, Sound = SoundType.TEAM_BATTLE_SEND_CALL, Clicked = () => Client?.Duo.AddPlayerForDuo(new(player)),
             },
         ]);
     }

@@ -50,11 +50,11 @@ public class CreateGameUI : HubPage
             MessageBox.Show(MessageBox.Type.Info, Localization.Localize("create_room_error_title"), Localization.Localize("create_room_error_msg"));
             return;
         }
-        if (ClientNetworkManagerNew.Instance.OrNull() is not { } hub)
+        if (ClientNetworkManagerNew.Instance.OrNull() is not { } client)
             return;
         MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("create_room_creatig_title"), Localization.Localize("create_room_creatig_msg"));
-        CreateGameRequest(hub, _roomNameInput.Text, _roomPasswordInput.Text);
+        CreateGameRequest(client, _roomNameInput.Text, _roomPasswordInput.Text);
     }
 
-    private protected virtual void CreateGameRequest(ClientNetworkManagerNew hub, string name, string password) => hub.buttonCreateGame(name, password);
+    private protected virtual void CreateGameRequest(ClientNetworkManagerNew client, string name, string password) => client.buttonCreateGame(name, password);
 }

@@ -47,9 +47,9 @@ public sealed class CreateTwtichPlayRoom : CreateGameUI
             one.SetActive(one == view);
     }
 
-    private protected override void CreateGameRequest(ClientNetworkManagerNew hub, string name, string password)
+    private protected override void CreateGameRequest(ClientNetworkManagerNew client, string name, string password)
     {
         TwitchPlayUser.BeginGame(channel);
-        hub.lobbyCommunicator.SendCreateTwitchPlayRoomRequest(name, password, channel, hub.defaultRoomType);
+        client.lobbyCommunicator.SendCreateTwitchPlayRoomRequest(name, password, channel, client.defaultRoomType);
     }
 }

@@ -64,7 +64,7 @@ public sealed class JoinRoomPanelUI : HubPage
         return panel;
     }
 
-    static ClientNetworkManagerNew? Hub => ClientNetworkManagerNew.Instance.OrNull();
+    static ClientNetworkManagerNew? Client => ClientNetworkManagerNew.Instance.OrNull();
 
     /// <summary>Only those under way are shown.</summary>
     bool Watches => ways.Selected == 1;
@@ -81,17 +81,17 @@ public sealed class JoinRoomPanelUI : HubPage
 
     void GetRooms()
     {
-        if (Hub is not { } hub)
+        if (Client is not { } client)
             return;
         if (Watches)
-            hub.buttonSpectateGame();
+            client.buttonSpectateGame();
         else if (IsOfStreams)
-            hub.lobbyCommunicator.GetListOfTwitchRooms(hub.defaultRoomType);
+            client.lobbyCommunicator.GetListOfTwitchRooms(client.defaultRoomType);
         else
-            hub.buttonJoinGame();
+            client.buttonJoinGame();
     }
 
-    void MakeRoomList() => Show(Hub?.availableServers ?? []);
+    void MakeRoomList() => Show(Client?.availableServers ?? []);
 
     void Show(ServerData[] known)
     {
@@ -112,19 +112,19 @@ public sealed class JoinRoomPanelUI : HubPage
 
     void TryJoinGame(ServerData room, string password)
     {
-        if (Hub is not { } hub)
+        if (Client is not { } client)
             return;
         MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("room_connecting"), Localization.Localize("please_wait"));
         if (Watches)
-            hub.sendSpectateGameRoomRequest(room.serverEndPoint, password);
+            client.sendSpectateGameRoomRequest(room.serverEndPoint, password);
         else
-            hub.sendJoinGameServerRequest(room.serverEndPoint, password);
+            client.sendJoinGameServerRequest(room.serverEndPoint, password);
     }
 
     void ShowCreateGame()
     {
-        var hub = GuiOrganize.instance!;
-        (IsOfStreams ? hub.CreateTwtichPlayRoom : hub.CreateGameUI).showHide(true);
+        var town = GuiOrganize.instance!;
+        (IsOfStreams ? town.CreateTwtichPlayRoom : town.CreateGameUI).showHide(true);
     }
 
     /// <summary>Hears of rooms as long as it is looked at, and asks again now and then.</summary>
@@ -132,23 +132,23 @@ public sealed class JoinRoomPanelUI : HubPage
     {
         const float pause = 4;
 
-        ClientNetworkManagerNew? hub;
+        ClientNetworkManagerNew? client;
 
         JoinRoomPanelUI Panel => (JoinRoomPanelUI)Element;
 
         protected override void Enabled()
         {
             base.Enabled();
-            if ((hub = Hub) is null)
+            if ((client = Client) is null)
                 return;
-            hub.OnRoomsListed += Panel.MakeRoomList;
+            client.OnRoomsListed += Panel.MakeRoomList;
             Run(KeepAsking());
         }
 
         protected override void Disabled()
         {
-            if (hub != null)
-                hub.OnRoomsListed -= Panel.MakeRoomList;
+            if (client != null)
+                client.OnRoomsListed -= Panel.MakeRoomList;
             base.Disabled();
         }
 

@@ -11,7 +11,7 @@ partial class ClientLobbyCommunicator
         Log.Info(nameof(connectToLobby));
         if (GameVars.customServer && GameVars.gameState != GameVars.GameState.InGame)
         {
-            Hub.startConfig();
+            Client.startConfig();
             return;
         }
         Choose();

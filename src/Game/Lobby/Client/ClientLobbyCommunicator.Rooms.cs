@@ -10,7 +10,7 @@ partial class ClientLobbyCommunicator
     /// <summary>The port that a custom server's list entry names; connecting goes to its real one.</summary>
     const int customPort = 7100;
 
-    ClientNetworkManagerNew Hub => hostNetworkManager;
+    ClientNetworkManagerNew Client => hostNetworkManager;
 
     // ---- asking
 
@@ -18,8 +18,8 @@ partial class ClientLobbyCommunicator
     {
         if (GameVars.customServer)
         {
-            Hub.inCreateRoomScreen = true;
-            Hub.connectToCustomServer();
+            Client.inCreateRoomScreen = true;
+            Client.connectToCustomServer();
         }
         else if (Peer is null)
         {
@@ -29,7 +29,7 @@ partial class ClientLobbyCommunicator
         else
         {
             Tell(lobby => lobby.createGameRoomRequest(name, password, type));
-            Hub.connectingToServer = true;
+            Client.connectingToServer = true;
         }
     }
 
@@ -81,13 +81,13 @@ partial class ClientLobbyCommunicator
 
     void Begin(Action<LinkPeer> message)
     {
-        Hub.connectingToServer = true;
+        Client.connectingToServer = true;
         Tell(message);
     }
 
     bool IsFree(string what)
     {
-        if (!Hub.connectingToServer && !Hub.connectedToServer)
+        if (!Client.connectingToServer && !Client.connectedToServer)
             return true;
         Log.Info($"[!] player already connected or connecting to a server. didn't request {what}");
         return false;
@@ -128,18 +128,18 @@ partial class ClientLobbyCommunicator
     public void ReceiveNoRooms(bool isWatched = false)
     {
         Log.Info(isWatched ? "[~] received an empty game-rooms list" : "[~] received an empty game server list");
-        Hub.inJoinRoomScreen = false;
-        Hub.Show(null);
+        Client.inJoinRoomScreen = false;
+        Client.Show(null);
     }
 
     void Show(ServerData[] rooms, bool isWatched)
     {
-        Hub.inJoinRoomScreen = true;
+        Client.inJoinRoomScreen = true;
         if (isWatched)
             GameVars.spectateMode = true;
         foreach (var room in rooms)
             Log.Info($"Game Room: {room.serverName}");
-        Hub.Show(rooms);
+        Client.Show(rooms);
     }
 
     // ---- the way into one
@@ -149,15 +149,15 @@ partial class ClientLobbyCommunicator
         Log.Info($"[~] received a new game server @ {room}");
         if (LeavesOld("still connected to server, try again"))
             return;
-        Hub.inCreateRoomScreen = true;
-        Hub.ConnectToRoom(room);
+        Client.inCreateRoomScreen = true;
+        Client.ConnectToRoom(room);
     }
 
     public void createGameRoomDuplicateResponse()
     {
         Log.Info("[~] game room already taken.");
         MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("room_name_taken"));
-        Hub.connectingToServer = false;
+        Client.connectingToServer = false;
     }
 
     public void joinGameRoomResponse(bool isAccepted, IPEndPoint room, RoomType type, string reason)
@@ -179,11 +179,11 @@ partial class ClientLobbyCommunicator
         Log.Info(isAccepted ? $"[~] request for {room} accepted" : $"[~] request for {room} refused: {reason}");
         if (isAccepted)
         {
-            Hub.ConnectToRoom(room);
+            Client.ConnectToRoom(room);
             return true;
         }
         MessageBox.Show(MessageBox.Type.Info, "", shown);
-        Hub.connectingToServer = false;
+        Client.connectingToServer = false;
         return false;
     }
 
@@ -209,7 +209,7 @@ partial class ClientLobbyCommunicator
     public void ConnectTo_MatchMe_GameRoom(IPEndPoint room)
     {
         Log.Info($"[~] received game server @ {room} to match me");
-        Hub.ConnectToRoom(room);
+        Client.ConnectToRoom(room);
     }
 
     public void WaitFor_MatchMe_GameRoom() => Log.Info("[~] waiting for game-room to be ready...");
@@ -218,8 +218,8 @@ partial class ClientLobbyCommunicator
     void GoTo(IPEndPoint room, int team)
     {
         GameVars.TOURNAMENT_OR_RANKED_TEAM_ID = team;
-        (Hub.inCreateRoomScreen, Hub.manualRoom) = (true, false);
-        Hub.ConnectToRoom(room);
+        (Client.inCreateRoomScreen, Client.manualRoom) = (true, false);
+        Client.ConnectToRoom(room);
     }
 
     /// <summary>Whoever still sits in a room leaves it, and doesn't go to the new one.</summary>
@@ -227,7 +227,7 @@ partial class ClientLobbyCommunicator
     {
         if (!Network.IsConnected)
             return false;
-        Hub.disconnectPlayer(true);
+        Client.disconnectPlayer(true);
         Log.Info(told);
         return true;
     }
@@ -236,6 +236,6 @@ partial class ClientLobbyCommunicator
     public void receiveLobbyPlayersListInLobby(LobbyPlayerInfo[] players)
     {
         if (GameVars.gameState is not (GameVars.GameState.InGame or GameVars.GameState.LoadingScene))
-            Hub.currentNumberOfLobbyPlayers = players.Length;
+            Client.currentNumberOfLobbyPlayers = players.Length;
     }
 }

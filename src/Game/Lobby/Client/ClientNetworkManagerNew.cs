@@ -32,15 +32,15 @@ public sealed partial class ClientNetworkManagerNew : Component
     public static ClientNetworkManagerNew Make()
     {
         var place = new SceneObject("NetworkManager") { Survives = true };
-        var hub = place.Add(new ClientNetworkManagerNew());
-        hub.lobbyCommunicator = place.Add(new ClientLobbyCommunicator { hostNetworkManager = hub });
-        hub.lobbyCommunicator.Listen(hub);
-        (hub.Online, hub.Friends, hub.Duo) = (place.Add(new PlayersOnlineManager()), place.Add(new FriendsManager()), place.Add(new FriendInvitedHolder()));
+        var client = place.Add(new ClientNetworkManagerNew());
+        client.lobbyCommunicator = place.Add(new ClientLobbyCommunicator { hostNetworkManager = client });
+        client.lobbyCommunicator.Listen(client);
+        (client.Online, client.Friends, client.Duo) = (place.Add(new PlayersOnlineManager()), place.Add(new FriendsManager()), place.Add(new FriendInvitedHolder()));
         place.Add(new LoginManager());
         place.Add(new PingLobbyUtil());
         place.Add(new StatsGatheringMechanism());
         place.Add(new RateUs());
-        return hub;
+        return client;
     }
 
     protected override void Created()

@@ -10,13 +10,13 @@ partial class AccountUserLoginData
 
     public void SendLobbyPlayerInfo(bool reconnectingLobby)
     {
-        if (ClientNetworkManagerNew.Instance is not { } hub)
+        if (ClientNetworkManagerNew.Instance is not { } client)
             return;
-        hub.lobbyCommunicator.Tell(lobby =>
+        client.lobbyCommunicator.Tell(lobby =>
         {
             lobby.SignIn(GameVars.PHP_TOKEN);
             lobby.isMyPlayerOnline(GameVars.playerID);
-            lobby.receivePlayerInfo(hub.lobbyCommunicator.myLobbyPeerID, Record.nickName, Record.userID,
+            lobby.receivePlayerInfo(client.lobbyCommunicator.myLobbyPeerID, Record.nickName, Record.userID,
                 Record.country ?? "", _clanID, avatar_id, finishedGames,
                 reconnectingLobby, Record.last_played, Record.league_level, Record.league_points, availableForSuggestion);
         });

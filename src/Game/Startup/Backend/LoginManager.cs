@@ -131,10 +131,10 @@ public sealed class LoginManager : Component
         AccountUserLoginData.Instance.OnLoginData -= OnLoginData;
         (isUnderWay, refused) = (false, 0);
         LoadingScreenController.StageCompleted();
-        if (ClientNetworkManagerNew.Instance is not { HasArrived: false } hub)
+        if (ClientNetworkManagerNew.Instance is not { HasArrived: false } client)
             return; // a new token in the midst of something else
         setupAutoLanguage();
-        hub.LoadPreGame();
+        client.LoadPreGame();
         SetEvent(LOADPREGAME);
     }
 
