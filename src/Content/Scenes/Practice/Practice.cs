@@ -25,7 +25,8 @@ public static class Practice
     static void Build()
     {
         Making.ForgetViews();
-        (GameVars.wGlider, GameVars.wBots, GameVars.wMinions, GameVars.wGold) = (false, false, false, false);
+        new SceneObject("terms").Add<MatchTerms>().Set(nameof(GameVars.wGlider), false).Set(nameof(GameVars.wBots), false)
+            .Set(nameof(GameVars.wMinions), false).Set(nameof(GameVars.wGold), false);
         new SceneObject("templates").Add(Templates.Make()).Add<PoolsController>();
         var yard = new SceneObject("yard");
         var map = yard.Add<ArenaMap>();
