@@ -38,11 +38,11 @@ static class ServicesProcess
             var web = Web.Start(backend).GetAwaiter().GetResult();
             Log.Info($"The services stand at {web.Address}, the lobby at port {lobbyPort}.");
 
-            var lastClient = Clock.Now;
+            var (lastClient, asked) = (Clock.Now, 0);
             Play(() =>
             {
-                if (starter.Running > 0 || lobby.Link.Peers.Any(peer => !peer.IsTrusted))
-                    lastClient = Clock.Now;
+                if (starter.Running > 0 || lobby.Link.Peers.Any(peer => !peer.IsTrusted) || asked != web.Asked)
+                    (lastClient, asked) = (Clock.Now, web.Asked);
                 return stop.IsAsked || isForGame && Clock.Now - lastClient > patience;
             });
 

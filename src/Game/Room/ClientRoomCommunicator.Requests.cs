@@ -61,7 +61,7 @@ public sealed partial class ClientRoomCommunicator
 
     public void AddBotInTeam(GameVars.TypeOfHero hero, GameVars.GameTeam team, GameVars.LobbyAbility power)
     {
-        GameVars.wBots = false;
+        terms.Set(nameof(GameVars.wBots), false); // as long as he is in this room
         Tell(nameof(GameRoom.AddBotInTeam), hero, team, power);
     }
 

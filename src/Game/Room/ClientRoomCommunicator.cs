@@ -17,6 +17,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     /// <summary>Bytes. A match takes a tenth of it.</summary>
     const long mostMemory = 1L << 30;
 
+    MatchTerms terms = null!;
     PlayerInfo wish = null!;
     bool fastReconnectFlag, isRevoked, hasPaid, isAwaitingPong;
     string ticket = "";
@@ -49,7 +50,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         (GameVars.spectateMode, GameVars.gameHero) = (watches || ticket.Contains(".watch."), wish.heroType);
         var place = new SceneObject("room") { Survives = true };
         place.Add(new NetworkView { Id = GameRoom.ViewId });
-        var one = place.Add(new ClientRoomCommunicator { wish = wish, ticket = ticket, key = PublicKey.From(key) });
+        var one = place.Add(new ClientRoomCommunicator { wish = wish, ticket = ticket, key = PublicKey.From(key), terms = place.Add<MatchTerms>() });
         one.Knock(host, port);
     }
 

@@ -28,6 +28,7 @@ public sealed partial class GameRoom : Tidal_Scriptlet
     const float silenceInLoading = 150, silenceInMatch = 30;
 
     SeatKeeper keeper = null!;
+    MatchTerms terms = null!;
     RoomLobbyLink? lobby;
     double openedAt;
 
@@ -83,6 +84,7 @@ public sealed partial class GameRoom : Tidal_Scriptlet
         Network.Rate = StreamRate;
         var place = new SceneObject("room") { Survives = true };
         place.Add(new NetworkView { Id = ViewId });
+        room.terms = place.Add<MatchTerms>();
         place.Add(room);
         if (room.Options.Lobby != "")
             room.lobby = place.Add(new RoomLobbyLink { Room = room });

@@ -22,9 +22,11 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
         var (device, token) = (Hash(secret), NewSecret());
         var (player, isNew) = await store.Change(async change =>
         {
-            var known = await change.First("select id from accounts where device = @device", row => row.GetInt32(0), ("device", device));
-            var isNew = known == 0;
-            var account = isNew ? await Make(change, device, from) : await change.Account(known);
+            var account = await Of(change, device) ?? await Make(change, device, from);
+            // Of several first log-ins at once one makes the account, and the others find it begun.
+            var isNew = account.Name is "";
+            if (isNew)
+                await Begin(change, account);
             await change.Run("delete from tokens where account = @account and used < @limit", ("account", account.Id),
                 ("limit", clock.Seconds - daysUnused * secondsADay));
             await change.Run("insert into tokens (hash, account, used) values (@hash, @account, @now)",
@@ -84,12 +86,11 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
     {
         Refusal.Unless(from is "" || newAccounts.Take(from), Reason.TooOften, "Too many new players from this address.");
         await change.Run("insert into accounts (device, version, record) values (@device, 0, '{}') on conflict (device) do nothing", ("device", device));
-        var id = await change.First("select id from accounts where device = @device", row => row.GetInt32(0), ("device", device));
-        var account = await change.Account(id);
-        if (account.Name is "")
-            await Begin(change, account);
-        return account;
+        return (await Of(change, device))!;
     }
+
+    static async Task<Account?> Of(Transaction change, string device) =>
+        await change.Find(await change.First("select id from accounts where device = @device", row => row.GetInt32(0), ("device", device)));
 
     async Task Begin(Transaction change, Account account)
     {

@@ -26,11 +26,12 @@ public sealed class Store : IAsyncDisposable
     public async Task<T> Change<T>(Func<Transaction, Task<T>> work)
     {
         T result = default!;
+        SortedSet<int> wanted = [];
         while (!await database.Run(async change =>
         {
             result = await work(change);
             return await change.WriteAccounts();
-        })) { }
+        }, wanted)) { }
         return result;
     }
 
@@ -46,7 +47,7 @@ public sealed class Store : IAsyncDisposable
         while (true)
         {
             var (result, rows) = await Read(async read => (decide(await read.Account(id)), read.Changed().ToList()));
-            if (rows is [] || await database.Run(change => change.Write(rows[0])))
+            if (rows is [] || await database.Run(change => change.Write(rows[0]), []))
                 return result;
         }
     }

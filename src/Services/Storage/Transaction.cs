@@ -5,29 +5,48 @@ namespace Ruckus.Services;
 /// <summary>An account as it is to be written, if it still has this version.</summary>
 readonly record struct AccountRow(int Id, int Version, int LeaguePoints, string Record);
 
-/// <summary>Statements that hold together, and the accounts that they are about.</summary>
+/// <summary>
+/// Statements that hold together, and the accounts that they are about. Whatever a change decides by it must hold: accounts
+/// and the rows of <see cref="Hold"/>. Anything else that it reads may be old at once.
+/// </summary>
 public sealed class Transaction
 {
     readonly DbConnection connection;
     readonly DbTransaction? transaction;
     readonly SortedDictionary<int, (Account Account, string Before)> accounts = [];
 
-    readonly string taking;
+    readonly string holding;
+    readonly SortedSet<int> wanted;
 
-    /// <param name="taking">Ends a query for rows that are going to be changed.</param>
-    internal Transaction(DbConnection connection, DbTransaction? transaction, string taking = "") =>
-        (this.connection, this.transaction, this.taking) = (connection, transaction, taking);
+    /// <param name="holding">Ends a query for rows that nobody else may have meanwhile; empty where writers take turns.</param>
+    /// <param name="wanted">Accounts that earlier runs of the same work have met too late.</param>
+    internal Transaction(DbConnection connection, DbTransaction? transaction, string holding = "", SortedSet<int>? wanted = null) =>
+        (this.connection, this.transaction, this.holding, this.wanted) = (connection, transaction, holding, wanted ?? []);
 
     /// <summary>The account as it stands; its changes are written at the end.</summary>
     public async Task<Account> Account(int id) =>
         accounts.TryGetValue(id, out var known) ? known.Account
         : await Find(id) ?? throw new Refusal(Reason.UnknownPlayer, $"There is no player {id}.");
 
+    /// <summary>
+    /// All wait for accounts in the order of their ids, so that no two wait for each other. One that comes out of this
+    /// order is taken if it is free; else the work begins anew, and takes it in its turn.
+    /// </summary>
     public async Task<Account?> Find(int id)
     {
+        if (accounts.Count == 0)
+            foreach (var one in wanted.Where(one => one != id).Append(id).Order().ToArray())
+                await Take(one, "");
         if (accounts.TryGetValue(id, out var known))
             return known.Account;
-        var (version, record) = await First($"select version, record from accounts where id = @id{taking}",
+        if (holding is "" || accounts.Count == 0 || accounts.Keys.Last() < id)
+            return await Take(id, "");
+        return await Take(id, " skip locked") ?? (wanted.Add(id) ? throw new OutOfOrder() : null);
+    }
+
+    async Task<Account?> Take(int id, string waiting)
+    {
+        var (version, record) = await First($"select version, record from accounts where id = @id{holding}{waiting}",
             row => (row.GetInt32(0), row.GetString(1)), ("id", id));
         if (record is null)
             return null;
@@ -73,6 +92,10 @@ public sealed class Transaction
         return await command.ExecuteNonQueryAsync();
     }
 
+    /// <summary>The first row, which stays as it is until the change is through.</summary>
+    public Task<T?> Hold<T>(string query, Func<DbDataReader, T> read, params (string Name, object? Value)[] values) =>
+        First(query + holding, read, values);
+
     /// <summary>The first row; the type's default when there is none.</summary>
     public async Task<T?> First<T>(string statement, Func<DbDataReader, T> read, params (string Name, object? Value)[] values)
     {
@@ -90,6 +113,9 @@ public sealed class Transaction
             rows.Add(read(reader));
         return rows;
     }
+
+    /// <summary>The work has to begin anew.</summary>
+    internal sealed class OutOfOrder : Exception;
 
     DbCommand Command(string statement, (string Name, object? Value)[] values)
     {

@@ -76,7 +76,6 @@ public sealed partial class ClientNetworkManagerNew : Component
         GameVars.resetData();
         GameVars.send_statistics = sendsFigures;
         GameVars.DEBUG = GameVars.spectateMode = false;
-        GameVars.wBots = true; // off since he placed bots in a room of his own; the next search takes them again
         playerLockedIn = playerSelectingHero = inCreateRoomScreen = inJoinRoomScreen = reconnecting = loadingLevel = connectingToServer = false;
     }
 

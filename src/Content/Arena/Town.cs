@@ -4,9 +4,10 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-static partial class Arena3Lanes
+/// <summary>All that stands around the lanes for the eye, and what of it is in the way.</summary>
+static class Town
 {
-    static void BuildTown(SceneObject arena)
+    public static void Build(SceneObject arena)
     {
         var town = arena.Child("town");
         foreach (var prop in TownPlan.Things)
@@ -29,12 +30,12 @@ static partial class Arena3Lanes
         BuildLamps(town);
         BuildGates(town);
         BuildStatues(town);
-        foreach (var spot in Fair.Halves(-cornerOfBase, -cornerOfBase))
+        foreach (var spot in Fair.Halves(-Site.Corner, -Site.Corner))
             BuildSquare(town, spot);
         if (!Animation.IsSeen)
             return;
         BuildSuburb(town);
-        BuildFair(town);
+        Fairground.Build(town);
         foreach (var spot in TownPlan.WashingDays.SelectMany(along => Fair.Quarters(-54.7f, along, 45)))
             HangOut(town, spot);
         BuildMeadows(town);
@@ -62,7 +63,7 @@ static partial class Arena3Lanes
     }
 
     /// <summary>Somebody remembers those who lie there.</summary>
-    static void LightCandles(SceneObject graves, int quarter)
+    public static void LightCandles(SceneObject graves, int quarter)
     {
         foreach (var (number, place) in ((Vector3[])[new(-0.95f, 0, -0.4f), new(0.95f, 0, -0.7f), new(0, 0, 1.9f)]).Index())
         {
@@ -157,7 +158,7 @@ static partial class Arena3Lanes
         void Stand(string figure, float x, float z, float heading, float scale = 1, bool isSolid = true)
         {
             var prop = Still(town, figure, hall.Place + Vector3.Transform(new(x, 0, z), turn), hall.Heading + heading, scale);
-            prop.Add(new TeamPaint { Team = TeamOf(hall.Quarter == 0 ? -1 : 1) });
+            prop.Add(new TeamPaint { Team = Site.TeamOf(hall.Quarter == 0 ? -1 : 1) });
             if (isSolid)
                 Ground.Block(prop);
         }

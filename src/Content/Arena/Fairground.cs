@@ -4,11 +4,11 @@ using Ruckus.Game;
 namespace Ruckus.Content;
 
 /// <summary>What moves for no other reason than that it is a fair, and what haunts the quarter opposite. Nobody bumps into any of it.</summary>
-static partial class Arena3Lanes
+static class Fairground
 {
     const int roses = 0, cemetery = 1, fair = 2, pumpkins = 3;
 
-    static void BuildFair(SceneObject town)
+    public static void Build(SceneObject town)
     {
         // Animals look over the hedge to the outer lanes, on both sides of the town.
         foreach (var quarter in (int[])[roses, fair])

@@ -5,11 +5,11 @@ using Ruckus.Game;
 namespace Ruckus.Content;
 
 /// <summary>What is fought over between the lanes. Parks have flags and groves, cemeteries portals, gold and bombers.</summary>
-static partial class Arena3Lanes
+static class Camps
 {
     const float smallReach = 6.5f, heartReach = 8;
 
-    static void BuildObjectives(SceneObject arena, ArenaMap map)
+    public static void Build(SceneObject arena, ArenaMap map)
     {
         List<Npc_Creature> creatures = [];
         foreach (var (site, park, cemetery) in ((Vector2, (string, string), (string, string))[])
@@ -45,9 +45,10 @@ static partial class Arena3Lanes
     }
 
     /// <summary>On whose half of the town a place lies.</summary>
-    static GameVars.GameTeam SideAt(Vector3 place) => TeamOf(place.X + place.Z < 0 ? -1 : 1);
+    static GameVars.GameTeam SideAt(Vector3 place) => Site.TeamOf(place.X + place.Z < 0 ? -1 : 1);
 
-    static T Camp<T>(SceneObject arena, Spot spot, T creature, (string Figure, string Den) who, float scale = 1, float reach = smallReach,
+    /// <summary>A creature with its den. It leaves its camp for nobody.</summary>
+    public static T Camp<T>(SceneObject arena, Spot spot, T creature, (string Figure, string Den) who, float scale = 1, float reach = smallReach,
         float away = 2.8f, Vector3? house = null) where T : Npc_Creature
     {
         var root = arena.Child($"camp of {who.Figure}", spot.Place);

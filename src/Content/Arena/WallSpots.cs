@@ -5,18 +5,18 @@ using Ruckus.Game;
 namespace Ruckus.Content;
 
 /// <summary>Where Mimi's walls stand: across the lanes.</summary>
-static partial class Arena3Lanes
+static class WallSpots
 {
-    static void BuildWallSpots(SceneObject arena)
+    public static void Build(SceneObject arena)
     {
         const float fromBend = 52, fromMiddle = 5, toBase = -46;
-        List<MimiWallMappingEdge> spots = [.. Fair.Quarters(midLane, (fromBend + toBase) / 2)
+        List<MimiWallMappingEdge> spots = [.. Fair.Quarters(Lanes.Middle, (fromBend + toBase) / 2)
             .Select(spot => WallSpot(arena, spot, new(13.5f, fromBend - toBase)))];
         foreach (var spot in Fair.Halves((toBase - fromMiddle) / 2, (toBase - fromMiddle) / 2, 45))
             spots.Add(WallSpot(arena, spot, new(14, (-toBase - fromMiddle) * 1.4142f)));
 
         // Where a lane bends there is one good place.
-        foreach (var spot in Fair.Halves(new Vector2(-cornerPlace, cornerPlace), 45))
+        foreach (var spot in Fair.Halves(new Vector2(-Site.Turning, Site.Turning), 45))
         {
             var bend = WallSpot(arena, spot, new(14, 14));
             bend.effectiveRadius = MimiWallMappingEdge.TypeOfSpawning.OnDefaultTarget;

@@ -4,17 +4,16 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-static partial class Arena3Lanes
+/// <summary>Places with rules of their own: homes, fountains, hot ground, thickets, gifts, and the names of all regions.</summary>
+static class Places
 {
-    const float cornerPlace = 61;
-
-    static void BuildPlaces(SceneObject arena, ArenaMap map)
+    public static void Build(SceneObject arena, ArenaMap map)
     {
         BuildRegions(arena);
         BuildThickets(arena);
         BuildAreas(arena, map);
         foreach (var spot in Fair.Halves(Site.Home))
-            BuildHome(arena, map, spot.Place, TeamOf(spot.Quarter == 0 ? -1 : 1));
+            BuildHome(arena, map, spot.Place, Site.TeamOf(spot.Quarter == 0 ? -1 : 1));
         foreach (var spot in Fair.Halves(Site.Fountain))
             map.fountains.Add(Fountain(arena, spot.Place));
         foreach (var spot in Fair.Halves(Site.HotGround))
@@ -41,7 +40,7 @@ static partial class Arena3Lanes
     }
 
     /// <summary>A well on the way between the lanes that heals whoever holds it.</summary>
-    static HealthFountain Fountain(SceneObject arena, Vector3 place)
+    public static HealthFountain Fountain(SceneObject arena, Vector3 place)
     {
         var root = arena.Child("fountain", place);
         var basin = root.Acting("fountain");
@@ -95,7 +94,7 @@ static partial class Arena3Lanes
         var graves = arena.Prop("graveyard", spot.Place, 1, spot.Heading);
         graves.Get<Figure>()!.IsStill = true;
         if (Animation.IsSeen)
-            LightCandles(graves, spot.Quarter);
+            Town.LightCandles(graves, spot.Quarter);
         Ground.Block(graves);
         foreach (var away in (float[])[1.7f, 2.9f])
             arena.Child("mist", spot.Place * away + new Vector3(0, 1.9f, 0)).Add(Air.Mist());
@@ -143,11 +142,11 @@ static partial class Arena3Lanes
         ArenaRegion[] upper = [ArenaRegion.LaneTop_b, ArenaRegion.LaneBot_b, ArenaRegion.LaneBot_t, ArenaRegion.LaneTop_t];
         ArenaRegion[] between = [ArenaRegion.ParkTop, ArenaRegion.BaseSideBetweenLines, ArenaRegion.ParkBot, ArenaRegion.BaseSideBetweenLines];
 
-        float[] ends = [52, .. alongUpperLane[..3], -45.5f], middleEnds = [-7, .. alongMiddle[..3], -45.5f];
+        float[] ends = [52, .. Lanes.AlongUpper[..3], -45.5f], middleEnds = [-7, .. Lanes.AlongMiddle[..3], -45.5f];
         for (var index = 0; index < 4; index++)
         {
             var (far, near) = (ends[index], ends[index + 1]);
-            foreach (var spot in Fair.Quarters(midLane, (far + near) / 2))
+            foreach (var spot in Fair.Quarters(Lanes.Middle, (far + near) / 2))
                 Region(arena, spot, new(13.5f, far - near), upper[spot.Quarter], index);
             var (outer, inner) = (middleEnds[index], middleEnds[index + 1]);
             foreach (var spot in Fair.Halves((outer + inner) / 2, (outer + inner) / 2, 45))
@@ -159,8 +158,8 @@ static partial class Arena3Lanes
         foreach (var spot in Fair.Quarters(-28, 2))
             Region(arena, spot, new(12, 16), between[spot.Quarter], 0);
 
-        Both(new(-cornerOfBase, -cornerOfBase), 0, new(23, 23), ArenaRegion.BaseBot, ArenaRegion.BaseTop);
-        Both(new(-cornerPlace, cornerPlace), 0, new(16, 16), ArenaRegion.LaneTop_M, ArenaRegion.LaneBot_M);
+        Both(new(-Site.Corner, -Site.Corner), 0, new(23, 23), ArenaRegion.BaseBot, ArenaRegion.BaseTop);
+        Both(new(-Site.Turning, Site.Turning), 0, new(16, 16), ArenaRegion.LaneTop_M, ArenaRegion.LaneBot_M);
         Both(Site.Market, 45, new(13, 13), ArenaRegion.MarkTop, ArenaRegion.MarkBot);
         Both(Site.Plinth, 0, new(8, 8), ArenaRegion.FlagA, ArenaRegion.FlagB);
         Both(Site.Fountain, 45, new(11, 11), ArenaRegion.FountainA, ArenaRegion.FountainB);
@@ -196,7 +195,7 @@ static partial class Arena3Lanes
         List<AreaDetectable> areas = [.. Fair.Halves(Site.HotGround).Select(spot => Square("Lava", AreaEnums.Lava, Flat(spot.Place), 3.4f)),
             .. Fair.Halves(Site.Pond).Select(spot => Square("Pond", AreaEnums.Water, Flat(spot.Place), Site.PondReach * 0.8f)),
             .. map.Towers.Select((tower, index) => Square($"Tower{index}", AreaEnums.Tower, Flat(tower.Transform.Position), reach)),
-            .. Fair.Halves(-cornerOfBase, -cornerOfBase).Select(spot =>
+            .. Fair.Halves(-Site.Corner, -Site.Corner).Select(spot =>
                 Square(spot.Quarter == 0 ? "AB" : "BB", spot.Quarter == 0 ? AreaEnums.TeamA_Base_Area : AreaEnums.TeamB_Base_Area, Flat(spot.Place), 12))];
         Fourfold(["AT1", "AB1", "BB1", "BT1"], AreaEnums.Lane, new(-69, -45), new(-54, -45), new(-54, 54), new(-69, 69));
         Fourfold(["AM1", "AM1", "BM1", "BM1"], AreaEnums.Lane, new(0, 0), new(-45, -45), new(-50, -40), new(-5, 5));
@@ -224,8 +223,8 @@ static partial class Arena3Lanes
         foreach (var side in (int[])[-1, 1])
         {
             foreach (var lane in (Lane[])[Lane.Top, Lane.Mid, Lane.Bot])
-                Landing(SafePlace(lane, side, 0), GliderWayPoints.Groups.Line, 150, 3, TeamOf(side));
-            Landing(new(side * 48, 0, side * 48), GliderWayPoints.Groups.HomeBase, 0, 4, TeamOf(side));
+                Landing(Lanes.SafePlace(lane, side, 0), GliderWayPoints.Groups.Line, 150, 3, Site.TeamOf(side));
+            Landing(new(side * 48, 0, side * 48), GliderWayPoints.Groups.HomeBase, 0, 4, Site.TeamOf(side));
         }
         arena.Add(new GliderWayPoints { waypoints = points });
 
