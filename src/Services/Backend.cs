@@ -57,6 +57,9 @@ public sealed class Backend : IAsyncDisposable
 
     public ServiceSettings Settings { get; }
     internal Requests Requests { get; }
+
+    /// <summary>All that players can ask for: "POST shop/purchase/hero".</summary>
+    public IEnumerable<string> RequestNames => Requests.Names;
     internal RoomRequests Rooms { get; }
     internal Matches Matches => matches;
     internal Logins Logins => logins;

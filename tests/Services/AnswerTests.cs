@@ -71,6 +71,7 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
         var answer = request == "POST loginzqk" ? new Json { ["player_data"] = await player.LogIn() } : await player.Ask(request.Split('?')[0], fields);
         foreach (var step in path.Split('.', StringSplitOptions.RemoveEmptyEntries))
             answer = int.TryParse(step, out var index) ? answer[index] : answer[step];
+        Assert.True(request.StartsWith("GET") || path != "" || answer.Remove("purse"));
         string[] Names(string names) => [.. names.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Order()];
         var read = answer.Keys.Order().ToArray();
         Assert.Equal(orThese != null && read.Length == Names(orThese).Length ? Names(orThese) : Names(members), read);
