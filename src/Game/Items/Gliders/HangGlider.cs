@@ -167,7 +167,7 @@ public sealed class HangGlider : NetworkBehaviour
             ReleaseHero();
         var ahead = Transform.Position + velocity * Clock.Delta;
         Transform.Position = Limit(ahead);
-        if (Transform.Position != ahead && !owner.isBot)
+        if (Transform.Position != ahead && !owner.isBot && ownLane is null)
             TurnFromBorder(ahead - Transform.Position);
         if (heroHooked)
             owner.meshTransform.Place(hookPoint.Position, hookPoint.Rotation);
