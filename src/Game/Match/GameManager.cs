@@ -20,6 +20,8 @@ public sealed partial class GameManager : Component
     public HeroMovementDetection? heroMovementDetection;
 
     /// <summary>The own hero, or the one that is watched.</summary>
+    IGameQuestManager? gameQuestManager;
+
     public HeroInfo? playerHeroInfo { get; private set; }
     public InGameGUI? GetInGameGUI { get; private set; }
 
