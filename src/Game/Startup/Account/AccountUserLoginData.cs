@@ -100,7 +100,4 @@ public sealed partial class AccountUserLoginData : Component
         get => Record.show_rewards_panel;
         set => Record.show_rewards_panel = value;
     }
-
-    // ---- the auto-battler
-    public AutoBattlerFormation AutoBattlerFormationA = new(), AutoBattlerFormationB = new();
 }
