@@ -17,11 +17,7 @@ public sealed class QuestUI : Row
         Children =
         [
             new Image(Icons.Check) { Size = new(18) }.As(out tick),
-            new Label
-            {
-                Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run,
-                Style = Theme.Body with { Size = 15, Weight = Weight.Black, Outline = 0.1f }
-            }.As(out title),
+            new Label { Grow = 1, Style = Theme.Body with { Size = 15, Weight = Weight.Black, Outline = 0.1f, LineHeight = 1.05f } }.As(out title),
             new Label { Style = Theme.Number with { Size = 14 } }.As(out rewardCoins),
             new Image(Pictures.Find("soft")) { Size = new(16) },
         ];
