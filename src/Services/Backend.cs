@@ -51,6 +51,10 @@ public sealed class Backend : IAsyncDisposable
         Rooms = new(store, balance, clock, days, cards, record, reports);
         new PersonRequests(balance, clock, logins, record, progress, settings).Add(Requests);
         new HeroRequests(balance, clock, record, progress).Add(Requests);
+        foreach (var asking in new[] { "POST friends/request", "POST friendRequest" })
+            Requests.Follow(asking, (player, fields) => FriendAsked?.Invoke(player, fields.Int("toUserID")));
+        Requests.Follow("POST friends/remove", (player, fields) => FriendRemoved?.Invoke(player, fields.Int("removeUserID")));
+        Requests.Follow("POST players/delete", (player, _) => Deleted?.Invoke(player));
     }
 
     public static async Task<Backend> Open(ServiceSettings settings) => new(settings, await Store.Open(settings.Store));
@@ -94,6 +98,15 @@ public sealed class Backend : IAsyncDisposable
     internal int HttpPort { get; set; }
 
     // ---- players
+
+    /// <summary>One has asked another to be his friend; he is it now if he was asked before. From any thread.</summary>
+    public event Action<int, int>? FriendAsked;
+
+    /// <summary>One isn't another's friend any more.</summary>
+    public event Action<int, int>? FriendRemoved;
+
+    /// <summary>This account is gone.</summary>
+    public event Action<int>? Deleted;
 
     /// <summary>Whose token this is; 0 when it isn't good, or no longer.</summary>
     public Task<int> PlayerOf(string token) => logins.Find(token);

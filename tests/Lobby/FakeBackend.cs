@@ -12,6 +12,13 @@ sealed class FakeBackend : IBackend
     public readonly Dictionary<int, LobbyAccount> Accounts = [];
     public readonly Dictionary<string, LobbyMatch> Matches = [];
 
+    public event Action<int, int>? FriendAsked, FriendRemoved;
+    public event Action<int>? Deleted;
+
+    public void AskFriend(int asker, int receiver) => FriendAsked?.Invoke(asker, receiver);
+    public void RemoveFriend(int player, int friend) => FriendRemoved?.Invoke(player, friend);
+    public void Delete(int player) => Deleted?.Invoke(player);
+
     /// <summary>What was done, in short.</summary>
     public readonly List<string> Diary = [];
 
@@ -37,7 +44,21 @@ sealed class FakeBackend : IBackend
     }
 
     public Task<int> PlayerOf(string token) => Task.FromResult(token.StartsWith("token ") ? int.Parse(token[6..]) : 0);
-    public Task<LobbyAccount?> Account(int player) => Task.FromResult<LobbyAccount?>(this[player]);
+    public async Task<LobbyAccount?> Account(int player)
+    {
+        await Reading.Task;
+        return this[player];
+    }
+
+    /// <summary>A store that takes its time, until this is done.</summary>
+    public TaskCompletionSource Reading { get; set; } = Done();
+
+    static TaskCompletionSource Done()
+    {
+        var done = new TaskCompletionSource();
+        done.SetResult();
+        return done;
+    }
 
     public Task HasSeenRecord(int player)
     {

@@ -76,6 +76,34 @@ public class LobbyTests : InWorld
     }
 
     [Fact]
+    public void Friends_learn_of_each_other_and_who_is_deleted_is_gone()
+    {
+        var town = new Town();
+        var (ann, bob) = (town.Client(1), town.Client(2));
+        town.Run(1);
+        void Ask(int asker, int receiver) => town.Services.Do(() => Town.Backend.AskFriend(asker, receiver));
+        Ask(1, 2);
+        Ask(1, 2);
+        town.Run(1);
+        Assert.Single(Town.Told(bob).Split('\n'), line => line == "newRequestAvailable()");
+        town.Services.Do(() =>
+        {
+            Town.Backend.Accounts[1] = new() { userID = 1, nickName = "Player1", friends = [2] };
+            Town.Backend.Accounts[2] = new() { userID = 2, nickName = "Player2", friends = [1] };
+        });
+        Ask(2, 1);
+        town.Run(1);
+        Assert.EndsWith("PlayerConnected(Player2)", Town.Told(ann));
+        Assert.EndsWith("PlayerConnected(Player1)", Town.Told(bob));
+
+        town.Services.Do(() => Town.Backend.Delete(1));
+        town.Run(1);
+        Assert.EndsWith("lobby lost", Town.Told(ann));
+        Assert.EndsWith("PlayerDisconnected(Player1)", Town.Told(bob));
+        Assert.Single(town.Services.Ask(() => Town.Lobby.Players.Select(player => player.Id).ToArray()));
+    }
+
+    [Fact]
     public void The_newer_of_two_connections_stays()
     {
         var town = new Town();

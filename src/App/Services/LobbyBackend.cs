@@ -16,6 +16,10 @@ sealed class LobbyBackend(Backend backend) : IBackend
     public string Passives => backend.Passives;
     public string Configuration(string host) => backend.Configuration(host);
 
+    public event Action<int, int>? FriendAsked { add => backend.FriendAsked += value; remove => backend.FriendAsked -= value; }
+    public event Action<int, int>? FriendRemoved { add => backend.FriendRemoved += value; remove => backend.FriendRemoved -= value; }
+    public event Action<int>? Deleted { add => backend.Deleted += value; remove => backend.Deleted -= value; }
+
     public Task<int> PlayerOf(string token) => Task.Run(() => backend.PlayerOf(token));
     public Task<LobbyAccount?> Account(int player) =>
         Task.Run(async () => await backend.Account(player) is { IsMissing: false } record ? Records.Read<LobbyAccount>(record) : null);

@@ -25,6 +25,15 @@ public interface IBackend
 
     // ---- players
 
+    /// <summary>One has asked another to be his friend; he is it now if he was asked before. Comes from any thread, as the next two do.</summary>
+    event Action<int, int>? FriendAsked;
+
+    /// <summary>One isn't another's friend any more.</summary>
+    event Action<int, int>? FriendRemoved;
+
+    /// <summary>This account is gone.</summary>
+    event Action<int>? Deleted;
+
     /// <summary>Whose token this is; 0 when it isn't good, or no longer.</summary>
     Task<int> PlayerOf(string token);
 

@@ -81,6 +81,7 @@ public sealed class Lobby : Component
         Link.Joined += peer => { if (peer.IsTrusted) Service.Join(peer); };
         Link.Left += Leave;
         Link.Listen(Service);
+        Backend.Deleted += player => Later(() => Delete(player));
     }
 
     protected override void Step()
@@ -113,6 +114,9 @@ public sealed class Lobby : Component
     /// <summary>Nobody waits for the outcome, but a failure is logged.</summary>
     public void Tell(Task notice) =>
         notice.ContinueWith(done => Log.Failure("Backend", done.Exception!.GetBaseException()), TaskContinuationOptions.OnlyOnFaulted);
+
+    /// <summary>Goes on in a step of the world with what has come from elsewhere.</summary>
+    internal void Later(Action action) => answers.Enqueue(action);
 
     // ---- who is asking
 
@@ -187,6 +191,22 @@ public sealed class Lobby : Component
             else
                 lost.Enqueue(player, Clock.Now);
         }
+    }
+
+    /// <summary>Who isn't anybody any more can't stay.</summary>
+    void Delete(int id)
+    {
+        if (Find(id) is not { } player)
+            return;
+        if (player.Peer is { } link)
+        {
+            (player.Peer, link.Account) = (null, null);
+            link.Close();
+            foreach (var part in parts)
+                part.Lost(player);
+        }
+        Forget(player);
+        Get<LobbySeats>()!.Release(id);
     }
 
     void Forget(LobbyPlayer player)

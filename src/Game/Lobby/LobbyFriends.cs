@@ -7,6 +7,53 @@ public sealed class LobbyFriends : LobbyPart
 {
     readonly RateLimit notices = new(1, 1);
 
+    /// <summary>Who has heard of whose question. Asked for the second time it is no news.</summary>
+    readonly HashSet<(int Asker, int Receiver)> told = [];
+
+    protected override void Created()
+    {
+        base.Created();
+        Lobby.Backend.FriendAsked += (asker, receiver) => Lobby.Later(() => Compare(asker, receiver, areFriends =>
+        {
+            if (!areFriends && Lobby.Find(receiver)?.Peer is { } client && told.Add((asker, receiver)))
+                client.newRequestAvailable();
+        }));
+        Lobby.Backend.FriendRemoved += (one, other) => Lobby.Later(() => Compare(one, other));
+    }
+
+    /// <summary>Both lists of friends are read anew. Who have just become friends see each other come, and will see each other go.</summary>
+    void Compare(int one, int other, Action<bool>? then = null)
+    {
+        var (wereFriends, first, second) = (false, Lobby.Find(one), Lobby.Find(other));
+        Read(first, () => Read(second, () =>
+        {
+            var areFriends = first?.Account.friends.Contains(other) ?? second?.Account.friends.Contains(one) ?? false;
+            if (areFriends && !wereFriends && first is { Peer: { } his } && second is { Peer: { } hers })
+            {
+                his.PlayerConnected(second.Info());
+                hers.PlayerConnected(first.Info());
+            }
+            if (areFriends)
+                told.RemoveWhere(pair => pair == (one, other) || pair == (other, one));
+            then?.Invoke(areFriends);
+        }));
+
+        void Read(LobbyPlayer? player, Action next)
+        {
+            if (player is null)
+                next();
+            else
+                Lobby.Ask(Lobby.Backend.Account(player.Id), account =>
+                {
+                    wereFriends |= player.Account.friends.Contains(player == first ? other : one);
+                    player.Account = account ?? player.Account;
+                    next();
+                });
+        }
+    }
+
+    internal override void Gone(LobbyPlayer player) => told.RemoveWhere(pair => pair.Receiver == player.Id);
+
     [Message(Sender.Anyone)]
     void FriendRequestNotification(int id, int receiver, LinkPeer from) => Lobby.For(from, player =>
     {
@@ -31,6 +78,9 @@ public sealed class LobbyFriends : LobbyPart
     {
         from.answerOnRequestResponse(asker);
         Lobby.Find(asker)?.Peer?.answerOnRequestResponse(player.Id);
+        told.Remove((asker, player.Id));
+        if (accepts && asker != 0)
+            Compare(asker, player.Id);
     }));
 
     [Message(Sender.Anyone)]
