@@ -11,6 +11,9 @@ public sealed class LobbySeats : LobbyPart
 
     readonly Dictionary<int, Place> places = [];
 
+    /// <summary>Seconds in which a room that is back says who has left it meanwhile.</summary>
+    const float toTell = 1;
+
     /// <summary>Seats in rooms that aren't heard just now.</summary>
     readonly HashSet<Place> awaited = [];
 
@@ -164,8 +167,11 @@ public sealed class LobbySeats : LobbyPart
             var place = places[seat.player] = new(room, seat);
             if (seat is { wasIn: true, watches: false })
                 Get<LobbyCards>()!.Expect(seat.player, room);
-            if (Lobby.Find(seat.player) is { } player)
-                Offer(player, place);
+            After(toTell, () =>
+            {
+                if (Of(seat.player) == place && Lobby.Find(seat.player) is { } player)
+                    Offer(player, place);
+            });
         }
     }
 
