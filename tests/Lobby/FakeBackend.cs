@@ -12,13 +12,6 @@ sealed class FakeBackend : IBackend
     public readonly Dictionary<int, LobbyAccount> Accounts = [];
     public readonly Dictionary<string, LobbyMatch> Matches = [];
 
-    public event Action<int, int>? FriendAsked, FriendRemoved;
-    public event Action<int>? Deleted;
-
-    public void AskFriend(int asker, int receiver) => FriendAsked?.Invoke(asker, receiver);
-    public void RemoveFriend(int player, int friend) => FriendRemoved?.Invoke(player, friend);
-    public void Delete(int player) => Deleted?.Invoke(player);
-
     /// <summary>What was done, in short.</summary>
     public readonly List<string> Diary = [];
 
@@ -83,6 +76,21 @@ sealed class FakeBackend : IBackend
     {
         Diary.Add($"{player} {(accepts ? "befriends" : "refuses")} {request}");
         return Task.FromResult(int.TryParse(request, out var asker) ? asker : 0);
+    }
+
+    /// <summary>What the lobby is going to hear.</summary>
+    public readonly Queue<BackendHint> Hints = [];
+
+    public bool Hear(out BackendHint hint) => Hints.TryDequeue(out hint);
+
+    public Task AskClan(int player, string clan) => Write($"{player} asks {clan}");
+    public Task LeaveClan(int player, int member) => Write($"{player} takes {member} out of his clan");
+    public Task SayInClan(int player, string line) => Write($"{player} says {line}");
+
+    Task Write(string deed)
+    {
+        Diary.Add(deed);
+        return Task.CompletedTask;
     }
 
     public Task<string> KeepMatch(LobbyMatch match)

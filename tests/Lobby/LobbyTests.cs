@@ -81,26 +81,25 @@ public class LobbyTests : InWorld
         var town = new Town();
         var (ann, bob) = (town.Client(1), town.Client(2));
         town.Run(1);
-        void Ask(int asker, int receiver) => town.Services.Do(() => Town.Backend.AskFriend(asker, receiver));
-        Ask(1, 2);
-        Ask(1, 2);
+        void Hint(int player, int about) => town.Services.Do(() => Town.Backend.Hints.Enqueue(new(player, (BackendHint.About)about)));
+        Hint(2, (int)BackendHint.About.Request);
         town.Run(1);
-        Assert.Single(Town.Told(bob).Split('\n'), line => line == "newRequestAvailable()");
+        Assert.EndsWith("newRequestAvailable()", Town.Told(bob));
         town.Services.Do(() =>
         {
             Town.Backend.Accounts[1] = new() { userID = 1, nickName = "Player1", friends = [2] };
             Town.Backend.Accounts[2] = new() { userID = 2, nickName = "Player2", friends = [1] };
         });
-        Ask(2, 1);
+        Hint(1, (int)BackendHint.About.Friends);
+        Hint(2, (int)BackendHint.About.Friends);
         town.Run(1);
         Assert.EndsWith("PlayerConnected(Player2)", Town.Told(ann));
         Assert.EndsWith("PlayerConnected(Player1)", Town.Told(bob));
 
-        town.Services.Do(() => Town.Backend.Delete(1));
+        Hint(1, (int)BackendHint.About.Deleted);
         town.Run(1);
-        Assert.EndsWith("lobby lost", Town.Told(ann));
         Assert.EndsWith("PlayerDisconnected(Player1)", Town.Told(bob));
-        Assert.Single(town.Services.Ask(() => Town.Lobby.Players.Select(player => player.Id).ToArray()));
+        Assert.Equal([2], town.Services.Ask(() => Town.Lobby.Players.Select(player => player.Id).ToArray()));
     }
 
     [Fact]

@@ -81,7 +81,6 @@ public sealed class Lobby : Component
         Link.Joined += peer => { if (peer.IsTrusted) Service.Join(peer); };
         Link.Left += Leave;
         Link.Listen(Service);
-        Backend.Deleted += player => Later(() => Delete(player));
     }
 
     protected override void Step()
@@ -114,9 +113,6 @@ public sealed class Lobby : Component
     /// <summary>Nobody waits for the outcome, but a failure is logged.</summary>
     public void Tell(Task notice) =>
         notice.ContinueWith(done => Log.Failure("Backend", done.Exception!.GetBaseException()), TaskContinuationOptions.OnlyOnFaulted);
-
-    /// <summary>Goes on in a step of the world with what has come from elsewhere.</summary>
-    internal void Later(Action action) => answers.Enqueue(action);
 
     // ---- who is asking
 
@@ -193,20 +189,18 @@ public sealed class Lobby : Component
         }
     }
 
-    /// <summary>Who isn't anybody any more can't stay.</summary>
-    void Delete(int id)
+    /// <summary>His account is no more: nobody meets him here again.</summary>
+    internal void Dismiss(LobbyPlayer player)
     {
-        if (Find(id) is not { } player)
-            return;
-        if (player.Peer is { } link)
+        if (player.Peer is { } peer)
         {
-            (player.Peer, link.Account) = (null, null);
-            link.Close();
+            (player.Peer, peer.Account) = (null, null);
             foreach (var part in parts)
                 part.Lost(player);
         }
-        Forget(player);
-        Get<LobbySeats>()!.Release(id);
+        if (players.GetValueOrDefault(player.Id) == player)
+            Forget(player);
+        Get<LobbySeats>()!.Release(player.Id);
     }
 
     void Forget(LobbyPlayer player)

@@ -7,53 +7,6 @@ public sealed class LobbyFriends : LobbyPart
 {
     readonly RateLimit notices = new(1, 1);
 
-    /// <summary>Who has heard of whose question. Asked for the second time it is no news.</summary>
-    readonly HashSet<(int Asker, int Receiver)> told = [];
-
-    protected override void Created()
-    {
-        base.Created();
-        Lobby.Backend.FriendAsked += (asker, receiver) => Lobby.Later(() => Compare(asker, receiver, areFriends =>
-        {
-            if (!areFriends && Lobby.Find(receiver)?.Peer is { } client && told.Add((asker, receiver)))
-                client.newRequestAvailable();
-        }));
-        Lobby.Backend.FriendRemoved += (one, other) => Lobby.Later(() => Compare(one, other));
-    }
-
-    /// <summary>Both lists of friends are read anew. Who have just become friends see each other come, and will see each other go.</summary>
-    void Compare(int one, int other, Action<bool>? then = null)
-    {
-        var (wereFriends, first, second) = (false, Lobby.Find(one), Lobby.Find(other));
-        Read(first, () => Read(second, () =>
-        {
-            var areFriends = first?.Account.friends.Contains(other) ?? second?.Account.friends.Contains(one) ?? false;
-            if (areFriends && !wereFriends && first is { Peer: { } his } && second is { Peer: { } hers })
-            {
-                his.PlayerConnected(second.Info());
-                hers.PlayerConnected(first.Info());
-            }
-            if (areFriends)
-                told.RemoveWhere(pair => pair == (one, other) || pair == (other, one));
-            then?.Invoke(areFriends);
-        }));
-
-        void Read(LobbyPlayer? player, Action next)
-        {
-            if (player is null)
-                next();
-            else
-                Lobby.Ask(Lobby.Backend.Account(player.Id), account =>
-                {
-                    wereFriends |= player.Account.friends.Contains(player == first ? other : one);
-                    player.Account = account ?? player.Account;
-                    next();
-                });
-        }
-    }
-
-    internal override void Gone(LobbyPlayer player) => told.RemoveWhere(pair => pair.Receiver == player.Id);
-
     [Message(Sender.Anyone)]
     void FriendRequestNotification(int id, int receiver, LinkPeer from) => Lobby.For(from, player =>
     {
@@ -78,17 +31,62 @@ public sealed class LobbyFriends : LobbyPart
     {
         from.answerOnRequestResponse(asker);
         Lobby.Find(asker)?.Peer?.answerOnRequestResponse(player.Id);
-        told.Remove((asker, player.Id));
-        if (accepts && asker != 0)
-            Compare(asker, player.Id);
     }));
 
     [Message(Sender.Anyone)]
-    void sendJoinClanRequest(string token, string id, string clan, LinkPeer from) { }
+    void sendJoinClanRequest(string token, string id, string clan, LinkPeer from) => sendJoinClanRequest(id, clan, from);
 
     [Message(Sender.Anyone)]
-    void sendJoinClanRequest(string id, string clan, LinkPeer from) { }
+    void sendJoinClanRequest(string id, string clan, LinkPeer from) => Lobby.For(from, player =>
+    {
+        if (notices.Allows(player))
+            Lobby.Tell(Lobby.Backend.AskClan(player.Id, clan));
+    });
 
     [Message(Sender.Anyone)]
-    void leaveClanRequest(int id, string member, string clan, LinkPeer from) => Lobby.For(from, player => from.answerClanRequest(player.Account.clanName));
+    void leaveClanRequest(int id, string member, string clan, LinkPeer from) => Lobby.For(from, player =>
+    {
+        if (int.TryParse(member, out var other))
+            Lobby.Tell(Lobby.Backend.LeaveClan(player.Id, other));
+    });
+
+    /// <summary>Whatever has changed it, a request of his own program or of somebody else's.</summary>
+    protected override void Step()
+    {
+        base.Step();
+        while (Lobby.Backend.Hear(out var hint))
+            if (Lobby.Find(hint.Player) is { } player)
+                Pass(player, hint.What);
+    }
+
+    void Pass(LobbyPlayer player, BackendHint.About news)
+    {
+        switch (news)
+        {
+            case BackendHint.About.Request:
+                player.Peer?.newRequestAvailable();
+                break;
+            case BackendHint.About.Notice:
+                player.Peer?.newNotificationsAvailable();
+                break;
+            case BackendHint.About.Deleted:
+                Lobby.Dismiss(player);
+                break;
+            default:
+                // Who hears of his coming and going, and which clan's lines he reads, stands in his account.
+                Lobby.Ask(Lobby.Backend.Account(player.Id), account =>
+                {
+                    var before = player.Account.friends;
+                    player.Account = account ?? player.Account;
+                    foreach (var friend in player.Account.friends.Except(before))
+                        if (Lobby.Find(friend) is { Peer: not null } other)
+                            player.Peer?.PlayerConnected(other.Info());
+                    if (news == BackendHint.About.Removed)
+                        player.Peer?.removePlayerFromClanRequest();
+                    else if (news == BackendHint.About.Clan)
+                        player.Peer?.answerClanRequest(player.Account.clanName);
+                });
+                break;
+        }
+    }
 }

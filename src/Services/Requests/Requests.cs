@@ -39,18 +39,6 @@ sealed class Requests(Store store, Days days)
         return new(answer);
     }
 
-    /// <summary>Lets something follow whenever this has been granted and stands in the store.</summary>
-    public void Follow(string request, Action<int, Fields> then)
-    {
-        var answer = known[request];
-        known[request] = async (player, fields) =>
-        {
-            var reply = await answer(player, fields);
-            then(player, fields);
-            return reply;
-        };
-    }
-
     /// <summary>A change whose answer is a plain text.</summary>
     public void Say(string name, Func<Account, Fields, string> decide) => Change($"POST {name}", (account, fields) => new(null, decide(account, fields)));
 
