@@ -8,7 +8,7 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
 {
     const string record = """
         userID first_login role is_registered nickName avatar_id gender country clanName last_played user_rate users_experience requestCount notificationsCount utc
-        softCurrency hardCurrency common_dust rare_dust epic_dust hero_tile skin_tile xp account_level item_points booster booster_banner piggy_bank
+        softCurrency hardCurrency common_dust rare_dust epic_dust hero_tile skin_tile purse_count xp account_level item_points booster booster_banner piggy_bank
         totalGames fake_battle matches league_level league_points coefficient_battle1 coefficient_battle2 coefficient_fc_basic coefficient_fc_sp
         coefficient_fc_bot_basic coefficient_fc_bot_sp win_hero new_hero heroes_getting
         glider_skin fake_hero plantShop master_quests shop freedeck1 freedeck2 city player_items

@@ -21,6 +21,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             ["notificationsCount"] = account.Notices.Count(notice => notice.At > account.NoticesRead),
             ["utc"] = 0,
 
+            ["purse_count"] = account.PurseCount,
             ["xp"] = account.Xp,
             ["item_points"] = GearPoints(account),
             ["booster"] = account.BoosterUntil > clock.Now,

@@ -31,7 +31,7 @@ sealed class Requests(Store store, Days days)
     static Reply WithPurse(Account account, Json? answer)
     {
         answer ??= new();
-        var purse = new Json();
+        var purse = new Json { ["purse_count"] = account.PurseCount };
         foreach (var currency in Currencies.All)
             purse[currency.InRecord()] = account[currency];
         if ((answer.IsArray ? answer[0] : answer) is { IsObject: true } document)
