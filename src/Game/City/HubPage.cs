@@ -10,7 +10,7 @@ namespace Ruckus.Game;
 public abstract class HubPage : BasePanel
 {
     /// <summary>From the window's edge to the body: at the sides, at the top and at the foot.</summary>
-    protected const float Edge = 24, Head = 84, Foot = 20;
+    public const float Edge = 24, Head = 84, Foot = 20;
 
     /// <summary>Wider than this nobody can read a line.</summary>
     const float widest = 1500;

@@ -12,7 +12,7 @@ sealed class HeroFacts : Column
         ("armor", "stat_armor", 0xC8C8E0), ("speed", "stat_speed", 0x4CB8F0),
     ];
 
-    internal HeroFacts(GameVars.TypeOfHero hero, Action<int, int, CurrencyType> buy)
+    internal HeroFacts(GameVars.TypeOfHero hero, Action<int, int, CurrencyType, Element> buy)
     {
         var (known, role) = (AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero), HeroStatsUtils.GetHeroRole(hero));
         var isFree = known is { owned: false } && PlayerHeroList.IsHeroInRotation(hero);
@@ -54,11 +54,15 @@ sealed class HeroFacts : Column
             },
         ];
 
-        PriceButton Price(string name, CurrencyType currency, int price) => new(currency.ToString(), price)
+        PriceButton Price(string name, CurrencyType currency, int price)
         {
-            Name = name, Grow = 1, Height = 56, IsActive = price > 0,
-            IsTooMuch = (AccountUserLoginData.IfAny?.Purse(currency) ?? 0) < price, Clicked = () => buy(0, price, currency),
-        };
+            var button = new PriceButton(currency.ToString(), price)
+            {
+                Name = name, Grow = 1, Height = 56, IsActive = price > 0, IsTooMuch = (AccountUserLoginData.IfAny?.Purse(currency) ?? 0) < price,
+            };
+            button.Clicked = () => buy(0, price, currency, button);
+            return button;
+        }
     }
 
     /// <summary>As much of the bar as the hero has of the best one's.</summary>

@@ -6,29 +6,21 @@ namespace Ruckus.Game;
 /// <summary>Buys heroes and their dresses. The player has them at once; if the backend refuses, both they and the money go back.</summary>
 public static class HeroPurchase
 {
-    public static void BuyHero(GameVars.TypeOfHero hero, int skin, int price, CurrencyType currency, Action refreshOnBuy)
+    /// <param name="by">The button with the price.</param>
+    public static void BuyHero(GameVars.TypeOfHero hero, int skin, int price, CurrencyType currency, Element by, Action refreshOnBuy)
     {
         var account = AccountUserLoginData.Instance;
-        if (account.Purse(currency) < price)
+        Dictionary<string, object?> wish = new()
         {
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize($"hero_{hero}"), Localization.Localize("not_enough_money"));
-            return;
-        }
-        account.SetOwned(hero, skin, true);
-        account.AddCurrencyType(-price, currency);
-        refreshOnBuy();
-        PHPCommunicator.SendRequest(APIServices.shopPurchaseHero,
-            new() { ["heroID"] = hero.ToString(), ["skinID"] = skin,
-            ["currencyType"] = APIServices.ConvertCurrencyType(currency) }, answer =>
+            ["heroID"] = hero.ToString(), ["skinID"] = skin, ["currencyType"] = APIServices.ConvertCurrencyType(currency),
+        };
+        Deal.Make(APIServices.shopPurchaseHero, wish, price, currency, by, Tell, owned =>
         {
-            Log.Info($"SUCCESS BUY {answer}");
-            ZQK.AnalyticsManager.SetEvent("BuyHero", [hero.ToString(), $"{skin}", currency.ToString(), $"{account.account_level}", $"{account.leagueLevel}"]);
-        }, (error, _) =>
-        {
-            Log.Error($"ERROR MESSAGE {error}");
-            account.SetOwned(hero, skin, false);
-            account.AddCurrencyType(price, currency);
+            account.SetOwned(hero, skin, owned);
             refreshOnBuy();
         });
+
+        void Tell(string answer) =>
+            ZQK.AnalyticsManager.SetEvent("BuyHero", [hero.ToString(), $"{skin}", currency.ToString(), $"{account.account_level}", $"{account.leagueLevel}"]);
     }
 }

@@ -97,7 +97,7 @@ public sealed class HeroShopPanel : HubPage
                     one.Back = one == button ? Tones.Chosen : Tones.Frame;
             }
             else if (PlayerHeroList.IsHeroOwned(hero))
-                AskToBuy(id, other!.hard_currency);
+                AskToBuy(id, other!.hard_currency, button);
             else
             {
                 button.Refuse();
@@ -107,17 +107,17 @@ public sealed class HeroShopPanel : HubPage
         return button;
     }
 
-    void AskToBuy(int skin, int price)
+    void AskToBuy(int skin, int price, Element by)
     {
         SetEvent(BUYSKIN, [$"{hero}", $"{skin}", SELECTFROMSKINSELECT]);
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize($"hero_{hero}"), string.Format(Localization.Localize("buy_skin"), price), yes =>
         {
             if (yes)
-                Buy(skin, price, CurrencyType.hard);
+                Buy(skin, price, CurrencyType.hard, by);
         });
     }
 
-    void Buy(int skin, int price, CurrencyType currency) => HeroPurchase.BuyHero(hero, skin, price, currency, () =>
+    void Buy(int skin, int price, CurrencyType currency, Element by) => HeroPurchase.BuyHero(hero, skin, price, currency, by, () =>
     {
         grid.Refresh();
         Show(hero);

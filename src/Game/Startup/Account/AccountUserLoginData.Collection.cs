@@ -30,6 +30,9 @@ partial class AccountUserLoginData
     {
         CurrencyType.soft => Soft,
         CurrencyType.hard => hard,
+        CurrencyType.commonDust => dustCommon,
+        CurrencyType.rareDust => dustRare,
+        CurrencyType.epicDust => dustEpic,
         CurrencyType.blackMarketHeroTiles => tileHero,
         CurrencyType.blackMarketSkinTiles => tileSkin,
         _ => 0,
