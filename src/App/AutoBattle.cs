@@ -60,6 +60,7 @@ static class AutoBattle
     {
         var account = AccountUserLoginData.Instance;
         account.offlineMode = true;
+        GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
         account.AutoBattlerFormationA = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1")!;
         if (level > 0)
             account.AutoBattlerFormationA.units.ForEach(unit => unit.level = level);
