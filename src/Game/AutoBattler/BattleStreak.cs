@@ -1,6 +1,6 @@
 namespace Ruckus.Game;
 
-/// <summary>Battles fought one after the other, without going home in between, and what they have brought together.</summary>
+/// <summary>Battles fought one after the other, without going home in between.</summary>
 public sealed class BattleStreak
 {
     bool goesOn;
@@ -8,20 +8,15 @@ public sealed class BattleStreak
     public int Battles { get; private set; }
     public int Wins { get; private set; }
 
-    /// <summary>Null until the first answer has come.</summary>
-    public GameOverInfo? Rewards { get; private set; }
-
     /// <summary>Each battle calls it. Only after a rematch was asked for it is the same streak.</summary>
     public void Begin()
     {
         if (!goesOn)
-            (Battles, Wins, Rewards) = (0, 0, null);
+            (Battles, Wins) = (0, 0);
         goesOn = false;
     }
 
     public void Continue() => goesOn = true;
 
     public void Count(bool isWon) => (Battles, Wins) = (Battles + 1, Wins + (isWon ? 1 : 0));
-
-    public void Add(GameOverInfo rewards) => Rewards = Rewards?.Win(rewards) ?? new(rewards);
 }

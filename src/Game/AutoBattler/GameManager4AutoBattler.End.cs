@@ -55,15 +55,11 @@ public sealed partial class GameManager4AutoBattler
         OnResult?.Invoke(isWon);
         for (var waited = 0; MatchRewards.IsAwaited && waited <= APItimeout; waited++)
             yield return Wait.RealSeconds(1);
-        if (MatchRewards.Last is { } rewards)
-        {
-            // What a defeat costs is told as a positive number.
-            if (!isWon)
-                rewards.NegativeLeagePoints();
-            streak.Add(rewards);
-        }
+        // What a defeat costs is told as a positive number.
+        if (!isWon)
+            MatchRewards.Last?.NegativeLeagePoints();
         Tell(leaver: false);
-        OnRewards?.Invoke(MatchRewards.Last is null ? null : streak.Rewards, MayPlayAgain(isWon));
+        OnRewards?.Invoke(MatchRewards.Last, MayPlayAgain(isWon));
     }
 
     /// <summary>Not so often that the day's deck waits, not for beginners, and not when a quest is done: that is to be seen first.</summary>

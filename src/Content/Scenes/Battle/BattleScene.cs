@@ -25,7 +25,7 @@ public static class BattleScene
 
         var match = new SceneObject("match");
         var middle = Lanes.Pass(map.Object, default);
-        match.Add(new GameManager4AutoBattler
+        var battle = match.Add(new GameManager4AutoBattler
         {
             battleLocation = yard.Location, formationScheduler = match.Add<FormationScheduler>(), actorSpawnManager = match.Add<ActorSpawnManager>(),
             actorsDistribution = match.Add(new ActorsDistribution
@@ -34,5 +34,11 @@ public static class BattleScene
                 minionPrefabs = [.. MinionTemplates.All, CampTemplates.Boss], staticTargets = [middle],
             }),
         });
+        if (!hasPanels)
+            return;
+        var camera = new SceneObject("camera").Add(new Camera());
+        match.Add(new BattleShow(battle, yard, camera.Object.Add<BattleCamera>()));
+        if (Sound.IsOn)
+            Soundscape.MatchMusic();
     }
 }

@@ -29,7 +29,7 @@ sealed class BattleYard : Component
         var yard = new SceneObject("yard").Add<BattleYard>();
         map.theGround = BuildGround();
         map.BattleCentralPoint = yard.Object.Child("middle").Transform;
-        yard.Location = yard.Add<BattleLocation>();
+        yard.Location = yard.Object.Add(new BattleLocation { reach = Reach });
         foreach (var place in places)
         {
             // Whoever has jumped out stands before the box, and looks at the middle.
@@ -88,6 +88,8 @@ sealed class BattleYard : Component
         evening += ((isEvening ? 1 : 0) - evening) * MathF.Min(1, 1.4f * Clock.Delta);
         (light.SunColour, light.FromSky) = (Vector3.Lerp(noon, dusk, evening), Vector3.Lerp(sky, night, evening));
     }
+
+    public Vector3 NearestBox(Vector3 place) => places.MinBy(box => Vector3.DistanceSquared(box, place));
 
     /// <summary>Something is about to jump out of this box.</summary>
     public void Stir(int box, bool isOn) => boxes[box].Set("stir", isOn);
