@@ -29,7 +29,7 @@ sealed class SimpleBattler
         next = Clock.Now + pause;
         var mine = roster.GetAllActors.Count(actor => actor.IsHero() && actor.gameTeam == GameVars.GameTeam.TeamA);
         var offer = battle.actorSpawnManager.Offers.FirstOrDefault(battle.actorSpawnManager.MayPlace);
-        if (Strikes(roster))
+        if (Strikes(roster, battle.formationScheduler.IsLastWave))
             return;
         if (battle.actorSpawnManager.Plant(Somewhere()))
             Planted++;
@@ -42,13 +42,13 @@ sealed class SimpleBattler
 
     static Vector3 Somewhere() => new(Chance.Range(-4.5f, -1.5f), 0, Chance.Range(-3f, 3f));
 
-    /// <summary>Where most of them stand together.</summary>
-    static bool Strikes(ActorsDistribution roster)
+    /// <summary>Where most of them stand together, and late: then it is worth most.</summary>
+    static bool Strikes(ActorsDistribution roster, bool isLastWave)
     {
-        const int crowd = 4;
+        const int crowd = 6;
         const float reach = 3.5f;
         var foes = roster.GetAllActors.Where(actor => actor.gameTeam == GameVars.GameTeam.TeamB).Select(actor => actor.meshTransform.Position).ToArray();
-        if (foes.Length < crowd || roster.Powers.Find(power => power.IsPowerActive) is not { } power)
+        if (!isLastWave || foes.Length < crowd || roster.Powers.Find(power => power.IsPowerActive) is not { } power)
             return false;
         var middle = foes.MaxBy(foe => foes.Count(other => Vector3.Distance(other, foe) < reach));
         return foes.Count(other => Vector3.Distance(other, middle) < reach) >= crowd && power.Fire(middle);

@@ -39,6 +39,9 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
     void Changed(ObjectActor actor)
     {
         last = actor;
+        // The field is small: everybody on it is in reach.
+        if (actor.Get<PlantAppearance>() is { } plant)
+            plant.reach.Opacity = 0;
         if (actor.dead)
             SoundManager.PlayOneOf(actor.gameTeam == GameVars.gameTeam ? "death" : "coin", actor.meshTransform.Position);
         else if (actor.gameTeam == GameVars.gameTeam)

@@ -16,8 +16,8 @@ static class TeamRow
     {
         var foes = battle.actorsDistribution.GetAllActors.Where(actor => actor.gameTeam != GameVars.gameTeam && !actor.dead)
             .Select(actor => actor.IsHero() ? $"{actor.typeCategory}_skin_0" : $"{actor.typeCategory}").ToArray();
-        foreach (var actor in World.FindAll<ObjectActor>())
-            actor.Object.SetActive(false);
+        foreach (var gone in (Component[])[.. World.FindAll<ObjectActor>(), .. World.FindAll<WeaponEffect>(), .. World.FindAll<PlantLava>()])
+            gone.Object.SetActive(false);
         var team = battle.autoBattlerFormationA.units.Where(unit => unit.typeOfActor == GameVars.TypeOfActor.hero).ToArray();
         foreach (var (number, unit) in team.Index())
         {
