@@ -64,6 +64,21 @@ sealed class FakeBackend : IBackend
         return Task.FromResult(int.TryParse(request, out var asker) ? asker : 0);
     }
 
+    /// <summary>What the lobby is going to hear.</summary>
+    public readonly Queue<BackendHint> Hints = [];
+
+    public bool Hear(out BackendHint hint) => Hints.TryDequeue(out hint);
+
+    public Task AskClan(int player, string clan) => Write($"{player} asks {clan}");
+    public Task LeaveClan(int player, int member) => Write($"{player} takes {member} out of his clan");
+    public Task SayInClan(int player, string line) => Write($"{player} says {line}");
+
+    Task Write(string deed)
+    {
+        Diary.Add(deed);
+        return Task.CompletedTask;
+    }
+
     public Task<string> KeepMatch(LobbyMatch match)
     {
         Matches[match.instance] = JsonSerializer.Deserialize<LobbyMatch>(JsonSerializer.Serialize(match, fields), fields)!;

@@ -125,6 +125,27 @@ public sealed class Adventure
     public int Chest { get; set; }
 }
 
+/// <summary>Something that he has been told. His program has it in his language.</summary>
+public sealed class Notice
+{
+    public DateTime At { get; set; }
+    public string Title { get; set; } = "";
+    public string Text { get; set; } = "";
+
+    /// <summary>The player whom it is about; 0 for none.</summary>
+    public int From { get; set; }
+}
+
+public sealed class EventWins
+{
+    /// <summary>Days from the first Monday of the calendar to the event's first day; 0 for none.</summary>
+    public int Run { get; set; }
+    public int Wins { get; set; }
+
+    /// <summary>When the last one came.</summary>
+    public DateTime Reached { get; set; }
+}
+
 public sealed class Pairing
 {
     public int Enemy { get; set; }

@@ -33,7 +33,8 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
                 ("hash", Hash(token)), ("account", account.Id), ("now", clock.Seconds));
             if (isNew && fields["country"] is [>= 'A' and <= 'Z', >= 'A' and <= 'Z'] home)
                 account.Country = home;
-            account.LastPlayed = clock.Now;
+            account.NoticesRead = account.NoticesRead > account.LastLogin ? account.NoticesRead : account.LastLogin;
+            account.LastPlayed = account.LastLogin = clock.Now;
             Greet(account);
             return (account, isNew);
         });
@@ -97,7 +98,7 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
         var start = balance.Economy["start"];
         account.Name = $"Player{account.Id}";
         await change.Run("insert into names (name, account) values (@name, @account) on conflict (name) do nothing",
-            ("name", account.Name.ToLowerInvariant()), ("account", account.Id));
+            ("name", Names.Key(account.Name)), ("account", account.Id));
         account.Gain(Currency.Soft, start["softCurrency"].Int);
         account.Gain(Currency.Hard, start["hardCurrency"].Int);
         foreach (var hero in start["heroes"])

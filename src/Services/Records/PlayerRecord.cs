@@ -18,7 +18,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Func<int, st
             ["user_rate"] = !account.HasRated && account.Deeds.GetValueOrDefault("wins") >= winsBeforeRating,
             ["users_experience"] = account.Experience,
             ["requestCount"] = account.AskedBy.Count,
-            ["notificationsCount"] = 0,
+            ["notificationsCount"] = account.Notices.Count(notice => notice.At > account.NoticesRead),
             ["utc"] = 0,
 
             ["xp"] = account.Xp,
