@@ -42,6 +42,9 @@ public sealed class Account
 
     // ---- what he owns
     public Dictionary<Currency, int> Purse { get; set; } = [];
+
+    /// <summary>How often it has changed: answers may overtake each other.</summary>
+    public int PurseCount { get; set; }
     public int Xp { get; set; }
     public Dictionary<string, Hero> Heroes { get; set; } = [];
 
@@ -80,6 +83,11 @@ public sealed class Account
 
     /// <summary>His victories in the event that he is in, or whose prize he hasn't been paid yet.</summary>
     public EventWins Event { get; set; } = new();
+    public TournamentEntry Tournament { get; set; } = new();
+
+    /// <summary>What his place in the last one has brought.</summary>
+    public TournamentPrize? TournamentPrize { get; set; }
+    public BracketResult? Bracket { get; set; }
 
     /// <summary>Those of the last day, the newest last.</summary>
     public List<Ban> Bans { get; set; } = [];
@@ -113,13 +121,15 @@ public sealed class Account
 
     public int this[Currency currency] => Purse.GetValueOrDefault(currency);
 
-    public void Gain(Currency currency, int amount) => Purse[currency] = (int)Math.Min(int.MaxValue, (long)this[currency] + amount);
+    public void Gain(Currency currency, int amount) => Set(currency, (int)Math.Min(int.MaxValue, (long)this[currency] + amount));
 
     public void Pay(Currency currency, int price)
     {
         Refusal.Unless(price >= 0 && this[currency] >= price, Reason.TooPoor, $"This costs {price}, and {this[currency]} are there.");
-        Purse[currency] = this[currency] - price;
+        Set(currency, this[currency] - price);
     }
+
+    void Set(Currency currency, int amount) => (Purse[currency], PurseCount) = (amount, PurseCount + 1);
 
     /// <summary>What is kept of the hero, owned or not.</summary>
     public Hero Hero(string name) => Heroes.TryGetValue(name, out var hero) ? hero : Heroes[name] = new();
