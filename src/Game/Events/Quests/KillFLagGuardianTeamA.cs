@@ -1,6 +1,6 @@
 namespace Ruckus.Game;
 
-/// <summary>Who guards the flag on the half of team A.</summary>
+/// <summary>The guard of the flag on the half of team A.</summary>
 public sealed class KillFLagGuardianTeamA() : DeathQuest("flagGuardianA", 6.5f)
 {
     protected override bool BeginsAnew => true;

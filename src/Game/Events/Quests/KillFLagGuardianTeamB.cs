@@ -1,6 +1,6 @@
 namespace Ruckus.Game;
 
-/// <summary>Who guards the flag on the half of team B.</summary>
+/// <summary>The guard of the flag on the half of team B.</summary>
 public sealed class KillFLagGuardianTeamB() : DeathQuest("flagGuardianB", 6.5f)
 {
     protected override bool BeginsAnew => true;
