@@ -45,7 +45,7 @@ public class RoomListTests : InWorld
             Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
         Assert.EndsWith("in the room", Town.Told(bob));
 
-        // Who was sent away doesn't come back.
+        // A player who was sent away doesn't come back.
         town.Rooms[0].Do(() => RoomEnd.Tell(2, SeatChange.kicked));
         Assert.StartsWith("joinGameRoomResponse(False, room full)",
             Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
@@ -61,6 +61,9 @@ public class RoomListTests : InWorld
         Assert.Contains("spectateGameRoomResponse(True, all good)",
             Ask(cid, () => ClientEnd.Lobby.spectateGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
         Assert.Contains(".watch.", cid.Ask(() => ClientEnd.TicketFor(ClientEnd.Room)));
+
+        // Watching it keeps nobody from a match of his own.
+        Assert.StartsWith("ReceiveSearchTime", Ask(cid, () => ClientEnd.Search()));
 
         town.Rooms[0].Do(RoomEnd.Close);
         town.Run(1);

@@ -49,6 +49,9 @@ public abstract class HubPage : BasePanel
 
     protected Element Body { get; }
 
+    /// <summary>What the player can pay with, at the upper right.</summary>
+    protected CurrencyPanelUI Money => money;
+
     /// <summary>From where coins fly.</summary>
     internal Wallet.Purse Purse(UICoinHandler.CurrencyType currency) => money[currency];
 

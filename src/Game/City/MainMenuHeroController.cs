@@ -32,7 +32,11 @@ public sealed class MainMenuHeroController : Element
                 ],
             }.As(out heroGridOpen),
         ];
-        heroStats.Clicked = () => Soon(heroStats, OPENGEARSCORE);
+        heroStats.Clicked = () =>
+        {
+            HeroStatsPanel.SetUp(HeroSelected, SkinSelected);
+            SetEvent(BUTTONCLICKED, [OPENGEARSCORE, SELECTFROMMAINMENU]);
+        };
         heroGearItemPoints.Clicked = () => Soon(heroGearItemPoints, OPENGEARPOINTPANEL);
     }
 
@@ -42,7 +46,7 @@ public sealed class MainMenuHeroController : Element
         SetEvent(BUTTONCLICKED, [opened, SELECTFROMMAINMENU]);
     }
 
-    /// <summary>Whoever has told his partner that he is ready stays with his hero.</summary>
+    /// <summary>A player who has told his partner that he is ready stays with his hero.</summary>
     static void HeroGridOpenClicked()
     {
         var menu = GuiOrganize.instance!.MainMenu;

@@ -10,10 +10,13 @@ public sealed partial class GameManager
     /// <summary>Seconds on top of all that a search and its answers may take.</summary>
     const float gameDidNotStartDelay = 10;
 
-    /// <summary>Who comes from the town into a match of his own has something to read first.</summary>
+    /// <summary>Before a match of one's own there is something to read first.</summary>
     const float progressExtendedDuration = 2, tooltipsDuration = 10;
 
     WaitForPlayersUI? waitForPlayersUI;
+
+    /// <summary>The lobby has found a match, and waits for a room.</summary>
+    bool isAwaitingRoom;
 
     void BeginToWait()
     {
@@ -31,6 +34,7 @@ public sealed partial class GameManager
         {
             client.OnReceiveSearchTime += SearchTimeReceived;
             client.OnRankedInviteAnswer += RankedInviteAnswered;
+            client.OnAwaitFreeRoom += AwaitFreeRoom;
         }
         beginRoutine = Run(waitForBegin(
             GameVars.UIDELAY + (GameVars.TIMETOSTARTRANKEDFIRST + GameVars.TIMETOSTARTACCEPTRANKED) + gameDidNotStartDelay, GameVars.SEARCHRETRIES));
@@ -53,17 +57,30 @@ public sealed partial class GameManager
             return;
         client.OnReceiveSearchTime -= SearchTimeReceived;
         client.OnRankedInviteAnswer -= RankedInviteAnswered;
+        client.OnAwaitFreeRoom -= AwaitFreeRoom;
     }
 
     void SearchTimeReceived(int seconds)
     {
+        isAwaitingRoom = false;
         waitForPlayersUI.OrNull()?.SetWaitForOtherPlayers();
         waitForPlayersUI.OrNull()?.SetTime(seconds);
     }
 
-    void RankedInviteAnswered(int all, int answered) => waitForPlayersUI.OrNull()?.SetPlayersAreComing(all, answered);
+    void RankedInviteAnswered(int all, int answered)
+    {
+        isAwaitingRoom = false;
+        waitForPlayersUI.OrNull()?.SetPlayersAreComing(all, answered);
+    }
 
-    /// <summary>Who has waited through all attempts goes back to where he came from.</summary>
+    void AwaitFreeRoom()
+    {
+        isAwaitingRoom = true;
+        waitForPlayersUI.OrNull()?.ClearMessage();
+        waitForPlayersUI.OrNull()?.SetTitle(Localization.Localize("rooms_taken"));
+    }
+
+    /// <summary>After all attempts the player goes back to where he came from.</summary>
     IEnumerator<Wait> waitForBegin(float delay, int retries)
     {
         for (; retries >= 0; retries--)
@@ -71,6 +88,8 @@ public sealed partial class GameManager
             yield return Wait.Seconds(delay);
             if (GameVars.playersReadyToPlay)
                 yield break;
+            if (isAwaitingRoom)
+                retries++; // the lobby keeps his place, however long it takes
             var waiting = ClientNetworkManagerNew.Instance.OrNull();
             SetEvent(GAMEDIDNOTSTART, waiting is null ? "debug" : $"{waiting.PlayerStatus}");
             if (ClientNetworkManagerNew.loadingLevel)

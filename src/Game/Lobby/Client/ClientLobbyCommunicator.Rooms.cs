@@ -121,9 +121,11 @@ partial class ClientLobbyCommunicator
             Log.Info(isWatched ? "[!] recieved a broken list of spectatable game-rooms" : "[!] recieved a broken list of servers");
             return;
         }
-        Show([.. Enumerable.Range(0, count).Select(i => new ServerData(new(IPAddress.Parse(addresses[i]), ports[i]), names[i],
+        Show([.. Enumerable.Range(0, count).Select(i => new ServerData(new(IPAddress.Parse(addresses[i]), ports[i]), NameOf(names[i], modes?[i] ?? 0),
             isPrivate[i], connected[i], most[i], modes?[i] ?? 0))], isWatched);
     }
+
+    static string NameOf(string given, int mode) => given is "" ? Localization.Localize($"gameMode_{(GameModeType)mode}") : given;
 
     public void ReceiveNoRooms(bool isWatched = false)
     {
@@ -222,7 +224,7 @@ partial class ClientLobbyCommunicator
         Client.ConnectToRoom(room);
     }
 
-    /// <summary>Whoever still sits in a room leaves it, and doesn't go to the new one.</summary>
+    /// <summary>A player who still sits in a room leaves it, and doesn't go to the new one.</summary>
     bool LeavesOld(string told)
     {
         if (!Network.IsConnected)

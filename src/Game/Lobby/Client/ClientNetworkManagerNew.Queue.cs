@@ -12,6 +12,9 @@ partial class ClientNetworkManagerNew
     public event Action<int>? OnReceiveSearchTime;
     public event Action? OnAcceptRankedGame, OnMatchStartedRanked, OnBanTime;
 
+    /// <summary>All rooms are taken; the place in the queue stays.</summary>
+    public event Action? OnAwaitFreeRoom;
+
     /// <summary>Of all players so many have answered.</summary>
     public event Action<int, int>? OnRankedInviteAnswer;
 
@@ -65,7 +68,15 @@ partial class ClientNetworkManagerNew
         OnReceiveSearchTime?.Invoke(seconds);
     }
 
-    /// <summary>Who waits in the arena wants to play: he isn't asked again.</summary>
+    [Message(Sender.Server)]
+    void AwaitFreeRoom()
+    {
+        Log.Info(nameof(AwaitFreeRoom));
+        changeLobbyPlayerStatus(Status.Search);
+        OnAwaitFreeRoom?.Invoke();
+    }
+
+    /// <summary>Players who wait in the arena want to play: they aren't asked again.</summary>
     [Message(Sender.Server)]
     void SendRankedInviteToAll(int seconds, LobbyPlayerInfo[] players)
     {

@@ -5,6 +5,9 @@ namespace Ruckus.Game;
 // From a found match to its players' seats.
 partial class MatchQueue
 {
+    /// <summary>Seconds until the next room is asked for, when one couldn't be had.</summary>
+    const double pause = 5;
+
     IEnumerator<Wait> Play(List<QueuePlace> chosen)
     {
         var match = new QueuedMatch(chosen, Lobby.Rules.Region);
@@ -34,7 +37,13 @@ partial class MatchQueue
         }
         found.Remove(match);
         if (request.Instance is not { } room)
+        {
             places.InsertRange(0, match.Places);
+            foreach (var place in match.Places)
+                place.AwaitsRoom = false; // they have read meanwhile that their match is found
+            AwaitRoom(match.Places);
+            nextStart = Clock.Now + pause;
+        }
         else if (!match.Places.Any())
             Get<InstanceManager>()!.Stop(room.instanceId);
         else
@@ -60,7 +69,7 @@ partial class MatchQueue
         return request;
     }
 
-    /// <summary>Whoever hasn't accepted is out, and his friend with him. The others play.</summary>
+    /// <summary>Players who haven't accepted are out, and their friends with them. The others play.</summary>
     void DropUnwilling(QueuedMatch match)
     {
         foreach (var place in match.Places.Where(place => !place.People.All(match.Accepts)).ToArray())
@@ -79,7 +88,7 @@ partial class MatchQueue
         }
     }
 
-    /// <summary>Who has a seat and doesn't come stands in an empty arena without a word: he is next, but only once.</summary>
+    /// <summary>A player with a seat who doesn't arrive would stand in an empty arena without a word: he is next, but only once.</summary>
     IEnumerator<Wait> Expect(List<QueuePlace> coming, GameRoomInstance room)
     {
         for (var end = Clock.Now + toCome; Clock.Now < end && coming.Count > 0;)
