@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>What the player can pay with, as the account has it. Without an account there is nothing to show.</summary>
 public sealed class CurrencyPanelUI : BasePanel
 {
-    static readonly (string Picture, CurrencyType Type)[] shown = [("soft", CurrencyType.soft), ("hard", CurrencyType.hard)];
+    static readonly CurrencyType[] dusts = [CurrencyType.commonDust, CurrencyType.rareDust, CurrencyType.epicDust], shown = [.. dusts, CurrencyType.soft, CurrencyType.hard];
 
     const float lasts = 5;
 
@@ -17,20 +17,28 @@ public sealed class CurrencyPanelUI : BasePanel
     public CurrencyPanelUI(bool withShop = false) : base("money")
     {
         PassesPointer = false;
-        Children = [new Wallet([.. shown.Select(purse => (purse.Picture, Amount(purse.Type),
-            withShop ? () => GuiOrganize.ComingSoon(this[purse.Type]) : (Action?)null))]).As(out wallet)];
-        foreach (var (picture, _) in shown)
-            wallet[picture].Clicked = () => Explain(picture);
+        Children = [new Wallet([.. shown.Select(type => (UICoinHandler.PictureOf(type), Amount(type),
+            withShop && !dusts.Contains(type) ? () => GuiOrganize.ComingSoon(this[type]) : (Action?)null))]).As(out wallet)];
+        foreach (var type in shown)
+            this[type].Clicked = () => Explain(type);
+        ShowHideDust(false);
         Add<Follower>();
     }
 
-    public Wallet.Purse this[CurrencyType type] => wallet[shown.First(purse => purse.Type == type).Picture];
+    public Wallet.Purse this[CurrencyType type] => wallet[UICoinHandler.PictureOf(type)];
+
+    /// <summary>For pages on which dust buys something.</summary>
+    public void ShowHideDust(bool show)
+    {
+        foreach (var dust in dusts)
+            this[dust].SetActive(show);
+    }
 
     /// <summary>What it is good for, and where it comes from.</summary>
-    void Explain(string currency)
+    void Explain(CurrencyType currency)
     {
         balloon = balloon.OrNull() ?? Canvas!.Put(new MessageBallonController());
-        balloon.ShowMessage(wallet[currency], AngleDegrees.Up, "", Localization.Localize($"about_{currency}"), lasts,
+        balloon.ShowMessage(this[currency], AngleDegrees.Up, "", Localization.Localize($"about_{(dusts.Contains(currency) ? "dust" : currency)}"), lasts,
             messageType: MessageBallonController.MessageBalloonType.DescOnly);
     }
 
@@ -43,9 +51,9 @@ public sealed class CurrencyPanelUI : BasePanel
         {
             base.Frame();
             var panel = (CurrencyPanelUI)Element;
-            foreach (var (picture, type) in shown)
-                if (panel.wallet[picture].Amount != Amount(type))
-                    panel.wallet[picture].Amount = Amount(type);
+            foreach (var type in shown)
+                if (panel[type].Amount != Amount(type))
+                    panel[type].Amount = Amount(type);
         }
     }
 }

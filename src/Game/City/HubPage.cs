@@ -49,6 +49,9 @@ public abstract class HubPage : BasePanel
 
     protected Element Body { get; }
 
+    /// <summary>Beside gold and gems.</summary>
+    protected void ShowDust() => money.ShowHideDust(true);
+
     /// <summary>From where coins fly.</summary>
     internal Wallet.Purse Purse(UICoinHandler.CurrencyType currency) => money[currency];
 
