@@ -20,7 +20,7 @@ public sealed class ChooseItemsPanel : HubPage
     readonly Row points;
     readonly Button bestFit;
     GameVars.TypeOfHero selectedHero;
-    ItemType selected = ItemType.weapons;
+    ItemType selected = ItemType.undefined;
     ItemHolder? marked;
 
     public ChooseItemsPanel() : base("gear", Quarter.Heroes, TownView.Hero)
@@ -115,7 +115,13 @@ public sealed class ChooseItemsPanel : HubPage
         panel.showHide(true);
     }
 
-    protected override void Refresh() => SelectHero(HeroShopPanel.Chosen);
+    /// <summary>At first with a place for which there is something.</summary>
+    protected override void Refresh()
+    {
+        if (selected == ItemType.undefined)
+            selected = Array.Find(Slots, HasItemOfType);
+        SelectHero(HeroShopPanel.Chosen);
+    }
 
     void SelectHero(GameVars.TypeOfHero hero)
     {
@@ -163,6 +169,7 @@ public sealed class ChooseItemsPanel : HubPage
         marked = null;
         var first = itemsHolder.Cards.FirstOrDefault(card => card.Card.GetItem().GetCardID() == worn)
             ?? itemsHolder.Cards.LastOrDefault(card => ItemHolder.IsOwned(card.Card)) ?? itemsHolder.Cards.FirstOrDefault();
+        itemFacts.SetActive(first is not null);
         if (first is not null)
             Choose(first);
         RefreshHeroPoints();
