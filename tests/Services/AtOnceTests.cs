@@ -9,7 +9,10 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
 {
     const string form = "POST index2.php ";
 
-    /// <summary>With which fields each request is granted at least once; "" where it takes none.</summary>
+    /// <summary>
+    /// With which fields each request is granted at least once. {clan} is his own, with the other one in it; {theirs} the
+    /// other one's, {new} a name that nobody has.
+    /// </summary>
     static readonly Dictionary<string, string> fields = new()
     {
         ["POST achievements/claim"] = "achievementName=wins",
@@ -19,9 +22,15 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
         ["POST cards/remove-items-flag"] = "itemID=hot_pants",
         ["POST cards/unequip"] = "heroID=cop&itemID=hot_pants",
         ["POST cards/upgrade"] = "itemID=hot_pants",
+        ["POST clan/change-info"] = "clanName={clan}&newDescription=We play",
+        ["POST clan/create"] = "clanName={new}",
         ["POST daily-quests/claim"] = "questID=1",
         ["POST daily-quests/piggy-bank"] = "type=free",
         ["POST decks/claimfree"] = "freedeck=1",
+        ["POST event/tournament/buy/defeat"] = "heroID=cop",
+        ["POST event/tournament/buy/hero"] = "heroID=butcher",
+        ["POST event/tournament/claim"] = "rewardID=1&bonusReward=0",
+        ["POST event/tournament/claim/hero"] = "rewardID=1&heroID=grandma",
         ["POST formation/save"] = "heroes={}",
         ["POST friendRequest"] = "toUserID={other}",
         ["POST friends/remove"] = "removeUserID={other}",
@@ -44,9 +53,24 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
         ["POST shop/purchase/hero"] = "heroID=foodini&skinID=0&currencyType=hard_currency",
         ["POST shop/purchase/item-points"] = "heroID=grandma",
         ["POST shop/purchase/special"] = "itemID=specialOffer",
+        ["GET clan/review"] = "clanName={theirs}",
+        ["GET leaderboard"] = "leaderboardType=regional",
         ["GET players/search"] = "nickname=layer",
+        [form + "changeClanInfo"] = "clanName={clan}&newDescription=We play",
+        [form + "changeClanMemberRole"] = "clanName={clan}&memberPlayerID={other}&memberRole=owner",
+        [form + "createNewClan"] = "clanName={new}",
         [form + "finishBuildingUpgrade"] = "type=mainBuilding",
         [form + "finishNowBuildingUpgrade"] = "type=mainBuilding",
+        [form + "friendRequest"] = "toPlayerID={other}",
+        [form + "getClanChatMessageHistory"] = "clan_ID={clan}",
+        [form + "getClanReview"] = "clanName={theirs}",
+        [form + "getMyClanReview"] = "clanName={clan}",
+        [form + "getPlayerLeaderboard"] = "type=global&start_from=0&length=100",
+        [form + "insertClanPageID"] = "clanName={clan}&clan_page_ID=12",
+        [form + "joinClan"] = "clanName={theirs}",
+        [form + "leaveClan"] = "clanName={clan}&memberPlayerID={other}",
+        [form + "removeFriend"] = "removePlayerID={other}",
+        [form + "storeChatMessage"] = "clan_ID={clan}&message=hello",
         [form + "upgradeBuildingRequest"] = "building_type=mainBuilding",
     };
 
@@ -56,6 +80,7 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
     [Fact]
     public async Task Every_request_that_comes_twice_at_once_counts_as_two_in_a_row()
     {
+        services.Pass(TimeSpan.FromDays(14)); // the tournament's week
         var (me, other) = (await services.NewPlayer(), await services.NewPlayer());
         await services.Set(me, Enrich);
         string[] before = [await Read(me), await Read(other)];
@@ -64,18 +89,17 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
         // Who deletes his account is the last one.
         foreach (var request in services.Backend.RequestNames.Order().OrderBy(name => name == "POST players/delete"))
         {
-            var written = fields.GetValueOrDefault(request, "").Replace("{other}", $"{other.Id}").Replace("{me}", $"{me.Id}").Replace("{card}", card);
-            (string, object)[] given = [.. written.Split('&', StringSplitOptions.RemoveEmptyEntries)
-                .Select(field => (field[..field.IndexOf('=')], (object)field[(field.IndexOf('=') + 1)..]))];
+            (string, object)[] given;
             if (request == "POST players/delete")
             {
+                given = await Restore("clanName={clan}");
                 Assert.Contains(200, (await Task.WhenAll(Send(), Send())).Select(answer => answer.Status));
                 continue;
             }
-            await Restore();
+            given = await Restore(fields.GetValueOrDefault(request, ""));
             var inARow = new[] { await Send(), await Send() };
             var expected = $"{Outcome(inARow)} {Sum(await Read(me))} {Sum(await Read(other))}";
-            await Restore();
+            given = await Restore(fields.GetValueOrDefault(request, ""));
             var atOnce = await Task.WhenAll(Send(), Send());
             var met = $"{Outcome(atOnce)} {Sum(await Read(me))} {Sum(await Read(other))}";
             if (met != expected)
@@ -88,10 +112,23 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
-        async Task Restore()
+        async Task<(string, object)[]> Restore(string wanted)
         {
             await services.Set(me, account => Become(account, before[0]));
             await services.Set(other, account => Become(account, before[1]));
+            var clan = $"Clan {Guid.NewGuid():N}"[..20];
+            if (wanted.Contains("{clan}"))
+            {
+                await me.Ask("POST clan/create", ("clanName", clan));
+                await services.Backend.AskClan(other.Id, clan);
+                Assert.Equal(other.Id, await services.Backend.Settle(me.Id, $"clan{other.Id}", accepts: true));
+            }
+            else if (wanted.Contains("{theirs}"))
+                await other.Ask("POST clan/create", ("clanName", clan));
+            wanted = wanted.Replace("{clan}", clan).Replace("{theirs}", clan).Replace("{new}", clan).Replace("{other}", $"{other.Id}")
+                .Replace("{me}", $"{me.Id}").Replace("{card}", card);
+            return [.. wanted.Split('&', StringSplitOptions.RemoveEmptyEntries)
+                .Select(field => (field[..field.IndexOf('=')], (object)field[(field.IndexOf('=') + 1)..]))];
         }
     }
 
@@ -110,6 +147,15 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
         account.HasLeagueEntry = true;
         account.City["mainBuilding"] = new() { Level = 1, Done = now.AddHours(1) };
         account.Today.Task = 3;
+        account.Tournament = new()
+        {
+            Run = (now.Date - new DateTime(2024, 1, 1)).Days, Wins = 2,
+            Heroes =
+            {
+                ["grandma"] = new() { IsEntered = true, Wins = 2, States = [0, 0, 0, 0, 0] },
+                ["cop"] = new() { IsEntered = true, Wins = 1, HasLost = true, States = [2, 0, 0, 0, 0] },
+            },
+        };
         account.Today.Quests = [new() { Id = 1, Name = "quest_play_match", Max = 1, Progress = 1, Reward = 40 }];
     }
 

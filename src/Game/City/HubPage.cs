@@ -49,8 +49,8 @@ public abstract class HubPage : BasePanel
 
     protected Element Body { get; }
 
-    /// <summary>Beside gold and gems.</summary>
-    protected void ShowDust() => money.ShowHideDust(true);
+    /// <summary>What the player can pay with, at the upper right.</summary>
+    protected CurrencyPanelUI Money => money;
 
     /// <summary>From where coins fly.</summary>
     internal Wallet.Purse Purse(UICoinHandler.CurrencyType currency) => money[currency];

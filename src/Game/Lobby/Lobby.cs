@@ -189,6 +189,20 @@ public sealed class Lobby : Component
         }
     }
 
+    /// <summary>His account is no more: nobody meets him here again.</summary>
+    internal void Dismiss(LobbyPlayer player)
+    {
+        if (player.Peer is { } peer)
+        {
+            (player.Peer, peer.Account) = (null, null);
+            foreach (var part in parts)
+                part.Lost(player);
+        }
+        if (players.GetValueOrDefault(player.Id) == player)
+            Forget(player);
+        Get<LobbySeats>()!.Release(player.Id);
+    }
+
     void Forget(LobbyPlayer player)
     {
         players.Remove(player.Id);

@@ -87,7 +87,8 @@ public sealed partial class GameManager
         if (lockCam)
             yield break;
         yield return Wait.Seconds(releaseAfter);
-        mapFollow.Follow = false;
+        // Meanwhile it may have been locked, as it is when a match begins.
+        mapFollow.Follow = lockCam;
     }
 
     /// <summary>Jumps to the hero; an unlocked camera is free again at once.</summary>

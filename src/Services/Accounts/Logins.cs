@@ -5,7 +5,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Who is who. A device's secret makes an account and opens it again; a token then speaks for it.</summary>
-sealed class Logins(Store store, Balance balance, GameClock clock, Days days, PlayerRecord record)
+sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Tournaments tournaments, PlayerRecord record)
 {
     const int daysUnused = 30, secondsADay = 24 * 60 * 60;
 
@@ -33,7 +33,8 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
                 ("hash", Hash(token)), ("account", account.Id), ("now", clock.Seconds));
             if (isNew && fields["country"] is [>= 'A' and <= 'Z', >= 'A' and <= 'Z'] home)
                 account.Country = home;
-            account.LastPlayed = clock.Now;
+            account.NoticesRead = account.NoticesRead > account.LastLogin ? account.NoticesRead : account.LastLogin;
+            account.LastPlayed = account.LastLogin = clock.Now;
             Greet(account);
             return (account, isNew);
         });
@@ -52,6 +53,7 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
     void Greet(Account account)
     {
         days.Begin(account);
+        tournaments.Begin(account);
         if (!account.Today.IsRewarded)
         {
             account.Today.IsRewarded = true;
@@ -97,7 +99,7 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
         var start = balance.Economy["start"];
         account.Name = $"Player{account.Id}";
         await change.Run("insert into names (name, account) values (@name, @account) on conflict (name) do nothing",
-            ("name", account.Name.ToLowerInvariant()), ("account", account.Id));
+            ("name", Names.Key(account.Name)), ("account", account.Id));
         account.Gain(Currency.Soft, start["softCurrency"].Int);
         account.Gain(Currency.Hard, start["hardCurrency"].Int);
         account.Gain(Currency.CommonDust, start["common_dust"].Int);

@@ -31,7 +31,7 @@ sealed class Requests(Store store, Days days)
     static Reply WithPurse(Account account, Json? answer)
     {
         answer ??= new();
-        var purse = new Json();
+        var purse = new Json { ["purse_count"] = account.PurseCount };
         foreach (var currency in Currencies.All)
             purse[currency.InRecord()] = account[currency];
         if ((answer.IsArray ? answer[0] : answer) is { IsObject: true } document)
@@ -57,6 +57,14 @@ sealed class Requests(Store store, Days days)
         var account = await change.Account(player);
         days.Begin(account);
         return new Reply(await read(change, account, fields));
+    });
+
+    public void GetAndKeep(string name, Func<Transaction, Account, Fields, Task<Json>> decide) =>
+        known[$"GET {name}"] = (player, fields) => store.Change(async change =>
+    {
+        var account = await change.Account(player);
+        days.Begin(account);
+        return new Reply(await decide(change, account, fields));
     });
 
     /// <summary>A question whose answer is remembered.</summary>

@@ -25,7 +25,7 @@ public sealed class ChooseItemsPanel : HubPage
 
     public ChooseItemsPanel() : base("gear", Quarter.Heroes, TownView.Hero)
     {
-        ShowDust();
+        Money.ShowHideDust(true);
         Body.Children =
         [
             new Row

@@ -38,6 +38,39 @@ partial class AccountUserLoginData
         _ => 0,
     };
 
+    /// <summary>How often the purse had changed when it was last told. What was told before that, and comes later, is known by it.</summary>
+    int purseCount;
+
+    /// <summary>The services tell with each answer what is there. What is being paid at the moment has left already.</summary>
+    public void TakePurse(string answer)
+    {
+        if (!answer.Contains("\"purse\""))
+            return;
+        var document = Json.Parse(answer);
+        var purse = (document.IsArray ? document[0] : document)["purse"];
+        TakePurse(purse["purse_count"].Int, type => purse[NameInRecord(type)].Int);
+    }
+
+    void TakePurse(int count, Func<CurrencyType, int> told)
+    {
+        if (count < purseCount)
+            return;
+        purseCount = count;
+        foreach (var type in UICoinHandler.Kept)
+            AddCurrencyType(told(type) - Deal.UnderWay(type) - Purse(type), type);
+    }
+
+    static string NameInRecord(CurrencyType type) => type switch
+    {
+        CurrencyType.hard => "hardCurrency",
+        CurrencyType.commonDust => "common_dust",
+        CurrencyType.rareDust => "rare_dust",
+        CurrencyType.epicDust => "epic_dust",
+        CurrencyType.blackMarketHeroTiles => "hero_tile",
+        CurrencyType.blackMarketSkinTiles => "skin_tile",
+        _ => "softCurrency",
+    };
+
     /// <summary>As the backend told it last.</summary>
     public int GetAmount(CurrencyType forCurrency) => forCurrency switch
     {
