@@ -37,18 +37,16 @@ public sealed class MainMenuHeroController : Element
                 ],
             }.As(out heroGridOpen),
         ];
-        heroStats.Clicked = () => Soon(heroStats, OPENGEARSCORE);
+        heroStats.Clicked = () =>
+        {
+            HeroStatsPanel.SetUp(HeroSelected, SkinSelected);
+            SetEvent(BUTTONCLICKED, [OPENGEARSCORE, SELECTFROMMAINMENU]);
+        };
         heroGearItemPoints.Clicked = () =>
         {
             SetEvent(BUTTONCLICKED, [OPENGEARPOINTPANEL, SELECTFROMMAINMENU]);
             GearPointsPanel.Open(HeroSelected, setupHeroData);
         };
-    }
-
-    static void Soon(Element button, string opened)
-    {
-        GuiOrganize.ComingSoon(button);
-        SetEvent(BUTTONCLICKED, [opened, SELECTFROMMAINMENU]);
     }
 
     /// <summary>Whoever has told his partner that he is ready stays with his hero.</summary>

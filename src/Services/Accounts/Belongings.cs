@@ -25,6 +25,9 @@ public sealed class Hero
     public int Matches { get; set; }
     public int Wins { get; set; }
 
+    /// <summary>Cards of his story that matches have brought.</summary>
+    public int StoryCards { get; set; }
+
     /// <summary>Mastery, and what counts toward its next level.</summary>
     public int Mastery { get; set; }
     public int MasteryWins { get; set; }

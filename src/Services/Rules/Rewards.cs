@@ -164,6 +164,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         var (name, rule) = (played.Deeds["hero"].Text, balance.Economy["mastery"]);
         var hero = account.Hero(name);
         (hero.Matches, hero.Wins) = (hero.Matches + 1, hero.Wins + (played.IsWon ? 1 : 0));
+        hero.StoryCards += balance.Economy["story"][played.IsWon ? "win" : "lose"].Int;
         (hero.MasteryWins, hero.MasteryKills) = (hero.MasteryWins + (played.IsWon ? 1 : 0), hero.MasteryKills + played.Number("kills"));
         if (hero.Mastery < rule["maxLevel"].Int && hero.MasteryWins >= rule["wins"][hero.Mastery].Int && hero.MasteryKills >= rule["kills"][hero.Mastery].Int)
             progress.Master(account, hero);

@@ -54,7 +54,7 @@ public sealed class ChooseItemsPanel : HubPage
                                     {
                                         Gap = 8, Children =
                                         [
-                                            MainMenuHeroController.Figure(Icons.Sword, "gear_score", out gearScore),
+                                            MainMenuHeroController.Figure(Icons.Sword, "gear_score", out gearScore).As(out var score),
                                             MainMenuHeroController.Figure(Icons.Shield, "gear_points", out heroPoints).As(out points),
                                         ],
                                     },
@@ -90,6 +90,7 @@ public sealed class ChooseItemsPanel : HubPage
                 ],
             },
         ];
+        score.Clicked = () => HeroStatsPanel.SetUp(selectedHero, PrefManager.GetSelectedSkin(selectedHero));
         points.Clicked = () =>
         {
             SetEvent(BUTTONCLICKED, [OPENGEARPOINTPANEL, SELECTFROMHEROGEARPANEL]);

@@ -95,7 +95,7 @@ partial class HeroStatsUtils
             (EnumUtils.ParseEnum<Stat>(given["type"].Text), level >= given["unlockOnLevel"].Int ? factor * given["valuePerLevel"].Float : 0));
     }
 
-    static IEnumerable<(Stat stat, float value)> GivenBy(Iitem item) => GivenBy(item, item.GetLevel());
+    public static IEnumerable<(Stat stat, float value)> GivenBy(Iitem item) => GivenBy(item, item.GetLevel());
 
     static StatsIconType IconOf(Icard card) => Enum.Parse<StatsIconType>(CardsParamsCalculator.GetItemIcon(card.GetItem().GetCardID()));
 
