@@ -124,7 +124,7 @@ public sealed class AccountUserUI : BasePanel
         Show(trophies, account?.leaguePoints ?? 0, LeagueUtils.GetLeagueLowerLimit(at) - LeagueUtils.GetBuffer(at), LeagueUtils.GetLeagueLowerLimit(at + 1));
     }
 
-    /// <summary>Whoever has come to a new level since the header was last looked at is congratulated.</summary>
+    /// <summary>A new level since the header was last looked at is congratulated.</summary>
     void SetXP(AccountUserLoginData? account, int level)
     {
         var newXP = account?.playerXP ?? 0;

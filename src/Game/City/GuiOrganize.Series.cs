@@ -55,7 +55,7 @@ partial class GuiOrganize
         return null;
     }
 
-    /// <summary>Whoever has played once may want a name of his own, and is asked once a log-in. Before that nobody is asked anything.</summary>
+    /// <summary>After the first match the player may want a name of his own, and is asked once a log-in. Before that nobody is asked anything.</summary>
     BasePanel? showRegistrationPanel()
     {
         if (AccountUserLoginData.IfAny is not { offlineMode: false, is_registered: false, WasAskedForName: false, finishedGames: > 0 } account)

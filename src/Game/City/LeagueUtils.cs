@@ -12,7 +12,7 @@ public static class LeagueUtils
     /// <summary>Trophies with which it begins; those of the last one for all behind it.</summary>
     public static int GetLeagueLowerLimit(int league) => Of(league, "fromPoints");
 
-    /// <summary>Who has lost no more than this below the limit is still in it.</summary>
+    /// <summary>With no more than this below the limit, one is still in it.</summary>
     public static int GetBuffer(int league) => Of(league, "buffer");
 
     /// <summary>The arena from which on the card is found, counted from 1 as it is shown.</summary>

@@ -49,7 +49,7 @@ public sealed class MainMenuHeroController : Element
         };
     }
 
-    /// <summary>Whoever has told his partner that he is ready stays with his hero.</summary>
+    /// <summary>A player who has told his partner that he is ready stays with his hero.</summary>
     static void HeroGridOpenClicked()
     {
         var menu = GuiOrganize.instance!.MainMenu;
