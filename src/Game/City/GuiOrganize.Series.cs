@@ -14,14 +14,18 @@ partial class GuiOrganize
     {
         if (AccountUserLoginData.IfAny is { } account)
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
-        foreach (var step in (Func<BasePanel?>[])[showFullScreenBanners, showLeaguePanel, showRegistrationPanel])
+        foreach (var step in (Func<BasePanel?>[])[showFullScreenBanners, showLeaguePanel, MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel])
         {
             var opened = step();
             while (opened != null && opened.isDisplayed)
                 yield return Wait.Steps(1);
         }
+        HasGreeted = true;
         showArrowTutorialGridSelect();
     }
+
+    /// <summary>From now on the player hears of his progress when he comes back to the main menu.</summary>
+    internal bool HasGreeted { get; private set; }
 
     BasePanel? showFullScreenBanners()
     {
