@@ -114,6 +114,8 @@ public partial class HeroInfo
         if (Slot(GUIicon) is { } weapon)
         {
             weapon.Activate();
+            if (GUIicon != 0)
+                struckByAbility.Clear();
             // An ability ordered while the arm was going up is still to come.
             if (GUIicon != 0 || ActiveWeapon is not { GUIicon: > 0, CurrentState: WeaponStateEnum.Ready })
                 ActiveWeapon = weapon;

@@ -34,6 +34,8 @@ public sealed class viking_control_follow : vkf_base
         if (heroInfo.GetNextAvailableTarget() is { } target)
         {
             heroInfo.AttackTarget2 = target.meshTransform;
+            if (!heroInfo.isBot)
+                heroInfo.GuardPost();
             heroInfo.TellAutoTarget(target);
         }
         heroInfo.Alert = false;

@@ -102,7 +102,7 @@ public partial class WeaponEffect
         push.OnRepositionStarted = body =>
         {
             var owed = body.Parent!.Get<ObjectActor>()!.Owed;
-            helpless[body] = owed.Join(owed.Disable(this), owed.SwitchAgentOff());
+            helpless[body] = owed.Join(owed.SwitchAgentOff(), owed.Disable(this));
         };
         push.OnRepositionFinished = body =>
         {
