@@ -218,6 +218,9 @@ public abstract partial class ObjectActor
             HUDSystemManager.instance.OrNull()?.InitializeDeffaultHUDText(message, colour, healthBarController);
     }
 
+    [Remote(From.Server)]
+    public void CallOut(string key, float duration) => setMessageHud($"{Localization.Localize(key)}!", duration, Palette.Colour.Magenta, 1);
+
     [Remote(From.Server)] public void showDamage(float damage, DamageType damageType) => setDamageHUD(damage, damageType, isCrit: false);
     [Remote(From.Server)] public void showDamageCrit(float damage, DamageType damageType) => setDamageHUD(damage, damageType, isCrit: true);
     [Remote(From.Server)] public void showHealHealthHud(float heal) => setHealHealthHUD(heal);
