@@ -87,6 +87,41 @@ public abstract partial class ObjectActor
     public void AddMarkBot(IMark mark) => healthBarController.OrNull()?.AddMarkBot(mark);
     public void RemoveMarkBot(IMark mark) => healthBarController.OrNull()?.RemoveMarkBot(mark);
 
+    readonly Dictionary<int, TimeProgressMark> clocks = [];
+    int lastClock;
+
+    /// <summary>On the unit's bar, wherever somebody sees it. Returns its number, to take it away before it has run out.</summary>
+    internal int ShowClock(float seconds)
+    {
+        AddClock(++lastClock, seconds);
+        TellOthers(nameof(AddClock), lastClock, seconds);
+        return lastClock;
+    }
+
+    internal void TakeClock(int number)
+    {
+        RemoveClock(number);
+        TellOthers(nameof(RemoveClock), number);
+    }
+
+    [Remote(From.Server)]
+    public void AddClock(int number, float seconds)
+    {
+        if (NetworkUtils.IsServer || healthBarController == null)
+            return;
+        var clock = clocks[number] = new();
+        clock.OnCompleted += _ => clocks.Remove(number);
+        AddMark(clock);
+        clock.SetTime(seconds);
+    }
+
+    [Remote(From.Server)]
+    public void RemoveClock(int number)
+    {
+        if (clocks.Remove(number, out var clock))
+            RemoveMark(clock);
+    }
+
     public virtual void setActorIcon()
     {
         if (actorIcon == null && icon4MiniMap is not null && InGameUtils.GetMapIconsHolder(this, gameTeam, isMyHero()) is { } holder)
