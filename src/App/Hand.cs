@@ -7,6 +7,7 @@ namespace Ruckus.App;
 /// <summary>
 /// Does what a player would before a picture is taken: "grandma,play,8,Space,2,artifacts/flight.png" clicks, waits, presses keys and keeps a picture.
 /// "640x200" clicks there, in pixels from the upper left corner, and "right 640x200" does it with the right button.
+/// "press card, pull 0 200, let go" drags something, right and up, in units of the interface.
 /// </summary>
 static class Hand
 {
@@ -29,6 +30,12 @@ static class Hand
                 script.Await(act[6..]);
             else if (act.StartsWith("over "))
                 script.MoveTo(act[5..]);
+            else if (act.StartsWith("press "))
+                script.Press(act[6..]);
+            else if (act.StartsWith("pull ") && act.Split(' ') is [_, var right, var up])
+                script.Move(float.Parse(right, CultureInfo.InvariantCulture), float.Parse(up, CultureInfo.InvariantCulture), 0.4f);
+            else if (act == "let go")
+                script.Release();
             else if (act.StartsWith("hold ") && Enum.TryParse<Key>(act[5..], out var held))
                 script.Then(() => Input.Press(held));
             else if (act.StartsWith("type "))

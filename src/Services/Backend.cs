@@ -17,17 +17,24 @@ public sealed class Backend : IAsyncDisposable
     readonly Matches matches;
     readonly DrawRequests draws;
     readonly FriendRequests friends;
+    readonly Clans clans;
+    readonly Standings standings;
+    readonly Contests contests;
+    readonly CancellationTokenSource closing = new();
 
     Backend(ServiceSettings settings, Store store)
     {
         (Settings, this.store, balance) = (settings, store, new Balance(settings.Documents));
         clock = new(settings.Time, balance.Config["time_zone"].Int);
-        days = new(balance, clock);
-        record = new(balance, clock, id => settings.Roles.GetValueOrDefault(id, ""));
-        logins = new(store, balance, clock, days, record);
+        standings = new(store, clock);
         var progress = new Progress(balance);
         var dealer = new Dealer(balance, progress);
-        var rewards = new Rewards(balance, clock, progress, dealer);
+        contests = new(store, balance, clock, progress);
+        var tournaments = new Tournaments(balance, clock, contests, progress, dealer);
+        days = new(balance, clock, contests);
+        record = new(balance, clock, contests, tournaments, id => settings.Roles.GetValueOrDefault(id, ""));
+        logins = new(store, balance, clock, days, tournaments, record);
+        var rewards = new Rewards(balance, clock, progress, dealer, contests, tournaments);
         var chests = new ChestRequests(balance, dealer);
         var battles = new BattleRequests(balance, clock, progress, chests);
         var reports = new Reports(store, clock, days, rewards, battles);
@@ -44,7 +51,11 @@ public sealed class Backend : IAsyncDisposable
         chests.Add(Requests);
         battles.Add(Requests);
         new CityRequests(balance, clock).Add(Requests);
-        friends = new(store, balance, record, days);
+        clans = new(store, clock, settings);
+        new ClanRequests(clans, standings).Add(Requests);
+        new BoardRequests(standings).Add(Requests);
+        new EventRequests(contests, tournaments).Add(Requests);
+        friends = new(store, balance, clock, record, days, clans, standings);
         friends.Add(Requests);
         var cards = new CardRequests(balance, progress, shop);
         cards.Add(Requests);
@@ -53,16 +64,56 @@ public sealed class Backend : IAsyncDisposable
         new HeroRequests(balance, clock, record, progress).Add(Requests);
     }
 
-    public static async Task<Backend> Open(ServiceSettings settings) => new(settings, await Store.Open(settings.Store));
+    public static async Task<Backend> Open(ServiceSettings settings)
+    {
+        var backend = new Backend(settings, await Store.Open(settings.Store));
+        await backend.standings.Begin();
+        await backend.contests.Settle(all: true);
+        _ = backend.Watch();
+        return backend;
+    }
+
+    /// <summary>Events end whether anybody asks or not.</summary>
+    async Task Watch()
+    {
+        const int seconds = 10;
+        using var timer = new PeriodicTimer(TimeSpan.FromSeconds(seconds));
+        try
+        {
+            while (await timer.WaitForNextTickAsync(closing.Token))
+                try
+                {
+                    await SettleEvents();
+                }
+                catch (Exception error) when (error is not OperationCanceledException)
+                {
+                    Log.Failure("Events", error);
+                }
+        }
+        catch (OperationCanceledException)
+        {
+            // The services close.
+        }
+    }
+
+    /// <summary>Writes down the places of events that have ended; from then on they are paid.</summary>
+    public Task SettleEvents() => contests.Settle();
 
     public ServiceSettings Settings { get; }
     internal Requests Requests { get; }
+
+    /// <summary>All that players can ask for: "POST shop/purchase/hero".</summary>
+    public IEnumerable<string> RequestNames => Requests.Names;
     internal RoomRequests Rooms { get; }
     internal Matches Matches => matches;
     internal Logins Logins => logins;
     internal Balance Balance => balance;
 
-    public ValueTask DisposeAsync() => store.DisposeAsync();
+    public async ValueTask DisposeAsync()
+    {
+        await closing.CancelAsync();
+        await store.DisposeAsync();
+    }
 
     // ---- documents
 
@@ -100,10 +151,12 @@ public sealed class Backend : IAsyncDisposable
     {
         if (await read.Find(player) is not { } account)
             return Json.Parse("");
+        var clan = account.Clan is "" ? null : await read.Clan(account.Clan);
+        var mates = (clan?.Members ?? []).Select(member => member.Id).Where(id => id != player);
         var answer = record.Person(account);
         (answer["totalGames"], answer["last_played"], answer["league_level"]) = (account.Games, GameClock.Text(account.LastPlayed), account.League);
         (answer["channelName"], answer["friends"], answer["clanMates"]) = (Settings.Streamers.GetValueOrDefault(player, ""),
-            Json.Array([.. account.Friends.Select(friend => (Json)friend)]), Json.Array());
+            Json.Array([.. account.Friends.Select(friend => (Json)friend)]), Json.Array([.. mates.Select(mate => (Json)mate)]));
         answer["banSeconds"] = account.Bans.Count == 0 ? 0 : Math.Max(0, (int)Math.Ceiling((account.Bans[^1].Until - clock.Now).TotalSeconds));
         answer["bansToday"] = account.Bans.Count(ban => ban.From > clock.Now.AddDays(-1));
         answer["hasLeagueEntry"] = account.HasLeagueEntry;
@@ -131,9 +184,47 @@ public sealed class Backend : IAsyncDisposable
     /// <summary>The league match that he has paid for has begun.</summary>
     public Task UseLeagueEntry(int player) => store.Change(player, account => account.HasLeagueEntry = false);
 
-    /// <summary>Answers somebody's request to be friends.</summary>
+    /// <summary>Answers who would like to be his friend, or to join his clan.</summary>
     /// <returns>Who had asked; 0 when there is no such request.</returns>
-    public Task<int> Settle(int player, string request, bool accepts) => friends.Settle(player, request, accepts);
+    public async Task<int> Settle(int player, string request, bool accepts)
+    {
+        var asker = 0;
+        await Try(async () => asker = await friends.Settle(player, request, accepts));
+        return asker;
+    }
+
+    // ---- clans. Whoever is concerned hears of it by Told
+
+    /// <summary>He would like to join.</summary>
+    public Task AskClan(int player, string clan) => Try(() => clans.Ask(player, clan));
+
+    /// <summary>Out of the player's own clan: himself, or whom he may take out.</summary>
+    public Task LeaveClan(int player, int member) => Try(() => clans.Leave(player, member));
+
+    /// <summary>A line that the clan's members can read later.</summary>
+    public Task SayInClan(int player, string line) => Try(() => clans.Say(player, line));
+
+    /// <summary>The lobby has no word for a refusal: nothing has changed then, and the log says why.</summary>
+    static async Task<bool> Try(Func<Task> work)
+    {
+        try
+        {
+            await work();
+            return true;
+        }
+        catch (Refusal refusal)
+        {
+            Log.Info($"The lobby was refused: {refusal.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Something that a player should hear at once is in the store now. Comes from any thread.</summary>
+    public event Action<int, Hint> Told
+    {
+        add => store.Told += value;
+        remove => store.Told -= value;
+    }
 
     // ---- matches
 
@@ -156,17 +247,5 @@ public sealed class Backend : IAsyncDisposable
 
     /// <summary>POST "cards/add". False when it was refused: the player is too poor for an extra card.</summary>
     /// <param name="playerCards">The field of that name.</param>
-    public async Task<bool> AddCards(string playerCards)
-    {
-        try
-        {
-            await draws.Save(Json.Parse(playerCards));
-            return true;
-        }
-        catch (Refusal refusal)
-        {
-            Log.Info($"cards/add: {refusal.Message}");
-            return false;
-        }
-    }
+    public Task<bool> AddCards(string playerCards) => Try(() => draws.Save(Json.Parse(playerCards)));
 }

@@ -10,5 +10,8 @@ public sealed class GameClock(TimeProvider time, int zone)
     public DateTime Now => time.GetUtcNow().UtcDateTime.AddHours(zone);
     public long Seconds => time.GetUtcNow().ToUnixTimeSeconds();
 
+    /// <summary>A moment of <see cref="Seconds"/>.</summary>
+    public DateTime At(long seconds) => DateTime.UnixEpoch.AddSeconds(seconds).AddHours(zone);
+
     public static string Text(DateTime moment) => moment.ToString(form, CultureInfo.InvariantCulture);
 }

@@ -28,6 +28,10 @@ public sealed class Web : IAsyncDisposable
 
     public int Port { get; private set; }
 
+    /// <summary>How many requests have come.</summary>
+    public int Asked => asked;
+    int asked;
+
     /// <exception cref="IOException">The port is taken.</exception>
     public static async Task<Web> Start(Backend backend)
     {
@@ -55,6 +59,7 @@ public sealed class Web : IAsyncDisposable
     async Task Serve(HttpContext context)
     {
         var path = context.Request.Path.Value ?? "/";
+        Interlocked.Increment(ref asked);
         try
         {
             if (backend.Settings.Certificate is "" && !IsNear(context.Connection.RemoteIpAddress))

@@ -103,10 +103,10 @@ public sealed class BuildingTests : InWorld
     {
         Account.SetHeroData("""{"heroes":[{"hero_ID":"ninja","owned":false,"soft_currency":80}]}""");
         answer = null!;
-        HeroPurchase.BuyHero(GameVars.TypeOfHero.ninja, 0, 80, UICoinHandler.CurrencyType.soft, () => { });
+        HeroPurchase.BuyHero(GameVars.TypeOfHero.ninja, 0, 80, UICoinHandler.CurrencyType.soft, new Canvas().Put(new Button()), () => { });
         Assert.Equal((false, 100), (PlayerHeroList.IsHeroOwned(GameVars.TypeOfHero.ninja), Account.Soft));
         answer = "OK";
-        HeroPurchase.BuyHero(GameVars.TypeOfHero.ninja, 0, 80, UICoinHandler.CurrencyType.soft, () => { });
+        HeroPurchase.BuyHero(GameVars.TypeOfHero.ninja, 0, 80, UICoinHandler.CurrencyType.soft, new Canvas().Put(new Button()), () => { });
         Assert.Equal((true, 20), (PlayerHeroList.IsHeroOwned(GameVars.TypeOfHero.ninja), Account.Soft));
     }
 }

@@ -21,11 +21,14 @@ public class BalloonTests : InWorld
     [InlineData(AngleDegrees.Right, -20, 50, 1.078611f, 0.4874291f, 210.22f, -1.97f, 1)]
     [InlineData(AngleDegrees.Up, 30, 30, 0.5f, 1.217957f, 0, 85.9f, 1)]
     [InlineData(AngleDegrees.Left, 80, 50, -0.078611f, 0.4874291f, -210.22f, -1.97f, -1)]
+    [InlineData(AngleDegrees.RightToDown, -20, 70, 1.078611f, 0.5f, 210.22f, -36.97f, 1)]
+    [InlineData(AngleDegrees.LeftToDown, 80, 70, -0.078611f, 0.5f, -210.22f, -36.97f, -1)]
+    [InlineData(AngleDegrees.LeftToUp, 80, 30, -0.078611f, 0.5f, -210.22f, 36.97f, -1)]
     public void A_balloon_stands_beside_its_target_and_points_there(AngleDegrees side, float x, float y,
         float pivotX, float pivotY, float arrowX, float arrowY, float mirrored)
     {
         var balloon = canvas.Put(new MessageBallonController());
-        balloon.ShowMessage(target, AngleDegrees.Right, "", "");
+        balloon.ShowMessage(target, AngleDegrees.Left, "", "");
         balloon.ShowMessage(target, side, "Title", "Message");
         var box = balloon.Below<Element>().First(part => part.Name == "close balloon");
         var arrow = box.Below<Image>().First();
@@ -46,6 +49,42 @@ public class BalloonTests : InWorld
         Assert.True(corners[2].X < 1280 && corners[0].X > 800 && corners[2].Y < 690, $"{corners[0]} {corners[2]}");
         var arrow = box.Below<Image>().First();
         Assert.Equal(target.ToScreen(target.Area.Centre).X, arrow.ToScreen(arrow.Area.Centre).X, 0.1f);
+    }
+
+    [Fact]
+    public void It_goes_with_its_target_and_grows_with_its_text()
+    {
+        var balloon = canvas.Put(new MessageBallonController());
+        var box = balloon.Below<Element>().First(part => part.Name == "close balloon");
+        balloon.ShowMessage(target, AngleDegrees.Up, "", "Short");
+        World.Turn();
+        var (before, low) = (box.ScreenPosition, box.Height);
+        target.Position += new Vector2(50, -20);
+        World.Turn();
+        Assert.Equal(before + new Vector2(50, -20), box.ScreenPosition);
+        balloon.ShowMessage(target, AngleDegrees.Up, "", string.Concat(Enumerable.Repeat("long words ", 50)));
+        var (text, arrow) = (balloon.Below<Label>().MaxBy(label => label.Text.Length)!, box.Below<Image>().First());
+        Assert.Equal((146, text.FontSize), (low, text.ShownSize));
+        Assert.True(box.Height > text.TextSize.Y && text.TextSize.Y > 146, $"{box.Height} {text.TextSize}");
+        Assert.Equal(12.9f, arrow.Position.Y - box.Height / 2, 0.01f);
+        target.Destroy();
+        World.Run(0.1);
+        Assert.False(balloon.IsActive);
+    }
+
+    [Fact]
+    public void What_is_said_in_passing_doesnt_take_the_next_click_from_others()
+    {
+        var other = canvas.Put(new Button { Name = "other", Size = new(100, 40), Position = new(-300, 50) });
+        var clicks = 0;
+        other.Clicked = () => clicks++;
+        var balloon = canvas.Put(new MessageBallonController());
+        balloon.ShowMessage(target, AngleDegrees.Up, "", "", 5);
+        new Script().Click("other").Finish();
+        Assert.Equal((1, false), (clicks, balloon.IsActive));
+        balloon.ShowMessage(target, AngleDegrees.Up, "", "");
+        new Script().Click("other").Finish();
+        Assert.Equal((2, true), (clicks, balloon.IsActive));
     }
 
     [Fact]
@@ -91,10 +130,43 @@ public class BalloonTests : InWorld
         Assert.Equal(["shown"], held.Told);
         var label = HoverDescriptionSystem.instance!.Below<Label>().First();
         Assert.Equal((120, true), (label.Width, label.IsActiveInScene));
+        canvas.Put(new Button { Name = "other", Size = new(100, 40), Position = new(-300, 50) });
+        new Script().Click("other").Finish();
+        Assert.False(label.IsActiveInScene);
         new Script().Click("target").Finish();
         World.Run(1);
         Assert.Equal(["shown", "clicked"], held.Told);
         Assert.False(label.IsActiveInScene);
+    }
+
+    [Fact]
+    public void Who_drags_a_list_by_a_thing_doesnt_ask_about_it()
+    {
+        var row = new Element { Name = "row", Height = 60 };
+        canvas.Put(new Scroll { Size = new(200, 200), Position = new(-300, 0), Content = new Column { Children = [row, new Element { Height = 900 }] } });
+        var held = row.Add(new Held());
+        var at = row.ScreenPosition;
+        Input.Press(0, at);
+        World.Run(0.1);
+        Input.Move(0, at + new Vector2(0, 40));
+        World.Run(1);
+        Input.Release(0, at + new Vector2(0, 40));
+        World.Run(0.1);
+        Assert.Empty(held.Told);
+    }
+
+    [Fact]
+    public void Back_from_a_part_the_pointer_reads_about_the_whole_again()
+    {
+        var part = new Button { Name = "part", Size = new(30, 30), Dock = Dock.Left }.Explained("about the part");
+        canvas.Put(new Element { Name = "whole", Size = new(200, 60), Position = new(-300, 0), Back = Theme.Panel, Children = [part] }).Explained("about the whole");
+        foreach (var (x, words) in ((float, string)[])[(-380, "about the part"), (-300, "about the whole"), (300, "")])
+        {
+            Input.Move(0, canvas.ToScreen(new(x, 0)));
+            World.Run(1);
+            var hint = HoverDescriptionSystem.instance!;
+            Assert.Equal(words, hint.IsActive ? hint.Below<Label>().First().Text : "");
+        }
     }
 
     [Fact]

@@ -38,9 +38,13 @@ public class LongListTests : InWorld
         public void Changed() => Refresh();
 
         /// <summary>What is written on the rows that can be seen, from the top.</summary>
-        public string Seen =>
-            string.Join(' ', Below<Row>().Where(row => View.Holds(row.ToScreen(Vector2.Zero)))
-                .OrderByDescending(row => row.Position.Y).Select(row => row.Data)).TrimEnd();
+        public string Seen => string.Join(' ', Below<Row>().Where(IsInView).OrderByDescending(row => row.Position.Y).Select(row => row.Data)).TrimEnd();
+
+        bool IsInView(Row row)
+        {
+            var at = View.FromScreen(row.ScreenPosition).Y - View.Area.Centre.Y;
+            return MathF.Abs(at) < (View.Height + row.Height) / 2 - 0.5f;
+        }
     }
 
     Numbers List(int count, int first = 0)
@@ -63,6 +67,23 @@ public class LongListTests : InWorld
         list.Height = 800;
         World.Run(0.1);
         Assert.Equal("0 1 2 3 4 5 6 7", list.Seen);
+    }
+
+    [Theory]
+    [InlineData(990, "9 10 11 12 13 14 15")] // a bit of the first, and of the last
+    [InlineData(-50, "0 1 2 3 4")] // pulled beyond the beginning
+    [InlineData(5501, "55 56 57 58 59")] // and beyond the end
+    public void A_row_is_seen_while_a_bit_of_it_is_in_the_view(float at, string seen)
+    {
+        var list = List(60);
+        list.Height = 549;
+        World.Run(0.1);
+        foreach (var y in (float[])[3000, at])
+        {
+            list.View.Content.Position = new(0, y);
+            list.View.Changed!(default);
+        }
+        Assert.Equal(seen, list.Seen);
     }
 
     [Fact]
@@ -91,10 +112,9 @@ public class LongListTests : InWorld
         // Filled anew with less, it neither fails nor shows what was there.
         list.Place = new(0, 0);
         list.ClearList();
-        Assert.Equal(442, list.Content.Height);
         Fill(4);
         World.Run(0.1);
-        Assert.Equal("0-3", Awake());
+        Assert.Equal(("0-3", 240), (Awake(), list.Content.Height));
 
         // News in the middle of the list leave the player there.
         list.Fill(Enumerable.Range(0, 30), number => new Element($"{number}"));
@@ -103,6 +123,11 @@ public class LongListTests : InWorld
         list.Fill(Enumerable.Range(0, 40), number => new Element($"{number}"));
         World.Run(0.1);
         Assert.Equal((720, "12-21"), (list.Content.Position.Y, Awake()));
+
+        // Half of a row is still a row.
+        list.Content.Position = new(0, 750);
+        World.Run(0.1);
+        Assert.Equal("12-21", Awake());
 
         void Fill(int count)
         {
@@ -166,6 +191,17 @@ public class LongListTests : InWorld
         Assert.Equal(before, view.Content.Position.X);
         World.Run(0.6);
         Assert.Equal((2, -220), (stops, view.Content.Position.X));
+    }
+
+    [Fact]
+    public void In_another_window_the_chosen_cell_stays_in_the_middle()
+    {
+        var carousel = Carousel(9);
+        carousel.SetFocusedIndex(4);
+        carousel.Element.Width = 900;
+        World.Turn();
+        var cell = carousel.elements![4];
+        Assert.Equal(carousel.Element.ToScreen(carousel.Element.Area.Centre).X, cell.ToScreen(cell.Area.Centre).X, 1f);
     }
 
     SnappingScroll Carousel(int cells)

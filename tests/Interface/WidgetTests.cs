@@ -16,15 +16,18 @@ public class WidgetTests : InWorld
     public WidgetTests() => canvas = new();
 
     [Theory]
-    [InlineData(TimeFormater.TimeFormat.shortFormat, 93784, "1 d 2 h 3 m 4 s ")]
-    [InlineData(TimeFormater.TimeFormat.mediumdFormat, 7200, "2 Hours 0 Min 0 Sec ")]
-    [InlineData(TimeFormater.TimeFormat.longFormat, 45, "45 Seconds ")]
-    [InlineData(TimeFormater.TimeFormat.dotsFormat, 185, "3 : 5 ")]
-    [InlineData(TimeFormater.TimeFormat.shortFormat, 0, "")]
-    [InlineData(TimeFormater.TimeFormat.shortFormat, -59, "")]
-    [InlineData(TimeFormater.TimeFormat.shortFormat, -61, "-1 s ")]
-    public void A_duration_begins_with_its_largest_unit(TimeFormater.TimeFormat format, long seconds, string text)
+    [InlineData(TimeFormater.TimeFormat.shortFormat, 93784, "1 д 2 ч")]
+    [InlineData(TimeFormater.TimeFormat.mediumdFormat, 7200, "2 ч")]
+    [InlineData(TimeFormater.TimeFormat.longFormat, 45, "45 с")]
+    [InlineData(TimeFormater.TimeFormat.dotsFormat, 300, "5:00")]
+    [InlineData(TimeFormater.TimeFormat.dotsFormat, 9003, "2:30:03")]
+    [InlineData(TimeFormater.TimeFormat.dotsFormat, 90000, "1 д 1 ч")]
+    [InlineData(TimeFormater.TimeFormat.dotsFormat, 0, "")]
+    [InlineData(TimeFormater.TimeFormat.shortFormat, -61, "")]
+    public void A_duration_is_written_as_people_read_it(TimeFormater.TimeFormat format, long seconds, string text)
     {
+        Documents.Add();
+        Localization.currentLanguage = "Russian";
         Assert.Equal(text, new TimeFormater(format).formatTime(seconds * TimeSpan.TicksPerSecond));
         Assert.Equal(text, new TimeFormater(format).formatTime($"{seconds}"));
     }
@@ -158,32 +161,23 @@ public class WidgetTests : InWorld
     public void Badges_add_up_and_tell_once_when_all_have_counted()
     {
         NotificationUIImplementation pressing = new() { priorityNotifsCount = 1, lowPriorityNotifsCount = 3 }, quiet = new() { lowPriorityNotifsCount = 2 };
-        var late = new LateBadge();
+        var asked = new Queue<Action<int>>();
+        var late = new AskedNotification { Ask = asked.Enqueue };
         var all = new InfoNotificationUICompositeImplementation { subNotifs = [pressing, quiet, late], tintingIcon = new() };
         var manager = canvas.Put(new Element { Children = [pressing, quiet, late, all] }).Add(new NotificationManager { notifications = [all] });
         var refreshed = 0;
         manager.RefreshAllNotifications(() => refreshed++);
         Assert.Equal((0, 6, NotificationUIImplementation.greenTintColor), (refreshed, all.GetTotalNotifs, all.tintingIcon.Tint));
-        late.Answer(4);
-        late.Answer(4);
+        manager.RefreshAllNotifications(() => refreshed++);
+        // Who answers a question that has been asked anew since says nothing.
+        asked.Dequeue()(1);
+        Assert.Equal(0, refreshed);
+        asked.Dequeue()(4);
         manager.ShowAllNotifications();
         Assert.Equal((1, "10", true, true), (refreshed, all.GetMessage, all.IsActive, late.IsActive));
 
         manager.notifications.Clear();
         manager.RefreshAllNotifications(() => refreshed++);
         Assert.Equal(1, refreshed);
-    }
-
-    sealed class LateBadge : NotificationUIImplementation
-    {
-        Action<INotificationUI>? asked;
-
-        public override void RefreshNotifs(Action<INotificationUI>? refreshed) => asked = refreshed;
-
-        public void Answer(int count)
-        {
-            priorityNotifsCount = count;
-            asked!(this);
-        }
     }
 }

@@ -37,7 +37,21 @@ sealed class FakeBackend : IBackend
     }
 
     public Task<int> PlayerOf(string token) => Task.FromResult(token.StartsWith("token ") ? int.Parse(token[6..]) : 0);
-    public Task<LobbyAccount?> Account(int player) => Task.FromResult<LobbyAccount?>(this[player]);
+    public async Task<LobbyAccount?> Account(int player)
+    {
+        await Reading.Task;
+        return this[player];
+    }
+
+    /// <summary>A store that takes its time, until this is done.</summary>
+    public TaskCompletionSource Reading { get; set; } = Done();
+
+    static TaskCompletionSource Done()
+    {
+        var done = new TaskCompletionSource();
+        done.SetResult();
+        return done;
+    }
 
     public Task HasSeenRecord(int player)
     {
@@ -62,6 +76,21 @@ sealed class FakeBackend : IBackend
     {
         Diary.Add($"{player} {(accepts ? "befriends" : "refuses")} {request}");
         return Task.FromResult(int.TryParse(request, out var asker) ? asker : 0);
+    }
+
+    /// <summary>What the lobby is going to hear.</summary>
+    public readonly Queue<BackendHint> Hints = [];
+
+    public bool Hear(out BackendHint hint) => Hints.TryDequeue(out hint);
+
+    public Task AskClan(int player, string clan) => Write($"{player} asks {clan}");
+    public Task LeaveClan(int player, int member) => Write($"{player} takes {member} out of his clan");
+    public Task SayInClan(int player, string line) => Write($"{player} says {line}");
+
+    Task Write(string deed)
+    {
+        Diary.Add(deed);
+        return Task.CompletedTask;
     }
 
     public Task<string> KeepMatch(LobbyMatch match)

@@ -22,8 +22,9 @@ public class LocalServicesTests : InWorld
 
             using var client = new HttpClient();
             Assert.Contains("fallback", await client.GetStringAsync(new Uri(found[0]!, "servers.json")));
-            while (await LocalServices.Stand(client, found[0]!) || IsOpen(folder))
+            while (IsOpen(folder)) // whoever asks them keeps them
                 await Task.Delay(100);
+            Assert.False(await LocalServices.Stand(client, found[0]!));
         }
         finally
         {

@@ -104,4 +104,43 @@ public class LinkTests : InWorld
         }
         Assert.Equal(0, lobby.Ask(() => Lobby.Link.Peers.Count));
     }
+
+    [Fact]
+    public void One_machine_cant_fill_a_server_with_links_that_nobody_knows()
+    {
+        var wire = new Wire();
+        var lobby = wire.Add("lobby", () =>
+        {
+            Lobby.Open();
+            Lobby.Link.ForStrangers = (3, 10);
+            Lobby.Link.Joined += peer =>
+            {
+                if (Lobby.Link.Peers.Count == 1)
+                    peer.Know();
+            };
+        });
+        var eve = wire.Add("eve", () => Client.Join());
+        wire.Run(1);
+        eve.Do(() =>
+        {
+            for (var i = 0; i < 5; i++)
+                Client.Join();
+        });
+        wire.Run(2);
+        Assert.Equal(4, lobby.Ask(() => Lobby.Link.Peers.Count));
+        Assert.Equal("The server is full., The server is full.", eve.Ask(() => string.Join(", ", Diary)));
+        wire.Run(10);
+        Assert.Equal(1, lobby.Ask(() => Lobby.Link.Peers.Count));
+        eve.Do(() => Client.Join());
+        wire.Run(1);
+        Assert.Equal(2, lobby.Ask(() => Lobby.Link.Peers.Count));
+    }
+
+    [Theory]
+    [InlineData("2001:db8:1:2::1", "2001:db8:1:2:ffff::7", true)]
+    [InlineData("2001:db8:1:2::1", "2001:db8:1:3::1", false)]
+    [InlineData("203.0.113.7", "::ffff:203.0.113.7", true)]
+    [InlineData("203.0.113.7", "203.0.113.8", false)]
+    public void Whoever_has_an_address_has_all_that_begin_like_it(string one, string other, bool isSame) =>
+        Assert.Equal(isSame, Addresses.SubscriberOf(IPAddress.Parse(one)) == Addresses.SubscriberOf(IPAddress.Parse(other)));
 }

@@ -188,6 +188,38 @@ public class RoomRulesTests : InWorld
     }
 
     [Fact]
+    public void However_often_tickets_are_shown_they_take_no_place_from_those_who_play()
+    {
+        var key = new string('7', 64);
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Templates.RegisterForRooms();
+            PHPCommunicator.StandIn = (_, _) => "{}";
+            GameRoom.Open(new() { Options = new(), Pass = new("it", port, key, "") });
+        });
+        var ticket = SeatTickets.Make(key, 7, 1, watches: false);
+        var first = wire.Add("first", () => GuestEnd.Start("localhost", port, "seven", ticket: ticket));
+        wire.Run(1);
+        wire.Add("eve", () =>
+        {
+            for (var i = 0; i < 25; i++)
+            {
+                Link.Join("localhost", port, SeatTickets.Make(key, 8, 1, watches: true));
+                Link.Join("localhost", port, SeatTickets.Make(key, 9, 1, watches: false));
+                Link.Join("localhost", port, SeatTickets.Make(key, 100 + i, 1, watches: i % 2 == 0));
+            }
+        });
+        wire.Run(6);
+        Assert.InRange(room.Ask(() => Network.Players.Count), 20, 25);
+        Assert.Equal(1, room.Ask(() => GameRoom.number_of_players_connected));
+        first.Do(World.Reset);
+        var again = wire.Add("again", () => GuestEnd.Start("localhost", port, "seven", ticket: ticket));
+        wire.Run(1);
+        Assert.Contains("reconnectResponse(True", Told(again));
+    }
+
+    [Fact]
     public void Nobody_but_the_room_is_shown_a_ticket()
     {
         var key = new string('7', 64);

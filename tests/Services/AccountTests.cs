@@ -57,7 +57,7 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
         var player = await services.NewPlayer();
         var box = await player.Ask("POST players/tutorialProgress", ("tutorialProgress", 1), ("tutorialSkip", "False"));
         Assert.Equal((3, 3), (box["player_rewards"][0]["deck_info"]["cards_won"].Int, box["player_rewards"][0]["deck_info"]["cards_list"].Count));
-        Assert.Equal("""{"player_rewards":[]}""", (await player.Ask("POST players/tutorialProgress", ("tutorialProgress", 1))).ToString());
+        Assert.Empty((await player.Ask("POST players/tutorialProgress", ("tutorialProgress", 1)))["player_rewards"]);
 
         await player.Ask("POST cards/equip", ("heroID", "cop"), ("itemIDs", """["hot_pants","salsa_dip_briar_thorn"]"""), ("delete", 1));
         var risen = await player.Ask("POST cards/upgrade", ("itemID", "hot_pants"), ("itemType", "items"), ("currencyType", "soft_currency"));

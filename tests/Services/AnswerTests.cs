@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.Tests.Services;
 
@@ -7,7 +8,7 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
 {
     const string record = """
         userID first_login role is_registered nickName avatar_id gender country clanName last_played user_rate users_experience requestCount notificationsCount utc
-        softCurrency hardCurrency common_dust rare_dust epic_dust hero_tile skin_tile xp account_level item_points booster booster_banner piggy_bank
+        softCurrency hardCurrency common_dust rare_dust epic_dust hero_tile skin_tile purse_count xp account_level item_points booster booster_banner piggy_bank
         totalGames fake_battle matches league_level league_points coefficient_battle1 coefficient_battle2 coefficient_fc_basic coefficient_fc_sp
         coefficient_fc_bot_basic coefficient_fc_bot_sp win_hero new_hero heroes_getting
         glider_skin fake_hero plantShop master_quests shop freedeck1 freedeck2 city player_items
@@ -16,6 +17,16 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
         """;
     const string experience = "player_id xp item_points account_level new_level from_points to_points";
     const string card = "itemType itemID quantity current_card_count rarity category level new";
+
+    [Fact]
+    public void Every_request_that_the_client_can_name_is_answered()
+    {
+        string[] elsewhere = [APIServices.login, APIServices.match, APIServices.loadAllJsonFiles, APIServices.plantsEquipped]; // by log-ins, and for rooms
+        var fields = typeof(APIServices).GetFields().Where(field => field.IsLiteral && field.FieldType == typeof(string));
+        var named = fields.Where(field => !field.Name.StartsWith('k') || field.Name == nameof(APIServices.kUnitMaxAdd))
+            .Select(field => ((string)field.GetRawConstantValue()!).TrimStart('/'));
+        Assert.Empty(named.Except(elsewhere).Except(services.Backend.RequestNames.Select(name => name[(name.IndexOf(' ') + 1)..])));
+    }
 
     [Theory]
     [InlineData("POST loginzqk", "player_data", record + " token")]
@@ -71,6 +82,7 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
         var answer = request == "POST loginzqk" ? new Json { ["player_data"] = await player.LogIn() } : await player.Ask(request.Split('?')[0], fields);
         foreach (var step in path.Split('.', StringSplitOptions.RemoveEmptyEntries))
             answer = int.TryParse(step, out var index) ? answer[index] : answer[step];
+        Assert.True(request.StartsWith("GET") || path != "" || answer.Remove("purse"));
         string[] Names(string names) => [.. names.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Order()];
         var read = answer.Keys.Order().ToArray();
         Assert.Equal(orThese != null && read.Length == Names(orThese).Length ? Names(orThese) : Names(members), read);

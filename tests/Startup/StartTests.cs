@@ -77,6 +77,14 @@ public sealed class StartTests : InWorld
         client.SendRanekedGameRequest(GameModeType.casual);
         Wait(() => expected > 0);
         client.CancelRanekedGameRequest();
+
+        // The log-in runs out in the town: whoever asks gets his answer all the same.
+        GameVars.PHP_TOKEN = "f00";
+        var answers = 0;
+        for (var i = 0; i < 3; i++)
+            PHPCommunicator.SendRequestGET(APIServices.playersInfo, [], _ => answers++, (_, status) => Assert.Fail($"Failed with {status}."));
+        Wait(() => answers == 3);
+        Assert.False(account.offlineMode);
     });
 
     [Fact]

@@ -12,6 +12,9 @@ sealed class RoomsMeasure : IMeasure
     const int firstPort = 7500, headers = 28;
     const double warm = 40, measured = 20;
 
+    /// <summary>Seconds after which their memory is looked at once more: what grows shows only then.</summary>
+    const double later = 240;
+
     /// <summary>The system, the services and others need some memory too.</summary>
     const double shareOfMemory = 0.8;
 
@@ -36,7 +39,11 @@ sealed class RoomsMeasure : IMeasure
     sealed class RoomProgram(int port) : IDisposable
     {
         readonly Process process = OwnProgram.Start(
-            ["host", "--players", "0", "--pace", "--port", $"{port}"], start => start.RedirectStandardOutput = start.RedirectStandardError = true);
+            ["host", "--players", "0", "--pace", "--port", $"{port}"], start =>
+            {
+                start.RedirectStandardOutput = start.RedirectStandardError = true;
+                RoomProcess.SaveMemory(start);
+            });
         TimeSpan before;
 
         internal double Slowest { get; private set; } = double.PositiveInfinity;
@@ -55,11 +62,20 @@ sealed class RoomsMeasure : IMeasure
 
         internal void Begin() => (before, Slowest) = (process.TotalProcessorTime, double.PositiveInfinity);
 
-        /// <summary>Of one core, and in bytes.</summary>
-        internal (double Load, double Memory) End(double seconds)
+        /// <summary>Of one core.</summary>
+        internal double Load(double seconds)
         {
             process.Refresh();
-            return ((process.TotalProcessorTime - before).TotalSeconds / seconds, process.WorkingSet64);
+            return (process.TotalProcessorTime - before).TotalSeconds / seconds;
+        }
+
+        /// <summary>Bytes that it shares with nobody. Libraries lie in memory once for all rooms.</summary>
+        internal long OwnMemory()
+        {
+            process.Refresh();
+            var parts = $"/proc/{process.Id}/smaps_rollup";
+            return !File.Exists(parts) ? process.PrivateMemorySize64 : 1024 * File.ReadLines(parts).Where(line => line.StartsWith("Private_"))
+                .Sum(line => long.Parse(line.Split(' ', StringSplitOptions.RemoveEmptyEntries)[1], CultureInfo.InvariantCulture));
         }
 
         public void Dispose()
@@ -81,14 +97,17 @@ sealed class RoomsMeasure : IMeasure
         rooms.ForEach(room => room.Begin());
         var bytes = watchers.Sum(one => one.bytes());
         var seconds = Pass(watchers, measured);
-        var (ends, sent) = (rooms.ConvertAll(room => room.End(seconds)), watchers.Sum(one => one.bytes()) - bytes);
+        var (load, sent) = (rooms.Average(room => room.Load(seconds)), watchers.Sum(one => one.bytes()) - bytes);
         var slowest = rooms.Min(room => room.Slowest);
+        var young = rooms.Average(room => room.OwnMemory());
+        Pass(watchers, later);
+        var memory = rooms.Average(room => room.OwnMemory());
         rooms.ForEach(room => room.Dispose());
 
-        var (load, memory) = (ends.Average(one => one.Load), ends.Average(one => one.Memory));
         yield return new($"{count} rooms at a time, each with a match: steps of the slowest", "30", slowest, "/s");
         yield return new("  what a room takes of a core", "", load * 100, "%");
-        yield return new("  and of memory", "150", memory / 1048576, "MB");
+        yield return new("  and of memory, for itself alone", "", young / 1048576, "MB");
+        yield return new($"  {later / 60:0} minutes later", "50", memory / 1048576, "MB");
         yield return new("  and sends to somebody who is there", "12", sent / seconds / count / 1000, "kB/s");
         yield return new("so many rooms this machine holds by its cores", "", Math.Floor(Environment.ProcessorCount / load), "");
         yield return new("  and by its memory", "", Math.Floor(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes * shareOfMemory / memory), "");

@@ -29,6 +29,7 @@ static class DedicatedRoom
     internal static void Prepare(Options options)
     {
         Sound.IsOn = false;
+        Cleaning.IsInRoom = true;
         Match.Register(options);
         GameVars.wUI = false;
     }

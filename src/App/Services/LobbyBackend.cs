@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Ruckus.Engine;
 using Ruckus.Game;
 using Ruckus.Services;
@@ -8,8 +9,19 @@ namespace Ruckus.App;
 /// What the lobby asks, answered by the accounts of the same process. Their
 /// work is done aside: a store that writes must not hold up the lobby.
 /// </summary>
-sealed class LobbyBackend(Backend backend) : IBackend
+sealed class LobbyBackend : IBackend
 {
+    readonly Backend backend;
+    readonly ConcurrentQueue<BackendHint> hints = [];
+
+    internal LobbyBackend(Backend backend)
+    {
+        this.backend = backend;
+        backend.Told += (player, hint) => hints.Enqueue(new(player, Enum.Parse<BackendHint.About>($"{hint}")));
+    }
+
+    public bool Hear(out BackendHint hint) => hints.TryDequeue(out hint);
+
     public string Version => backend.Version;
     public DateTime Now => backend.Now;
     public string Bundle => backend.Bundle;
@@ -23,6 +35,10 @@ sealed class LobbyBackend(Backend backend) : IBackend
     public Task Ban(int player, int seconds) => Task.Run(() => backend.Ban(player, seconds));
     public Task UseLeagueEntry(int player) => Task.Run(() => backend.UseLeagueEntry(player));
     public Task<int> Settle(int player, string request, bool accepts) => Task.Run(() => backend.Settle(player, request, accepts));
+
+    public Task AskClan(int player, string clan) => Task.Run(() => backend.AskClan(player, clan));
+    public Task LeaveClan(int player, int member) => Task.Run(() => backend.LeaveClan(player, member));
+    public Task SayInClan(int player, string line) => Task.Run(() => backend.SayInClan(player, line));
 
     public Task<string> KeepMatch(LobbyMatch match)
     {

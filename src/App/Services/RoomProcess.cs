@@ -11,7 +11,11 @@ sealed class RoomProcess : IRoomProcess
 
     RoomProcess(string[] arguments, string secret)
     {
-        process = OwnProgram.Start(["room", .. arguments], start => start.RedirectStandardInput = true);
+        process = OwnProgram.Start(["room", .. arguments], start =>
+        {
+            start.RedirectStandardInput = true;
+            SaveMemory(start);
+        });
         Tell(secret);
     }
 
@@ -31,6 +35,14 @@ sealed class RoomProcess : IRoomProcess
     }
 
     public void Kill() => process.Kill();
+
+    /// <summary>A room needs no languages of the system, one pool of memory for all threads, and none that spins while it waits for work.</summary>
+    internal static void SaveMemory(ProcessStartInfo start)
+    {
+        start.Environment["DOTNET_SYSTEM_GLOBALIZATION_INVARIANT"] = "1";
+        start.Environment["MALLOC_ARENA_MAX"] = "1";
+        start.Environment["DOTNET_ThreadPool_UnfairSemaphoreSpinLimit"] = "0";
+    }
 
     internal static RoomStarter Starter(string host, int port, string operatorKey, int most, string address) => new()
     {

@@ -21,9 +21,6 @@ static class ServicesProcess
 
     const string store = "services.db", settingsFile = "services.json";
 
-    /// <summary>Milliseconds between two looks at the network, so that answers don't wait for a step of the world.</summary>
-    const int breath = 5;
-
     internal static int Run(Options options)
     {
         // What the game starts for itself ends so many seconds after the last client.
@@ -41,11 +38,11 @@ static class ServicesProcess
             var web = Web.Start(backend).GetAwaiter().GetResult();
             Log.Info($"The services stand at {web.Address}, the lobby at port {lobbyPort}.");
 
-            var lastClient = Clock.Now;
+            var (lastClient, asked) = (Clock.Now, 0);
             Play(() =>
             {
-                if (starter.Running > 0 || lobby.Link.Peers.Any(peer => !peer.IsTrusted))
-                    lastClient = Clock.Now;
+                if (starter.Running > 0 || lobby.Link.Peers.Any(peer => !peer.IsTrusted) || asked != web.Asked)
+                    (lastClient, asked) = (Clock.Now, web.Asked);
                 return stop.IsAsked || isForGame && Clock.Now - lastClient > patience;
             });
 
@@ -69,18 +66,21 @@ static class ServicesProcess
     /// <param name="looks">How often in a second there may be steps; what is due by then is caught up.</param>
     internal static void Play(Func<bool> isOver, Action? between = null, int looks = Clock.Rate)
     {
+        var pace = looks is > 0 and < Clock.Rate ? looks : Clock.Rate;
         var watch = Stopwatch.StartNew();
         for (var begin = Clock.Now; !isOver();)
-            if (Clock.Now - begin <= (looks is > 0 and < Clock.Rate ? Math.Floor(watch.Elapsed.TotalSeconds * looks) / looks : watch.Elapsed.TotalSeconds))
+        {
+            // Fewer looks than steps make several steps at once.
+            var due = Math.Ceiling((Clock.Now - begin) * pace - 1e-6) / pace;
+            if (watch.Elapsed.TotalSeconds is var now && now < due)
             {
-                World.Turn();
-                between?.Invoke();
-            }
-            else
-            {
-                Thread.Sleep(breath);
+                Network.Rest(due - now);
                 Network.Step();
+                continue;
             }
+            World.Turn();
+            between?.Invoke();
+        }
     }
 
     static ServiceSettings SettingsOf(Options options) => new ServiceSettings

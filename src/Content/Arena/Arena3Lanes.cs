@@ -8,11 +8,11 @@ namespace Ruckus.Content;
 /// The arena: a toy town with three lanes between two town halls, parks and cemeteries between them.
 /// Team A lives in the corner of the lowest x and z.
 /// </summary>
-public static partial class Arena3Lanes
+public static class Arena3Lanes
 {
     public const string Name = "Arena3Lanes";
 
-    const float cornerOfBase = 57, flightHeight = 8;
+    const float flightHeight = 8;
 
     /// <summary>Begins to make what takes longest; the window opens meanwhile.</summary>
     public static void Prepare()
@@ -23,19 +23,16 @@ public static partial class Arena3Lanes
 
     public static void Build()
     {
-        Making.ForgetViews();
-        new SceneObject("templates").Add(Templates.Make()).Add<PoolsController>();
-        var arena = new SceneObject("arena");
-        var map = arena.Add<ArenaMap>();
+        var map = Battle.Begin("arena");
+        var arena = map.Object;
         map.theGround = Ground.Build();
-        BuildTown(arena);
-        BuildLanes(arena, map);
-        BuildPlaces(arena, map);
-        BuildObjectives(arena, map);
-        BuildWallSpots(arena);
-        arena.Add<BakeObstacleDots>();
+        Town.Build(arena);
+        Lanes.Build(arena, map);
+        Places.Build(arena, map);
+        Camps.Build(arena, map);
+        WallSpots.Build(arena);
         BuildBots(arena);
-        BuildMatch(arena);
+        BuildMatch(map);
         if (Sound.IsOn)
             BuildSounds(arena);
     }
@@ -59,39 +56,25 @@ public static partial class Arena3Lanes
         [
             .. Fair.Quarters(Site.Heart.X, Site.Heart.Y).Select(spot => (spot.IsPark ? "park" : "cemetery", spot.Place)),
             .. Fair.Halves(Site.Market.X, Site.Market.Y).Select(spot => ("town", spot.Place)),
-            ("town", new(-cornerOfBase, 0, -cornerOfBase)), ("town", new(cornerOfBase, 0, cornerOfBase)),
+            ("town", new(-Site.Corner, 0, -Site.Corner)), ("town", new(Site.Corner, 0, Site.Corner)),
         ]);
     }
 
-    static void BuildMatch(SceneObject arena)
+    static void BuildMatch(ArenaMap map)
     {
+        var arena = map.Object;
         new SceneObject("options").Add(new testArenaVars { wUI = GameVars.wUI });
-
-        var services = new SceneObject("services");
-        Making.SeenByAll(services);
-        List<TowerV2> TowersOn(Lane lane) => [.. arena.Get<ArenaMap>()!.Towers.OfType<TowerV2>().Where(tower => tower.Lane == lane)];
-        services.Add(new GameStateController { towersListTop = TowersOn(Lane.Top), towersListMid = TowersOn(Lane.Mid), towersListBottom = TowersOn(Lane.Bot) });
-        services.Add<Narrator>();
-        services.Add<KillNotificationCommunicationController>();
-        services.Add<MinimapAlertGate>();
+        var services = Battle.Services(map, reach: 44);
         services.Add<ChatGate>();
-        services.Add<SpectatorsManager>();
         services.Add<TidalHeroPool>();
-        services.Add<HUDSystemManager>();
         services.Add<TowerAttackManager>();
-        services.Add<PowerupLevelManager>();
-        services.Add<PlantTerrainRangeSystem>();
-        AudienceTemplates.Build(arena, reach: 44);
         services.Add(new GliderBotFlightController().Tuned());
         services.Add(new GoldInstantiateManager { _goldPoolingController = services.Add(new GoldPoolingController { _gold = Coins.Coin }) }.Tuned());
 
-        var camera = new SceneObject("camera").Add<Camera>();
-        var switcher = ArenaCameras.Make(arena, camera.Object, cornerOfBase);
+        var follow = Battle.View();
+        var switcher = ArenaCameras.Make(arena, follow._camera.Object, Site.Corner);
         // The lower limit lets the own hero stay in the middle even in the corner of the base.
-        var follow = new SceneObject("map follow").Add(new MapFollow
-        {
-            _camera = camera, bottomZ = 68, topviewPoint = switcher.cameras[^1].Transform,
-        });
+        (follow.bottomZ, follow.topviewPoint) = (68, switcher.cameras[^1].Transform);
 
         var match = new SceneObject("match");
         var manager = match.Add(new GameManager

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruckus.Game;
 
 namespace Ruckus.Content;
 
@@ -38,7 +39,14 @@ public static class Site
     /// <summary>Behind the town hall, where heroes start and get well.</summary>
     public static readonly Vector2 Home = new(-63.6f, -63.6f);
 
+    /// <summary>How far along both ways a town hall stands, and the place where an outer lane turns.</summary>
+    public const float Corner = 57, Turning = 61;
+
     public const float HomeReach = 5, PondReach = 3.4f, FountainReach = 4.6f, HeartReach = 6, CampReach = 4, PlinthReach = 3.4f, GiftReach = 1.8f;
 
     public static readonly Vector2[] All = [Heart, NearCamp, FarCamp, SideCamp, Plinth, NearGift, FarGift];
+
+    /// <summary>Team A lives where both ways go below 0.</summary>
+    public static GameVars.GameTeam TeamOf(int side) => side < 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB;
+    public static int SideOf(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamA ? -1 : 1;
 }

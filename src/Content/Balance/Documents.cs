@@ -42,6 +42,9 @@ public static class Documents
         }
         Resources.Add("OFFLINE/getItemsEquipped", () => Read("itemsEquippedOffline.json"));
         Resources.Add("OFFLINE/alljsons", () => Bundle().ToString());
+        Resources.Add("OFFLINE/formation1", () => Read("formation.json"));
+        foreach (var schedule in (string[])["OFFLINE/formationSchedule", "OFFLINE/formation2Schedule"])
+            Resources.Add(schedule, () => Json.Parse(Read("wave_formations.json"))["formations"][0].ToString());
     }
 
     public static string Read(string file)

@@ -27,6 +27,7 @@ public static class Figures
         ("Marks", [.. Marks.Models]),
         ("Gear", [.. Headwear.Models, .. Weaponry.Models, .. Clothing.Models]),
         ("Boxes", Boxes.Models),
+        ("Trophies", Trophies.Models),
         ("Houses", [.. Houses.Models, .. City.Models, .. Grounds.Models]),
         ("Fair", Funfair.Models),
         ("Greens", Greens.Models),

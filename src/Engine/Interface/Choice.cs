@@ -8,6 +8,9 @@ public abstract class Choice : Control
 
     private protected Choice(int selected) => this.selected = selected;
 
+    /// <summary>The options are keys of texts, and follow the language.</summary>
+    public bool HasKeys { get; init; }
+
     public IReadOnlyList<string> Options
     {
         get => options;
@@ -33,6 +36,9 @@ public abstract class Choice : Control
     }
 
     public Action<int>? Changed { get; set; }
+
+    /// <summary>How players read an option now.</summary>
+    private protected string Word(string option) => HasKeys ? Texts.Find(option) : option;
 
     public void SetQuietly(int index)
     {

@@ -20,7 +20,22 @@ public class DropDown : Choice
     }
 
     private protected override void ShowOptions() => IsOpen = false;
-    private protected override void ShowSelected() => caption.Text = selected >= 0 && selected < options.Count ? options[selected] : Otherwise;
+    private protected override void ShowSelected()
+    {
+        if (selected < 0 || selected >= options.Count)
+            caption.Text = Otherwise;
+        else
+            Write(caption, options[selected]);
+    }
+
+    Label Write(Label label, string option)
+    {
+        if (HasKeys)
+            label.Key = option;
+        else
+            label.Text = option;
+        return label;
+    }
 
     /// <summary>What holds while none of the options does.</summary>
     public string Otherwise
@@ -92,9 +107,9 @@ public class DropDown : Choice
 
     Button Row(string option, int index) => new()
     {
-        Name = option,
+        Name = Word(option),
         Style = index == selected ? Theme.OptionChosen : Theme.Option,
-        Children = [new Label(option) { Dock = Dock.Left, Margin = (14, 9), Style = Theme.Body, Overflow = Overflow.Shorten }],
+        Children = [Write(new() { Dock = Dock.Left, Margin = (14, 9), Style = Theme.Body, Overflow = Overflow.Shorten }, option)],
         Clicked = () =>
         {
             IsOpen = false;

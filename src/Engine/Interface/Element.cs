@@ -120,7 +120,7 @@ public partial class Element : SceneObject
     public bool Clips { get => clips; set => clips = value; }
 
     /// <summary>In the scene, and on no pane that is switched off.</summary>
-    internal bool IsSeen
+    public bool IsSeen
     {
         get
         {

@@ -7,19 +7,25 @@ public class Tabs : Choice
 {
     readonly Row row;
     Vector2 marked;
+    int language;
 
     public Tabs() : base(0)
     {
+        Add(new Translator());
         Back = Theme.Well;
         row = PutPart(new Row { Dock = Dock.Fill, Margin = 5, Gap = 4 });
     }
 
-    private protected override void ShowOptions() => row.Children = [.. options.Select((option, index) => new Label(option)
+    private protected override void ShowOptions()
     {
-        // Long words get more of the room than short ones.
-        Name = option, Style = Theme.Tab, Align = Align.Centre, Grow = Label.WidthOf(option, Theme.Tab) + 36, Padding = (18, 7), Overflow = Overflow.Run,
-        Clicked = () => Choose(index),
-    })];
+        language = Texts.Language;
+        row.Children = [.. options.Select(Word).Select((option, index) => new Label(option)
+        {
+            // Long words get more of the room than short ones.
+            Name = option, Style = Theme.Tab, Align = Align.Centre, Grow = Label.WidthOf(option, Theme.Tab) + 36, Padding = (18, 7),
+            Overflow = Overflow.Run, Clicked = () => Choose(index),
+        })];
+    }
 
     private protected override void ShowSelected()
     {
@@ -65,5 +71,18 @@ public class Tabs : Choice
         var (area, at) = (Area, marked.Y == 0 ? Mark : marked);
         if (at.Y > 0)
             brush.Surface(new(at.X, area.Y + 4, at.Y, area.Height - 8), Theme.TabMark, Light);
+    }
+
+    /// <summary>In another language the words have other lengths.</summary>
+    sealed class Translator : Component
+    {
+        protected internal override void Frame()
+        {
+            var tabs = (Tabs)Object;
+            if (!tabs.HasKeys || tabs.language == Texts.Language)
+                return;
+            tabs.ShowOptions();
+            tabs.ShowSelected();
+        }
     }
 }

@@ -26,11 +26,25 @@ public static class Addresses
         return copy;
     }
 
-    /// <summary>The same for all ports of a machine.</summary>
+    /// <summary>The same for all ports of a machine, and for all the addresses of one connection to the network.</summary>
     internal static int MachineOf(SocketAddress address)
     {
         var hash = new HashCode();
-        hash.AddBytes(address.Buffer.Span[4..address.Size]);
+        hash.AddBytes(address.Family == AddressFamily.InterNetworkV6 ? SubscriberOf(address.Buffer.Span.Slice(8, 16)) : address.Buffer.Span.Slice(4, 4));
         return hash.ToHashCode();
+    }
+
+    /// <summary>Who has an IPv6 address has the 2^64 that begin like it.</summary>
+    public static string SubscriberOf(IPAddress address)
+    {
+        Span<byte> bytes = stackalloc byte[16];
+        address.MapToIPv6().TryWriteBytes(bytes, out _);
+        return Convert.ToHexString(SubscriberOf(bytes));
+    }
+
+    static ReadOnlySpan<byte> SubscriberOf(ReadOnlySpan<byte> bytes)
+    {
+        ReadOnlySpan<byte> oldOnes = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 255, 255];
+        return bytes.StartsWith(oldOnes) ? bytes[12..] : bytes[..8];
     }
 }

@@ -13,6 +13,8 @@ sealed class BadLine(ITransport line) : ITransport
     double freeAt;
     int order;
 
+    internal static bool IsBad => NetworkSettings.ChanceOfLoss + NetworkSettings.ChanceOfDuplicates + NetworkSettings.MaxLatency + NetworkSettings.MaxBandwidth > 0;
+
     public double Now => line.Now;
     public int Port => line.Port;
 
@@ -42,8 +44,6 @@ sealed class BadLine(ITransport line) : ITransport
 
     public bool IsRefusedBy(SocketAddress address) => line.IsRefusedBy(address);
     public void Dispose() => line.Dispose();
-
-    static bool IsBad => NetworkSettings.ChanceOfLoss + NetworkSettings.ChanceOfDuplicates + NetworkSettings.MaxLatency + NetworkSettings.MaxBandwidth > 0;
 
     void SendBadly(SocketAddress to, ReadOnlySpan<byte> datagram)
     {

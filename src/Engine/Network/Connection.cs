@@ -47,6 +47,9 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
     /// <summary>Anybody may be at the other end, so it gets only so much attention.</summary>
     internal bool IsLimited { get; set; }
 
+    /// <summary>Nobody knows yet who it is, since then.</summary>
+    internal double? StrangerSince { get; set; }
+
     /// <summary>More has come than one step takes.</summary>
     internal bool IsHeldUp { get; private set; }
 

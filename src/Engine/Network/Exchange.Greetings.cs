@@ -11,12 +11,27 @@ sealed partial class Exchange
     readonly Door? door;
     readonly int limit;
     readonly Complaints atTheDoor = new();
+    readonly Dictionary<int, int> strangers = []; // by machine
     int lastId;
 
     // On a client.
     readonly WayIn? wayIn;
     readonly SharedClock? clock;
     bool hasAsked;
+
+    /// <summary>So many connections one machine may have that nobody knows, and for so many seconds.</summary>
+    internal (int Most, double Seconds) ForStrangers { get; set; } = (int.MaxValue, double.PositiveInfinity);
+
+    /// <summary>The user knows who it is. Or it has ended.</summary>
+    internal void Know(Connection one)
+    {
+        if (one.StrangerSince is null)
+            return;
+        one.StrangerSince = null;
+        var machine = Addresses.MachineOf(one.Address);
+        if (--strangers[machine] == 0)
+            strangers.Remove(machine);
+    }
 
     void Greet(double now)
     {
@@ -38,7 +53,11 @@ sealed partial class Exchange
         if (connections.TryGetValue(visitor.Address, out var before))
             before.End(Ending.TimedOut);
         var one = new Connection(++lastId, visitor.Address, visitor.Seal!) { HeardAt = now, IsLimited = true, AsksSecond = true };
-        var answer = present.Count >= limit ? Answer.Refuse("The server is full.") : Approve(one, visitor.Values);
+        var machine = Addresses.MachineOf(one.Address);
+        var isFull = present.Count >= limit || strangers.GetValueOrDefault(machine) >= ForStrangers.Most;
+        strangers[machine] = strangers.GetValueOrDefault(machine) + 1;
+        one.StrangerSince = now;
+        var answer = isFull ? Answer.Refuse("The server is full.") : Approve(one, visitor.Values);
 
         outgoing.Clear().PutByte(Greeting.Reply);
         outgoing.PutULong(visitor.Tag);
@@ -49,7 +68,10 @@ sealed partial class Exchange
             outgoing.PutUInt((uint)one.Id);
         visitor.Seal!.Close(outgoing, Greeting.TagEnd, Seal.Greeting);
         if (answer.Refusal is not null)
+        {
+            Know(one);
             one.Forget();
+        }
         else
         {
             connections[one.Address] = one;

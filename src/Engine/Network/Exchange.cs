@@ -73,6 +73,8 @@ sealed partial class Exchange
         for (var i = 0; i < present.Count; i++)
         {
             var one = present[i];
+            if (now - one.StrangerSince > ForStrangers.Seconds)
+                Close(one, within: 1);
             if (now - one.HeardAt > (one.At == Connection.Stage.Greeted ? GreetingTimeOut : TimeOut))
                 one.End(Ending.TimedOut);
             else if (!one.HasNews && one.At < Connection.Stage.Closing)
@@ -86,6 +88,7 @@ sealed partial class Exchange
         for (var i = present.Count - 1; i >= 0; i--)
             if (present[i].At == Connection.Stage.Over)
             {
+                Know(present[i]);
                 gone.Add((present[i], now + Memory));
                 present.RemoveAt(i);
             }
@@ -191,12 +194,14 @@ sealed partial class Exchange
             wayIn?.Hear(datagram);
             if (wayIn?.Connection is { } server)
                 connections.TryAdd(server.Address, server);
+            Network.News.Set();
         }
         else if (connections.TryGetValue(from, out var one) && inbox.Take() is { } item)
             if (one.TryOpen(datagram, item))
             {
                 item.At = transport.Now;
                 inbox.Add(item);
+                Network.News.Set();
             }
             else
                 inbox.GiveBack(item);

@@ -51,6 +51,13 @@ public sealed class Link : IExchangeUser
         set => exchange.TimeOut = value;
     }
 
+    /// <summary>On the server: one machine may have so many connections that it doesn't <see cref="LinkPeer.Know"/>, and each for so many seconds.</summary>
+    public (int Most, double Seconds) ForStrangers
+    {
+        get => exchange.ForStrangers;
+        set => exchange.ForStrangers = value;
+    }
+
     /// <summary>On the server: decides who may come in, by the values given to <see cref="Join"/>. Without it everybody may.</summary>
     public Func<LinkPeer, Packet, Answer>? Approve { get; set; }
     public event Action<LinkPeer>? Joined, Left;
@@ -95,6 +102,7 @@ public sealed class Link : IExchangeUser
         to.Connection.Send(message.Written, exchange.Time);
     }
 
+    internal void Know(LinkPeer peer) => exchange.Know(peer.Connection);
     internal void Close(LinkPeer peer, float within) => exchange.Close(peer.Connection, within);
 
     Answer IExchangeUser.Approve(Connection from, Packet values)

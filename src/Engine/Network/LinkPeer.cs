@@ -29,8 +29,16 @@ public sealed class LinkPeer
     public bool IsTrusted
     {
         get;
-        set => Connection.IsLimited = !(field = value) && !IsServer;
+        set
+        {
+            Connection.IsLimited = !(field = value) && !IsServer;
+            if (value)
+                Know();
+        }
     }
+
+    /// <summary>The server knows who this is: he may stay.</summary>
+    public void Know() => link.Know(this);
 
     /// <summary>Whatever the server wants to remember of it.</summary>
     public object? Account { get; set; }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Runtime.CompilerServices;
 
@@ -11,6 +12,12 @@ public static partial class Network
 {
     /// <summary>Seconds for which a connection that is being closed waits for its last messages to arrive.</summary>
     internal const float Patience = 2;
+
+    /// <summary>Seconds for which news waits for more.</summary>
+    const double breath = 0.005;
+
+    /// <summary>Set by whatever thread hears something.</summary>
+    internal static readonly ManualResetEvent News = new(false);
 
     static readonly List<Exchange> leaving = [];
     static readonly List<Link> links = [];
@@ -121,6 +128,16 @@ public static partial class Network
     {
         Receive();
         Send();
+    }
+
+    /// <summary>Sleeps for so many seconds, or until something arrives. What follows it closely is waited for, so that one <see cref="Step"/> serves all.</summary>
+    public static void Rest(double seconds)
+    {
+        var until = Stopwatch.GetTimestamp() + (long)(seconds * Stopwatch.Frequency);
+        // On a bad line things are sent late, and nobody tells when.
+        if (BadLine.IsBad || News.WaitOne(TimeSpan.FromSeconds(seconds)))
+            Thread.Sleep(TimeSpan.FromSeconds(Math.Clamp((until - Stopwatch.GetTimestamp()) / (double)Stopwatch.Frequency, 0, breath)));
+        News.Reset();
     }
 
     /// <summary>Before the process ends: closes all connections, and waits until they have delivered their last words.</summary>

@@ -61,7 +61,8 @@ sealed partial class Room : IExchangeUser
 
     internal void Close(Player player, bool atOnce)
     {
-        if (Find(player) is not { } other)
+        // Also one that has been let in and hasn't spoken yet.
+        if (exchange.Present.FirstOrDefault(one => PlayerOf(one) == player) is not { } other)
             return;
         if (atOnce)
             other.End(Ending.Left);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -143,6 +144,33 @@ public sealed class ArenaMap : Component
         if (index == -1)
             index = GetSafePointIndex(wantedLane, wantedTeam);
         currentSafePoints[(wantedLane, wantedTeam == GameVars.GameTeam.TeamA)] = SafePoints(wantedLane, wantedTeam)[index];
+    }
+
+    /// <summary>The lane of a team to which a place is nearest, and how far it is to the line from its first building to its last.</summary>
+    public static Lane NearestLane(GameVars.GameTeam team, Vector3 place, out float away)
+    {
+        var nearest = Lane.undefined;
+        away = float.PositiveInfinity;
+        foreach (var lane in (ReadOnlySpan<Lane>)[Lane.Top, Lane.Mid, Lane.Bot])
+        {
+            if (GetLaneManager(team, lane) is not { buildings: [_, ..] line })
+                continue;
+            var (front, back) = (Flat(line[0].Transform.Position), Flat(line[^1].Transform.Position));
+            var share = Math.Clamp(Vector2.Dot(Flat(place) - front, back - front) / Math.Max(1, (back - front).LengthSquared()), 0, 1);
+            var distance = Vector2.Distance(Vector2.Lerp(front, back, share), Flat(place));
+            if (distance < away)
+                (nearest, away) = (lane, distance);
+        }
+        return nearest;
+
+        static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
+    }
+
+    /// <summary>On a lane, behind the foremost tower that stands. An arena without lanes has no such place.</summary>
+    public static Vector3? BehindFrontOf(GameVars.GameTeam team, Lane lane)
+    {
+        lane = lane is Lane.Top or Lane.Mid or Lane.Bot ? lane : Lane.Top;
+        return SafePoints(lane, team) is { Count: > 0 } places ? places[Singleton!.GetSafePointIndex(lane, team)].Position : null;
     }
 
     /// <summary>Where a team gathers on a lane, as last set.</summary>

@@ -10,7 +10,7 @@ namespace Ruckus.Game;
 public abstract class HubPage : BasePanel
 {
     /// <summary>From the window's edge to the body: at the sides, at the top and at the foot.</summary>
-    protected const float Edge = 24, Head = 84, Foot = 20;
+    public const float Edge = 24, Head = 84, Foot = 20;
 
     /// <summary>Wider than this nobody can read a line.</summary>
     const float widest = 1500;
@@ -48,6 +48,9 @@ public abstract class HubPage : BasePanel
     }
 
     protected Element Body { get; }
+
+    /// <summary>What the player can pay with, at the upper right.</summary>
+    protected CurrencyPanelUI Money => money;
 
     /// <summary>From where coins fly.</summary>
     internal Wallet.Purse Purse(UICoinHandler.CurrencyType currency) => money[currency];

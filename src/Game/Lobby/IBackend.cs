@@ -40,8 +40,20 @@ public interface IBackend
     /// <summary>The league match that he has paid for has begun.</summary>
     Task UseLeagueEntry(int player);
 
-    /// <summary>Answers somebody's request to be friends. Gives who had asked, or 0 when there is no such request.</summary>
+    /// <summary>Answers who would like to be his friend, or to join his clan. Gives who had asked, or 0 when there is no such request.</summary>
     Task<int> Settle(int player, string request, bool accepts);
+
+    /// <summary>He would like to join the clan.</summary>
+    Task AskClan(int player, string clan);
+
+    /// <summary>Out of the player's own clan: himself, or somebody else if he may.</summary>
+    Task LeaveClan(int player, int member);
+
+    /// <summary>A line that his clan's members can read later.</summary>
+    Task SayInClan(int player, string line);
+
+    /// <summary>What has changed for a player since the last look, whoever has changed it. False when there is nothing more.</summary>
+    bool Hear(out BackendHint hint);
 
     // ---- matches
 
@@ -67,4 +79,25 @@ public interface IBackend
     /// <summary>POST "cards/add". False when it was refused: the player is too poor for an extra card.</summary>
     /// <param name="playerCards">The field of that name.</param>
     Task<bool> AddCards(string playerCards);
+}
+
+/// <summary>Something in the store that a player should hear of while he is online.</summary>
+public readonly record struct BackendHint(int Player, BackendHint.About What)
+{
+    public enum About
+    {
+        /// <summary>Somebody asks him for something.</summary>
+        Request,
+        Notice,
+        Friends,
+
+        /// <summary>He is in a clan, and it has changed.</summary>
+        Clan,
+
+        /// <summary>Somebody else has taken him out of his clan.</summary>
+        Removed,
+
+        /// <summary>His account is no more.</summary>
+        Deleted,
+    }
 }

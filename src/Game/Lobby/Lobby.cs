@@ -15,6 +15,10 @@ public sealed class Lobby : Component
     /// <summary>Seconds for which a player whose link is lost keeps his place.</summary>
     const double patience = 60;
 
+    /// <summary>What one machine may have of links that nobody has signed in on, and for how many seconds. Players need a few of them.</summary>
+    const int mostStrangers = 200;
+    const double toSignIn = 60;
+
     /// <summary>Messages that may wait while somebody signs in.</summary>
     const int mostWaiting = 50;
 
@@ -72,6 +76,7 @@ public sealed class Lobby : Component
     protected override void Created()
     {
         base.Created();
+        Link.ForStrangers = (mostStrangers, toSignIn);
         Link.Approve = (peer, values) => values.Left > 0 ? Service.Approve(peer, values) : Answer.Accept();
         Link.Joined += peer => { if (peer.IsTrusted) Service.Join(peer); };
         Link.Left += Leave;
@@ -162,6 +167,7 @@ public sealed class Lobby : Component
             other.Close();
         }
         (player.Peer, from.Account) = (from, player);
+        from.Know();
         foreach (var part in parts)
             part.Arrived(player);
     }
@@ -181,6 +187,20 @@ public sealed class Lobby : Component
             else
                 lost.Enqueue(player, Clock.Now);
         }
+    }
+
+    /// <summary>His account is no more: nobody meets him here again.</summary>
+    internal void Dismiss(LobbyPlayer player)
+    {
+        if (player.Peer is { } peer)
+        {
+            (player.Peer, peer.Account) = (null, null);
+            foreach (var part in parts)
+                part.Lost(player);
+        }
+        if (players.GetValueOrDefault(player.Id) == player)
+            Forget(player);
+        Get<LobbySeats>()!.Release(player.Id);
     }
 
     void Forget(LobbyPlayer player)

@@ -16,7 +16,7 @@ public sealed partial class GameManager
         if (GetInGameGUI.OrNull() is { } gui && mapFollow != null)
             gui.Refresh(mapFollow.Transform.Position);
         if (!GameVars.playersReadyToPlay && WantsSomething)
-            TextCursorMessage.WarnBelowHero("wait_for_team");
+            TextCursorMessage.Warn("wait_for_team");
         if (GameVars.GameBlocked)
             return;
         NoticePlayer();
@@ -149,7 +149,7 @@ public sealed partial class GameManager
             WeaponUpgrade?.Invoke();
         }
         else
-            TextCursorMessage.WarnBelowHero("no_level_to_spend");
+            TextCursorMessage.Warn("no_level_to_spend");
         GetInGameGUI.OrNull()?.Controls.UpdateWeaponUpgradePlusSign();
     }
 
@@ -161,7 +161,7 @@ public sealed partial class GameManager
         var reason = Hindrance.To(hero) ?? (hero.plantActivator.GetPlantFromActivator() is null ? "no_plant" : null);
         if (reason is not null)
         {
-            TextCursorMessage.WarnBelowHero(reason);
+            TextCursorMessage.Warn(reason);
             return;
         }
         hero.turnOffRanges();

@@ -16,19 +16,14 @@ public sealed partial class GameManager
     void registerSavedPreferencesEvents()
     {
         SavedPreferences.SmartCastChanged += OnSmartCastChanged;
-        SavedPreferences.MouseSensitivityFactorChanged += OnSensitivityChanged;
         SavedPreferences.CameraLockChanged += OnCameraLockChanged;
-        SavedPreferences.CameraZoomChanged += OnCameraZoomChanged;
         OnCameraLockChanged(lockCam);
-        OnCameraZoomChanged(SavedPreferences.CameraZoom);
     }
 
     void unregisterSavedPreferencesEvents()
     {
         SavedPreferences.SmartCastChanged -= OnSmartCastChanged;
-        SavedPreferences.MouseSensitivityFactorChanged -= OnSensitivityChanged;
         SavedPreferences.CameraLockChanged -= OnCameraLockChanged;
-        SavedPreferences.CameraZoomChanged -= OnCameraZoomChanged;
     }
 
     // ---- watching without a hero
@@ -74,12 +69,6 @@ public sealed partial class GameManager
 
     void OnSmartCastChanged(bool smart) => UseSmartCast = smart;
 
-    void OnSensitivityChanged(float factor)
-    {
-        if (mapFollow != null)
-            mapFollow.Sensitivity = factor;
-    }
-
     void OnCameraLockChanged(bool locked)
     {
         lockCam = locked;
@@ -87,9 +76,6 @@ public sealed partial class GameManager
         if (IsRunning && mapFollow != null)
             Run(CheckCamera());
     }
-
-    void OnCameraZoomChanged(bool zoomed) =>
-        mapFollow.OrNull()?.CameraDistance(zoomed ? GameVars.CameraSettings.CameraZoomedDistance : GameVars.CameraSettings.CameraDistance);
 
     void ShakeCamera() => mapFollow.OrNull()?._camera.Shake();
 
@@ -101,7 +87,8 @@ public sealed partial class GameManager
         if (lockCam)
             yield break;
         yield return Wait.Seconds(releaseAfter);
-        mapFollow.Follow = false;
+        // Meanwhile it may have been locked, as it is when a match begins.
+        mapFollow.Follow = lockCam;
     }
 
     /// <summary>Jumps to the hero; an unlocked camera is free again at once.</summary>

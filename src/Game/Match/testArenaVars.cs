@@ -21,13 +21,14 @@ public sealed class testArenaVars : Component
 
     public void SetVars(bool myPlayerBot)
     {
-        (GameVars.wGlider, GameVars.wBots, GameVars.wMinions, GameVars.wGold, GameVars.wUI, GameVars.spectateMode) =
-            (wGlider, wBots, wMinions, wGold, wUI, SpectateMode);
-        (GameVars.wGameQuests, GameVars.wBigBoss, GameVars.wNPC, GameVars.wBomber) = (wGameQuests, wBigBoss, wNPC, wBomber);
-        (GameVars.CameraOnTotal, GameVars.BOT_DEBUG) = (CameraOnTotal, BotDebug);
+        GameVars.spectateMode = SpectateMode;
+        var hasGlider = wGlider && (GameVars.configJSON is not { } config || !config.Has("glider") || config["glider"].Bool);
+        var terms = Add<MatchTerms>().Set(nameof(GameVars.wGlider), hasGlider).Set(nameof(GameVars.wBots), wBots)
+            .Set(nameof(GameVars.wMinions), wMinions).Set(nameof(GameVars.wGold), wGold).Set(nameof(GameVars.wUI), wUI)
+            .Set(nameof(GameVars.wGameQuests), wGameQuests).Set(nameof(GameVars.wBigBoss), wBigBoss).Set(nameof(GameVars.wNPC), wNPC)
+            .Set(nameof(GameVars.wBomber), wBomber).Set(nameof(GameVars.CameraOnTotal), CameraOnTotal).Set(nameof(GameVars.BOT_DEBUG), BotDebug);
         foreach (var part in Without)
-            typeof(GameVars).GetField(part)!.SetValue(null, false);
-        GameVars.wGlider &= GameVars.configJSON is not { } config || !config.Has("glider") || config["glider"].Bool;
+            terms.Set(part, false);
         if (GameVars.playersList.Count > 0 && !GameVars.TUTORIAL)
             return;
         (GameVars.gameTeam, GameVars.hero4DEBUG, GameVars.skin, GameVars.lobbyAbility, GameVars.glider_skin) =

@@ -61,7 +61,7 @@ public sealed partial class ClientRoomCommunicator
 
     public void AddBotInTeam(GameVars.TypeOfHero hero, GameVars.GameTeam team, GameVars.LobbyAbility power)
     {
-        GameVars.wBots = false;
+        terms.Set(nameof(GameVars.wBots), false); // as long as he is in this room
         Tell(nameof(GameRoom.AddBotInTeam), hero, team, power);
     }
 
@@ -99,7 +99,7 @@ public sealed partial class ClientRoomCommunicator
     {
         if (Instance.OrNull() is not { } room || !NetworkUtils.IsClient || GameVars.spectateMode)
             return;
-        ReconnectManager.DisableReconnect();
+        room.Forget();
         room.Tell(nameof(GameRoom.PlayerLeavesRoom), room.Me);
     }
 }

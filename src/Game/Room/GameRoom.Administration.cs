@@ -92,7 +92,7 @@ public sealed partial class GameRoom
     public void setBOTs(bool on, Caller caller)
     {
         if (IsAdministrator(caller))
-            GameVars.wBots = on;
+            terms.Set(nameof(GameVars.wBots), on);
     }
 
     [Remote(From.Anyone)]
@@ -101,8 +101,9 @@ public sealed partial class GameRoom
         if (!IsAdministrator(caller))
             return;
         Log.Info("getCheats");
-        (GameVars.wMinions, GameVars.wBots, GameVars.wBigBoss, GameVars.wBomber) = (minions, bots, bigBoss, bomber);
-        (GameVars.wNPC, GameVars.wGold, GameVars.wSuperAttack) = (npc, gold, superAttack);
+        terms.Set(nameof(GameVars.wMinions), minions).Set(nameof(GameVars.wBots), bots).Set(nameof(GameVars.wBigBoss), bigBoss)
+            .Set(nameof(GameVars.wBomber), bomber).Set(nameof(GameVars.wNPC), npc).Set(nameof(GameVars.wGold), gold)
+            .Set(nameof(GameVars.wSuperAttack), superAttack);
     }
 
     [Remote(From.Anyone)]

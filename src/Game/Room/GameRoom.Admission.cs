@@ -38,12 +38,46 @@ public sealed partial class GameRoom
     {
         if (keeper.Recognise(values.Read<string>()) is not { } guest || !guest.Watches && kicked.Contains(guest.Id))
             return Answer.Refuse("This ticket isn't good here.");
+        if (!HasPlace(guest))
+            return Answer.Refuse("The server is full.");
         keeper.LetIn(player, guest);
         return Answer.Accept(Scene);
     }
 
+    /// <summary>A ticket takes no place from others, however often it is shown.</summary>
+    bool HasPlace(SeatKeeper.Guest guest)
+    {
+        if (Pass is null)
+            return Network.Players.Count < GameVars.MAX_NUMBER_OF_PLAYERS + mostWatching;
+        keeper.ForgetSilent();
+        if (keeper.With(guest) is [var seated, .., var latest])
+            PutOut(HasSeat(latest) ? seated : latest);
+        if (guest.Watches)
+            return keeper.Watching < mostWatching || keeper.With(guest).Length > 0;
+        if (keeper.Undecided(HasSeat) is { Length: >= mostUndecided } idle)
+            PutOut(idle[0]);
+        return true;
+    }
+
+    /// <summary>A ticket holds one connection, the newest. Only an older one that has the seat stays until the new one asks for it.</summary>
+    void PutOutOlder(Player player)
+    {
+        if (Pass is null || keeper.Of(player) is not { } guest)
+            return;
+        foreach (var before in keeper.With(guest))
+            if (before.Id < player.Id && !HasSeat(before))
+                PutOut(before);
+    }
+
+    void PutOut(Player player)
+    {
+        keeper.Forget(player);
+        Network.Close(player);
+    }
+
     void Greet(Player player)
     {
+        PutOutOlder(player);
         foreach (var (message, values) in said)
             View.Call(message, player, values);
         View.Call(nameof(ClientRoomCommunicator.receiveGameRoomInfo), player, Network.Me);

@@ -9,9 +9,14 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed partial class GameRoom : Tidal_Scriptlet
 {
-    /// <summary>Where a room listens that nobody has given a port, and how many may be connected.</summary>
+    /// <summary>Where a room listens that nobody has given a port.</summary>
     public const int Port = 7199;
-    const int maxConnections = 19;
+
+    /// <summary>Besides those who play: so many may watch, and so many be on their way to a seat.</summary>
+    const int mostWatching = 9, mostUndecided = 20;
+
+    /// <summary>More than can be let in: who may come is decided by his ticket.</summary>
+    const int maxConnections = 100;
 
     /// <summary>Both ends of the room are known by it.</summary>
     public const int ViewId = 99;
@@ -23,6 +28,7 @@ public sealed partial class GameRoom : Tidal_Scriptlet
     const float silenceInLoading = 150, silenceInMatch = 30;
 
     SeatKeeper keeper = null!;
+    MatchTerms terms = null!;
     RoomLobbyLink? lobby;
     double openedAt;
 
@@ -78,6 +84,7 @@ public sealed partial class GameRoom : Tidal_Scriptlet
         Network.Rate = StreamRate;
         var place = new SceneObject("room") { Survives = true };
         place.Add(new NetworkView { Id = ViewId });
+        room.terms = place.Add<MatchTerms>();
         place.Add(room);
         if (room.Options.Lobby != "")
             room.lobby = place.Add(new RoomLobbyLink { Room = room });

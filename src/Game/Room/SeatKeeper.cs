@@ -9,6 +9,9 @@ sealed class SeatKeeper(string? key)
     /// <summary>Seconds of silence after which somebody with the same secret may be the same player, started again.</summary>
     const float patience = 1;
 
+    /// <summary>Seconds until somebody who was let in must have spoken.</summary>
+    const double toSpeak = 15;
+
     readonly Dictionary<Player, Guest> guests = [];
     readonly Dictionary<int, string> secrets = [];
 
@@ -17,6 +20,7 @@ sealed class SeatKeeper(string? key)
     {
         /// <summary>What he may bring is being asked for.</summary>
         internal bool IsExpected { get; set; }
+        internal double Since { get; } = Clock.Now;
     }
 
     internal Guest? Of(Player player) => guests.GetValueOrDefault(player);
@@ -27,6 +31,24 @@ sealed class SeatKeeper(string? key)
         if (key is null)
             return new(NumberOf(ticket), Team: -1, Watches: false);
         return SeatTickets.Read(key, ticket) is var (player, team, watches) ? new(player, team, watches) : null;
+    }
+
+    internal int Watching => guests.Values.Count(guest => guest.Watches);
+
+    /// <summary>Those who have a ticket for a seat and haven't asked for it yet, the oldest first.</summary>
+    internal Player[] Undecided(Func<Player, bool> hasSeat) =>
+        [.. guests.Where(one => one.Value is { Watches: false, IsExpected: false } && !hasSeat(one.Key)).Select(one => one.Key).OrderBy(player => player.Id)];
+
+    /// <summary>Who has come with the same ticket, the oldest first.</summary>
+    internal Player[] With(Guest same) =>
+        [.. guests.Where(one => one.Value.Id == same.Id && one.Value.Watches == same.Watches).Select(one => one.Key).OrderBy(player => player.Id)];
+
+    /// <summary>Some are let in and never say a word.</summary>
+    internal void ForgetSilent()
+    {
+        foreach (var (player, guest) in guests)
+            if (Clock.Now - guest.Since > toSpeak && !Network.Players.Contains(player))
+                guests.Remove(player);
     }
 
     internal void LetIn(Player player, Guest guest) => guests[player] = guest;

@@ -28,6 +28,11 @@ public sealed class Account
     /// <summary>He has answered whether he likes the game.</summary>
     public bool HasRated { get; set; }
     public DateTime LastPlayed { get; set; }
+    public DateTime LastLogin { get; set; }
+
+    /// <summary>What others and the game have told him, the newest last; and until when he knows it.</summary>
+    public List<Notice> Notices { get; set; } = [];
+    public DateTime NoticesRead { get; set; }
 
     public List<int> Friends { get; set; } = [];
 
@@ -37,6 +42,9 @@ public sealed class Account
 
     // ---- what he owns
     public Dictionary<Currency, int> Purse { get; set; } = [];
+
+    /// <summary>How often it has changed: answers may overtake each other.</summary>
+    public int PurseCount { get; set; }
     public int Xp { get; set; }
     public Dictionary<string, Hero> Heroes { get; set; } = [];
 
@@ -67,6 +75,19 @@ public sealed class Account
     public int LeaguePoints { get; set; }
     public bool HasLeagueEntry { get; set; }
     public Draw? Draw { get; set; }
+
+    /// <summary>Cups: a won match with others brings a bronze one.</summary>
+    public int Gold { get; set; }
+    public int Silver { get; set; }
+    public int Bronze { get; set; }
+
+    /// <summary>His victories in the event that he is in, or whose prize he hasn't been paid yet.</summary>
+    public EventWins Event { get; set; } = new();
+    public TournamentEntry Tournament { get; set; } = new();
+
+    /// <summary>What his place in the last one has brought.</summary>
+    public TournamentPrize? TournamentPrize { get; set; }
+    public BracketResult? Bracket { get; set; }
 
     /// <summary>Those of the last day, the newest last.</summary>
     public List<Ban> Bans { get; set; } = [];
@@ -100,18 +121,27 @@ public sealed class Account
 
     public int this[Currency currency] => Purse.GetValueOrDefault(currency);
 
-    public void Gain(Currency currency, int amount) => Purse[currency] = (int)Math.Min(int.MaxValue, (long)this[currency] + amount);
+    public void Gain(Currency currency, int amount) => Set(currency, (int)Math.Min(int.MaxValue, (long)this[currency] + amount));
 
     public void Pay(Currency currency, int price)
     {
         Refusal.Unless(price >= 0 && this[currency] >= price, Reason.TooPoor, $"This costs {price}, and {this[currency]} are there.");
-        Purse[currency] = this[currency] - price;
+        Set(currency, this[currency] - price);
     }
+
+    void Set(Currency currency, int amount) => (Purse[currency], PurseCount) = (amount, PurseCount + 1);
 
     /// <summary>What is kept of the hero, owned or not.</summary>
     public Hero Hero(string name) => Heroes.TryGetValue(name, out var hero) ? hero : Heroes[name] = new();
 
     public bool Owns(string hero) => Heroes.GetValueOrDefault(hero) is { IsOwned: true };
+
+    /// <param name="title">Whom or what it is about; empty for the name of the player who it comes from.</param>
+    public void Notify(DateTime now, string title, string text, int from = 0)
+    {
+        const int most = 50;
+        Notices = [.. Notices.TakeLast(most - 1), new() { At = now, Title = title, Text = text, From = from }];
+    }
 
     public void Tell(News news) => (News, Told) = (News | news, Told & ~news);
 

@@ -5,7 +5,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Who is who. A device's secret makes an account and opens it again; a token then speaks for it.</summary>
-sealed class Logins(Store store, Balance balance, GameClock clock, Days days, PlayerRecord record)
+sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Tournaments tournaments, PlayerRecord record)
 {
     const int daysUnused = 30, secondsADay = 24 * 60 * 60;
 
@@ -22,16 +22,19 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
         var (device, token) = (Hash(secret), NewSecret());
         var (player, isNew) = await store.Change(async change =>
         {
-            var known = await change.First("select id from accounts where device = @device", row => row.GetInt32(0), ("device", device));
-            var isNew = known == 0;
-            var account = isNew ? await Make(change, device, from) : await change.Account(known);
+            var account = await Of(change, device) ?? await Make(change, device, from);
+            // Of several first log-ins at once one makes the account, and the others find it begun.
+            var isNew = account.Name is "";
+            if (isNew)
+                await Begin(change, account);
             await change.Run("delete from tokens where account = @account and used < @limit", ("account", account.Id),
                 ("limit", clock.Seconds - daysUnused * secondsADay));
             await change.Run("insert into tokens (hash, account, used) values (@hash, @account, @now)",
                 ("hash", Hash(token)), ("account", account.Id), ("now", clock.Seconds));
             if (isNew && fields["country"] is [>= 'A' and <= 'Z', >= 'A' and <= 'Z'] home)
                 account.Country = home;
-            account.LastPlayed = clock.Now;
+            account.NoticesRead = account.NoticesRead > account.LastLogin ? account.NoticesRead : account.LastLogin;
+            account.LastPlayed = account.LastLogin = clock.Now;
             Greet(account);
             return (account, isNew);
         });
@@ -50,6 +53,7 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
     void Greet(Account account)
     {
         days.Begin(account);
+        tournaments.Begin(account);
         if (!account.Today.IsRewarded)
         {
             account.Today.IsRewarded = true;
@@ -84,19 +88,18 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
     {
         Refusal.Unless(from is "" || newAccounts.Take(from), Reason.TooOften, "Too many new players from this address.");
         await change.Run("insert into accounts (device, version, record) values (@device, 0, '{}') on conflict (device) do nothing", ("device", device));
-        var id = await change.First("select id from accounts where device = @device", row => row.GetInt32(0), ("device", device));
-        var account = await change.Account(id);
-        if (account.Name is "")
-            await Begin(change, account);
-        return account;
+        return (await Of(change, device))!;
     }
+
+    static async Task<Account?> Of(Transaction change, string device) =>
+        await change.Find(await change.First("select id from accounts where device = @device", row => row.GetInt32(0), ("device", device)));
 
     async Task Begin(Transaction change, Account account)
     {
         var start = balance.Economy["start"];
         account.Name = $"Player{account.Id}";
         await change.Run("insert into names (name, account) values (@name, @account) on conflict (name) do nothing",
-            ("name", account.Name.ToLowerInvariant()), ("account", account.Id));
+            ("name", Names.Key(account.Name)), ("account", account.Id));
         account.Gain(Currency.Soft, start["softCurrency"].Int);
         account.Gain(Currency.Hard, start["hardCurrency"].Int);
         foreach (var hero in start["heroes"])

@@ -48,9 +48,12 @@ sealed class Matches(Store store, GameClock clock, Days days, Rewards rewards)
     /// <param name="isLost">All people have left a running competitive match: it counts as lost for each of them.</param>
     public Task Close(string instance, bool isLost) => store.Change(async change =>
     {
-        var match = await change.First("select id, record from matches where instance = @instance and is_open = 1",
+        var match = await change.Hold("select id, record from matches where instance = @instance and is_open = 1",
             row => (Id: row.GetInt32(0), Record: row.GetString(1)), ("instance", instance));
-        if (match.Record is null || await change.Run("update matches set is_open = 0 where id = @id and is_open = 1", ("id", match.Id)) == 0 || !isLost)
+        if (match.Record is null)
+            return;
+        await change.Run("update matches set is_open = 0 where id = @id", ("id", match.Id));
+        if (!isLost)
             return;
         var record = Json.Parse(match.Record);
         if (record["mode"].Int != competitive)

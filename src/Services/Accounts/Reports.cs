@@ -47,9 +47,12 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
             .DistinctBy(entry => entry["playerID"].Int).ToList();
         return store.Change(async change =>
         {
-            if (await change.First("select answer from matches where id = @id", row => row.IsDBNull(0) ? null : row.GetString(0),
-                ("id", match.Id)) is { } first)
+            // Whoever reports at the same moment waits here, and then finds the answer.
+            var (isOpen, first) = await change.Hold("select is_open, answer from matches where id = @id",
+                row => (row.GetInt32(0) == 1, row.IsDBNull(1) ? null : row.GetString(1)), ("id", match.Id));
+            if (first != null)
                 return first;
+            Refusal.Unless(isOpen, Reason.OnlyRooms, "This match is closed.");
             Dictionary<int, Account> people = [];
             foreach (var player in match.Players.Order())
                 if (entries.Exists(entry => entry["playerID"].Int == player) && await change.Find(player) is { } account) // he may have deleted it meanwhile
@@ -58,7 +61,7 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
             {
                 ["battle_statistic"] = new Json { ["battle_id"] = match.Id }, ["player_rewards"] = Book(match, entries, people)
             }.ToString();
-            await change.Run("update matches set answer = @answer, is_open = 0 where id = @id and answer is null", ("answer", answer), ("id", match.Id));
+            await change.Run("update matches set answer = @answer, is_open = 0 where id = @id", ("answer", answer), ("id", match.Id));
             return answer;
         });
     }

@@ -1,9 +1,9 @@
-using System.Globalization;
 using Ruckus.Engine;
+using static Ruckus.Services.FormText;
 
 namespace Ruckus.Services;
 
-/// <summary>The older form interface: one line of flat objects, all values text, for its readers cut it apart by characters.</summary>
+/// <summary>The city, over the older form interface.</summary>
 sealed class CityRequests(Balance balance, GameClock clock)
 {
     /// <summary>The name under which the requests of "index2.php" are known here.</summary>
@@ -24,11 +24,8 @@ sealed class CityRequests(Balance balance, GameClock clock)
         Add("getPayLeagueBack", GetPayLeagueBack);
 
         // Nothing has happened that they could tell of, or it is told elsewhere.
-        Add("checkClanStatus", (account, _) => account.Clan is "" ? "no_clan" : account.Clan);
         Add("checkTournamentPlayer", (_, _) => "false");
         Add("getBankCustomers", (_, _) => "[]");
-        Add("getMyNotifications", (_, _) => "no_requests");
-        Add("getMyRequests", (_, _) => "no_requests");
         Add("registerThroughMobileForFB", (_, _) => "nickname_already_taken");
         foreach (var name in new[] { "checkUpdate", "registerTaskForPlayer", "rewardAchievementForPlayer", "mergeFacebookAndGuest", "storeMatchStatistics" })
             Add(name, (_, _) => "");
@@ -115,20 +112,5 @@ sealed class CityRequests(Balance balance, GameClock clock)
         if (!account.City.TryGetValue(type, out var building))
             account.City[type] = building = new();
         return (type, building);
-    }
-
-    static string Flat(params (string Name, object Value)[] values)
-    {
-        var entry = new Json();
-        foreach (var (name, value) in values)
-            entry[name] = Convert.ToString(value, CultureInfo.InvariantCulture);
-        return Json.Array(entry).ToString();
-    }
-
-    /// <summary>A list within a value, so that its brackets and commas don't cut the reply.</summary>
-    static string Coded(string list)
-    {
-        const string signs = "[]{}\":,", codes = "!@#$%^&";
-        return string.Concat(list.Select(letter => signs.IndexOf(letter) is >= 0 and var index ? codes[index] : letter));
     }
 }

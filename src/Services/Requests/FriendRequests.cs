@@ -1,150 +1,220 @@
 using Ruckus.Engine;
+using static Ruckus.Services.FormText;
 
 namespace Ruckus.Services;
 
-/// <summary>Friends, who asks to be one, and what a player shows of himself.</summary>
-sealed class FriendRequests(Store store, Balance balance, PlayerRecord record, Days days)
+/// <summary>Friends, who asks for something, what there is to tell, and what a player shows of himself.</summary>
+sealed class FriendRequests(Store store, Balance balance, GameClock clock, PlayerRecord record, Days days, Clans clans, Standings standings)
 {
     const int mostFriends = 200, mostRequests = 50;
-    const string friendRequest = "friend_request";
+    const string friendRequest = "friend_request", joinClan = "join_clan";
 
     /// <summary>For each player, in a minute.</summary>
     readonly Allowance searches = new(30, TimeSpan.FromMinutes(1));
 
     public void Add(Requests requests)
     {
-        requests.Get("friends/list", List);
+        requests.Get("friends/list", Friends);
         requests.Get("players/search", Search);
         requests.Get("players/profile", async (change, account, fields) =>
             await Profile(change, fields["userID"] is "" ? account : await change.Account(fields.Int("userID"))));
         requests.Get("requests", Requests);
-        requests.Get("notifications", (_, _) => Json.Array());
+        requests.Get("notifications", async (read, account, _) => Json.Array([.. (await Notices(read, account)).Select(one => new Json
+        {
+            ["title"] = one.Title, ["descriptions"] = one.Notice.Text, ["playerID"] = About(one.Notice),
+            ["marked"] = one.Notice.At <= account.NoticesRead ? 1 : 0,
+        })]));
         requests.Post("friends/request", (change, account, fields) => Ask(change, account, fields.Int("toUserID")));
         requests.Post("friendRequest", (change, account, fields) => Ask(change, account, fields.Int("toUserID")));
         requests.Say("players/delete", Delete);
-        requests.Post("friends/remove", (change, account, fields) => Remove(change, account, fields.Int("removeUserID")));
+        requests.Post("friends/remove", async (change, account, fields) =>
+        {
+            await Remove(change, account, fields.Int("removeUserID"));
+            return null;
+        });
+        AddForms(requests);
     }
 
-    async Task<Json> List(Transaction change, Account account, Fields fields)
-    {
-        var list = Json.Array();
-        foreach (var (id, isFriend) in account.Friends.Select(id => (id, true)).Concat(account.Asked.Select(id => (id, false))))
-            if (await change.Find(id) is { } other)
-                list.Add(new Json
-                {
-                    ["isFriend"] = isFriend,
-                    ["playerID"] = id,
-                    ["nickName"] = other.Name,
-                    ["clan"] = other.Clan is "" ? "null" : other.Clan,
-                    ["account_level"] = balance.AccountLevel(other.Xp)["level"],
-                    ["avatar_id"] = other.Avatar,
-                    ["country"] = other.Country,
-                    ["last_played"] = GameClock.Text(other.LastPlayed),
-                    ["league_level"] = other.League,
-                    ["league_points"] = other.LeaguePoints,
-                });
-        return list;
-    }
+    async Task<Json> Friends(Transaction read, Account account, Fields fields) =>
+        Json.Array([.. (await read.People(account.Friends.Concat(account.Asked))).Select(other => new Json
+        {
+            ["isFriend"] = account.Friends.Contains(other.Account),
+            ["playerID"] = other.Account,
+            ["nickName"] = other.Name,
+            ["clan"] = other.Clan is "" ? "null" : other.Clan,
+            ["account_level"] = balance.AccountLevel(other.Xp)["level"],
+            ["avatar_id"] = other.Avatar,
+            ["country"] = other.Country,
+            ["last_played"] = GameClock.Text(other.Played),
+            ["league_level"] = other.League,
+            ["league_points"] = other.LeaguePoints,
+        })]);
 
-    async Task<Json> Search(Transaction change, Account account, Fields fields)
+    async Task<Json> Search(Transaction read, Account account, Fields fields)
     {
-        var part = fields["nickname"].Trim().ToLowerInvariant();
+        var part = Names.Key(fields["nickname"]);
         Refusal.Unless(part.Length >= 3, Reason.BadField, "Three letters at least.");
         Refusal.Unless(searches.Take($"{account.Id}"), Reason.TooOften, "Too many searches.");
         var pattern = "%" + part.Replace("!", "!!").Replace("%", "!%").Replace("_", "!_") + "%";
-        var found = Json.Array();
-        foreach (var id in await change.All("select account from names where name like @pattern escape '!' order by name limit 50",
-            row => row.GetInt32(0), ("pattern", pattern)))
-            if (await change.Find(id) is { } other)
-                found.Add(new Json { ["player_nickname"] = other.Name, ["id"] = id, ["avatar"] = other.Avatar });
-        return found;
-    }
-
-    async Task<Json> Requests(Transaction change, Account account, Fields fields)
-    {
-        var open = Json.Array();
-        foreach (var id in account.AskedBy)
-            if (await change.Find(id) is { } other)
-                open.Add(new Json
-                {
-                    ["name"] = friendRequest, ["description"] = other.Name, ["requestID"] = $"{id}", ["userID"] = id,
-                    ["toUserID"] = account.Id, ["request_type"] = friendRequest,
-                });
-        return open;
+        return Json.Array([.. (await read.People("where account in (select account from names where name like @pattern escape '!' order by name limit 50) order by name",
+            ("pattern", pattern))).Select(other => new Json { ["player_nickname"] = other.Name, ["id"] = other.Account, ["avatar"] = other.Avatar })]);
     }
 
     /// <summary>Asked for the second time nothing changes. Who has been asked by him already is his friend now.</summary>
-    static async Task<Json?> Ask(Transaction change, Account account, int id)
+    async Task<Json?> Ask(Transaction change, Account account, int id)
     {
         Refusal.Unless(id != account.Id, Reason.BadField, "Nobody is his own friend.");
         var other = await change.Account(id);
         if (account.AskedBy.Contains(id))
-            Befriend(account, other);
+            Befriend(change, account, other);
         else if (!account.Friends.Contains(id) && !account.Asked.Contains(id))
         {
             Refusal.Unless(account.Asked.Count < mostRequests && other.AskedBy.Count < mostRequests, Reason.TooOften, "Too many requests are open.");
             account.Asked.Add(id);
             other.AskedBy.Add(account.Id);
+            change.Tell(id, Hint.Request);
         }
         return null;
     }
 
-    static async Task<Json?> Remove(Transaction change, Account account, int id)
+    static async Task Remove(Transaction change, Account account, int id)
     {
         if (await change.Find(id) is { } other)
-            Part(account, other);
+            Part(change, account, other);
         account.Friends.Remove(id);
-        return null;
     }
 
-    /// <summary>Nothing of him stays, with his friends neither. His device makes a new account when it comes again.</summary>
-    static async Task<string> Delete(Transaction change, Account account, Fields fields)
+    /// <summary>Nothing of him stays, with his friends and his clan neither. His device makes a new account when it comes again.</summary>
+    async Task<string> Delete(Transaction change, Account account, Fields fields)
     {
-        foreach (var id in account.Friends.Concat(account.Asked).Concat(account.AskedBy).Distinct().ToArray())
+        await clans.Forget(change, account);
+        foreach (var id in account.Friends.Concat(account.Asked).Concat(account.AskedBy).Distinct().Order().ToArray())
             if (await change.Find(id) is { } other)
-                Part(account, other);
+                Part(change, account, other);
         await change.Delete(account);
+        change.Tell(account.Id, Hint.Deleted);
         return "Your account is deleted.";
     }
 
+    /// <summary>Answers who would like to be his friend, or to join his clan.</summary>
     /// <returns>Who had asked; 0 when there is no such request.</returns>
-    public Task<int> Settle(int player, string request, bool accepts) => store.Change(async change =>
+    public Task<int> Settle(int player, string request, bool accepts) => store.Change(change => Settle(change, player, request, accepts));
+
+    async Task<int> Settle(Transaction change, int player, string request, bool accepts)
     {
+        if (request.StartsWith(Clans.JoinRequest))
+            return int.TryParse(request[Clans.JoinRequest.Length..], out var newcomer) ? await clans.Settle(change, player, newcomer, accepts) : 0;
         var account = await change.Account(player);
         if (!int.TryParse(request, out var id) || !account.AskedBy.Contains(id))
             return 0;
         if (await change.Find(id) is not { } other)
             account.AskedBy.Remove(id);
         else if (accepts)
-            Befriend(account, other);
+            Befriend(change, account, other);
         else
-            Part(account, other);
+            Part(change, account, other);
         return id;
-    });
+    }
 
-    static void Befriend(Account one, Account other)
+    /// <param name="one">Says yes to the other one.</param>
+    void Befriend(Transaction change, Account one, Account other)
     {
         Refusal.Unless(one.Friends.Count < mostFriends && other.Friends.Count < mostFriends, Reason.AtTheTop, "Nobody has more friends.");
-        Part(one, other);
+        Part(change, one, other);
         one.Friends.Add(other.Id);
         other.Friends.Add(one.Id);
         one.Reach("friends", one.Friends.Count);
         other.Reach("friends", other.Friends.Count);
+        other.Notify(clock.Now, "", "You are friends now.", one.Id);
+        change.Tell(other.Id, Hint.Notice);
     }
 
     /// <summary>Neither friends nor asking.</summary>
-    static void Part(Account one, Account other)
+    static void Part(Transaction change, Account one, Account other)
     {
         foreach (var (mine, id) in new[] { (one, other.Id), (other, one.Id) })
+        {
             foreach (var list in new[] { mine.Friends, mine.Asked, mine.AskedBy })
                 list.Remove(id);
+            change.Tell(mine.Id, Hint.Friends);
+        }
     }
 
-    async Task<Json> Profile(Transaction change, Account account)
+    // ---- what he is asked and told
+
+    /// <summary>Who would like to be his friend, and to join the clan that he leads.</summary>
+    async Task<List<(Person Person, bool IsForClan)>> Open(Transaction read, Account account)
+    {
+        List<(Person, bool)> open = [.. (await read.People(account.AskedBy)).Select(person => (person, false))];
+        if (account.Clan is not "" && await read.Clan(account.Clan) is { } clan && clan.IsLedBy(account.Id))
+            open.AddRange((await Clans.Asking(read, clan)).Select(person => (person, true)));
+        return open;
+    }
+
+    async Task<Json> Requests(Transaction read, Account account, Fields fields) => Json.Array([.. (await Open(read, account)).Select(request => new Json
+    {
+        ["name"] = request.IsForClan ? joinClan : friendRequest,
+        ["description"] = request.Person.Name,
+        ["requestID"] = Id(request),
+        ["userID"] = request.Person.Account,
+        ["toUserID"] = account.Id,
+        ["request_type"] = request.IsForClan ? joinClan : friendRequest,
+    })]);
+
+    static string Id((Person Person, bool IsForClan) request) => (request.IsForClan ? Clans.JoinRequest : "") + request.Person.Account;
+
+    /// <summary>The newest first. Who isn't there any more has said nothing.</summary>
+    static async Task<List<(Notice Notice, string Title)>> Notices(Transaction read, Account account)
+    {
+        var people = (await read.People(account.Notices.Select(notice => notice.From))).ToDictionary(person => person.Account);
+        return [.. account.Notices.AsEnumerable().Reverse().Where(notice => notice.From == 0 || people.ContainsKey(notice.From))
+            .Select(notice => (notice, notice.From == 0 ? notice.Title : people[notice.From].Name))];
+    }
+
+    static string About(Notice notice) => notice.From > 0 ? $"{notice.From}" : "-1";
+
+    // ---- the older forms
+
+    void AddForms(Requests requests)
+    {
+        const string form = CityRequests.Form, nothing = "no_requests";
+        requests.Say(form + "friendList", async (change, account, _) => List((await change.People(account.Friends.Concat(account.Asked))).Select(other => Entry(
+            ("isFriend", account.Friends.Contains(other.Account) ? "true" : "false"), ("nickName", Plain(other.Name)),
+            ("clan", other.Clan is "" ? "null" : Plain(other.Clan)), ("playerID", other.Account)))));
+        requests.Say(form + "removeFriend", async (change, account, fields) =>
+        {
+            await Remove(change, account, fields.Int("removePlayerID"));
+            return Flat(("success", "true"));
+        });
+        requests.Say(form + "friendRequest", async (change, account, fields) =>
+        {
+            await Ask(change, account, fields.Int("toPlayerID"));
+            return "";
+        });
+        requests.Say(form + "getMyRequests", async (change, account, _) => await Open(change, account) is { Count: > 0 } open
+            ? List(open.Select(request => Entry(("name", request.IsForClan ? joinClan : friendRequest), ("description", Plain(request.Person.Name)),
+                ("ID", Id(request)), ("member_ID", request.Person.Account), ("request_type", request.IsForClan ? joinClan : friendRequest))))
+            : nothing);
+        requests.Say(form + "resolveRequest", async (change, account, fields) =>
+        {
+            await Settle(change, account.Id, fields["requestID"], fields.Bool("answer"));
+            return "settled";
+        });
+        requests.Say(form + "getMyNotifications", async (change, account, _) =>
+        {
+            var notices = await Notices(change, account);
+            var answer = List(notices.Select(one => Entry(("title", Plain(one.Title)), ("descriptions", Plain(one.Notice.Text)),
+                ("playerID", About(one.Notice)), ("marked", one.Notice.At <= account.NoticesRead ? "true" : "false"))));
+            account.NoticesRead = clock.Now;
+            return notices.Count > 0 ? answer : nothing;
+        });
+    }
+
+    async Task<Json> Profile(Transaction read, Account account)
     {
         days.Begin(account);
-        var (better, all) = await change.First("select coalesce(sum(case when league_points > @points then 1 else 0 end), 0), count(*) from accounts",
-            row => (row.GetInt64(0), row.GetInt64(1)), ("points", account.LeaguePoints));
+        var all = await standings.ByPoints();
+        var clan = account.Clan is "" ? null : await read.Clan(account.Clan);
         var played = account.Heroes.Where(hero => hero.Value.Matches > 0).OrderByDescending(hero => hero.Value.Matches).ToList();
         var person = record.Person(account);
         var achievements = balance.Economy["achievements"]["list"];
@@ -154,14 +224,14 @@ sealed class FriendRequests(Store store, Balance balance, PlayerRecord record, D
             ["nickname"] = account.Name,
             ["account_level"] = person["account_level"],
             ["account_xp"] = account.Xp,
-            ["ranking"] = (better + 1.0) / Math.Max(1, all),
+            ["ranking"] = Math.Min(1, (all.Better(account.LeaguePoints) + 1.0) / Math.Max(1, all.All)),
             ["win_rate"] = played.Sum(hero => hero.Value.Wins) / Math.Max(1.0, played.Sum(hero => hero.Value.Matches)),
             ["hero_own"] = account.Heroes.Values.Count(hero => hero.IsOwned),
             ["avatar_id"] = account.Avatar,
             ["league_level"] = account.League,
             ["league_points"] = account.LeaguePoints,
             ["clan_name"] = person["clanName"],
-            ["clan_player_count"] = 0,
+            ["clan_player_count"] = clan?.Members.Count ?? 0,
             ["clan_spins_completed"] = 0,
             ["points"] = account.LeaguePoints,
             ["most_played"] = Json.Array([.. played.Take(3).Select(hero => new Json

@@ -5,7 +5,7 @@ namespace Ruckus.Services;
 /// <summary>The player himself: name, first steps, what he has answered.</summary>
 sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, PlayerRecord record, Progress progress, ServiceSettings settings)
 {
-    static readonly char[] forbidden = [.. "{}[]<>,.:\"$@%^()'#"];
+    const string firstName = "player";
 
     readonly Allowance letters = new(20, TimeSpan.FromHours(1));
 
@@ -54,10 +54,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
 
     async Task<Json?> SetPerson(Transaction change, Account account, Fields fields)
     {
-        var (name, gender, country) = (fields["nickname"].Trim(), fields["gender"], fields["country"].ToUpperInvariant());
-        Refusal.Unless(name.Length is >= 3 and <= 20 && name.IndexOfAny(forbidden) < 0 && !name.Any(char.IsControl),
-            Reason.BadName, "A name has 3 to 20 letters, without brackets and signs.");
-        Refusal.Unless(settings.IsDecent(name), Reason.BadName, "This name holds a word that nobody should read.");
+        var (name, gender, country) = (Names.Read(fields["nickname"], 3, 20, settings.IsDecent), fields["gender"], fields["country"].ToUpperInvariant());
         Refusal.Unless(gender is "HIDDEN" or "FEMALE" or "MALE", Reason.BadField, "There is no such gender.");
         Refusal.Unless(country.Length == 2 && country.All(char.IsAsciiLetterUpper), Reason.BadField, "There is no such country.");
         if (fields["avatarID"] is not "")
@@ -68,14 +65,17 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         return null;
     }
 
-    /// <summary>A name belongs to one account, whatever the case.</summary>
+    /// <summary>A name belongs to one account, and so do all that look like it.</summary>
     static async Task TakeName(Transaction change, Account account, string name)
     {
+        var key = Names.Key(name);
+        Refusal.Unless(!key.StartsWith(firstName) || !int.TryParse(key[firstName.Length..], out var id) || id == account.Id,
+            Reason.NameTaken, "This name is taken."); // by a player who is still to come
         await change.Run("insert into names (name, account) values (@name, @account) on conflict (name) do nothing",
-            ("name", name.ToLowerInvariant()), ("account", account.Id));
-        var owner = await change.First("select account from names where name = @name", row => row.GetInt32(0), ("name", name.ToLowerInvariant()));
+            ("name", key), ("account", account.Id));
+        var owner = await change.First("select account from names where name = @name", row => row.GetInt32(0), ("name", key));
         Refusal.Unless(owner == account.Id, Reason.NameTaken, "This name is taken.");
-        await change.Run("delete from names where account = @account and name <> @name", ("account", account.Id), ("name", name.ToLowerInvariant()));
+        await change.Run("delete from names where account = @account and name <> @name", ("account", account.Id), ("name", key));
     }
 
     /// <summary>The highest step counts. The first one pays a box, once.</summary>

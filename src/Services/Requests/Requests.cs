@@ -10,10 +10,13 @@ sealed class Requests(Store store, Days days)
 {
     readonly Dictionary<string, Func<int, Fields, Task<Reply>>> known = [];
 
+    public IEnumerable<string> Names => known.Keys;
+
     public Func<int, Fields, Task<Reply>>? Find(string method, string name) => known.GetValueOrDefault($"{method} {name}");
 
     /// <summary>Changes the player's own account in one piece, and answers.</summary>
-    public void Post(string name, Func<Account, Fields, Json?> decide) => Change($"POST {name}", (account, fields) => new(decide(account, fields)));
+    public void Post(string name, Func<Account, Fields, Json?> decide) =>
+        Change($"POST {name}", (account, fields) => WithPurse(account, decide(account, fields)));
 
     /// <summary>The same, when it touches more than the account.</summary>
     public void Post(string name, Func<Transaction, Account, Fields, Task<Json?>> decide) =>
@@ -21,8 +24,20 @@ sealed class Requests(Store store, Days days)
     {
         var account = await change.Account(player);
         days.Begin(account);
-        return new Reply(await decide(change, account, fields));
+        return WithPurse(account, await decide(change, account, fields));
     });
+
+    /// <summary>What is left in the purse: in the document, or in a list's first entry.</summary>
+    static Reply WithPurse(Account account, Json? answer)
+    {
+        answer ??= new();
+        var purse = new Json { ["purse_count"] = account.PurseCount };
+        foreach (var currency in Currencies.All)
+            purse[currency.InRecord()] = account[currency];
+        if ((answer.IsArray ? answer[0] : answer) is { IsObject: true } document)
+            document["purse"] = purse;
+        return new(answer);
+    }
 
     /// <summary>A change whose answer is a plain text.</summary>
     public void Say(string name, Func<Account, Fields, string> decide) => Change($"POST {name}", (account, fields) => new(null, decide(account, fields)));
@@ -42,6 +57,14 @@ sealed class Requests(Store store, Days days)
         var account = await change.Account(player);
         days.Begin(account);
         return new Reply(await read(change, account, fields));
+    });
+
+    public void GetAndKeep(string name, Func<Transaction, Account, Fields, Task<Json>> decide) =>
+        known[$"GET {name}"] = (player, fields) => store.Change(async change =>
+    {
+        var account = await change.Account(player);
+        days.Begin(account);
+        return new Reply(await decide(change, account, fields));
     });
 
     /// <summary>A question whose answer is remembered.</summary>

@@ -10,7 +10,7 @@ sealed class ShopRequests(Balance balance, GameClock clock, Dealer dealer, Progr
         requests.Get("shop", (account, _) => Offers.Of(balance, account, clock.Now));
         requests.Post("shop/purchase/deck", Deck);
         requests.Post("shop/purchase/gold", Gold);
-        requests.Say("shop/purchase/glider", Glider);
+        requests.Post("shop/purchase/glider", Glider);
         requests.Post("shop/purchase/bundle", Bundle);
         requests.Post("shop/purchase/special", Special);
         requests.Post("shop/purchase/booster", Booster);
@@ -34,12 +34,12 @@ sealed class ShopRequests(Balance balance, GameClock clock, Dealer dealer, Progr
     }
 
     /// <summary>The client looks for one word in the answer: who owns it already pays nothing.</summary>
-    string Glider(Account account, Fields fields)
+    Json? Glider(Account account, Fields fields)
     {
         if (account.Gliders.Contains(fields.Int("gliderID")))
-            return "It exists.";
+            return new() { ["message"] = "It exists." };
         account.Gliders.Add(Pay(account, "glider", fields["gliderID"])["itemID"].Int);
-        return "Bought.";
+        return null;
     }
 
     /// <summary>For real money, which nobody takes here: granted only where the operator tries things out.</summary>

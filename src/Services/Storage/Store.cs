@@ -8,6 +8,9 @@ public sealed class Store : IAsyncDisposable
 {
     readonly Database database;
 
+    /// <summary>Something that a player should hear of is written.</summary>
+    public event Action<int, Hint>? Told;
+
     Store(Database database) => this.database = database;
 
     /// <param name="place">A file, or the connection string of a PostgreSQL server: "Host=...;Database=...".</param>
@@ -16,7 +19,23 @@ public sealed class Store : IAsyncDisposable
         var store = new Store(place.Contains("host=", StringComparison.OrdinalIgnoreCase) ? new PostgresDatabase(place) : new SqliteDatabase(place));
         await using var connection = await store.database.Source.OpenConnectionAsync();
         await store.database.Prepare(connection, Tables.Statements);
+        await store.Introduce();
         return store;
+    }
+
+    /// <summary>Accounts from before there were boards get their rows, some at a time.</summary>
+    async Task Introduce()
+    {
+        while (await Change(async change =>
+        {
+            var missing = await change.All("""
+                select id from accounts left join people on people.account = accounts.id where people.account is null and record <> '{}' order by id limit 500
+                """, row => row.GetInt32(0));
+            foreach (var id in missing)
+                if (await change.Find(id) is { } account)
+                    await change.Run(Person.Write, Person.Of(account).Values);
+            return missing.Count > 0;
+        })) { }
     }
 
     /// <summary>
@@ -26,11 +45,15 @@ public sealed class Store : IAsyncDisposable
     public async Task<T> Change<T>(Func<Transaction, Task<T>> work)
     {
         T result = default!;
+        IReadOnlyList<(int Player, Hint Hint)> hints = [];
+        var wanted = new Transaction.Wanted();
         while (!await database.Run(async change =>
         {
-            result = await work(change);
-            return await change.WriteAccounts();
-        })) { }
+            (result, hints) = (await work(change), change.Hints);
+            return await change.WriteAll();
+        }, wanted)) { }
+        foreach (var (player, hint) in hints)
+            Told?.Invoke(player, hint);
         return result;
     }
 
@@ -46,7 +69,7 @@ public sealed class Store : IAsyncDisposable
         while (true)
         {
             var (result, rows) = await Read(async read => (decide(await read.Account(id)), read.Changed().ToList()));
-            if (rows is [] || await database.Run(change => change.Write(rows[0])))
+            if (rows is [] || await database.Run(change => change.Write(rows[0]), new()))
                 return result;
         }
     }

@@ -7,5 +7,5 @@ namespace Ruckus.Content;
 sealed class OnFoot : Component
 {
     /// <summary>After the match has taken its settings, and before anybody comes.</summary>
-    protected override void Created() => GameVars.wGlider = false;
+    protected override void Created() => Add<MatchTerms>().Set(nameof(GameVars.wGlider), false);
 }

@@ -24,11 +24,10 @@ public static class Practice
 
     static void Build()
     {
-        Making.ForgetViews();
-        (GameVars.wGlider, GameVars.wBots, GameVars.wMinions, GameVars.wGold) = (false, false, false, false);
-        new SceneObject("templates").Add(Templates.Make()).Add<PoolsController>();
-        var yard = new SceneObject("yard");
-        var map = yard.Add<ArenaMap>();
+        new SceneObject("terms").Add<MatchTerms>().Set(nameof(GameVars.wGlider), false).Set(nameof(GameVars.wBots), false)
+            .Set(nameof(GameVars.wMinions), false).Set(nameof(GameVars.wGold), false);
+        var map = Battle.Begin("yard");
+        var yard = map.Object;
         map.theGround = Ground.Build();
         foreach (var (figure, place, heading) in ((string, Vector3, float)[])
             [("house2", new(-13, 0, 5), 90), ("hedge", new(-6, 0, -2), 0), ("hedge", new(-9.8f, 0, -2), 0), ("stall1", new(8, 0, 0), 200),
@@ -39,42 +38,26 @@ public static class Practice
             Buildings.TownHall(new(32, 0, 32), 225, GameVars.GameTeam.TeamB));
         var tower = Buildings.Tower(GameVars.TypeOfCategory.tower0, new(14, 0, 14), GameVars.GameTeam.TeamB, Lane.Mid);
         map.Towers = [tower];
-        foreach (var building in (ObjectBuilding[])[map.BaseA, map.BaseB, tower])
-            Ground.Block(building.Object, building.mesh.Get<CapsuleCollider>()!.Radius);
+        Lanes.Block(map);
         var waves = yard.Child("waves", new(22, 0, 10));
         var gift = PowerUps.Place(yard, new(5, 0, -9));
         (gift.startTime, gift.cooldown) = (1, 3);
         map.minionCreationTeamB = [waves.Add(new MinionCreation { gameTeam = GameVars.GameTeam.TeamB, lane = Lane.Mid,
             minionTemplates = [.. MinionTemplates.All], staticTargets = [map.BaseA] })];
 
-        var services = new SceneObject("services");
-        Making.SeenByAll(services);
-        services.Add<GameStateController>();
-        services.Add<Narrator>();
-        services.Add<KillNotificationCommunicationController>();
-        services.Add<MinimapAlertGate>();
-        services.Add<SpectatorsManager>();
-        services.Add<HUDSystemManager>();
-        services.Add<PowerupLevelManager>();
-        services.Add<PlantTerrainRangeSystem>();
-        AudienceTemplates.Build(yard, reach: 14);
-        services.Add<BakeObstacleDots>();
+        var services = Battle.Services(map, reach: 14);
         services.Add(new testArenaVars { wGlider = false, wBots = false, wMinions = false, wGold = false, wUI = GameVars.wUI });
 
-        var follow = new SceneObject("map follow").Add(new MapFollow { _camera = new SceneObject("camera").Add<Camera>() });
         var match = new SceneObject("match");
         match.Add(new GameManager
         {
-            mapFollow = follow, heroMovementDetection = match.Add<HeroMovementDetection>(),
-            spawnPositionsA = Places(start, 2), spawnPositionsB = Places(-start, 2), spawnGliderPositionsA = Places(start, 2),
-            spawnGliderPositionsB = Places(-start, 2),
+            mapFollow = Battle.View(), heroMovementDetection = match.Add<HeroMovementDetection>(),
+            spawnPositionsA = Battle.Row(yard, start, 2), spawnPositionsB = Battle.Row(yard, -start, 2),
+            spawnGliderPositionsA = Battle.Row(yard, start, 2), spawnGliderPositionsB = Battle.Row(yard, -start, 2),
         });
         match.Add<PracticeKeys>();
         match.Add<PracticeRoom>();
         if (Cast > 0)
             match.Add(new PracticeCast { Slot = Cast });
-
-        Transform[] Places(Vector3 first, float apart) =>
-            [.. Enumerable.Range(0, 5).Select(place => yard.Child("start", first + new Vector3((place - 2) * apart, 0, 0)).Transform)];
     }
 }

@@ -8,6 +8,8 @@ public interface IGraph<T> where T : notnull
     void AddVertex(T vertex);
     void AddDirectedEdge(T from, T to, int weight);
     void AddUndirectedEdge(T from, T to, int weight);
+
+    /// <summary>Good until the same thread asks for the next one.</summary>
     List<Edge<T>> AdjacencyList(T vertex);
 }
 
@@ -25,24 +27,6 @@ public interface IShortestPathAlgorithm<T> where T : notnull
 public readonly record struct Edge<T>(T From, T To, int Weight = 0)
 {
     public override string ToString() => $"Edge: {From} -> {To}. Weight: {Weight} ";
-}
-
-public sealed class Graph<T> : IGraph<T> where T : notnull
-{
-    readonly Dictionary<T, List<Edge<T>>> edges = [];
-
-    public IReadOnlyCollection<T> Vertices => edges.Keys;
-    public void AddVertex(T vertex) => edges.Add(vertex, []);
-    public void AddDirectedEdge(T from, T to, int weight) => edges[from].Add(new(from, to, weight));
-
-    public void AddUndirectedEdge(T from, T to, int weight)
-    {
-        AddDirectedEdge(from, to, weight);
-        AddDirectedEdge(to, from, weight);
-    }
-
-    public List<Edge<T>> AdjacencyList(T vertex) => edges[vertex];
-    internal bool Has(T vertex) => edges.ContainsKey(vertex);
 }
 
 /// <summary>One stop of a way and, linked to it, the rest.</summary>

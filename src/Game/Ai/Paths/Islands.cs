@@ -1,24 +1,39 @@
+using System.Numerics;
+
 namespace Ruckus.Game;
 
 /// <summary>Tells at once that no way leads from one place to another, which a search would only know after it has been everywhere.</summary>
-public sealed class Islands<T> where T : notnull
+public sealed class Islands
 {
-    readonly Dictionary<T, int> islands = [];
+    readonly Floor floor;
 
-    public Islands(IGraph<T> graph)
+    /// <summary>For each cell the number of its island, from 1 on.</summary>
+    readonly ushort[] islands;
+
+    public Islands(Floor floor)
     {
-        var (count, open) = (0, new Stack<T>());
-        foreach (var vertex in graph.Vertices)
+        (this.floor, islands) = (floor, new ushort[floor.Count]);
+        var (count, open) = (0, new Stack<Vector3>());
+        foreach (var vertex in floor.Vertices)
         {
-            if (!islands.TryAdd(vertex, count))
+            if (IslandOf(vertex) != 0)
                 continue;
-            for (open.Push(vertex); open.TryPop(out var at);)
-                foreach (var edge in graph.AdjacencyList(at))
-                    if (islands.TryAdd(edge.To, count))
-                        open.Push(edge.To);
             count++;
+            Reach(vertex);
+            while (open.TryPop(out var at))
+                foreach (var edge in floor.AdjacencyList(at))
+                    if (IslandOf(edge.To) == 0)
+                        Reach(edge.To);
+        }
+
+        void Reach(Vector3 vertex)
+        {
+            islands[floor.Number(vertex)] = (ushort)count;
+            open.Push(vertex);
         }
     }
 
-    public bool Join(T one, T other) => islands.TryGetValue(one, out var first) && islands.TryGetValue(other, out var second) && first == second;
+    public bool Join(Vector3 one, Vector3 other) => IslandOf(one) is not 0 and var island && island == IslandOf(other);
+
+    int IslandOf(Vector3 vertex) => floor.Number(vertex) is >= 0 and var cell ? islands[cell] : 0;
 }

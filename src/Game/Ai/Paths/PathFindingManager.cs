@@ -13,7 +13,7 @@ public static class PathFindingManager
     static HashSet<Vector3>? obstaclesA, obstaclesB, knownA, knownB;
 
     /// <summary>Where a team can go without coming into danger.</summary>
-    sealed record Ground(IGraph<Vector3> Graph, Islands<Vector3> Islands);
+    sealed record Ground(Floor Floor, Islands Islands);
 
     /// <summary>The cells that can be walked on, for historical reasons under this name.</summary>
     public static HashSet<Vector3>? StaticObstacles { get; private set; }
@@ -31,7 +31,7 @@ public static class PathFindingManager
         var search = new AStarShortestPathAlgorithm<Vector3>(
             (a, b) => a.X == b.X || a.Z == b.Z ? 1 : 2,
             cell => (int)(MathF.Abs(cell.X - to.X) + MathF.Abs(cell.Z - to.Z)));
-        if (search.FindPath(ground.Graph, Cell(from), Cell(to)) is not { } path)
+        if (search.FindPath(ground.Floor, Cell(from), Cell(to)) is not { } path)
             return null;
         PathUtils.Smooth(path, Obstacles(team) ?? everyCell);
         PathUtils.Reverse(ref path!);
@@ -50,8 +50,8 @@ public static class PathFindingManager
             return;
         var measuring = new SideWork<Ground>(() =>
         {
-            var graph = new WorldMapWithObstaclesUndirectedGraphFactory(size, cellSize, start, start, obstacles).CreateGraph();
-            return new Ground(graph, new(graph));
+            var floor = new WorldMapWithObstaclesUndirectedGraphFactory(size, cellSize, start, start, obstacles).CreateFloor();
+            return new Ground(floor, new(floor));
         });
         if (isA)
             (groundA, knownA) = (measuring, obstacles);

@@ -5,9 +5,11 @@ namespace Ruckus.Game;
 /// <summary>A square of the arena's floor as a graph of cells, each joined to its eight neighbours.</summary>
 public class WorldMapUndirectedGraphFactory(int size, int cellSize, int startX, int startZ) : IGraphFactory<Vector3>
 {
-    public IGraph<Vector3> CreateGraph()
+    public IGraph<Vector3> CreateGraph() => CreateFloor();
+
+    public Floor CreateFloor()
     {
-        var graph = new Graph<Vector3>();
+        var graph = new Floor(size, cellSize, startX, startZ);
         CreateVertices(graph);
         foreach (var at in graph.Vertices)
         {

@@ -6,29 +6,26 @@ namespace Ruckus.Game;
 /// <summary>Buys heroes and their dresses. The player has them at once; if the backend refuses, both they and the money go back.</summary>
 public static class HeroPurchase
 {
-    public static void BuyHero(GameVars.TypeOfHero hero, int skin, int price, CurrencyType currency, Action refreshOnBuy)
+    /// <param name="by">The button with the price.</param>
+    /// <param name="refreshOnBuy">Somebody is owned now, or isn't any more because the backend has refused.</param>
+    /// <param name="bought">The backend has agreed.</param>
+    public static void BuyHero(GameVars.TypeOfHero hero, int skin, int price, CurrencyType currency, Element by, Action refreshOnBuy, Action? bought = null)
     {
         var account = AccountUserLoginData.Instance;
-        if (account.Purse(currency) < price)
+        Dictionary<string, object?> wish = new()
         {
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize($"hero_{hero}"), Localization.Localize("not_enough_money"));
-            return;
-        }
-        account.SetOwned(hero, skin, true);
-        account.AddCurrencyType(-price, currency);
-        refreshOnBuy();
-        PHPCommunicator.SendRequest(APIServices.shopPurchaseHero,
-            new() { ["heroID"] = hero.ToString(), ["skinID"] = skin,
-            ["currencyType"] = APIServices.ConvertCurrencyType(currency) }, answer =>
+            ["heroID"] = hero.ToString(), ["skinID"] = skin, ["currencyType"] = APIServices.ConvertCurrencyType(currency),
+        };
+        Deal.Make(APIServices.shopPurchaseHero, wish, price, currency, by, Tell, owned =>
         {
-            Log.Info($"SUCCESS BUY {answer}");
-            ZQK.AnalyticsManager.SetEvent("BuyHero", [hero.ToString(), $"{skin}", currency.ToString(), $"{account.account_level}", $"{account.leagueLevel}"]);
-        }, (error, _) =>
-        {
-            Log.Error($"ERROR MESSAGE {error}");
-            account.SetOwned(hero, skin, false);
-            account.AddCurrencyType(price, currency);
+            account.SetOwned(hero, skin, owned);
             refreshOnBuy();
         });
+
+        void Tell(string answer)
+        {
+            bought?.Invoke();
+            ZQK.AnalyticsManager.SetEvent("BuyHero", [hero.ToString(), $"{skin}", currency.ToString(), $"{account.account_level}", $"{account.leagueLevel}"]);
+        }
     }
 }

@@ -83,6 +83,13 @@ public sealed class ChooseGamePanel : HubPage
 
     void TrainingLevelOne() => Say(training);
 
+    /// <summary>From the team's page, once all its places are taken.</summary>
+    public static void AutoBattlerGame()
+    {
+        (GameVars.spectateMode, GameVars.DEBUG, GameVars.customServer, GameVars.gameMode) = (false, true, false, GameModeType.singlePlayer);
+        ClientNetworkManagerNew.Instance.OrNull()?.matchingAutoBattler();
+    }
+
     void Say(ChooseGameButton button)
     {
         Refresh();

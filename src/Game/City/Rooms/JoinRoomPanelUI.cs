@@ -31,9 +31,9 @@ public sealed class JoinRoomPanelUI : HubPage
                         Height = 52, Gap = 12, Align = Align.Stretch,
                         Children =
                         [
-                            new Tabs { Name = "ways", Width = 400, Options = [.. tabs.Select(Localization.Localize)], Changed = _ => GetRooms() }.As(out ways),
+                            new Tabs { Name = "ways", Width = 400, HasKeys = true, Options = tabs, Changed = _ => GetRooms() }.As(out ways),
                             new InputField { Name = "room search", HintKey = "rooms_search", Grow = 1, Changed = _ => MakeRoomList() }.As(out _inputName),
-                            new DropDownList { Name = "doors", Width = 150 }.As(out _passwordList),
+                            new DropDownList { Name = "doors", HasKeys = true, Width = 150 }.As(out _passwordList),
                             new Button { Name = "rooms_open", Key = "rooms_open", Icon = Icons.Plus, Width = 230, Clicked = ShowCreateGame },
                         ],
                     },
@@ -49,7 +49,7 @@ public sealed class JoinRoomPanelUI : HubPage
                 ],
             },
         ];
-        _passwordList.SetupOptions([.. doors.Select(door => new ListElement(door, Localization.Localize(door)))]);
+        _passwordList.SetupOptions([.. doors.Select(door => new ListElement(door, door))]);
         _passwordList.ChangeHappened += _ => MakeRoomList();
         _grid.SetupEelementSize(RoomTemplate.Tall + 9);
         Add(new News());

@@ -18,7 +18,7 @@ public sealed class SettingsPlatform : HubPage
                 Dock = Dock.TopCentre, Width = 640, Gap = 16, Align = Align.Stretch,
                 Children =
                 [
-                    new Tabs { Name = "settings tabs", Height = 52, Options = [.. tabs.Select(Localization.Localize)], Changed = SetActivePanel },
+                    new Tabs { Name = "settings tabs", Height = 52, HasKeys = true, Options = tabs, Changed = SetActivePanel },
                     new Element { Height = 360, Back = Theme.Panel, Padding = (34, 26) }.As(out card),
                     new Row
                     {

@@ -187,6 +187,9 @@ public static partial class GameVars
 
     public static ItemsDefinitionDAO? itemsDefinitionDAO;
 
+    /// <summary>Null until the balance has come.</summary>
+    public static AutoBattlerConfiguration? autoBattlerConfiguration;
+
     /// <summary>The bundle's members for elixir and items, as they came.</summary>
     public static string? ElixirJson, itemsDefinitionDAOResponse;
 

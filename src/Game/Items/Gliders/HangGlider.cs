@@ -24,6 +24,9 @@ public sealed class HangGlider : NetworkBehaviour
     GliderWayPointInfo? target;
     Routine? stopTimer;
 
+    /// <summary>Where it carries a player who doesn't steer.</summary>
+    Vector3? ownLane;
+
     // ---- set on the template
     public Transform model = null!, hookPoint = null!;
     public Badge iconModel = null!;
@@ -86,30 +89,29 @@ public sealed class HangGlider : NetworkBehaviour
     }
 
     /// <summary>
-    /// Whoever only watches is carried over the own towers to where the waves of an outer lane meet,
-    /// and never among the enemy's towers.
+    /// Whoever doesn't steer is carried to the lane that needs him most, over the own towers, and circles behind the foremost one.
     /// </summary>
     void TakeOffOverLane()
     {
-        if (ArenaMap.Singleton == null)
-            return;
-        var lane = ArenaMap.GetFreeLane(owner.gameTeam) == Lane.Bot ? Lane.Bot : Lane.Top;
-        if (ArenaMap.GetLaneManager(owner.gameTeam, lane) is { } defence)
-            SetForce(new(Turn.HeadingOf(defence.buildings[0].Transform.Position - Transform.Position), 0));
+        ownLane = ArenaMap.Singleton == null ? null : ArenaMap.BehindFrontOf(owner.gameTeam, ArenaMap.GetFreeLane(owner.gameTeam));
+        if (ownLane is { } place)
+            Transform.Rotation = targetRotation = Toward(place);
     }
+
+    Quaternion Toward(Vector3 place) => Turn.Euler(Transform.Euler with { Y = Turn.HeadingOf(place - Transform.Position) });
 
     /// <summary>The heading in degrees, and a second value that nothing reads.</summary>
     public void SetForce(Vector2 force)
     {
         if (NetworkUtils.IsServerOrDebug)
-            targetRotation = Turn.Euler(Transform.Euler with { Y = force.X });
+            (ownLane, targetRotation) = (null, Turn.Euler(Transform.Euler with { Y = force.X }));
     }
 
     /// <summary>A bot takes off facing its goal: the glider turns so slowly that it would fly circles round a place beside its way.</summary>
     public void SetBotTarget(GliderWayPointInfo wayPoint, Vector3 position)
     {
         (target, targetPosition) = (wayPoint, position);
-        Transform.Rotation = targetRotation = Turn.Euler(Transform.Euler with { Y = Turn.HeadingOf(position - Transform.Position) });
+        Transform.Rotation = targetRotation = Toward(position);
     }
 
     public void ReleaseHero()
@@ -154,6 +156,8 @@ public sealed class HangGlider : NetworkBehaviour
 
     void Fly()
     {
+        if (IsFlying && ownLane is { } place)
+            targetRotation = Toward(place);
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, targetRotation, rollFactor * Clock.Delta);
         velocity = Transform.Forward * currentSpeed;
         if (!IsFlying)

@@ -8,17 +8,13 @@ public enum Landing { TooEarly, Good, UnderFire }
 /// <summary>Says whether this is the place to land.</summary>
 public static class LandingJudge
 {
-    const float home = 32, intoEnemySide = 12;
+    const float home = 32, besideLane = 15;
 
-    /// <summary>Good is a place on the way to the enemy, but before its towers.</summary>
-    public static Landing Judge(Vector3 place, GameVars.GameTeam team)
-    {
-        if (IsUnderFire(place, team))
-            return Landing.UnderFire;
-        var enemy = team == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
-        var (toOwn, toEnemy) = (DistanceToBase(place, team), DistanceToBase(place, enemy));
-        return toOwn > home && toOwn < toEnemy + intoEnemySide ? Landing.Good : Landing.TooEarly;
-    }
+    /// <summary>Good is a place on a lane, between the own base and the foremost own tower.</summary>
+    public static Landing Judge(Vector3 place, GameVars.GameTeam team) =>
+        IsUnderFire(place, team) ? Landing.UnderFire
+        : ArenaMap.GetMainBase(team) is { } hall && Distance(hall.Transform.Position, place) > home && IsOnLane(place, team) ? Landing.Good
+        : Landing.TooEarly;
 
     static bool IsUnderFire(Vector3 place, GameVars.GameTeam team)
     {
@@ -29,8 +25,11 @@ public static class LandingJudge
         return false;
     }
 
-    static float DistanceToBase(Vector3 place, GameVars.GameTeam team) =>
-        ArenaMap.GetMainBase(team) is { } hall ? Distance(hall.Transform.Position, place) : 0;
+    static bool IsOnLane(Vector3 place, GameVars.GameTeam team)
+    {
+        ArenaMap.NearestLane(team, place, out var away);
+        return away < besideLane;
+    }
 
     static float Distance(Vector3 one, Vector3 other) => Vector2.Distance(new(one.X, one.Z), new(other.X, other.Z));
 }

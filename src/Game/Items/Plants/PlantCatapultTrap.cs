@@ -46,7 +46,7 @@ public sealed class PlantCatapultTrap : Plant
             var owed = hero.Owed;
             var held = owed.Join(owed.Disable(), owed.Show(hero.StunMark));
             yield return Wait.Seconds(heldFor);
-            Spring();
+            Spring(hero.networkID);
             hero.Vkf.ClearPath();
             var carried = owed.Join(owed.ForbidAgent(), owed.SwitchAgentOff(), owed.Stun());
             yield return Wait.Seconds(springsFor);
@@ -81,11 +81,13 @@ public sealed class PlantCatapultTrap : Plant
         Vector3 Way() => (hero.spawnPosition - body.Position) with { Y = 0 };
     }
 
-    /// <summary>Now everybody sees it.</summary>
+    /// <summary>Now everybody sees it. Who is thrown is told what happens to him, and by whom.</summary>
     [Remote(From.Server)]
-    public void Spring()
+    public void Spring(int thrown)
     {
-        TellOthers(nameof(Spring));
+        TellOthers(nameof(Spring), thrown);
+        if (GameVars.heroesList.Exists(hero => hero.networkID == thrown && hero.isMyHero()))
+            InGameUtils.GetInGameGUI()?.showKillInfo("", string.Format(Localization.Localize("thrown_home"), InGameUtils.NameOf(owner.OrNull() ?? (ObjectActor)this)), immediate: true);
         setInvisibility(gameTeam, isVisible: true);
         animator!.Trigger("catapult");
         activateParticle.SetActive(false);

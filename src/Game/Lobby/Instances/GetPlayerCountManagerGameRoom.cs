@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>
-/// In the room: tells the lobby how many connections it holds. The first answer also says that players may come, so it waits for the arena.
+/// In the room: tells the lobby how many play here. The first answer also says that players may come, so it waits for the arena.
 /// </summary>
 public sealed class GetPlayerCountManagerGameRoom : ManagerBase
 {
@@ -13,6 +13,6 @@ public sealed class GetPlayerCountManagerGameRoom : ManagerBase
     static IEnumerator<Wait> Answer(int request, LinkPeer lobby)
     {
         yield return Wait.Until(() => GameRoom.Instance is { IsReady: true });
-        lobby.GetPlayerCountResponseRPC(request, Network.Players.Count);
+        lobby.GetPlayerCountResponseRPC(request, GameRoom.number_of_players_connected);
     }
 }

@@ -29,7 +29,7 @@ public sealed class MapFollow : Component
         freeSpeed = 0.7f * 30, edge = 3, followDamping = 8, zoomDamping = 5;
 
     /// <summary>How near and how far the wheel brings it, and how much further away it hangs in the air.</summary>
-    const float nearest = 12, farthest = 37, inFlight = 1.3f;
+    const float nearest = 12, farthest = 37, inFlight = 1.5f;
 
     mapMode _mode = mapMode.intro;
     float distance = 10, distanceTemp = 10, distanceMin = 10, distanceMax = 25, pitch = 60, angle, normalDirection = 1;
@@ -85,12 +85,15 @@ public sealed class MapFollow : Component
     public void moveCamera(float dx, float dy) =>
         Place(Transform.Position + new Vector3(dx, 0, dy) * (normalDirection * tabletCameraMoveFactor));
 
-    /// <summary>Who flies or leaps is seen together with the place below. A watched flight may leave that behind, but not the flier.</summary>
+    /// <summary>
+    /// Who leaps is seen together with the place below. The own flight has the landing place in the middle, free of buttons;
+    /// a watched one may leave that behind, but not the flier.
+    /// </summary>
     Vector3 Watched(Transform target)
     {
-        const float share = 0.35f, inSight = 2;
+        const float ownFlight = 0.12f, share = 0.35f, inSight = 2;
         var (place, height) = (target.Position, target.Position.Y);
-        return place with { Y = IsInFlight ? height * share : MathF.Max(height * share, height - inSight) };
+        return place with { Y = IsInFlight ? height * ownFlight : MathF.Max(height * share, height - inSight) };
     }
 
     /// <summary>The whole arena from above, or back to the match.</summary>

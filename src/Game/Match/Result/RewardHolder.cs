@@ -24,8 +24,15 @@ sealed class RewardHolder : Column
 
     public int GetRewardSum => rewards.Sum(reward => reward.soft);
 
-    /// <summary>With its stars. A click tells what it was.</summary>
-    static Row View(Reward reward) => new Row
+    /// <summary>With its stars. The pointer on it tells what it was, and so does a click.</summary>
+    static Row View(Reward reward)
+    {
+        var row = Row(reward).Explained($"reward_des_{reward.id}");
+        row.Clicked = () => Hints.Tell(row, $"reward_des_{reward.id}");
+        return row;
+    }
+
+    static Row Row(Reward reward) => new()
     {
         Name = reward.id, Dock = Dock.Fill, Back = Theme.DarkCard, Padding = (8, 7, 12, 7), Gap = 10,
         Children =
@@ -51,7 +58,7 @@ sealed class RewardHolder : Column
                 ],
             },
         ],
-    }.Explained($"reward_des_{reward.id}");
+    };
 
     /// <summary>One to three; a fourth level begins anew.</summary>
     static int Stars(int level) => level < 1 ? 0 : (level - 1) % 3 + 1;

@@ -30,9 +30,45 @@ partial class AccountUserLoginData
     {
         CurrencyType.soft => Soft,
         CurrencyType.hard => hard,
+        CurrencyType.commonDust => dustCommon,
+        CurrencyType.rareDust => dustRare,
+        CurrencyType.epicDust => dustEpic,
         CurrencyType.blackMarketHeroTiles => tileHero,
         CurrencyType.blackMarketSkinTiles => tileSkin,
         _ => 0,
+    };
+
+    /// <summary>How often the purse had changed when it was last told. What was told before that, and comes later, is known by it.</summary>
+    int purseCount;
+
+    /// <summary>The services tell with each answer what is there. What is being paid at the moment has left already.</summary>
+    public void TakePurse(string answer)
+    {
+        if (!answer.Contains("\"purse\""))
+            return;
+        var document = Json.Parse(answer);
+        var purse = (document.IsArray ? document[0] : document)["purse"];
+        TakePurse(purse["purse_count"].Int, type => purse[NameInRecord(type)].Int);
+    }
+
+    void TakePurse(int count, Func<CurrencyType, int> told)
+    {
+        if (count < purseCount)
+            return;
+        purseCount = count;
+        foreach (var type in UICoinHandler.Kept)
+            AddCurrencyType(told(type) - Deal.UnderWay(type) - Purse(type), type);
+    }
+
+    static string NameInRecord(CurrencyType type) => type switch
+    {
+        CurrencyType.hard => "hardCurrency",
+        CurrencyType.commonDust => "common_dust",
+        CurrencyType.rareDust => "rare_dust",
+        CurrencyType.epicDust => "epic_dust",
+        CurrencyType.blackMarketHeroTiles => "hero_tile",
+        CurrencyType.blackMarketSkinTiles => "skin_tile",
+        _ => "softCurrency",
     };
 
     /// <summary>As the backend told it last.</summary>
@@ -52,12 +88,9 @@ partial class AccountUserLoginData
     /// <param name="skin">0 for the hero himself.</param>
     public void SetOwned(GameVars.TypeOfHero hero, int skin, bool owned)
     {
-        if (playerHeroList.GetHero(hero) is not { } known)
+        if (playerHeroList.GetHero(hero)?.Offer(skin) is not { } known)
             return;
-        if (skin == 0)
-            known.owned = owned;
-        else
-            known.skins.Where(one => one.skinID == skin).ToList().ForEach(one => one.owned = owned);
+        known.owned = owned;
         if (owned)
             OnHeroBought?.Invoke(hero);
     }
@@ -94,7 +127,12 @@ partial class AccountUserLoginData
     public bool VideoWatched(int id) => videoProgress.Contains(id);
     public void SetVideoWatched(int id) => videoProgress.Add(id);
 
-    public void SetHeroData(string json) => playerHeroList = Records.Read<PlayerHeroList>(json);
+    /// <summary>Heroes that this version doesn't know are left out.</summary>
+    public void SetHeroData(string json)
+    {
+        playerHeroList = Records.Read<PlayerHeroList>(json);
+        playerHeroList.heroes.RemoveAll(one => !Enum.TryParse<GameVars.TypeOfHero>(one.hero_ID, ignoreCase: true, out _));
+    }
 
     public void LoadHeroData(Action? loaded)
     {

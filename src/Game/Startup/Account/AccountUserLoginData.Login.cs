@@ -15,6 +15,7 @@ partial class AccountUserLoginData
         (GameVars.playerID, GameVars.PHP_TOKEN) = (Record.userID, Record.token);
         PrefManager.SetToken(Record.token);
         (GameVars.role, GameVars.heroName) = (Record.role, Record.nickName);
+        purseCount = 0; // it may be another account
         (justLoggedIn, WasAskedForName, forceTutorial) = (true, false, GameVars.FORCE_TUTORIAL);
         RefreshUserData(login, withEvent: false);
         jsonsLoaded = 0;
@@ -47,8 +48,7 @@ partial class AccountUserLoginData
         (leaguePoints, leagueLevel, is_registered) = (Record.league_points, LeagueFrom0(Record.league_level), Record.is_registered);
         (playerXP, itemPoints, account_level) = (Record.xp, Record.item_points.usersItemPointsAccount, Record.account_level);
         country = Record.country?.ToUpperInvariant() ?? "";
-        (hard, dustCommon, dustRare, dustEpic) = (Record.hardCurrency, Record.common_dust, Record.rare_dust, Record.epic_dust);
-        (tileHero, tileSkin) = (Record.hero_tile, Record.skin_tile);
+        TakePurse(Record.purse_count, GetAmount);
         _clanID = Record.clanName is "null" or "no_clan" ? "" : Record.clanName;
         (requestCount, notificationsCount) = (Record.requestCount, Record.notificationsCount);
         (taskType, tutorialProgress) = (Record.task_type_ID, Record.tutorial_progress);

@@ -20,7 +20,8 @@ partial class AccountUserLoginData
         if (info != "")
         {
             var news = Json.Parse(info);
-            (leaguePoints, playerXP, Soft, hard) = (news["league_points"].Int, news["xp"].Int, news["softCurrency"].Int, news["hardCurrency"].Int);
+            (leaguePoints, playerXP) = (news["league_points"].Int, news["xp"].Int);
+            TakePurse(news["purse_count"].Int, type => news[NameInRecord(type)].Int);
             (taskType, taskProgress, taskMax, taskClaim) = (news["task_type_ID"].Int, news["task_progress"].Int, news["task_max"].Int, news["claim"].Bool);
             leagueLevel = LeagueFrom0(news["league_level"].Int);
             (freedeck1, freedeck2) = (DateOf(news["freedeck1"].Text), DateOf(news["freedeck2"].Text));

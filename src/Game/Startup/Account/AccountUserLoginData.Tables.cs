@@ -25,6 +25,8 @@ partial class AccountUserLoginData
         var bundle = Json.Parse(text);
         (heroJson, leagueJson, levelJson) = (Text("heroes"), Text("leagues"), Text("account_level"));
         (bannerJson, videoJson, GameVars.ElixirJson) = (Text("banners"), Text("video_tutorials"), Text("elixir"));
+        GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(bundle["autobattler"]);
+        waveFormations = Records.Read<WaveFormations>(bundle["wave_formations"]);
         CardsParamsCalculator.itemsJson = bundle["items"];
         CardsParamsCalculator.LoadDeckInfo(Text("league_decks"));
         CardsParamsCalculator.LoadItems(jsonLoaded);

@@ -54,17 +54,11 @@ public sealed partial class AccountUserLoginData : Component
     }
 
     // ---- purse and progress
-    public int hard, dustCommon, dustRare, dustEpic, tileHero, tileSkin;
+    public int Soft, hard, dustCommon, dustRare, dustEpic, tileHero, tileSkin;
     public int playerXP, itemPoints, account_level;
 
     /// <summary>The experience that the player has seen in the town; null until he was there.</summary>
     public int? ShownXP;
-
-    public int Soft
-    {
-        get => Record.softCurrency;
-        set => Record.softCurrency = value;
-    }
 
     /// <summary>Counted from 0, unlike the record's.</summary>
     public int leagueLevel;
@@ -100,7 +94,4 @@ public sealed partial class AccountUserLoginData : Component
         get => Record.show_rewards_panel;
         set => Record.show_rewards_panel = value;
     }
-
-    // ---- the auto-battler
-    public AutoBattlerFormation AutoBattlerFormationA = new(), AutoBattlerFormationB = new();
 }

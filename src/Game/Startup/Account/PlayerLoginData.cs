@@ -24,7 +24,7 @@ public sealed class Player_Data
     public int users_experience, requestCount, notificationsCount, utc;
 
     // ---- purse and level
-    public int softCurrency, hardCurrency, common_dust, rare_dust, epic_dust, hero_tile, skin_tile, xp, account_level, piggy_bank;
+    public int softCurrency, hardCurrency, common_dust, rare_dust, epic_dust, hero_tile, skin_tile, purse_count, xp, account_level, piggy_bank;
     public ItemPointsBase item_points = new();
     public bool booster, booster_banner;
 

@@ -14,7 +14,9 @@ static class BackendAnswers
     /// <summary>There is a box that says that nobody answers.</summary>
     static bool isSilent;
 
-    internal static void Take(HttpCall call, Action<string>? done, Action<string, long>? failed)
+    /// <param name="renew">Sends the request once more after a new log-in; none when that wouldn't help.</param>
+    /// <param name="isQuiet">Whoever asked tells the player of a refusal himself.</param>
+    internal static void Take(HttpCall call, Action<string>? done, Action<string, long>? failed, Action? renew = null, bool isQuiet = false)
     {
         Log.Info($"Response: {call.Address.Split('?')[0]}\nRequestCallback {call.Status}");
         if (call.Status != 0 && isSilent)
@@ -42,24 +44,29 @@ static class BackendAnswers
                     StoreUtils.openInStore();
                     LoginManager.Instance?.GoOn();
                 });
+                failed?.Invoke(call.Text, outdated);
                 break;
             case unauthorized:
-                ClientNetworkManagerNew.Instance?.Unauthorized();
+                if (renew is null)
+                    failed?.Invoke(call.Text, unauthorized);
+                else
+                    renew();
                 break;
             case refused:
-                Refused(call);
+                Refused(call, isQuiet);
                 failed?.Invoke(call.Text, refused);
                 break;
             default:
                 Log.Info($"ERROR: {call.Text}");
-                Tell(other);
+                if (!isQuiet)
+                    Tell(other);
                 failed?.Invoke(call.Text, call.Status);
                 SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
                 break;
         }
     }
 
-    static void Refused(HttpCall call)
+    static void Refused(HttpCall call, bool isQuiet)
     {
         Log.Info($"\nERROR: {call.Text}");
         if (ErrorIn(call.Text) is not { IsObject: true } error)
@@ -67,7 +74,8 @@ static class BackendAnswers
             SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
             return;
         }
-        Tell(error["code"].Int);
+        if (!isQuiet)
+            Tell(error["code"].Int);
         SetEvent(HTTPERROR, [call.Address, error["code"].Text, error["message"].Text, error["type"].Text]);
     }
 

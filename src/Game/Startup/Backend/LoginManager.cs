@@ -96,6 +96,7 @@ public sealed class LoginManager : Component
     public void GoOn()
     {
         isUnderWay = false;
+        LoginRenewal.Failed();
         if (ClientNetworkManagerNew.Instance is { HasArrived: false })
             AccountUserLoginData.Instance.SetOffline();
     }
@@ -130,6 +131,7 @@ public sealed class LoginManager : Component
     {
         AccountUserLoginData.Instance.OnLoginData -= OnLoginData;
         (isUnderWay, refused) = (false, 0);
+        LoginRenewal.Succeeded();
         LoadingScreenController.StageCompleted();
         if (ClientNetworkManagerNew.Instance is not { HasArrived: false } client)
             return; // a new token in the midst of something else

@@ -18,9 +18,10 @@ public static class PHPCommunicator
 
     /// <param name="Callback">With the answer's text, when all went well.</param>
     /// <param name="CallbackOnError">With the answer's text and status; 0 when there was none.</param>
+    /// <param name="isQuiet">No box tells of a refusal: whoever asks does that himself.</param>
     public static void SendRequest(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null,
-        Action<string, long>? CallbackOnError = null) =>
-        Post(requestName, fields, GameVars.PHP_TOKEN, Callback, CallbackOnError);
+        Action<string, long>? CallbackOnError = null, bool isQuiet = false) =>
+        Post(requestName, fields, GameVars.PHP_TOKEN, Callback, CallbackOnError, isQuiet);
 
     public static void SendRequestWithoutToken(string requestName, Dictionary<string, object?> fields,
         Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
@@ -63,12 +64,12 @@ public static class PHPCommunicator
             done: call => BackendAnswers.Take(call, Callback, CallbackOnError));
     }
 
-    static void Post(string name, Dictionary<string, object?> fields, string? token, Action<string>? done, Action<string, long>? failed)
+    static void Post(string name, Dictionary<string, object?> fields, string? token, Action<string>? done, Action<string, long>? failed, bool isQuiet = false)
     {
         if (IsStoodIn(name, fields, done, failed))
             return;
         Log.Info($"RequestPost: {Address}{name}");
-        Http.Post(Address + name, fields, Headers(token), call => BackendAnswers.Take(call, done, failed));
+        Send(token, failed, (header, renew) => Http.Post(Address + name, fields, header, call => BackendAnswers.Take(call, done, failed, renew, isQuiet)));
     }
 
     static void Get(string name, Dictionary<string, object?> fields, string? token, Action<string>? done, Action<string, long>? failed)
@@ -76,7 +77,14 @@ public static class PHPCommunicator
         if (IsStoodIn(name, fields, done, failed))
             return;
         Log.Info($"RequestGet: {Address}{name}");
-        Http.Get(Address + name, fields, Headers(token), call => BackendAnswers.Take(call, done, failed));
+        Send(token, failed, (header, renew) => Http.Get(Address + name, fields, header, call => BackendAnswers.Take(call, done, failed, renew)));
+    }
+
+    /// <summary>With the player's own token a request gets a second try after a new log-in.</summary>
+    static void Send(string? token, Action<string, long>? failed, Action<IEnumerable<KeyValuePair<string, string>>, Action?> send)
+    {
+        var isOwn = token == GameVars.PHP_TOKEN && NetworkUtils.IsClientOrDebug;
+        send(Headers(token), isOwn ? () => LoginRenewal.Await(token!, () => send(Headers(GameVars.PHP_TOKEN), null), () => failed?.Invoke("", 401)) : null);
     }
 
     static IEnumerable<KeyValuePair<string, string>> Headers(string? token)

@@ -110,7 +110,7 @@ public sealed class SuperPowerAttackIndicatorGroundable(Aim aim) : ISuperPowerBu
             aim.Hero.turnOffRanges();
             return;
         }
-        TextCursorMessage.WarnBelowHero("NOTAGOODPLACE");
+        TextCursorMessage.Warn("NOTAGOODPLACE");
         aim.Hero.BackToDefaultAttack();
     }
 
@@ -190,7 +190,7 @@ public sealed class SuperPowerAttackIndicatorTargetable(Aim aim) : ISuperPowerBu
         aim.Hero.ActivateWeapon(aim.Slot);
         var target = aim.FindTarget();
         if (target is null)
-            TextCursorMessage.WarnBelowHero("target_not_found_msg");
+            TextCursorMessage.Warn("target_not_found_msg");
         if (target is not null && (aim.Hero.objectState != ObjectActor.ObjectState.walk || ActorUtils.IsInWeaponRange(aim.Hero, target, aim.Weapon.range)))
             aim.Hero.AttackActor(target, aim.Slot);
         else
@@ -251,6 +251,6 @@ public sealed class SuperPowerAttackIndicatorBomb(Aim aim) : ISuperPowerButtonAc
         if (NavigationUtils.ValidateTeleport(aim.Place, ref goal) && NavigationUtils.IsPointReachable(goal))
             aim.Hero.SetBombTargetIndicator(goal);
         else
-            TextCursorMessage.WarnBelowHero("NOTAGOODPLACE");
+            TextCursorMessage.Warn("NOTAGOODPLACE");
     }
 }

@@ -60,7 +60,7 @@ public sealed class BacicAttackAdapter : Button
             return;
         if ((Hindrance.To(hero) ?? (hero.IsDisabled || hero.IsDisabledAttack ? "hero_stunned" : null)) is { } reason)
         {
-            TextCursorMessage.WarnBelowHero(reason);
+            TextCursorMessage.Warn(reason);
             return;
         }
         if (!hero.CanWeaponActivate(0) || AttackIsLocked && hero.AttackTarget2 != null)
@@ -69,7 +69,7 @@ public sealed class BacicAttackAdapter : Button
             other.AttackIsLocked = false;
         if (autoDedicatedAttackTargetFinder.FindTarget(hero.Nearby, hero) is not { } target)
         {
-            TextCursorMessage.WarnBelowHero("target_not_found_msg");
+            TextCursorMessage.Warn("target_not_found_msg");
             return;
         }
         if (hero.Vkf.inForcedAttack || hero.Vkf.InAttack || target.meshTransform == hero.AttackTarget2)

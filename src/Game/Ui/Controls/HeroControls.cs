@@ -92,6 +92,9 @@ public sealed class HeroControls : Element
         ShowAbilities(true);
     }
 
+    /// <summary>Takes off, and lands.</summary>
+    public Element GliderButton => glider;
+
     /// <summary>Where the power-up shows.</summary>
     public Element PowerUpSlot => superPowerAttackAdapters[^1];
 
@@ -256,7 +259,7 @@ public sealed class HeroControls : Element
         superPowerAttackAdapters[slot - 1].Control.Refuse();
         if (reason == Hindrance.NotReady)
             hero!.myVoice.OrNull()?.playCooldownSounds();
-        TextCursorMessage.WarnBelowHero(reason);
+        TextCursorMessage.Warn(reason);
         return true;
     }
 

@@ -78,7 +78,7 @@ public sealed class MovementJoystick : Joystick
             return;
         }
         if (!isSteering && !hero.IsHeroOnGlider && Hindrance.ToWalking(hero) is { } reason)
-            TextCursorMessage.WarnBelowHero(reason);
+            TextCursorMessage.Warn(reason);
         isSteering = true;
         if (hero.dead)
             return;

@@ -8,10 +8,11 @@ public sealed class HealthBarController : Element
 {
     const float pointsPerTick = 250, trailSpeed = 2, trailIsDone = 0.02f, stalkFrom = 18;
 
-    readonly Label levelLabel, titleLabel, pepperLabel;
+    readonly Label titleLabel, pepperLabel;
     readonly MarkHolder markHolder, markHolderBot;
     readonly List<HUDText> hudTextList = [];
     float width = 84, height = 11, health, maximum, shieldValue, trail = 1, experience;
+    int rank;
     bool isSelected, isPointedAt, wasPlaced;
     ObjectActor? actor;
 
@@ -21,7 +22,6 @@ public sealed class HealthBarController : Element
         (Pivot, PassesPointer) = (new(0.5f, 0), true);
         Children =
         [
-            new Label { Dock = Dock.At(0, 0.5f), Pivot = new(0.5f, 0.5f), Position = new(-9, 0), Style = small }.As(out levelLabel),
             new Label
             {
                 Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 2),
@@ -64,8 +64,10 @@ public sealed class HealthBarController : Element
     {
         this.isPointedAt = isPointedAt;
         titleLabel.Alpha = isPointedAt ? 1 : 0;
-        if (isPointedAt)
-            BringToFront();
+        if (!isPointedAt)
+            return;
+        TellName();
+        BringToFront();
     }
 
     public Colour color { get; set; } = Theme.TeamBlue;
@@ -83,9 +85,8 @@ public sealed class HealthBarController : Element
         (width, height) = SizeFor(actor);
         Size = new(width, height);
         setLevel(actor.level);
-        titleLabel.Text = HasRank && !actor.isMyHero() || actor.IsDetonator() ? InGameUtils.NameOf(actor) : "";
+        TellName();
         titleLabel.Alpha = isPointedAt ? 1 : 0;
-        levelLabel.IsDrawn = HasRank;
         MarkBot();
         actor.Health.ChangedAndMax += setHealth;
         actor.Experience.ChangedAndMax += setXP;
@@ -94,6 +95,8 @@ public sealed class HealthBarController : Element
         actor.OnUnselection += UnsetSelection;
         actor.OnDied += ClearHudOnDeath;
     }
+
+    void TellName() => titleLabel.Text = actor != null && (HasRank && !actor.isMyHero() || actor.IsDetonator()) ? InGameUtils.NameOf(actor) : "";
 
     /// <summary>The own bar is the largest, crowds show thin strips, buildings wide ones.</summary>
     (float, float) SizeFor(ObjectActor actor)
@@ -121,7 +124,7 @@ public sealed class HealthBarController : Element
 
     /// <summary>Heroes show a third of theirs.</summary>
     public void setLevel(int level) => SetLevelExternal(actor != null && actor.IsHero() ? level / 3 + 1 : level);
-    public void SetLevelExternal(int level) => levelLabel.Text = level.ToString();
+    public void SetLevelExternal(int level) => rank = level;
     public void SetSelection() => isSelected = true;
     public void UnsetSelection() => isSelected = false;
 
@@ -284,12 +287,21 @@ public sealed class HealthBarController : Element
         }
     }
 
-    /// <summary>On a small pennant, so that nobody takes it for the level.</summary>
+    /// <summary>In chevrons on a small pennant, so that nobody takes it for the level.</summary>
     void DrawRank(Brush brush, float at)
     {
+        const int most = 5;
         var (half, top, low) = (IsMine ? 10f : 8f, height + 4, -7f);
         brush.Polygon(Pennant(half + 1.5f, top + 1.5f, low + 3.5f, low - 2.5f), IsMine ? Border : Theme.Ground);
         brush.Polygon(Pennant(half, top, low + 4, low - 1), color.Darker(0.25f));
+        var (shown, step) = (Math.Min(rank, most), (top - low) / (most + 1.5f));
+        var first = (top + low - 1 - step * (shown - 1)) / 2;
+        for (var mark = 0; mark < shown; mark++)
+        {
+            var y = first + step * mark;
+            brush.Line(new(at - half * 0.55f, y - 1.2f), new(at, y + 1.2f), 2, Colour.White);
+            brush.Line(new(at, y + 1.2f), new(at + half * 0.55f, y - 1.2f), 2, Colour.White);
+        }
 
         Vector2[] Pennant(float half, float top, float low, float tip) =>
             [new(at - half, top), new(at + half, top), new(at + half, low), new(at, tip), new(at - half, low)];

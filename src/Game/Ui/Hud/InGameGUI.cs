@@ -31,6 +31,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly StateInfoReport stateReport;
     readonly StatisticPanelRespawnControl respawnTimers;
     readonly ImageEffectsFactory imageEffects;
+    readonly FirstSteps firstSteps;
     HeroInfo? mainHeroInfo;
     Movement? greying;
 
@@ -94,6 +95,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new StickerChatMessageDisplay { Dock = Dock.Left }.As(out stickers),
             new TopKillsNotificationsController { Position = new(0, -62) }.As(out var topNotifs),
             new RespawnHero().As(out respawnHeroMessage),
+            new FirstSteps(() => items.OnOffer ?? plants.OnOffer).As(out firstSteps),
             new Label
             {
                 Key = "room_silent", Dock = Dock.TopCentre, Position = new(0, -116), Padding = (22, 8), Back = Theme.Plate,
@@ -104,7 +106,7 @@ public sealed class InGameGUI : Pane, IDisposable
                 Back = Theme.Panel, Padding = 20, PassesPointer = true, IsActive = false, Children = [new StatisticPanel().As(out figures)]
             }.As(out statistic),
             new StatsInfoPanel().As(out statsInfoPanel),
-            new TextCursorMessage(),
+            new TextCursorMessage { Below = controls.GliderButton },
             new StateInfoReport().As(out stateReport),
             new MatchMenu(onLeaveMatchButton).As(out menu),
             new MessageBox().As(out var question),
@@ -193,6 +195,7 @@ public sealed class InGameGUI : Pane, IDisposable
             items.Refresh();
         if (plants.IsActive)
             plants.Refresh();
+        firstSteps.Refresh(mainHeroInfo);
         IceHall.Refresh();
         mainHealthUI.Refresh();
         if (mainHeroInfo?._shop is { } shop)
@@ -361,7 +364,8 @@ public sealed class InGameGUI : Pane, IDisposable
     public void setCameraLock(bool locked) => cameraLockUI.Icon = locked ? Pictures.CameraLock : Pictures.CameraFree;
 
     void onLeaveMatchButton() =>
-        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEMATCH"), Localization.Localize("AREYOUSUREYOUWANNALEAVEGAME"), leave =>
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEMATCH"), Localization.Localize(GameVars.spectateMode
+            ? "stop_watching" : "AREYOUSUREYOUWANNALEAVEGAME"), leave =>
         {
             if (leave)
                 OnLeaveMatch?.Invoke();

@@ -21,7 +21,7 @@ public static class InGameUtils
 
     /// <summary>The layer for a unit's minimap icon: buildings lie below minions, those below heroes.</summary>
     public static Element? GetMapIconsHolder(ObjectActor actor, GameVars.GameTeam team, bool own) => GetInGameGUI() is not { } shown ? null
-        : actor.IsHero() ? shown.Minimap.ActorIconsHolder4Heroes : actor.IsBuilding()
+        : own ? shown.Minimap.OwnIconHolder : actor.IsHero() ? shown.Minimap.ActorIconsHolder4Heroes : actor.IsBuilding()
             ? shown.Minimap.ActorIconsHolder4Tower : shown.Minimap.ActorIconsHolder4Minion;
 
     public static Element? GetMapHealIconsHolder() => GetInGameGUI()?.Minimap.HealIconsHolder;

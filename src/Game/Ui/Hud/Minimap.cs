@@ -27,11 +27,12 @@ public sealed class Minimap : Element
             new Element { PassesPointer = true }.As(out var minions),
             new Element { PassesPointer = true }.As(out var heroes),
             new Element { PassesPointer = true }.As(out var bombs),
+            new Element { PassesPointer = true }.As(out var own),
             new ActionAlertsMinimap(),
             new Element { PassesPointer = true, Back = new() { Fill = Colour.Clear, Edge = Colour.White, EdgeWidth = 1.5f, Corner = 3 } }.As(out cameraView),
         ];
-        (HealIconsHolder, ActorIconsHolder4Tower, ActorIconsHolder4Minion, ActorIconsHolder4Heroes, ActorIconsHolder4Bomber) =
-            (heals, towers, minions, heroes, bombs);
+        (HealIconsHolder, ActorIconsHolder4Tower, ActorIconsHolder4Minion, ActorIconsHolder4Heroes, ActorIconsHolder4Bomber, OwnIconHolder) =
+            (heals, towers, minions, heroes, bombs, own);
         Pressed = Dragged = Look;
         Released = pointer =>
         {
@@ -45,6 +46,9 @@ public sealed class Minimap : Element
     public Element ActorIconsHolder4Minion { get; }
     public Element ActorIconsHolder4Heroes { get; }
     public Element ActorIconsHolder4Bomber { get; }
+
+    /// <summary>The own face lies on all others: it is looked for most.</summary>
+    public Element OwnIconHolder { get; }
 
     public event Action<Vector3>? OnMoveCameraOnMiniMap, OnMoveHeroFromMiniMap;
     public event Action? OnReleaseOnMiniMap;

@@ -53,8 +53,8 @@ public sealed class Needle : Element
     /// <summary>What of the text has to be free, from its middle.</summary>
     static readonly Vector2[] text = [new(0, 0), new(-42, 0), new(42, 0), new(0, 16), new(0, -16)];
 
-    /// <summary>The plus signs of the abilities stand out from their panel.</summary>
-    static readonly Vector2 beforeTip = new(0, 24);
+    /// <summary>And of the arrow, with some room before its tip: the plus signs of the abilities stand out from their panel.</summary>
+    static readonly Vector2[] arrow = [new(0, 24), new(-20, 4), new(20, 4), new(-20, -36), new(20, -36), new(0, -20)];
 
     readonly Action<List<Element>> panels;
     readonly List<Element> taken = [];
@@ -105,7 +105,7 @@ public sealed class Needle : Element
         for (var share = 1f; share > nearest; share -= closer)
         {
             sign.ScreenPosition = middle + (edge - middle) * share;
-            if (IsReadable(window) && IsClear(sign.ToScreen(beforeTip)))
+            if (IsReadable(window) && Array.TrueForAll(arrow, part => IsClear(sign.ToScreen(part))))
                 return;
         }
     }

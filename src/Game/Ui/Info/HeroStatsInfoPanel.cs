@@ -44,7 +44,7 @@ public sealed class HeroStatsInfoPanel : Column
                                 Children =
                                 [
                                     new Label { Style = Theme.Heading with { Size = 28 } }.As(out heroName),
-                                    new Label { Padding = (10, 2), Style = Theme.Small with { Colour = Colour.White, Outline = 0.1f } }.As(out heroRoleText),
+                                    new Label { Padding = (10, 2), Style = Theme.Small with { Colour = Colour.White, Outline = 0.1f, Upper = true } }.As(out heroRoleText),
                                 ],
                             },
                             new Row { Gap = 20, Children = [Sum("stat_health", out hpText), Sum("stat_experience", out expText)] },
@@ -72,8 +72,7 @@ public sealed class HeroStatsInfoPanel : Column
         if (heroName.Key != $"hero_{hero.heroType}")
         {
             (heroName.Key, heroimage.Sprite) = ($"hero_{hero.heroType}", Pictures.Hero(hero.heroType));
-            (heroRoleText.Text, heroRoleText.Back) = (Localization.Localize($"role_{role}").ToUpperInvariant(),
-                new() { Fill = HeroStatsUtils.GetRoleColor(role), Corner = 9 });
+            (heroRoleText.Key, heroRoleText.Back) = ($"role_{role}", new() { Fill = HeroStatsUtils.GetRoleColor(role), Corner = 9 });
         }
         Write(hpText, hero.health, hero.maxHealth);
         Write(expText, hero.Experience.Value, hero.Experience.MaxValue);

@@ -12,7 +12,7 @@ public sealed class PlayerStatsTemplate : Row
         Fill = Theme.Gold.With(0.22f), Edge = Theme.Gold, EdgeWidth = 2
     };
 
-    readonly Label levelLabel, deathTimerLabel;
+    readonly Label nameLabel, levelLabel, deathTimerLabel;
     readonly NumberLabel kills, minionkills, assists;
 
     public PlayerStatsTemplate(HeroInfo hero)
@@ -40,10 +40,10 @@ public sealed class PlayerStatsTemplate : Row
                         Gap = 6,
                         Children =
                         [
-                            new Label(InGameUtils.NameOf(hero))
+                            new Label
                             {
                                 HasTags = false, Grow = 1, Height = 22, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 16 },
-                            },
+                            }.As(out nameLabel),
                             new Label { Style = Theme.Small with { Colour = Theme.Gold } }.As(out levelLabel),
                         ],
                     },
@@ -68,6 +68,7 @@ public sealed class PlayerStatsTemplate : Row
     {
         var stats = heroInfo.statsData;
         (kills.Value, minionkills.Value, assists.Value) = (stats.Kills, stats.Minions, stats.Assists);
+        Write(nameLabel, InGameUtils.NameOf(heroInfo));
         Write(levelLabel, string.Format(Localization.Localize("level"), stats.Level));
         var left = heroInfo.dead ? stats.HeroDeathsTime : 0;
         Write(deathTimerLabel, left < 1 ? "" : GameInfo.calculateFormatTime(left));

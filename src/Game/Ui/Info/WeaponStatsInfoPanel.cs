@@ -15,6 +15,7 @@ public sealed class WeaponStatsInfoPanel : Row
     readonly Label typeTitle, spTitle, spDescription;
     HeroInfo? heroInfo;
     int chosen, shownLevel;
+    string shownIn = "";
 
     public WeaponStatsInfoPanel()
     {
@@ -52,7 +53,7 @@ public sealed class WeaponStatsInfoPanel : Row
             }
             SetWeaponAcitve(0);
         }
-        else if (shownLevel != LevelsOf(hero))
+        else if ((shownLevel, shownIn) != (LevelsOf(hero), Localization.currentLanguage))
             SetWeaponText(chosen);
     }
 
@@ -72,7 +73,7 @@ public sealed class WeaponStatsInfoPanel : Row
     {
         if (heroInfo?.weapons[slot] is not { } weapon)
             return;
-        (chosen, shownLevel) = (slot, LevelsOf(heroInfo));
+        (chosen, shownLevel, shownIn) = (slot, LevelsOf(heroInfo), Localization.currentLanguage);
         typeTitle.Key = kinds[slot];
         typeTitle.SetActive(kinds[slot] != weapon.weaponInfo.NameLocalizationKey);
         spTitle.Key = weapon.weaponInfo.NameLocalizationKey;

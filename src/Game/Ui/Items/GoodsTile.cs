@@ -43,7 +43,7 @@ public abstract class GoodsTile : Element
         {
             this.Refuse();
             if (hindrance is not null)
-                TextCursorMessage.WarnBelowHero(hindrance);
+                TextCursorMessage.Warn(hindrance);
             return;
         }
         this.Thank();

@@ -8,6 +8,9 @@ public sealed class ItemBuyIngamePanel : Element
 {
     public const Key First = Key.Z, Second = Key.X, All = Key.C;
 
+    /// <summary>What was bought is no suggestion for so many seconds, or a double click would buy it twice.</summary>
+    const float isGoneFor = 1;
+
     readonly ItemHolderElixir[] suggestions = [new($"{First}"), new($"{Second}")];
     readonly ElixirHolder elixirHolder;
     readonly Element list;
@@ -17,6 +20,8 @@ public sealed class ItemBuyIngamePanel : Element
     ItemElixirManager? shop;
     SuggestedItems? adviser;
     IHeroItem[] items = [];
+    IHeroItem? bought;
+    double returnsAt;
 
     public ItemBuyIngamePanel()
     {
@@ -25,8 +30,9 @@ public sealed class ItemBuyIngamePanel : Element
         [
             new Element
             {
-                Dock = Dock.BottomLeft, Position = new(0, 138), Back = Theme.Panel, Padding = 12, IsActive = false,
-                Children = [new Grid { ColumnWidth = 80, Gap = 8, Width = 432 }.As(out itemsHolder)],
+                // Beside the button that takes off and lands, never on it.
+                Dock = Dock.BottomLeft, Position = new(-22, 138), Back = Theme.Panel, Padding = 12, IsActive = false,
+                Children = [new Grid { ColumnWidth = 80, Gap = 8, Width = 256 }.As(out itemsHolder)],
             }.As(out list),
             new Row { Dock = Dock.TopLeft, Gap = 6, Height = 84, Children = suggestions },
             new ElixirHolder { Dock = Dock.BottomLeft, Clicked = ShowAllItems }.As(out elixirHolder),
@@ -36,11 +42,16 @@ public sealed class ItemBuyIngamePanel : Element
             (slot.IsActive, slot.Chosen, slot.Described) = (false, Buy, Describe);
     }
 
+    /// <summary>The most urgent suggestion and its key; null without one.</summary>
+    public string? OnOffer => suggestions[0].IsActiveInScene ? $"{suggestions[0].Title}{(GameVars.PlayerUseJoystick ? "" : $" ({First})")}" : null;
+
     public void Initialise(HeroInfo newHero)
     {
         Forget();
         hero = newHero;
         adviser = new(newHero);
+        hero.OnDied += CloseList;
+        hero.OnGliderStateChanged += CloseInFlight;
     }
 
     public void Forget()
@@ -48,7 +59,24 @@ public sealed class ItemBuyIngamePanel : Element
         adviser?.Forget();
         if (shop is not null)
             shop.onItemBought -= SetItemBought;
+        if (hero is not null)
+        {
+            hero.OnDied -= CloseList;
+            hero.OnGliderStateChanged -= CloseInFlight;
+        }
         (hero, shop, adviser) = (null, null, null);
+    }
+
+    void CloseInFlight(bool flies)
+    {
+        if (flies)
+            CloseList();
+    }
+
+    void CloseList()
+    {
+        if (list.IsActive)
+            ShowAllItems();
     }
 
     /// <summary>Once for each drawn frame.</summary>
@@ -59,7 +87,7 @@ public sealed class ItemBuyIngamePanel : Element
         if (manager != shop)
             LoadItems(manager);
         elixirHolder.UpdateElixir(manager.currentElixir, manager.NextCard);
-        SetRecomended(manager, adviser!.Choose(manager, items));
+        SetRecomended(manager, adviser!.Choose(manager, Clock.Now < returnsAt ? items.Where(item => item != bought) : items));
         if (list.IsActive)
             foreach (var slot in itemsHolder.Below<ItemHolderElixir>())
                 slot.Refresh(manager);
@@ -75,7 +103,7 @@ public sealed class ItemBuyIngamePanel : Element
         if (slot.IsActive)
             slot.Use();
         else
-            TextCursorMessage.WarnBelowHero("nothing_to_buy");
+            TextCursorMessage.Warn("nothing_to_buy");
     }
 
     /// <summary>The room tells a moment after the hero has come, and again to who comes back.</summary>
@@ -129,8 +157,8 @@ public sealed class ItemBuyIngamePanel : Element
     void Buy(IHeroItem item)
     {
         hero.OrNull()?.RequestBuyItem(item.Key);
-        if (list.IsActive)
-            ShowAllItems();
+        (bought, returnsAt) = (item, Clock.Now + isGoneFor);
+        CloseList();
     }
 
     void Describe(GoodsTile slot, bool show)

@@ -32,6 +32,9 @@ public sealed class ItemHolderElixir : GoodsTile
     }
 
     public IHeroItem? Item { get; private set; }
+
+    /// <summary>What players call it.</summary>
+    public string Title => title.Text;
     public Action<IHeroItem>? Chosen { get; set; }
 
     protected override void Buy() => Chosen?.Invoke(Item!);

@@ -39,6 +39,18 @@ public sealed class ShopPanel : Element
         ];
     }
 
+    /// <summary>A plant that can be paid, and its key; null without one.</summary>
+    public string? OnOffer
+    {
+        get
+        {
+            foreach (var (at, tile) in grid.Below<ShopItemObject>().Index())
+                if (tile.IsAvailable && tile.IsActiveInScene)
+                    return $"{Localization.Localize(tile.Item.Name)}{(GameVars.PlayerUseJoystick ? "" : $" ({at + 1})")}";
+            return null;
+        }
+    }
+
     /// <summary>Beside the hero's panel; for fingers the abilities lie there, but there is room below the minimap, out of the thumb's way.</summary>
     public void MakeRoom(bool forStick) =>
         (isAtEdge, Dock, Position) = forStick ? (true, Dock.TopLeft, new(10, -280)) : (false, Dock.BottomCentre, new Vector2(322, 10));

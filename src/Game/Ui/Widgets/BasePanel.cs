@@ -12,7 +12,7 @@ public class BasePanel : Pane
 
     public BasePanel(string name = "") : base(name) { }
 
-    public virtual bool isDisplayed => IsActive;
+    public virtual bool isDisplayed => IsActiveInScene;
     public virtual int layerOrder => Order ?? 0;
 
     public virtual void showHide(bool show)

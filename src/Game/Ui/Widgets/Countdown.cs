@@ -7,9 +7,7 @@ public sealed class Countdown : Row
 {
     const float last = 60;
 
-    const int day = 86400;
-
-    static readonly TimeFormater clock = new(TimeFormater.TimeFormat.dotsFormat), calendar = new(TimeFormater.TimeFormat.shortFormat);
+    static readonly TimeFormater clock = new(TimeFormater.TimeFormat.dotsFormat);
 
     readonly NumberLabel label;
     readonly double end;
@@ -21,8 +19,7 @@ public sealed class Countdown : Row
         (end, this.over) = (Clock.Real + seconds, over);
         (Gap, Padding, Back, PassesPointer) = (5, (6, 2, 11, 2), Theme.Pill, true);
         Children = [new Image(Icons.Clock) { Size = new(20) },
-            new NumberLabel { Written = seconds => seconds < day ? Write(seconds) : calendar.formatTime(seconds * TimeSpan.TicksPerSecond),
-            Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 } }.As(out label)];
+            new NumberLabel { Written = Write, Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 } }.As(out label)];
         Add(new Driver());
         Show();
     }

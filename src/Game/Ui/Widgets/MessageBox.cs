@@ -8,7 +8,7 @@ public sealed class ButtonCustom(string title)
 }
 
 /// <summary>The one box that tells, asks, waits or offers. A new message takes the place of the old one.</summary>
-public sealed class MessageBox : Pane
+public class MessageBox : Pane
 {
     public enum Type { Info, Answer, Wait, Custom }
 
@@ -21,10 +21,12 @@ public sealed class MessageBox : Pane
 
     readonly Label titleLabel, stringMessage, sign;
     readonly Spinner spinner;
-    readonly Button OK, YES, NO, CUSTOM;
+    readonly Button OK, CUSTOM;
     Action<bool>? onAnswer;
     bool playSound = true;
     double since;
+
+    private protected readonly Button YES, NO;
 
     public MessageBox()
     {
@@ -72,13 +74,13 @@ public sealed class MessageBox : Pane
         return box;
     }
 
-    /// <summary>The last that was made and is still there.</summary>
+    /// <summary>The last that was made and is still there. A panel's own one serves only where there is no other.</summary>
     public static MessageBox? instance
     {
         get
         {
             all.RemoveAll(box => box == null);
-            return all.LastOrDefault();
+            return all.LastOrDefault(box => box is not MessageBoxRich) ?? all.LastOrDefault();
         }
     }
 
@@ -87,21 +89,23 @@ public sealed class MessageBox : Pane
 
     /// <summary>Title and message come localised. Does nothing in a scene without a box.</summary>
     public static void Show(Type kind, string title, string message, Action<bool>? callback = null,
-        ButtonCustom? custom = null, bool playSound = true, bool playPopUpSound = true)
+        ButtonCustom? custom = null, bool playSound = true, bool playPopUpSound = true) =>
+        instance.OrNull()?.Open(kind, title, message, callback, custom, playSound, playPopUpSound);
+
+    private protected void Open(Type kind, string title, string message, Action<bool>? callback, ButtonCustom? custom,
+        bool playSound = true, bool playPopUpSound = true)
     {
-        if (instance.OrNull() is not { } box)
-            return;
-        (box.onAnswer, box.playSound, box.since) = (callback, playSound, Clock.Real);
-        box.OK.SetActive(kind == Type.Info);
-        box.YES.SetActive(kind == Type.Answer);
-        box.NO.SetActive(kind == Type.Answer);
-        box.CUSTOM.SetActive(kind == Type.Custom);
-        box.CUSTOM.Text = custom?.title ?? "";
-        box.sign.Text = kind switch { Type.Answer => "?", Type.Wait => "", _ => "!" };
-        box.spinner.SetActive(kind == Type.Wait);
-        (box.titleLabel.Text, box.stringMessage.Text) = (title, message);
-        box.SetActive(true);
-        box.Children[0].PopIn();
+        (onAnswer, this.playSound, since) = (callback, playSound, Clock.Real);
+        OK.SetActive(kind == Type.Info);
+        YES.SetActive(kind == Type.Answer);
+        NO.SetActive(kind == Type.Answer);
+        CUSTOM.SetActive(kind == Type.Custom);
+        CUSTOM.Text = custom?.title ?? "";
+        sign.Text = kind switch { Type.Answer => "?", Type.Wait => "", _ => "!" };
+        spinner.SetActive(kind == Type.Wait);
+        (titleLabel.Text, stringMessage.Text) = (title, message);
+        SetActive(true);
+        Children[0].PopIn();
         if (playPopUpSound)
             SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
     }

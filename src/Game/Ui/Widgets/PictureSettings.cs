@@ -18,7 +18,7 @@ public sealed class PictureSettings : Column
         [
             SoundAndLanguage.Line("quality", new DropDown
             {
-                Name = "quality", Options = [.. qualities.Select(Localization.Localize)], Selected = Display.Quality,
+                Name = "quality", HasKeys = true, Options = qualities, Selected = Display.Quality,
                 Changed = chosen => DisplaySettingsHelper.SetGraphicsDetails(chosen == Display.HighestQuality ? 3 : chosen),
             }),
             SoundAndLanguage.Line("window_size", new DropDown

@@ -34,7 +34,7 @@ public sealed class SoundAndLanguage : Column
 
     internal static Row Language() => Line("language", new DropDown
     {
-        Name = "language", Options = [.. GameVars.languageSelection.Keys.Select(language => Localization.Localize($"language_name_{language}"))],
+        Name = "language", HasKeys = true, Options = [.. GameVars.languageSelection.Keys.Select(language => $"language_name_{language}")],
         Selected = Array.IndexOf(languages, Localization.currentLanguage), Changed = chosen =>
         {
             Localization.currentLanguage = languages[chosen];

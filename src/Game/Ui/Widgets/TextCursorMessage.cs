@@ -3,15 +3,12 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A word of advice beside the pointer.</summary>
+/// <summary>A word of advice: beside the pointer, or above the own hero's panel, where no fight is.</summary>
 public sealed class TextCursorMessage : Label
 {
     public enum TypeOfCursorMessage { info, alert, warrning, target }
 
-    const float _messageDuration = 1.5f, yOffset = 15;
-
-    /// <summary>For what was pressed on a button or a key: below the hero, where the player looks.</summary>
-    static readonly Vector2 belowHero = new(0, -118);
+    const float _messageDuration = 1.5f, yOffset = 15, abovePanel = 170;
 
     Movement? fade;
 
@@ -24,21 +21,18 @@ public sealed class TextCursorMessage : Label
 
     public static TextCursorMessage? instance { get; private set; }
 
+    /// <summary>What stands above the panel now and then; warnings come above that.</summary>
+    public Element? Below { get; init; }
+
     /// <summary>Says why something doesn't work. Where there is no interface, nobody asks.</summary>
     public static void Warn(string key)
     {
-        instance.OrNull()?.SetMessage(Localization.Localize(key), TypeOfCursorMessage.warrning);
-        Sigh();
+        if (instance.OrNull() is { } message)
+            message.SetMessage(Localization.Localize(key), TypeOfCursorMessage.warrning, new(0, message.FreeHeight - message.Canvas!.Height / 2));
+        SoundManager.PlaySound(SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
     }
 
-    /// <summary>The same for a button or a key.</summary>
-    public static void WarnBelowHero(string key)
-    {
-        instance.OrNull()?.SetMessage(Localization.Localize(key), TypeOfCursorMessage.warrning, belowHero);
-        Sigh();
-    }
-
-    static void Sigh() => SoundManager.PlaySound(SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
+    float FreeHeight => Below is { IsActiveInScene: true } other ? other.Position.Y + other.Height + 42 : abovePanel;
 
     /// <summary>Beside the pointer; at the window's edge it stays inside.</summary>
     public void SetMessage(string textMessage, TypeOfCursorMessage type)

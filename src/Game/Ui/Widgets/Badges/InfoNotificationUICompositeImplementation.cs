@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Colours the icon that it belongs to as well, and counts again whenever it is shown.</summary>
+/// <summary>Colours the icon that it belongs to as well.</summary>
 public sealed class InfoNotificationUICompositeImplementation : NotificationUICompositeImplementation
 {
     // ---- set with the badge
@@ -12,17 +12,22 @@ public sealed class InfoNotificationUICompositeImplementation : NotificationUICo
     public override void RefreshNotifs(Action<INotificationUI>? refreshed)
     {
         base.RefreshNotifs(refreshed);
+        MarkIcon();
+    }
+
+    public override void ShowNotifs()
+    {
+        base.ShowNotifs();
+        MarkIcon();
+    }
+
+    void MarkIcon()
+    {
         if (tintingIcon != null)
             tintingIcon.Tint = HasNotifs ? greenTintColor : Colour.White;
         if (iconAnimatior == null)
             return;
         iconAnimatior.IsOn = true;
         iconAnimatior.Trigger(HasNotifs ? "active" : "inactive");
-    }
-
-    public override void ShowNotifs()
-    {
-        Sum(_ => { });
-        base.ShowNotifs();
     }
 }

@@ -8,15 +8,21 @@ public sealed class NotificationManager : Component
     // ---- set with the screen
     public List<NotificationUIImplementation> notifications = [];
 
-    int allNotificationsRefreshedCount;
+    int allNotificationsRefreshedCount, pass;
     Action? allNotificationsRefreshed;
 
+    /// <summary>Ends the question that was asked before: answers to that one count no more.</summary>
     public void RefreshAllNotifications(Action? refreshed = null)
     {
         Log.Info("RefreshAllNotifications");
         (allNotificationsRefreshed, allNotificationsRefreshedCount) = (refreshed, 0);
+        var asked = ++pass;
         foreach (var badge in notifications.ToArray())
-            badge.RefreshNotifs(notificationRefreshed);
+            badge.RefreshNotifs(answered =>
+            {
+                if (asked == pass)
+                    notificationRefreshed(answered);
+            });
     }
 
     public void ShowAllNotifications() => notifications.ForEach(badge => badge.ShowNotifs());

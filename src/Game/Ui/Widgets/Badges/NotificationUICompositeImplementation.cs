@@ -11,12 +11,12 @@ public class NotificationUICompositeImplementation : NotificationUIImplementatio
     /// <summary>Stirs as long as there is news.</summary>
     public Animator? notifAnimator;
 
-    /// <summary>The badges below answer for themselves. One that asks first counts as it stood.</summary>
+    /// <summary>The badges below answer for themselves. One that asks first counts as it stood, until all are shown.</summary>
     public override void RefreshNotifs(Action<INotificationUI>? refreshed) => Sum(sub => sub.RefreshNotifs(refreshed));
 
     public override void ShowNotifs()
     {
-        subNotifs.ForEach(sub => sub.ShowNotifs());
+        Sum(sub => sub.ShowNotifs());
         base.ShowNotifs();
         notifAnimator?.Trigger(HasNotifs ? "active" : "inactive");
     }

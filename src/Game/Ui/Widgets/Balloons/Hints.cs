@@ -11,8 +11,7 @@ public static class Hints
     /// <summary>Shows this text whenever the pointer rests on the element.</summary>
     public static T Explained<T>(this T element, string key, params object?[] values) where T : Element
     {
-        element.Entered += _ => Describe(element, key, values, rest, float.PositiveInfinity);
-        element.Left += _ => HoverDescriptionSystem.instance.OrNull()?.HideDescription();
+        element.Add(new Explanation { Key = key, Values = values });
         return element;
     }
 
@@ -25,5 +24,32 @@ public static class Hints
         if (values.Length > 0)
             text = string.Format(CultureInfo.InvariantCulture, text, values);
         HoverDescriptionSystem.On(by.Canvas!).Describe(by, text, after, until);
+    }
+
+    sealed class Explanation : ElementComponent
+    {
+        public required string Key;
+        public required object?[] Values;
+
+        protected override void Created()
+        {
+            base.Created();
+            Element.Entered += _ => Show();
+            Element.Left += _ => Leave();
+        }
+
+        void Show() => Describe(Element, Key, Values, rest, float.PositiveInfinity);
+
+        /// <summary>The pointer may still rest on something around it, which is explained in its turn. If not, that is left next.</summary>
+        void Leave()
+        {
+            HoverDescriptionSystem.instance.OrNull()?.HideDescription();
+            for (var around = Element.Parent; around is not null; around = around.Parent)
+                if (around.Get<Explanation>() is { } outer)
+                {
+                    outer.Show();
+                    return;
+                }
+        }
     }
 }

@@ -3,7 +3,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The one label that describes things: it moves to whatever is held or pointed at, and is as wide as its text.</summary>
+/// <summary>
+/// The one label that describes things: it moves to whatever is held or pointed at, and is as wide as its text.
+/// It goes when the player does something: with the next press, a drag, or Escape.
+/// </summary>
 public sealed class HoverDescriptionSystem : Pane
 {
     const float sizePerCharacter = 10, widest = 340, edge = 8;
@@ -17,6 +20,7 @@ public sealed class HoverDescriptionSystem : Pane
     /// <summary>What is described while the pointer rests on it; null for what is held.</summary>
     Element? by;
     float after, until, age;
+    bool isNew;
 
     HoverDescriptionSystem() : base("hover description")
     {
@@ -45,7 +49,7 @@ public sealed class HoverDescriptionSystem : Pane
 
     void Show(string text, Vector2 position, Vector2 additionalOffset, float widest)
     {
-        (by, Alpha) = (null, 1);
+        (by, after, until, age, Alpha, isNew) = (null, 0, float.PositiveInfinity, 0, 1, true);
         SetActive(true);
         descrptionLabel.Text = text;
         descrptionLabel.Width = Math.Min(widest, sizePerCharacter * text.Length);
@@ -60,7 +64,7 @@ public sealed class HoverDescriptionSystem : Pane
         SetActive(false);
     }
 
-    /// <summary>Above an element, below it if there is no room; and gone with it, or when the player does something.</summary>
+    /// <summary>Above an element, below it if there is no room; and gone with it.</summary>
     internal void Describe(Element element, string text, float after, float until)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
@@ -70,8 +74,10 @@ public sealed class HoverDescriptionSystem : Pane
         Show(text, new((low.X + high.X) / 2, high.Y), default, widest);
         if (backgroundSprite.Position.Y + backgroundSprite.Height > Height - edge)
             Show(text, new((low.X + high.X) / 2, low.Y), new(0, -(backgroundSprite.Height + 2 * YOffset) * Canvas!.ScaleFactor), widest);
-        (by, this.after, this.until, age, Alpha) = (element, after, until, 0, 0);
+        (by, this.after, this.until, Alpha) = (element, after, until, 0);
     }
+
+    bool IsOver => by is not null && (by.IsDestroyed || !by.IsSeen) || age > until;
 
     sealed class Driver : ElementComponent
     {
@@ -79,11 +85,13 @@ public sealed class HoverDescriptionSystem : Pane
         {
             base.Frame();
             var hint = (HoverDescriptionSystem)Element;
-            if (hint.by is not { } by)
-                return;
+            // In a slow picture a press and the click that asks for the words are one.
+            var isNew = hint.isNew;
+            hint.isNew = false;
             hint.age += Clock.RealDelta;
-            hint.Alpha = Math.Clamp((hint.age - hint.after) / Theme.Hover, 0, 1);
-            if (by.IsDestroyed || !by.IsActiveInScene || hint.age > hint.until || Input.WentDown(MouseButton.Left))
+            if (hint.by is not null)
+                hint.Alpha = Math.Clamp((hint.age - hint.after) / Theme.Hover, 0, 1);
+            if (hint.IsOver || !isNew && Presses.Any)
                 hint.HideDescription();
         }
     }

@@ -15,6 +15,7 @@ public abstract class HoverSystem : ElementComponent
 public abstract class HeldHover : HoverSystem
 {
     bool hoverSystemTabletShowen;
+    Pointer? hand;
 
     /// <summary>Seconds until it is a long one.</summary>
     protected abstract float Patience { get; }
@@ -23,20 +24,23 @@ public abstract class HeldHover : HoverSystem
     protected override void Created()
     {
         base.Created();
-        Element.Pressed += _ => Press();
+        Element.Pressed += Press;
         Element.Released += _ => CancelCalls(Show);
         Element.Clicked += Release;
     }
 
-    void Press()
+    void Press(Pointer pointer)
     {
-        hoverSystemTabletShowen = false;
+        (hoverSystemTabletShowen, hand) = (false, pointer);
         HideHover();
         After(Patience, Show);
     }
 
+    /// <summary>Nobody asks about a thing by which he drags its list.</summary>
     void Show()
     {
+        if (hand is { Dragging: not null })
+            return;
         hoverSystemTabletShowen = true;
         ShowHover();
     }

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>An option: what it stands for, and how players read it.</summary>
+/// <summary>An option: what it stands for, and how players read it, by the key of a text if the list has keys.</summary>
 public sealed class ListElement(string key, string name)
 {
     public string Key => key;

@@ -15,7 +15,7 @@ public abstract class RecycleListElement : Element
 
 /// <summary>
 /// A long list made of a few rows: whatever leaves at one end comes back at the other with other data.
-/// At its last row the list begins again, so a concrete one answers for any index that isn't negative.
+/// A short one has more rows than data: it is asked for those too, and leaves them empty.
 /// </summary>
 public abstract class RecycleList : BasePanel
 {
@@ -24,7 +24,6 @@ public abstract class RecycleList : BasePanel
     readonly Element contentRect;
     readonly float row;
     int firstElement, lastElement, dataPosFirst, dataPosLast, dataElementCount;
-    float lastPositionY;
 
     // ---- set with the list
     /// <summary>Moves all rows down.</summary>
@@ -63,7 +62,6 @@ public abstract class RecycleList : BasePanel
             view.SetUp(GetElementData(start + k));
         }
         (firstElement, lastElement, dataPosFirst, dataPosLast) = (0, pool - 1, start, start + pool - 1);
-        lastPositionY = contentRect.Position.Y;
     }
 
     /// <summary>Another window shows more rows, or fewer.</summary>
@@ -74,47 +72,47 @@ public abstract class RecycleList : BasePanel
     }
 
     /// <summary>The list has moved. One row at most changes its place.</summary>
-    public void OnScroll(Vector2 change) => Recycle(contentRect.Position.Y);
+    public void OnScroll(Vector2 change) => Recycle();
 
-    /// <summary>A fast pull passes several rows at once. Told of one after the other, the list keeps up.</summary>
+    /// <summary>A fast pull passes several rows at once.</summary>
     void Follow(Vector2 change)
     {
-        while (MathF.Abs(contentRect.Position.Y - lastPositionY) > row)
-            Recycle(lastPositionY + MathF.CopySign(row, contentRect.Position.Y - lastPositionY));
-        OnScroll(change);
+        while (Recycle()) { }
     }
 
-    void Recycle(float at)
+    /// <summary>Brings a row from the far end to where one is missing. Beyond both ends of the data nothing is missing.</summary>
+    bool Recycle()
     {
-        var direction = MathF.Sign(at - lastPositionY);
-        lastPositionY = at;
         if (reusableElements.Count == 0)
-            return;
+            return false;
         var (first, last, pool) = (reusableElements[firstElement], reusableElements[lastElement], reusableElements.Count);
-        if (direction > 0 && first.Position.Y - row / 2 + at > row)
+        var (top, bottom) = (-contentRect.Position.Y, -contentRect.Position.Y - scrollRectTransform.Height);
+        if (last.Position.Y - row / 2 > bottom && dataPosLast < dataElementCount - 1)
         {
             first.Position = last.Position - new Vector2(0, row);
             (lastElement, firstElement) = (firstElement, (firstElement + 1) % pool);
             Turn(1);
             first.SetUp(GetElementData(dataPosLast));
+            return true;
         }
-        else if (direction < 0 && last.Position.Y - row / 2 + at < -scrollRectTransform.Height - row)
+        if (first.Position.Y + row / 2 < top && dataPosFirst > 0)
         {
             last.Position = first.Position + new Vector2(0, row);
             (firstElement, lastElement) = (lastElement, (lastElement + pool - 1) % pool);
-            Turn(dataElementCount - 1);
+            Turn(-1);
             last.SetUp(GetElementData(dataPosFirst));
+            return true;
         }
+        return false;
     }
 
-    void Turn(int by) => (dataPosFirst, dataPosLast) = (Wrapped(dataPosFirst + by), Wrapped(dataPosLast + by));
-    int Wrapped(int index) => dataElementCount > 0 ? index % dataElementCount : index;
+    void Turn(int by) => (dataPosFirst, dataPosLast) = (dataPosFirst + by, dataPosLast + by);
 
-    /// <summary>The data has changed. In a short list the rows below its end stay empty.</summary>
+    /// <summary>The data has changed.</summary>
     protected void Refresh()
     {
         var pool = reusableElements.Count;
         for (var i = 0; i < pool; i++)
-            reusableElements[(i + firstElement) % pool].SetUp(GetElementData(dataElementCount < pool ? i + dataPosFirst : Wrapped(i + dataPosFirst)));
+            reusableElements[(i + firstElement) % pool].SetUp(GetElementData(i + dataPosFirst));
     }
 }

@@ -6,17 +6,16 @@ namespace Ruckus.Game;
 /// <summary>A long list that keeps a row for everything, but draws only those that can be seen and a few around them.</summary>
 public sealed class RecyclerList : Scroll
 {
-    const float contentGirdDefaultSize = 442;
     const int paddingElements = 2;
 
     readonly List<Element> listElements = [];
     readonly Element _grid;
-    float deltaSize = 60, heightOfContentList, lastNormalized = 1;
-    int firstElement, lastElement, startIndex;
+    float deltaSize = 60;
+    int firstElement;
 
     public RecyclerList()
     {
-        Content = new Element { Height = contentGirdDefaultSize, Padding = (2, 0, 20, 0) }.As(out _grid);
+        Content = new Element { Height = 0, Padding = (2, 0, 20, 0) }.As(out _grid);
         Changed = OnScroll;
         Add(new WhenResized { Resized = Refit });
     }
@@ -37,8 +36,8 @@ public sealed class RecyclerList : Scroll
         ClearList();
         foreach (var one in data)
             AddElement(() => template(one));
-        at = Math.Clamp(at, 0, Math.Max(0, heightOfContentList - Height));
-        (startIndex, _grid.Position) = ((int)(at / deltaSize), new(0, at));
+        at = Math.Clamp(at, 0, Math.Max(0, _grid.Height - Height));
+        (firstElement, _grid.Position) = ((int)(at / deltaSize), new(0, at));
         DisableElements();
     }
 
@@ -49,42 +48,33 @@ public sealed class RecyclerList : Scroll
         (row.Dock, row.Pivot) = (Dock.TopStrip, new(0.5f, 0.5f));
         row.Position = new(0, -deltaSize * (listElements.Count + 0.5f));
         listElements.Add(row);
-        heightOfContentList += deltaSize;
-        if (heightOfContentList > _grid.Height)
-            _grid.Height += deltaSize;
+        _grid.Height = deltaSize * listElements.Count;
         return row;
     }
 
-    /// <summary>All rows are there: shows the first ones.</summary>
+    /// <summary>All rows are there: shows those that can be seen.</summary>
     public void DisableElements()
     {
-        firstElement = startIndex;
-        lastElement = firstElement + shownElements + 2 * paddingElements;
+        var lastElement = firstElement + shownElements + 2 * paddingElements;
         for (var i = 0; i < listElements.Count; i++)
             listElements[i].SetActive(i >= firstElement && i <= lastElement);
         inicalized = true;
     }
 
-    /// <summary>Rows come into play at one end, and others leave it at the other.</summary>
+    /// <summary>Rows come into play at one end, and others leave it at the other, none before all of it is out of sight.</summary>
     public void OnScroll(Vector2 place)
     {
-        var isDown = place.Y < lastNormalized;
-        lastNormalized = place.Y;
-        if (!inicalized || listElements.Count == 0)
+        if (inicalized)
+            ShowFrom((int)(_grid.Position.Y / deltaSize));
+    }
+
+    void ShowFrom(int row)
+    {
+        row = Math.Clamp(row, 0, Math.Max(0, listElements.Count - 1));
+        if (row == firstElement)
             return;
-        var (at, last) = (_grid.Position.Y, listElements.Count - 1);
-        if (isDown)
-            while (lastElement < last && listElements[firstElement].Position.Y > -at)
-            {
-                listElements[++lastElement].SetActive(true);
-                listElements[firstElement++].SetActive(false);
-            }
-        else
-            while (firstElement > 0 && listElements[firstElement].Position.Y < -(at - deltaSize * paddingElements))
-            {
-                listElements.ElementAtOrDefault(lastElement--)?.SetActive(false);
-                listElements[--firstElement].SetActive(true);
-            }
+        firstElement = row;
+        DisableElements();
     }
 
     /// <summary>Of a list that is filled anew nothing is left, neither its rows nor where it stood.</summary>
@@ -93,23 +83,21 @@ public sealed class RecyclerList : Scroll
         inicalized = false;
         _grid.Clear();
         listElements.Clear();
-        (_grid.Height, _grid.Position, heightOfContentList, startIndex, lastNormalized) = (contentGirdDefaultSize, default, 0, 0, 1);
+        (_grid.Height, _grid.Position, firstElement) = (0, default, 0);
     }
 
     /// <summary>Scrolls until this row is at the top.</summary>
     public void positionContentAt(int index)
     {
-        startIndex = Math.Clamp(index, 0, Math.Max(0, listElements.Count - 1));
-        _grid.Position = _grid.Position with { Y = listElements.Count > 0 ? -(deltaSize / 2 + listElements[startIndex].Position.Y) : 0 };
+        ShowFrom(index);
+        _grid.Position = _grid.Position with { Y = deltaSize * firstElement };
     }
 
     /// <summary>A higher window shows more rows.</summary>
     void Refit()
     {
         shownElements = Math.Max(shownElements, (int)MathF.Ceiling(Height / deltaSize));
-        if (!inicalized)
-            return;
-        startIndex = firstElement;
-        DisableElements();
+        if (inicalized)
+            DisableElements();
     }
 }

@@ -12,7 +12,6 @@ public class SnappingScroll : ElementComponent
     readonly Row scrollContentRect = new();
     Vector2 centerPosition, pointerStartDrag;
     Routine? snapToPositionCorutine, decelarateCorutine;
-    bool inicalized;
 
     // ---- set with the carousel
     public float cellWidth = 200, spacing = 20;
@@ -38,11 +37,17 @@ public class SnappingScroll : ElementComponent
         Initialise();
     }
 
+    /// <summary>In another window the view is wider or narrower, and the chosen cell stays in its middle.</summary>
+    protected override void Frame()
+    {
+        base.Frame();
+        if (scrollRect.Width / 2 != centerPosition.X)
+            SetFocusedIndex(elementInFocusIndex);
+    }
+
     void Initialise()
     {
-        if (inicalized)
-            return;
-        (inicalized, centerPosition) = (true, scrollRect.Size / 2);
+        centerPosition = scrollRect.Size / 2;
         // The first and the last cell can stand in the middle, too.
         var padding = (int)(centerPosition.X - cellWidth / 2);
         (scrollContentRect.Gap, scrollContentRect.Padding) = (spacing, (padding, 0));

@@ -1,25 +1,12 @@
 using System.Globalization;
-using System.Text;
 
 namespace Ruckus.Game;
 
-/// <summary>Writes how long something lasts, from its largest unit down to the seconds: "2 h 0 m 5 s ".</summary>
-public sealed class TimeFormater
+/// <summary>Writes how long something lasts, as people read it: "5:00", "1 d 2 h". Nothing lasts no time.</summary>
+public sealed class TimeFormater(TimeFormater.TimeFormat format = TimeFormater.TimeFormat.shortFormat)
 {
+    /// <summary>Dots are a clock's, up to a day. All others are words in the player's language.</summary>
     public enum TimeFormat { shortFormat, mediumdFormat, longFormat, dotsFormat }
-
-    readonly string? days, hours, minutes, seconds;
-
-    public TimeFormater() => (days, hours, minutes, seconds) = ("D ", "H ", "M ", "S ");
-
-    public TimeFormater(TimeFormat format) => (days, hours, minutes, seconds) = format switch
-    {
-        TimeFormat.shortFormat => ("d ", "h ", "m ", "s "),
-        TimeFormat.mediumdFormat => ("Day ", "Hours ", "Min ", "Sec "),
-        TimeFormat.longFormat => ("Day ", "Hours ", "Minutes ", "Seconds "),
-        TimeFormat.dotsFormat => (": ", ": ", ": ", ""),
-        _ => default((string?, string?, string?, string?)),
-    };
 
     /// <param name="ticks">Of 100 nanoseconds.</param>
     public string formatTime(long ticks) => prepareTimeFormat(new(ticks));
@@ -28,21 +15,19 @@ public sealed class TimeFormater
     public string formatTime(string wholeSeconds) =>
         formatTime(long.Parse(wholeSeconds, CultureInfo.InvariantCulture) * TimeSpan.TicksPerSecond);
 
-    /// <summary>Once a unit is written, all smaller ones follow.</summary>
     string prepareTimeFormat(TimeSpan time)
     {
-        var text = new StringBuilder();
-        var (d, h, m, s) = (time.Days, time.Hours, time.Minutes, time.Seconds);
-        Write(d, days, d > 0);
-        Write(h, hours, h > 0 || d != 0);
-        Write(m, minutes, m > 0 || h != 0 || d != 0);
-        Write(s, seconds, s > 0 || m != 0 || h != 0 || d != 0);
-        return text.ToString();
-
-        void Write(int number, string? unit, bool isWritten)
-        {
-            if (isWritten)
-                text.Append(CultureInfo.InvariantCulture, $"{number} {unit}");
-        }
+        if (time.TotalSeconds < 1)
+            return "";
+        if (format == TimeFormat.dotsFormat && time.Days == 0)
+            return time.ToString(time.Hours > 0 ? @"h\:mm\:ss" : @"m\:ss", CultureInfo.InvariantCulture);
+        return time.Days > 0 ? Two(time.Days, "d", time.Hours, "h")
+            : time.Hours > 0 ? Two(time.Hours, "h", time.Minutes, "min")
+            : time.Minutes > 0 ? Two(time.Minutes, "min", time.Seconds, "s") : Write(time.Seconds, "s");
     }
+
+    /// <summary>Smaller units than the second one tell nobody anything.</summary>
+    static string Two(int number, string unit, int rest, string smaller) => rest > 0 ? $"{Write(number, unit)} {Write(rest, smaller)}" : Write(number, unit);
+
+    static string Write(int number, string unit) => $"{number} {Localization.Localize($"player_info_last_login_{unit}")}";
 }

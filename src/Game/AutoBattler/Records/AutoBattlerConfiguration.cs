@@ -1,0 +1,72 @@
+using static Ruckus.Game.GameVars;
+
+namespace Ruckus.Game;
+
+/// <summary>What units cost, when they open, how many may stand on the grid, and the elixir of the battle.</summary>
+public sealed class AutoBattlerConfiguration
+{
+    public List<Grid_Layouts>? grid_layouts;
+    public List<Units_Distribution>? units_distribution;
+    public List<Unit_Prices>? unit_prices;
+    public List<Unit_Unlock>? unlocks;
+    public ElixirPrices elixir_prices = new();
+
+    /// <summary>So many copies of a hero may stand on the grid at most. One more costs 20 for each that he has, and 30.</summary>
+    public int unitsUnlockableTotal;
+    public List<int> unitsUnlockablePrice = [0, 1, 2, 3, 4, 5];
+    public int unitsUnlockableCurrency = -1;
+
+    public Unit_Prices? GetUnitPrice(TypeOfActor actor) => unit_prices?.Find(price => price.typeOfActor == (int)actor);
+    public Grid_Layouts? GetGridData(int level) => grid_layouts?.Find(layout => layout.level == level);
+    public Units_Distribution? GetUnitsDistribution(int level) => units_distribution?.Find(share => share.level == level);
+    public Unit_Unlock? GetUnlockableUnit(int matchingLevel) => unlocks?.Find(unit => unit.unlock == matchingLevel);
+    public Unit_Unlock? GetUnlockableUnit(TypeOfCategory category) => unlocks?.Find(unit => unit.typeOfCategory == (int)category);
+
+    public Queue<Unit_Unlock>? GetAllUnlockUnitsByActor(TypeOfActor actor) =>
+        unlocks is null ? null : new(unlocks.Where(unit => ConvertCategoryToActor((TypeOfCategory)unit.typeOfCategory) == actor));
+
+    /// <summary>The first thresholds count games, those from 3 on levels of the account.</summary>
+    public bool IsUnitUnlocked(TypeOfCategory category)
+    {
+        const int firstLevel = 3;
+        if (GetUnlockableUnit(category) is not { } unit)
+            return false;
+        var record = AccountUserLoginData.Instance.Record;
+        return (unit.unlock is >= 0 and < firstLevel ? record.totalGames : record.account_level) >= unit.unlock;
+    }
+}
+
+public sealed class Grid_Layouts
+{
+    public int level, slots, width, depth;
+}
+
+/// <summary>How many units an account of this level may have on the grid.</summary>
+public sealed class Units_Distribution
+{
+    public int level, units;
+}
+
+/// <summary>Of one kind of actor. Each level of the same unit that is on the grid adds the increment.</summary>
+public sealed class Unit_Prices
+{
+    public int typeOfActor, price, increment, return_percent;
+}
+
+public sealed class Unit_Unlock
+{
+    public int typeOfCategory, unlock;
+}
+
+/// <summary>The elixir of a battle. Pairs are a base and a step: the price of the nth is the base and n steps.</summary>
+public sealed class ElixirPrices
+{
+    public float start = 100;
+    public float[] spawn = [10, 10], hero_levelup = [30, 15];
+    public float[] hero_killed = [20, 10], minion_killed = [10, 5], plant_killed = [20, 10];
+
+    /// <summary>Seconds; only the first number counts.</summary>
+    public float[] hero_cd = [11, 0], plant_cd = [7, 0];
+
+    public static float Of(float[] pair, int steps) => pair[0] + pair[1] * steps;
+}

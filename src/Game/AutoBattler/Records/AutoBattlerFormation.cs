@@ -1,0 +1,66 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Who stands on the player's grid, and who fights for him in an automatic battle.</summary>
+public sealed class AutoBattlerFormation
+{
+    /// <summary>Carried along; the grid has five places for heroes and two for plants, whatever it says.</summary>
+    public int[] size = [];
+    public List<AutoBattlerUnit> units = [];
+
+    /// <summary>Null without such a document.</summary>
+    public static AutoBattlerFormation? LoadFromLocalFile(string name) => Resources.Text(name) is { } text ? parseJson(text) : null;
+
+    public static AutoBattlerFormation parseJson(string json) => Records.Read<AutoBattlerFormation>(json);
+
+    /// <summary>For whoever changes units without changing the account's.</summary>
+    public AutoBattlerFormation Copy() => new() { size = [.. size], units = [.. units.Select(unit => unit.Copy())] };
+
+    /// <summary>Sends the grid as it stands to the account's keepers.</summary>
+    /// <param name="amount">What was paid for the change; below 0 what came back.</param>
+    public void SaveFormation(int amount, UICoinHandler.CurrencyType currency, Action<string>? callback = null, int hack = 0)
+    {
+        var paidWith = currency == UICoinHandler.CurrencyType.hard ? 2 : 1;
+        PHPCommunicator.SendRequest(APIServices.formationSave, new()
+        {
+            ["heroes"] = Records.Write(this).ToString(), ["hack"] = hack,
+            ["buyCurrencyValue"] = Math.Max(amount, 0), ["buyCurrencyType"] = paidWith,
+            ["saleCurrencyValue"] = Math.Max(-amount, 0), ["saleCurrencyType"] = paidWith,
+        }, callback);
+    }
+}
+
+/// <summary>One unit of a formation. All copies of a kind that the player places in a battle come from it.</summary>
+public sealed class AutoBattlerUnit
+{
+    public GameVars.TypeOfActor typeOfActor;
+    public GameVars.TypeOfCategory typeOfCategory;
+
+    /// <summary>A level of 1 to 4.</summary>
+    public int skin, level, quantity;
+
+    /// <summary>Zone and place on the grid: [0, 0] to [0, 4] for heroes, [1, 0] and [1, 1] for plants.</summary>
+    public int[] position = [];
+
+    /// <summary>In elixir, as it was last offered in a battle.</summary>
+    public float price;
+
+    public AutoBattlerUnit Copy()
+    {
+        var copy = new AutoBattlerUnit();
+        copy.Copy(this, excludePosition: true);
+        copy.position = [.. position];
+        return copy;
+    }
+
+    public void Copy(AutoBattlerUnit? source, bool excludePosition = false)
+    {
+        if (source is null)
+            return;
+        (typeOfActor, typeOfCategory, skin) = (source.typeOfActor, source.typeOfCategory, source.skin);
+        (level, quantity, price) = (source.level, source.quantity, source.price);
+        if (!excludePosition)
+            position = source.position;
+    }
+}

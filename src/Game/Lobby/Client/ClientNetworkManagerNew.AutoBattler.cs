@@ -1,0 +1,68 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+// The ways into an automatic battle. It is played on this machine alone; ChooseGamePanel.AutoBattlerGame is the usual way here.
+partial class ClientNetworkManagerNew
+{
+    /// <summary>Against the next enemy of the adventure.</summary>
+    public void matchingAutoBattler() => rematchingAutoBattler(continueToLoadAutoBattler);
+
+    /// <summary>The same again, for whoever is in the battle's scene already.</summary>
+    public void rematchingAutoBattler(Action callback)
+    {
+        SeatForBattle();
+        AccountUserLoginData.Instance.LoadMatchingFormation(callback);
+        ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.SELECTGAME, GameVars.gameMode.ToString());
+    }
+
+    /// <summary>Against the schedule of this number.</summary>
+    public void loadDemo(int schedule)
+    {
+        SeatForBattle();
+        Run(AccountUserLoginData.Instance.LoadDemoFormations(schedule, continueToLoadAutoBattler));
+    }
+
+    /// <summary>One hero against one hero.</summary>
+    public void loadAutoBattler(GameVars.TypeOfCategory heroA, GameVars.TypeOfCategory heroB, int levelA, int levelB)
+    {
+        SeatForBattle();
+        var account = AccountUserLoginData.Instance;
+        (account.AutoBattlerFormationA, account.AutoBattlerFormationB) = (GetFormationWithHero(heroA, levelA), GetFormationWithHero(heroB, levelB));
+        // Only waves are fought: his opponent is one of a single unit.
+        account.formationSchedule = new()
+        {
+            units = [new() { typeOfActor = GameVars.TypeOfActor.hero, typeOfCategory = heroB, level = levelB, quantity = 1 }],
+        };
+        continueToLoadAutoBattler();
+    }
+
+    static AutoBattlerFormation GetFormationWithHero(GameVars.TypeOfCategory hero, int level) => new()
+    {
+        size = [8, 8],
+        units = [new() { typeOfActor = GameVars.TypeOfActor.hero, typeOfCategory = hero, level = level, quantity = 1, position = [0, 4] }],
+    };
+
+    static void SeatForBattle()
+    {
+        GameVars.ClearPlayersList();
+        GameVars.gameTeam = GameVars.GameTeam.TeamA;
+        var mine = createMyPlayerInfo();
+        mine.gameTeam = GameVars.GameTeam.TeamA;
+        GameVars.addPlayerToList(mine);
+        GameVars.playerInfo = mine;
+    }
+
+    void continueToLoadAutoBattler()
+    {
+        LoadingScreenController.Initialize(2);
+        LoadingScreen.Show();
+        Run(LoadBattle());
+    }
+
+    static IEnumerator<Wait> LoadBattle()
+    {
+        yield return Wait.Until(() => LoadingScreen.IsCovering);
+        SceneSwitcher.Instance?.SwitchScene(GameVars.SCENE_AUTOBATTLER, withInterscene: true);
+    }
+}

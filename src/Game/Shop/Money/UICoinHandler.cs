@@ -1,0 +1,133 @@
+using Ruckus.Engine;
+using static Ruckus.Game.UICoinHandler.CurrencyType;
+using DeckType = Ruckus.Game.CardsParamsCalculator.DeckType;
+
+namespace Ruckus.Game;
+
+/// <summary>All that can be earned and spent: its names, its pictures, and how it flies from one place to another.</summary>
+public static class UICoinHandler
+{
+    /// <summary>What prices and rewards are counted in.</summary>
+    public enum CurrencyType
+    {
+        soft, hard, xp, commonDust, rareDust, epicDust, blackMarketHeroTiles, blackMarketSkinTiles, key,
+        glider_0, glider_1, glider_2, glider_3, glider_4, glider_5, glider_6, glider_7, glider_8, glider_9, glider_10,
+    }
+
+    /// <summary>What a line of a reward can be.</summary>
+    public enum RewardType { money, deck, xp, achievement }
+
+    /// <summary>From the last coin's start until all shakes, and from there to the end.</summary>
+    const float rest = 1;
+
+    /// <summary>What a purse can hold.</summary>
+    public static readonly CurrencyType[] Kept = [soft, hard, commonDust, rareDust, epicDust, blackMarketHeroTiles, blackMarketSkinTiles];
+
+    // ---- names
+
+    /// <summary>As cards are called.</summary>
+    public static CurrencyType GetCurrencyTypeByID(string id) => id switch
+    {
+        "hardCurrency" => hard, "commonDust" => commonDust, "rareDust" => rareDust, "epicDust" => epicDust,
+        "blackMarketHeroTiles" => blackMarketHeroTiles, "blackMarketSkinTiles" => blackMarketSkinTiles, _ => soft,
+    };
+
+    /// <summary>As the backend counts them.</summary>
+    public static CurrencyType GetCurrencyTypeByIndex(int index) => index switch
+    {
+        2 => hard, 3 => commonDust, 4 => rareDust, 5 => epicDust, 6 => blackMarketHeroTiles, 7 => blackMarketSkinTiles, _ => soft,
+    };
+
+    /// <summary>As formations are paid for, which takes no more than two kinds.</summary>
+    public static int GetCurrencyIDByType(CurrencyType type) => type == hard ? 2 : 1;
+
+    /// <summary>The key of its name.</summary>
+    public static string GetCurrencyTypeLocalization(CurrencyType type) => type switch
+    {
+        soft => "soft_name", hard => "hard_name", xp => "xp", commonDust => "dust_common_name", rareDust => "dust_rare_name", epicDust => "dust_epic_name",
+        blackMarketHeroTiles => "tile_hero_name", blackMarketSkinTiles => "tile_skin_name", _ => "undefined",
+    };
+
+    /// <summary>The key of what it is good for.</summary>
+    public static string GetCurrencyTypeDescLocalization(CurrencyType type) => type switch
+    {
+        soft => "soft_desc", hard => "hard_desc", xp => "xp_desc", commonDust => "dust_common_desc", rareDust => "dust_rare_desc", epicDust => "dust_epic_desc",
+        blackMarketHeroTiles => "tile_hero_desc_long", blackMarketSkinTiles => "tile_skin_desc_long", _ => "undefined",
+    };
+
+    /// <summary>Gliders are won piece by piece.</summary>
+    public static CurrencyType GetGliderTypeByID(int id) => id is >= 0 and <= glider_10 - glider_0 ? glider_0 + id : glider_0;
+
+    public static RewardType GetRewardType(string name) =>
+        Enum.TryParse<RewardType>(name, ignoreCase: true, out var type) && Enum.IsDefined(type) ? type : RewardType.money;
+
+    // ---- pictures, by name
+
+    public static string PictureOf(CurrencyType type) => type switch
+    {
+        blackMarketHeroTiles => "heroTile", blackMarketSkinTiles => "skinTile", >= glider_0 => $"toy_glider_{type - glider_0}", _ => $"{type}"
+    };
+
+    /// <summary>Dearer packs lie in better boxes.</summary>
+    public static string PictureOf(DeckType deck) => $"toy_deck_box_{BoxOf(deck)}";
+
+    /// <summary>Of a reward's line: its kind, and what it names.</summary>
+    public static string PictureOf(RewardType kind, CurrencyType currency, DeckType deck) => kind switch
+    {
+        RewardType.money => PictureOf(currency), RewardType.deck => PictureOf(deck), RewardType.xp => "xp", _ => "toy_trophy",
+    };
+
+    public static int BoxOf(DeckType deck) => deck switch
+    {
+        DeckType.shopDeck1 or DeckType.battle2Deck or DeckType.dailyDeck or DeckType.shopItemDustDeck1 or DeckType.tutorial2Deck => 1,
+        DeckType.shopDeck2 or DeckType.battle3Deck or DeckType.shopItemDustDeck2 or DeckType.dailyQuestDeck or DeckType.tournamentDeck1 => 2,
+        DeckType.shopDeck3 or DeckType.shopItemDustDeck3 or DeckType.bonusTournamentDeck1 or DeckType.heroDeck1 => 3,
+        DeckType.tournamentDeck2 or DeckType.bonusTournamentDeck2 => 4,
+        _ => 0,
+    };
+
+    // ---- flights
+
+    /// <summary>Shows how money goes from one place to another. The account isn't touched: who calls this has booked, or does so now.</summary>
+    /// <param name="animateDestination">It swells with each coin.</param>
+    /// <param name="forceAmount">A coin for each unit, for what comes in small numbers.</param>
+    /// <returns>False when there isn't enough: nothing flies then.</returns>
+    public static bool SpendMoney(MoneyButton targetFrom, MoneyButton targetTo, int amount, CurrencyType currencyType,
+        Action? responseCallback = null, bool animateDestination = true, bool forceAmount = false, Action? shakeCallback = null)
+    {
+        if (!targetFrom.HasInuffMoney(amount))
+        {
+            targetFrom.Shake();
+            return false;
+        }
+        SoundManager.PlaySound(SoundType.GLOBAL_CURRENCY_CLAIM);
+        var (toLeave, toLand) = (amount, amount);
+        targetFrom.Awaits?.Invoke(amount, currencyType);
+        targetTo.Awaits?.Invoke(-amount, currencyType);
+        CoinFlight.Start(PictureOf(currencyType), targetFrom.Icon, targetTo.Icon, amount, Land, amount > 0 ? null : responseCallback, Leave, forceAmount);
+        return true;
+
+        void Leave(int part)
+        {
+            targetFrom.SendACoin(part);
+            if ((toLeave -= part) > 0)
+                return;
+            targetFrom.SentLastCoin();
+            if (targetTo == null)
+                return;
+            targetTo.After(rest, () =>
+            {
+                targetTo.ShakeObject();
+                shakeCallback?.Invoke();
+            });
+            targetTo.After(2 * rest, () => responseCallback?.Invoke());
+        }
+
+        void Land(int part)
+        {
+            targetTo!.AddCoin(part, animateDestination && !targetTo.IsDestroyed);
+            if ((toLand -= part) <= 0)
+                targetTo.IsLastOne();
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+// Both sides of the next automatic battle, from the town to its scene.
+partial class AccountUserLoginData
+{
+    public WaveFormations waveFormations = new();
+
+    /// <summary>Whom the backend has chosen for the player.</summary>
+    public AutoBattlerPlayers playersForMatch = new();
+
+    /// <summary>The player's side, and that of a demo of two formations.</summary>
+    public AutoBattlerFormation AutoBattlerFormationA = new(), AutoBattlerFormationB = new();
+
+    /// <summary>The enemy's waves; null when his number is unknown.</summary>
+    public FormationSchedule? formationSchedule;
+
+    /// <summary>Which of the scene's places is fought for.</summary>
+    public int BattleLocationIndex;
+
+    /// <summary>It is only shown, and pays nothing.</summary>
+    public bool Demofight;
+
+    /// <summary>The next quest's enemy. The backend remembers the pairing and weighs the battle's report by it.</summary>
+    public void LoadMatchingFormation(Action? callback)
+    {
+        Demofight = false;
+        if (offlineMode)
+        {
+            if (AutoBattlerFormationA.units.Count == 0)
+                AutoBattlerFormationA = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation")!;
+            formationSchedule = FormationSchedule.LoadFromLocalFile("OFFLINE/formationSchedule");
+            callback?.Invoke();
+            return;
+        }
+        PHPCommunicator.SendRequestGET(APIServices.matching, new() { [APIServices.kPlayerID] = GameVars.playerID }, answer =>
+        {
+            playersForMatch = Records.Read<AutoBattlerPlayers>(answer);
+            formationSchedule = ScheduleOf(playersForMatch.enemy_formation);
+            AutoBattlerFormationA = Record.formation = playersForMatch.my_formation;
+            callback?.Invoke();
+        }, (_, _) => TellFetchError());
+    }
+
+    /// <summary>Against a schedule of one's choice, with the player's own formation.</summary>
+    public IEnumerator<Wait> LoadDemoFormations(int schedule, Action? callback)
+    {
+        yield return Wait.Next;
+        if (offlineMode)
+        {
+            AutoBattlerFormationA = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1")!;
+            formationSchedule = FormationSchedule.LoadFromLocalFile("OFFLINE/formationSchedule");
+        }
+        else
+            formationSchedule = ScheduleOf(schedule);
+        callback?.Invoke();
+    }
+
+    FormationSchedule? ScheduleOf(int id)
+    {
+        Log.Info($"Playing against formation #{id}");
+        return waveFormations.formations.Find(schedule => schedule.id == id);
+    }
+
+    static void TellFetchError()
+    {
+        Log.Error("LoadMatchingFormation FETCH ERROR");
+        MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("ERROR"));
+    }
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// Speaks five times in a newcomer's first match, each time when it matters. What didn't matter there waits for the next one;
+/// nothing is said twice.
+/// </summary>
+public sealed class FirstSteps : Row
+{
+    enum Step { lane, minions, tower, shop, hall }
+
+    const float stays = 8, pause = 2, nearWave = 16, beforeTower = 7;
+
+    readonly Label words;
+    readonly WayAhead way;
+    readonly Func<string?> onOffer;
+    readonly HashSet<Step> open = [.. Enum.GetValues<Step>().Where(step => !PrefManager.GetActionFlag(FlagOf(step)))];
+    double silentUntil;
+
+    /// <param name="onOffer">What the player can buy now, and with which key.</param>
+    public FirstSteps(Func<string?> onOffer)
+    {
+        this.onOffer = onOffer;
+        (Name, Dock, Position, Gap, Padding, Back, PassesPointer) =
+            ("first steps", Dock.TopCentre, new(0, -116), 10, (8, 5, 20, 5), Theme.Plate with { Edge = Theme.Gold, EdgeWidth = 2 }, true);
+        Children =
+        [
+            new Label("!") { Size = new(30, 30), Align = Align.Centre, Back = Theme.TabMark, Style = Theme.Number with { Size = 20, Colour = Theme.Ink, Outline = 0 } },
+            new Label { Style = Theme.Heading with { Size = 20 }, Overflow = Overflow.Run }.As(out words),
+        ];
+        way = new SceneObject("way ahead").Add(new WayAhead());
+        IsActive = false;
+    }
+
+    /// <summary>Who has played his introductory matches knows all this.</summary>
+    static bool IsNewcomer => !GameVars.TUTORIAL && !GameVars.spectateMode && AccountUserLoginData.IfAny is not { IsPlayerFinishedWithFC: true };
+
+    static string FlagOf(Step step) => $"first_{step}";
+
+    /// <summary>Once a drawn frame.</summary>
+    public void Refresh(HeroInfo? hero)
+    {
+        if (open.Count == 0 && !IsActive)
+            return;
+        var isFree = hero is { dead: false, IsHeroOnGlider: false } && hero.hangGlider is null or { IsFlying: false } && hero?.gliderState != HeroInfo.GliderState.wait;
+        if (Clock.Now < silentUntil)
+        {
+            if (IsActive && (!isFree || silentUntil - Clock.Now < pause))
+                Hide();
+            return;
+        }
+        if (!isFree || !IsNewcomer || GameVars.GameBlocked || ArenaMap.Singleton == null)
+            return;
+        foreach (var step in open)
+            if (IsTimeFor(step, hero!))
+            {
+                Say(step, hero!);
+                return;
+            }
+    }
+
+    bool IsTimeFor(Step step, HeroInfo hero) => step switch
+    {
+        Step.lane => true,
+        Step.minions => ArenaMap.GetMinionWave(LaneOf(hero), hero.gameTeam) is { } wave && Away(hero, wave) < nearWave,
+        Step.tower => ArenaMap.GetTowers().Exists(tower => !tower.dead && tower.gameTeam != hero.gameTeam && tower.weapons[0] is { } weapon
+            && Away(hero, tower) < weapon.range + beforeTower),
+        Step.shop => onOffer() is not null,
+        _ => ArenaMap.GetMainBase(Enemy(hero)) is { invulnerable: false },
+    };
+
+    void Say(Step step, HeroInfo hero)
+    {
+        open.Remove(step);
+        PrefManager.SetActionFlag(FlagOf(step), true);
+        silentUntil = Clock.Now + stays + pause;
+        (words.Key, words.Values) = (FlagOf(step), step == Step.shop ? [onOffer()] : null);
+        SetActive(true);
+        this.PopIn();
+        SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
+        way.Show(hero, step switch
+        {
+            Step.lane => ArenaMap.GetLaneManager(Enemy(hero), LaneOf(hero))?.buildings.FirstOrDefault(building => !building.dead),
+            Step.hall => ArenaMap.GetMainBase(Enemy(hero)),
+            _ => null,
+        });
+    }
+
+    void Hide()
+    {
+        SetActive(false);
+        way.Show(null, null);
+    }
+
+    static Lane LaneOf(HeroInfo hero) => ArenaMap.NearestLane(hero.gameTeam, hero.meshTransform.Position, out _);
+
+    static GameVars.GameTeam Enemy(HeroInfo hero) =>
+        hero.gameTeam == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
+
+    static float Away(HeroInfo hero, ObjectActor other) => Vector3.Distance(hero.meshTransform.Position, other.meshTransform.Position);
+    static float Away(HeroInfo hero, Component other) => Vector3.Distance(hero.meshTransform.Position, other.Transform.Position);
+
+    /// <summary>A golden arrow from the own hero's feet along the way to a goal.</summary>
+    sealed class WayAhead : Component
+    {
+        const float begins = 1.6f, length = 5, askedEvery = 0.4f;
+
+        readonly List<Vector3> corners = [];
+        GroundMark arrow = null!;
+        HeroInfo? hero;
+        ObjectActor? goal;
+        double askAgain;
+
+        protected override void Created() => arrow = Object.Add(new GroundMark
+        {
+            Form = MarkForm.Arrow, Reach = length, Breadth = 1.3f, Colour = SideColours.Own, Fill = 0.3f, Flow = 3, IsOn = false,
+        });
+
+        public void Show(HeroInfo? from, ObjectActor? to) => (hero, goal, askAgain) = (from, to, 0);
+
+        protected override void Frame()
+        {
+            arrow.IsOn = hero != null && goal != null;
+            if (!arrow.IsOn)
+                return;
+            var from = hero!.meshTransform.Position with { Y = 0 };
+            if (Clock.Now >= askAgain)
+            {
+                askAgain = Clock.Now + askedEvery;
+                Walking.FindPath(from, goal!.meshTransform.Position, corners);
+            }
+            var ahead = corners.Find(corner => Vector3.Distance(corner with { Y = 0 }, from) > length);
+            if (ahead == default)
+                ahead = goal!.meshTransform.Position;
+            var turned = Turn.Heading(Turn.HeadingOf(ahead - from));
+            Transform.Place(from + Vector3.Transform(Vector3.UnitZ, turned) * begins, turned);
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What a card shows. <paramref name="Needed"/> copies lift it to the next level; 0 at the highest one.</summary>
+public sealed record CardFacts(string Picture, string Key, CardsParamsCalculator.ItemRarity Rarity, int Level = 0, int Copies = 0, int Needed = 0)
+{
+    public bool IsNew { get; init; }
+    public bool IsWorn { get; init; }
+}
+
+/// <summary>Something to collect: its picture on the colour of its rarity, its name and level, and how many copies there are.</summary>
+public sealed class CardFace : Button
+{
+    public const float Wide = 130, Tall = 176;
+
+    static readonly Surface
+        foot = new() { Fill = Theme.Ground.With(0.62f), Corner = 11 },
+        frame = new() { Fill = Colour.Clear, Corner = 18, Edge = 0xFFE07A, EdgeWidth = 4 };
+
+    readonly CardFacts facts;
+
+    public CardFace(CardFacts facts)
+    {
+        this.facts = facts;
+        var isOwned = facts.Level > 0;
+        (Name, Size, Back) = (facts.Key, new(Wide, Tall), Tones.CardOf(facts.Rarity));
+        Children =
+        [
+            new Image(Pictures.Find(facts.Picture)) { Dock = Dock.TopCentre, Position = new(0, -4), Size = new(98), IsGrey = !isOwned, PassesPointer = true },
+            new Column
+            {
+                Dock = Dock.BottomStrip, Margin = 6, Padding = (5, 4, 5, 5), Gap = 3, Back = foot, PassesPointer = true,
+                Children =
+                [
+                    new Label
+                    {
+                        Key = facts.Key, Height = 34, Align = Align.Centre, Fits = true,
+                        Style = Theme.Body with { Size = 16, Weight = Weight.Black, LineHeight = 1.05f }
+                    },
+                    new GainBar(facts.Copies, facts.Needed) { IsActive = isOwned && facts.Needed > 0 },
+                    new Label
+                    {
+                        Key = isOwned ? "max_level" : "not_found", Height = 20, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+                        Style = Theme.Small, IsActive = !isOwned || facts.Needed == 0
+                    },
+                ],
+            },
+            new Label($"{facts.Level}")
+            {
+                Dock = Dock.TopLeft, Position = new(6, -6), MinSize = new(28, 26), Padding = (7, 1), Align = Align.Centre, Back = foot,
+                    PassesPointer = true, IsActive = isOwned, Style = Theme.Number with { Size = 17 },
+            },
+            new Image(Icons.Check)
+            {
+                Dock = Dock.TopRight, Position = new(-8, -8), Size = new(26), Tint = 0xFFE07A, PassesPointer = true, IsActive = facts.IsWorn
+            },
+            new NewsBadge(facts.IsNew ? -1 : 0),
+        ];
+    }
+
+    protected override void Paint(Brush brush)
+    {
+        base.Paint(brush);
+        var area = Area;
+        if (Pictures.Find("glow") is { } glow)
+            brush.Sprite(new(area.X + 6, area.Max.Y - 118, area.Width - 12, 116), glow, Colour.White.With(0.55f), Area.Whole);
+    }
+
+    protected override void PaintOver(Brush brush)
+    {
+        if (facts.IsWorn)
+            brush.Surface(Area, frame, Tint);
+    }
+}

@@ -1,0 +1,107 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>One line of talk. A sticker is shown in place of the words.</summary>
+public sealed record Said(string Name, string Face, string Text, bool IsOwn = false, string? Sticker = null);
+
+/// <summary>What people say, the newest at the foot; the player's own lines at the right, on paper. Below it whatever can be said.</summary>
+public sealed class TalkLines : Column
+{
+    const int most = 60;
+
+    static readonly Surface
+        own = new() { Fill = 0xFBF4E2, FillBelow = 0xEFE3C8, Corner = 14 }, other = new() { Fill = 0x55507A, FillBelow = 0x4B446D, Corner = 14 };
+
+    readonly Scroll view;
+    readonly Column lines;
+
+    /// <param name="phrases">Said with one click.</param>
+    public TalkLines(IEnumerable<Said> said, params string[] phrases)
+    {
+        Gap = 10;
+        Children =
+        [
+            new Scroll { Name = "talk", Grow = 1, Content = new Column { Gap = 9, Padding = (0, 6, 14, 6) }.As(out lines) }.As(out view),
+            new Grid
+            {
+                Columns = 3, Gap = 8, IsActive = phrases.Length > 0,
+                Children =
+                [
+                    .. phrases.Select(phrase => new Button
+                    {
+                        Name = phrase, Key = phrase, Height = 44,
+                        Style = Theme.Quiet with { Text = Theme.Quiet.Text with { Size = 15 }, Padding = (8, 4) },
+                        Clicked = () => Say(Texts.Find(phrase))
+                    })
+                ]
+            },
+            new Row
+            {
+                Gap = 8, Children =
+                [
+                    new InputField { Name = "message", HintKey = "write", Grow = 1, Height = 50, Limit = 80 }.As(out var field),
+                    new Button
+                    {
+                        Name = "send", Icon = Icons.Right, Size = new(60, 50), Style = Theme.Cool.ForIcon,
+                        Sound = SoundType.CHAT_CLICK_ENTER, Clicked = Send
+                    },
+                ],
+            },
+        ];
+        foreach (var line in said)
+            Put(line);
+        field.Ended = _ => Send();
+        Add(new Foot());
+
+        void Send()
+        {
+            Say(field.Text.Trim());
+            field.SetQuietly("");
+        }
+    }
+
+    /// <summary>The player has said something.</summary>
+    public Action<string>? Spoken { get; set; }
+
+    public void Put(Said said)
+    {
+        if (lines.Children.Count == most)
+            lines.Children[0].DestroyNow();
+        var text = said.IsOwn ? Theme.OnPaper : Theme.Body;
+        Element words = said.Sticker is { } sticker
+            ? new Image(Pictures.Find(sticker)) { Size = new(104) }
+            : new Column
+            {
+                Back = said.IsOwn ? own : other, Padding = (13, 7, 13, 8), Gap = 0, Align = Align.Start, MaxSize = new(268, 400), Children =
+                [
+                    new Label(said.Name)
+                    {
+                        HasTags = false, Overflow = Overflow.Shorten, IsActive = !said.IsOwn,
+                        Style = Theme.Small with { Colour = 0xFFD36E, Weight = Weight.Black }
+                    },
+                    new Label(said.Text) { HasTags = false, Style = text with { Size = 17, LineHeight = 1.2f } },
+                ],
+            };
+        lines.Put(new Row
+        {
+            Gap = 9, Align = Align.Start, Along = said.IsOwn ? Align.End : Align.Start,
+            Children = said.IsOwn ? [words] : [new FacePicture(said.Face, 0, 42), words]
+        });
+    }
+
+    void Say(string text)
+    {
+        if (text.Length == 0)
+            return;
+        Put(new("", "", text, IsOwn: true));
+        lines.Children[^1].RiseIn();
+        view.Show(lines.Children[^1]);
+        Spoken?.Invoke(text);
+    }
+
+    sealed class Foot : Component
+    {
+        protected override void Started() => ((TalkLines)Object).view.Place = new(0, 0);
+    }
+}

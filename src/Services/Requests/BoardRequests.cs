@@ -1,0 +1,74 @@
+using Ruckus.Engine;
+using static Ruckus.Services.FormText;
+
+namespace Ruckus.Services;
+
+/// <summary>Who has most points and cups. Of equals the newer account stands first.</summary>
+sealed class BoardRequests(Standings standings)
+{
+    const int longest = 100;
+
+    public void Add(Requests requests)
+    {
+        requests.Get("leaderboard", Board);
+        requests.Get("leaderboard/league", Around);
+        requests.Say(CityRequests.Form + "getPlayerLeaderboard", Cups);
+        requests.Say(CityRequests.Form + "getLeagueLeaderboard", async (read, _, _) => List((await Best(read, "")).Select(person => Entry(
+            ("nickName", Plain(person.Name)), ("score", person.LeaguePoints), ("playerID", person.Account)))));
+        requests.Say(CityRequests.Form + "getLeagueInfo", async (_, account, _) => Flat(("league_start", "true"), ("score", account.LeaguePoints),
+            ("current_rank", (await standings.ByPoints()).Better(account.LeaguePoints) + 1)));
+    }
+
+    static Task<List<Person>> Best(Transaction read, string country) => country is ""
+        ? read.People($"order by league_points desc, account desc limit {longest}")
+        : read.People($"where country = @country order by league_points desc, account desc limit {longest}", ("country", country));
+
+    async Task<Json> Board(Transaction read, Account account, Fields fields)
+    {
+        var type = fields["leaderboardType"];
+        Refusal.Unless(type is "global" or "regional" or "friends" or "clan", Reason.BadField, "There is no such board.");
+        var isOpen = type is "global" or "regional";
+        var country = type == "regional" ? account.Country : "";
+        var rows = isOpen ? await Best(read, country) : Sorted(await read.People(await Circle(read, account, type)));
+        // His row says his place; below the last one it is counted.
+        var place = rows.FindIndex(person => person.Account == account.Id);
+        if (place < 0)
+            place = Math.Max(rows.Count, (await standings.ByPoints(country)).Better(account.LeaguePoints));
+        return new() { ["players"] = Json.Array([.. rows.Select(Row)]), ["player"] = Json.Array(Row(Person.Of(account))), ["position"] = place };
+    }
+
+    static async Task<IEnumerable<int>> Circle(Transaction read, Account account, string type) =>
+        (type == "friends" ? account.Friends : account.Clan is not "" && await read.Clan(account.Clan) is { } clan ? clan.Members.Select(member => member.Id) : [])
+        .Append(account.Id);
+
+    static List<Person> Sorted(IEnumerable<Person> people) =>
+        [.. people.OrderByDescending(person => person.LeaguePoints).ThenByDescending(person => person.Account)];
+
+    static Json Row(Person person) => new()
+    {
+        ["player_nickname"] = person.Name, ["userID"] = person.Account, ["player_ID"] = person.Account, ["league_points"] = person.LeaguePoints,
+        ["avatar"] = person.Avatar,
+    };
+
+    /// <summary>His neighbours, and he among them.</summary>
+    async Task<Json> Around(Transaction read, Account account, Fields fields)
+    {
+        const int above = 15, below = 14;
+        (string, object?)[] own = [("points", account.LeaguePoints), ("account", account.Id)];
+        var better = await read.People($"where (league_points, account) > (@points, @account) order by league_points, account limit {above}", own);
+        var worse = await read.People($"where (league_points, account) < (@points, @account) order by league_points desc, account desc limit {below}", own);
+        better.Reverse();
+        var place = better.Count < above ? better.Count : Math.Max(above, (await standings.ByPoints()).Better(account.LeaguePoints));
+        return new() { ["players"] = Json.Array([.. better.Append(Person.Of(account)).Concat(worse).Select(Row)]), ["position"] = place + 1 };
+    }
+
+    /// <summary>A page of the board by cups.</summary>
+    async Task<string> Cups(Transaction read, Account account, Fields fields)
+    {
+        var (from, length, all) = (Math.Max(0, fields.Int("start_from")), Math.Clamp(fields.Int("length"), 0, longest), await standings.Players);
+        var page = await read.People(all.Skip(from).Take(length));
+        return Flat(("more", all.Count > from + length ? "true" : "false"), ("leaderboard", Coded(List(page.Select(person => Entry(
+            ("name", Plain(person.Name)), ("goldCup", person.Gold), ("silverCup", person.Silver), ("bronzeCup", person.Bronze),
+            ("ID", person.Account), ("clanName", person.Clan is "" ? "null" : Plain(person.Clan))))))));
+    }
+}

@@ -1,0 +1,156 @@
+using Ruckus.Engine;
+using static Ruckus.Services.FormText;
+
+namespace Ruckus.Services;
+
+/// <summary>Clans: their pages, and what their members decide. The newer requests and the older forms go by the same rules.</summary>
+sealed class ClanRequests(Clans clans, Standings standings)
+{
+    const string form = CityRequests.Form, none = "no_clan", unknown = "bad_clan_name";
+
+    public void Add(Requests requests)
+    {
+        requests.Get("clan", Page);
+        requests.Get("clan/status", Page);
+        requests.Get("clan/review", async (read, account, fields) => Json.Array(await Record(read, account,
+            await read.Clan(fields["clanName"]) ?? throw new Refusal(Reason.UnknownThing, "There is no such clan."))));
+        requests.Get("clan/leaderboard", async (_, _, _) => Json.Array([.. (await standings.Clans).Select(clan => new Json
+        {
+            ["name"] = clan.Name, ["goldCup"] = clan.Gold, ["silverCup"] = clan.Silver, ["bronzeCup"] = clan.Bronze, ["clanID"] = clan.Name,
+            ["countMembers"] = clan.Members,
+        })]));
+        requests.Post("clan/create", async (change, account, fields) => Json.Array(await Create(change, account, fields["clanName"])));
+        requests.Post("clan/change-info", async (change, account, fields) =>
+        {
+            await Clans.Describe(change, account, fields["newDescription"]);
+            return null;
+        });
+        AddForms(requests);
+    }
+
+    /// <summary>His own clan's page, or that of the clan which is named alone. Nothing for who is in none.</summary>
+    static async Task<Json> Page(Transaction read, Account account, Fields fields)
+    {
+        var name = fields.Has("userID") || fields["clanName"] is "" ? account.Clan : fields["clanName"];
+        return name is not "" && await read.Clan(name) is { } clan ? Json.Array(await Record(read, account, clan)) : Json.Parse("");
+    }
+
+    static async Task<Json> Record(Transaction read, Account account, Clan clan)
+    {
+        var members = await Members(read, clan);
+        return new()
+        {
+            ["status"] = $"{clan.Of(account.Id)?.Role}",
+            ["clanName"] = clan.Name,
+            ["countNumbers"] = members.Count,
+            ["leader"] = members.Count > 0 ? members[0].Person.Name : "",
+            ["descriptions"] = clan.Description,
+            ["goldCup"] = members.Sum(one => one.Person.Gold),
+            ["silverCup"] = members.Sum(one => one.Person.Silver),
+            ["bronzeCup"] = members.Sum(one => one.Person.Bronze),
+            ["users"] = Json.Array([.. members.Select(one => new Json
+            {
+                ["name"] = one.Person.Name, ["goldCup"] = one.Person.Gold, ["silverCup"] = one.Person.Silver, ["bronzeCup"] = one.Person.Bronze,
+                ["playerID"] = one.Person.Account, ["status"] = $"{one.Role}",
+            })]),
+        };
+    }
+
+    static async Task<List<(Person Person, Role Role)>> Members(Transaction read, Clan clan)
+    {
+        var roles = clan.Members.ToDictionary(member => member.Id, member => member.Role);
+        return [.. (await read.People(clan.ByRank.Select(member => member.Id))).Select(person => (person, roles[person.Account]))];
+    }
+
+    /// <summary>The player reads why it didn't work.</summary>
+    async Task<Json> Create(Transaction change, Account account, string name)
+    {
+        try
+        {
+            return new() { ["success"] = true, ["clanName"] = (await clans.Create(change, account, name)).Name };
+        }
+        catch (Refusal refusal)
+        {
+            return new() { ["success"] = false, ["message"] = refusal.Message };
+        }
+    }
+
+    // ---- the older forms
+
+    void AddForms(Requests requests)
+    {
+        void Change(string name, Func<Transaction, Account, Fields, Task<string>> decide) => requests.Say(form + name, decide);
+        void Do(string name, Func<Transaction, Account, Fields, Task> work) => Change(name, async (change, account, fields) =>
+        {
+            await work(change, account, fields);
+            return "";
+        });
+        Change("checkClanStatus", (_, account, _) => Task.FromResult(account.Clan is "" ? none : Plain(account.Clan)));
+        Change("getMyClanReview", async (change, account, _) =>
+        {
+            var clan = await Clans.Own(change, account);
+            return Flat(("status", clan.Of(account.Id)!.Role), ("clan_group_ID", clan.Page is "" ? "null" : Plain(clan.Page)), ("users", await Users(change, clan)));
+        });
+        Change("getClanReview", async (change, _, fields) =>
+        {
+            if (await change.Clan(fields["clanName"]) is not { } clan)
+                return unknown;
+            var members = await Members(change, clan);
+            return Flat(("clanName", Plain(clan.Name)), ("countNumbers", members.Count), ("leader", Plain(members[0].Person.Name)),
+                ("descriptions", Coded(Unsigned(clan.Description))), ("goldCup", members.Sum(one => one.Person.Gold)),
+                ("silverCup", members.Sum(one => one.Person.Silver)), ("bronzeCup", members.Sum(one => one.Person.Bronze)), ("users", await Users(change, clan)));
+        });
+        Change("createNewClan", async (change, account, fields) => Said(await Create(change, account, fields["clanName"])));
+        Change("joinClan", async (change, account, fields) =>
+        {
+            try
+            {
+                return Flat(("success", "true"), ("clanID", Plain((await Clans.Ask(change, account.Id, fields["clanName"])).Name)));
+            }
+            catch (Refusal refusal)
+            {
+                return Flat(("success", "false"), ("message", Plain(refusal.Message)));
+            }
+        });
+        Do("leaveClan", (change, account, fields) => clans.Leave(change, account.Id, fields.Int("memberPlayerID")));
+        Do("changeClanMemberRole", (change, account, fields) => clans.SetRole(change, account, fields.Int("memberPlayerID"), fields["memberRole"]));
+        Do("insertClanPageID", (change, account, fields) => Clans.SetPage(change, account, fields["clan_page_ID"]));
+        Change("changeClanInfo", async (change, account, fields) =>
+        {
+            try
+            {
+                await Clans.Describe(change, account, fields["newDescription"]);
+                return "saved";
+            }
+            catch (Refusal)
+            {
+                return "bad_player_clan_name";
+            }
+        });
+        Do("storeChatMessage", (change, account, fields) => clans.Say(change, account, Spoken(fields["message"])));
+        Change("getClanChatMessageHistory", async (change, account, _) => List((await clans.Lines(change, account)).Select(said => Entry(
+            ("time_sent", said.Written.ToString("yyyy-MM-dd HH#mm")), ("message", $"^ffffff_{Written(said.Person.Name)} ^-_ {Written(said.Line)}")))));
+    }
+
+    static string Said(Json created) => created["success"].Bool
+        ? Flat(("success", "true"), ("clanName", Plain(created["clanName"].Text)))
+        : Flat(("success", "false"), ("message", Plain(created["message"].Text)));
+
+    static async Task<string> Users(Transaction read, Clan clan) => Coded(List((await Members(read, clan)).Select(one => Entry(
+        ("name", Plain(one.Person.Name)), ("goldCup", one.Person.Gold), ("silverCup", one.Person.Silver), ("bronzeCup", one.Person.Bronze),
+        ("status", one.Role), ("playerID", one.Person.Account)))));
+
+    /// <summary>A shown text can't hold the seven letters that stand for others.</summary>
+    static string Unsigned(string text) => string.Concat(text.Where(letter => !"!@#$%^&\\".Contains(letter) && !char.IsControl(letter)));
+
+    /// <summary>Lines of the chat have a code of their own.</summary>
+    static string Written(string line) => string.Concat(line.Where(letter => !"^_{}%\\".Contains(letter) && !char.IsControl(letter)))
+        .Replace('[', '^').Replace(']', '_').Replace(':', '%').Replace(',', ' ').Replace('"', ' ');
+
+    /// <summary>The line without the name that its program has put before it, between two colour marks.</summary>
+    static string Spoken(string line)
+    {
+        const string end = "^-_";
+        return line[(line.IndexOf(end, StringComparison.Ordinal) is >= 0 and var at ? at + end.Length : 0)..].Replace('%', ':').Trim();
+    }
+}

@@ -1,0 +1,28 @@
+using System.Globalization;
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>Answers of the older form interface: one line of flat objects, all values text, for its readers cut it apart by characters.</summary>
+static class FormText
+{
+    const string signs = "[]{}\":,", codes = "!@#$%^&";
+
+    public static string Flat(params (string Name, object Value)[] values) => List([Entry(values)]);
+
+    public static Json Entry(params (string Name, object Value)[] values)
+    {
+        var entry = new Json();
+        foreach (var (name, value) in values)
+            entry[name] = Convert.ToString(value, CultureInfo.InvariantCulture);
+        return entry;
+    }
+
+    public static string List(IEnumerable<Json> entries) => Json.Array([.. entries]).ToString();
+
+    /// <summary>A list or a text within a value, so that its brackets and commas don't cut the reply.</summary>
+    public static string Coded(string text) => string.Concat(text.Select(letter => signs.IndexOf(letter) is >= 0 and var index ? codes[index] : letter));
+
+    /// <summary>What somebody has written, without the letters that mean something here.</summary>
+    public static string Plain(string text) => string.Concat(text.Where(letter => !codes.Contains(letter) && !signs.Contains(letter) && !char.IsControl(letter) && letter != '\\'));
+}

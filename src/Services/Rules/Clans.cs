@@ -1,0 +1,182 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>What members of a clan and those who would like to be one may do. Rank and membership are the clan's, whatever a request says.</summary>
+sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
+{
+    const int shortestName = 4, longestName = 30, longestDescription = 500, mostLines = 200, longestLine = 200;
+
+    /// <summary>Requests to join begin so; those of friends are bare ids.</summary>
+    public const string JoinRequest = "clan";
+
+    // ---- what everybody may
+
+    public async Task<Clan> Create(Transaction change, Account account, string typed)
+    {
+        Refusal.Unless(account.Clan is "", Reason.NotNow, "You are in a clan already.");
+        var clan = new Clan
+        {
+            Name = Names.Read(typed, shortestName, longestName, settings.IsDecent),
+            Members = [new() { Id = account.Id, Role = Role.owner, Since = clock.Now }],
+        };
+        Refusal.Unless(await change.Found(clan), Reason.NameTaken, "This name is taken.");
+        account.Clan = clan.Name;
+        change.Tell(account.Id, Hint.Clan);
+        return clan;
+    }
+
+    /// <summary>Asked for the second time nothing changes.</summary>
+    public static async Task<Clan> Ask(Transaction change, int player, string name)
+    {
+        var clan = await change.Clan(name) ?? throw new Refusal(Reason.UnknownThing, "There is no such clan.");
+        var account = await change.Account(player);
+        Refusal.Unless(account.Clan is "", Reason.NotNow, "You are in a clan already.");
+        await Tidy(change, clan);
+        if (clan.Asking.Contains(player))
+            return clan;
+        Refusal.Unless(clan.Asking.Count < Clan.MostRequests, Reason.TooOften, "Too many would like to join this clan.");
+        clan.Asking.Add(player);
+        foreach (var leader in clan.Members.Where(member => clan.IsLedBy(member.Id)))
+            change.Tell(leader.Id, Hint.Request);
+        return clan;
+    }
+
+    /// <summary>Who has found a clan meanwhile, or is gone, doesn't ask any more.</summary>
+    static async Task Tidy(Transaction change, Clan clan)
+    {
+        var open = await Asking(change, clan);
+        clan.Asking.RemoveAll(id => !open.Exists(person => person.Account == id));
+    }
+
+    public static async Task<List<Person>> Asking(Transaction read, Clan clan) => (await read.People(clan.Asking)).FindAll(person => person.Clan is "");
+
+    // ---- what members may
+
+    /// <summary>The clan of whoever asks.</summary>
+    public static async Task<Clan> Own(Transaction change, Account account) =>
+        (account.Clan is "" ? null : await change.Clan(account.Clan)) ?? throw new Refusal(Reason.NotYours, "You are in no clan.");
+
+    static async Task<Clan> Led(Transaction change, Account account)
+    {
+        var clan = await Own(change, account);
+        Refusal.Unless(clan.IsLedBy(account.Id), Reason.NotYours, "Only the owner and admins of the clan may do this.");
+        return clan;
+    }
+
+    /// <returns>Who had asked; 0 when he no longer does.</returns>
+    public async Task<int> Settle(Transaction change, int player, int id, bool accepts)
+    {
+        var clan = await Led(change, await change.Account(player));
+        if (!clan.Asking.Remove(id))
+            return 0;
+        if (!accepts || await change.Find(id) is not { Clan: "" } account)
+            return id;
+        Refusal.Unless(clan.Members.Count < Clan.MostMembers, Reason.AtTheTop, "The clan is full.");
+        clan.Members.Add(new() { Id = id, Since = clock.Now });
+        account.Clan = clan.Name;
+        account.Notify(clock.Now, clan.Name, "You are in the clan now.");
+        change.Tell(id, Hint.Notice);
+        TellAll(change, clan);
+        return id;
+    }
+
+    /// <summary>By himself, or taken out by the owner or an admin, who can't touch his equals. The next in rank and time follows an owner.</summary>
+    public async Task Leave(Transaction change, int player, int id)
+    {
+        var clan = await Own(change, await change.Account(player));
+        var (actor, member) = (clan.Of(player), clan.Of(id));
+        Refusal.Unless(actor != null && member != null, Reason.NotYours, "This player isn't in your clan.");
+        Refusal.Unless(id == player || clan.IsLedBy(player) && actor!.Role < member!.Role, Reason.NotYours, "You may not take this player out of the clan.");
+        clan.Members.Remove(member!);
+        if (member!.Role == Role.owner && clan.ByRank.FirstOrDefault() is { } next)
+            next.Role = Role.owner;
+        if (await change.Find(id) is { } account)
+        {
+            account.Clan = "";
+            if (id != player)
+            {
+                account.Notify(clock.Now, clan.Name, "You are no longer in the clan.");
+                change.Tell(id, Hint.Removed);
+                change.Tell(id, Hint.Notice);
+            }
+        }
+        TellAll(change, clan);
+    }
+
+    /// <summary>The owner gives all roles, his own too, in exchange for that of the other one; an admin those below his own.</summary>
+    public async Task SetRole(Transaction change, Account account, int id, string name)
+    {
+        var clan = await Led(change, account);
+        var (actor, member) = (clan.Of(account.Id)!, clan.Of(id));
+        Refusal.Unless(member != null && member != actor, Reason.NotYours, "This player isn't in your clan.");
+        Refusal.Unless(Enum.TryParse<Role>(name.ToLowerInvariant(), out var role) && Enum.IsDefined(role) && !int.TryParse(name, out _),
+            Reason.BadField, "There is no such role.");
+        Refusal.Unless(actor.Role == Role.owner || role > actor.Role && member!.Role > actor.Role, Reason.NotYours, "You may not give this role.");
+        if (member!.Role == role)
+            return;
+        if (role == Role.owner)
+            actor.Role = member.Role;
+        member.Role = role;
+        if (await change.Find(id) is { } other)
+            other.Notify(clock.Now, clan.Name, role switch
+            {
+                Role.owner => "The clan is yours now.", Role.admin => "You are an admin of the clan now.",
+                Role.vip => "You are a VIP of the clan now.", _ => "You are a member of the clan now.",
+            });
+        change.Tell(id, Hint.Notice);
+        TellAll(change, clan);
+    }
+
+    public static async Task Describe(Transaction change, Account account, string text)
+    {
+        Refusal.Unless(text.Length <= longestDescription, Reason.TooLarge, $"{longestDescription} letters at most.");
+        var clan = await Led(change, account);
+        clan.Description = text;
+        TellAll(change, clan);
+    }
+
+    public static async Task SetPage(Transaction change, Account account, string page) => (await Led(change, account)).Page = page;
+
+    /// <summary>His account is going to be deleted.</summary>
+    public async Task Forget(Transaction change, Account account)
+    {
+        if (account.Clan is not "" && await change.Clan(account.Clan) is { } clan && clan.Of(account.Id) != null)
+            await Leave(change, account.Id, account.Id);
+    }
+
+    /// <summary>So many members can see their clan's page.</summary>
+    static void TellAll(Transaction change, Clan clan)
+    {
+        foreach (var member in clan.Members)
+            change.Tell(member.Id, Hint.Clan);
+    }
+
+    // ---- what they say
+
+    /// <summary>Only the last lines are kept.</summary>
+    public async Task Say(Transaction change, Account account, string line)
+    {
+        var clan = Clan.Key((await Own(change, account)).Name);
+        await change.Run("insert into clan_lines (clan, account, written, content) values (@clan, @account, @now, @content)", ("clan", clan),
+            ("account", account.Id), ("now", clock.Seconds), ("content", line.Length <= longestLine ? line : line[..longestLine]));
+        await change.Run($"""
+            delete from clan_lines where clan = @clan and id <= (select id from clan_lines where clan = @clan order by id desc limit 1 offset {mostLines})
+            """, ("clan", clan));
+    }
+
+    /// <summary>Of members who are still there, the oldest first.</summary>
+    public async Task<List<(Person Person, DateTime Written, string Line)>> Lines(Transaction read, Account account)
+    {
+        var rows = await read.All("select account, written, content from clan_lines where clan = @clan order by id",
+            row => (Account: row.GetInt32(0), Written: row.GetInt64(1), Line: row.GetString(2)), ("clan", Clan.Key((await Own(read, account)).Name)));
+        var people = (await read.People(rows.Select(row => row.Account))).ToDictionary(person => person.Account);
+        return [.. rows.Where(row => people.ContainsKey(row.Account)).Select(row => (people[row.Account], clock.At(row.Written), row.Line))];
+    }
+
+    // ---- the lobby
+
+    public Task Ask(int player, string clan) => store.Change(change => Ask(change, player, clan));
+    public Task Leave(int player, int member) => store.Change(change => Leave(change, player, member));
+    public Task Say(int player, string line) => store.Change(async change => await Say(change, await change.Account(player), line));
+}

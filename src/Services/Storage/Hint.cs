@@ -1,0 +1,21 @@
+namespace Ruckus.Services;
+
+/// <summary>What a player who is online should hear at once.</summary>
+public enum Hint
+{
+    /// <summary>Somebody asks him for something.</summary>
+    Request,
+    Notice,
+
+    /// <summary>He has a friend more, or less.</summary>
+    Friends,
+
+    /// <summary>He is in a clan, and it has changed.</summary>
+    Clan,
+
+    /// <summary>Somebody else has taken him out of his clan.</summary>
+    Removed,
+
+    /// <summary>His account is no more.</summary>
+    Deleted,
+}

@@ -1,0 +1,42 @@
+using System.Data.Common;
+
+namespace Ruckus.Services;
+
+/// <summary>
+/// What others see of an account, in a small row of its own beside it: lists and boards never read whole accounts.
+/// It is written with the account, and by nobody else.
+/// </summary>
+/// <param name="Run">The event that his victories are of; 0 for none.</param>
+/// <param name="Reached">When the last of them came.</param>
+readonly record struct Person(int Account, string Name, string Avatar, string Country, string Clan, int LeaguePoints, int League, int Xp, long LastPlayed,
+    int Gold, int Silver, int Bronze, int Run, int Wins, long Reached)
+{
+    public const string Select = "select account, name, avatar, country, clan, league_points, league, xp, last_played, gold, silver, bronze, run, wins, reached from people";
+
+    public const string Write = """
+        insert into people (account, name, avatar, country, clan, league_points, league, xp, last_played, gold, silver, bronze, run, wins, reached)
+        values (@account, @name, @avatar, @country, @clan, @points, @league, @xp, @played, @gold, @silver, @bronze, @run, @wins, @reached)
+        on conflict (account) do update set name = excluded.name, avatar = excluded.avatar, country = excluded.country, clan = excluded.clan,
+            league_points = excluded.league_points, league = excluded.league, xp = excluded.xp, last_played = excluded.last_played,
+            gold = excluded.gold, silver = excluded.silver, bronze = excluded.bronze, run = excluded.run, wins = excluded.wins, reached = excluded.reached
+        """;
+
+    public (string, object?)[] Values =>
+    [
+        ("account", Account), ("name", Name), ("avatar", Avatar), ("country", Country), ("clan", Clan), ("points", LeaguePoints), ("league", League),
+        ("xp", Xp), ("played", LastPlayed), ("gold", Gold), ("silver", Silver), ("bronze", Bronze), ("run", Run), ("wins", Wins), ("reached", Reached),
+    ];
+
+    public static Person Of(Account account) => new(account.Id, account.Name, account.Avatar, account.Country, account.Clan, account.LeaguePoints, account.League,
+        account.Xp, Seconds(account.LastPlayed), account.Gold, account.Silver, account.Bronze, account.Event.Run, account.Event.Wins, Seconds(account.Event.Reached));
+
+    public static Person Read(DbDataReader row) => new(row.GetInt32(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetString(4), row.GetInt32(5),
+        row.GetInt32(6), row.GetInt32(7), row.GetInt64(8), row.GetInt32(9), row.GetInt32(10), row.GetInt32(11), row.GetInt32(12), row.GetInt32(13), row.GetInt64(14));
+
+    public DateTime Played => DateTime.UnixEpoch.AddSeconds(LastPlayed);
+
+    /// <summary>What cups are worth together.</summary>
+    public int Cups => 3 * Gold + 2 * Silver + Bronze;
+
+    static long Seconds(DateTime moment) => (long)(moment - DateTime.UnixEpoch).TotalSeconds;
+}

@@ -1,0 +1,192 @@
+using System.Text.Json;
+using Ruckus.Engine;
+using Ruckus.Services;
+
+namespace Ruckus.Tests.Services;
+
+/// <summary>A tap that arrives twice at the same moment does what two taps do, one after the other.</summary>
+public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalServices>
+{
+    const string form = "POST index2.php ";
+
+    /// <summary>
+    /// With which fields each request is granted at least once. {clan} is his own, with the other one in it; {theirs} the
+    /// other one's, {new} a name that nobody has.
+    /// </summary>
+    static readonly Dictionary<string, string> fields = new()
+    {
+        ["POST achievements/claim"] = "achievementName=wins",
+        ["POST addMaxGridUnits"] = "heroID=grandma",
+        ["POST adventure/deck/claim"] = "type=free",
+        ["POST cards/equip"] = """heroID=cop&itemIDs=["hot_pants"]&delete=0""",
+        ["POST cards/remove-items-flag"] = "itemID=hot_pants",
+        ["POST cards/unequip"] = "heroID=cop&itemID=hot_pants",
+        ["POST cards/upgrade"] = "itemID=hot_pants",
+        ["POST clan/change-info"] = "clanName={clan}&newDescription=We play",
+        ["POST clan/create"] = "clanName={new}",
+        ["POST daily-quests/claim"] = "questID=1",
+        ["POST daily-quests/piggy-bank"] = "type=free",
+        ["POST decks/claimfree"] = "freedeck=1",
+        ["POST event/tournament/buy/defeat"] = "heroID=cop",
+        ["POST event/tournament/buy/hero"] = "heroID=butcher",
+        ["POST event/tournament/claim"] = "rewardID=1&bonusReward=0",
+        ["POST event/tournament/claim/hero"] = "rewardID=1&heroID=grandma",
+        ["POST formation/save"] = "heroes={}",
+        ["POST friendRequest"] = "toUserID={other}",
+        ["POST friends/remove"] = "removeUserID={other}",
+        ["POST friends/request"] = "toUserID={other}",
+        ["POST players/experience/answer"] = "answer=1",
+        ["POST players/free-hero"] = "heroID=thief",
+        ["POST players/hero-quests-buy"] = "heroID=grandma",
+        ["POST players/set-avatar"] = "avatarID=avatar_2",
+        ["POST players/set-player-info"] = "nickname=Ann {me}&gender=HIDDEN&country=GB",
+        ["POST players/single"] = """battleHistories=[{"playerID":{me},"status":"win","team":"TeamA","kills":3}]""",
+        ["POST players/tutorialProgress"] = "tutorialProgress=1",
+        ["POST plantsEquipAction"] = "plantID=3&oldPlantID=1",
+        ["POST plantsUnlock"] = "plantID=4",
+        ["POST plantsUpgrade"] = "plantID=1",
+        ["POST shop/purchase/booster"] = "itemID=booster",
+        ["POST shop/purchase/card"] = "itemID={card}",
+        ["POST shop/purchase/deck"] = "deckID=shopDeck1",
+        ["POST shop/purchase/glider"] = "gliderID=1",
+        ["POST shop/purchase/gold"] = "packageID=goldBundle1",
+        ["POST shop/purchase/hero"] = "heroID=foodini&skinID=0&currencyType=hard_currency",
+        ["POST shop/purchase/item-points"] = "heroID=grandma",
+        ["POST shop/purchase/special"] = "itemID=specialOffer",
+        ["GET clan/review"] = "clanName={theirs}",
+        ["GET leaderboard"] = "leaderboardType=regional",
+        ["GET players/search"] = "nickname=layer",
+        [form + "changeClanInfo"] = "clanName={clan}&newDescription=We play",
+        [form + "changeClanMemberRole"] = "clanName={clan}&memberPlayerID={other}&memberRole=owner",
+        [form + "createNewClan"] = "clanName={new}",
+        [form + "finishBuildingUpgrade"] = "type=mainBuilding",
+        [form + "finishNowBuildingUpgrade"] = "type=mainBuilding",
+        [form + "friendRequest"] = "toPlayerID={other}",
+        [form + "getClanChatMessageHistory"] = "clan_ID={clan}",
+        [form + "getClanReview"] = "clanName={theirs}",
+        [form + "getMyClanReview"] = "clanName={clan}",
+        [form + "getPlayerLeaderboard"] = "type=global&start_from=0&length=100",
+        [form + "insertClanPageID"] = "clanName={clan}&clan_page_ID=12",
+        [form + "joinClan"] = "clanName={theirs}",
+        [form + "leaveClan"] = "clanName={clan}&memberPlayerID={other}",
+        [form + "removeFriend"] = "removePlayerID={other}",
+        [form + "storeChatMessage"] = "clan_ID={clan}&message=hello",
+        [form + "upgradeBuildingRequest"] = "building_type=mainBuilding",
+    };
+
+    /// <summary>Nobody is granted these here: nothing is sold for real money, and there are no videos.</summary>
+    static readonly string[] refused = ["POST shop/purchase/bundle", "POST players/tutorialVideoProgress"];
+
+    [Fact]
+    public async Task Every_request_that_comes_twice_at_once_counts_as_two_in_a_row()
+    {
+        services.Pass(TimeSpan.FromDays(14)); // the tournament's week
+        var (me, other) = (await services.NewPlayer(), await services.NewPlayer());
+        await services.Set(me, Enrich);
+        string[] before = [await Read(me), await Read(other)];
+        var card = (await me.Ask("GET shop"))["shop_items"].First(offer => offer["type"].Text == "items")["itemID"].Text;
+        List<string> faults = [];
+        // Who deletes his account is the last one.
+        foreach (var request in services.Backend.RequestNames.Order().OrderBy(name => name == "POST players/delete"))
+        {
+            (string, object)[] given;
+            if (request == "POST players/delete")
+            {
+                given = await Restore("clanName={clan}");
+                Assert.Contains(200, (await Task.WhenAll(Send(), Send())).Select(answer => answer.Status));
+                continue;
+            }
+            given = await Restore(fields.GetValueOrDefault(request, ""));
+            var inARow = new[] { await Send(), await Send() };
+            var expected = $"{Outcome(inARow)} {Sum(await Read(me))} {Sum(await Read(other))}";
+            given = await Restore(fields.GetValueOrDefault(request, ""));
+            var atOnce = await Task.WhenAll(Send(), Send());
+            var met = $"{Outcome(atOnce)} {Sum(await Read(me))} {Sum(await Read(other))}";
+            if (met != expected)
+                faults.Add($"{request}: {met} in place of {expected}");
+            if (inARow[0].Status != 200 && !refused.Contains(request))
+                faults.Add($"{request}: say above with which fields it is granted. {inARow[0].Text}");
+
+            Task<(int Status, string Text)> Send() => request.StartsWith(form)
+                ? services.Send("POST index2.php", me.Token, [("RequestName", request[form.Length..]), .. given]) : me.Send(request, given);
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        async Task<(string, object)[]> Restore(string wanted)
+        {
+            await services.Set(me, account => Become(account, before[0]));
+            await services.Set(other, account => Become(account, before[1]));
+            var clan = $"Clan {Guid.NewGuid():N}"[..20];
+            if (wanted.Contains("{clan}"))
+            {
+                await me.Ask("POST clan/create", ("clanName", clan));
+                await services.Backend.AskClan(other.Id, clan);
+                Assert.Equal(other.Id, await services.Backend.Settle(me.Id, $"clan{other.Id}", accepts: true));
+            }
+            else if (wanted.Contains("{theirs}"))
+                await other.Ask("POST clan/create", ("clanName", clan));
+            wanted = wanted.Replace("{clan}", clan).Replace("{theirs}", clan).Replace("{new}", clan).Replace("{other}", $"{other.Id}")
+                .Replace("{me}", $"{me.Id}").Replace("{card}", card);
+            return [.. wanted.Split('&', StringSplitOptions.RemoveEmptyEntries)
+                .Select(field => (field[..field.IndexOf('=')], (object)field[(field.IndexOf('=') + 1)..]))];
+        }
+    }
+
+    /// <summary>Whatever may be asked for is there, and no gear is new.</summary>
+    void Enrich(Account account)
+    {
+        var now = services.Backend.Now;
+        foreach (var currency in Enum.GetValues<Currency>())
+            account.Purse[currency] = 100_000;
+        foreach (var item in Json.Parse(Ruckus.Content.Documents.BuiltIn("items.json"))["items"])
+            account.Cards[item["itemID"].Text] = new() { Copies = 50 };
+        account.Plants[3] = new();
+        account.Deeds["wins"] = 1;
+        account.Keys = 8;
+        account.Adventure = new() { Quest = 2, Chest = 1 };
+        account.HasLeagueEntry = true;
+        account.City["mainBuilding"] = new() { Level = 1, Done = now.AddHours(1) };
+        account.Today.Task = 3;
+        account.Tournament = new()
+        {
+            Run = (now.Date - new DateTime(2024, 1, 1)).Days, Wins = 2,
+            Heroes =
+            {
+                ["grandma"] = new() { IsEntered = true, Wins = 2, States = [0, 0, 0, 0, 0] },
+                ["cop"] = new() { IsEntered = true, Wins = 1, HasLost = true, States = [2, 0, 0, 0, 0] },
+            },
+        };
+        account.Today.Quests = [new() { Id = 1, Name = "quest_play_match", Max = 1, Progress = 1, Reward = 40 }];
+    }
+
+    async Task<string> Read(Player player)
+    {
+        var text = "";
+        await services.Set(player, account => text = account.Write());
+        return text;
+    }
+
+    static void Become(Account account, string record)
+    {
+        var stored = Account.Read(record);
+        foreach (var property in typeof(Account).GetProperties().Where(one => one.SetMethod != null && one.GetIndexParameters().Length == 0))
+            if (property.Name is not ("Id" or "Version"))
+                property.SetValue(account, property.GetValue(stored));
+    }
+
+    static string Outcome((int Status, string Text)[] answers) => string.Join(' ', answers.Select(answer => answer.Status).Order());
+
+    /// <summary>Chance decides which cards come, never how many: all numbers of the record together.</summary>
+    static double Sum(string record)
+    {
+        return Of(JsonDocument.Parse(record).RootElement);
+
+        static double Of(JsonElement value) => value.ValueKind switch
+        {
+            JsonValueKind.Object => value.EnumerateObject().Sum(member => Of(member.Value)),
+            JsonValueKind.Array => value.EnumerateArray().Sum(Of),
+            JsonValueKind.Number => value.GetDouble(),
+            _ => 0,
+        };
+    }
+}

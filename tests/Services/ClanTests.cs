@@ -1,0 +1,110 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Tests.Services;
+
+public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServices>
+{
+    readonly List<(int Player, string Hint)> told = [];
+
+    async Task<(Player Owner, Player[] Members, string Clan)> Found(int members)
+    {
+        var (owner, clan) = (await services.NewPlayer(), $"Toys {Guid.NewGuid():N}"[..20]);
+        Assert.True((await owner.Ask("POST clan/create", ("clanName", clan)))[0]["success"].Bool);
+        var all = new Player[members];
+        for (var i = 0; i < members; i++)
+        {
+            all[i] = await services.NewPlayer();
+            await services.Backend.AskClan(all[i].Id, clan.ToUpperInvariant());
+            var request = Assert.Single(await owner.Ask("GET requests"));
+            Assert.Equal(("join_clan", all[i].Id), (request["request_type"].Text, request["userID"].Int));
+            Assert.Equal(all[i].Id, await services.Backend.Settle(owner.Id, request["requestID"].Text, accepts: true));
+        }
+        return (owner, all, clan);
+    }
+
+    static async Task<string> Roles(Player player) =>
+        string.Join(' ', (await player.Ask("GET clan", ("userID", player.Id), ("clanName", "x")))[0]["users"].Select(user => $"{user["playerID"]}:{user["status"].Text}"));
+
+    [Fact]
+    public async Task A_clan_lives_as_long_as_it_has_members_and_the_next_in_rank_and_time_leads_it()
+    {
+        var (anna, all, clan) = await Found(3);
+        var (ben, cora, dora) = (all[0], all[1], all[2]);
+        async Task Role(Player actor, Player member, string role) => await services.Send("POST index2.php", actor.Token,
+            ("RequestName", "changeClanMemberRole"), ("memberPlayerID", member.Id), ("memberRole", role), ("clanName", clan));
+        await Role(anna, cora, "admin");
+        await Role(cora, dora, "vip");
+        await Role(cora, anna, "member"); // may not
+        await Role(dora, ben, "admin"); // may not
+        Assert.Equal($"{anna.Id}:owner {cora.Id}:admin {dora.Id}:vip {ben.Id}:member", await Roles(ben));
+        Assert.Equal("owner", (await anna.Ask("GET clan"))[0]["status"].Text);
+        Assert.Equal("You are an admin of the clan now.", (await cora.Ask("GET notifications"))[0]["descriptions"].Text);
+        Assert.Equal(2, (await cora.Record())["notificationsCount"].Int);
+
+        services.Backend.Told += (player, hint) => told.Add((player, $"{hint}"));
+        await services.Backend.LeaveClan(cora.Id, anna.Id); // may not
+        Assert.Empty(told);
+        await services.Backend.LeaveClan(cora.Id, ben.Id);
+        Assert.Contains((ben.Id, "Removed"), told);
+        Assert.DoesNotContain((ben.Id, "Clan"), told);
+        Assert.Contains((dora.Id, "Clan"), told);
+        Assert.Equal((200, ""), await ben.Send("GET clan"));
+        await anna.Send("POST players/delete");
+        Assert.Equal($"{cora.Id}:owner {dora.Id}:vip", await Roles(cora));
+        Assert.Equal([cora.Id], (await services.Backend.Account(dora.Id))["clanMates"].Select(mate => mate.Int));
+        await services.Backend.LeaveClan(cora.Id, cora.Id);
+        await services.Backend.LeaveClan(dora.Id, dora.Id);
+        Assert.Equal("UnknownThing", await ben.Refused("GET clan/review", ("clanName", clan)));
+        Assert.True((await ben.Ask("POST clan/create", ("clanName", clan)))[0]["success"].Bool);
+    }
+
+    [Fact]
+    public async Task Members_read_what_was_said_and_nobody_else_does()
+    {
+        var (anna, all, clan) = await Found(1);
+        var stranger = await services.NewPlayer();
+        for (var i = 1; i <= 202; i++)
+            await services.Backend.SayInClan(anna.Id, $"line {i}");
+        await services.Send("POST index2.php", all[0].Token, ("RequestName", "storeChatMessage"), ("clan_ID", clan), ("message", "^ffffff_Nobody ^-_ at 8%30"));
+        Task<(int, string Text)> Lines(Player player) =>
+            services.Send("POST index2.php", player.Token, ("RequestName", "getClanChatMessageHistory"), ("clan_ID", clan));
+        var lines = Json.Parse((await Lines(anna)).Text);
+        Assert.Equal((200, $"^ffffff_Player{anna.Id} ^-_ line 4", $"^ffffff_Player{all[0].Id} ^-_ at 8%30"),
+            (lines.Count, lines[0]["message"].Text, lines[199]["message"].Text));
+        Assert.Contains("NotYours", (await Lines(stranger)).Text);
+    }
+
+    [Theory]
+    [InlineData("abc")]
+    [InlineData("null")]
+    [InlineData("No_Clan")]
+    [InlineData("Mod\u200berators")]
+    [InlineData("\u0410dmin")]
+    [InlineData("[red]Toys")]
+    public async Task Names_that_mislead_are_refused_with_a_reason(string name)
+    {
+        var answer = (await (await services.NewPlayer()).Ask("POST clan/create", ("clanName", name)))[0];
+        Assert.Equal((false, true), (answer["success"].Bool, answer["message"].Text.Length > 10));
+    }
+
+    [Fact]
+    public async Task Boards_tell_everybody_his_place()
+    {
+        var players = new List<Player>();
+        for (var i = 0; i < 20; i++)
+        {
+            players.Add(await services.NewPlayer());
+            await services.Set(players[i], account => (account.LeaguePoints, account.Country) = (1000 - 10 * i, i % 2 == 0 ? "RS" : "FI"));
+        }
+        services.Pass(TimeSpan.FromMinutes(5));
+        var last = players[^1];
+        Task<Json> Board(string type) => last.Ask("GET leaderboard", ("leaderboardType", type));
+        var all = await Board("global");
+        Assert.Equal((players[0].Id, 19), (all["players"][0]["userID"].Int, all["position"].Int));
+        Assert.Equal((players[1].Id, 9, 10), ((await Board("regional"))["players"][0]["userID"].Int, (await Board("regional"))["position"].Int, (await Board("regional"))["players"].Count));
+        Assert.Equal((last.Id, 0), ((await Board("friends"))["players"][0]["userID"].Int, (await Board("clan"))["position"].Int));
+        var around = await last.Ask("GET leaderboard/league");
+        Assert.Equal((players[4].Id, last.Id, 20), (around["players"][0]["userID"].Int, around["players"][15]["userID"].Int, around["position"].Int));
+        Assert.InRange((await last.Ask("GET players/profile"))["ranking"].Double, 0.1, 1);
+    }
+}

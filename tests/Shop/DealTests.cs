@@ -1,0 +1,55 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
+
+namespace Ruckus.Tests;
+
+/// <summary>Whatever costs something, with a backend that answers as it is told.</summary>
+public sealed class DealTests : InWorld
+{
+    readonly AccountUserLoginData account;
+    readonly Element button;
+    string? answer = "";
+    int asked;
+
+    public DealTests()
+    {
+        (account, button) = (AccountUserLoginData.Instance, new Canvas().Put(new Button()));
+        account.dustRare = 100;
+        PHPCommunicator.StandIn = (_, _) =>
+        {
+            asked++;
+            Assert.False(Buy()); // the player presses on while the answer is awaited
+            return answer;
+        };
+    }
+
+    public override void Dispose()
+    {
+        PHPCommunicator.StandIn = null;
+        base.Dispose();
+    }
+
+    bool Buy(Action<bool>? book = null) => Deal.Make("shop/purchase/card", new() { ["itemID"] = "toaster" }, 60, CurrencyType.rareDust, button, book: book);
+
+    [Fact]
+    public void However_often_the_button_is_pressed_the_price_is_paid_once()
+    {
+        Assert.True(Buy());
+        Assert.Equal((1, 40), (asked, account.Purse(CurrencyType.rareDust)));
+        Assert.False(Buy()); // too poor now: nobody is asked
+        Assert.Equal((1, 40), (asked, account.Purse(CurrencyType.rareDust)));
+    }
+
+    [Fact]
+    public void After_a_refusal_all_is_as_before()
+    {
+        answer = null;
+        List<bool> shown = [];
+        Assert.True(Buy(shown.Add));
+        Assert.Equal([true, false], shown);
+        Assert.Equal(100, account.Purse(CurrencyType.rareDust));
+        answer = "";
+        Assert.True(Buy());
+    }
+}

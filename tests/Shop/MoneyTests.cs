@@ -1,0 +1,71 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
+
+namespace Ruckus.Tests;
+
+/// <summary>Coins that fly, and what the player sees in his purse meanwhile.</summary>
+public sealed class MoneyTests : InWorld
+{
+    readonly AccountUserLoginData account;
+    readonly CurrencyPanelUI money;
+    readonly MoneyButton thing;
+
+    public MoneyTests()
+    {
+        account = AccountUserLoginData.Instance;
+        (account.Soft, account.hard) = (500, 100);
+        var canvas = new Canvas();
+        money = canvas.Put(new CurrencyPanelUI());
+        thing = MoneyButton.Of(canvas.Put(new Button()));
+    }
+
+    [Theory]
+    [InlineData(25, false, "2 2 2 2 2 2 2 2 2 7")]
+    [InlineData(5, false, "0 0 0 0 5")]
+    [InlineData(10, false, "1 1 1 1 1 1 1 1 1 1")]
+    [InlineData(7, true, "0 0 0 0 0 0 7")]
+    public void A_reward_arrives_coin_by_coin_and_the_account_has_it_at_once(int amount, bool isCounted, string coins)
+    {
+        List<int> landed = [];
+        var arrived = 0;
+        thing.sendCoin = (part, _) => landed.Add(part);
+        var purse = money.GetMoneyButton(CurrencyType.soft)!;
+        purse.ClickDelayEvent = () => arrived++;
+        account.AddSoft(amount);
+        Assert.True(UICoinHandler.SpendMoney(thing, purse, amount, CurrencyType.soft, forceAmount: isCounted));
+        Assert.Equal(500, money.Shown(CurrencyType.soft));
+        World.Run(3);
+        Assert.Equal((coins, 1, 500 + amount), (string.Join(' ', landed), arrived, money.Shown(CurrencyType.soft)));
+    }
+
+    [Fact]
+    public void Too_little_money_stays_where_it_is()
+    {
+        var purse = money.GetMoneyButton(CurrencyType.hard)!;
+        Assert.False(UICoinHandler.SpendMoney(purse, thing, 101, CurrencyType.hard));
+        Assert.True(UICoinHandler.SpendMoney(purse, thing, 100, CurrencyType.hard));
+        Assert.Null(money.GetMoneyButton(CurrencyType.xp));
+    }
+
+    [Fact]
+    public void A_page_that_closes_in_mid_flight_loses_nothing()
+    {
+        account.AddSoft(40);
+        money.Take(thing.Element, 40, CurrencyType.soft);
+        World.Run(0.3f);
+        foreach (var coins in money.Canvas!.Children.Where(pane => pane.Name == "coins").ToArray())
+            coins.DestroyNow();
+        Assert.Equal(540, money.Shown(CurrencyType.soft));
+    }
+
+    /// <summary>Two deals are under way, and their answers come in the other order.</summary>
+    [Fact]
+    public void The_newest_word_of_the_services_holds()
+    {
+        account.TakePurse("""[{"purse": {"purse_count": 8, "softCurrency": 300, "hardCurrency": 70}}]""");
+        account.TakePurse("""{"purse": {"purse_count": 7, "softCurrency": 400, "hardCurrency": 70}}""");
+        account.TakePurse("a plain word");
+        Assert.Equal((300, 70), (account.Soft, account.hard));
+    }
+}
