@@ -8,6 +8,7 @@ public sealed class MimiCompositeWeapon : CompositeWeapon
     const int tower = 0, wall = 1, stepsBetweenLooks = 5;
 
     List<RegionMapping> regions = [];
+    int stepsToLook;
 
     public MimiCompositeWeapon() => activeWeaponIndex = wall;
 
@@ -21,8 +22,9 @@ public sealed class MimiCompositeWeapon : CompositeWeapon
     protected override void Step()
     {
         base.Step();
-        if (!NetworkUtils.IsServerOrDebug || regions.Count == 0 || Clock.Steps % stepsBetweenLooks != 0)
+        if (!NetworkUtils.IsServerOrDebug || regions.Count == 0 || --stepsToLook > 0)
             return;
+        stepsToLook = stepsBetweenLooks;
         var place = owner.meshTransform.Position;
         var form = regions.Exists(region => IsHeroOnPositionForWall(region.region) && region.Contains(place)) ? wall : tower;
         if (form != activeWeaponIndex)
