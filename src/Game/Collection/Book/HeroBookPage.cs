@@ -72,7 +72,7 @@ public sealed class HeroBookPage : Element
     /// <summary>What he wants stands before him.</summary>
     static Element[] Goal(HeroPageContent content) =>
     [
-        new Image(Pictures.Find(content.texture)) { Dock = Dock.BottomCentre, Position = new(0, 14), Size = new(320), Alpha = 0.85f, PassesPointer = true },
+        new Image(Pictures.Find(content.texture)) { Dock = Dock.BottomCentre, Position = new(0, 14), Size = new(290), PassesPointer = true },
         .. Story(content, 40),
     ];
 
