@@ -85,7 +85,7 @@ public sealed class LeaderBoardUICommon : HubPage
             board.ShowNothing(Nobody());
             return;
         }
-        var podium = new Podium([.. players.Take(3).Select(player => (player.Avatar, player.Name, player.Score))]) { Padding = (8, 0, 26, 0) };
+        var podium = new Podium([.. players.Take(3).Select(player => ($"toy_{player.Avatar}", player.Name, player.Score))]) { Padding = (8, 0, 26, 0) };
         foreach (var (place, button) in podium.Children.Zip(((int[])[1, 0, 2]).Where(place => place < players.Length), (button, place) => (place, button)))
             button.Clicked = () => UserProfile.Open(players[place].PlayerId);
         var list = new RecyclerList { Name = "places", Grow = 1 };
