@@ -19,7 +19,10 @@ public static class Title
         Scenes.Register(Result, () =>
         {
             var own = Homecoming.Build(MatchResult.Last.IsWon);
-            var (canvas, screen) = (new Canvas("result"), new GameOver_UI(MatchResult.Last) { IsBest = () => Crown.On(own) });
+            var (canvas, screen) = (new Canvas("result"), new GameOver_UI(MatchResult.Last)
+            {
+                IsBest = () => Crown.On(own), Place = new BoxPlace(World.Only<TownSquare>()!),
+            });
             canvas.Children = [screen, new MessageBox()];
             Stand(screen.SetActive, panel => canvas.Put(panel));
         });
