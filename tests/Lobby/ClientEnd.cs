@@ -103,6 +103,7 @@ sealed class ClientEnd
     [Message(Sender.Server)] void DisconnectPlayerFromLobby() => Note([]);
 
     [Message(Sender.Server)] void ReceiveSearchTime(int seconds) => Note([seconds]);
+    [Message(Sender.Server)] void AwaitFreeRoom() => Note([]);
     [Message(Sender.Server)]
     void SendRankedInviteToAll(int seconds, LobbyPlayerInfo[] players)
     {

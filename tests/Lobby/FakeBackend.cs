@@ -37,7 +37,21 @@ sealed class FakeBackend : IBackend
     }
 
     public Task<int> PlayerOf(string token) => Task.FromResult(token.StartsWith("token ") ? int.Parse(token[6..]) : 0);
-    public Task<LobbyAccount?> Account(int player) => Task.FromResult<LobbyAccount?>(this[player]);
+    public async Task<LobbyAccount?> Account(int player)
+    {
+        await Reading.Task;
+        return this[player];
+    }
+
+    /// <summary>A store that takes its time, until this is done.</summary>
+    public TaskCompletionSource Reading { get; set; } = Done();
+
+    static TaskCompletionSource Done()
+    {
+        var done = new TaskCompletionSource();
+        done.SetResult();
+        return done;
+    }
 
     public Task HasSeenRecord(int player)
     {

@@ -76,6 +76,33 @@ public class LobbyTests : InWorld
     }
 
     [Fact]
+    public void Friends_learn_of_each_other_and_who_is_deleted_is_gone()
+    {
+        var town = new Town();
+        var (ann, bob) = (town.Client(1), town.Client(2));
+        town.Run(1);
+        void Hint(int player, int about) => town.Services.Do(() => Town.Backend.Hints.Enqueue(new(player, (BackendHint.About)about)));
+        Hint(2, (int)BackendHint.About.Request);
+        town.Run(1);
+        Assert.EndsWith("newRequestAvailable()", Town.Told(bob));
+        town.Services.Do(() =>
+        {
+            Town.Backend.Accounts[1] = new() { userID = 1, nickName = "Player1", friends = [2] };
+            Town.Backend.Accounts[2] = new() { userID = 2, nickName = "Player2", friends = [1] };
+        });
+        Hint(1, (int)BackendHint.About.Friends);
+        Hint(2, (int)BackendHint.About.Friends);
+        town.Run(1);
+        Assert.EndsWith("PlayerConnected(Player2)", Town.Told(ann));
+        Assert.EndsWith("PlayerConnected(Player1)", Town.Told(bob));
+
+        Hint(1, (int)BackendHint.About.Deleted);
+        town.Run(1);
+        Assert.EndsWith("PlayerDisconnected(Player1)", Town.Told(bob));
+        Assert.Equal([2], town.Services.Ask(() => Town.Lobby.Players.Select(player => player.Id).ToArray()));
+    }
+
+    [Fact]
     public void The_newer_of_two_connections_stays()
     {
         var town = new Town();

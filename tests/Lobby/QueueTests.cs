@@ -190,4 +190,57 @@ public class QueueTests : InWorld
         Assert.Single(town.Rooms);
         Assert.Equal(0, town.Services.Ask(() => Town.Lobby.Get<InstanceManager>()!.Instances.Count() + Town.Backend.Matches.Count));
     }
+
+    /// <summary>The place is there before the account is read, else there would be nothing to give up.</summary>
+    [Fact]
+    public void Who_turns_away_at_once_is_not_called()
+    {
+        var client = town.Client(1);
+        town.Run(1);
+        town.Services.Do(() => Town.Backend.Reading = new());
+        client.Do(() => ClientEnd.Search());
+        client.Do(() => ClientEnd.Lobby.CancelRankGameRequest(0));
+        town.Run(1);
+        town.Services.Do(() => Town.Backend.Reading.SetResult());
+        town.Run(20);
+        Assert.DoesNotContain("SendRankedInviteToAll", Town.Told(client));
+    }
+
+    [Fact]
+    public void When_all_rooms_are_taken_who_searches_keeps_his_place_and_knows_why()
+    {
+        var full = new Town(mostRooms: 2);
+        var (host, another, ann, bob) = (full.Client(1), full.Client(2), full.Client(7), full.Client(8));
+        full.Run(1);
+        host.Do(() => ClientEnd.Lobby.createGameRoomRequest("His room", "", GameRoomType.RoomType.liveArena));
+        full.Run(2);
+        another.Do(() => ClientEnd.Lobby.createGameRoomRequest("Her room", "", GameRoomType.RoomType.liveArena));
+        full.Run(2);
+        // Private matches don't get them all.
+        Assert.EndsWith("No room could be started.)", Town.Told(another));
+        ann.Do(() => ClientEnd.Search());
+        full.RunUntil(() => IsIn(ann), within: 30);
+
+        bob.Do(() => ClientEnd.Search());
+        full.Run(60);
+        Assert.Single(Town.Told(bob).Split('\n'), line => line == "AwaitFreeRoom()");
+        Assert.DoesNotContain("SendRankedInviteToAll", Town.Told(bob));
+        full.Services.Do(() => Town.Lobby.Get<InstanceManager>()!.Stop(Town.Lobby.Get<InstanceManager>()!.Instances.First().instanceId));
+        full.RunUntil(() => IsIn(bob), within: 10);
+    }
+
+    [Fact]
+    public void Nobody_is_sent_to_a_room_that_says_nothing()
+    {
+        var client = Searching(1)[0];
+        town.RunUntil(() => IsIn(client), within: 30);
+        town.Rooms[0].Do(RoomEnd.Begin);
+        town.Run(1);
+        town.Rooms[0].Do(() => World.Reset()); // killed
+        client.Do(() => World.Reset());
+        town.Run(5);
+        var again = town.Client(1);
+        town.Run(90);
+        Assert.DoesNotContain("ReconnectWithRoom", Town.Told(again));
+    }
 }

@@ -62,6 +62,9 @@ public class RoomListTests : InWorld
             Ask(cid, () => ClientEnd.Lobby.spectateGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
         Assert.Contains(".watch.", cid.Ask(() => ClientEnd.TicketFor(ClientEnd.Room)));
 
+        // Watching it keeps nobody from a match of his own.
+        Assert.StartsWith("ReceiveSearchTime", Ask(cid, () => ClientEnd.Search()));
+
         town.Rooms[0].Do(RoomEnd.Close);
         town.Run(1);
         Assert.Equal("joinGameRoomResponse(False, This room is gone.)",

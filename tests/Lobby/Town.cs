@@ -13,13 +13,15 @@ sealed class Town
     readonly List<(string[] arguments, string secret)> ordered = [];
 
     /// <param name="hasMatches">Its rooms hold real matches; else somebody plays the room.</param>
-    internal Town(bool hasMatches = false)
+    /// <param name="mostRooms">At a time.</param>
+    internal Town(bool hasMatches = false, int mostRooms = 20)
     {
-        this.hasMatches = hasMatches;
+        (this.hasMatches, this.mostRooms) = (hasMatches, mostRooms);
         Services = OpenServices("");
     }
 
     readonly bool hasMatches;
+    readonly int mostRooms;
 
     internal Peer Services { get; private set; }
     internal List<Peer> Rooms { get; } = [];
@@ -76,6 +78,7 @@ sealed class Town
         };
         var port = 20000;
         var freePort = () => ++port;
+        var most = mostRooms;
         return wire.Add("services", () =>
         {
             Documents.Add();
@@ -85,7 +88,7 @@ sealed class Town
             Lobby = Lobby.Open(Backend, operatorKey);
             new SceneObject("starter").Add(new RoomStarter
             {
-                Host = "localhost", Port = Lobby.Port, OperatorKey = operatorKey, Most = 20, FreePort = freePort,
+                Host = "localhost", Port = Lobby.Port, OperatorKey = operatorKey, Most = most, FreePort = freePort,
                 Start = (arguments, secret) =>
                 {
                     order(arguments, secret);
@@ -98,7 +101,7 @@ sealed class Town
     sealed class Process : IRoomProcess
     {
         public bool HasEnded { get; private set; }
-        public void Tell(string line) { }
+        public void Tell(string line) => HasEnded |= line == "stop";
         public void Kill() => HasEnded = true;
     }
 }

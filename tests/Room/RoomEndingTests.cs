@@ -88,7 +88,7 @@ public class RoomEndingTests : InWorld
     [Fact]
     public void A_match_that_cant_be_stored_ends_at_once()
     {
-        var room = Open("");
+        var room = Open("nobody understands this");
         wire.Run(2);
         var ann = Enter(1, 1);
         wire.Run(18);
@@ -96,6 +96,25 @@ public class RoomEndingTests : InWorld
         room.Do(() => GameManager.Instance!.showGameOver(GameVars.GameTeam.TeamB));
         wire.Run(1);
         Assert.EndsWith("GameOverWithError() ended: Closed", Told(ann));
+    }
+
+    [Fact]
+    public void A_report_is_kept_until_the_services_are_back()
+    {
+        var room = Open("");
+        wire.Run(2);
+        var ann = Enter(1, 1);
+        wire.Run(18);
+        room.Do(() => GameManager.Instance!.showGameOver(GameVars.GameTeam.TeamB));
+        wire.Run(45);
+        ann.Do(() => Network.Stop());
+        wire.Run(60);
+        Assert.False(room.Ask(() => GameRoom.Instance!.HasEnded));
+        Heard();
+        room.Do(() => PHPCommunicator.StandIn = (_, _) => """{"battle_statistic":{"battle_id":1},"player_rewards":[{"playerID":1}]}""");
+        wire.Run(25);
+        Assert.Equal("SetPlayerCards(1) gameRoomDisconnected()", Heard());
+        Assert.True(room.Ask(() => GameRoom.Instance!.HasEnded));
     }
 
     /// <summary>Nobody is left to be paid.</summary>

@@ -53,6 +53,9 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         }
         var heroes = (await player.Ask("GET players/heroes"))["heroes"];
         Assert.True(heroes.First(hero => hero["hero_ID"].Text == "thief")["owned"].Bool);
+        // Three victories have brought nine cards of the hero's story: all five of the first quest, and four.
+        var story = (await player.Ask("GET cards/level", ("heroName", "grandma"), ("type", "adventure")))["player"][0];
+        Assert.Equal((2, 4, 5), (story["level"].Int, story["quantity"].Int, story["requiredCards"].Int));
         // From now on nobody believes in local victories.
         var practice = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win"))))["player_rewards"][0];
         Assert.Equal((5, 0, 1), (practice["soft_sum"].Int, practice["league_points"].Int, practice["deck_info"]["cards_list"].Count));

@@ -80,6 +80,17 @@ public class InputField : Control
         Tell(Ended, text);
     }
 
+    /// <summary>To the next field, round and round. The only one is left.</summary>
+    void GoOn(bool back)
+    {
+        InputField[] fields = [.. Canvas!.Below<InputField>().Where(field => field.IsSeen && field.IsReady)];
+        var next = fields[(Array.IndexOf(fields, this) + (back ? fields.Length - 1 : 1)) % fields.Length];
+        if (next == this)
+            Leave();
+        else
+            next.Focus();
+    }
+
     // ---- typing
 
     /// <summary>Puts in what it takes of a text, in place of what is selected.</summary>
@@ -98,6 +109,9 @@ public class InputField : Control
             case TextKey.Enter:
                 Leave();
                 Tell(Submitted, text);
+                break;
+            case TextKey.Tab:
+                GoOn(back: selects);
                 break;
             case TextKey.Escape:
                 Text = before;

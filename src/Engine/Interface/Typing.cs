@@ -1,7 +1,7 @@
 namespace Ruckus.Engine;
 
 /// <summary>Keys that mean something in a text field.</summary>
-public enum TextKey { Enter, Escape, Left, Right, Home, End, Backspace, Delete, SelectAll, Copy, Cut, Paste }
+public enum TextKey { Enter, Tab, Escape, Left, Right, Home, End, Backspace, Delete, SelectAll, Copy, Cut, Paste }
 
 /// <summary>The field that gets what is typed.</summary>
 public static class Typing

@@ -304,7 +304,8 @@ sealed partial class Connection
             LoseBefore(newest, last.At - Math.Max(0.03, unrest * 2));
     }
 
-    void Measure(double sample)
+    /// <summary>It has taken so long there and back.</summary>
+    internal void Measure(double sample)
     {
         leastPing = ping < 0 || sample < leastPing ? sample : leastPing + (sample - leastPing) / 100;
         unrest = ping < 0 ? sample / 4 : unrest + (Math.Abs(sample - ping) - unrest) / 8;

@@ -23,7 +23,7 @@ sealed class WayIn
     SocketAddress? server;
     Packet? knock;
     Seal? seal;
-    double nextAt;
+    double nextAt, spokeAt, roundTrip;
     int attempts;
 
     internal WayIn(ITransport transport, string host, int port, PublicKey? expected, Packet values, string? secret)
@@ -51,7 +51,10 @@ sealed class WayIn
             if (Failure is not null || Connection is not null)
                 return;
             else if (greeting[0] == Greeting.Challenge && greeting.Length == Greeting.ChallengeLength && knock is null)
+            {
+                roundTrip = transport.Now - spokeAt; // a server answers this at once, and all else in its steps
                 Accept(greeting[Greeting.TagEnd..]);
+            }
             else if (greeting[0] == Greeting.Reply && greeting.Length > Greeting.TagEnd + Seal.Length)
                 ReadReply(greeting);
     }
@@ -75,6 +78,7 @@ sealed class WayIn
             server ??= Addresses.Of(new(search.Result[0], port));
             transport.Send(server, knock is null ? Hello() : knock.Written);
         }
+        spokeAt = now;
         nextAt = now + NetworkSettings.HandshakeRetryDelay;
     }
 
@@ -125,7 +129,10 @@ sealed class WayIn
         if (seal is null || !seal.TryOpen(reply, Greeting.TagEnd, Seal.Greeting, open))
             return;
         if (open[0] == Greeting.Accepted && open.Length == 5)
+        {
             Connection = new(BinaryPrimitives.ReadInt32LittleEndian(open.AsSpan(1)), server!, seal) { HeardAt = transport.Now };
+            Connection.Measure(roundTrip);
+        }
         else
             Failure = Encoding.UTF8.GetString(open.AsSpan(1));
     }

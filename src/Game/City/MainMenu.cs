@@ -80,7 +80,7 @@ public sealed class MainMenu : BasePanel
                         News = () => CityConstructor.instance.OrNull()?.Next is null ? 0 : 1, Mark = "!",
                         Clicked = () => Hub.CityPanel.showHide(true)
                     },
-                    Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes),
+                    Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes, HeroShopNotifications.Count),
                     Option("toy_colander_of_command", "gear", MenuOptions.heroGear), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
                     GuiOrganize.Soon(new ToyButton("toy_clanBuilding", "clan", isBare: true)),
                     GuiOrganize.Soon(new ToyButton("toy_trophy", "contests", isBare: true)),
@@ -167,9 +167,9 @@ public sealed class MainMenu : BasePanel
         GuiOrganize.Soon(new ToyButton("toy_mayor", "quests")),
     ];
 
-    ToyButton Option(string picture, string key, MenuOptions option)
+    ToyButton Option(string picture, string key, MenuOptions option, Func<int>? news = null)
     {
-        var button = new ToyButton(picture, key, isBare: true);
+        var button = new ToyButton(picture, key, isBare: true) { News = news ?? (() => 0) };
         button.Clicked = () =>
         {
             MenuButtonSelected(option, button);

@@ -32,7 +32,11 @@ public sealed class MainMenuHeroController : Element
                 ],
             }.As(out heroGridOpen),
         ];
-        heroStats.Clicked = () => Soon(heroStats, OPENGEARSCORE);
+        heroStats.Clicked = () =>
+        {
+            HeroStatsPanel.SetUp(HeroSelected, SkinSelected);
+            SetEvent(BUTTONCLICKED, [OPENGEARSCORE, SELECTFROMMAINMENU]);
+        };
         heroGearItemPoints.Clicked = () => Soon(heroGearItemPoints, OPENGEARPOINTPANEL);
     }
 

@@ -200,6 +200,7 @@ public sealed class Lobby : Component
         }
         if (players.GetValueOrDefault(player.Id) == player)
             Forget(player);
+        Get<LobbySeats>()!.Release(player.Id);
     }
 
     void Forget(LobbyPlayer player)

@@ -76,7 +76,11 @@ public sealed class LobbyFriends : LobbyPart
                 // Who hears of his coming and going, and which clan's lines he reads, stands in his account.
                 Lobby.Ask(Lobby.Backend.Account(player.Id), account =>
                 {
+                    var before = player.Account.friends;
                     player.Account = account ?? player.Account;
+                    foreach (var friend in player.Account.friends.Except(before))
+                        if (Lobby.Find(friend) is { Peer: not null } other)
+                            player.Peer?.PlayerConnected(other.Info());
                     if (news == BackendHint.About.Removed)
                         player.Peer?.removePlayerFromClanRequest();
                     else if (news == BackendHint.About.Clan)

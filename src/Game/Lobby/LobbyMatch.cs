@@ -26,6 +26,12 @@ public sealed class LobbyMatch
 
     internal bool IsClosed { get; set; }
 
+    /// <summary>Players have asked for this room; the lobby itself has put together all others.</summary>
+    internal bool IsOwn => (GameModeType)mode is GameModeType.custom or GameModeType.twitch;
+
+    /// <summary>Whose connection to the network it was opened from; empty when nobody is to blame.</summary>
+    internal string Opener { get; set; } = "";
+
     /// <summary>What its players may know of the key.</summary>
     internal string PublicKey => field ??= SeatTickets.RoomKey(key).Public.Text;
 }

@@ -8,6 +8,10 @@ namespace Ruckus.Game;
 public sealed class LobbyRooms : LobbyPart
 {
     const int shortestName = 4, longestName = 30, longestPassword = 30;
+
+    /// <summary>Seconds that somebody may wait in his room for the first friend, and that a room takes to end.</summary>
+    const double toMeet = 180, toEnd = 8;
+
     const string noRoom = "No room could be started.";
 
     static readonly IPEndPoint nowhere = new(IPAddress.Loopback, 0);
@@ -67,15 +71,23 @@ public sealed class LobbyRooms : LobbyPart
         {
             seats.Release(player.Id);
             creating.Add(player);
-            var request = new InstanceRequest(rooms, match) { Introduce = introduce };
-            rooms.AddRequest(request);
-            rooms.Run(rooms.CreateInstance(request, match.name, match.password));
-            Run(Bring(player, request));
+            match.Opener = Addresses.SubscriberOf(client.Address.Address);
+            Run(Open(player, match, introduce));
         }
     }
 
-    IEnumerator<Wait> Bring(LobbyPlayer player, InstanceRequest request)
+    IEnumerator<Wait> Open(LobbyPlayer player, LobbyMatch match, Action<LinkPeer> introduce)
     {
+        if (!Lobby.Service.HasPlaceFor(match) && Forsaken() is { } forsaken)
+        {
+            Log.Info($"{forsaken.instanceId} makes place for others.");
+            rooms.Stop(forsaken.instanceId);
+            for (var end = Clock.Now + toEnd; Clock.Now < end && !Lobby.Service.HasPlaceFor(match);)
+                yield return Wait.Next;
+        }
+        var request = new InstanceRequest(rooms, match) { Introduce = introduce };
+        rooms.AddRequest(request);
+        rooms.Run(rooms.CreateInstance(request, match.name, match.password));
         yield return request.WaitUntilDone();
         creating.Remove(player);
         if (request.Instance is { } room)
@@ -86,6 +98,11 @@ public sealed class LobbyRooms : LobbyPart
         else
             player.Peer?.joinGameRoomResponse(false, nowhere, noRoom);
     }
+
+    /// <summary>An own room in which nobody has met anybody for minutes. When there are no others it ends for those who want to play.</summary>
+    GameRoomInstance? Forsaken() => rooms.Instances
+        .Where(room => room.Match.IsOwn && !room.locked && room.playerCount <= 1 && Clock.Now - room.Since > toMeet).MinBy(room => room.Since);
+
     readonly HashSet<LobbyPlayer> creating = [];
 
     /// <summary>He sits in a match, waits for one, or has a room started.</summary>

@@ -6,7 +6,16 @@ namespace Ruckus.Game;
 /// <summary>Who sits in which room: gives seats out with their tickets, and offers the way back to whoever has lost his match.</summary>
 public sealed class LobbySeats : LobbyPart
 {
+    /// <summary>Seconds. A room says something every one or two.</summary>
+    const float silence = 4;
+
     readonly Dictionary<int, Place> places = [];
+
+    /// <summary>Seconds in which a room that is back says who has left it meanwhile.</summary>
+    const float toTell = 1;
+
+    /// <summary>Seats in rooms that aren't heard just now.</summary>
+    readonly HashSet<Place> awaited = [];
 
     public sealed record Place(GameRoomInstance Room, LobbySeat Seat);
 
@@ -103,20 +112,41 @@ public sealed class LobbySeats : LobbyPart
     [Message(Sender.Anyone)]
     void receivePlayerTournament(int peer, string _, bool isIn, string __, LinkPeer from) => Lobby.For(from, player =>
     {
-        if (!isIn && IsCalled(player.Id))
-            Offer(player, Of(player.Id)!);
+        if (isIn || Of(player.Id) is not { } place)
+            return;
+        if (place.Seat.watches)
+            Release(player.Id);
+        else if (IsCalled(player.Id))
+            Offer(player, place);
     });
 
     void Offer(LobbyPlayer player, Place place)
     {
-        if (player.Peer is not { } client || place.Room.IsReported)
+        if (player.Peer is not { } client || place.Room.IsReported || place.Seat.watches)
             return;
+        if (!IsHeard(place.Room))
+        {
+            if (awaited.Add(place))
+                Run(OfferWhenHeard(player, place));
+            return;
+        }
         var address = AddressOf(place.Room, client);
         SendTicket(client, place);
         if (IsCalled(player.Id))
             client.MatchStartedRanked(address, place.Seat.team);
         else
             client.ReconnectWithRoom(address);
+    }
+
+    static bool IsHeard(GameRoomInstance room) => room.lobbyPeer is { Silence: < silence };
+
+    /// <summary>A room that says nothing may be dead: nobody is sent there.</summary>
+    IEnumerator<Wait> OfferWhenHeard(LobbyPlayer player, Place place)
+    {
+        yield return Wait.Until(() => IsHeard(place.Room) || Of(player.Id) != place);
+        awaited.Remove(place);
+        if (Of(player.Id) == place)
+            Offer(player, place);
     }
 
     void SendTicket(LinkPeer client, Place place)
@@ -127,7 +157,7 @@ public sealed class LobbySeats : LobbyPart
 
     /// <summary>The queue has found him a match, and he isn't there yet.</summary>
     internal bool IsCalled(int player) =>
-        Of(player) is { Room.Mode: GameModeType.casual or GameModeType.competitive, Seat: { wasIn: false, WasRefused: false } };
+        Of(player) is { Room.Mode: GameModeType.casual or GameModeType.competitive, Seat: { wasIn: false, WasRefused: false, watches: false } };
 
     /// <summary>A room of an earlier lobby is back, and its people with it.</summary>
     void Restore(GameRoomInstance room)
@@ -137,8 +167,11 @@ public sealed class LobbySeats : LobbyPart
             var place = places[seat.player] = new(room, seat);
             if (seat is { wasIn: true, watches: false })
                 Get<LobbyCards>()!.Expect(seat.player, room);
-            if (Lobby.Find(seat.player) is { } player)
-                Offer(player, place);
+            After(toTell, () =>
+            {
+                if (Of(seat.player) == place && Lobby.Find(seat.player) is { } player)
+                    Offer(player, place);
+            });
         }
     }
 

@@ -15,6 +15,9 @@ public sealed partial class GameManager
 
     WaitForPlayersUI? waitForPlayersUI;
 
+    /// <summary>The lobby has found a match, and waits for a room.</summary>
+    bool isAwaitingRoom;
+
     void BeginToWait()
     {
         SetEvent(GAME, [$"{GameVars.gameMode}", START]);
@@ -31,6 +34,7 @@ public sealed partial class GameManager
         {
             client.OnReceiveSearchTime += SearchTimeReceived;
             client.OnRankedInviteAnswer += RankedInviteAnswered;
+            client.OnAwaitFreeRoom += AwaitFreeRoom;
         }
         beginRoutine = Run(waitForBegin(
             GameVars.UIDELAY + (GameVars.TIMETOSTARTRANKEDFIRST + GameVars.TIMETOSTARTACCEPTRANKED) + gameDidNotStartDelay, GameVars.SEARCHRETRIES));
@@ -53,15 +57,28 @@ public sealed partial class GameManager
             return;
         client.OnReceiveSearchTime -= SearchTimeReceived;
         client.OnRankedInviteAnswer -= RankedInviteAnswered;
+        client.OnAwaitFreeRoom -= AwaitFreeRoom;
     }
 
     void SearchTimeReceived(int seconds)
     {
+        isAwaitingRoom = false;
         waitForPlayersUI.OrNull()?.SetWaitForOtherPlayers();
         waitForPlayersUI.OrNull()?.SetTime(seconds);
     }
 
-    void RankedInviteAnswered(int all, int answered) => waitForPlayersUI.OrNull()?.SetPlayersAreComing(all, answered);
+    void RankedInviteAnswered(int all, int answered)
+    {
+        isAwaitingRoom = false;
+        waitForPlayersUI.OrNull()?.SetPlayersAreComing(all, answered);
+    }
+
+    void AwaitFreeRoom()
+    {
+        isAwaitingRoom = true;
+        waitForPlayersUI.OrNull()?.ClearMessage();
+        waitForPlayersUI.OrNull()?.SetTitle(Localization.Localize("rooms_taken"));
+    }
 
     /// <summary>Who has waited through all attempts goes back to where he came from.</summary>
     IEnumerator<Wait> waitForBegin(float delay, int retries)
@@ -71,6 +88,8 @@ public sealed partial class GameManager
             yield return Wait.Seconds(delay);
             if (GameVars.playersReadyToPlay)
                 yield break;
+            if (isAwaitingRoom)
+                retries++; // the lobby keeps his place, however long it takes
             var waiting = ClientNetworkManagerNew.Instance.OrNull();
             SetEvent(GAMEDIDNOTSTART, waiting is null ? "debug" : $"{waiting.PlayerStatus}");
             if (ClientNetworkManagerNew.loadingLevel)

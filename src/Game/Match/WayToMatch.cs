@@ -8,7 +8,7 @@ public static class WayToMatch
     /// <summary>The scenes at both ends.</summary>
     public const string Home = "title", Result = "result";
 
-    const string results = "matchResults";
+    const string results = "matchResults", unfinished = "unfinishedMatch";
     const int remembered = 10;
 
     /// <summary>Seconds to accept a match.</summary>
@@ -34,6 +34,22 @@ public static class WayToMatch
         ClientRoomCommunicator.DisconnectedFromServer += TellWhy;
         ClientRoomCommunicator.CallOnGameOver += MatchRewards.Take;
         GameManager.OnOutcome += GameOverTransitionScreen.Show;
+        GameVars.OnGameBegin += () => NoteMatch(!GameVars.spectateMode);
+        GameVars.OnGameOver += _ => NoteMatch(false);
+    }
+
+    /// <summary>The program was ended in a match. Told once.</summary>
+    public static bool TakeUnfinished()
+    {
+        var isUnfinished = Preferences.GetText(unfinished) != "";
+        NoteMatch(false);
+        return isUnfinished;
+    }
+
+    static void NoteMatch(bool isOn)
+    {
+        Preferences.SetText(unfinished, isOn ? "yes" : "");
+        Preferences.Save();
     }
 
     /// <summary>A scene from which matches begin.</summary>
@@ -63,7 +79,7 @@ public static class WayToMatch
         if (mode == GameModeType.singlePlayer)
         {
             GameVars.gameMode = mode;
-            Find();
+            Depart(Others());
             return;
         }
         if (Client is { lobbyCommunicator.connectedToLobby: true } client && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true })
@@ -93,11 +109,13 @@ public static class WayToMatch
     }
 
     /// <summary>Nine others who look like people: four come along, five stand against them.</summary>
-    static void Find()
+    static void Find() => found.ShowAcceptPanel(Others(), toAnswer, GameVars.MAX_NUMBER_OF_PLAYERS / 2);
+
+    static LobbyPlayerInfo[] Others()
     {
         List<BotProfile> used = [];
         var own = Own();
-        found.ShowAcceptPanel(
+        return
         [
             new()
             {
@@ -105,7 +123,7 @@ public static class WayToMatch
                 avatar_id = own.avatar_id
             },
             .. BOTHelpers.CreateLobbyBots(4, 0, -1, used), .. BOTHelpers.CreateLobbyBots(5, 1, -6, used),
-        ], toAnswer, GameVars.MAX_NUMBER_OF_PLAYERS / 2);
+        ];
     }
 
     static PlayerInfo Own()
@@ -185,6 +203,7 @@ public static class WayToMatch
     /// <summary>To the square where the hero waits.</summary>
     public static void GoHome()
     {
+        NoteMatch(false);
         if (Client is { HasArrived: true } client)
             client.LoadPreGame();
         else
@@ -194,6 +213,7 @@ public static class WayToMatch
     /// <summary>Back here, the player learns why he isn't in the room any more.</summary>
     static void TellWhy(string key)
     {
+        NoteMatch(false);
         if (Client is { HasArrived: true } client)
             client.LoadPreGame(key);
         else

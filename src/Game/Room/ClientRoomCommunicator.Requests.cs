@@ -99,7 +99,7 @@ public sealed partial class ClientRoomCommunicator
     {
         if (Instance.OrNull() is not { } room || !NetworkUtils.IsClient || GameVars.spectateMode)
             return;
-        ReconnectManager.DisableReconnect();
+        room.Forget();
         room.Tell(nameof(GameRoom.PlayerLeavesRoom), room.Me);
     }
 }

@@ -67,11 +67,10 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     {
         get
         {
-            if (Preferences.GetText(secretKey) is { Length: > 0 } known)
+            if (Preferences.GetSecret(secretKey) is { Length: > 0 } known)
                 return known;
             var secret = System.Security.Cryptography.RandomNumberGenerator.GetHexString(32);
-            Preferences.SetText(secretKey, secret);
-            Preferences.Save();
+            Preferences.SetSecret(secretKey, secret);
             return secret;
         }
     }
@@ -94,8 +93,12 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         base.Destroyed();
     }
 
-    /// <summary>Nobody comes back to a match that is over.</summary>
-    static void Forget(GameVars.GameTeam _) => ReconnectManager.DisableReconnect();
+    /// <summary>Nobody comes back to a match that is over, or that he has left for good.</summary>
+    void Forget(GameVars.GameTeam _ = default)
+    {
+        ReconnectManager.DisableReconnect();
+        ClientNetworkManagerNew.Instance.OrNull()?.Forgo(ticket);
+    }
 
     /// <summary>Whoever has killed the room hasn't said good-bye for it. One that fills this machine is left too, whatever it does that by.</summary>
     protected override void Step()
@@ -177,6 +180,8 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     void Leave(string why)
     {
         Object.Destroy();
+        // A new seat may wait for him already.
+        ClientNetworkManagerNew.Instance.OrNull()?.lobbyCommunicator.receivePlayerTournament(false);
         if (why != "")
             DisconnectedFromServer?.Invoke(why);
     }

@@ -5,8 +5,11 @@ namespace Ruckus.Game;
 // A main base has fallen, or nobody is left.
 public sealed partial class GameRoom
 {
-    /// <summary>Seconds: how long players may stay after the report, and how long the backend is asked, again and again.</summary>
-    const double toStay = 60, toAnswer = 30, pause = 3;
+    /// <summary>Seconds that players may stay after the report.</summary>
+    const double toStay = 60;
+
+    /// <summary>Seconds for which the backend is asked, again and again, and between two questions.</summary>
+    const double toStore = 3600, pause = 3, longestPause = 20;
 
     /// <summary>Nobody is told to be the best by these.</summary>
     const int noMvp = -100, noSecondMvp = -101;
@@ -58,7 +61,7 @@ public sealed partial class GameRoom
     }
 
     /// <summary>
-    /// The backend stores the match and says what everybody gets. While it is away it is asked again, or ten people would lose their rewards.
+    /// The backend stores the match and says what everybody gets. While it is away the room keeps the report, or ten people would lose their rewards.
     /// </summary>
     IEnumerator<Wait> sendStatistic()
     {
@@ -77,15 +80,16 @@ public sealed partial class GameRoom
         }
         var report = MatchReport.Write(number_of_players_in_arena);
         var (isDone, status, text) = (false, 0L, "");
-        for (var end = Clock.Now + toAnswer; status == 0 && Clock.Now < end;)
+        var end = Clock.Now + toStore;
+        for (var wait = pause; IsAway(status) && Clock.Now < end; wait = Math.Min(2 * wait, longestPause))
         {
             (isDone, reportedAt) = (false, Clock.Now);
             PHPCommunicator.SendRequest("match", report,
                 answer => (isDone, status, text) = (true, 200, answer),
                 (answer, code) => (isDone, status, text) = (true, code, answer));
             yield return Wait.Until(() => isDone);
-            if (status == 0)
-                yield return Wait.Seconds((float)pause);
+            if (IsAway(status))
+                yield return Wait.Seconds((float)wait);
         }
         if (status != 200)
         {
@@ -100,6 +104,19 @@ public sealed partial class GameRoom
         {
             errorHandler(error.Message); // stored or not, nobody can say who gets what
         }
+    }
+
+    /// <summary>Nobody has looked at the request: no answer, or that of a service which has lost its own.</summary>
+    static bool IsAway(long status) => status is 0 or 500 or 502 or 503 or 504;
+
+    /// <summary>The lobby is back, perhaps with another process. It may have missed who doesn't come back any more.</summary>
+    internal void TellAgain()
+    {
+        foreach (var player in People.Where(player => sendingStatistics || player.is_leaver))
+            if (sendingStatistics)
+                lobby?.Tell(lobby => lobby.CheckForPlayerReconnection(player.playerID));
+            else
+                Tell(player.playerID, SeatChange.left);
     }
 
     void SendRewards(string reply)

@@ -65,7 +65,10 @@ public sealed class RoomLobbyLink : Component
     {
         Log.Info("[~] connected to lobby");
         if (GameVars.configVars is { Length: > 0 })
-            return; // it is the same lobby again, or its successor, and knows this room
+        {
+            Room.TellAgain(); // it is the same lobby, or its successor, and knows this room
+            return;
+        }
         if (Room.Pass is { } pass)
             lobby.InstanceReady(pass.Instance, Network.Port);
         lobby.loadConfigRequest();

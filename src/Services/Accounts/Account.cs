@@ -83,6 +83,11 @@ public sealed class Account
 
     /// <summary>His victories in the event that he is in, or whose prize he hasn't been paid yet.</summary>
     public EventWins Event { get; set; } = new();
+    public TournamentEntry Tournament { get; set; } = new();
+
+    /// <summary>What his place in the last one has brought.</summary>
+    public TournamentPrize? TournamentPrize { get; set; }
+    public BracketResult? Bracket { get; set; }
 
     /// <summary>Those of the last day, the newest last.</summary>
     public List<Ban> Bans { get; set; } = [];

@@ -5,7 +5,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Who is who. A device's secret makes an account and opens it again; a token then speaks for it.</summary>
-sealed class Logins(Store store, Balance balance, GameClock clock, Days days, PlayerRecord record)
+sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Tournaments tournaments, PlayerRecord record)
 {
     const int daysUnused = 30, secondsADay = 24 * 60 * 60;
 
@@ -53,6 +53,7 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
     void Greet(Account account)
     {
         days.Begin(account);
+        tournaments.Begin(account);
         if (!account.Today.IsRewarded)
         {
             account.Today.IsRewarded = true;

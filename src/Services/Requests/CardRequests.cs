@@ -11,7 +11,7 @@ sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop)
     {
         requests.Get("cards", (account, fields) => fields["itemType"] is "" or "items" ? Gear(account) : Others(account, Kind(fields["itemType"])));
         requests.Get("cards/get-items-equipped", (account, fields) => Worn(account, fields["heroID"]));
-        requests.Get("cards/level", (_, _) => new() { ["player"] = Json.Array(new Json { ["level"] = 1 }) });
+        requests.Get("cards/level", (account, fields) => new() { ["player"] = Json.Array(CardRecord.Story(account, fields["heroName"])) });
         requests.Post("cards/equip", Equip);
         requests.Post("cards/unequip", Unequip);
         requests.Post("cards/upgrade", (account, fields) => fields["type"] is plants ? UpgradeOther(account, plants, fields) : Upgrade(account, fields));

@@ -6,12 +6,13 @@ namespace Ruckus.Services;
 /// Brings an account up to the present: buildings that are done, the day's new quests. The outcome depends on account and
 /// time alone, so it doesn't matter whether an answer or the next change works it out first.
 /// </summary>
-sealed class Days(Balance balance, GameClock clock)
+sealed class Days(Balance balance, GameClock clock, Contests contests)
 {
     public void Begin(Account account)
     {
         var now = clock.Now;
         Builders.Finish(account, now);
+        contests.Pay(account);
         if ((account.Today.Day - now.Date).Days is 0 or 1)
             return; // another machine's clock may be a little ahead, and no day comes twice
         foreach (var (offer, until) in account.Bought)

@@ -88,7 +88,7 @@ partial class HeroStatsUtils
     }
 
     /// <summary>What a gear card gives at its level. An attribute that it hasn't opened yet gives 0.</summary>
-    static IEnumerable<(Stat stat, float value)> GivenBy(Iitem item)
+    public static IEnumerable<(Stat stat, float value)> GivenBy(Iitem item)
     {
         var factor = CardsParamsCalculator.GetAtributeFactor(item.GetLevel(), item.GetRarity());
         return Json.Parse(item.GetParams()).Select(given =>

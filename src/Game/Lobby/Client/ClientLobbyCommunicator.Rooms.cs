@@ -121,9 +121,11 @@ partial class ClientLobbyCommunicator
             Log.Info(isWatched ? "[!] recieved a broken list of spectatable game-rooms" : "[!] recieved a broken list of servers");
             return;
         }
-        Show([.. Enumerable.Range(0, count).Select(i => new ServerData(new(IPAddress.Parse(addresses[i]), ports[i]), names[i],
+        Show([.. Enumerable.Range(0, count).Select(i => new ServerData(new(IPAddress.Parse(addresses[i]), ports[i]), NameOf(names[i], modes?[i] ?? 0),
             isPrivate[i], connected[i], most[i], modes?[i] ?? 0))], isWatched);
     }
+
+    static string NameOf(string given, int mode) => given is "" ? Localization.Localize($"gameMode_{(GameModeType)mode}") : given;
 
     public void ReceiveNoRooms(bool isWatched = false)
     {

@@ -108,6 +108,8 @@ partial class ClientNetworkManagerNew
         gameState = GameState.Lobby;
         if (!HasArrived && !Preferences.AreKept)
             toTell ??= "nothing_kept";
+        if (WayToMatch.TakeUnfinished() && !HasArrived && lostRoom is null)
+            toTell ??= "match_gone";
         HasArrived = true;
         lobbyCommunicator.reconnectingLobby = false;
         changeLobbyPlayerStatus(Status.Pregame);

@@ -12,6 +12,9 @@ partial class ClientNetworkManagerNew
     public event Action<int>? OnReceiveSearchTime;
     public event Action? OnAcceptRankedGame, OnMatchStartedRanked, OnBanTime;
 
+    /// <summary>All rooms are taken; the place in the queue stays.</summary>
+    public event Action? OnAwaitFreeRoom;
+
     /// <summary>Of all players so many have answered.</summary>
     public event Action<int, int>? OnRankedInviteAnswer;
 
@@ -63,6 +66,14 @@ partial class ClientNetworkManagerNew
         Log.Info($"{nameof(ReceiveSearchTime)}, Time = {seconds}");
         changeLobbyPlayerStatus(Status.Search);
         OnReceiveSearchTime?.Invoke(seconds);
+    }
+
+    [Message(Sender.Server)]
+    void AwaitFreeRoom()
+    {
+        Log.Info(nameof(AwaitFreeRoom));
+        changeLobbyPlayerStatus(Status.Search);
+        OnAwaitFreeRoom?.Invoke();
     }
 
     /// <summary>Who waits in the arena wants to play: he isn't asked again.</summary>

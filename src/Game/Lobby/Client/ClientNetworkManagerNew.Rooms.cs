@@ -14,6 +14,9 @@ partial class ClientNetworkManagerNew
     /// <summary>By room: what the lobby has given this player to show there, and the key by which he knows the room.</summary>
     readonly Dictionary<string, (string ticket, string key)> tickets = [];
 
+    /// <summary>Tickets for matches that are over for this player, even if the lobby hasn't heard of it yet.</summary>
+    readonly HashSet<string> used = [];
+
     /// <summary>Where the player still has a seat from before the program was started anew.</summary>
     IPEndPoint? lostRoom;
 
@@ -122,9 +125,17 @@ partial class ClientNetworkManagerNew
     void ReconnectWithRoom(IPEndPoint room)
     {
         Log.Info($"Player can reconnect with Room: {room}");
+        if (used.Contains(tickets.GetValueOrDefault(room.ToString()).ticket ?? ""))
+            return;
         lostRoom = room;
         if (HasArrived)
             OfferReturn();
+    }
+
+    internal void Forgo(string ticket)
+    {
+        if (ticket != "")
+            used.Add(ticket);
     }
 
     /// <summary>Whoever has lost his match may go back to it, as long as the lobby keeps his seat.</summary>

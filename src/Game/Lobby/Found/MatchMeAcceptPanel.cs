@@ -202,6 +202,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
                 yield return Wait.Seconds(1);
             }
             Panel.Close();
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("found_title"), Localization.Localize("found_missed"));
             SetEvent(GAMESEARCH, GAMESEARCHNOTACCEPT);
         }
 

@@ -38,6 +38,8 @@ public sealed class GameRoomInstance(InstanceService.Room room, string zone, int
 
     public LobbyMatch Match => room.Match;
 
+    internal double Since { get; } = Clock.Now;
+
     /// <summary>Rewards have come: the match is over.</summary>
     public bool IsReported { get; internal set; }
 

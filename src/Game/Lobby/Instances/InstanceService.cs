@@ -78,11 +78,28 @@ public sealed class InstanceService(string operatorKey)
         }
     }
 
-    /// <summary>Asks the starter with the most free places for a room, and gives the number of the request; 0 when all are full.</summary>
+    /// <summary>Another room can be started.</summary>
+    public bool HasPlace => starters.Exists(one => one.Free > 0);
+
+    /// <summary>
+    /// Players' own rooms take no more than half of all, and those of one connection no more than a third of that:
+    /// the others are for those who search, and for other people's friends.
+    /// </summary>
+    public bool HasPlaceFor(LobbyMatch match)
+    {
+        if (!HasPlace || !match.IsOwn)
+            return HasPlace;
+        LobbyMatch[] running = [.. rooms.Values.Where(room => room.Starter is not null || room.Peer is not null).Select(room => room.Match)];
+        var most = (running.Length + starters.Sum(one => Math.Max(0, one.Free)) + 1) / 2;
+        return running.Count(one => one.IsOwn) < most
+            && (match.Opener == "" || running.Count(one => one.Opener == match.Opener) < Math.Max(1, most / 3));
+    }
+
+    /// <summary>Asks the starter with the most free places for a room, and gives the number of the request; 0 when there is none for this match.</summary>
     /// <param name="match">Gets its instance id and key here.</param>
     public int StartInstance(LobbyMatch match)
     {
-        if (starters.MaxBy(one => one.Free) is not { Free: > 0 } starter)
+        if (!HasPlaceFor(match) || starters.MaxBy(one => one.Free) is not { } starter)
             return 0;
         starter.Free--;
         match.instance = $"{(GameRoomType.RoomType)match.roomType}-{RandomNumberGenerator.GetHexString(12, lowercase: true)}";

@@ -28,6 +28,9 @@ public static class ToClient
 
         // ---- looking for a match
         public void ReceiveSearchTime(int seconds) => client.Call([seconds]);
+
+        /// <summary>All rooms are taken. He keeps his place until one is free.</summary>
+        public void AwaitFreeRoom() => client.Call([]);
         public void SendRankedInviteToAll(int secondsToAnswer, LobbyPlayerInfo[] players) => client.Call([secondsToAnswer, players]);
         public void SendRankedInviteAnswerToAll(LobbyPlayerInfo player, bool accepts, int all, int answered) => client.Call([player, accepts, all, answered]);
 

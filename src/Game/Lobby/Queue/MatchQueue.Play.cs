@@ -5,6 +5,9 @@ namespace Ruckus.Game;
 // From a found match to its players' seats.
 partial class MatchQueue
 {
+    /// <summary>Seconds until the next room is asked for, when one couldn't be had.</summary>
+    const double pause = 5;
+
     IEnumerator<Wait> Play(List<QueuePlace> chosen)
     {
         var match = new QueuedMatch(chosen, Lobby.Rules.Region);
@@ -34,7 +37,13 @@ partial class MatchQueue
         }
         found.Remove(match);
         if (request.Instance is not { } room)
+        {
             places.InsertRange(0, match.Places);
+            foreach (var place in match.Places)
+                place.AwaitsRoom = false; // they have read meanwhile that their match is found
+            AwaitRoom(match.Places);
+            nextStart = Clock.Now + pause;
+        }
         else if (!match.Places.Any())
             Get<InstanceManager>()!.Stop(room.instanceId);
         else

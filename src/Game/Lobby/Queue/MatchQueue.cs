@@ -16,13 +16,16 @@ public sealed partial class MatchQueue : LobbyPart
 
     readonly List<QueuePlace> places = [];
     readonly List<QueuedMatch> found = [];
+
+    /// <summary>Their accounts are being read. Then they get a place.</summary>
+    readonly List<LobbyPlayer[]> entering = [];
     readonly Dictionary<GameModeType, Queue<double>> lastWaits = [];
-    double nextLook;
+    double nextLook, nextStart;
 
     LobbySeats Seats => Get<LobbySeats>()!;
 
     /// <summary>He waits, or has been invited.</summary>
-    public bool Has(LobbyPlayer player) => PlaceOf(player) is not null || found.Exists(match => match.Has(player));
+    public bool Has(LobbyPlayer player) => entering.Exists(people => people.Contains(player)) || PlaceOf(player) is not null || found.Exists(match => match.Has(player));
 
     [Message(Sender.Anyone)]
     void RankedGameRequest(int id, int league, RoomType type, GameModeType mode, int accountLevel, LinkPeer from) =>
@@ -55,18 +58,20 @@ public sealed partial class MatchQueue : LobbyPart
     void Enter(LobbyPlayer[] people, RoomType type, GameModeType mode, bool takesBots)
     {
         // Who is in a room, or on his way to a match, asks too late; and who has been invited has a place already.
-        if (people.Any(player => Seats.IsCalled(player.Id) || Seats.Of(player.Id)?.Seat.isIn == true || found.Exists(match => match.Has(player))))
+        if (people.Any(player => Seats.IsCalled(player.Id) || Seats.Of(player.Id)?.Seat is { isIn: true, watches: false }
+            || found.Exists(match => match.Has(player)) || entering.Exists(others => others.Contains(player))))
             return;
-        if (people.Any(player => PlaceOf(player) is not null))
+        if (people.Select(PlaceOf).FirstOrDefault(place => place is not null) is { } place)
         {
-            Tell(people, player => player.ReceiveSearchTime(SearchTime(mode)));
+            TellHowLong(place, people);
             return;
         }
+        entering.Add(people);
         // The accounts are read anew, for a ban may have begun or ended.
         Lobby.Ask(Task.WhenAll(people.Select(player => Lobby.Backend.Account(player.Id))), accounts =>
         {
-            if (people.Any(Has))
-                return;
+            if (!entering.Remove(people))
+                return; // they have turned away meanwhile
             for (var i = 0; i < people.Length; i++)
                 people[i].Account = accounts?[i] ?? people[i].Account;
             // Who searches anew gives up the seat that waits for him, as if he had left by choice.
@@ -79,15 +84,28 @@ public sealed partial class MatchQueue : LobbyPart
                 return;
             }
             places.Add(new(people, type, mode, takesBots));
-            Tell(people, player => player.ReceiveSearchTime(SearchTime(mode)));
+            TellHowLong(places[^1], people);
         });
     }
+
+    void TellHowLong(QueuePlace place, LobbyPlayer[] people) => Tell(people, player =>
+    {
+        if (place.AwaitsRoom)
+            player.AwaitFreeRoom();
+        else
+            player.ReceiveSearchTime(SearchTime(place.Mode));
+    });
 
     /// <returns>Whether he is banned for it.</returns>
     bool Desert(LobbyPlayer player)
     {
         if (Seats.Of(player.Id) is not { } place)
             return false;
+        if (place.Seat.watches)
+        {
+            Seats.Release(player.Id);
+            return false;
+        }
         var isCompetitive = place.Room is { Mode: GameModeType.competitive, IsReported: false };
         if (isCompetitive)
             Get<LobbyBans>()!.Ban(player.Id);
@@ -107,21 +125,26 @@ public sealed partial class MatchQueue : LobbyPart
     void Leave(LobbyPlayer player)
     {
         found.Find(match => match.Has(player))?.Answer(player, false);
+        if (entering.Find(people => people.Contains(player)) is { } early)
+        {
+            entering.Remove(early);
+            Abandon(early, player);
+        }
         if (PlaceOf(player) is not { } place)
             return;
         places.Remove(place);
-        Abandon(place, player);
+        Abandon(place.People, player);
     }
 
     /// <summary>One of a pair doesn't play, so the other can't.</summary>
-    void Abandon(QueuePlace place, LobbyPlayer without)
+    void Abandon(LobbyPlayer[] people, LobbyPlayer without)
     {
-        foreach (var other in place.People)
+        foreach (var other in people)
             if (other != without && other.IsWaiting)
                 other.Peer?.CancelNotAllFriendsMadeIt();
             else if (other != without)
                 other.Peer?.CancelMatchMakingByFriend();
-        if (place.IsDuo)
+        if (people.Length > 1)
             Get<LobbyDuo>()!.Part(without);
     }
 
@@ -136,11 +159,16 @@ public sealed partial class MatchQueue : LobbyPart
         foreach (var late in places.FindAll(place => place is { IsDuo: true, IsReady: false, Waited: > toLoad }))
         {
             places.Remove(late);
-            Abandon(late, late.People.First(player => player.Peer is null || !player.IsWaiting));
+            Abandon(late.People, late.People.First(player => player.Peer is null || !player.IsWaiting));
         }
         foreach (var group in places.Where(place => place.IsReady).GroupBy(place => (place.Type, place.Mode)).ToArray())
             while (Choose([.. group.Where(places.Contains)]) is { } chosen)
             {
+                if (Clock.Now < nextStart || !Lobby.Service.HasPlace)
+                {
+                    AwaitRoom(chosen);
+                    break;
+                }
                 places.RemoveAll(chosen.Contains);
                 Remember(chosen);
                 Run(Play(chosen));
@@ -149,6 +177,16 @@ public sealed partial class MatchQueue : LobbyPart
         {
             places.Remove(late);
             Tell(late.People, player => player.CancelInviteToAll(false));
+        }
+    }
+
+    /// <summary>Their match is found, but no room is free. They keep their places, and read why it takes so long.</summary>
+    static void AwaitRoom(IEnumerable<QueuePlace> chosen)
+    {
+        foreach (var place in chosen.Where(place => !place.AwaitsRoom))
+        {
+            place.AwaitsRoom = true;
+            Tell(place.People, player => player.AwaitFreeRoom());
         }
     }
 

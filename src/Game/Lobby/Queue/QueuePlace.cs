@@ -19,6 +19,9 @@ public sealed class QueuePlace(LobbyPlayer[] people, GameRoomType.RoomType type,
     /// <summary>He had a seat before and didn't come; he gets a second one, and no third.</summary>
     public bool HasMissed { get; init; }
 
+    /// <summary>All is ready for their match but its room.</summary>
+    public bool AwaitsRoom { get; set; }
+
     /// <summary>Everybody is reachable and stands in the arena.</summary>
     public bool IsReady => people.All(one => one.Peer is not null && one.IsWaiting);
     public double Waited => Clock.Now - Since;

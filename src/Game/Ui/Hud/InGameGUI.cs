@@ -364,7 +364,8 @@ public sealed class InGameGUI : Pane, IDisposable
     public void setCameraLock(bool locked) => cameraLockUI.Icon = locked ? Pictures.CameraLock : Pictures.CameraFree;
 
     void onLeaveMatchButton() =>
-        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEMATCH"), Localization.Localize("AREYOUSUREYOUWANNALEAVEGAME"), leave =>
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEMATCH"), Localization.Localize(GameVars.spectateMode
+            ? "stop_watching" : "AREYOUSUREYOUWANNALEAVEGAME"), leave =>
         {
             if (leave)
                 OnLeaveMatch?.Invoke();
