@@ -128,7 +128,10 @@ public sealed class MainMenu : BasePanel
             case MenuOptions.heroes or MenuOptions.heroGrid or MenuOptions.heroInfo:
                 Hub.HeroShopPanel.showHide(true);
                 break;
-            case MenuOptions.shop or MenuOptions.video or MenuOptions.heroGear or MenuOptions.heroPlants or MenuOptions.heroUnlock:
+            case MenuOptions.shop:
+                ShopCardsPanel.ShowShop();
+                break;
+            case MenuOptions.video or MenuOptions.heroGear or MenuOptions.heroPlants or MenuOptions.heroUnlock:
                 GuiOrganize.ComingSoon(button);
                 break;
         }
@@ -158,14 +161,24 @@ public sealed class MainMenu : BasePanel
     }
 
     /// <summary>All badges count anew.</summary>
-    void RefreshAllNotifications() => notificationManager.RefreshAllNotifications(notificationManager.ShowAllNotifications);
+    internal void RefreshAllNotifications() => notificationManager.RefreshAllNotifications(notificationManager.ShowAllNotifications);
 
     /// <summary>What waits for the player. A badge or a clock would call him to a place that isn't there yet.</summary>
     static Element[] News() => AccountUserLoginData.IsOffline ? [] :
     [
-        GuiOrganize.Soon(new ToyButton("toy_deck_box_4", "free_chest")), GuiOrganize.Soon(new ToyButton("toy_powerup_box_special", "offers")),
+        new FreePackBanner(), Offers(),
         GuiOrganize.Soon(new ToyButton("toy_mayor", "quests")),
     ];
+
+    /// <summary>The week's offer on its stage, or the shop when that is bought already.</summary>
+    static ToyButton Offers() => new("toy_powerup_box_special", "offers")
+    {
+        Clicked = () =>
+        {
+            if (SpecialOfferBanner.Show() is null)
+                ShopCardsPanel.ShowShop();
+        },
+    };
 
     ToyButton Option(string picture, string key, MenuOptions option, Func<int>? news = null)
     {

@@ -8,7 +8,7 @@ namespace Ruckus.Content;
 sealed class BoxPlace(TownSquare square) : IBoxPlace
 {
     static readonly Vector3 place = new(0, 0.05f, -2.7f);
-    static readonly Shot view = new(place + new Vector3(0, 1.25f, 0), 5.6f, 1.5f);
+    static readonly Shot view = new(place + new Vector3(0, 0.95f, 0), 7, 1.6f);
 
     Animator? box;
 

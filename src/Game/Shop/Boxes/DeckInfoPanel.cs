@@ -59,7 +59,9 @@ public static class DeckInfoPanel
     {
         if (count <= 0)
             yield break;
-        var kinds = itemsJson?["items"].Count(item => item["rarity"].Text == rarity.ToString() && item["unlocks_at_league"].Int <= league) ?? 0;
+        // A league without any of them borrows those that come first.
+        var leagues = itemsJson?["items"].Where(item => item["rarity"].Text == rarity.ToString()).Select(item => item["unlocks_at_league"].Int).ToArray() ?? [];
+        var kinds = leagues.Count(first => first <= Math.Max(league, leagues.Min()));
         yield return new Row
         {
             Height = 42, Gap = 12, Back = Theme.Well, Padding = (8, 0, 16, 0), Children =

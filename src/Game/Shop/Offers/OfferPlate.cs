@@ -67,16 +67,19 @@ sealed class OfferPlate : Element
             new Image(Pictures.Find(part.Picture)) { Dock = Dock.TopCentre, Position = new(0, -5), Size = new(56), PassesPointer = true },
             new Label(AmountOf(part)) { Dock = Dock.BottomCentre, Position = new(0, 3), Overflow = Overflow.Run, Style = Theme.Number with { Size = 18 } },
         ],
-    }.Explained(part.itemType switch
+    }.Explained(TextOf(part), part.value);
+
+    internal static string TextOf(ShopCardsItemModel part) => part.itemType switch
     {
         ShopItemType.soft_currency_boost => "boost_gold", ShopItemType.deck_boost => "boost_draw", ShopItemType.daily_deck_boost => "boost_daily",
         ShopItemType.trophy_deck_boost => "boost_shield", _ => part.Name
-    }, part.value);
+    };
 
     internal static string AmountOf(ShopCardsItemModel part) => part.itemType switch
     {
         ShopItemType.soft_currency_boost or ShopItemType.daily_deck_boost => $"+{part.value}%",
         ShopItemType.deck_boost => $"+{part.value}",
+        ShopItemType.trophy_deck_boost => "",
         _ => part.value.ToString("N0", CultureInfo.InvariantCulture),
     };
 }
