@@ -20,7 +20,7 @@ public sealed class StackTests : InWorld
         MessageBox.ForceHide();
     }
 
-    /// <summary>Whoever has lost his match is asked as soon as the town stands.</summary>
+    /// <summary>A player who has lost his match is asked as soon as the town stands.</summary>
     [Fact]
     public void A_question_waits_for_its_answer() => Assert.True(wasAsked);
 

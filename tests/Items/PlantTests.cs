@@ -35,7 +35,7 @@ public class PlantTests : TwoHeroes
     [Fact]
     public void A_match_of_one_s_own_offers_the_plants_that_were_chosen_at_home()
     {
-        AccountUserLoginData.Instance.Record.plantShop = Json.Parse("""
+        AccountUserLoginData.Instance.Record.plantShop = Records.Read<PlantShopBase>("""
             {"plants": [{"plantID": 3, "price": 40, "level": 2, "equipped": true, "position": 2}, {"plantID": 4, "price": 35, "level": 1, "equipped": false, "position": 1},
                         {"plantID": 5, "price": 30, "level": 4, "equipped": true, "position": 1}]}
             """);

@@ -22,7 +22,7 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
                 "custom" => ("booster", "itemID"), _ => ("", ""),
             };
             // The special offer holds a glider that the shop sells too: owned once, it isn't paid again.
-            if (path == "" || offer["type"].Text == "glider" && offer["itemID"].Int == 1)
+            if (path == "" || offer["type"].Text == "glider" && offer["itemID"].Int == 2)
                 continue;
             var before = await player.Record();
             Assert.Equal(200, (await player.Send($"POST shop/purchase/{path}", (field, offer["itemID"].Text))).Status);
@@ -31,7 +31,7 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
             Assert.Equal((offer["itemID"].Text, offer["price"].Int), (offer["itemID"].Text, before[currency].Int - after[currency].Int));
         }
         var record = await player.Record();
-        Assert.Equal((true, 4), (record["booster"].Bool, record["glider_skin"].Count));
+        Assert.Equal((true, 5), (record["booster"].Bool, record["glider_skin"].Count));
         var card = offers.First(offer => offer["type"].Text == "items")["itemID"].Text;
         Assert.Equal("NotNow", await player.Refused("POST shop/purchase/card", ("itemID", card)));
         Assert.Contains("exist", (await player.Send("POST shop/purchase/glider", ("gliderID", 1))).Text);

@@ -63,11 +63,12 @@ public static class Arena3Lanes
     static void BuildMatch(ArenaMap map)
     {
         var arena = map.Object;
-        new SceneObject("options").Add(new testArenaVars { wUI = GameVars.wUI });
+        new SceneObject("options").Add(new testArenaVars { wUI = GameVars.wUI, wGameQuests = GameVars.wGameQuests });
         var services = Battle.Services(map, reach: 44);
         services.Add<ChatGate>();
         services.Add<TidalHeroPool>();
         services.Add<TowerAttackManager>();
+        services.Add(new QuestTargetSystem { questTarget = QuestMark });
         services.Add(new GliderBotFlightController().Tuned());
         services.Add(new GoldInstantiateManager { _goldPoolingController = services.Add(new GoldPoolingController { _gold = Coins.Coin }) }.Tuned());
 
@@ -87,6 +88,13 @@ public static class Arena3Lanes
         manager.OnGameFinished += WayToMatch.AfterMatch;
         match.Add<TargetMark>();
         Flight.Begin(manager);
+    }
+
+    static SceneObject QuestMark()
+    {
+        var mark = new SceneObject("quest mark");
+        mark.Prop("mark_quest", scale: 1.6f);
+        return mark;
     }
 
     /// <summary>Five places in a bow behind the town hall, all looking at the middle.</summary>

@@ -41,7 +41,7 @@ public partial class HeroInfo
         return closest ?? getNextStaticTarget();
     }
 
-    /// <summary>Who lives between the lanes is attacked on purpose only.</summary>
+    /// <summary>Creatures between the lanes are attacked on purpose only.</summary>
     static bool KeepsToItself(ObjectActor actor) => actor.IsNpc() || actor.IsDetonator() || actor.IsNpcMinionGrove();
 
     public static void RemoveTargets(List<ObjectActor> targets) => targets.RemoveAll(target => target == null || target.dead);

@@ -81,7 +81,7 @@ public sealed class MainMenu : BasePanel
                         Clicked = () => Hub.CityPanel.showHide(true)
                     },
                     Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes, HeroShopNotifications.Count),
-                    Option("toy_colander_of_command", "gear", MenuOptions.heroGear), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
+                    Option("toy_colander_of_command", "gear", MenuOptions.heroGear, NewCards), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
                     GuiOrganize.Soon(new ToyButton("toy_clanBuilding", "clan", isBare: true)),
                     GuiOrganize.Soon(new ToyButton("toy_trophy", "contests", isBare: true)),
                 ],
@@ -131,7 +131,13 @@ public sealed class MainMenu : BasePanel
             case MenuOptions.shop:
                 ShopCardsPanel.ShowShop();
                 break;
-            case MenuOptions.video or MenuOptions.heroGear or MenuOptions.heroPlants or MenuOptions.heroUnlock:
+            case MenuOptions.heroGear:
+                GuiOrganize.Open<ChooseItemsPanel>();
+                break;
+            case MenuOptions.heroPlants:
+                GuiOrganize.Open<PlantShopPanel>();
+                break;
+            case MenuOptions.video or MenuOptions.heroUnlock:
                 GuiOrganize.ComingSoon(button);
                 break;
         }
@@ -148,6 +154,8 @@ public sealed class MainMenu : BasePanel
     void Refresh()
     {
         header.Refresh();
+        if (GuiOrganize.instance.OrNull() is { HasGreeted: true })
+            header.ShowNewLevel();
         hero.setupHeroData();
         team.Refresh();
         banner.Refresh();
@@ -163,7 +171,7 @@ public sealed class MainMenu : BasePanel
     /// <summary>All badges count anew.</summary>
     internal void RefreshAllNotifications() => notificationManager.RefreshAllNotifications(notificationManager.ShowAllNotifications);
 
-    /// <summary>What waits for the player. A badge or a clock would call him to a place that isn't there yet.</summary>
+    /// <summary>What waits for the player.</summary>
     static Element[] News() => AccountUserLoginData.IsOffline ? [] :
     [
         new FreePackBanner(), Offers(),
@@ -179,6 +187,8 @@ public sealed class MainMenu : BasePanel
                 ShopCardsPanel.ShowShop();
         },
     };
+
+    static int NewCards() => CardsParamsCalculator.GetAllOwnedItems().Count(card => card.GetItem().IsNewCard());
 
     ToyButton Option(string picture, string key, MenuOptions option, Func<int>? news = null)
     {

@@ -127,6 +127,7 @@ public sealed partial class GameManager : IHangGliderController
         MoveCameraToHero(mine);
         GetInGameGUI.OrNull()?.setMyHero(mine);
         mine.RefreshShop();
+        OfferQuests(mine);
         heroMovementDetection.OrNull()?.Init(mine);
         mine.myVoice.OrNull()?.setNarrator();
         if (GetInGameGUI is { } gui)
@@ -149,6 +150,16 @@ public sealed partial class GameManager : IHangGliderController
         hero.MoveToPositionClientCallback += MoveCameraToHero;
         hero.OnShakeCamera += ShakeCamera;
         hero.OnHeroRestored += TakeUpFlight;
+    }
+
+    /// <summary>In matches against bots alone.</summary>
+    void OfferQuests(HeroInfo mine)
+    {
+        if (!GameVars.wGameQuests || GameVars.TUTORIAL || !GameVars.DEBUG || GameVars.gameMode == GameModeType.singlePlayer || gameQuestManager is not null)
+            return;
+        gameQuestManager = new GameQuestManager();
+        gameQuestManager.OnActivate += () => GetInGameGUI.OrNull()?.ActivateGameQuestManagerUI(gameQuestManager);
+        gameQuestManager.Activate(mine, isFakeCasual: true, currentMatch: 3);
     }
 
     void unregisterEventsForMyHero(HeroInfo hero)

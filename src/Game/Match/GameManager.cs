@@ -20,6 +20,8 @@ public sealed partial class GameManager : Component
     public HeroMovementDetection? heroMovementDetection;
 
     /// <summary>The own hero, or the one that is watched.</summary>
+    IGameQuestManager? gameQuestManager;
+
     public HeroInfo? playerHeroInfo { get; private set; }
     public InGameGUI? GetInGameGUI { get; private set; }
 
@@ -56,7 +58,7 @@ public sealed partial class GameManager : Component
         registerSavedPreferencesEvents();
         initSpecificFeatures();
         BeginToWait();
-        // Who must wait for others looks at the town; a match of one's own begins at once.
+        // While others are awaited, the view is of the town; a match of one's own begins at once.
         if (NetworkUtils.IsNotDebug)
             cameraSwitcher.OrNull()?.SwitchToIntro();
         else

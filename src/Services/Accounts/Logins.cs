@@ -102,11 +102,19 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
             ("name", Names.Key(account.Name)), ("account", account.Id));
         account.Gain(Currency.Soft, start["softCurrency"].Int);
         account.Gain(Currency.Hard, start["hardCurrency"].Int);
+        account.Gain(Currency.CommonDust, start["common_dust"].Int);
+        foreach (var card in start["cards"].Keys)
+            account.Cards[card] = new() { Copies = start["cards"][card].Int };
+        foreach (var kind in start["power_cards"].Keys)
+            account.OtherCards[kind] = start["power_cards"][kind].Keys.ToDictionary(card => card, card => new Card { Copies = start["power_cards"][kind][card].Int });
         foreach (var hero in start["heroes"])
+        {
             account.Hero(hero.Text).IsOwned = true;
+            account.Hero(hero.Text).Worn = start["worn"].Select(card => balance.Card(card.Text)).ToDictionary(card => card.Slot, card => card.Id);
+        }
         foreach (var (plant, index) in new[] { 1, 2, 7 }.Select((plant, index) => (plant, index)))
             account.Plants[plant] = new() { Place = index + 1 };
-        account.Gliders = [0];
+        account.Gliders = [.. start["gliders"].Select(glider => glider.Int)];
         account.Formation = PlayerRecord.FirstFormation(start["heroes"].Select(hero => hero.Text));
         (account.FreePack1, account.FreePack2) = (clock.Now, clock.Now);
     }

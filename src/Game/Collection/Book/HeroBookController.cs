@@ -11,7 +11,7 @@ public sealed class HeroBookController : HubPage
 {
     const float opens = 0.9f, edge = 14;
 
-    /// <summary>Who hasn't turned a leaf by then is shown that he can.</summary>
+    /// <summary>A reader who hasn't turned a leaf by then is shown that he can.</summary>
     const float patience = 1;
 
     static readonly Surface leather = new()

@@ -95,7 +95,7 @@ public partial class WeaponEffect
         }, moving));
     }
 
-    /// <summary>Whoever is pushed or thrown this way is helpless until he stands again.</summary>
+    /// <summary>Units that are pushed or thrown this way are helpless until they stand again.</summary>
     protected T Helpless<T>(T push) where T : RepositionEffectBase
     {
         Dictionary<Transform, OwedChanges.Entry> helpless = [];

@@ -25,7 +25,7 @@ public sealed class AttackOnStay : Component
             hero.AttackActor(target, 0);
     }
 
-    /// <summary>Who aims an ability, plants or throws isn't idle.</summary>
+    /// <summary>A hero who aims an ability, plants or throws isn't idle.</summary>
     bool IsIdle =>
         hero is { dead: false, IsDisabled: false, IsDisabledAttack: false, objectState: ObjectActor.ObjectState.none, AttackTarget2: null }
         && hero.currentWeapon is null or { GUIicon: 0 } && !hero.plantActivator.InPlantingMode && !hero.IsActivatorSelectedForThrow()

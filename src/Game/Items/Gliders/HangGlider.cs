@@ -89,7 +89,7 @@ public sealed class HangGlider : NetworkBehaviour
     }
 
     /// <summary>
-    /// Whoever doesn't steer is carried to the lane that needs him most, over the own towers, and circles behind the foremost one.
+    /// Without steering the hero is carried to the lane that needs him most, over the own towers, and circles behind the foremost one.
     /// </summary>
     void TakeOffOverLane()
     {
