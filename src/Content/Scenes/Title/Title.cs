@@ -18,10 +18,10 @@ public static class Title
         });
         Scenes.Register(Result, () =>
         {
-            var own = Homecoming.Build(MatchResult.Last.IsWon);
+            var own = Homecoming.Build(MatchResult.Last.IsWon, out var square);
             var (canvas, screen) = (new Canvas("result"), new GameOver_UI(MatchResult.Last)
             {
-                IsBest = () => Crown.On(own), Place = new BoxPlace(World.Only<TownSquare>()!),
+                IsBest = () => Crown.On(own), Place = new BoxPlace(square),
             });
             canvas.Children = [screen, new MessageBox()];
             Stand(screen.SetActive, panel => canvas.Put(panel));

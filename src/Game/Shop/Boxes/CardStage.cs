@@ -41,7 +41,7 @@ public abstract class CardStage : BasePanel
             new Grid
             {
                 Dock = Dock.BottomCentre, Position = new(0, 26), Gap = 14, Columns = inRow, Cell = new(CardFace.Wide, CardFace.Tall), Scale = new(size),
-                PassesPointer = true, Children = [.. Enumerable.Range(0, cards).Select(number => new BoxCard(number))],
+                Children = [.. Enumerable.Range(0, cards).Select(number => new BoxCard(number))],
             }.As(out row),
             new Element { Position = new(318, 96), Width = 316, PassesPointer = true }.As(out caption),
             new Row { Dock = Dock.TopRight, Position = new(-HubPage.Edge, -20), Children = [Money] },

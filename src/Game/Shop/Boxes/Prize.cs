@@ -34,8 +34,8 @@ public sealed record Prize(CardType Kind, string Id, int Count, string Picture, 
             case CardType.items:
                 // The gear document knows best: some chests leave slot and rarity out.
                 var (rarity, level) = (GetItemRarity(id), Math.Max(1, record["level"].Int));
-                if (rarity == ItemRarity.undefined)
-                    return null;
+                if (rarity == ItemRarity.undefined && Enum.TryParse(record["rarity"].Text, ignoreCase: true, out ItemRarity told))
+                    rarity = told;
                 return new(kind, id, count, $"toy_{id}", id, rarity, level, record["current_card_count"].Int,
                     level < GetMaxLevel(rarity) ? GetNextLevelRequirements(rarity, level) : 0) { IsNew = record["new"].Int > 0 || record["newAttribute"].Int > 0 };
             default:

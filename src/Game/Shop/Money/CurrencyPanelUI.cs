@@ -31,7 +31,7 @@ public sealed class CurrencyPanelUI : BasePanel
             purse.Clicked = () => ShowCurrencyTooltip(type);
             purse.Add(new MoneyButton
             {
-                myType = type, myImageTransform = purse.Icon, sendCoin = removeMoney, addCoin = AddMoney, Awaits = AddMoney,
+                myType = type, myImageTransform = purse.Icon, maxScaleFactor = 1.4f, sendCoin = removeMoney, addCoin = AddMoney, Awaits = AddMoney,
                 hasInuffMoney = amount => Owned(type) >= amount,
             });
         }

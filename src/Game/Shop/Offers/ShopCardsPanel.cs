@@ -70,6 +70,7 @@ public sealed class ShopCardsPanel : HubPage
         if (!isFirst)
             list.Place = place!.Value;
         list.Changed = _ => Follow();
+        Follow();
     }
 
     // ---- sections

@@ -61,7 +61,10 @@ public static class ShopCardsPresenter
                 break;
             case ShopItemType.glider:
                 if (!answer.Contains("exist") && int.TryParse(offer.itemID, out var glider))
+                {
                     account.AddGlider(glider);
+                    ShowGlider(offer, glider);
+                }
                 break;
             case ShopItemType.combo:
                 foreach (var part in offer.subitems)
@@ -71,6 +74,22 @@ public static class ShopCardsPresenter
                 account.Record.booster = true;
                 break;
         }
+    }
+
+    /// <summary>It can be flown at once.</summary>
+    static void ShowGlider(ShopCardsItemModel offer, int glider)
+    {
+        var fly = new Button { Name = "fly with it", Key = "fly_with_it", MinSize = new(210, 62) };
+        var sheet = new Sheet(offer.Name, new Stand(offer.Picture, 0x4A9BE8), new Label
+        {
+            Key = "glider_is_yours", Height = 60, Fits = true, Style = Theme.Body with { Size = 20 }
+        }, null, fly);
+        fly.Clicked = () =>
+        {
+            PrefManager.SetSelectedGliderID(glider);
+            sheet.Close();
+        };
+        GuiOrganize.instance.OrNull()?.Put(sheet);
     }
 
     /// <summary>What is sold out, or has a new price, is the services' word.</summary>
