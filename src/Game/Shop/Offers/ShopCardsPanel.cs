@@ -40,8 +40,10 @@ public sealed class ShopCardsPanel : HubPage
     /// <param name="row">0 is the section's first row; packs of dust lie in the second one of the packs.</param>
     public static void ShowShop(ShopItemType type = ShopItemType.combo, int row = 0)
     {
-        if (!GameVars.TUTORIAL)
-            GuiOrganize.Open<ShopCardsPanel>()?.SnapToType(type, row, atOnce: true);
+        if (GameVars.TUTORIAL)
+            return;
+        ZQK.AnalyticsManager.OpenShopEvent();
+        GuiOrganize.Open<ShopCardsPanel>()?.SnapToType(type, row, atOnce: true);
     }
 
     /// <summary>Nothing happens for a section that isn't there.</summary>
