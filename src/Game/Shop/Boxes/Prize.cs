@@ -54,7 +54,8 @@ public sealed record Prize(CardType Kind, string Id, int Count, string Picture, 
     /// <param name="isBooked">His purse has it already.</param>
     internal void Take(bool isBooked)
     {
-        var account = AccountUserLoginData.Instance;
+        if (AccountUserLoginData.IfAny is not { } account)
+            return;
         if (Currency is { } currency)
         {
             if (!isBooked)
