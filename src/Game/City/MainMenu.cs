@@ -175,7 +175,7 @@ public sealed class MainMenu : BasePanel
     static Element[] News() => AccountUserLoginData.IsOffline ? [] :
     [
         new FreePackBanner(), Offers(),
-        GuiOrganize.Soon(new ToyButton("toy_mayor", "quests")),
+        new ToyButton("toy_mayor", "quests") { News = DailyQuestPanel.Claimable, Clicked = DailyQuestPanel.Open },
     ];
 
     /// <summary>The week's offer on its stage, or the shop when that is bought already.</summary>
