@@ -90,6 +90,7 @@ public sealed class ChooseItemsPanel : HubPage
                 ],
             },
         ];
+        (score.Name, points.Name) = ("gear score", "gear points");
         score.Clicked = () => HeroStatsPanel.SetUp(selectedHero, PrefManager.GetSelectedSkin(selectedHero));
         points.Clicked = () =>
         {

@@ -13,13 +13,11 @@ sealed class ItemsHolder : Column
     static readonly Surface tag = new() { Fill = Theme.Ground.With(0.62f), Corner = 11 };
 
     readonly Action<ItemHolder> chosen;
-    readonly Row columns;
     readonly List<ItemHolder> cards = [];
 
     internal ItemsHolder(Action<ItemHolder> chosen)
     {
         (this.chosen, Gap, Padding) = (chosen, 12, (0, 10, 12, 14));
-        columns = new() { Gap = 10, Margin = (Side, 0, 0, 0) };
         Add<Winks>();
     }
 
@@ -30,10 +28,9 @@ sealed class ItemsHolder : Column
     {
         var all = GetCatalogue(slot);
         cards.Clear();
-        columns.Children = [.. all.Take(3).Select(Heading)];
         Children =
         [
-            columns,
+            new Row { Gap = 10, Margin = (Side, 0, 0, 0), Children = [.. all.Take(3).Select(Heading)] },
             .. all.GroupBy(card => card.GetItem().GetRarity()).Index().Select(group =>
             {
                 var row = RowOf(group.Item.Key, group.Item, worn);

@@ -53,9 +53,15 @@ public abstract class PowerCards : HubPage
     private protected virtual string Equipped => "";
     private protected virtual void Equip(string id) { }
 
+    public override void showHide(bool show)
+    {
+        base.showHide(show);
+        if (show)
+            GuiOrganize.instance.OrNull()?.Town.Approach(house, room);
+    }
+
     protected override void Refresh()
     {
-        GuiOrganize.instance.OrNull()?.Town.Approach(house, room);
         if (playerOwnedItems is null)
             cardsContainer.Wait();
         if (AccountUserLoginData.IsOffline)
