@@ -98,14 +98,4 @@ public sealed class StackTests : InWorld
         Input.Release(Key.Escape);
         World.Turn();
     }
-
-    sealed class Nowhere : ITown
-    {
-        public void Show(GameVars.TypeOfHero hero, int skin) { }
-        public void Gather(IReadOnlyList<(GameVars.TypeOfHero Hero, int Skin)> mates) { }
-        public void Look(TownView view, Element? room = null) { }
-        public void Approach(CityConstructor.BuildingType building, Element room) { }
-        public Vector2? RoofOf(CityConstructor.BuildingType building) => null;
-        public bool IsSeen { set { } }
-    }
 }

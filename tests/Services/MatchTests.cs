@@ -111,6 +111,8 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             (await stranger.Record())["totalGames"].Int));
         await services.Backend.CloseMatch(instance, isLost: true);
         Assert.Equal(30, (await winner.Record())["league_points"].Int);
+        var review = (await services.Send("POST index2.php", stranger.Token, ("RequestName", "getPlayerReview"), ("player_ID", winner.Id))).Text;
+        Assert.Contains("\"matchHistory\":\"!#%status%^%win%&%kills%^%5%&%deaths%^%1%&%assist%^%2%", review);
         Assert.Equal(answers[0], await services.Send("POST api/v1/server/match", token, Report(Entry(winner.Id, "TeamA", "lose"))));
     }
 
@@ -139,6 +141,24 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             var entry = new Json { ["userID"] = $"{player.Id}", ["cards"] = Json.Array(taken) };
             return services.Backend.AddCards(new Json { ["cards"] = Json.Array(new Json { ["playerCards"] = entry }) }.ToString());
         }
+    }
+
+    [Fact]
+    public async Task Free_cards_are_his_though_the_lobby_never_comes_for_them()
+    {
+        var (player, other) = (await services.NewPlayer(), await services.NewPlayer());
+        for (var match = 0; match < 2; match++)
+        {
+            var (_, token) = await Open(competitive, player, other);
+            await services.Send("POST api/v1/server/match", token, Report(Entry(player.Id, "TeamA", "win"), Entry(other.Id, "TeamB", "lose")));
+        }
+        // The second match has settled the first; nobody but time settles the last.
+        services.Pass(TimeSpan.FromMinutes(3));
+        await player.Ask("GET players/info");
+        await services.Set(player, account => Assert.Equal((3, 3), (account.Draw!.Free, account.Draw.Cards.Count(card => card.IsTaken))));
+        await services.Set(other, account => Assert.Equal(0, account.Draw!.Cards.Count(card => card.IsTaken)));
+        await other.Ask("GET players/info");
+        await services.Set(other, account => Assert.Equal(2, account.Draw!.Cards.Count(card => card.IsTaken)));
     }
 
     [Fact]

@@ -80,7 +80,7 @@ public static class Arena3Lanes
         var match = new SceneObject("match");
         var manager = match.Add(new GameManager
         {
-            mapFollow = follow, cameraSwitcher = switcher,
+            mapFollow = follow, cameraSwitcher = switcher, powerup = PowerUps.Box,
             heroMovementDetection = match.Add<HeroMovementDetection>(),
             spawnPositionsA = Starts(arena, -1, 0), spawnPositionsB = Starts(arena, 1, 0),
             spawnGliderPositionsA = Starts(arena, -1, flightHeight), spawnGliderPositionsB = Starts(arena, 1, flightHeight),

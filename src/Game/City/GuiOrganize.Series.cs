@@ -14,7 +14,11 @@ partial class GuiOrganize
     {
         if (AccountUserLoginData.IfAny is { } account)
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
-        foreach (var step in (Func<BasePanel?>[])[showFullScreenBanners, showLeaguePanel, MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel])
+        foreach (var step in (Func<BasePanel?>[])
+            [
+                RetentionView.Open, showFullScreenBanners, showGameEvents, showLeaguePanel, MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel,
+                    showAchievements,
+            ])
         {
             var opened = step();
             while (opened != null && opened.isDisplayed)
@@ -38,8 +42,16 @@ partial class GuiOrganize
         return banners;
     }
 
-    /// <summary>Remembers the league, and counts the way up.</summary>
-    static BasePanel? showLeaguePanel()
+    /// <summary>Once a log-in, for players who know the first matches.</summary>
+    BasePanel? showGameEvents() =>
+        justLoggedIn && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true } ? GameEventsController.Show() : null;
+
+    /// <summary>Something waits there to be taken. Once a log-in is enough: its badge tells of it too.</summary>
+    BasePanel? showAchievements() =>
+        justLoggedIn && AccountUserLoginData.IfAny is { offlineMode: false } && AchievementPanelUI.Count() > 0 ? Open<AchievementPanelUI>() : null;
+
+    /// <summary>Another league than last time: the player flies there.</summary>
+    BasePanel? showLeaguePanel()
     {
         if (AccountUserLoginData.IfAny is not { offlineMode: false } account)
             return null;
@@ -52,7 +64,9 @@ partial class GuiOrganize
         SetProgressionEventStart($"Arena{now + 1}");
         if (now > 0)
             SetLevelComplete("Arena", now + 1);
-        return null;
+        var road = Panel<LeaguePanel>();
+        road.SetNewLeague(last, now);
+        return road;
     }
 
     /// <summary>After the first match the player may want a name of his own, and is asked once a log-in. Before that nobody is asked anything.</summary>

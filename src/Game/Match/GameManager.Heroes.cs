@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -36,6 +37,8 @@ public sealed partial class GameManager : IHangGliderController
         if (NetworkUtils.IsServer)
             hero.View.Call(nameof(hero.ReceiveSpawnPositions), To.Others, ground.Position, air.Position);
         Statistics.Instance.NewHeroAdded(hero);
+        if (powerup is not null && NetworkUtils.IsServerOrDebug)
+            hero.OnDeath += fallen => Utils.NetworkCreate(powerup, fallen.meshTransform.Position with { Y = 0 }, Quaternion.Identity);
         hero.WasKilled += notifications.KillOccured;
         notifications.AddHero(hero);
         if (GameVars.wGlider)

@@ -17,6 +17,9 @@ public sealed partial class GameManager : Component
     public Transform[] spawnPositionsA = [], spawnPositionsB = [], spawnGliderPositionsA = [], spawnGliderPositionsB = [];
     public MapFollow? mapFollow;
     public CameraSwitcher? cameraSwitcher;
+
+    /// <summary>Left where a hero falls.</summary>
+    public Template? powerup;
     public HeroMovementDetection? heroMovementDetection;
 
     /// <summary>The own hero, or the one that is watched.</summary>

@@ -59,7 +59,7 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
             account.Today.IsRewarded = true;
             SevenDays.Pay(balance, account);
         }
-        account.Told = account.News;
+        (account.Told, account.PlantsShown) = (account.News, clock.Now.Date);
     }
 
     /// <summary>The account that a token speaks for; 0 for none. Good until 30 days after its last use.</summary>
@@ -78,6 +78,9 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
             await store.Change(change => change.Run("update tokens set used = @now where hash = @hash", ("now", clock.Seconds), ("hash", hash)));
         return account;
     }
+
+    public Task Tidy() => store.Change(change =>
+        change.Run("delete from tokens where used < @limit", ("limit", clock.Seconds - daysUnused * secondsADay)));
 
     public static string NewSecret() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
 

@@ -66,6 +66,9 @@ sealed class Matches(Store store, GameClock clock, Days days, Rewards rewards)
             }
     });
 
+    /// <summary>After a day no room reports, and nobody asks for an answer again.</summary>
+    public Task Tidy() => store.Change(change => change.Run("delete from matches where opened < @oldest", ("oldest", clock.Seconds - 12 * longest)));
+
     long Oldest => clock.Seconds - longest;
 
     /// <summary>The token that the room's key makes: so nobody needs to keep it.</summary>

@@ -10,7 +10,9 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
         requests.Get("achievements", async (change, account, fields) =>
             Achievements(fields["userID"] is "" or "0" || fields.Int("userID") == account.Id
             ? account : await change.Account(fields.Int("userID"))));
-        requests.Post("achievements/claim", ClaimAchievement);
+        requests.Post("achievements/claim", (account, fields) => ClaimAchievement(account, fields["achievementName"]));
+        requests.Say(CityRequests.Form + "claimAchievementReward", (account, fields) => ClaimAchievement(account, fields["group_ID"]).ToString());
+        requests.Say(CityRequests.Form + "claimExist", (account, _) => FormText.Flat(("claimCount", Ready(account))));
         requests.Post("daily-quests/claim", ClaimQuest);
         requests.Post("daily-quests/refresh", NewQuests);
     }
@@ -27,7 +29,7 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
                 ["achievemnt_id"] = name,
                 ["max_stars"] = levels.Count,
                 ["current_stars"] = claimed,
-                ["current_progress"] = account.Deeds.GetValueOrDefault(name),
+                ["current_progress"] = Done(account, name),
                 ["current_max_progress"] = levels,
                 ["rewardHard"] = Json.Array([.. rule["rewardHard"].Take(levels.Count)]),
                 ["rewardXP"] = Json.Array([.. rule["rewardXP"].Take(levels.Count)]),
@@ -36,12 +38,23 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
         })]) };
     }
 
-    Json ClaimAchievement(Account account, Fields fields)
+    /// <summary>Heroes are counted as they are: an account begins with some.</summary>
+    static int Done(Account account, string name) =>
+        name == "heroes_owned" ? account.Heroes.Values.Count(hero => hero.IsOwned) : account.Deeds.GetValueOrDefault(name);
+
+    /// <summary>Levels that are reached and not claimed.</summary>
+    int Ready(Account account)
     {
-        var (name, rule) = (fields["achievementName"], balance.Economy["achievements"]);
+        var list = balance.Economy["achievements"]["list"];
+        return list.Keys.Sum(name => list[name].Skip(account.Claimed.GetValueOrDefault(name)).Count(level => Done(account, name) >= level.Int));
+    }
+
+    Json ClaimAchievement(Account account, string name)
+    {
+        var rule = balance.Economy["achievements"];
         var (levels, claimed) = (rule["list"][name], account.Claimed.GetValueOrDefault(name));
         Refusal.Unless(!levels.IsMissing, Reason.UnknownThing, "There is no such achievement.");
-        Refusal.Unless(claimed < levels.Count && account.Deeds.GetValueOrDefault(name) >= levels[claimed].Int, Reason.NotNow, "This level isn't reached.");
+        Refusal.Unless(claimed < levels.Count && Done(account, name) >= levels[claimed].Int, Reason.NotNow, "This level isn't reached.");
         account.Claimed[name] = claimed + 1;
         account.Gain(Currency.Hard, rule["rewardHard"][claimed].Int);
         return PlayerRecord.Experience(balance, account, progress.Experience(account, rule["rewardXP"][claimed].Int));
@@ -50,9 +63,11 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
     /// <summary>A repeat gets the same answer, and nothing more.</summary>
     Json ClaimQuest(Account account, Fields fields)
     {
-        var quest = account.Today.Quests.Find(quest => quest.Id == fields.Int("questID"));
-        Refusal.Unless(quest is null || quest.Progress >= quest.Max, Reason.NotNow, "This quest isn't completed.");
-        return Paid(account, quest ?? new() { Id = fields.Int("questID"), IsClaimed = true });
+        var id = fields.Int("questID");
+        var quest = account.Today.Quests.Concat(account.Today.Earlier).FirstOrDefault(quest => quest.Id == id)
+            ?? throw new Refusal(Reason.UnknownThing, "There is no such quest.");
+        Refusal.Unless(quest.Progress >= quest.Max, Reason.NotNow, "This quest isn't completed.");
+        return Paid(account, quest);
     }
 
     Json Paid(Account account, Quest quest)
@@ -69,6 +84,7 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
     {
         account.Pay(Currency.Hard, balance.Economy["daily_quests"]["newQuestsPriceInHard"].Int);
         var paid = account.Today.Quests.Where(quest => quest.Progress >= quest.Max && !quest.IsClaimed).Select(quest => Paid(account, quest)).ToArray();
+        account.Today.Earlier = [.. account.Today.Earlier, .. account.Today.Quests];
         account.Today.Quests = days.NewQuests(account.Id, clock.Now.Date, ++account.Today.QuestSets);
         var answer = record.DailyQuests(account);
         answer["PrevQuests"] = Json.Array(paid);

@@ -123,7 +123,8 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             : dealer.Deal(account, share > 0 ? oneCard : oneCoin);
         if (handsOut)
             return CardRecord.Deck(type, dealer.Hand(account, cards.Take(free)));
-        account.Draw = new() { Deck = type, League = account.League, Free = Math.Min(free, cards.Count), Cards = cards };
+        dealer.Settle(account);
+        account.Draw = new() { Dealt = clock.Now, Deck = type, League = account.League, Free = Math.Min(free, cards.Count), Cards = cards };
         return new() { ["deck_type"] = type, ["cards_won"] = account.Draw.Free };
 
         (string, int) Kind(string outcome) => (rule["deck"][outcome][0].Text, rule["deck"][outcome][1].Int);
@@ -133,6 +134,12 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     void Count(Account account, Played played)
     {
         Remember(account, played.Deeds["status"].Text is ("win" or "lose") and var status ? status : "unfinished");
+        if (played.Kind is MatchKind.Competitive or MatchKind.Casual or MatchKind.Bracket)
+            account.History = [.. account.History.TakeLast(9), new()
+            {
+                Status = account.Results[^1], Kills = played.Number("kills"), Deaths = played.Number("deaths"), Assists = played.Number("assist"),
+                Seconds = played.Seconds,
+            }];
         var (today, won) = (account.Today, played.IsWon ? 1 : 0);
         if (!today.HasClaimed)
             today.Task++;
@@ -186,7 +193,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         account.Games++;
         if (account.Games == PlayerRecord.introductory && account.FreeHero != "")
         {
-            progress.Own(account, account.FreeHero);
+            account.Hero(account.FreeHero).IsOwned = true;
             account.Tell(News.FreeHeroIsOwned);
         }
     }

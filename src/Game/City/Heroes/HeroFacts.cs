@@ -50,7 +50,9 @@ sealed class HeroFacts : Column
             {
                 Gap = 10, Children =
                 [
-                    new Button { Name = "story", Key = "hero_story", Grow = 1, Height = 52, Style = Theme.Cool, Clicked = () => AdventurePanel.Open(hero) },
+                    new Button { Name = "story", Key = "hero_story", Grow = 1, Height = 52, Style = Theme.Cool, Clicked = () => AdventurePanel.Open(hero),
+                        Children = [new NewsBadge(known?.storyQuest > Math.Max(1, PrefManager.GetStoryQuest(hero)) ? -1 : 0)],
+                    },
                     new Button
                     {
                         Name = "figures", Key = "hero_figures", Grow = 1, Height = 52, Style = Theme.Quiet,
@@ -65,7 +67,8 @@ sealed class HeroFacts : Column
     /// <summary>What can be done about a hero or a dress that the player doesn't have.</summary>
     static Element Deed(PlayerOwnedHero hero, HeroOffer offer, Action buy)
     {
-        var why = offer != hero && !hero.owned ? "hero_first" : !offer.Prices.Any() ? "comingSoon" : null;
+        var isPresent = offer == hero && AccountUserLoginData.IfAny?.Record.fake_hero == hero.hero_ID;
+        var why = isPresent ? "hero_stays" : offer != hero && !hero.owned ? "hero_first" : !offer.Prices.Any() ? "comingSoon" : null;
         return why is null ? new BuyHeroPrice(offer) { Clicked = buy }
             : new Label { Key = why, Height = 44, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 16, Colour = Theme.Soft } };
     }

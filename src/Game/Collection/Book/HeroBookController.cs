@@ -52,14 +52,15 @@ public sealed class HeroBookController : HubPage
             Navigation("page back", Icons.Left, Dock.BottomLeft, () => Turn(-2)).As(out navigatePrev),
             Navigation("page on", Icons.Right, Dock.BottomRight, () => Turn(2)).As(out navigateNext),
         ];
-        myBook.PageGrab = _ =>
+        myBook.PageGrab = by =>
         {
             SetNavigationButtons(false);
             foreach (var flag in Flags)
-                flag.Raise();
+                if (flag.IsLeft != flag.Page <= myBook.currentPage + 2 * by)
+                    flag.Raise();
         };
         myBook.ReleaseSamePage = Settle;
-        myBook.Turned = Settle;
+        myBook.PageChange = _ => Settle();
     }
 
     [Page("Hero's book")]

@@ -20,9 +20,9 @@ public sealed class AttackOnStay : Component
         if (!IsActive || !IsIdle || !hero.CanWeaponActivate(0))
             return;
         var reach = hero.weapons[0]!.range + arm;
-        if (finder.FindTarget(hero.ActorsAround.Where(actor => actor != null && !actor.IsBuilding()
+        if (finder.FindTarget(hero.Nearby.Where(actor => !actor.IsBuilding()
             && ActorUtils.IsInWeaponRange(hero, actor, reach)), hero) is { } target)
-            hero.AttackActor(target, 0);
+            hero.StrikeBack(target);
     }
 
     /// <summary>A hero who aims an ability, plants or throws isn't idle.</summary>

@@ -63,7 +63,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new HudMessage(Theme.Title with { Size = 60 }, new(0, -230)) { ReplacesOld = true }.As(out centralMessage),
             new HeroControls(mainHealthUI).As(out controls),
             new ItemBuyIngamePanel { IsActive = !GameVars.spectateMode }.As(out items),
-            new ShopPanel().As(out plants),
+            new ShopPanel { IsActive = !GameVars.spectateMode }.As(out plants),
             new Column
             {
                 Gap = Theme.GapSmall, Align = Align.Start,
@@ -203,6 +203,7 @@ public sealed class InGameGUI : Pane, IDisposable
         mainHealthUI.Refresh();
         if (mainHeroInfo?._shop is { } shop)
             goldLabel.Value = shop.goldInPot;
+        goldLabel.Refresh(plants.Payable >= 0);
         if (statistic.IsActive)
             figures.Refresh(mainHeroInfo);
         if (statsInfoPanel.isDisplayed)
