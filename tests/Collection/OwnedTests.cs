@@ -129,7 +129,10 @@ public sealed class OwnedTests : InWorld
     {
         var points = new ItemPointsBase
         {
-            usersItemPointsAccount = 5, masterQuestItemPoints = [new() { levels = 3, points = 1 }, new() { levels = 9, points = 2 }, new() { levels = 6, points = 1 }],
+            usersItemPointsAccount = 5, masterQuestItemPoints =
+            [
+                new() { levels = 3, points = 1 }, new() { levels = 9, points = 2 }, new() { levels = 6, points = 1 }
+            ],
             currencyItemPoints = [new() { heroID = "cop", possition = 1, price = 100, currencyID = 3 }],
         };
         Assert.Equal([0, 1, 2, 4], new[] { 2, 3, 8, 9 }.Select(points.GetMasteryPointByLevel));

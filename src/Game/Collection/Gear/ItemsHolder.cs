@@ -66,10 +66,11 @@ sealed class ItemsHolder : Column
     /// <summary>What all cards of the column are good for.</summary>
     static Row Heading(Icard card) => new()
     {
-        Width = CardFace.Wide, Height = 28, Gap = 6, Along = Align.Centre, Children =
-            [.. HeroStatsUtils.GivenBy(card.GetItem(), 1).Select(given => new Image(Pictures.Find($"stat_{given.stat}")) { Size = new(26), CatchesPointer = true }
-                .Explained($"{given.stat}"))],
+        Width = CardFace.Wide, Height = 28, Gap = 6, Along = Align.Centre,
+        Children = [.. HeroStatsUtils.GivenBy(card.GetItem(), 1).Select(given => Sign(given.stat))],
     };
+
+    static Image Sign(HeroStatsUtils.Stat stat) => new Image(Pictures.Find($"stat_{stat}")) { Size = new(26), CatchesPointer = true }.Explained($"{stat}");
 
     static void SlideIn(Element row, int number)
     {
@@ -109,7 +110,10 @@ sealed class ItemsHolder : Column
                 { Count: > 0 } rare)
                 return;
             var card = rare[(int)Whim.Range(0, rare.Count - 0.01f)];
-            var sparks = card.Put(new Sparks { Dock = Dock.Fill, SparkSize = 13, Colours = [Tones.Of(card.Card.GetItem().GetRarity()).Lighter(0.5f), Colour.White] });
+            var sparks = card.Put(new Sparks
+            {
+                Dock = Dock.Fill, SparkSize = 13, Colours = [Tones.Of(card.Card.GetItem().GetRarity()).Lighter(0.5f), Colour.White]
+            });
             sparks.Animate(lasts, _ => { }, done: () => sparks.Destroy());
         }
     }
