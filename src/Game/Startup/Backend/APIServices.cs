@@ -39,6 +39,7 @@ public static partial class APIServices
         Post(tutorialChooseHeroSelectHero, new() { [kTutorialChooseHeroSelectHero] = heroID }, callback, callbackError);
     public static void SendUnitMaxAdd(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
         Post(kUnitMaxAdd, new() { [kUnitMaxAddHero] = heroID }, callback, callbackError);
+
     // ---- the tournament event
     public static void SendGetTournamentLeaderboard(Action<string>? callback, Action<string, long>? callbackError = null) =>
         SendRequest(RequestType.GET, tournamentGetLeaderboard, [], callback, callbackError);
