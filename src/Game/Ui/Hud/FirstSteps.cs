@@ -24,7 +24,7 @@ public sealed class FirstSteps : Row
     {
         this.onOffer = onOffer;
         (Name, Dock, Position, Gap, Padding, Back, PassesPointer) =
-            ("first steps", Dock.TopCentre, new(0, -116), 10, (8, 5, 20, 5), Theme.Plate with { Edge = Theme.Gold, EdgeWidth = 2 }, true);
+            ("first steps", Dock.TopCentre, new(0, -146), 10, (8, 5, 20, 5), Theme.Plate with { Edge = Theme.Gold, EdgeWidth = 2 }, true);
         Children =
         [
             new Label("!") { Size = new(30, 30), Align = Align.Centre, Back = Theme.TabMark, Style = Theme.Number with { Size = 20, Colour = Theme.Ink, Outline = 0 } },
