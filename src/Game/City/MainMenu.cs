@@ -128,13 +128,16 @@ public sealed class MainMenu : BasePanel
             case MenuOptions.heroes or MenuOptions.heroGrid or MenuOptions.heroInfo:
                 Hub.HeroShopPanel.showHide(true);
                 break;
+            case MenuOptions.shop:
+                ShopCardsPanel.ShowShop();
+                break;
             case MenuOptions.heroGear:
                 GuiOrganize.Open<ChooseItemsPanel>();
                 break;
             case MenuOptions.heroPlants:
                 GuiOrganize.Open<PlantShopPanel>();
                 break;
-            case MenuOptions.shop or MenuOptions.video or MenuOptions.heroUnlock:
+            case MenuOptions.video or MenuOptions.heroUnlock:
                 GuiOrganize.ComingSoon(button);
                 break;
         }
@@ -166,14 +169,24 @@ public sealed class MainMenu : BasePanel
     }
 
     /// <summary>All badges count anew.</summary>
-    void RefreshAllNotifications() => notificationManager.RefreshAllNotifications(notificationManager.ShowAllNotifications);
+    internal void RefreshAllNotifications() => notificationManager.RefreshAllNotifications(notificationManager.ShowAllNotifications);
 
-    /// <summary>What waits for the player. A badge or a clock would call him to a place that isn't there yet.</summary>
+    /// <summary>What waits for the player.</summary>
     static Element[] News() => AccountUserLoginData.IsOffline ? [] :
     [
-        GuiOrganize.Soon(new ToyButton("toy_deck_box_4", "free_chest")), GuiOrganize.Soon(new ToyButton("toy_powerup_box_special", "offers")),
+        new FreePackBanner(), Offers(),
         new ToyButton("toy_mayor", "quests") { News = DailyQuestPanel.Claimable, Clicked = DailyQuestPanel.Open },
     ];
+
+    /// <summary>The week's offer on its stage, or the shop when that is bought already.</summary>
+    static ToyButton Offers() => new("toy_powerup_box_special", "offers")
+    {
+        Clicked = () =>
+        {
+            if (SpecialOfferBanner.Show() is null)
+                ShopCardsPanel.ShowShop();
+        },
+    };
 
     static int NewCards() => CardsParamsCalculator.GetAllOwnedItems().Count(card => card.GetItem().IsNewCard());
 
