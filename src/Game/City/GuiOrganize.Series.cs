@@ -16,7 +16,7 @@ partial class GuiOrganize
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
         foreach (var step in (Func<BasePanel?>[])
             [
-                RetentionView.Open, showFullScreenBanners, showGameEvents, showLeaguePanel, MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel,
+                TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, showGameEvents, showLeaguePanel, MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel,
                     showAchievements,
             ])
         {
