@@ -23,7 +23,7 @@ public class LevelTests : InWorld
         Begin();
         var pupil = World.Find<Pupil>()!;
         for (var second = 0; second < 240 && Lessons.Current is not null; second++)
-            World.Play(1);
+            World.Run(1);
         Assert.True(Lessons.Current is null, $"{Lessons.Current} in {string.Join(", ", pupil.Lasted.Select(one => $"{one.Key.Name} {one.Value:0}"))}");
         Assert.Equal(11, pupil.Lasted.Count);
         Assert.True(UITutorialControl.instance!.Completed.IsActive);

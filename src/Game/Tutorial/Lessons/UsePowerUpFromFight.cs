@@ -40,6 +40,8 @@ public sealed class UsePowerUpFromFight : TutorialTask
     void OnPickedUp()
     {
         _groundArrow.Hide();
+        Allow(myHeroInfo, ObjectActor.PowerUpSlot - 1, isAllowed: true);
+        Allow(myHeroInfo, ObjectActor.PowerUpSlot, isAllowed: true);
         uiTutorialControl.Keys.Show(gameManager.GetInGameGUI.OrNull()?.Controls.PowerUpSlot);
         if (isTaken)
             return;

@@ -94,6 +94,15 @@ public abstract class TutorialTask : Component
                 controls.AttackButton(kind).SetActive(false);
         for (var slot = 1; slot < hero.weapons.Length; slot++)
             Allow(hero, slot, isAllowed: false);
+        hero.Level.Changed += _ => RaiseAbilities(hero);
+    }
+
+    /// <summary>Nobody has to choose yet.</summary>
+    static void RaiseAbilities(HeroInfo hero)
+    {
+        foreach (var weapon in hero.weapons[1..])
+            if (weapon.OrNull() is { IsUpgradeAvailable: true })
+                weapon!.TryToIncrementLevel();
     }
 
     protected void ShowAttackButton(int kind)
@@ -112,7 +121,7 @@ public abstract class TutorialTask : Component
             uiTutorialControl.Keys.Show(controls.Ability(slot));
     }
 
-    static void Allow(HeroInfo hero, int slot, bool isAllowed)
+    protected static void Allow(HeroInfo hero, int slot, bool isAllowed)
     {
         if (hero.weapons[slot].OrNull() is { } weapon)
         {
