@@ -58,7 +58,6 @@ public sealed class StartTests : InWorld
     {
         Enter(find, pace: 33);
         var account = AccountUserLoginData.Instance;
-        // The first day's present is still wrapped.
         Assert.Equal((1, "Player1", 300, 30, false), (account.playerID, account.nickName, account.Soft, account.hard, account.offlineMode));
         Assert.NotEmpty(account.playerHeroList.heroes);
 
