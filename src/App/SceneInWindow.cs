@@ -94,7 +94,7 @@ static class SceneInWindow
     {
         Action turn = isOnline ? GameWindow.Turn : GameWindow.TurnUnseen;
         if (options.Has("beginner"))
-            turn += options.Text("scene") == BattleScene.Name ? new SimpleBattler().Play : new SimplePlayer().Play;
+            turn += (Action)new SimplePlayer().Play + new SimpleBattler().Play;
         if (options.Has("do"))
         {
             Pass(1);
