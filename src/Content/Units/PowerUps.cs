@@ -28,15 +28,23 @@ public static class PowerUps
 
     public static IEnumerable<Template> All =>
     [
-        Power(healtRegeneration, "AreaHealthRegeneration", GameVars.TypeOfCategory.powerup_healing),
-        Power(speedIncrease, "SpeedIncrease", GameVars.TypeOfCategory.powerup_speed),
-        Power(invisibility, "Invisibility", GameVars.TypeOfCategory.powerup_invisibility),
-        Power(airStrike, "AirStrike", GameVars.TypeOfCategory.powerup_airstrike, new() { IsGroundable = true },
+        Power(healtRegeneration, "Effect.Powerup.AreaHealthRegeneration", GameVars.TypeOfCategory.powerup_healing),
+        Power(speedIncrease, "Effect.Powerup.SpeedIncrease", GameVars.TypeOfCategory.powerup_speed),
+        Power(invisibility, "Effect.Powerup.Invisibility", GameVars.TypeOfCategory.powerup_invisibility),
+        Power(airStrike, "Effect.Powerup.AirStrike", GameVars.TypeOfCategory.powerup_airstrike, new() { IsGroundable = true },
             WeaponRangeIndicator.Types.RangedArea, Effects.EggsReach),
-        Power(mines, "Mines", GameVars.TypeOfCategory.powerup_mines),
-        Power(slowEnemy, "Slow", GameVars.TypeOfCategory.powerup_slow, new(), WeaponRangeIndicator.Types.Circle),
-        Power(swapPlayer, "Swap", GameVars.TypeOfCategory.powerup_swap, new(), WeaponRangeIndicator.Types.Circle),
-        Power(tomachawk, "Tomachawk", GameVars.TypeOfCategory.powerup_tomachawk),
+        Power(mines, "Effect.Powerup.Mines", GameVars.TypeOfCategory.powerup_mines),
+        Power(slowEnemy, "Effect.Powerup.Slow", GameVars.TypeOfCategory.powerup_slow, new(), WeaponRangeIndicator.Types.Circle),
+        Power(swapPlayer, "Effect.Powerup.Swap", GameVars.TypeOfCategory.powerup_swap, new(), WeaponRangeIndicator.Types.Circle),
+        Power(tomachawk, "Effect.Powerup.Tomachawk", GameVars.TypeOfCategory.powerup_tomachawk),
+    ];
+
+    /// <summary>The player of an automatic battle aims at the ground, wherever he likes.</summary>
+    public static IEnumerable<Template> OfBattles =>
+    [
+        Power(airStrike, "Effect.Battle.Comets", GameVars.TypeOfCategory.powerup_airstrike),
+        Power(slowEnemy, "Effect.Battle.Slow", GameVars.TypeOfCategory.powerup_slow),
+        .. All.Where(power => power.Name is not (nameof(airStrike) or nameof(slowEnemy))),
     ];
 
     static Template Power(PowerupBox.PowerupType type, string effect, GameVars.TypeOfCategory category, WeaponParameters? manner = null,
@@ -44,7 +52,7 @@ public static class PowerUps
     {
         var item = new SceneObject(type.ToString());
         manner ??= new() { IsImmediate = true };
-        var weapon = HeroKit.Cast(item, $"Effect.Powerup.{effect}", new()
+        var weapon = HeroKit.Cast(item, effect, new()
         {
             IsGroundable = manner.IsGroundable, IsImmediate = manner.IsImmediate, IsPowerup = true,
         });

@@ -50,11 +50,7 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
             Enter(actor, yard.NearestBox(actor.meshTransform.Position) - actor.meshTransform.Position, jumps, jump: 2.4f);
     }
 
-    void Enter(ObjectActor actor, Vector3 from, float seconds, float jump)
-    {
-        if (actor.mesh.GetInChildren<Figure>() is { } figure)
-            figure.Object.Add(new Entrance { From = from, Seconds = seconds, Jump = jump, Landed = () => Land(actor) });
-    }
+    void Enter(ObjectActor actor, Vector3 from, float seconds, float jump) => Entrance.Of(actor, from, seconds, jump, () => Land(actor));
 
     void Land(ObjectActor actor)
     {
