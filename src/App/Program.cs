@@ -74,6 +74,7 @@ switch (options.Verb)
                    --versions A,B                   serves these clients beside its own
                    --certificate FILE               speaks HTTPS; without it only the local network is answered
                    --payments test                  grants for nothing what costs real money
+                   --time 6                         as if it were the day of that event; or "2026-01-11 13:00"
             ./play rooms --lobby ADDRESS            runs matches for the lobby of another machine; takes --rooms and --address too
             ./play room -LOBBYIP ADDRESS            one match for a lobby, as its starter runs it
             ./play crowd --clients 1000             idle players for the services of this machine, to see how they bear them

@@ -31,7 +31,7 @@ public sealed class Backend : IAsyncDisposable
         var dealer = new Dealer(balance, progress);
         contests = new(store, balance, clock, progress);
         var tournaments = new Tournaments(balance, clock, contests, progress, dealer);
-        days = new(balance, clock, contests);
+        days = new(balance, clock, contests, dealer);
         record = new(balance, clock, contests, tournaments, id => settings.Roles.GetValueOrDefault(id, ""));
         logins = new(store, balance, clock, days, tournaments, record);
         var rewards = new Rewards(balance, clock, progress, dealer, contests, tournaments);
@@ -76,14 +76,16 @@ public sealed class Backend : IAsyncDisposable
     /// <summary>Events end whether anybody asks or not.</summary>
     async Task Watch()
     {
-        const int seconds = 10;
+        const int seconds = 10, anHour = 3600 / seconds;
         using var timer = new PeriodicTimer(TimeSpan.FromSeconds(seconds));
         try
         {
-            while (await timer.WaitForNextTickAsync(closing.Token))
+            for (var turn = 0; await timer.WaitForNextTickAsync(closing.Token); turn++)
                 try
                 {
                     await SettleEvents();
+                    if (turn % anHour == 0)
+                        await Tidy();
                 }
                 catch (Exception error) when (error is not OperationCanceledException)
                 {
@@ -94,6 +96,13 @@ public sealed class Backend : IAsyncDisposable
         {
             // The services close.
         }
+    }
+
+    /// <summary>Takes away what nobody will ask for again: matches, with all that they tell of players and rooms, and log-ins.</summary>
+    public async Task Tidy()
+    {
+        await matches.Tidy();
+        await logins.Tidy();
     }
 
     /// <summary>Writes down the places of events that have ended; from then on they are paid.</summary>

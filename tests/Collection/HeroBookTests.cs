@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -73,6 +74,31 @@ public sealed class HeroBookTests : InWorld
             new Script().Press(page).Move(by, -150, 0.3f).Wait(0.6f).Release().Finish();
             World.Run(0.5);
         }
+    }
+
+    /// <summary>All texts of all heroes, as the book and the map show them.</summary>
+    [Fact]
+    public void Every_story_has_its_place_on_paper()
+    {
+        PictureBook.Open();
+        List<string> problems = [];
+        var canvas = new Canvas();
+        foreach (var language in GameVars.languageSelection.Values)
+        {
+            Localization.currentLanguage = language;
+            foreach (var who in GameVars.AllHeroes)
+                foreach (var content in HeroPageContent.LoadContent(who, HeroStory.Quests, 5))
+                {
+                    var page = canvas.Put(new HeroBookPage(isLeft: true));
+                    page.SetPage(content);
+                    var text = page.Below<Label>().LastOrDefault(label => label.Text.Contains(content.description[Math.Min(1, content.description.Length)..].Split(' ')[0]));
+                    if (content.description != "" && text!.Text.Split('\n').Length > (content.pageType == TypeOfPage.SECOND ? 5 : 9))
+                        problems.Add($"{language}, {who}: \"{content.description}\" is too long");
+                    problems.AddRange(page.Below<Label>().Select(PanelTests.Fault).OfType<string>().Select(fault => $"{language}, {who}, {content.title}{content.level}: {fault}"));
+                    page.DestroyNow();
+                }
+        }
+        Assert.True(problems.Count == 0, string.Join("\n", problems.Take(30)));
     }
 
     [Fact]

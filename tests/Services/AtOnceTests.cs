@@ -86,7 +86,7 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
         string[] before = [await Read(me), await Read(other)];
         var card = (await me.Ask("GET shop"))["shop_items"].First(offer => offer["type"].Text == "items")["itemID"].Text;
         List<string> faults = [];
-        // Who deletes his account is the last one.
+        // Deleting an account comes last.
         foreach (var request in services.Backend.RequestNames.Order().OrderBy(name => name == "POST players/delete"))
         {
             (string, object)[] given;

@@ -142,6 +142,24 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     }
 
     [Fact]
+    public async Task Free_cards_are_his_though_the_lobby_never_comes_for_them()
+    {
+        var (player, other) = (await services.NewPlayer(), await services.NewPlayer());
+        for (var match = 0; match < 2; match++)
+        {
+            var (_, token) = await Open(competitive, player, other);
+            await services.Send("POST api/v1/server/match", token, Report(Entry(player.Id, "TeamA", "win"), Entry(other.Id, "TeamB", "lose")));
+        }
+        // The second match has settled the first; nobody but time settles the last.
+        services.Pass(TimeSpan.FromMinutes(3));
+        await player.Ask("GET players/info");
+        await services.Set(player, account => Assert.Equal((3, 3), (account.Draw!.Free, account.Draw.Cards.Count(card => card.IsTaken))));
+        await services.Set(other, account => Assert.Equal(0, account.Draw!.Cards.Count(card => card.IsTaken)));
+        await other.Ask("GET players/info");
+        await services.Set(other, account => Assert.Equal(2, account.Draw!.Cards.Count(card => card.IsTaken)));
+    }
+
+    [Fact]
     public async Task Leavers_get_nothing_custom_matches_pay_nothing_and_a_deserted_one_is_lost()
     {
         var (player, other) = (await services.NewPlayer(), await services.NewPlayer());

@@ -15,7 +15,7 @@ static partial class Effects
 
     static IEnumerable<Template> OfBattles =>
     [
-        new("Effect.Battle.Comets", () =>
+        new("Effect.Powerup.Comets", () =>
         {
             var mark = new GroundMark { Form = MarkForm.Disc, Reach = PowerReach, Colour = 0xFFD640, Fill = 0.2f, Line = 0.14f };
             var effect = new CometsEffect
@@ -26,7 +26,7 @@ static partial class Effects
             item.Add(mark);
             return item;
         }),
-        new("Effect.Battle.Slow", () =>
+        new("Effect.Powerup.SlowField", () =>
         {
             var item = Area(new SlowFieldEffect(), PowerReach, isOnGround: true);
             item.Add(new Particles

@@ -86,7 +86,7 @@ static class HeroTemplates
         return root;
     }
 
-    /// <summary>Who goes to sea has one. It doesn't hang on the body, but flies after it.</summary>
+    /// <summary>The fisherman has one. It doesn't hang on the body, but flies after it.</summary>
     static ParrotPet Parrot(SceneObject root)
     {
         var item = root.Child("parrot");

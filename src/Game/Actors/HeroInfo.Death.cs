@@ -73,7 +73,7 @@ public partial class HeroInfo
         return killer is Plant plant && plant.GetHeroOwner() is { } planter ? planter : killer.OrNull();
     }
 
-    /// <summary>Who watches a hero looks at its killer next.</summary>
+    /// <summary>Spectators of a fallen hero look at its killer next.</summary>
     [Remote(From.Server)]
     public void ReceiveKiller(int view) => LastDeathInfo.SetDeathInfo(NetworkUtils.FindActorByNetworkID(view));
 

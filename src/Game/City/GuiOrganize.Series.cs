@@ -14,14 +14,18 @@ partial class GuiOrganize
     {
         if (AccountUserLoginData.IfAny is { } account)
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
-        foreach (var step in (Func<BasePanel?>[])[showFullScreenBanners, showLeaguePanel, showRegistrationPanel])
+        foreach (var step in (Func<BasePanel?>[])[showFullScreenBanners, showLeaguePanel, MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel])
         {
             var opened = step();
             while (opened != null && opened.isDisplayed)
                 yield return Wait.Steps(1);
         }
+        HasGreeted = true;
         showArrowTutorialGridSelect();
     }
+
+    /// <summary>From now on the player hears of his progress when he comes back to the main menu.</summary>
+    internal bool HasGreeted { get; private set; }
 
     BasePanel? showFullScreenBanners()
     {
@@ -51,7 +55,7 @@ partial class GuiOrganize
         return null;
     }
 
-    /// <summary>Whoever has played once may want a name of his own, and is asked once a log-in. Before that nobody is asked anything.</summary>
+    /// <summary>After the first match the player may want a name of his own, and is asked once a log-in. Before that nobody is asked anything.</summary>
     BasePanel? showRegistrationPanel()
     {
         if (AccountUserLoginData.IfAny is not { offlineMode: false, is_registered: false, WasAskedForName: false, finishedGames: > 0 } account)

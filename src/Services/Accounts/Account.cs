@@ -54,6 +54,9 @@ public sealed class Account
     /// <summary>Plants, hero powers and lobby powers, by the request's name for the kind.</summary>
     public Dictionary<string, Dictionary<string, Card>> OtherCards { get; set; } = [];
     public Dictionary<int, Plant> Plants { get; set; } = [];
+
+    /// <summary>The day whose prices he has seen.</summary>
+    public DateTime PlantsShown { get; set; } = Calendar.FirstMonday;
     public Dictionary<string, Building> City { get; set; } = [];
     public List<int> Gliders { get; set; } = [];
     public DateTime BoosterUntil { get; set; }

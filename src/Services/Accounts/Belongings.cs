@@ -66,6 +66,7 @@ public sealed class Draw
 
     /// <summary>So many may be turned without paying.</summary>
     public int Free { get; set; }
+    public DateTime Dealt { get; set; }
     public List<DrawnCard> Cards { get; set; } = [];
 }
 
@@ -100,6 +101,9 @@ public sealed class Today
 
     /// <summary>How often new ones were bought.</summary>
     public int QuestSets { get; set; }
+
+    /// <summary>Those that these have replaced: who claims one a moment too late still hears what it has paid.</summary>
+    public List<Quest> Earlier { get; set; } = [];
 
     public void Count(string quest, int more = 1)
     {

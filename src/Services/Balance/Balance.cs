@@ -36,6 +36,7 @@ public sealed class Balance
         foreach (var name in bundle)
             whole[name] = Document(name);
         whole["vars_test"] = whole["vars"];
+        whole["heroes"]["rotation"] = Json.Array([.. HeroNames.Select(name => (Json)name)]); // bots may play them all
         Bundle = whole.ToString();
     }
 

@@ -123,7 +123,8 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             : dealer.Deal(account, share > 0 ? oneCard : oneCoin);
         if (handsOut)
             return CardRecord.Deck(type, dealer.Hand(account, cards.Take(free)));
-        account.Draw = new() { Deck = type, League = account.League, Free = Math.Min(free, cards.Count), Cards = cards };
+        dealer.Settle(account);
+        account.Draw = new() { Dealt = clock.Now, Deck = type, League = account.League, Free = Math.Min(free, cards.Count), Cards = cards };
         return new() { ["deck_type"] = type, ["cards_won"] = account.Draw.Free };
 
         (string, int) Kind(string outcome) => (rule["deck"][outcome][0].Text, rule["deck"][outcome][1].Int);
@@ -186,7 +187,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         account.Games++;
         if (account.Games == PlayerRecord.introductory && account.FreeHero != "")
         {
-            progress.Own(account, account.FreeHero);
+            account.Hero(account.FreeHero).IsOwned = true;
             account.Tell(News.FreeHeroIsOwned);
         }
     }

@@ -32,7 +32,7 @@ sealed class BattleYard : Component
         yard.Location = yard.Object.Add(new BattleLocation { reach = Reach });
         foreach (var place in places)
         {
-            // Whoever has jumped out stands before the box, and looks at the middle.
+            // A toy that has jumped out stands before the box, and looks at the middle.
             var arrival = yard.Object.Child("arrival", place * landing);
             arrival.Transform.LocalRotation = Turn.Toward(-place);
             yard.Location.spawnPoints.Add(arrival.Transform);

@@ -30,7 +30,7 @@ public sealed class HeroBook : Element
             Laid(new HeroBookPage(isLeft: true), isLeft: true).As(out leftNext), Laid(new HeroBookPage(isLeft: false), isLeft: false).As(out rightNext),
             new Stencil { Size = Size, Children = [new HeroBookPage(isLeft: false).As(out front)] }.As(out lying),
             new FoldShade { Size = Size, IsActive = false }.As(out shade),
-            new Stencil { Size = Size, Children = [new HeroBookPage(isLeft: true).As(out back)] }.As(out flap),
+            new Stencil { Size = Size, Children = [new HeroBookPage(isLeft: true, shadow: 18).As(out back)] }.As(out flap),
             HotSpot("left page", Dock.LeftStrip, FlipMode.LeftToRight),
             HotSpot("right page", Dock.RightStrip, FlipMode.RightToLeft),
         ];

@@ -11,7 +11,7 @@ public sealed class HeroBookController : HubPage
 {
     const float opens = 0.9f, edge = 14;
 
-    /// <summary>Who hasn't turned a leaf by then is shown that he can.</summary>
+    /// <summary>A reader who hasn't turned a leaf by then is shown that he can.</summary>
     const float patience = 1;
 
     static readonly Surface leather = new()
@@ -52,11 +52,12 @@ public sealed class HeroBookController : HubPage
             Navigation("page back", Icons.Left, Dock.BottomLeft, () => Turn(-2)).As(out navigatePrev),
             Navigation("page on", Icons.Right, Dock.BottomRight, () => Turn(2)).As(out navigateNext),
         ];
-        myBook.PageGrab = _ =>
+        myBook.PageGrab = by =>
         {
             SetNavigationButtons(false);
             foreach (var flag in Flags)
-                flag.Raise();
+                if (flag.IsLeft != flag.Page <= myBook.currentPage + 2 * by)
+                    flag.Raise();
         };
         myBook.ReleaseSamePage = Settle;
         myBook.Turned = Settle;

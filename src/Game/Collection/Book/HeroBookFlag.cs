@@ -10,8 +10,6 @@ public sealed class HeroBookFlag : Button
 
     static readonly Colour[] colours = [0xE2574C, 0xE9A03C, 0x4F9D55, 0x3F8FD9, 0x8E5AA8];
 
-    bool isLeft;
-
     /// <param name="chapter">From 1.</param>
     public HeroBookFlag(int chapter, Action<int> clicked)
     {
@@ -24,6 +22,7 @@ public sealed class HeroBookFlag : Button
     }
 
     public int myChapter { get; }
+    public bool IsLeft { get; private set; }
 
     /// <summary>The first page of the chapter, which lies at the right.</summary>
     public int Page => 12 * myChapter - 8;
@@ -31,21 +30,18 @@ public sealed class HeroBookFlag : Button
     /// <summary>Out of the way of a leaf that carries it along.</summary>
     public void Raise() => this.MoveTo(Place(isUp: true), moves);
 
-    public void Lower() => this.MoveTo(Place(isUp: false), moves);
-
     /// <summary>On the left are the chapters that have been turned over.</summary>
-    public void ChangeSide(bool toLeft, bool atOnce = false)
+    public void ChangeSide(bool toLeft)
     {
-        if (isLeft != toLeft)
+        if (IsLeft != toLeft)
         {
-            isLeft = toLeft;
-            Position = Place(isUp: !atOnce);
+            IsLeft = toLeft;
+            Position = Place(isUp: true);
         }
-        if (!atOnce)
-            Lower();
+        this.MoveTo(Place(isUp: false), moves);
     }
 
     /// <summary>In their order on both sides.</summary>
     System.Numerics.Vector2 Place(bool isUp) =>
-        new(isLeft ? -first - (most - myChapter) * apart : first + (myChapter - 1) * apart, shown + (isUp ? shown / 2 : 0));
+        new(IsLeft ? -first - (most - myChapter) * apart : first + (myChapter - 1) * apart, shown + (isUp ? shown / 2 : 0));
 }

@@ -22,7 +22,14 @@ public sealed class HeroBookPage : Element
         left = new() { Fill = 0xFBF4E2, FillBelow = 0xE4D6B4, Corner = 8, IsSideways = true },
         right = new() { Fill = 0xE4D6B4, FillBelow = 0xFBF4E2, Corner = 8, IsSideways = true };
 
-    public HeroBookPage(bool isLeft) => (Size, IsLeft, PassesPointer) = (new(Wide, Tall), isLeft, true);
+    readonly float shadow;
+
+    /// <param name="shadow">Of paper that lies above other paper.</param>
+    public HeroBookPage(bool isLeft, float shadow = 0)
+    {
+        this.shadow = shadow;
+        (Size, IsLeft, PassesPointer) = (new(Wide, Tall), isLeft, true);
+    }
 
     [Page("Book pages")]
     static Element Example()
@@ -31,7 +38,7 @@ public sealed class HeroBookPage : Element
         return new Row { Gap = 4, Scale = new(0.9f), Children = [new HeroBookPage(true).With(pages[^3]), new HeroBookPage(false).With(pages[^2])] };
     }
 
-    public bool IsLeft { set => Back = value ? left : right; }
+    public bool IsLeft { set => Back = (value ? left : right) with { Shadow = shadow }; }
     public HeroPageContent? pageContent { get; private set; }
 
     public void SetPage(HeroPageContent? content)
@@ -72,7 +79,7 @@ public sealed class HeroBookPage : Element
     /// <summary>What he wants stands before him.</summary>
     static Element[] Goal(HeroPageContent content) =>
     [
-        new Image(Pictures.Find(content.texture)) { Dock = Dock.BottomCentre, Position = new(0, 14), Size = new(320), Alpha = 0.85f, PassesPointer = true },
+        new Image(Pictures.Find(content.texture)) { Dock = Dock.BottomCentre, Position = new(0, 14), Size = new(290), PassesPointer = true },
         .. Story(content, 40),
     ];
 

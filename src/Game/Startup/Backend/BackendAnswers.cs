@@ -15,7 +15,7 @@ static class BackendAnswers
     static bool isSilent;
 
     /// <param name="renew">Sends the request once more after a new log-in; none when that wouldn't help.</param>
-    /// <param name="isQuiet">Whoever asked tells the player of a refusal himself.</param>
+    /// <param name="isQuiet">The caller tells the player of a refusal himself.</param>
     internal static void Take(HttpCall call, Action<string>? done, Action<string, long>? failed, Action? renew = null, bool isQuiet = false)
     {
         Log.Info($"Response: {call.Address.Split('?')[0]}\nRequestCallback {call.Status}");
