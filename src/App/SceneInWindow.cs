@@ -93,6 +93,7 @@ static class SceneInWindow
     static void Photograph(Options options, bool isOnline)
     {
         Action turn = isOnline ? GameWindow.Turn : GameWindow.TurnUnseen;
+        GameVars.wTutorial &= !options.Has("beginner"); // he needs no lessons
         if (options.Has("beginner"))
             turn += (Action)new SimplePlayer().Play + new SimpleBattler().Play;
         if (options.Has("do"))

@@ -31,6 +31,7 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
         canvas = new("battle");
         gui = canvas.Put(new BattleGUI(battle));
         canvas.Put(new MessageBox());
+        Object.Add(new InGameGUITutorial(gui));
         gui.ShowCentralMessage(Localization.Localize(battle.Title), 2);
     }
 
