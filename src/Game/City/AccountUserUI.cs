@@ -71,7 +71,7 @@ public sealed class AccountUserUI : BasePanel
                 ],
             },
         ];
-        GuiOrganize.Soon(leaguePlate);
+        leaguePlate.Clicked = LeaguePanel.ShowLeaguePanel;
         Refresh();
     }
 

@@ -38,8 +38,8 @@ partial class GuiOrganize
         return banners;
     }
 
-    /// <summary>Remembers the league, and counts the way up.</summary>
-    static BasePanel? showLeaguePanel()
+    /// <summary>Another league than last time: the player flies there.</summary>
+    BasePanel? showLeaguePanel()
     {
         if (AccountUserLoginData.IfAny is not { offlineMode: false } account)
             return null;
@@ -52,7 +52,9 @@ partial class GuiOrganize
         SetProgressionEventStart($"Arena{now + 1}");
         if (now > 0)
             SetLevelComplete("Arena", now + 1);
-        return null;
+        var road = Panel<LeaguePanel>();
+        road.SetNewLeague(last, now);
+        return road;
     }
 
     /// <summary>After the first match the player may want a name of his own, and is asked once a log-in. Before that nobody is asked anything.</summary>

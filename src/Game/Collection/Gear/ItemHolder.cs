@@ -30,7 +30,7 @@ public sealed class ItemHolder : Element
         var needed = CardsParamsCalculator.GetNextLevelRequirements(item.GetRarity(), item.GetLevel());
         return new(item.GetTexture(), item.GetName(), item.GetRarity(), isOwned ? Math.Max(1, item.GetLevel()) : 0, card.GetCardNumber(), needed)
         {
-            IsNew = item.IsNewCard(), IsWorn = isWorn, Arena = isOwned || LeagueUtils.GetCardIsUnlocked(card) ? 0 : LeagueUtils.GetCardArena(card),
+            IsNew = item.IsNewCard(), IsWorn = isWorn, Arena = isOwned || LeagueUtils.GetCardIsUnlocked(card, (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1) ? 0 : LeagueUtils.GetCardArena(card) + 1,
         };
     }
 
