@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.App;
 
-/// <summary>Whoever opens the game a second time on a machine is a second player, with files and an account of his own.</summary>
+/// <summary>A second game on the same machine is a second player, with files and an account of his own.</summary>
 public static class PlayerFolder
 {
     const string taken = "player.lock";

@@ -15,6 +15,8 @@ switch (options.Verb)
         return SceneInWindow.Run(options);
     case "match":
         return Match.Run(options);
+    case "battle":
+        return AutoBattle.Run(options);
     case "host":
         return Host.Run(options);
     case "room":
@@ -56,6 +58,8 @@ switch (options.Verb)
                    --without wBomber,wNPC           without these parts; wBigBoss, wMinions, wGold and wGlider are others
                    --beginner --mode fakeCasual     a simple player in team A, in his first matches
                    --beginner --mode casual --trophies 1000     and in later ones
+            ./play battle --seed 7 --enemy 3        an automatic battle without a picture, and how it went
+                   --until 25 --level 2             against all enemies up to this one, with units of this level
             ./play host --players 2                 opens a match to others: it begins when so many have come, with bots in the other seats
                    --players 0                      ten bots play, and others come to watch
                                                     "twitchEvent 0" to 6, typed there, is what an audience may wish: comets, ice, bulls ...
@@ -70,6 +74,7 @@ switch (options.Verb)
                    --versions A,B                   serves these clients beside its own
                    --certificate FILE               speaks HTTPS; without it only the local network is answered
                    --payments test                  grants for nothing what costs real money
+                   --time 6                         as if it were the day of that event; or "2026-01-11 13:00"
             ./play rooms --lobby ADDRESS            runs matches for the lobby of another machine; takes --rooms and --address too
             ./play room -LOBBYIP ADDRESS            one match for a lobby, as its starter runs it
             ./play crowd --clients 1000             idle players for the services of this machine, to see how they bear them

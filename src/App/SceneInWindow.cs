@@ -53,6 +53,8 @@ static class SceneInWindow
         else
         {
             Match.LineUp(options, isAlone: scene == Practice.Name);
+            if (scene == BattleScene.Name)
+                AutoBattle.Choose(options.Number("enemy", 0), options.Number("level", 0));
             Scenes.Load(scene);
         }
         if (options.Has("shot"))
@@ -92,7 +94,7 @@ static class SceneInWindow
     {
         Action turn = isOnline ? GameWindow.Turn : GameWindow.TurnUnseen;
         if (options.Has("beginner"))
-            turn += new SimplePlayer().Play;
+            turn += options.Text("scene") == BattleScene.Name ? new SimpleBattler().Play : new SimplePlayer().Play;
         if (options.Has("do"))
         {
             Pass(1);

@@ -11,7 +11,9 @@ sealed class Allowance(int times, TimeSpan span)
     {
         var now = Environment.TickCount64 / (long)span.TotalMilliseconds;
         if (used.Count > 100_000)
-            used.Clear();
+            foreach (var (old, last) in used)
+                if (last.Span != now)
+                    used.TryRemove(old, out _);
         return used.AddOrUpdate(who, _ => (now, 1), (_, known) => known.Span == now ? (now, known.Used + 1) : (now, 1)).Used <= times;
     }
 }

@@ -12,6 +12,8 @@ sealed class Assets(Balance balance, ServiceSettings settings)
     public (string Text, string Type)? Find(string path, HttpRequest request)
     {
         var name = path.TrimStart('/');
+        if (name == "vars_test.json")
+            name = "vars.json";
         return name switch
         {
             "healthcheck.json" => ("""{"status":"ok"}""", "application/json"),

@@ -19,18 +19,22 @@ public sealed class Backend : IAsyncDisposable
     readonly FriendRequests friends;
     readonly Clans clans;
     readonly Standings standings;
+    readonly Contests contests;
+    readonly CancellationTokenSource closing = new();
 
     Backend(ServiceSettings settings, Store store)
     {
         (Settings, this.store, balance) = (settings, store, new Balance(settings.Documents));
         clock = new(settings.Time, balance.Config["time_zone"].Int);
         standings = new(store, clock);
-        days = new(balance, clock);
-        record = new(balance, clock, id => settings.Roles.GetValueOrDefault(id, ""));
-        logins = new(store, balance, clock, days, record);
         var progress = new Progress(balance);
         var dealer = new Dealer(balance, progress);
-        var rewards = new Rewards(balance, clock, progress, dealer);
+        contests = new(store, balance, clock, progress);
+        var tournaments = new Tournaments(balance, clock, contests, progress, dealer);
+        days = new(balance, clock, contests, dealer);
+        record = new(balance, clock, contests, tournaments, id => settings.Roles.GetValueOrDefault(id, ""));
+        logins = new(store, balance, clock, days, tournaments, record);
+        var rewards = new Rewards(balance, clock, progress, dealer, contests, tournaments);
         var chests = new ChestRequests(balance, dealer);
         var battles = new BattleRequests(balance, clock, progress, chests);
         var reports = new Reports(store, clock, days, rewards, battles);
@@ -50,6 +54,7 @@ public sealed class Backend : IAsyncDisposable
         clans = new(store, clock, settings);
         new ClanRequests(clans, standings).Add(Requests);
         new BoardRequests(standings).Add(Requests);
+        new EventRequests(contests, tournaments).Add(Requests);
         friends = new(store, balance, clock, record, days, clans, standings);
         friends.Add(Requests);
         var cards = new CardRequests(balance, progress, shop);
@@ -63,8 +68,45 @@ public sealed class Backend : IAsyncDisposable
     {
         var backend = new Backend(settings, await Store.Open(settings.Store));
         await backend.standings.Begin();
+        await backend.contests.Settle(all: true);
+        _ = backend.Watch();
         return backend;
     }
+
+    /// <summary>Events end whether anybody asks or not.</summary>
+    async Task Watch()
+    {
+        const int seconds = 10, anHour = 3600 / seconds;
+        using var timer = new PeriodicTimer(TimeSpan.FromSeconds(seconds));
+        try
+        {
+            for (var turn = 0; await timer.WaitForNextTickAsync(closing.Token); turn++)
+                try
+                {
+                    await SettleEvents();
+                    if (turn % anHour == 0)
+                        await Tidy();
+                }
+                catch (Exception error) when (error is not OperationCanceledException)
+                {
+                    Log.Failure("Events", error);
+                }
+        }
+        catch (OperationCanceledException)
+        {
+            // The services close.
+        }
+    }
+
+    /// <summary>Takes away what nobody will ask for again: matches, with all that they tell of players and rooms, and log-ins.</summary>
+    public async Task Tidy()
+    {
+        await matches.Tidy();
+        await logins.Tidy();
+    }
+
+    /// <summary>Writes down the places of events that have ended; from then on they are paid.</summary>
+    public Task SettleEvents() => contests.Settle();
 
     public ServiceSettings Settings { get; }
     internal Requests Requests { get; }
@@ -76,7 +118,11 @@ public sealed class Backend : IAsyncDisposable
     internal Logins Logins => logins;
     internal Balance Balance => balance;
 
-    public ValueTask DisposeAsync() => store.DisposeAsync();
+    public async ValueTask DisposeAsync()
+    {
+        await closing.CancelAsync();
+        await store.DisposeAsync();
+    }
 
     // ---- documents
 

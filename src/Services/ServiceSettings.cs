@@ -26,6 +26,7 @@ public sealed record ServiceSettings
 
     /// <summary>A .pfx file. Without one only this machine and the local network are answered, for tokens cross in the clear.</summary>
     public string Certificate { get; init; } = "";
+    public string CertificatePassword { get; init; } = "";
 
     /// <summary>"test" grants for nothing what costs real money; else it isn't sold.</summary>
     public string Payments { get; init; } = "";
@@ -45,7 +46,7 @@ public sealed record ServiceSettings
 
     /// <summary>
     /// With what the operator has written: {"roles": {"12": "admin"}, "streamers":
-    /// {"12": "channel"}, "payments": "test", "banners": [...]}, all of it optional.
+    /// {"12": "channel"}, "payments": "test", "certificatePassword": "...", "banners": [...]}, all of it optional.
     /// Announcements take the place of the built-in ones.
     /// </summary>
     public ServiceSettings With(Json written)
@@ -54,8 +55,9 @@ public sealed record ServiceSettings
             written[name].Keys.Where(key => int.TryParse(key, out _)).ToDictionary(int.Parse, key => written[name][key].Text);
         return this with
         {
+            CertificatePassword = written["certificatePassword"].Text,
             Roles = ByAccount("roles"), Streamers = ByAccount("streamers"), Payments = written.Has("payments") ? written["payments"].Text : Payments,
-            Documents = written.Has("banners") ? name => name == "banners.json" ? new Json { ["banners"] = written["banners"] }.ToString()
+            Documents = written.Has("banners") ? name => name == "banners.json" ? new Json { ["banners"] = written["banners"], ["promo_banners"] = Json.Array() }.ToString()
                 : Documents!(name) : Documents,
         };
     }

@@ -1,10 +1,15 @@
+using System.Collections.Concurrent;
+using System.Data.Common;
 using System.Net;
 using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.WebUtilities;
 using Microsoft.Extensions.DependencyInjection;
 using Ruckus.Engine;
@@ -15,7 +20,13 @@ namespace Ruckus.Services;
 public sealed class Web : IAsyncDisposable
 {
     const string requests = "/api/v1/", rooms = "server/", form = "index2.php", telemetry = "fpsstats";
-    const int largestBody = 4 * 1024 * 1024, oldVersion = 309, refused = 505;
+    const int oldVersion = 309, refused = 505;
+
+    /// <summary>Bytes of a form: for strangers, for players, whose local matches have reports, and for rooms.</summary>
+    const int strangersForm = 16 * 1024, playersForm = 512 * 1024, roomsForm = 4 * 1024 * 1024;
+
+    /// <summary>Forms of a player or a room that are read at the same time.</summary>
+    const int mostAtOnce = 8;
 
     readonly WebApplication server;
     readonly Backend backend;
@@ -32,18 +43,22 @@ public sealed class Web : IAsyncDisposable
     public int Asked => asked;
     int asked;
 
-    /// <exception cref="IOException">The port is taken.</exception>
+    /// <exception cref="IOException">The port is taken, or the certificate can't be used.</exception>
     public static async Task<Web> Start(Backend backend)
     {
+        var certificate = Certificate(backend.Settings);
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
-            kestrel.Limits.MaxRequestBodySize = largestBody;
+            // What nobody has asked for yet waits in the network, not in here.
+            kestrel.Limits.MaxRequestBufferSize = strangersForm + kestrel.Limits.MaxRequestHeadersTotalSize;
+            kestrel.Limits.MaxRequestBodySize = roomsForm;
+            kestrel.Limits.MaxConcurrentConnections = 20_000;
             kestrel.ListenAnyIP(backend.Settings.Port, port =>
             {
-                if (backend.Settings.Certificate is not "" and var file)
-                    port.UseHttps(file);
+                if (certificate != null)
+                    port.UseHttps(certificate);
             });
         });
         var web = new Web(backend, builder.Build());
@@ -55,6 +70,20 @@ public sealed class Web : IAsyncDisposable
     }
 
     public async ValueTask DisposeAsync() => await server.DisposeAsync();
+
+    static X509Certificate2? Certificate(ServiceSettings settings)
+    {
+        if (settings.Certificate is "")
+            return null;
+        try
+        {
+            return X509CertificateLoader.LoadPkcs12FromFile(settings.Certificate, settings.CertificatePassword);
+        }
+        catch (CryptographicException error)
+        {
+            throw new IOException($"The certificate {settings.Certificate} can't be used: {error.Message}", error);
+        }
+    }
 
     async Task Serve(HttpContext context)
     {
@@ -85,18 +114,23 @@ public sealed class Web : IAsyncDisposable
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            Log.Failure($"{context.Request.Method} {Shown(path)}", error);
+            // While the database is away each request fails alike: one of a minute tells it.
+            if (error is not DbException || failures.Take(error.GetType().Name))
+                Log.Failure($"{context.Request.Method} {Shown(path)}", error);
             if (!context.Response.HasStarted)
                 await Write(context, 500, "", "text/plain");
         }
     }
 
+    readonly Allowance failures = new(1, TimeSpan.FromMinutes(1));
+    readonly ConcurrentDictionary<string, int> reading = [];
+
+    /// <summary>Who asks is known before anything long is read.</summary>
     async Task Answer(HttpContext context, string name)
     {
-        var fields = await Read(context.Request);
         if (name is telemetry or rooms + telemetry)
         {
-            // Anybody may send it, so nothing is kept of it.
+            // Anybody may send it, so nothing is kept of it, or read.
             await Write(context, 200, "");
             return;
         }
@@ -105,45 +139,72 @@ public sealed class Web : IAsyncDisposable
             // Never 401: a room can't log in anew.
             var match = await backend.Matches.Find(Token(context.Request))
                 ?? throw new Refusal(Reason.OnlyRooms, "Only a room with an open match may ask this.");
-            await Write(context, await backend.Rooms.Answer(match, context.Request.Method, name[rooms.Length..], fields));
+            await Write(context, await backend.Rooms.Answer(match, context.Request.Method, name[rooms.Length..],
+                await Read(context.Request, roomsForm, $"match {match.Id}")));
             return;
         }
         if (name == "loginzqk")
         {
+            var fields = await Read(context.Request, strangersForm, "");
             if (!backend.Settings.Serves(fields["version"]))
                 await Refuse(context, oldVersion, "This version is no longer served.");
             else
                 await Write(context, new(await backend.Logins.LogIn(fields, Stranger(context))));
             return;
         }
-        await Answer(context, name, fields);
+        if (backend.Requests.Find(context.Request.Method, name) is not { } request)
+            throw new Refusal(Reason.UnknownRequest, "There is no such request.");
+        if (await Player(context) is not 0 and var player)
+            await Write(context, await request(player, await Read(context.Request, playersForm, $"{player}")));
     }
 
     /// <summary>The older form interface names its request in the first field.</summary>
     async Task AnswerForm(HttpContext context)
     {
-        var fields = await Read(context.Request);
-        await Answer(context, CityRequests.Form + fields["RequestName"], fields);
+        if (await Player(context) is not (not 0 and var player))
+            return;
+        var fields = await Read(context.Request, playersForm, $"{player}");
+        var request = backend.Requests.Find(context.Request.Method, CityRequests.Form + fields["RequestName"])
+            ?? throw new Refusal(Reason.UnknownRequest, "There is no such request.");
+        await Write(context, await request(player, fields));
     }
 
-    async Task Answer(HttpContext context, string name, Fields fields)
+    /// <summary>Whose token it is; without a good one 0, and that is told.</summary>
+    async Task<int> Player(HttpContext context)
     {
-        var request = backend.Requests.Find(context.Request.Method, name) ?? throw new Refusal(Reason.UnknownRequest, "There is no such request.");
-        if (await backend.PlayerOf(Token(context.Request)) is not 0 and var player)
-            await Write(context, await request(player, fields));
-        else
+        var player = await backend.PlayerOf(Token(context.Request));
+        if (player == 0)
             await Refuse(context, 401, "The token is missing, unknown or too old.");
+        return player;
     }
 
-    static async Task<Fields> Read(HttpRequest request)
+    /// <param name="who">Only so many forms of his are read at the same time; empty for strangers, whose forms are short.</param>
+    async Task<Fields> Read(HttpRequest request, int limit, string who)
+    {
+        if (who is "" || !HttpMethods.IsPost(request.Method))
+            return await Read(request, limit);
+        try
+        {
+            Refusal.Unless(reading.AddOrUpdate(who, 1, (_, others) => others + 1) <= mostAtOnce, Reason.TooOften, "Too many requests at the same time.");
+            return await Read(request, limit);
+        }
+        finally
+        {
+            if (reading.AddOrUpdate(who, 0, (_, others) => others - 1) == 0)
+                reading.TryRemove(KeyValuePair.Create(who, 0));
+        }
+    }
+
+    static async Task<Fields> Read(HttpRequest request, int limit)
     {
         if (!HttpMethods.IsPost(request.Method))
             return new(request.Query.Select(field => KeyValuePair.Create(field.Key, field.Value.ToString())));
         if (!request.HasFormContentType)
             return new([]);
+        request.HttpContext.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = limit;
         // Read whole first: the framework's own way looks at a long field again with each piece that arrives.
         using var body = new StreamReader(request.Body);
-        using var form = new FormReader(await body.ReadToEndAsync()) { ValueLengthLimit = largestBody };
+        using var form = new FormReader(await body.ReadToEndAsync()) { ValueLengthLimit = limit };
         try
         {
             return new(form.ReadForm().Select(field => KeyValuePair.Create(field.Key, field.Value.ToString())));
@@ -161,8 +222,22 @@ public sealed class Web : IAsyncDisposable
         return header.StartsWith(bearer) ? header[bearer.Length..] : "";
     }
 
-    /// <summary>The address of whoever isn't on this machine.</summary>
-    static string Stranger(HttpContext context) => context.Connection.RemoteIpAddress is { } from && !IPAddress.IsLoopback(from) ? from.ToString() : "";
+    /// <summary>
+    /// The address of whoever isn't on this machine. One connection has endless addresses of the newer kind: their first
+    /// half counts. A proxy on this machine says for whom it asks.
+    /// </summary>
+    public static string Stranger(IPAddress? from, string forwarded)
+    {
+        if (from != null && IPAddress.IsLoopback(from) && IPAddress.TryParse(forwarded.Split(',')[^1].Trim(), out var behind))
+            from = behind;
+        if (from == null || IPAddress.IsLoopback(from))
+            return "";
+        if (from.IsIPv4MappedToIPv6)
+            from = from.MapToIPv4();
+        return from.AddressFamily == AddressFamily.InterNetworkV6 ? Convert.ToHexString(from.GetAddressBytes()[..8]) : from.ToString();
+    }
+
+    static string Stranger(HttpContext context) => Stranger(context.Connection.RemoteIpAddress, context.Request.Headers["X-Forwarded-For"].ToString());
 
     /// <summary>On this machine or in the local network.</summary>
     public static bool IsNear(IPAddress? address)

@@ -70,7 +70,7 @@ public class AbilityRulesTests : InWorld
         return Victim.IsDisabled;
     }));
 
-    /// <summary>Whoever is further down the chain suffers less, and is in it for a shorter time.</summary>
+    /// <summary>The further down the chain, the less one suffers, and the shorter one is in it.</summary>
     [Fact]
     public void The_open_umbrella_takes_one_more_hero_with_each_strike() => Assert.Equal("300 100 33", Yard("hipster").Ask(() =>
     {

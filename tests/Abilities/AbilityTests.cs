@@ -63,7 +63,7 @@ public class AbilityTests : InWorld
 
     static (float Damage, float Speed) Suffer(int slot)
     {
-        Hero.GetAttackOnStay!.IsOn = false; // plain blows have effects of their own
+        Hero.weapons[0]!.PermanentDisable = true; // plain blows have effects of their own
         var victim = Dummies[1];
         (victim.maxHealth, victim.health, victim.magicResistance, victim.armor) = (50000, health, 0, 0);
         (Hero.criticalStrike, Hero.magicPenetration, Hero.weapons[0]!.damage, Hero.weapons[slot]!.damage) = (0, 0, 100, 100);

@@ -151,7 +151,7 @@ public class AnimationTests : InWorld
         Assert.False(player.IsPlaying());
         Assert.Equal(4, ear.Heard.Count);
 
-        // Whoever stops a clip at an event hears none of the later ones, be they in the same step.
+        // A clip that is stopped at an event tells none of the later ones, be they in the same step.
         ear.Then = _ => player.Stop();
         player.SetSpeed("Strike", 30);
         player.Play("Strike");

@@ -53,7 +53,7 @@ public sealed class ObjectiveTests : InWorld
         World.Run(5);
         Assert.True(Me.health < 100000, "it doesn't strike back");
 
-        // Whoever leaps is away from the ground for a moment, and still there.
+        // A leaping hero is away from the ground for a moment, and still there.
         Me.Vkf.TurnAgentAndControl(false);
         World.Run(0.3);
         Me.Vkf.TurnAgentAndControl(true);
@@ -157,7 +157,7 @@ public sealed class ObjectiveTests : InWorld
         World.Run(1);
         Assert.True(Vector3.Distance(Me.meshTransform.Position, -portal) < 5, $"he is at {Me.meshTransform.Position}");
 
-        // Who dies on the way leaves it shut all the same.
+        // A hero who dies on the way leaves it shut all the same.
         World.Run(there.cooldown);
         Put(there.Transform.Position);
         Fell(Me);

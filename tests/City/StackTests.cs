@@ -20,7 +20,7 @@ public sealed class StackTests : InWorld
         MessageBox.ForceHide();
     }
 
-    /// <summary>Whoever has lost his match is asked as soon as the town stands.</summary>
+    /// <summary>A player who has lost his match is asked as soon as the town stands.</summary>
     [Fact]
     public void A_question_waits_for_its_answer() => Assert.True(wasAsked);
 
@@ -97,15 +97,5 @@ public sealed class StackTests : InWorld
         World.Turn();
         Input.Release(Key.Escape);
         World.Turn();
-    }
-
-    sealed class Nowhere : ITown
-    {
-        public void Show(GameVars.TypeOfHero hero, int skin) { }
-        public void Gather(IReadOnlyList<(GameVars.TypeOfHero Hero, int Skin)> mates) { }
-        public void Look(TownView view, Element? room = null) { }
-        public void Approach(CityConstructor.BuildingType building, Element room) { }
-        public Vector2? RoofOf(CityConstructor.BuildingType building) => null;
-        public bool IsSeen { set { } }
     }
 }

@@ -66,4 +66,16 @@ public class IdleTests : InWorld
         World.Run(0.5);
         Assert.Equal((0, 2), (Loss(4), Mine.currentWeapon!.GUIicon));
     }
+
+    /// <summary>The leap takes it away from an enemy whom it can't reach.</summary>
+    [Fact]
+    public void After_an_ability_it_stays_there()
+    {
+        var place = Enemy.meshTransform.Position + new Vector3(0, 0, -8);
+        Mine.Vkf.Agent!.Warp(place);
+        Mine.ActivateWeapon(2);
+        Mine.AttackActorOnGround(place + new Vector3(0, 0, -6));
+        World.Run(8);
+        Assert.Equal(-14, Mine.meshTransform.Position.Z - Enemy.meshTransform.Position.Z, 1f);
+    }
 }

@@ -69,7 +69,7 @@ public class WeaponTests : TwoHeroes
         }
     }
 
-    /// <summary>Who comes back to a match has another clock, and cooldowns that his hero's gear has shortened once.</summary>
+    /// <summary>A returning player has another clock, and cooldowns that his hero's gear has shortened once.</summary>
     [Fact]
     public void A_restored_weapon_waits_as_long_as_the_saved_one()
     {

@@ -68,7 +68,7 @@ public sealed class StorageTests : InWorld
         Assert.Equal("", Preferences.GetSecret("TOKEN"));
     }
 
-    /// <summary>Whoever looks while a file is written, such as the next run after a kill, finds the old text or the new one.</summary>
+    /// <summary>A look at a file that is being written, such as that of the next run after a kill, finds the old text or the new one.</summary>
     [Fact]
     public void A_file_is_never_half_written()
     {

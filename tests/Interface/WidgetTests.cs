@@ -169,7 +169,7 @@ public class WidgetTests : InWorld
         manager.RefreshAllNotifications(() => refreshed++);
         Assert.Equal((0, 6, NotificationUIImplementation.greenTintColor), (refreshed, all.GetTotalNotifs, all.tintingIcon.Tint));
         manager.RefreshAllNotifications(() => refreshed++);
-        // Who answers a question that has been asked anew since says nothing.
+        // An answer to a question that has been asked anew since says nothing.
         asked.Dequeue()(1);
         Assert.Equal(0, refreshed);
         asked.Dequeue()(4);

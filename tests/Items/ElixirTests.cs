@@ -24,6 +24,18 @@ public class ElixirTests : TwoHeroes
     }
 
     [Fact]
+    public void A_level_takes_its_cost_once_and_the_rest_counts_on()
+    {
+        GameVars.hero_levels = true;
+        attacker.updateExpirience(Cost(1));
+        Assert.Equal((2, 0), (attacker.level, attacker.XP));
+        attacker.updateExpirience(Cost(2) + Cost(3) + Cost(4) - 1);
+        Assert.Equal((4, Cost(4) - 1), (attacker.level, attacker.XP));
+
+        static int Cost(int level) => (int)MathF.Ceiling(ActorAttributeUtil.RequiredExperienceForNextLevel(level));
+    }
+
+    [Fact]
     public void Two_levels_at_once_pay_no_more_than_one_after_the_other()
     {
         GameVars.playersList.Add(new() { playerID = 1 });

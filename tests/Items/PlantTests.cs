@@ -35,7 +35,7 @@ public class PlantTests : TwoHeroes
     [Fact]
     public void A_match_of_one_s_own_offers_the_plants_that_were_chosen_at_home()
     {
-        AccountUserLoginData.Instance.Record.plantShop = Json.Parse("""
+        AccountUserLoginData.Instance.Record.plantShop = Records.Read<PlantShopBase>("""
             {"plants": [{"plantID": 3, "price": 40, "level": 2, "equipped": true, "position": 2}, {"plantID": 4, "price": 35, "level": 1, "equipped": false, "position": 1},
                         {"plantID": 5, "price": 30, "level": 4, "equipped": true, "position": 1}]}
             """);
@@ -156,11 +156,13 @@ public class PlantTests : TwoHeroes
     [Fact]
     public void Mimi_builds_a_wall_in_a_lane_and_a_tower_elsewhere()
     {
+        var lane = new SceneObject();
+        lane.Transform.Position = new(10, 0, -20);
+        lane.Add(new BoxCollider { IsSensor = true, Size = new(14, 12, 10) });
+        lane.Add(new RegionMapping { region = ArenaRegion.LaneMid_b });
         var mimi = Make(GameVars.TypeOfHero.mimi, GameVars.GameTeam.TeamA, 1);
-        World.Run(0.2);
+        World.Run(0.5);
         mimi.weapons[2]!.weaponLevel = 1;
-        var place = mimi.mesh.Get<HeroProxy>()!;
-        place.EnterRegion(ArenaRegion.ParkTop, 0);
         Assert.Equal("weapon_mimi_2_tower", mimi.weapons[2]!.weaponImage);
         var spot = new SceneObject();
         spot.Transform.Position = new(14, 0, 0);
@@ -168,7 +170,8 @@ public class PlantTests : TwoHeroes
         World.Run(5);
         Assert.Single(World.FindAll<MimiTower>());
         Assert.True(victim.health < 1000);
-        place.EnterRegion(ArenaRegion.LaneMid_b, 0);
+        mimi.meshTransform.Jump(new(10, 0, -17));
+        World.Run(0.5);
         Assert.Equal("weapon_mimi_2", mimi.weapons[2]!.weaponImage);
     }
 }

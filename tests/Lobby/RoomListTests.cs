@@ -45,7 +45,7 @@ public class RoomListTests : InWorld
             Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
         Assert.EndsWith("in the room", Town.Told(bob));
 
-        // Who was sent away doesn't come back.
+        // A player who was sent away doesn't come back.
         town.Rooms[0].Do(() => RoomEnd.Tell(2, SeatChange.kicked));
         Assert.StartsWith("joinGameRoomResponse(False, room full)",
             Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));

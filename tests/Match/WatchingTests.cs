@@ -5,7 +5,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
-/// <summary>Who has no hero looks at others.</summary>
+/// <summary>Without a hero of his own a player looks at others.</summary>
 public sealed class WatchingTests : InWorld
 {
     static HeroInfo? Watched => InGameUtils.GetInGameGUI()!.Below<GameInfo>().First().Watched;

@@ -85,6 +85,8 @@ public sealed class Peer : AssemblyLoadContext
             if (field.GetValue(closure) is { } value && !field.IsStatic)
                 if (IsPlain(field))
                     copy.GetType().GetField(field.Name, Any)!.SetValue(copy, value);
+                else if (value is Enum && copy.GetType().GetField(field.Name, Any) is { } own)
+                    own.SetValue(copy, Enum.ToObject(own.FieldType, value));
                 else if (field.FieldType.IsDefined(typeof(CompilerGeneratedAttribute)))
                     copy.GetType().GetField(field.Name, Any)!.SetValue(copy, Carry(value, carried));
         return copy;

@@ -92,6 +92,7 @@ public class MatchRoomTests : InWorld
         wire.Run(0.5);
         Assert.True(ann.Ask(() => Mine.IsHeroOnGlider));
 
+        ann.Do(() => ClientRoomCommunicator.CallOnGameOver += MatchRewards.Take);
         room.Do(() =>
         {
             ArenaMap.Singleton!.BaseB.invulnerable = false;
@@ -99,5 +100,6 @@ public class MatchRoomTests : InWorld
         });
         wire.Run(1);
         Assert.Equal("TeamA", ann.Ask(() => GameVars.winnerTeam.ToString()));
+        Assert.True(ann.Ask(() => MatchRewards.Last is not null && !MatchRewards.IsAwaited)); // nobody pays here, but she sees how it has ended
     }
 }

@@ -118,7 +118,7 @@ public sealed class ObjectivesInRoomTests : InWorld
             var fallen = GameVars.heroesList.Find(hero => hero.playerID == watched)!;
             var foe = GameVars.heroesList.First(hero => hero.gameTeam != fallen.gameTeam && !hero.dead);
             killer = foe.playerID;
-            fallen.hit(1e6f, foe, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+            fallen.hit(1e9f, foe, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
         });
         wire.Run(1);
         Assert.Equal(killer, cleo.Ask(() => GameVars.playerID));

@@ -82,7 +82,7 @@ public class PracticeRoomTests() : InYardRoom(latency: 100)
         Assert.True(room.Ask(() => HeroOf(2).meshTransform.Position.X) < 10, "Bob has jumped by his own word.");
     }
 
-    /// <summary>Whom an ability is for is found on the player's machine; the room carries it out.</summary>
+    /// <summary>The player's machine finds whom an ability is for; the room carries it out.</summary>
     [Fact]
     public void A_click_beside_an_enemy_counts_in_a_room_too()
     {

@@ -68,7 +68,7 @@ public class RoomRulesTests : InWorld
         Assert.Equal("bob:A ann:B cleo:B BOT 1:A BOT 2:B", List(ann));
         Assert.Equal([-1, -2], room.Ask(() => GameVars.playersList.Where(player => player.isBot).Select(player => player.playerID).ToArray()));
 
-        // Whoever is sent out stays out, and whoever comes later reads what was said.
+        // A player who is sent out stays out, and late joiners read what was said.
         ann.Do(() => GuestEnd.Tell("kickPlayer", 0));
         wire.Run(1);
         Assert.Contains("youHaveBeenKicked() ended: Closed", Told(bob));

@@ -48,7 +48,7 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
 
         services.Pass(TimeSpan.FromDays(1));
         record = await player.Ask("GET players/info");
-        Assert.Equal((true, 2, 0), (record["show_rewards_panel"].Bool, record["retention_days"].Int, record["common_dust"].Int));
+        Assert.Equal((true, 2, 100), (record["show_rewards_panel"].Bool, record["retention_days"].Int, record["common_dust"].Int));
     }
 
     [Fact]
@@ -62,8 +62,8 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
         await player.Ask("POST cards/equip", ("heroID", "cop"), ("itemIDs", """["hot_pants","salsa_dip_briar_thorn"]"""), ("delete", 1));
         var risen = await player.Ask("POST cards/upgrade", ("itemID", "hot_pants"), ("itemType", "items"), ("currencyType", "soft_currency"));
         Assert.True(risen["xp"].Int > 0);
-        Assert.Equal([1, 2], (await player.Ask("GET cards")).Select(card => card["level"].Int).Order());
-        var worn = await player.Ask("GET cards/get-items-equipped", ("matchType", "casual"));
+        Assert.Equal("hot_pants", Assert.Single(await player.Ask("GET cards"), card => card["level"].Int == 2)["itemID"].Text);
+        var worn = await player.Ask("GET cards/get-items-equipped", ("heroID", "cop"));
         Assert.Equal(("cop", 2), (worn[0]["hero_ID"].Text, worn[0]["items"].Count));
         await player.Ask("POST cards/unequip", ("heroID", "cop"), ("itemID", "hot_pants"), ("category", "legs"));
         Assert.Single((await player.Ask("GET cards/get-items-equipped", ("heroID", "cop")))[0]["items"]);

@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.Tests.Services;
 
@@ -16,6 +17,16 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
         """;
     const string experience = "player_id xp item_points account_level new_level from_points to_points";
     const string card = "itemType itemID quantity current_card_count rarity category level new";
+
+    [Fact]
+    public void Every_request_that_the_client_can_name_is_answered()
+    {
+        string[] elsewhere = [APIServices.login, APIServices.match, APIServices.loadAllJsonFiles, APIServices.plantsEquipped]; // by log-ins, and for rooms
+        var fields = typeof(APIServices).GetFields().Where(field => field.IsLiteral && field.FieldType == typeof(string));
+        var named = fields.Where(field => !field.Name.StartsWith('k') || field.Name == nameof(APIServices.kUnitMaxAdd))
+            .Select(field => ((string)field.GetRawConstantValue()!).TrimStart('/'));
+        Assert.Empty(named.Except(elsewhere).Except(services.Backend.RequestNames.Select(name => name[(name.IndexOf(' ') + 1)..])));
+    }
 
     [Theory]
     [InlineData("POST loginzqk", "player_data", record + " token")]

@@ -27,6 +27,10 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
         ["POST daily-quests/claim"] = "questID=1",
         ["POST daily-quests/piggy-bank"] = "type=free",
         ["POST decks/claimfree"] = "freedeck=1",
+        ["POST event/tournament/buy/defeat"] = "heroID=cop",
+        ["POST event/tournament/buy/hero"] = "heroID=butcher",
+        ["POST event/tournament/claim"] = "rewardID=1&bonusReward=0",
+        ["POST event/tournament/claim/hero"] = "rewardID=1&heroID=grandma",
         ["POST formation/save"] = "heroes={}",
         ["POST friendRequest"] = "toUserID={other}",
         ["POST friends/remove"] = "removeUserID={other}",
@@ -76,12 +80,13 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
     [Fact]
     public async Task Every_request_that_comes_twice_at_once_counts_as_two_in_a_row()
     {
+        services.Pass(TimeSpan.FromDays(14)); // the tournament's week
         var (me, other) = (await services.NewPlayer(), await services.NewPlayer());
         await services.Set(me, Enrich);
         string[] before = [await Read(me), await Read(other)];
         var card = (await me.Ask("GET shop"))["shop_items"].First(offer => offer["type"].Text == "items")["itemID"].Text;
         List<string> faults = [];
-        // Who deletes his account is the last one.
+        // Deleting an account comes last.
         foreach (var request in services.Backend.RequestNames.Order().OrderBy(name => name == "POST players/delete"))
         {
             (string, object)[] given;
@@ -142,6 +147,15 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
         account.HasLeagueEntry = true;
         account.City["mainBuilding"] = new() { Level = 1, Done = now.AddHours(1) };
         account.Today.Task = 3;
+        account.Tournament = new()
+        {
+            Run = (now.Date - new DateTime(2024, 1, 1)).Days, Wins = 2,
+            Heroes =
+            {
+                ["grandma"] = new() { IsEntered = true, Wins = 2, States = [0, 0, 0, 0, 0] },
+                ["cop"] = new() { IsEntered = true, Wins = 1, HasLost = true, States = [2, 0, 0, 0, 0] },
+            },
+        };
         account.Today.Quests = [new() { Id = 1, Name = "quest_play_match", Max = 1, Progress = 1, Reward = 40 }];
     }
 

@@ -51,16 +51,15 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
         Assert.Equal((1, 2, true, Cards.ItemRarity.common),
             (card.GetItem().GetLevel(), card.GetCardNumber(), card.GetItem().IsNewCard(), card.GetItem().GetRarity()));
 
-        bool? isWorn = null;
-        Cards.EquipItem(GameVars.TypeOfHero.cop, card.GetItem(), (_, worn) => isWorn = worn);
-        Until(() => isWorn != null);
-        Until(() => Cards.GetEquippedItemsString(GameVars.TypeOfHero.cop) != "[]");
+        var (button, changes) = (new Canvas().Put(new Button()), 0);
+        Cards.EquipItem(GameVars.TypeOfHero.cop, card.GetItem(), button, () => changes++);
+        Until(() => changes == 2); // at once, and when the services have said what he wears
         Assert.Equal("hot_pants", Cards.GetEquippedItem(GameVars.TypeOfHero.cop, Cards.ItemType.legs));
         Assert.Equal("hot_pants", Assert.Single(ItemJsonParse.ParseItemsFromJsonList(Cards.GetEquippedItemsString(GameVars.TypeOfHero.cop))).Key);
 
-        List<Icard>? chosen = null;
-        Cards.BestFitItems(GameVars.TypeOfHero.cop, (cards, _) => chosen = cards);
-        Until(() => chosen != null);
+        var isDressed = false;
+        Cards.BestFitItems(GameVars.TypeOfHero.cop, button, () => { }, () => isDressed = true);
+        Until(() => isDressed);
     }
 
     [Fact]

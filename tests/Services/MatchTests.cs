@@ -53,6 +53,9 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         }
         var heroes = (await player.Ask("GET players/heroes"))["heroes"];
         Assert.True(heroes.First(hero => hero["hero_ID"].Text == "thief")["owned"].Bool);
+        // Three victories have brought nine cards of the hero's story: all five of the first quest, and four.
+        var story = (await player.Ask("GET cards/level", ("heroName", "grandma"), ("type", "adventure")))["player"][0];
+        Assert.Equal((2, 4, 5), (story["level"].Int, story["quantity"].Int, story["requiredCards"].Int));
         // From now on nobody believes in local victories.
         var practice = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win"))))["player_rewards"][0];
         Assert.Equal((5, 0, 1), (practice["soft_sum"].Int, practice["league_points"].Int, practice["deck_info"]["cards_list"].Count));
@@ -136,6 +139,24 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             var entry = new Json { ["userID"] = $"{player.Id}", ["cards"] = Json.Array(taken) };
             return services.Backend.AddCards(new Json { ["cards"] = Json.Array(new Json { ["playerCards"] = entry }) }.ToString());
         }
+    }
+
+    [Fact]
+    public async Task Free_cards_are_his_though_the_lobby_never_comes_for_them()
+    {
+        var (player, other) = (await services.NewPlayer(), await services.NewPlayer());
+        for (var match = 0; match < 2; match++)
+        {
+            var (_, token) = await Open(competitive, player, other);
+            await services.Send("POST api/v1/server/match", token, Report(Entry(player.Id, "TeamA", "win"), Entry(other.Id, "TeamB", "lose")));
+        }
+        // The second match has settled the first; nobody but time settles the last.
+        services.Pass(TimeSpan.FromMinutes(3));
+        await player.Ask("GET players/info");
+        await services.Set(player, account => Assert.Equal((3, 3), (account.Draw!.Free, account.Draw.Cards.Count(card => card.IsTaken))));
+        await services.Set(other, account => Assert.Equal(0, account.Draw!.Cards.Count(card => card.IsTaken)));
+        await other.Ask("GET players/info");
+        await services.Set(other, account => Assert.Equal(2, account.Draw!.Cards.Count(card => card.IsTaken)));
     }
 
     [Fact]

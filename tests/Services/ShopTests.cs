@@ -22,7 +22,7 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
                 "custom" => ("booster", "itemID"), _ => ("", ""),
             };
             // The special offer holds a glider that the shop sells too: owned once, it isn't paid again.
-            if (path == "" || offer["type"].Text == "glider" && offer["itemID"].Int == 1)
+            if (path == "" || offer["type"].Text == "glider" && offer["itemID"].Int == 2)
                 continue;
             var before = await player.Record();
             Assert.Equal(200, (await player.Send($"POST shop/purchase/{path}", (field, offer["itemID"].Text))).Status);
@@ -31,7 +31,7 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
             Assert.Equal((offer["itemID"].Text, offer["price"].Int), (offer["itemID"].Text, before[currency].Int - after[currency].Int));
         }
         var record = await player.Record();
-        Assert.Equal((true, 4), (record["booster"].Bool, record["glider_skin"].Count));
+        Assert.Equal((true, 5), (record["booster"].Bool, record["glider_skin"].Count));
         var card = offers.First(offer => offer["type"].Text == "items")["itemID"].Text;
         Assert.Equal("NotNow", await player.Refused("POST shop/purchase/card", ("itemID", card)));
         Assert.Contains("exist", (await player.Send("POST shop/purchase/glider", ("gliderID", 1))).Text);
@@ -71,5 +71,43 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         var chest = Json.Parse(Assert.Single(opened, answer => answer.Status == 200).Text);
         Assert.Equal(13, Json.Parse(chest["data"].Text)[0]["items"].Where(card => card.Has("rarity")).Sum(card => card["quantity"].Int));
         Assert.Equal(0, (await player.Record())["piggy_bank"].Int);
+    }
+
+    [Fact]
+    public async Task What_was_shown_last_holds_over_midnight()
+    {
+        var player = await services.NewPlayer();
+        await services.Enrich(player, soft: 10_000);
+        while (Price(await player.Record()) != 100)
+            services.Pass(TimeSpan.FromDays(1));
+        services.Pass(services.Backend.Now.Date.AddDays(2).AddMinutes(-5) - services.Backend.Now); // the sale lasts two days
+        var soft = (await player.Record())["softCurrency"].Int;
+        services.Pass(TimeSpan.FromMinutes(10));
+        var shop = await player.Ask("POST plantsUpgrade", ("plantID", 1));
+        Assert.Equal((soft - 100, 600), (shop["purse"]["softCurrency"].Int, shop["plants"][0]["upgradePrice"].Int));
+
+        static int Price(Json record) => record["plantShop"]["plants"][0]["upgradePrice"].Int;
+    }
+
+    [Fact]
+    public async Task A_quest_that_midnight_has_paid_says_its_sum_once_more_and_pays_nothing()
+    {
+        var player = await services.NewPlayer();
+        await services.Set(player, account => account.Today.Quests = [new() { Id = 5, Name = "quest_open_pack", Max = 1, Progress = 1, Reward = 40 }]);
+        services.Pass(TimeSpan.FromDays(1));
+        var soft = (await player.Record())["softCurrency"].Int;
+        var late = await player.Ask("POST daily-quests/claim", ("questID", 5));
+        Assert.Equal((40, 0, soft), (late["value"].Int, late["key_for_piggy_bank"].Int, late["purse"]["softCurrency"].Int));
+        services.Pass(TimeSpan.FromDays(1));
+        Assert.Equal("UnknownThing", await player.Refused("POST daily-quests/claim", ("questID", 5)));
+    }
+
+    [Fact]
+    public async Task A_booster_makes_the_daily_pack_half_as_large_again()
+    {
+        var player = await services.NewPlayer();
+        await services.Set(player, account => (account.Today.Task, account.BoosterUntil) = (3, services.Backend.Now.AddDays(1)));
+        var pack = await player.Ask("POST claim/daily");
+        Assert.Equal(15, pack[0]["items"].Where(card => card.Has("rarity")).Sum(card => card["quantity"].Int));
     }
 }

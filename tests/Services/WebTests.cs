@@ -38,6 +38,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
             ("POST api/v1/loginzqk", "", 309, [("id", secret), ("type", "device"), ("version", "old")]),
             ("POST api/v1/loginzqk", "", 505, [("id", "ABTest1"), ("type", "device"), ("version", "new")]),
             ("POST api/v1/loginzqk", "", 505, [("id", secret), ("type", "facebook"), ("version", "new")]),
+            ("POST api/v1/loginzqk", "", 505, [("id", new string('x', 20_000)), ("version", "new")]),
             ("POST api/v1/cards/equip", player.Token, 505, [("heroID", "cop"), ("itemIDs", "[[[{")]),
             ("POST api/v1/players/set-avatar", player.Token, 505, [("avatarID", new string('x', 1024 * 1024))]),
         })
@@ -59,6 +60,16 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Assert.Contains("Passive", (await services.Send("GET Passives.xml")).Text);
         Assert.Equal(404, (await services.Send("GET economy.json")).Status);
     }
+
+    /// <summary>Limits are for whoever is behind an address, not for each of the endless ones that he has.</summary>
+    [Theory]
+    [InlineData("127.0.0.1", "", "")]
+    [InlineData("::ffff:8.8.8.8", "", "8.8.8.8")]
+    [InlineData("8.8.8.8", "9.9.9.9", "8.8.8.8")]
+    [InlineData("127.0.0.1", "1.1.1.1, 9.9.9.9", "9.9.9.9")]
+    [InlineData("2001:db8:1:2:3::4", "", "20010DB800010002")]
+    public void Strangers_are_told_apart_by_their_connection(string address, string forwarded, string who) =>
+        Assert.Equal(who, Web.Stranger(IPAddress.Parse(address), forwarded));
 
     /// <summary>Without a certificate tokens cross in the clear.</summary>
     [Theory]

@@ -17,7 +17,7 @@ public sealed class SpokenTests : InWorld
         base.Dispose();
     }
 
-    /// <summary>Who wasn't told while he spoke never hears of it: it is old news by then.</summary>
+    /// <summary>What wasn't told while he spoke is never heard: it is old news by then.</summary>
     [Fact]
     public void The_announcer_says_one_thing_at_a_time_and_rests()
     {

@@ -34,9 +34,12 @@ static class ServicesProcess
             var address = AddressOf(options.Text("address"));
             var lobby = Lobby.Open(new LobbyBackend(backend), OperatorKey(), lobbyPort, address);
             var starter = new SceneObject("starter").Add(RoomProcess.Starter("127.0.0.1", lobbyPort, OperatorKey(), options.Number("rooms", 20), ""));
-            // Who finds the asset server may ask for everything else.
+            // Programs that find the asset server may ask for everything else.
             var web = Web.Start(backend).GetAwaiter().GetResult();
             Log.Info($"The services stand at {web.Address}, the lobby at port {lobbyPort}.");
+            if (backend.Settings.Certificate is "" && !isForGame)
+                Log.Info("Without a certificate only private addresses are answered. A router or container that asks under its own "
+                    + "address lets everybody in, and log-ins cross in the clear.");
 
             var (lastClient, asked) = (Clock.Now, 0);
             Play(() =>
@@ -94,6 +97,7 @@ static class ServicesProcess
         Versions = options.Text("versions").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
         Certificate = options.Text("certificate"),
         Payments = options.Text("payments"),
+        Time = MovedTime.To(options.Text("time"), Documents.Read),
         Documents = Documents.Read,
         IsDecent = RestrictParameters.IsDecent,
     }.With(Json.Parse(Files.Text(settingsFile)));

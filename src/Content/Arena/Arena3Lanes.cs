@@ -63,11 +63,12 @@ public static class Arena3Lanes
     static void BuildMatch(ArenaMap map)
     {
         var arena = map.Object;
-        new SceneObject("options").Add(new testArenaVars { wUI = GameVars.wUI });
+        new SceneObject("options").Add(new testArenaVars { wUI = GameVars.wUI, wGameQuests = GameVars.wGameQuests });
         var services = Battle.Services(map, reach: 44);
         services.Add<ChatGate>();
         services.Add<TidalHeroPool>();
         services.Add<TowerAttackManager>();
+        services.Add(new QuestTargetSystem { questTarget = QuestMark });
         services.Add(new GliderBotFlightController().Tuned());
         services.Add(new GoldInstantiateManager { _goldPoolingController = services.Add(new GoldPoolingController { _gold = Coins.Coin }) }.Tuned());
 
@@ -79,7 +80,7 @@ public static class Arena3Lanes
         var match = new SceneObject("match");
         var manager = match.Add(new GameManager
         {
-            mapFollow = follow, cameraSwitcher = switcher,
+            mapFollow = follow, cameraSwitcher = switcher, powerup = PowerUps.Box,
             heroMovementDetection = match.Add<HeroMovementDetection>(),
             spawnPositionsA = Starts(arena, -1, 0), spawnPositionsB = Starts(arena, 1, 0),
             spawnGliderPositionsA = Starts(arena, -1, flightHeight), spawnGliderPositionsB = Starts(arena, 1, flightHeight),
@@ -87,6 +88,13 @@ public static class Arena3Lanes
         manager.OnGameFinished += WayToMatch.AfterMatch;
         match.Add<TargetMark>();
         Flight.Begin(manager);
+    }
+
+    static SceneObject QuestMark()
+    {
+        var mark = new SceneObject("quest mark");
+        mark.Prop("mark_quest", scale: 1.6f);
+        return mark;
     }
 
     /// <summary>Five places in a bow behind the town hall, all looking at the middle.</summary>

@@ -11,10 +11,11 @@ namespace Ruckus.Content;
 static class Battle
 {
     /// <summary>Makes all units known, and the map on which the fight finds its places.</summary>
-    public static ArenaMap Begin(string name)
+    /// <param name="heroes">Where they are others than in a match.</param>
+    public static ArenaMap Begin(string name, IEnumerable<Template>? heroes = null)
     {
         Making.ForgetViews();
-        new SceneObject("templates").Add(Templates.Make()).Add<PoolsController>();
+        new SceneObject("templates").Add(Templates.Make(heroes)).Add<PoolsController>();
         return new SceneObject(name).Add<ArenaMap>();
     }
 

@@ -187,7 +187,8 @@ static class Camps
             var opening = root.Add(new SphereCollider { IsSensor = true, Radius = 1, Notices = Layers.Mask("TeamA", "TeamB") });
             return root.Add(new Manhole
             {
-                opening = opening, lid = root.Acting("manhole", scale: 1.3f), sign = Sign(root, default, 14, "map_manhole", reach: 2.2f),
+                opening = opening, navMeshObstacle = root.Add(new Obstacle { Outline = GroundPiece.Circle(1.1f) }),
+                lid = root.Acting("manhole", scale: 1.3f), sign = Sign(root, default, 14, "map_manhole", reach: 2.2f),
                 manholeOutPosition = root.Child("out", Vector3.Normalize(spot.Place) * 2.4f).Transform,
             }.Tuned());
         }).ToArray();
@@ -246,6 +247,10 @@ static class Camps
             free = bomb.Child("free").Add(new GroundMark
             {
                 Form = MarkForm.Ring, Reach = 1.6f, Colour = PlaceSign.Free, Line = 0.18f, Fill = 0.2f, IsOn = false
+            }),
+            landing = arena.Child("landing").Add(new GroundMark
+            {
+                Form = MarkForm.Disc, Reach = 1.5f, Colour = TeamColours.Foe, Line = 0.2f, Fill = 0.3f, IsOn = false
             }),
         });
         return activator._detonator = root.Add(new Npc_Detonator { Info = unit, Activator = activator });

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Ruckus.Content;
 
 /// <summary>
-/// Who listens to a static event and never lets go of it. The event outlives the scene, and with it whoever listens.
+/// Finds listeners that never let go of a static event. The event outlives the scene, and with it whatever listens.
 /// Static classes and constructors live as long themselves.
 /// </summary>
 sealed class LeftListeners : ICheck

@@ -57,6 +57,12 @@ public static class PictureBook
         ["powerup_airStrike"] = () => ItemSigns.Egg, ["powerup_mines"] = () => Thing("mine", rust, pitch: 50), ["powerup_slowEnemy"] = () => ItemSigns.Snail,
         ["powerup_swapPlayer"] = () => ItemSigns.Swap, ["powerup_tomachawk"] = () => Thing("rocket", violet),
 
+        ["stat_health"] = () => Icons.Heart, ["stat_healthregeneration"] = () => ItemSigns.Salve, ["stat_armor"] = () => Icons.Shield,
+        ["stat_magicresistance"] = () => ItemSigns.Charm, ["stat_speed"] = () => ItemSigns.Boot, ["stat_physicalpower"] = () => Icons.Sword,
+        ["stat_spellpower"] = () => Icons.Flame, ["stat_attackspeed"] = () => Icons.Bolt, ["stat_magicpenetration"] = () => ItemSigns.BrokenCharm,
+        ["stat_armorpenetration"] = () => ItemSigns.BrokenShield, ["stat_lifesteal"] = () => ItemSigns.Fangs, ["stat_cdr"] = () => Icons.Clock,
+        ["stat_criticalstrike"] = () => ItemSigns.Target,
+
         ["plant_Range"] = () => Thing("plant_range", violet), ["plant_Heal"] = () => Thing("plant_health", green),
         ["plant_Tank"] = () => Thing("plant_tank", teal),
         ["plant_Destroyer"] = () => Thing("plant_destroyer", rust), ["plant_Vulcano"] = () => Thing("plant_vulcano", gold),

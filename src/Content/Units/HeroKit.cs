@@ -124,7 +124,7 @@ static class HeroKit
         GameVars.TypeOfHero.thief =>
         [
             Ability(body, hero, 1, hand => Cast(hand, "Effect.Thief.FastAttack", new())),
-            Ability(body, hero, 2, hand => Cast(hand, "Effect.Thief.Wheel", new() { IsImmediate = true })),
+            WithoutStrike(Ability(body, hero, 2, hand => Cast(hand, "Effect.Thief.Wheel", new() { IsImmediate = true }))),
         ],
         GameVars.TypeOfHero.foodini =>
         [
@@ -143,7 +143,7 @@ static class HeroKit
         ],
         GameVars.TypeOfHero.hipster =>
         [
-            Ability(body, hero, 1, hand => Harmless(Cast(hand, "Effect.Hipster.DebuffSlow", new() { IsImmediate = true }))),
+            Ability(body, hero, 1, hand => Harmless(Cast(hand, "Effect.Hipster.DebuffSlow", new() { IsImmediate = true, IgnoreDisabled = true }))),
             Ability(body, hero, 2, hand => Cast(hand, "Effect.Hipster.Lightning", new() { IsImmediate = true }, twoPresses: true)),
         ],
         GameVars.TypeOfHero.amy =>

@@ -26,10 +26,13 @@ static class HeroTemplates
         return item.Heard("shield");
     });
 
-    public static IEnumerable<Template> All =>
-        skins.SelectMany(hero => Enumerable.Range(0, hero.Value).Select(skin => new Template($"{hero.Key}_skin_{skin}", () => Make(hero.Key, skin))));
+    public static IEnumerable<Template> All => As<HeroInfo>();
 
-    public static SceneObject Make(GameVars.TypeOfHero type, int skin)
+    /// <summary>The same for another kind of match.</summary>
+    public static IEnumerable<Template> As<T>() where T : HeroInfo, new() =>
+        skins.SelectMany(hero => Enumerable.Range(0, hero.Value).Select(skin => new Template($"{hero.Key}_skin_{skin}", () => Make<T>(hero.Key, skin))));
+
+    public static SceneObject Make<T>(GameVars.TypeOfHero type, int skin) where T : HeroInfo, new()
     {
         var model = Figures.Get($"{type}_skin_{skin}");
         var root = new SceneObject(model.Name);
@@ -51,7 +54,7 @@ static class HeroTemplates
         });
 
         var hand = body.Child("weapon0", new(0, model.Height * 0.55f, 0.5f));
-        var hero = new HeroInfo
+        var hero = new T
         {
             mesh = body, sensor = body.Senses(sensorRadius), type = GameVars.TypeOfActor.hero, heroType = type, skin = skin,
             typeCategory = Enum.Parse<GameVars.TypeOfCategory>(type.ToString()), target = marker.Add<ActionIndicator>(),
@@ -83,7 +86,7 @@ static class HeroTemplates
         return root;
     }
 
-    /// <summary>Who goes to sea has one. It doesn't hang on the body, but flies after it.</summary>
+    /// <summary>The fisherman has one. It doesn't hang on the body, but flies after it.</summary>
     static ParrotPet Parrot(SceneObject root)
     {
         var item = root.Child("parrot");

@@ -8,9 +8,12 @@ static class LobbyPowers
 {
     public static IEnumerable<Template> All =>
     [
-        Power(nameof(GameVars.LobbyAbility.rangedHealth), "Effect.Lobby.HealthRegeneration", GameVars.TypeOfCategory.lobby_healing, heals: 230),
-        Power(nameof(GameVars.LobbyAbility.shield), "Effect.Lobby.Shield", GameVars.TypeOfCategory.shield),
-        Power(nameof(GameVars.LobbyAbility.reflectDamage), "Effect.Lobby.ReflectDamage", GameVars.TypeOfCategory.reflectDamage),
+        Power(nameof(GameVars.LobbyAbility.rangedHealth), "Effect.Lobby.HealthRegeneration", GameVars.TypeOfCategory.lobby_healing, heals: 230,
+            tells: weapon => [("power_heals", RangedHealthRegenerationEffect.HealOf(weapon))]),
+        Power(nameof(GameVars.LobbyAbility.shield), "Effect.Lobby.Shield", GameVars.TypeOfCategory.shield,
+            tells: weapon => [("power_shield", ShieldEffect.totalShieldValue), ("power_lasts", weapon.weaponStats.Duration)]),
+        Power(nameof(GameVars.LobbyAbility.reflectDamage), "Effect.Lobby.ReflectDamage", GameVars.TypeOfCategory.reflectDamage,
+            tells: weapon => [("power_reflects", weapon.GetSpecialParameters("totalReflectPercent") * 100), ("power_lasts", weapon.GetSpecialParameters("durationTime"))]),
         Power("recall", "Effect.Lobby.LongTeleport", GameVars.TypeOfCategory.lobby_recall),
         Power("flash", "Effect.Lobby.QuickTeleport", GameVars.TypeOfCategory.lobby_flash, hasCharges: true),
         Power("umbrella", "Effect.Hipster.OpenUmbrella", GameVars.TypeOfCategory.lobby_flash),
@@ -18,13 +21,15 @@ static class LobbyPowers
         Power("regeneration", "Effect.Lobby.Regeneration", GameVars.TypeOfCategory.lobby_healing),
     ];
 
-    static Template Power(string power, string effect, GameVars.TypeOfCategory category, float heals = 0, bool hasCharges = false) => new(power, () =>
+    static Template Power(string power, string effect, GameVars.TypeOfCategory category, float heals = 0, bool hasCharges = false,
+        Func<Weapon, (string, float)[]>? tells = null) => new(power, () =>
     {
         var item = new SceneObject();
         var weapon = HeroKit.Cast(item.Child("weapon"), effect, new() { IsImmediate = true, HasRecharge = hasCharges, Stats = { Buff = heals } });
         (weapon._info.Index, weapon._info.CategoryType, weapon._info.AnimationIndex) = (3, category, GameVars.noAnimationIndex);
         (weapon._info.NameLocalizationKey, weapon._info.DescriptionLocalizationKey, weapon._info.WeaponImage) =
             ($"{power}Name", $"{power}Description", $"power_{power}");
+        weapon._info.Tells = tells ?? (_ => []);
         return item;
     });
 }

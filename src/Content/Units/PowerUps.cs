@@ -28,19 +28,28 @@ public static class PowerUps
 
     public static IEnumerable<Template> All =>
     [
-        Power(healtRegeneration, "AreaHealthRegeneration", GameVars.TypeOfCategory.powerup_healing),
-        Power(speedIncrease, "SpeedIncrease", GameVars.TypeOfCategory.powerup_speed),
-        Power(invisibility, "Invisibility", GameVars.TypeOfCategory.powerup_invisibility),
-        Power(airStrike, "AirStrike", GameVars.TypeOfCategory.powerup_airstrike, new() { IsGroundable = true },
-            WeaponRangeIndicator.Types.RangedArea, Effects.EggsReach),
-        Power(mines, "Mines", GameVars.TypeOfCategory.powerup_mines),
-        Power(slowEnemy, "Slow", GameVars.TypeOfCategory.powerup_slow, new(), WeaponRangeIndicator.Types.Circle),
-        Power(swapPlayer, "Swap", GameVars.TypeOfCategory.powerup_swap, new(), WeaponRangeIndicator.Types.Circle),
-        Power(tomachawk, "Tomachawk", GameVars.TypeOfCategory.powerup_tomachawk),
+        Power(healtRegeneration, "AreaHealthRegeneration", GameVars.TypeOfCategory.powerup_healing,
+            weapon => [("power_heals", RangedHealthRegenerationEffect.HealOf(weapon)), Lasts(weapon)]),
+        Power(speedIncrease, "SpeedIncrease", GameVars.TypeOfCategory.powerup_speed, weapon =>
+        {
+            var (share, seconds) = SpeedIncreaseEffect.GainOf(weapon.weaponStats, weapon.owner);
+            return [("power_faster", share * 100), ("power_lasts", seconds)];
+        }),
+        Power(invisibility, "Invisibility", GameVars.TypeOfCategory.powerup_invisibility, weapon => [Lasts(weapon)]),
+        Power(airStrike, "AirStrike", GameVars.TypeOfCategory.powerup_airstrike, weapon => [("ability_damage", AirStrikeEffect.DamageOf(weapon)), Lasts(weapon)],
+            new() { IsGroundable = true }, WeaponRangeIndicator.Types.RangedArea, Effects.EggsReach),
+        Power(mines, "Mines", GameVars.TypeOfCategory.powerup_mines, weapon => [("power_damage_each", MinesEffect.DamageOf(weapon.weaponStats, weapon.owner))]),
+        Power(slowEnemy, "Slow", GameVars.TypeOfCategory.powerup_slow, weapon => [("power_slower", SlowEnemyEffect.speedReduceFactor * 100), Lasts(weapon)],
+            new(), WeaponRangeIndicator.Types.Circle),
+        Power(swapPlayer, "Swap", GameVars.TypeOfCategory.powerup_swap, _ => [], new(), WeaponRangeIndicator.Types.Circle),
+        Power(tomachawk, "Tomachawk", GameVars.TypeOfCategory.powerup_tomachawk,
+            weapon => [("power_damage_each", TomachawkMainEffect.DamageOf(weapon.weaponStats, weapon.owner) * GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups))]),
     ];
 
-    static Template Power(PowerupBox.PowerupType type, string effect, GameVars.TypeOfCategory category, WeaponParameters? manner = null,
-        WeaponRangeIndicator.Types aim = default, float radius = 0) => new(type.ToString(), () =>
+    static (string, float) Lasts(Weapon weapon) => ("power_lasts", weapon.weaponStats.Duration);
+
+    static Template Power(PowerupBox.PowerupType type, string effect, GameVars.TypeOfCategory category, Func<Weapon, (string, float)[]> tells,
+        WeaponParameters? manner = null, WeaponRangeIndicator.Types aim = default, float radius = 0) => new(type.ToString(), () =>
     {
         var item = new SceneObject(type.ToString());
         manner ??= new() { IsImmediate = true };
@@ -49,7 +58,7 @@ public static class PowerUps
             IsGroundable = manner.IsGroundable, IsImmediate = manner.IsImmediate, IsPowerup = true,
         });
         var info = weapon._info;
-        (info.Index, info.CategoryType, info.AnimationIndex) = (ObjectActor.PowerUpSlot, category, GameVars.noAnimationIndex);
+        (info.Index, info.CategoryType, info.AnimationIndex, info.Tells) = (ObjectActor.PowerUpSlot, category, GameVars.noAnimationIndex, tells);
         (info.NameLocalizationKey, info.DescriptionLocalizationKey, info.WeaponImage) = ($"powerup_{type}", $"powerup_{type}_text", $"powerup_{type}");
         return manner.IsImmediate ? item : HeroKit.Aimed(weapon, aim, radius).Object;
     });

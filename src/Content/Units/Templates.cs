@@ -6,9 +6,9 @@ namespace Ruckus.Content;
 /// <summary>Everything that a match makes by name.</summary>
 public static class Templates
 {
-    public static Prefabs Make() => new()
+    public static Prefabs Make(IEnumerable<Template>? heroes = null) => new()
     {
-        Heroes = { HeroTemplates.All }, Gliders = { GliderTemplates.All }, LobbyPowers = { LobbyPowers.All },
+        Heroes = { heroes ?? HeroTemplates.All }, Gliders = { GliderTemplates.All }, LobbyPowers = { LobbyPowers.All },
         ActonItems = { ActionItems.All }, PowerUps = { PowerUps.All }, Plants = { PlantTemplates.All },
         WeaponEffects = { Effects.All }, WeaponProjectiles = { Projectiles.All }, VisualEffects = { VisualEffects.All },
     };

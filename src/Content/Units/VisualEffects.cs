@@ -25,6 +25,14 @@ static class VisualEffects
             Form = ParticleForm.Star, Burst = 12, Duration = 0.1f, Colour = 0xFFD84C, Size = 0.45f, Outward = 3, Way = new(0, 4, 0), Gravity = 6
         }), "mark_walk"),
         Show("VFX.Speed", 1, Dust), Show("VFX.Sensitivity", 10, Dust), Show("VFX.RangedHeal", 1, _ => { }, "mark_walk"),
+        Show("VFX.Spurt", untilTaken, item =>
+        {
+            Dust(item);
+            item.Add(new Particles
+            {
+                Form = ParticleForm.Spark, Rate = 14, Room = new(0.5f, 0.8f, 0.5f), Colour = 0x9CF0FF, Size = 0.35f, Glows = true, Life = 0.5f, Way = new(0, 0.4f, 0)
+            });
+        }),
         Show("VFX.RangeHeal", 1, _ => { }, "mark_walk"),
         Show("VFX.LongTeleport", 5, item =>
         {

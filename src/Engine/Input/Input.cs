@@ -102,7 +102,7 @@ public static class Input
             Release(key);
         foreach (var pointer in pressed.ToArray())
         {
-            // Whoever turns to another program hasn't clicked.
+            // Turning to another program is no click.
             Pointers.Of(pointer).ToClick = null;
             Release(pointer, Pointers.Of(pointer).Position);
         }

@@ -34,7 +34,7 @@ public static class Addresses
         return hash.ToHashCode();
     }
 
-    /// <summary>Who has an IPv6 address has the 2^64 that begin like it.</summary>
+    /// <summary>An IPv6 address comes with the 2^64 that begin like it.</summary>
     public static string SubscriberOf(IPAddress address)
     {
         Span<byte> bytes = stackalloc byte[16];

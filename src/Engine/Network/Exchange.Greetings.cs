@@ -49,7 +49,7 @@ sealed partial class Exchange
 
     void Decide(Visitor visitor, double now)
     {
-        // Whoever asks anew from the same socket has forgotten what was before.
+        // A new greeting from the same socket has forgotten what was before.
         if (connections.TryGetValue(visitor.Address, out var before))
             before.End(Ending.TimedOut);
         var one = new Connection(++lastId, visitor.Address, visitor.Seal!) { HeardAt = now, IsLimited = true, AsksSecond = true };

@@ -24,7 +24,7 @@ public static class Application
         }
     } = true;
 
-    /// <summary>Whoever runs the loop leaves it now.</summary>
+    /// <summary>The program's loop ends now.</summary>
     public static bool IsQuitting { get; private set; }
 
     /// <summary>Opens a web address. Tests put their own here.</summary>

@@ -71,7 +71,7 @@ static class Routines
     /// <summary>Goes on with those that wait for this moment of the step.</summary>
     internal static void Resume(Wait.Kind waiting, bool? inFrames = null)
     {
-        // Whoever begins to wait for this moment while it lasts means the next one.
+        // A wait for this moment that begins while it lasts means the next one.
         Moment++;
         var count = all.Count;
         for (var i = 0; i < count; i++)

@@ -177,7 +177,7 @@ public sealed class Agent : Component
     internal Vector2 Land(GroundMesh ground, Vector2 from, Vector2 step)
     {
         var to = from + step;
-        // Whoever stands where he mustn't may walk out.
+        // An agent that stands where it mustn't may walk out.
         if (ground.Nearest(ref to, 1, ground.Find(from, Areas) < 0 ? Layers.All : Areas) < 0)
             ground.Nearest(ref to, reach);
         return to;

@@ -136,7 +136,7 @@ sealed class GroundMesh
 
     bool Allows(int triangle, int areas) => (areas >> areaOf[triangle] & 1) != 0;
 
-    /// <summary>Whether one may go on into a triangle. Whoever stands where he mustn't may walk out.</summary>
+    /// <summary>Whether one may go on into a triangle. An agent that stands where it mustn't may walk out.</summary>
     internal bool Opens(int from, int to, int areas) => to != noTriangle && (Allows(to, areas) || !Allows(from, areas));
 
     /// <summary>Whether a way may bend at a point, because something there is in the way.</summary>

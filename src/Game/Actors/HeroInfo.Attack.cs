@@ -63,6 +63,42 @@ public partial class HeroInfo
     ObjectActor? FoeOf(int networkViewID) =>
         NetworkUtils.FindActorByNetworkID(networkViewID) is { } actor && actor.gameTeam != gameTeam ? actor : null;
 
+    /// <summary>Where the hero stood when he chose his target himself. He doesn't leave it for that.</summary>
+    Vector3? post;
+
+    /// <summary>An idle hero fights whom he can reach.</summary>
+    public void StrikeBack(ObjectActor foe)
+    {
+        AttackActor(foe, 0);
+        GuardPost();
+        TellServer(nameof(GuardPost));
+    }
+
+    [Remote(From.Owner)]
+    public void GuardPost() => post = meshTransform.Position;
+
+    /// <summary>One step toward a target of his own choice, no more.</summary>
+    internal bool MayFollow(Transform foe, float reach)
+    {
+        const float step = 1.5f;
+        return post is not { } place || Vector3.Distance(place, foe.Position) <= reach + step;
+    }
+
+    internal void LetGoOfTarget()
+    {
+        if (AttackTarget2?.Parent?.Get<ObjectActor>() is { } unit)
+            TellOwner(nameof(ClearAutoAttackTargetFromServer), unit.View.Id);
+        AttackTarget2 = null;
+    }
+
+    /// <summary>The target is dead, hidden or out of reach. Its player may have chosen another one meanwhile.</summary>
+    [Remote(From.Server)]
+    public void ClearAutoAttackTargetFromServer(int networkViewID)
+    {
+        if (AttackTarget2?.Parent?.Get<ObjectActor>() is { } unit && unit.View.Id == networkViewID)
+            AttackTarget2 = null;
+    }
+
     void AttackActorOnServer(ObjectActor actor, int index)
     {
         currentWeapon = weapons[index];
@@ -181,7 +217,7 @@ public partial class HeroInfo
 
     public void ResetAttackTarget() => (AttackTarget2, autoAttack) = (null, false);
     public void ResetAttackTargetAndContinueAutoAttack() => (AttackTarget2, autoAttack) = (null, true);
-    public void ResetAllTargetSetup() => (AttackTarget2, forcedTarget, autoAttack, Alert) = (null, null, false, false);
+    public void ResetAllTargetSetup() => (AttackTarget2, forcedTarget, autoAttack, Alert, destination) = (null, null, false, false, null);
 
     [Remote(From.Server)]
     public void ResetWeaponsAndTarget()

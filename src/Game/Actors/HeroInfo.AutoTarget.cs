@@ -9,9 +9,20 @@ public partial class HeroInfo
     public ObjectActor? GetNextAvailableTarget() =>
         this.IsMinion() ? GetNextTargetForMinion() : this.IsHero() ? GetNextTargetForHero() : null;
 
-    /// <summary>Heroes before minions before anything else; the first list that isn't empty decides.</summary>
+    /// <summary>Whom the last ability has struck.</summary>
+    readonly List<ObjectActor> struckByAbility = [];
+
+    /// <summary>
+    /// A player's hero turns to whom his ability has struck, else to the nearest of those whom he reaches from where he stands.
+    /// Bots take heroes before minions before anything else; the first list that isn't empty decides.
+    /// </summary>
     ObjectActor? GetNextTargetForHero()
     {
+        if (!isBot)
+            return ActorsAround.Where(actor => actor != null && actor.gameTeam != gameTeam && actor.IsAttackable() && !actor.IsBuilding()
+                    && (struckByAbility.Contains(actor) || !KeepsToItself(actor)) && ActorUtils.IsInWeaponRange(this, actor, weapons[0]!.range))
+                .OrderBy(actor => struckByAbility.Contains(actor) ? 0 : 1).ThenBy(actor => Vector3.Distance(actor.meshTransform.Position, meshTransform.Position))
+                .FirstOrDefault();
         RemoveTargets(minionTargets);
         RemoveTargets(heroTargets);
         var enemies = heroTargets.Count > 0 ? heroTargets : minionTargets.Count > 0 ? minionTargets : ActorsAround;
@@ -41,7 +52,7 @@ public partial class HeroInfo
         return closest ?? getNextStaticTarget();
     }
 
-    /// <summary>Who lives between the lanes is attacked on purpose only.</summary>
+    /// <summary>Creatures between the lanes are attacked on purpose only.</summary>
     static bool KeepsToItself(ObjectActor actor) => actor.IsNpc() || actor.IsDetonator() || actor.IsNpcMinionGrove();
 
     public static void RemoveTargets(List<ObjectActor> targets) => targets.RemoveAll(target => target == null || target.dead);

@@ -21,7 +21,7 @@ public partial class HeroInfo
         var attacker = hitOwner;
         var strike = AttackDamageFactory.Create(damageType, damage, Armor, attacker?.ArmorPenetration, MagicResistance, attacker?.MagicPenetration)!;
         if (attacker is HeroInfo hero && hero.IsHero())
-            BookAttacker(hero, damage);
+            BookAttacker(hero, damage, damageType);
         if (health > 0)
         {
             Reflect(strike.Value, damageType, attacker);
@@ -43,9 +43,11 @@ public partial class HeroInfo
         updateState();
     }
 
-    void BookAttacker(HeroInfo attacker, float damage)
+    void BookAttacker(HeroInfo attacker, float damage, DamageType damageType)
     {
         addObjectActorToList(attacker);
+        if (damageType == DamageType.Magic && !attacker.isBot && !attacker.struckByAbility.Contains(this))
+            attacker.struckByAbility.Add(this);
         allowReplaceHitOwner = true;
         StopRoutines(nameof(ResetReplaceHitOwnerFlag));
         Run(ResetReplaceHitOwnerFlag());

@@ -73,7 +73,7 @@ public partial class HeroInfo
         return killer is Plant plant && plant.GetHeroOwner() is { } planter ? planter : killer.OrNull();
     }
 
-    /// <summary>Who watches a hero looks at its killer next.</summary>
+    /// <summary>Spectators of a fallen hero look at its killer next.</summary>
     [Remote(From.Server)]
     public void ReceiveKiller(int view) => LastDeathInfo.SetDeathInfo(NetworkUtils.FindActorByNetworkID(view));
 
@@ -100,6 +100,18 @@ public partial class HeroInfo
     /// <summary>Takes the unit out of play. The first handler of its own death event.</summary>
     public virtual void HandleDeath(ObjectActor actor)
     {
+        LeavePlay();
+        if (!NetworkUtils.IsServerOrDebug || !this.IsHero())
+            return;
+        respawnTime = calculateRespawnTime();
+        setRespawnTimer(playerID, respawnTime);
+        TellOthers(nameof(setRespawnTimer), playerID, respawnTime);
+        respawnTimerCoroutine = Run(CountdownToRespawn(respawnTime));
+        respawnHero();
+    }
+
+    protected void LeavePlay()
+    {
         (dead, AttackTarget2, objectState) = (true, null, ObjectState.die);
         updateState();
         myInvisibilityPlace.OrNull()?.ForceRemove(this);
@@ -112,13 +124,6 @@ public partial class HeroInfo
         Speed.resetSpeed();
         unstun();
         activateDeathParticle();
-        if (!NetworkUtils.IsServerOrDebug || !this.IsHero())
-            return;
-        respawnTime = calculateRespawnTime();
-        setRespawnTimer(playerID, respawnTime);
-        TellOthers(nameof(setRespawnTimer), playerID, respawnTime);
-        respawnTimerCoroutine = Run(CountdownToRespawn(respawnTime));
-        respawnHero();
     }
 
     /// <summary>The death animation is over: minions go, heroes sink.</summary>

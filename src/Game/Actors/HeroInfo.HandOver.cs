@@ -43,6 +43,8 @@ public partial class HeroInfo
     {
         base.TellStanding(newcomer);
         View.Call(nameof(UpdateYCord), newcomer, (short)(desiredPosition.Y * 256));
+        foreach (var pair in weapons.OfType<MimiCompositeWeapon>())
+            View.Call(nameof(ShowForm), newcomer, pair.GUIicon, pair.activeWeaponIndex);
         if (!this.IsMinionAny())
             return;
         View.Call(nameof(UpdateMinionRank), newcomer, level);

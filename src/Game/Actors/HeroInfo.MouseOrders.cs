@@ -30,7 +30,15 @@ public partial class HeroInfo
             return;
         Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
         if (Vkf.InAttack && ActiveWeapon is not { IsRotatable: true })
+        {
+            if (tag == Tags.ACTOR)
+                return;
+            if (NetworkUtils.IsClient)
+                View.CallUnreliably(nameof(moveToPosition), To.Server, hitPoint);
+            else
+                WalkAfterStrike(hitPoint);
             return;
+        }
         if (Vkf.InAttack)
             TurnInAttack(hitPoint);
         else

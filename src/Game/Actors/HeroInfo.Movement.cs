@@ -11,6 +11,26 @@ public partial class HeroInfo
     public float walkOrderedAt { get; private set; }
     public bool MoveWithJoystickActive { get; set; }
 
+    /// <summary>Where a player has sent his hero, until he is there. An ability, a stun or a push only holds him up.</summary>
+    Vector3? destination;
+
+    internal bool IsHeldUp =>
+        destination is not null && !isBot && !IsRooted && !IsDisabledNavigationMovement && !isTeleporting && (objectState != ObjectState.walk || AttackTarget2 is not null)
+        && forcedTarget == null && ActiveWeapon is { GUIicon: 0 } && !plantActivator.InPlantingMode && !IsActivatorSelectedForThrow() && !ActivatorThrowing();
+
+    internal void WalkOn()
+    {
+        SetTargetPosition(destination!.Value);
+        Walk();
+    }
+
+    /// <summary>He is there, or as near as walls and others let him.</summary>
+    internal void HasArrived()
+    {
+        if (AttackTarget2 is null)
+            destination = null;
+    }
+
     [Remote(From.OwnerOrServer)]
     public void moveToPosition(Vector3 position)
     {
@@ -23,7 +43,16 @@ public partial class HeroInfo
             }
             moveToPositionWithClickState(position, GameVars.ClickState.stay);
         }
+        else if (NetworkUtils.IsServerOrDebug)
+            WalkAfterStrike(position);
         MoveToPositionServerCallback?.Invoke();
+    }
+
+    /// <summary>A strike can't be taken back, but an order to walk isn't lost by it.</summary>
+    void WalkAfterStrike(Vector3 position)
+    {
+        if (TakesOrders && !IsRooted)
+            (AttackTarget2, Alert, autoAttack, destination) = (null, false, false, position);
     }
 
     public void moveToPositionWithClickState(Vector3 position, GameVars.ClickState clickState)
@@ -36,7 +65,7 @@ public partial class HeroInfo
             return;
         }
         SetTargetPosition(position);
-        (IsLedByRoom, walkOrderedAt) = (false, Clock.Time);
+        (IsLedByRoom, walkOrderedAt, destination) = (false, Clock.Time, position);
         if (NetworkUtils.IsServer)
         {
             if (this.IsHero() && !isBot)
@@ -83,7 +112,7 @@ public partial class HeroInfo
             moveToPositionWithClickState(position, GameVars.ClickState.stay);
         if (!IsDisabled && !IsDisabledNavigationMovement && !IsRooted && !isTeleporting)
             TellServer(nameof(ForceStop), position, rotation);
-        objectState = ObjectState.stay;
+        (objectState, destination) = (ObjectState.stay, null);
         timeStopMove = Clock.Time;
         updateState();
         PutAt(position, rotation);

@@ -16,6 +16,9 @@ public partial class HeroInfo
         get => attackTarget2.OrNull();
         set
         {
+            post = null;
+            if (value is not null && currentWeapon is { GUIicon: 0 })
+                destination = null; // a fight isn't on the way
             if (ReferenceEquals(attackTarget2, value))
                 return;
             Highlight(attackTarget2, on: false);

@@ -100,7 +100,7 @@ public partial class HeroInfo
         {
             indicator.lockedTarget = false;
             setIndicatorPosition();
-            if (!weapon.IsDirectional && n > 0)
+            if (n > 0)
                 weapon.setRangeIndicatorVisibility(true);
         }
         if (n == 0)
@@ -114,6 +114,8 @@ public partial class HeroInfo
         if (Slot(GUIicon) is { } weapon)
         {
             weapon.Activate();
+            if (GUIicon != 0)
+                struckByAbility.Clear();
             // An ability ordered while the arm was going up is still to come.
             if (GUIicon != 0 || ActiveWeapon is not { GUIicon: > 0, CurrentState: WeaponStateEnum.Ready })
                 ActiveWeapon = weapon;
@@ -134,6 +136,20 @@ public partial class HeroInfo
     {
         if (NetworkUtils.FindActorByNetworkID(networkViewID) is { } actor)
             OnWeaponActivatedOnTarget?.Invoke(index, actor);
+    }
+
+    internal void TellForm(int slot, int form)
+    {
+        TellOthers(nameof(ShowForm), slot, form);
+        ShowForm(slot, form);
+    }
+
+    /// <summary>Of two weapons that share a slot, the other one is there now.</summary>
+    [Remote(From.Server)]
+    public void ShowForm(int slot, int form)
+    {
+        if (Slot(slot) is CompositeWeapon pair && pair.activeWeaponIndex != form)
+            pair.ChangeWeaponToIndex(form);
     }
 
     public bool CanWeaponBeActivated(int weaponIndex)

@@ -81,7 +81,7 @@ public partial class HeroInfo : ObjectHero
             var id = values.Read<int>();
             _ = (values.Read<float>(), values.Read<float>());
             setUp(name, team, id, meshTransform.Position, values.Read<bool>(), values.Read<int>(), values.Read<GameVars.LobbyAbility>(), rank: 1);
-            // Who comes late meets effects of his at once, and they ask the weapons for their numbers.
+            // Late joiners meet his effects at once, and those ask the weapons for their numbers.
             Object.GetAll<Weapon>(alsoInactive: true).ForEach(weapon => weapon.Notify());
         }
     }
@@ -109,7 +109,7 @@ public partial class HeroInfo : ObjectHero
         Object.SetActive(true);
         InvokeOnUnselection();
 
-        // Whoever carries the bomb has no abilities.
+        // A bomb's carrier has no abilities.
         OwedChanges.Entry? silence = null;
         OnBombPickedUp += _ => silence = Owed.Silence();
         OnBombUsed += () => silence?.Return();

@@ -87,6 +87,41 @@ public abstract partial class ObjectActor
     public void AddMarkBot(IMark mark) => healthBarController.OrNull()?.AddMarkBot(mark);
     public void RemoveMarkBot(IMark mark) => healthBarController.OrNull()?.RemoveMarkBot(mark);
 
+    readonly Dictionary<int, TimeProgressMark> clocks = [];
+    int lastClock;
+
+    /// <summary>On the unit's bar, wherever somebody sees it. Returns its number, to take it away before it has run out.</summary>
+    internal int ShowClock(float seconds)
+    {
+        AddClock(++lastClock, seconds);
+        TellOthers(nameof(AddClock), lastClock, seconds);
+        return lastClock;
+    }
+
+    internal void TakeClock(int number)
+    {
+        RemoveClock(number);
+        TellOthers(nameof(RemoveClock), number);
+    }
+
+    [Remote(From.Server)]
+    public void AddClock(int number, float seconds)
+    {
+        if (NetworkUtils.IsServer || healthBarController == null)
+            return;
+        var clock = clocks[number] = new();
+        clock.OnCompleted += _ => clocks.Remove(number);
+        AddMark(clock);
+        clock.SetTime(seconds);
+    }
+
+    [Remote(From.Server)]
+    public void RemoveClock(int number)
+    {
+        if (clocks.Remove(number, out var clock))
+            RemoveMark(clock);
+    }
+
     public virtual void setActorIcon()
     {
         if (actorIcon == null && icon4MiniMap is not null && InGameUtils.GetMapIconsHolder(this, gameTeam, isMyHero()) is { } holder)
@@ -217,6 +252,9 @@ public abstract partial class ObjectActor
         if (healthBarController != null)
             HUDSystemManager.instance.OrNull()?.InitializeDeffaultHUDText(message, colour, healthBarController);
     }
+
+    [Remote(From.Server)]
+    public void CallOut(string key, float duration) => setMessageHud($"{Localization.Localize(key)}!", duration, Palette.Colour.Magenta, 1);
 
     [Remote(From.Server)] public void showDamage(float damage, DamageType damageType) => setDamageHUD(damage, damageType, isCrit: false);
     [Remote(From.Server)] public void showDamageCrit(float damage, DamageType damageType) => setDamageHUD(damage, damageType, isCrit: true);

@@ -69,7 +69,7 @@ public abstract partial class ObjectActor
         var basic = weapons.Length > 0 ? weapons[0].OrNull() : null;
         ActorAttributeUtil.UpdateAttributes(
         [
-            Experience, Level, Health, Speed, Armor, HealthRegen, CriticalStrike, CooldownReduction, AttackSpeed, ArmorPenetration,
+            Level, Health, Speed, Armor, HealthRegen, CriticalStrike, CooldownReduction, AttackSpeed, ArmorPenetration,
             MagicPenetration, MagicResistance, LifeStealAttribute, SpellPower,
         ]);
         basic?.Damage.updateLevelValues();

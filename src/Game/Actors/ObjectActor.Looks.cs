@@ -8,7 +8,9 @@ public abstract partial class ObjectActor
 {
     const uint OutlineColour = 0xE2574C;
 
+    readonly List<SceneObject> companions = [];
     int invisibilities, disguises;
+    bool isTakenAway;
 
     public List<Transform> visualEffects = [];
     public InvisibilityPlace? myInvisibilityPlace;
@@ -76,7 +78,8 @@ public abstract partial class ObjectActor
             return;
         invisible = !isVisible;
         OnVisibilityChange?.Invoke(isVisible);
-        var hiddenFromViewer = !GameVars.spectateMode && team != GameVars.gameTeam;
+        isTakenAway &= !isVisible;
+        var hiddenFromViewer = IsHiddenFromViewer(team);
         foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true))
         {
             var tag = figure.Object.Tag;
@@ -88,6 +91,32 @@ public abstract partial class ObjectActor
                 figure.Look = isVisible ? Look.Solid : Look.SeeThrough;
         }
         ShowEffects(mesh, isVisible);
+        companions.ForEach(Show);
+    }
+
+    static bool IsHiddenFromViewer(GameVars.GameTeam team) => !GameVars.spectateMode && team != GameVars.gameTeam;
+
+    /// <summary>Something that goes with the unit without being part of it. It vanishes with it, or it would give it away.</summary>
+    public void TakeAlong(SceneObject companion)
+    {
+        companions.Add(companion);
+        if (invisible)
+            Show(companion);
+    }
+
+    public void LeaveBehind(SceneObject companion)
+    {
+        if (companions.Remove(companion) && companion != null)
+            Show(companion, isVisible: true, isThere: true);
+    }
+
+    void Show(SceneObject companion) => Show(companion, !invisible, !isTakenAway && (!invisible || !IsHiddenFromViewer(gameTeam)));
+
+    static void Show(SceneObject companion, bool isVisible, bool isThere)
+    {
+        foreach (var figure in companion.GetAll<Figure>(alsoInactive: true))
+            (figure.IsOn, figure.Look) = (isThere, isVisible ? Look.Solid : Look.SeeThrough);
+        ShowEffects(companion, isVisible);
     }
 
     /// <summary>For who comes late, and learns only now whose side is his.</summary>
@@ -115,7 +144,8 @@ public abstract partial class ObjectActor
         foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true))
             figure.IsOn = visible && disguises == 0;
         ShowEffects(mesh, visible);
-        invisible = !visible;
+        invisible = isTakenAway = !visible;
+        companions.ForEach(Show);
         blobShadow.OrNull()?.HandleVisibilityChange(visible);
     }
 
@@ -123,9 +153,10 @@ public abstract partial class ObjectActor
     public void SetDisguised(bool disguised)
     {
         disguises += disguised ? 1 : -1;
+        var isSeen = disguises == 0 && !isTakenAway && (!invisible || !IsHiddenFromViewer(gameTeam));
         foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true))
             if (figure.Object.Tag is not (Tags.VISIBLE or Tags.VFX or Tags.VFX_ALWAYS_VISIBLE))
-                figure.IsOn = disguises == 0;
+                figure.IsOn = isSeen;
     }
 
     [Remote(From.Server)] public void setInvisibleCount(bool invisible) => invisibilities += invisible ? 1 : -1;

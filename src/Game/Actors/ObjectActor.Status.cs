@@ -181,6 +181,13 @@ public abstract partial class ObjectActor
             passive.Abort();
     }
 
+    /// <summary>Knocks off what the unit carries on it. Nobody else would hear of it, as no death tells him.</summary>
+    public void KnockOffEffects()
+    {
+        TellOthers(nameof(deactivateCancelableWepon));
+        deactivateCancelableWepon();
+    }
+
     /// <summary>Ends what a teleport shakes off, every shot in the air included.</summary>
     [Remote(From.Server)]
     public void deactivateCancelableWeponInTeleport()
@@ -208,6 +215,8 @@ public abstract partial class ObjectActor
         foreach (var weapon in weapons)
             if (weapon != null)
                 weapon.InUse = false;
+        if (NetworkUtils.IsServerOrDebug)
+            Owed.ShakeOff();
         foreach (var hero in GameVars.heroesList)
             if (hero.gameTeam != gameTeam)
                 foreach (var weapon in hero.debuffalbeWeapons.ToArray())

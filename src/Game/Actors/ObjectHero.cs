@@ -35,7 +35,7 @@ public abstract class ObjectHero : ObjectActor
     void FollowStream()
     {
         const float share = 0.4f; // of the way to the streamed place, in each step
-        const float standsFast = 1; // Whoever strikes doesn't slide, unless he is somewhere else altogether.
+        const float standsFast = 1; // A striking hero doesn't slide, unless he is somewhere else altogether.
         if (ghost)
             meshTransform.Place(desiredPosition, desiredRotation);
         else if (!Prediction)

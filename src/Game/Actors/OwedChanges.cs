@@ -32,6 +32,7 @@ public sealed class OwedChanges(ObjectActor actor)
     enum Held { Disabled, Still, Rooted, Silenced, Disarmed, Protected, OffItsPath, Scripted }
 
     readonly List<Entry> entries = [];
+    readonly List<Entry> grips = [];
     readonly List<string> shown = [];
     readonly int[] holders = new int[Enum.GetValues<Held>().Length];
     List<Vector3>? path;
@@ -66,6 +67,17 @@ public sealed class OwedChanges(ObjectActor actor)
 
     /// <summary>Several changes that end together.</summary>
     public Entry Join(params Entry[] parts) => Owe(() => Array.ForEach(parts, part => part.Return()));
+
+    /// <summary>An enemy's hold on the unit, which a cleanse ends.</summary>
+    public Entry Grip(params Entry[] parts)
+    {
+        var grip = Join(parts);
+        grips.RemoveAll(other => other.IsReturned);
+        grips.Add(grip);
+        return grip;
+    }
+
+    public void ShakeOff() => grips.ToList().ForEach(grip => grip.Return());
 
     /// <summary>Changes an attribute. What a level-up or an item has reset meanwhile is not given back again.</summary>
     public Entry Change(ActorAttributeBase attribute, float amount)
@@ -142,6 +154,17 @@ public sealed class OwedChanges(ObjectActor actor)
         {
             shown.Remove(visualEffect);
             VisualEffectController.TerminateVisualEffect(actor, visualEffect);
+        });
+    }
+
+    /// <summary>A clock at the unit's bar tells how long the change lasts.</summary>
+    public Entry ShowTime(float seconds)
+    {
+        var (clock, end) = (actor.ShowClock(seconds), Engine.Clock.Now + seconds);
+        return Owe(() =>
+        {
+            if (Engine.Clock.Now < end)
+                actor.TakeClock(clock);
         });
     }
 

@@ -27,13 +27,15 @@ public sealed class viking_control_follow : vkf_base
 
     public override void HandleAutoAttack()
     {
-        if (heroInfo.ActiveWeapon is not { available: true, GUIicon: 0 } || heroInfo.IsActivatorSelectedForThrow() || heroInfo.ActivatorThrowing())
+        if (heroInfo.IsDisabledAttack || heroInfo.ActiveWeapon is not { available: true, GUIicon: 0 } || heroInfo.IsActivatorSelectedForThrow() || heroInfo.ActivatorThrowing())
             return;
         if (weaponStack.Count > 0 || AnimationStates.IsStrike(GetAnimationController.State) || heroInfo.AttackTarget2 is not null)
             return;
         if (heroInfo.GetNextAvailableTarget() is { } target)
         {
             heroInfo.AttackTarget2 = target.meshTransform;
+            if (!heroInfo.isBot)
+                heroInfo.GuardPost();
             heroInfo.TellAutoTarget(target);
         }
         heroInfo.Alert = false;

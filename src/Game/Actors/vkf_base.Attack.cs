@@ -64,9 +64,7 @@ public abstract partial class vkf_base
         var isEffect = actor == null && target.Get<WeaponEffect>() != null;
         if (!weapon.groundable && !isEffect && (actor == null || !actor.IsAttackable()))
         {
-            heroInfo.AttackTarget2 = null;
-            updateHeroState(ObjectActor.ObjectState.stay);
-            TargetObj.Position = Transform.Position;
+            LetGoOfTarget();
             return;
         }
         if (!isEffect)
@@ -76,12 +74,21 @@ public abstract partial class vkf_base
 
         if (weapon.waitToBeInRange && !Reaches(weapon, actor, target))
         {
-            if (!InAttack && !heroInfo.IsRooted)
+            if (!heroInfo.MayFollow(target, weapon.range))
+                LetGoOfTarget();
+            else if (!InAttack && !heroInfo.IsRooted)
                 updateHeroState(ObjectActor.ObjectState.walk);
             return;
         }
         attack(weapon.groundable ? GroundPoint(target.Position) : target);
         updateHeroState(ObjectActor.ObjectState.strike);
+    }
+
+    void LetGoOfTarget()
+    {
+        heroInfo.LetGoOfTarget();
+        updateHeroState(ObjectActor.ObjectState.stay);
+        TargetObj.Position = Transform.Position;
     }
 
     bool Reaches(Weapon weapon, ObjectActor? actor, Transform target)
@@ -119,11 +126,10 @@ public abstract partial class vkf_base
         return Vector3.Distance(Transform.Position, heroTarget.Position) - range <= allowance + distTreshold;
     }
 
-    /// <summary>The player has aimed: the unit stands, turns and strikes, and then walks on if it was walking.</summary>
+    /// <summary>The player has aimed: the unit stands, turns and strikes.</summary>
     void ForcedAttack(Transform target)
     {
-        var (goal, wasWalking) = (TargetObj.Position, heroInfo.objectState == ObjectActor.ObjectState.walk);
-        if (wasWalking && !heroInfo.plantActivator.InPlantingMode && !heroInfo.IsActivatorSelectedForThrow()
+        if (heroInfo.objectState == ObjectActor.ObjectState.walk && !heroInfo.plantActivator.InPlantingMode && !heroInfo.IsActivatorSelectedForThrow()
             && heroInfo.ActiveWeapon is { waitToBeInRange: true } weapon && !Reaches(weapon, target.Parent?.Get<ObjectActor>(), target))
         {
             heroInfo.forcedTarget = null; // it has been left behind
@@ -141,10 +147,6 @@ public abstract partial class vkf_base
             while (InAttack)
                 yield return Wait.CollisionStep;
             inForcedAttack = false;
-            if (!wasWalking || heroInfo.dead || heroInfo.AttackTarget2 is not null || heroInfo.objectState != ObjectActor.ObjectState.strike)
-                yield break;
-            TargetObj.Position = goal;
-            updateHeroState(ObjectActor.ObjectState.walk);
         }
     }
 

@@ -152,6 +152,8 @@ public abstract partial class vkf_base : Component, IHearClips
     {
         if (!heroInfo.IsDisabled && !heroInfo.dead)
         {
+            if (!InAttack && heroInfo.IsHeldUp)
+                heroInfo.WalkOn();
             if (heroInfo.Alert && heroInfo.autoAttack)
                 HandleAutoAttack();
             if (!InAttack)
@@ -251,6 +253,7 @@ public abstract partial class vkf_base : Component, IHearClips
         if (HasArrived())
         {
             Agent.ClearPath();
+            heroInfo.HasArrived();
             updateHeroState(ObjectActor.ObjectState.stay);
             return;
         }
@@ -259,7 +262,7 @@ public abstract partial class vkf_base : Component, IHearClips
             criticalPath = false;
             if (!Agent.HasPath)
             {
-                // As near as walls and others let it.
+                heroInfo.HasArrived();
                 updateHeroState(ObjectActor.ObjectState.stay);
                 return;
             }

@@ -14,7 +14,7 @@ public sealed class ControlPoint : ObjectActor
             };
     }
 
-    /// <summary>Whoever is sent to it walks, and doesn't strike.</summary>
+    /// <summary>Units that are sent to it walk, and don't strike.</summary>
     protected override void Started()
     {
         base.Started();

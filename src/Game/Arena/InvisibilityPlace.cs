@@ -97,7 +97,7 @@ public sealed class InvisibilityPlace : NetworkBehaviour
         }
     }
 
-    /// <summary>Whoever has someone inside sees through the leaves.</summary>
+    /// <summary>A side with somebody inside sees through the leaves.</summary>
     [Remote(From.Server)]
     public void hideObject(bool transp, GameVars.GameTeam gameTeam)
     {

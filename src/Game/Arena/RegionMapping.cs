@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -11,6 +12,13 @@ public sealed class RegionMapping : Component
     public GameVars.GameTeam TeamSide;
 
     public GameVars.GameTeam Side => TeamSide;
+
+    public bool Contains(Vector3 place)
+    {
+        var from = Vector3.Abs(Vector3.Transform(place - Transform.Position, Quaternion.Conjugate(Transform.Rotation)));
+        var size = Get<BoxCollider>()!.Size;
+        return from.X <= size.X / 2 && from.Z <= size.Z / 2;
+    }
 
     protected override void TouchEntered(Collider other) => other.Get<ActorProxy>()?.EnterRegion(region, positionIndex);
 

@@ -45,6 +45,11 @@ public sealed class AccountUserUI : BasePanel
                                             Overflow = Overflow.Shorten }.As(out clan), new Image { Size = new(24, 16) }.As(out countryFlag)],
                                     },
                                     new GainBar(0, 1) { Colour = Theme.Gold, Height = 15 }.As(out experience),
+                                    new Element
+                                    {
+                                        Name = "account level", IsFree = true, Dock = Dock.BottomStrip, Height = 34, CatchesPointer = true,
+                                        Clicked = AccountLevelUpPanel.Open
+                                    }.Explained("account_level_desc"),
                                 ],
                             },
                         ],
@@ -66,12 +71,40 @@ public sealed class AccountUserUI : BasePanel
                 ],
             },
         ];
-        GuiOrganize.Soon(leaguePlate);
+        leaguePlate.Clicked = LeaguePanel.ShowLeaguePanel;
         Refresh();
     }
 
     /// <summary>The level that the player has just come to; none if it is that of his last visit.</summary>
     public int? NewLevel { get; private set; }
+
+    /// <summary>Nobody has congratulated him on it yet.</summary>
+    bool isToCongratulate;
+
+    /// <summary>Progress that an answer has brought along. Whoever has come to a new level is congratulated at once.</summary>
+    public static void ParseXpJson(string json) => ParseXpJson(Records.Read<XpData>(json));
+
+    public static void ParseXpJson(XpData progress)
+    {
+        if (progress.account_level == 0)
+            return; // the answer had none
+        AccountUserLoginData.Instance.UpdateAccountXP(progress);
+        if (GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI is not { } header)
+            return;
+        header.Refresh();
+        header.ShowNewLevel();
+    }
+
+    /// <returns>The panel that tells of the player's new level; none if he knows it.</returns>
+    public BasePanel? ShowNewLevel()
+    {
+        if (!isToCongratulate || AccountUserLoginData.IfAny is not { } account || GuiOrganize.instance.OrNull()?.Panel<AccountLevelUpPanel>() is not { } panel)
+            return null;
+        isToCongratulate = false;
+        panel.LevelUp(account.playerXP, AccountLevels.GetCurrentLevelXP(account.account_level), AccountLevels.GetCurrentLevelXP(account.account_level + 1),
+            account.account_level);
+        return panel;
+    }
 
     /// <summary>The account has changed.</summary>
     public void Refresh()
@@ -91,7 +124,7 @@ public sealed class AccountUserUI : BasePanel
         Show(trophies, account?.leaguePoints ?? 0, LeagueUtils.GetLeagueLowerLimit(at) - LeagueUtils.GetBuffer(at), LeagueUtils.GetLeagueLowerLimit(at + 1));
     }
 
-    /// <summary>Whoever has come to a new level since the header was last looked at is congratulated.</summary>
+    /// <summary>A new level since the header was last looked at is congratulated.</summary>
     void SetXP(AccountUserLoginData? account, int level)
     {
         var newXP = account?.playerXP ?? 0;
@@ -102,7 +135,7 @@ public sealed class AccountUserUI : BasePanel
         account.ShownXP = newXP;
         if (lastXP == newXP || AccountLevels.GetCurrentLevel(lastXP) >= level)
             return;
-        NewLevel = level;
+        (NewLevel, isToCongratulate) = (level, true);
         face.Thank(0.3f);
         ZQK.AnalyticsManager.SetEvent($"{ZQK.AnalyticsManager.ACCOUNTLEVEL}{level}");
         ZQK.AnalyticsManager.SetProgressionEventStart($"{ZQK.AnalyticsManager.ACCOUNTLEVEL}{level}");

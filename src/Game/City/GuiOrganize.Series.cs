@@ -14,14 +14,18 @@ partial class GuiOrganize
     {
         if (AccountUserLoginData.IfAny is { } account)
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
-        foreach (var step in (Func<BasePanel?>[])[showFullScreenBanners, showLeaguePanel, showRegistrationPanel])
+        foreach (var step in (Func<BasePanel?>[])[showFullScreenBanners, showLeaguePanel, MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel])
         {
             var opened = step();
             while (opened != null && opened.isDisplayed)
                 yield return Wait.Steps(1);
         }
+        HasGreeted = true;
         showArrowTutorialGridSelect();
     }
+
+    /// <summary>From now on the player hears of his progress when he comes back to the main menu.</summary>
+    internal bool HasGreeted { get; private set; }
 
     BasePanel? showFullScreenBanners()
     {
@@ -34,8 +38,8 @@ partial class GuiOrganize
         return banners;
     }
 
-    /// <summary>Remembers the league, and counts the way up.</summary>
-    static BasePanel? showLeaguePanel()
+    /// <summary>Another league than last time: the player flies there.</summary>
+    BasePanel? showLeaguePanel()
     {
         if (AccountUserLoginData.IfAny is not { offlineMode: false } account)
             return null;
@@ -48,10 +52,12 @@ partial class GuiOrganize
         SetProgressionEventStart($"Arena{now + 1}");
         if (now > 0)
             SetLevelComplete("Arena", now + 1);
-        return null;
+        var road = Panel<LeaguePanel>();
+        road.SetNewLeague(last, now);
+        return road;
     }
 
-    /// <summary>Whoever has played once may want a name of his own, and is asked once a log-in. Before that nobody is asked anything.</summary>
+    /// <summary>After the first match the player may want a name of his own, and is asked once a log-in. Before that nobody is asked anything.</summary>
     BasePanel? showRegistrationPanel()
     {
         if (AccountUserLoginData.IfAny is not { offlineMode: false, is_registered: false, WasAskedForName: false, finishedGames: > 0 } account)

@@ -80,8 +80,8 @@ public sealed class MainMenu : BasePanel
                         News = () => CityConstructor.instance.OrNull()?.Next is null ? 0 : 1, Mark = "!",
                         Clicked = () => Hub.CityPanel.showHide(true)
                     },
-                    Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes),
-                    Option("toy_colander_of_command", "gear", MenuOptions.heroGear), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
+                    Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes, HeroShopNotifications.Count),
+                    Option("toy_colander_of_command", "gear", MenuOptions.heroGear, NewCards), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
                     GuiOrganize.Soon(new ToyButton("toy_clanBuilding", "clan", isBare: true)),
                     GuiOrganize.Soon(new ToyButton("toy_trophy", "contests", isBare: true)),
                 ],
@@ -128,7 +128,13 @@ public sealed class MainMenu : BasePanel
             case MenuOptions.heroes or MenuOptions.heroGrid or MenuOptions.heroInfo:
                 Hub.HeroShopPanel.showHide(true);
                 break;
-            case MenuOptions.shop or MenuOptions.video or MenuOptions.heroGear or MenuOptions.heroPlants or MenuOptions.heroUnlock:
+            case MenuOptions.heroGear:
+                GuiOrganize.Open<ChooseItemsPanel>();
+                break;
+            case MenuOptions.heroPlants:
+                GuiOrganize.Open<PlantShopPanel>();
+                break;
+            case MenuOptions.shop or MenuOptions.video or MenuOptions.heroUnlock:
                 GuiOrganize.ComingSoon(button);
                 break;
         }
@@ -145,6 +151,8 @@ public sealed class MainMenu : BasePanel
     void Refresh()
     {
         header.Refresh();
+        if (GuiOrganize.instance.OrNull() is { HasGreeted: true })
+            header.ShowNewLevel();
         hero.setupHeroData();
         team.Refresh();
         banner.Refresh();
@@ -167,9 +175,11 @@ public sealed class MainMenu : BasePanel
         GuiOrganize.Soon(new ToyButton("toy_mayor", "quests")),
     ];
 
-    ToyButton Option(string picture, string key, MenuOptions option)
+    static int NewCards() => CardsParamsCalculator.GetAllOwnedItems().Count(card => card.GetItem().IsNewCard());
+
+    ToyButton Option(string picture, string key, MenuOptions option, Func<int>? news = null)
     {
-        var button = new ToyButton(picture, key, isBare: true);
+        var button = new ToyButton(picture, key, isBare: true) { News = news ?? (() => 0) };
         button.Clicked = () =>
         {
             MenuButtonSelected(option, button);

@@ -10,6 +10,7 @@ public sealed class MainMenuHeroController : Element
     readonly Column left, right;
     readonly Label name, gearScore, itemPoints;
     readonly Image freeHero, cannotPlay;
+    readonly Element mastery;
     readonly Row heroGridOpen, heroStats, heroGearItemPoints;
 
     public MainMenuHeroController()
@@ -19,6 +20,10 @@ public sealed class MainMenuHeroController : Element
         [
             new Column { Dock = Dock.Left, Position = new(0, 30), Gap = 10 }.As(out left),
             new Column { Dock = Dock.Right, Position = new(0, 30), Gap = 10 }.As(out right),
+            new Element
+            {
+                Name = "mastery", Dock = Dock.BottomCentre, Position = new(0, 50), Height = 34, Padding = (12, 4), Back = Theme.Pill, Clicked = ShowMastery
+            }.Explained("mastery").As(out mastery),
             new Row
             {
                 Name = "hero", Dock = Dock.BottomCentre, Back = Theme.Plate, Padding = (8, 5), Gap = 12, Clicked = HeroGridOpenClicked,
@@ -32,17 +37,19 @@ public sealed class MainMenuHeroController : Element
                 ],
             }.As(out heroGridOpen),
         ];
-        heroStats.Clicked = () => Soon(heroStats, OPENGEARSCORE);
-        heroGearItemPoints.Clicked = () => Soon(heroGearItemPoints, OPENGEARPOINTPANEL);
+        heroStats.Clicked = () =>
+        {
+            HeroStatsPanel.SetUp(HeroSelected, SkinSelected);
+            SetEvent(BUTTONCLICKED, [OPENGEARSCORE, SELECTFROMMAINMENU]);
+        };
+        heroGearItemPoints.Clicked = () =>
+        {
+            SetEvent(BUTTONCLICKED, [OPENGEARPOINTPANEL, SELECTFROMMAINMENU]);
+            GearPointsPanel.Open(HeroSelected, setupHeroData);
+        };
     }
 
-    static void Soon(Element button, string opened)
-    {
-        GuiOrganize.ComingSoon(button);
-        SetEvent(BUTTONCLICKED, [opened, SELECTFROMMAINMENU]);
-    }
-
-    /// <summary>Whoever has told his partner that he is ready stays with his hero.</summary>
+    /// <summary>A player who has told his partner that he is ready stays with his hero.</summary>
     static void HeroGridOpenClicked()
     {
         var menu = GuiOrganize.instance!.MainMenu;
@@ -72,19 +79,38 @@ public sealed class MainMenuHeroController : Element
         itemPoints.Text = $"{CardsParamsCalculator.GetEquippedSum(HeroSelected)}/{AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(HeroSelected) ?? 0}";
         left.Children = [Slot(ItemType.head), Slot(ItemType.ring), Slot(ItemType.weapons)];
         right.Children = [Slot(ItemType.legs), Slot(ItemType.boots), Slot(ItemType.chest)];
+        SetMastery();
         ClientNetworkManagerNew.Instance.OrNull()?.SendExtraInfoForDuo();
     }
 
-    GearSlot Slot(ItemType slot)
+    /// <summary>A star that is new since the last look bursts.</summary>
+    void SetMastery()
     {
-        var button = new GearSlot(CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(HeroSelected, slot))?.GetItem());
-        button.Clicked = () =>
-        {
-            GuiOrganize.ComingSoon(button);
-            SetEvent(BUTTONCLICKED, [OPENGEARSLOTMENU, SELECTFROMMAINMENU, $"{HeroSelected}", $"{slot}"]);
-        };
-        return button;
+        var data = AccountUserLoginData.IfAny?.Record.master_quests.GetHeroData(HeroSelected)?.data;
+        mastery.SetActive(data is not null);
+        if (data is null)
+            return;
+        var stars = new Stars(data.currentLevel, data.maxLevel, size: 24) { Dock = Dock.Centre };
+        mastery.Children = [stars];
+        if (data.newLevel && data.currentLevel > 0)
+            stars.Win(data.currentLevel - 1);
+        data.newLevel = false;
     }
+
+    void ShowMastery()
+    {
+        SetEvent(BUTTONCLICKED, [OPENHEROMASTERY, SELECTFROMMAINMENU]);
+        HeroMasteryPanel.OpenHeroMastery(HeroSelected, setupHeroData);
+    }
+
+    GearSlot Slot(ItemType slot) => new(HeroSelected, slot)
+    {
+        Clicked = () =>
+        {
+            SetEvent(BUTTONCLICKED, [OPENGEARSLOTMENU, SELECTFROMMAINMENU, $"{HeroSelected}", $"{slot}"]);
+            ChooseItemsPanel.ShowHideHeroGear(slot);
+        },
+    };
 
     internal static Row Figure(Icon icon, string key, out Label number) => new Row
     {

@@ -120,7 +120,7 @@ public sealed class NotificationsCity : HubPage
                     Grow = 1, Gap = 2, Align = Align.Stretch,
                     Children = [new Label(notice["title"]) { HasTags = false,
                         Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
-                        new Label(notice["descriptions"]) { HasTags = false, Style = Theme.Body with { Size = 17 } }],
+                        new Label(Localization.Localize(notice["descriptions"])) { HasTags = false, Style = Theme.Body with { Size = 17 } }],
                 },
                 new Image(Icons.Star) { Size = new(26), IsActive = isOwn || !bool.Parse(notice["marked"]) },
             ],

@@ -60,7 +60,7 @@ public sealed class QuickPlayBanner : Column
     /// <summary>What the partner plays; null until he has told.</summary>
     public ExtraInfoData? friendData { get; private set; }
 
-    /// <summary>Whoever is ready stays with his hero.</summary>
+    /// <summary>A player who is ready stays with his hero.</summary>
     public bool CanChangeHero => GetCurrentState != State.Ready;
 
     public void ChangeState(State state)

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 
 /// <summary>
 /// Cards after a match: each player's free ones are his as soon as the report is in, whether he comes to draw or not.
-/// Who asks while the report is still under way waits for it, but not for long.
+/// A question that comes while the report is still under way waits for it, but not for long.
 /// </summary>
 public sealed class LobbyCards : LobbyPart
 {
@@ -89,7 +89,7 @@ public sealed class LobbyCards : LobbyPart
             from.receiveCard(card.ToJson(false, 0));
     });
 
-    /// <summary>Who can't pay hears nothing: his next tap puts the card back.</summary>
+    /// <summary>A player who can't pay hears nothing: his next tap puts the card back.</summary>
     [Message(Sender.Anyone)]
     void DrawExtraCard(int id, LinkPeer from) => Lobby.For(from, player =>
     {

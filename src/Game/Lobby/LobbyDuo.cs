@@ -98,7 +98,7 @@ public sealed class LobbyDuo : LobbyPart
             Lobby.Find(receiver)?.Peer?.receivePrivateChat(player.Id, Cut(text, longestLine));
     });
 
-    /// <summary>Whoever comes back may believe in a pair that has ended meanwhile, or that an earlier lobby has made.</summary>
+    /// <summary>A returning player may believe in a pair that has ended meanwhile, or that an earlier lobby has made.</summary>
     internal void Remind(LobbyPlayer player)
     {
         if (!PartnersOf(player).Any() && !asked.ContainsValue(player))

@@ -155,7 +155,7 @@ public sealed class RoomReports : LobbyPart
     {
         if (room.Record is { IsSilent: true })
             return;
-        // Who leaves no winner behind has lost, but nobody loses because a machine has failed.
+        // Players who leave no winner behind have lost, but nobody loses because a machine has failed.
         var isLost = room.Record is { HasClosed: true, IsReported: false, Mode: GameModeType.competitive, locked: true };
         Lobby.Matches.Close(room.Match, isLost);
     }

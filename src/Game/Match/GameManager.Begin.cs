@@ -10,7 +10,7 @@ public sealed partial class GameManager
     /// <summary>Seconds on top of all that a search and its answers may take.</summary>
     const float gameDidNotStartDelay = 10;
 
-    /// <summary>Who comes from the town into a match of his own has something to read first.</summary>
+    /// <summary>Before a match of one's own there is something to read first.</summary>
     const float progressExtendedDuration = 2, tooltipsDuration = 10;
 
     WaitForPlayersUI? waitForPlayersUI;
@@ -80,7 +80,7 @@ public sealed partial class GameManager
         waitForPlayersUI.OrNull()?.SetTitle(Localization.Localize("rooms_taken"));
     }
 
-    /// <summary>Who has waited through all attempts goes back to where he came from.</summary>
+    /// <summary>After all attempts the player goes back to where he came from.</summary>
     IEnumerator<Wait> waitForBegin(float delay, int retries)
     {
         for (; retries >= 0; retries--)

@@ -84,7 +84,8 @@ public sealed partial class GameManager
         else if (Input.WentDown(MouseButton.Left))
         {
             // Many try this one first.
-            if (!knowsRightButton && !GameVars.PlayerUseJoystick && hero.currentWeapon is not { GUIicon: > 0 })
+            if (!knowsRightButton && !GameVars.PlayerUseJoystick && hero.currentWeapon is not { GUIicon: > 0 }
+                && !hero.IsActivatorSelectedForThrow() && PlantTerrainRangeSystem.instance is not { Activate: true })
                 TextCursorMessage.Warn(Hindrance.ToWalking(hero) ?? "help_move");
             hero.SetActionForActor(MouseInput.MouseInputButton.Left, GameVars.ClickState.down, point);
         }

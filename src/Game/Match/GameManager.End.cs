@@ -96,7 +96,8 @@ public sealed partial class GameManager
         AISession.GetInstance()?.PauseAllBOTS();
         cleanUp();
         StatsGatheringMechanism.Instance?.SendFPSAndPing();
-        SetEvent(MATCHSTATUS, GameVars.winnerTeam == GameVars.gameTeam ? VICTORY : DEFEAT);
+        if (GameVars.gameTeam != GameVars.GameTeam.undefined) // not for a search that was given up
+            SetEvent(MATCHSTATUS, GameVars.winnerTeam == GameVars.gameTeam ? VICTORY : DEFEAT);
         SetEvent(GAME, [$"{GameVars.gameMode}", leaver ? ABORT : COMPLETE]);
         if (!GameVars.spectateMode)
             GameVars.numberOfGamesPlayed++;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -36,6 +37,8 @@ public sealed partial class GameManager : IHangGliderController
         if (NetworkUtils.IsServer)
             hero.View.Call(nameof(hero.ReceiveSpawnPositions), To.Others, ground.Position, air.Position);
         Statistics.Instance.NewHeroAdded(hero);
+        if (powerup is not null && NetworkUtils.IsServerOrDebug)
+            hero.OnDeath += fallen => Utils.NetworkCreate(powerup, fallen.meshTransform.Position with { Y = 0 }, Quaternion.Identity);
         hero.WasKilled += notifications.KillOccured;
         notifications.AddHero(hero);
         if (GameVars.wGlider)
@@ -127,6 +130,7 @@ public sealed partial class GameManager : IHangGliderController
         MoveCameraToHero(mine);
         GetInGameGUI.OrNull()?.setMyHero(mine);
         mine.RefreshShop();
+        OfferQuests(mine);
         heroMovementDetection.OrNull()?.Init(mine);
         mine.myVoice.OrNull()?.setNarrator();
         if (GetInGameGUI is { } gui)
@@ -149,6 +153,16 @@ public sealed partial class GameManager : IHangGliderController
         hero.MoveToPositionClientCallback += MoveCameraToHero;
         hero.OnShakeCamera += ShakeCamera;
         hero.OnHeroRestored += TakeUpFlight;
+    }
+
+    /// <summary>In matches against bots alone.</summary>
+    void OfferQuests(HeroInfo mine)
+    {
+        if (!GameVars.wGameQuests || GameVars.TUTORIAL || !GameVars.DEBUG || GameVars.gameMode == GameModeType.singlePlayer || gameQuestManager is not null)
+            return;
+        gameQuestManager = new GameQuestManager();
+        gameQuestManager.OnActivate += () => GetInGameGUI.OrNull()?.ActivateGameQuestManagerUI(gameQuestManager);
+        gameQuestManager.Activate(mine, isFakeCasual: true, currentMatch: 3);
     }
 
     void unregisterEventsForMyHero(HeroInfo hero)

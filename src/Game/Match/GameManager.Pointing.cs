@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Whoever is under the pointer has an outline, if it is an enemy, and tells its name.</summary>
+/// <summary>An enemy under the pointer has an outline and tells its name.</summary>
 public sealed partial class GameManager
 {
     static readonly int units = Layers.Mask("TeamA", "TeamB", "TeamNeutral");

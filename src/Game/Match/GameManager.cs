@@ -17,9 +17,14 @@ public sealed partial class GameManager : Component
     public Transform[] spawnPositionsA = [], spawnPositionsB = [], spawnGliderPositionsA = [], spawnGliderPositionsB = [];
     public MapFollow? mapFollow;
     public CameraSwitcher? cameraSwitcher;
+
+    /// <summary>Left where a hero falls.</summary>
+    public Template? powerup;
     public HeroMovementDetection? heroMovementDetection;
 
     /// <summary>The own hero, or the one that is watched.</summary>
+    IGameQuestManager? gameQuestManager;
+
     public HeroInfo? playerHeroInfo { get; private set; }
     public InGameGUI? GetInGameGUI { get; private set; }
 
@@ -56,7 +61,7 @@ public sealed partial class GameManager : Component
         registerSavedPreferencesEvents();
         initSpecificFeatures();
         BeginToWait();
-        // Who must wait for others looks at the town; a match of one's own begins at once.
+        // While others are awaited, the view is of the town; a match of one's own begins at once.
         if (NetworkUtils.IsNotDebug)
             cameraSwitcher.OrNull()?.SwitchToIntro();
         else

@@ -9,7 +9,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class MatchTerms : Component
 {
-    /// <summary>Whoever changed a setting last decides. First stands what holds without any of them.</summary>
+    /// <summary>The last change of a setting decides. First stands what holds without any of them.</summary>
     static readonly Dictionary<FieldInfo, List<(MatchTerms? By, object Value)>> changes = [];
 
     /// <param name="setting">Its name in <see cref="GameVars"/>.</param>

@@ -143,7 +143,7 @@ public static class WayToMatch
             city.Put(new ChooseHeroPanelUINew()).Open(TakeOff);
             return;
         }
-        // Whoever plays again keeps his hero.
+        // The next match keeps the hero.
         LocalMatch.Begin(Own(), players);
         TakeOff();
     }
@@ -157,12 +157,12 @@ public static class WayToMatch
             Curtain.Change(GameVars.SCENE_GAME);
     }
 
-    /// <summary>Whoever was called flies as well.</summary>
+    /// <summary>A partner who was called flies as well.</summary>
     static void ComeAlong(bool begins) => IsByAir = begins;
 
     // ---- and back
 
-    /// <summary>Whoever has played to the end sees the result, unless he didn't want to wait for it. It counts all the same.</summary>
+    /// <summary>Players who stayed to the end see the result, unless they didn't want to wait for it. It counts all the same.</summary>
     public static void AfterMatch(bool left)
     {
         if (!Scenes.Names.Contains(Home))

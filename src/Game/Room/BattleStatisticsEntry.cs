@@ -19,7 +19,7 @@ public sealed class BattleStatisticsEntry
     public int averagePing { get; private init; }
     public string quality { get; private init; } = "";
 
-    /// <summary>Who says it again means it anew.</summary>
+    /// <summary>A repeated report replaces the earlier one.</summary>
     public static void addPlayerBattleStats(int playerID, int lastFPS, int averageFPS, int lastPing, int averagePing, string quality) =>
         listOfBattleStatistics[playerID] = new()
         {

@@ -86,7 +86,7 @@ public sealed partial class ClientRoomCommunicator
 
     // ---- leaving
 
-    /// <summary>Who has paid for a match of a league that never began gets his entry back. The account says whether he had one.</summary>
+    /// <summary>The entry for a league match that never began is paid back. The account says whether there was one.</summary>
     static void getPayLeagueBack() => PHPCommunicator.SendForm(nameof(getPayLeagueBack), [], reply =>
     {
         Log.Info($"getPayLeagueBack: {reply}");

@@ -100,7 +100,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         ClientNetworkManagerNew.Instance.OrNull()?.Forgo(ticket);
     }
 
-    /// <summary>Whoever has killed the room hasn't said good-bye for it. One that fills this machine is left too, whatever it does that by.</summary>
+    /// <summary>A killed room says no good-bye. One that fills this machine's memory is left too, whatever it does that by.</summary>
     protected override void Step()
     {
         base.Step();

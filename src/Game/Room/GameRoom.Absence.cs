@@ -225,6 +225,6 @@ public sealed partial class GameRoom
     public void forceSendPlayerListToAll(Caller caller) =>
         View.Call(nameof(ClientRoomCommunicator.receiveForcedRoomPlayersList), caller.Player, (object)GameVars.playersList.ToArray());
 
-    /// <summary>Who has a seat can't be a spectator as well: his drop has to be noticed.</summary>
+    /// <summary>A player with a seat can't be a spectator as well: his drop has to be noticed.</summary>
     internal bool HasSeat(Player player) => GameVars.playersList.Exists(one => IsPerson(one) && one.networkPlayer == player);
 }

@@ -75,7 +75,9 @@ public sealed partial class GameRoom
         TellTournaments();
         if (Pass is null)
         {
-            gameOverInfoSent = true; // nobody pays for it
+            // Nobody pays for it, but the players want to see how it has ended.
+            View.Call(nameof(ClientRoomCommunicator.receiveGameOverinfo), To.Others, "", noMvp, noSecondMvp, 0);
+            gameOverInfoSent = true;
             yield break;
         }
         var report = MatchReport.Write(number_of_players_in_arena);

@@ -141,7 +141,7 @@ public sealed partial class GameRoom
         Begin(To.OthersKept);
     }
 
-    /// <summary>Whoever has opened the room begins, with those who are there.</summary>
+    /// <summary>The player who has opened the room begins, with those who are there.</summary>
     public void onButtonStartGame()
     {
         if (game_closed || number_of_players_connected == 0)
@@ -163,7 +163,7 @@ public sealed partial class GameRoom
         botsLockingStarted = false;
         lockInBots(immediately: true);
 
-        // Whoever comes later, or again, has to know the players before their heroes appear.
+        // Late and returning players have to know the others before their heroes appear.
         View.Call(nameof(ClientRoomCommunicator.receiveRoomPlayersList), To.OthersKept, (object)GameVars.playersList.ToArray());
         View.Call(nameof(ClientRoomCommunicator.allPlayersConnected), To.Others);
         lobby?.Tell(lobby => lobby.setNumberOfPlayersByID(Pass!.Instance, connected));
@@ -264,7 +264,7 @@ public sealed partial class GameRoom
         TellList();
     }
 
-    /// <summary>Whoever has chosen nothing gets something.</summary>
+    /// <summary>Players who have chosen nothing get something.</summary>
     void LockIn(PlayerInfo player)
     {
         var free = Pass is null ? null : playerHeroList?.rotation.ConvertAll(EnumUtils.ParseEnum<GameVars.TypeOfHero>);

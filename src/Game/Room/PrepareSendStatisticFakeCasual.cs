@@ -29,10 +29,13 @@ public static class PrepareSendStatisticFakeCasual
         ["matchType"] = gameMode,
         ["sendStatistics"] = GameVars.send_statistics,
         ["totalGames"] = AccountUserLoginData.IfAny?.Record.totalGames ?? 0,
-        ["points"] = 0,
-        ["opponentId"] = 0,
-        ["opponentPoints"] = 0,
+        ["points"] = Pairing?.my_points ?? 0,
+        ["opponentId"] = Pairing?.player["userID"].Int ?? 0,
+        ["opponentPoints"] = Pairing?.player["points"].Int ?? 0,
     };
+
+    static AutoBattlerPlayers? Pairing =>
+        GameManager4AutoBattler.Instance is null ? null : AccountUserLoginData.IfAny?.playersForMatch;
 
     /// <summary>The player's own part of the backend's answer, as text, and who was the best.</summary>
     public static (string Own, int MvpID, int Mvp2ID) ParseRewards(string statisticsReply)

@@ -10,7 +10,7 @@ public sealed class ChatGate : NetworkBehaviour
     /// <summary>This peer's player is to see a sticker.</summary>
     public static event Action<StickerChatMessage>? stickerMessageReceived;
 
-    /// <summary>Who only looks on has nothing to say.</summary>
+    /// <summary>Spectators have nothing to say.</summary>
     public void sendStickerChatMessage(StickerChatMessage message)
     {
         if (GameVars.spectateMode)

@@ -169,7 +169,7 @@ public sealed class StartProcess : Component
         Run(LookAgain());
     }
 
-    /// <summary>Who plays alone gets his account as soon as somebody answers, but not in the midst of a match.</summary>
+    /// <summary>A player without services gets his account as soon as somebody answers, but not in the midst of a match.</summary>
     IEnumerator<Wait> LookAgain()
     {
         do

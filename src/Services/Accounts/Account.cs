@@ -54,6 +54,9 @@ public sealed class Account
     /// <summary>Plants, hero powers and lobby powers, by the request's name for the kind.</summary>
     public Dictionary<string, Dictionary<string, Card>> OtherCards { get; set; } = [];
     public Dictionary<int, Plant> Plants { get; set; } = [];
+
+    /// <summary>The day whose prices he has seen.</summary>
+    public DateTime PlantsShown { get; set; } = Calendar.FirstMonday;
     public Dictionary<string, Building> City { get; set; } = [];
     public List<int> Gliders { get; set; } = [];
     public DateTime BoosterUntil { get; set; }
@@ -83,6 +86,11 @@ public sealed class Account
 
     /// <summary>His victories in the event that he is in, or whose prize he hasn't been paid yet.</summary>
     public EventWins Event { get; set; } = new();
+    public TournamentEntry Tournament { get; set; } = new();
+
+    /// <summary>What his place in the last one has brought.</summary>
+    public TournamentPrize? TournamentPrize { get; set; }
+    public BracketResult? Bracket { get; set; }
 
     /// <summary>Those of the last day, the newest last.</summary>
     public List<Ban> Bans { get; set; } = [];

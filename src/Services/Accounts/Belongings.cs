@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Ruckus.Services;
 
 /// <summary>Level and copies toward the next one.</summary>
@@ -22,6 +24,9 @@ public sealed class Hero
     public int BonusPoints { get; set; }
     public int Matches { get; set; }
     public int Wins { get; set; }
+
+    /// <summary>Cards of his story that matches have brought.</summary>
+    public int StoryCards { get; set; }
 
     /// <summary>Mastery, and what counts toward its next level.</summary>
     public int Mastery { get; set; }
@@ -61,6 +66,7 @@ public sealed class Draw
 
     /// <summary>So many may be turned without paying.</summary>
     public int Free { get; set; }
+    public DateTime Dealt { get; set; }
     public List<DrawnCard> Cards { get; set; } = [];
 }
 
@@ -95,6 +101,9 @@ public sealed class Today
 
     /// <summary>How often new ones were bought.</summary>
     public int QuestSets { get; set; }
+
+    /// <summary>Those that these have replaced: who claims one a moment too late still hears what it has paid.</summary>
+    public List<Quest> Earlier { get; set; } = [];
 
     public void Count(string quest, int more = 1)
     {
@@ -146,6 +155,56 @@ public sealed class EventWins
     public DateTime Reached { get; set; }
 }
 
+/// <summary>One run of the tournament event.</summary>
+public sealed class TournamentEntry
+{
+    public int Run { get; set; }
+
+    /// <summary>Steps reached on the player's own track, and how many of them are paid on its two lanes.</summary>
+    public int Wins { get; set; }
+    public int Claimed { get; set; }
+    public bool HasBonus { get; set; }
+    public int ClaimedBonus { get; set; }
+    public Dictionary<string, TournamentHero> Heroes { get; set; } = [];
+}
+
+public sealed class TournamentHero
+{
+    /// <summary>What can become of a step.</summary>
+    public const int Open = 0, Claimed = 1, Blocked = 2;
+
+    public bool IsEntered { get; set; }
+    public int Wins { get; set; }
+
+    /// <summary>He plays on once the defeat is bought off.</summary>
+    public bool HasLost { get; set; }
+    public int[] States { get; set; } = [];
+
+    [JsonIgnore] public bool IsPlayable => IsEntered && !HasLost && Wins < States.Length;
+
+    /// <summary>The step that is paid next, from 1.</summary>
+    [JsonIgnore] public int Next => Array.IndexOf(States, Open) is >= 0 and var index ? index + 1 : States.Length + 1;
+    [JsonIgnore] public bool CanClaim => Next <= Wins;
+}
+
+public sealed class TournamentPrize
+{
+    public int Place { get; set; }
+    public int Xp { get; set; }
+}
+
+/// <summary>How far his team came in a tournament of teams.</summary>
+public sealed class BracketResult
+{
+    public string Id { get; set; } = "";
+
+    /// <summary>1 out in the first round, 4 the winners.</summary>
+    public int Step { get; set; }
+    public int Reward { get; set; }
+    public List<int> Team { get; set; } = [];
+    public bool IsSeen { get; set; }
+}
+
 public sealed class Pairing
 {
     public int Enemy { get; set; }
@@ -154,7 +213,7 @@ public sealed class Pairing
 
 /// <summary>What the hub shows once.</summary>
 [Flags]
-public enum News { None = 0, Reward = 1, WonHero = 2, FreeHeroIsOwned = 4 }
+public enum News { None = 0, Reward = 1, WonHero = 2, FreeHeroIsOwned = 4, Places = 8 }
 
 /// <summary>The seven-day reward: how often it was paid, and what the last one was.</summary>
 public sealed class DayReward

@@ -5,7 +5,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Who is who. A device's secret makes an account and opens it again; a token then speaks for it.</summary>
-sealed class Logins(Store store, Balance balance, GameClock clock, Days days, PlayerRecord record)
+sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Tournaments tournaments, PlayerRecord record)
 {
     const int daysUnused = 30, secondsADay = 24 * 60 * 60;
 
@@ -53,12 +53,13 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
     void Greet(Account account)
     {
         days.Begin(account);
+        tournaments.Begin(account);
         if (!account.Today.IsRewarded)
         {
             account.Today.IsRewarded = true;
             SevenDays.Pay(balance, account);
         }
-        account.Told = account.News;
+        (account.Told, account.PlantsShown) = (account.News, clock.Now.Date);
     }
 
     /// <summary>The account that a token speaks for; 0 for none. Good until 30 days after its last use.</summary>
@@ -77,6 +78,9 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
             await store.Change(change => change.Run("update tokens set used = @now where hash = @hash", ("now", clock.Seconds), ("hash", hash)));
         return account;
     }
+
+    public Task Tidy() => store.Change(change =>
+        change.Run("delete from tokens where used < @limit", ("limit", clock.Seconds - daysUnused * secondsADay)));
 
     public static string NewSecret() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
 
@@ -101,11 +105,19 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Pl
             ("name", Names.Key(account.Name)), ("account", account.Id));
         account.Gain(Currency.Soft, start["softCurrency"].Int);
         account.Gain(Currency.Hard, start["hardCurrency"].Int);
+        account.Gain(Currency.CommonDust, start["common_dust"].Int);
+        foreach (var card in start["cards"].Keys)
+            account.Cards[card] = new() { Copies = start["cards"][card].Int };
+        foreach (var kind in start["power_cards"].Keys)
+            account.OtherCards[kind] = start["power_cards"][kind].Keys.ToDictionary(card => card, card => new Card { Copies = start["power_cards"][kind][card].Int });
         foreach (var hero in start["heroes"])
+        {
             account.Hero(hero.Text).IsOwned = true;
+            account.Hero(hero.Text).Worn = start["worn"].Select(card => balance.Card(card.Text)).ToDictionary(card => card.Slot, card => card.Id);
+        }
         foreach (var (plant, index) in new[] { 1, 2, 7 }.Select((plant, index) => (plant, index)))
             account.Plants[plant] = new() { Place = index + 1 };
-        account.Gliders = [0];
+        account.Gliders = [.. start["gliders"].Select(glider => glider.Int)];
         account.Formation = PlayerRecord.FirstFormation(start["heroes"].Select(hero => hero.Text));
         (account.FreePack1, account.FreePack2) = (clock.Now, clock.Now);
     }

@@ -17,7 +17,7 @@ sealed record Match(int Id, int Mode, int[] Players)
 /// <summary>Matches between people, from their room's start to its report. A restart finds them again.</summary>
 sealed class Matches(Store store, GameClock clock, Days days, Rewards rewards)
 {
-    /// <summary>Whoever hasn't reported by then never will.</summary>
+    /// <summary>A room that hasn't reported by then never will.</summary>
     const int longest = 2 * 60 * 60, competitive = 1;
 
     /// <summary>Stores the match as it stands and gives its room's token, always the same one.</summary>
@@ -65,6 +65,9 @@ sealed class Matches(Store store, GameClock clock, Days days, Rewards rewards)
                 rewards.Lose(account);
             }
     });
+
+    /// <summary>After a day no room reports, and nobody asks for an answer again.</summary>
+    public Task Tidy() => store.Change(change => change.Run("delete from matches where opened < @oldest", ("oldest", clock.Seconds - 12 * longest)));
 
     long Oldest => clock.Seconds - longest;
 

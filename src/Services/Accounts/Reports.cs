@@ -47,7 +47,7 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
             .DistinctBy(entry => entry["playerID"].Int).ToList();
         return store.Change(async change =>
         {
-            // Whoever reports at the same moment waits here, and then finds the answer.
+            // A report that comes at the same moment waits here, and then finds the answer.
             var (isOpen, first) = await change.Hold("select is_open, answer from matches where id = @id",
                 row => (row.GetInt32(0) == 1, row.IsDBNull(1) ? null : row.GetString(1)), ("id", match.Id));
             if (first != null)

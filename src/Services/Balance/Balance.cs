@@ -23,6 +23,8 @@ public sealed class Balance
         (items, accountLevels) = (Document("items"), Document("account_level")["account_level"]);
         (Config, Economy, Heroes, Plants) = (Document("config"), Document("economy"), Document("heroes")["heroes"], Document("plants")["plants"]);
         Enemies = Document("wave_formations")["formations"];
+        (VictoryHours, VictoryPrizes) = (Document("sunday_smash"), Document("sunday_smash_rewards"));
+        EventPlan = [.. Economy["events"]["weeks"].SelectMany(week => week.Select(id => id.Int))];
         (AutoBattler, Videos) = (Document("autobattler"), Document("video_tutorials")["videos"]);
         Leagues = [.. Document("leagues")["leagues"].Select((row, index) => new League(index + 1, row, Document("league_decks")["leagues"][index]))];
         Cards = items["items"].Select(item => new CardKind(item)).ToDictionary(card => card.Id);
@@ -34,6 +36,7 @@ public sealed class Balance
         foreach (var name in bundle)
             whole[name] = Document(name);
         whole["vars_test"] = whole["vars"];
+        whole["heroes"]["rotation"] = Json.Array([.. HeroNames.Select(name => (Json)name)]); // bots may play them all
         Bundle = whole.ToString();
     }
 
@@ -53,6 +56,13 @@ public sealed class Balance
     /// <summary>Waves that the auto-battler sends, one schedule for each quest of the adventure.</summary>
     public Json Enemies { get; }
     public Json Videos { get; }
+
+    /// <summary>When the board of victories is open, and what its places bring.</summary>
+    public Json VictoryHours { get; }
+    public Json VictoryPrizes { get; }
+
+    /// <summary>The event of each day, over and over.</summary>
+    public IReadOnlyList<int> EventPlan { get; }
     public IReadOnlyList<string> HeroNames { get; }
 
     /// <summary>A hero's role as a number.</summary>

@@ -5,7 +5,16 @@ namespace Ruckus.Services;
 /// <summary>A card as packs, draws and rewards show it: gear, or currency.</summary>
 static class CardRecord
 {
-    public const int CardsOfAdventure = 5;
+    const int quests = 25, cardsOfQuest = 5;
+
+    /// <summary>On which quest of his story a hero is, and how many of its cards are there. After the last one all of them are.</summary>
+    public static Json Story(Account account, string hero)
+    {
+        var cards = account.Heroes.GetValueOrDefault(hero)?.StoryCards ?? 0;
+        var quest = Math.Min(quests, cards / cardsOfQuest + 1);
+        var collected = Math.Min(cardsOfQuest, cards - (quest - 1) * cardsOfQuest);
+        return new() { ["level"] = quest, ["quantity"] = collected, ["cards"] = collected, ["requiredCards"] = cardsOfQuest };
+    }
 
     /// <param name="id">Of a piece of gear, or a currency's name on cards.</param>
     public static Json Of(Balance balance, Account account, string id, int quantity)
@@ -29,6 +38,6 @@ static class CardRecord
     /// <summary>What the card scene reads of a pack that is credited already.</summary>
     public static Json Deck(string type, Json cards) => new()
     {
-        ["level"] = 1, ["cards"] = 0, ["requiredCards"] = CardsOfAdventure, ["cards_won"] = cards.Count, ["deck_type"] = type, ["cards_list"] = cards,
+        ["level"] = 1, ["cards"] = 0, ["requiredCards"] = cardsOfQuest, ["cards_won"] = cards.Count, ["deck_type"] = type, ["cards_list"] = cards,
     };
 }

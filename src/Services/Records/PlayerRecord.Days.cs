@@ -47,33 +47,36 @@ sealed partial class PlayerRecord
         ["end_day"] = $"day_{one.To.AddSeconds(-1).DayOfWeek}".ToLowerInvariant(),
     })]) };
 
-    sealed record Tournaments(DateTime From, Json Record);
+    /// <summary>The same for everybody who isn't in it.</summary>
+    Common? common;
 
-    Tournaments? tournament;
+    sealed record Common(DateTime From, Json Record);
 
-    /// <summary>The same for everybody while nobody can enter it.</summary>
-    Json Tournament()
+    Json Tournament(Account account, bool tells)
     {
-        const int id = 7;
-        var next = Calendar.Coming(balance, clock.Now).First(one => one.Id == id);
-        var known = tournament;
+        var next = Calendar.Coming(balance, clock.Now).First(one => one.Id == Contests.Tournament);
+        var (entry, place) = (tournaments.Of(account), contests.Place(account, Contests.Tournament));
+        if (entry.Run != 0 || place != 0 || tells && account.News.HasFlag(News.Places))
+            return Tournament(next, entry, place, tells && account.News.HasFlag(News.Places) ? account : null);
+        var known = common;
         if (known?.From != next.From)
-            tournament = known = new(next.From, Tournament(id, next).Kept());
+            common = known = new(next.From, Tournament(next, entry, 0, null).Kept());
         return known.Record;
     }
 
-    Json Tournament(int id, Event next)
+    /// <param name="place">His own on the board; 0 for none.</param>
+    /// <param name="winner">Whoever has to hear what the last one has brought.</param>
+    Json Tournament(Event next, TournamentEntry entry, int place, Account? winner)
     {
-        const int open = 0;
+        const int id = Contests.Tournament;
         var rule = balance.Economy["tournament"];
-        var steps = rule["hero_track"].Count;
-        var length = rule["global_steps"].Int;
         return new()
         {
             ["hero_rewards"] = heroTracks,
             ["hero_progress"] = Json.Array([.. balance.Heroes.Select(hero =>
             {
                 var name = hero["hero_ID"].Text;
+                var known = entry.Heroes.GetValueOrDefault(name) ?? new() { States = new int[tournaments.HeroSteps] };
                 return new Json
                 {
                     ["id"] = HeroNumbers.Of(name) + 1,
@@ -83,30 +86,37 @@ sealed partial class PlayerRecord
                     ["soft_currency"] = hero["soft_currency"],
                     ["hard_currency"] = hero["hard_currency"],
                     ["active"] = 1,
-                    ["owned_for_tournament"] = 0,
+                    ["owned_for_tournament"] = known.IsEntered ? 1 : 0,
                     ["price_for_torunamenet"] = rule["tournament_reset_price"],
                     ["price_type_for_tournament"] = Currency.Hard.Id(),
-                    ["rewardStates"] = Repeated(open, steps),
+                    ["rewardStates"] = Json.Array([.. known.States.Select(state => (Json)state)]),
                     ["progress"] = new Json
                     {
                         ["id"] = 0, ["userID"] = 0, ["eventID"] = id, ["heroID"] = HeroNumbers.Of(name) + 1,
-                        ["quantity"] = 0, ["for_claim"] = 1, ["need_to_buy"] = 0, ["progres"] = 0,
+                        ["quantity"] = known.Wins, ["for_claim"] = known.Next, ["need_to_buy"] = known.HasLost ? 1 : 0, ["progres"] = 0,
                     },
                 };
             })]),
             ["hero_tournament_rewards"] = globalTrack,
             ["tournament_progress"] = new Json
             {
-                ["id"] = 0, ["userID"] = 0, ["eventID"] = id, ["quantity"] = 0, ["bonus"] = 0, ["for_claim"] = 1, ["for_claim_bonus"] = 0,
-                ["progress"] = 0, ["progress_bonus"] = 0, ["rewardStates"] = Repeated(open, length), ["rewardBonusStates"] = Repeated(open, length),
+                ["id"] = 0, ["userID"] = 0, ["eventID"] = id, ["quantity"] = entry.Wins, ["bonus"] = entry.HasBonus ? 1 : 0,
+                ["for_claim"] = entry.Claimed + 1, ["for_claim_bonus"] = entry.HasBonus ? entry.ClaimedBonus + 1 : 0,
+                ["progress"] = entry.Claimed, ["progress_bonus"] = entry.ClaimedBonus,
+                ["rewardStates"] = Claimed(entry.Claimed), ["rewardBonusStates"] = Claimed(entry.ClaimedBonus),
             },
-            ["hero_leaderboard_rewards"] = Json.Array([.. rule["leaderboard_xp"].Select((xp, index) => new Json
+            ["hero_leaderboard_rewards"] = placeRewards,
+            ["leaderboard_progress"] = (winner?.TournamentPrize?.Place ?? place) is > 0 and var position ? Json.Array(new Json
             {
-                ["id"] = index + 1, ["eventID"] = id, ["from_placeI_in_the_league"] = index + 1, ["to_placeI_in_the_league"] = index + 1,
-                ["qty"] = xp, ["max_qty"] = xp, ["currencyID"] = 0, ["rewardValue"] = xp, ["rewardType"] = "xp",
-            })]),
-            ["leaderboard_progress"] = Json.Array(),
-            ["leaderboard_rewards"] = new Json { ["player_rewards"] = Json.Array() },
+                ["id"] = 0, ["userID"] = 0, ["eventID"] = id, ["quantity1"] = entry.Wins, ["quantity2"] = 0, ["for_claim"] = 0, ["position"] = position,
+            }) : Json.Array(),
+            ["leaderboard_rewards"] = new Json
+            {
+                ["player_rewards"] = winner?.TournamentPrize is { } prize ? Json.Array(new Json
+                {
+                    ["xp_info"] = new Json { ["qty"] = prize.Xp }, ["checkAccountLevel"] = Experience(balance, winner, isNewLevel: false)
+                }) : Json.Array(),
+            },
             ["event_values"] = new Json
             {
                 ["value_of_rewards"] = globalTrack["bonus"].Sum(reward => reward["qty"].Int),
@@ -120,43 +130,38 @@ sealed partial class PlayerRecord
                 ["next_event"] = Json.Array(new Json { ["eventID"] = id, ["start_date"] = GameClock.Text(next.From), ["end_date"] = GameClock.Text(next.To) }),
             },
         };
+
+        Json Claimed(int steps) => Json.Array([.. Enumerable.Range(0, tournaments.Steps).Select(step => (Json)(step < steps ? 1 : 0))]);
     }
+
+    readonly Json placeRewards = Json.Array([.. balance.Economy["tournament"]["leaderboard_xp"].Select((xp, index) => new Json
+    {
+        ["id"] = index + 1, ["eventID"] = Contests.Tournament, ["from_placeI_in_the_league"] = index + 1, ["to_placeI_in_the_league"] = index + 1,
+        ["qty"] = xp, ["max_qty"] = xp, ["currencyID"] = 0, ["rewardValue"] = xp, ["rewardType"] = "xp",
+    })]).Kept();
 
     readonly Json heroTracks = Json.Array([.. balance.HeroNames.SelectMany(hero => balance.Economy["tournament"]["hero_track"].Select((reward, index) =>
     {
         var row = TrackReward(HeroNumbers.Of(hero) * 10 + index + 1, index + 1, reward, isBonus: false);
         row["heroID"] = HeroNumbers.Of(hero) + 1;
         return row;
-    }))]);
+    }))]).Kept();
 
-    readonly Json globalTrack = GlobalTrack(balance.Economy["tournament"]);
+    readonly Json globalTrack = new Json { ["free"] = Lane(tournaments, isBonus: false), ["bonus"] = Lane(tournaments, isBonus: true) }.Kept();
 
-    static Json GlobalTrack(Json rule)
-    {
-        const string deck = "bonusTournamentDeck";
-        Json Lane(bool isBonus, string currency, int amount, int deckEvery) => Json.Array([.. Enumerable.Range(1, rule["global_steps"].Int).Select(step =>
-            TrackReward(isBonus ? 100 + step : step, step, step % deckEvery == 0 ? Json.Array("deck", $"{deck}{(isBonus ? 2 : 1)}")
-                : Json.Array("money", currency, amount), isBonus))]);
-        return new()
-        {
-            ["free"] = Lane(false, "soft", rule["free_lane_soft"].Int, rule["free_lane_deck_every"].Int),
-            ["bonus"] = Lane(true, "hard", rule["premium_lane_hard"].Int, rule["premium_lane_deck_every"].Int),
-        };
-    }
+    static Json Lane(Tournaments tournaments, bool isBonus) => Json.Array([.. Enumerable.Range(1, tournaments.Steps)
+        .Select(step => TrackReward(isBonus ? 100 + step : step, step, tournaments.Reward(step, isBonus), isBonus))]);
 
     /// <param name="reward">"money" with currency and amount, "xp" with the amount, or "deck" with its name.</param>
     static Json TrackReward(int id, int step, Json reward, bool isBonus)
     {
         var isMoney = reward[0].Text == "money";
         var amount = isMoney ? reward[2].Int : 1;
-        var currency = reward[1].Text switch { "hard" => Currency.Hard, "common_dust" => Currency.CommonDust, _ => Currency.Soft };
         return new()
         {
             ["id"] = id, ["eventID"] = 7, ["from_placeI_in_the_league"] = step, ["to_placeI_in_the_league"] = step, ["qty"] = amount, ["max_qty"] = amount,
             ["rewardValue"] = isMoney ? "" : reward[1].Text, ["rewardType"] = reward[0],
-            ["currencyID"] = isMoney ? currency.Id() : 0, ["bonus"] = isBonus ? 1 : 0,
+            ["currencyID"] = isMoney ? Tournaments.CurrencyOf(reward).Id() : 0, ["bonus"] = isBonus ? 1 : 0,
         };
     }
-
-    static Json Repeated(int value, int times) => Json.Array([.. Enumerable.Repeat((Json)value, times)]);
 }

@@ -5,19 +5,20 @@ namespace Ruckus.Services;
 // Plants, buildings, the adventure's map and the grid of the auto-battler.
 sealed partial class PlayerRecord
 {
-    /// <summary>Plants cost less on the days of their event. What the record shows is what is taken.</summary>
-    public int PlantPrice(int price)
+    /// <summary>Plants cost less on the days of their event. What the player has been shown last is what is taken, though midnight has come since.</summary>
+    public int PlantPrice(Account account, int price)
     {
         const int plantSale = 1;
-        return Calendar.Today(balance, clock.Now) == plantSale ? price * (100 - balance.Economy["events"]["plant_sale_percent"].Int) / 100 : price;
+        return Calendar.Today(balance, account.PlantsShown) == plantSale ? price * (100 - balance.Economy["events"]["plant_sale_percent"].Int) / 100 : price;
     }
 
     public Json PlantShop(Account account)
     {
+        account.PlantsShown = clock.Now.Date;
         var upgrades = balance.Economy["plants"]["upgradePrice"];
         return new()
         {
-            ["plantsUnlockAllPrice"] = PlantPrice(balance.Economy["plants"]["plantsUnlockAllPrice"].Int),
+            ["plantsUnlockAllPrice"] = PlantPrice(account, balance.Economy["plants"]["plantsUnlockAllPrice"].Int),
             ["plants"] = Json.Array([.. balance.Plants.Select(kind =>
             {
                 var plant = account.Plants.GetValueOrDefault(kind["plantID"].Int);
@@ -33,8 +34,8 @@ sealed partial class PlayerRecord
                     ["unlock"] = plant != null,
                     ["position"] = plant?.Place ?? 0,
                     ["price"] = kind["price"],
-                    ["priceUnlock"] = PlantPrice(balance.Economy["plants"]["priceUnlock"].Int),
-                    ["upgradePrice"] = PlantPrice(upgrades[Math.Min(level, upgrades.Count) - 1].Int),
+                    ["priceUnlock"] = PlantPrice(account, balance.Economy["plants"]["priceUnlock"].Int),
+                    ["upgradePrice"] = PlantPrice(account, upgrades[Math.Min(level, upgrades.Count) - 1].Int),
                 };
             })]),
         };

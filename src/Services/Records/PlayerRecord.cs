@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>The account as its player's program reads it. All members, always: what is missing there keeps its old value.</summary>
-sealed partial class PlayerRecord(Balance balance, GameClock clock, Func<int, string> roleOf)
+sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests contests, Tournaments tournaments, Func<int, string> roleOf)
 {
     /// <param name="tells">With what the hub shows once. The purse then stands as before the seven-day reward, which the hub adds itself.</param>
     public Json Of(Account account, bool tells)
@@ -63,7 +63,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Func<int, st
             ["retention_days"] = SevenDays.Day(account),
             ["show_rewards_panel"] = news.HasFlag(News.Reward),
             ["events"] = Events(),
-            ["events_tournament"] = Tournament(),
+            ["events_tournament"] = Tournament(account, tells),
             ["adventure"] = AdventureMap(account),
             ["formation"] = Json.Parse(account.Formation),
             ["tutorial_progress"] = account.Tutorial,

@@ -11,7 +11,7 @@ sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop)
     {
         requests.Get("cards", (account, fields) => fields["itemType"] is "" or "items" ? Gear(account) : Others(account, Kind(fields["itemType"])));
         requests.Get("cards/get-items-equipped", (account, fields) => Worn(account, fields["heroID"]));
-        requests.Get("cards/level", (_, _) => new() { ["player"] = Json.Array(new Json { ["level"] = 1 }) });
+        requests.Get("cards/level", (account, fields) => new() { ["player"] = Json.Array(CardRecord.Story(account, fields["heroName"])) });
         requests.Post("cards/equip", Equip);
         requests.Post("cards/unequip", Unequip);
         requests.Post("cards/upgrade", (account, fields) => fields["type"] is plants ? UpgradeOther(account, plants, fields) : Upgrade(account, fields));
@@ -86,20 +86,25 @@ sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop)
         var next = NextLevel(kind.Rarity, card);
         Refusal.Unless(card.Copies >= next["card_required"].Int, Reason.TooPoor, "Copies are missing.");
         account.Pay(Currency.Soft, next["level_up_price"].Int);
+        return Raise(account, card, next);
+    }
+
+    /// <summary>It costs copies alone. Too few of them change nothing, and are no fault: older panels ask as soon as they open.</summary>
+    Json? UpgradeOther(Account account, string kind, Fields fields)
+    {
+        var levels = balance.GearLevels["common"];
+        if (account.OtherCards.GetValueOrDefault(kind)?.GetValueOrDefault(fields["itemID"]) is not { } card || card.Level >= levels.Count
+            || card.Copies < levels[card.Level]["card_required"].Int)
+            return null;
+        return Raise(account, card, levels[card.Level]);
+    }
+
+    Json Raise(Account account, Card card, Json next)
+    {
         (card.Level, card.Copies) = (card.Level + 1, card.Copies - next["card_required"].Int);
         account.Count("card_upgrades");
         account.Today.Count("quest_upgrade_card");
         return PlayerRecord.Experience(balance, account, progress.Experience(account, next["experience"].Int));
-    }
-
-    /// <summary>Too few copies change nothing, and are no fault: the client asks whenever the panel opens.</summary>
-    Json? UpgradeOther(Account account, string kind, Fields fields)
-    {
-        var levels = balance.GearLevels["common"];
-        if (account.OtherCards.GetValueOrDefault(kind)?.GetValueOrDefault(fields["itemID"]) is { } card && card.Level < levels.Count
-            && card.Copies >= levels[card.Level]["card_required"].Int)
-            (card.Level, card.Copies) = (card.Level + 1, card.Copies - levels[card.Level]["card_required"].Int);
-        return null;
     }
 
     Json? Seen(Account account, Fields fields)

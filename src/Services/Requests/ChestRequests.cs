@@ -43,7 +43,7 @@ sealed class ChestRequests(Balance balance, Dealer dealer)
         return new() { ["data"] = deck.ToString(), ["error"] = "" };
     }
 
-    /// <summary>Who owns them all gets hard currency.</summary>
+    /// <summary>Owners of all of them get hard currency.</summary>
     static Json Glider(Account account, int replacement)
     {
         if (Offers.FreeGliders(account).ToArray() is not { Length: > 0 } gliders)

@@ -17,7 +17,7 @@ sealed class DrawRequests(Store store, Balance balance, Dealer dealer)
         return Json.Array(new Json
         {
             ["cards"] = Json.Array([.. draw.Cards.Select(card => CardRecord.Of(balance, account, card.Id, card.Quantity))]),
-            ["adventure"] = Json.Array(new Json { ["level"] = 1, ["cards"] = 0, ["requiredCards"] = CardRecord.CardsOfAdventure }),
+            ["adventure"] = Json.Array(CardRecord.Story(account, players["players"][0]["hero_name"].Text)),
         }).ToString();
     });
 

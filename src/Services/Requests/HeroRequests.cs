@@ -64,7 +64,7 @@ sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record,
         if (skin != 0)
             hero.Skins.Add(skin);
         else
-            progress.Own(account, name);
+            hero.IsOwned = true;
         return null;
     }
 

@@ -31,6 +31,6 @@ sealed class PackRequests(Balance balance, GameClock clock, ShopRequests shop)
         Refusal.Unless(!account.Today.HasClaimed && account.Today.Task >= balance.Economy["task_max"].Int,
             Reason.NotNow, "The daily pack isn't earned, or taken already.");
         (account.Today.HasClaimed, account.Today.Task) = (true, balance.Economy["task_max"].Int);
-        return shop.Open(account, "dailyDeck");
+        return shop.Open(account, "dailyDeck", account.BoosterUntil > clock.Now ? balance.Economy["shop"]["booster"]["daily_deck_boost"].Int : 0);
     }
 }

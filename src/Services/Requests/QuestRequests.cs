@@ -27,7 +27,7 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
                 ["achievemnt_id"] = name,
                 ["max_stars"] = levels.Count,
                 ["current_stars"] = claimed,
-                ["current_progress"] = account.Deeds.GetValueOrDefault(name),
+                ["current_progress"] = Done(account, name),
                 ["current_max_progress"] = levels,
                 ["rewardHard"] = Json.Array([.. rule["rewardHard"].Take(levels.Count)]),
                 ["rewardXP"] = Json.Array([.. rule["rewardXP"].Take(levels.Count)]),
@@ -36,12 +36,16 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
         })]) };
     }
 
+    /// <summary>Heroes are counted as they are: an account begins with some.</summary>
+    static int Done(Account account, string name) =>
+        name == "heroes_owned" ? account.Heroes.Values.Count(hero => hero.IsOwned) : account.Deeds.GetValueOrDefault(name);
+
     Json ClaimAchievement(Account account, Fields fields)
     {
         var (name, rule) = (fields["achievementName"], balance.Economy["achievements"]);
         var (levels, claimed) = (rule["list"][name], account.Claimed.GetValueOrDefault(name));
         Refusal.Unless(!levels.IsMissing, Reason.UnknownThing, "There is no such achievement.");
-        Refusal.Unless(claimed < levels.Count && account.Deeds.GetValueOrDefault(name) >= levels[claimed].Int, Reason.NotNow, "This level isn't reached.");
+        Refusal.Unless(claimed < levels.Count && Done(account, name) >= levels[claimed].Int, Reason.NotNow, "This level isn't reached.");
         account.Claimed[name] = claimed + 1;
         account.Gain(Currency.Hard, rule["rewardHard"][claimed].Int);
         return PlayerRecord.Experience(balance, account, progress.Experience(account, rule["rewardXP"][claimed].Int));
@@ -50,9 +54,11 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
     /// <summary>A repeat gets the same answer, and nothing more.</summary>
     Json ClaimQuest(Account account, Fields fields)
     {
-        var quest = account.Today.Quests.Find(quest => quest.Id == fields.Int("questID"));
-        Refusal.Unless(quest is null || quest.Progress >= quest.Max, Reason.NotNow, "This quest isn't completed.");
-        return Paid(account, quest ?? new() { Id = fields.Int("questID"), IsClaimed = true });
+        var id = fields.Int("questID");
+        var quest = account.Today.Quests.Concat(account.Today.Earlier).FirstOrDefault(quest => quest.Id == id)
+            ?? throw new Refusal(Reason.UnknownThing, "There is no such quest.");
+        Refusal.Unless(quest.Progress >= quest.Max, Reason.NotNow, "This quest isn't completed.");
+        return Paid(account, quest);
     }
 
     Json Paid(Account account, Quest quest)
@@ -69,6 +75,7 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
     {
         account.Pay(Currency.Hard, balance.Economy["daily_quests"]["newQuestsPriceInHard"].Int);
         var paid = account.Today.Quests.Where(quest => quest.Progress >= quest.Max && !quest.IsClaimed).Select(quest => Paid(account, quest)).ToArray();
+        account.Today.Earlier = [.. account.Today.Earlier, .. account.Today.Quests];
         account.Today.Quests = days.NewQuests(account.Id, clock.Now.Date, ++account.Today.QuestSets);
         var answer = record.DailyQuests(account);
         answer["PrevQuests"] = Json.Array(paid);

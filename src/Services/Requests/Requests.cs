@@ -59,6 +59,14 @@ sealed class Requests(Store store, Days days)
         return new Reply(await read(change, account, fields));
     });
 
+    public void GetAndKeep(string name, Func<Transaction, Account, Fields, Task<Json>> decide) =>
+        known[$"GET {name}"] = (player, fields) => store.Change(async change =>
+    {
+        var account = await change.Account(player);
+        days.Begin(account);
+        return new Reply(await decide(change, account, fields));
+    });
+
     /// <summary>A question whose answer is remembered.</summary>
     public void GetAndKeep(string name, Func<Account, Fields, Json> decide) => Change($"GET {name}", (account, fields) => new(decide(account, fields)));
 

@@ -79,11 +79,12 @@ sealed class ShopRequests(Balance balance, GameClock clock, Dealer dealer, Progr
     }
 
     /// <summary>A pack of the player's league, credited.</summary>
-    public Json Open(Account account, string deck)
+    /// <param name="more">Percent of cards that come on top.</param>
+    public Json Open(Account account, string deck, int more = 0)
     {
         account.Count("packs_opened");
         account.Today.Count("quest_open_pack");
-        return Json.Array(new Json { ["items"] = dealer.Hand(account, dealer.Deal(account, balance.League(account.League).Deck(deck))) });
+        return Json.Array(new Json { ["items"] = dealer.Hand(account, dealer.Deal(account, balance.League(account.League).Deck(deck), more: more)) });
     }
 
     Json Pay(Account account, string type, string id)

@@ -2,6 +2,10 @@ namespace Ruckus.Services;
 
 readonly record struct Event(int Id, DateTime From, DateTime To);
 
+/// <summary>One run of an event in which all compete.</summary>
+/// <param name="Run">Days from the first Monday of the calendar to its first day, which is its number for good.</param>
+readonly record struct Contest(int Event, int Run, DateTime From, DateTime To);
+
 /// <summary>The events of the weeks, which come round every four weeks.</summary>
 static class Calendar
 {
@@ -10,26 +14,46 @@ static class Calendar
     /// <summary>The running one first, or else the next; each once.</summary>
     public static List<Event> Coming(Balance balance, DateTime now)
     {
-        var plan = balance.Economy["events"]["weeks"].SelectMany(week => week.Select(id => id.Int)).ToList();
         List<Event> coming = [];
         for (var day = now.Date.AddDays(-7); coming.Count < 7; day = day.AddDays(1))
-        {
-            var id = On(day);
-            if (On(day.AddDays(-1)) == id)
-                continue;
-            var end = day.AddDays(1);
-            while (On(end) == id)
-                end = end.AddDays(1);
-            if (end > now && !coming.Exists(known => known.Id == id))
-                coming.Add(new(id, day, end));
-        }
+            if (IsFirst(balance, day) && Whole(balance, day) is var next && next.To > now && !coming.Exists(known => known.Id == next.Id))
+                coming.Add(next);
         return coming;
+    }
 
-        int On(DateTime day) => plan[(day - FirstMonday).Days % plan.Count];
+    static int On(Balance balance, DateTime day) => balance.EventPlan[(day - FirstMonday).Days % balance.EventPlan.Count];
+
+    static bool IsFirst(Balance balance, DateTime day) => day == FirstMonday || On(balance, day.AddDays(-1)) != On(balance, day);
+
+    /// <summary>All days in a row.</summary>
+    static Event Whole(Balance balance, DateTime first)
+    {
+        var (id, end) = (On(balance, first), first.AddDays(1));
+        while (On(balance, end) == id)
+            end = end.AddDays(1);
+        return new(id, first, end);
     }
 
     /// <summary>The event of this moment.</summary>
-    public static int Today(Balance balance, DateTime now) => Coming(balance, now)[0].Id;
+    public static int Today(Balance balance, DateTime now) => On(balance, now.Date);
+
+    /// <summary>The newest run of this event that has begun; none before the first one.</summary>
+    public static Contest? Newest(Balance balance, DateTime now, int id)
+    {
+        for (var day = now.Date; day >= FirstMonday; day = day.AddDays(-1))
+            if (On(balance, day) == id && IsFirst(balance, day) && Of(balance, (day - FirstMonday).Days) is var contest && contest.From <= now)
+                return contest;
+        return null;
+    }
+
+    /// <summary>The board of victories is open for some hours of its day.</summary>
+    public static Contest Of(Balance balance, int run)
+    {
+        var whole = Whole(balance, FirstMonday.AddDays(run));
+        return whole.Id == Contests.Victories
+            ? new(whole.Id, run, whole.From.AddHours(balance.VictoryHours["startHour"].Int), whole.From.AddHours(balance.VictoryHours["endHour"].Int))
+            : new(whole.Id, run, whole.From, whole.To);
+    }
 
     /// <summary>Heroes that everybody may play this week.</summary>
     public static IReadOnlyList<string> FreeHeroes(Balance balance, DateTime now)

@@ -42,7 +42,7 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
         return clan;
     }
 
-    /// <summary>Who has found a clan meanwhile, or is gone, doesn't ask any more.</summary>
+    /// <summary>Players who have found a clan meanwhile, or are gone, don't ask any more.</summary>
     static async Task Tidy(Transaction change, Clan clan)
     {
         var open = await Asking(change, clan);

@@ -6,12 +6,15 @@ namespace Ruckus.Services;
 /// Brings an account up to the present: buildings that are done, the day's new quests. The outcome depends on account and
 /// time alone, so it doesn't matter whether an answer or the next change works it out first.
 /// </summary>
-sealed class Days(Balance balance, GameClock clock)
+sealed class Days(Balance balance, GameClock clock, Contests contests, Dealer dealer)
 {
     public void Begin(Account account)
     {
         var now = clock.Now;
         Builders.Finish(account, now);
+        contests.Pay(account);
+        if (account.Draw is { } draw && draw.Dealt.AddMinutes(drawing) <= now)
+            dealer.Settle(account);
         if ((account.Today.Day - now.Date).Days is 0 or 1)
             return; // another machine's clock may be a little ahead, and no day comes twice
         foreach (var (offer, until) in account.Bought)
@@ -21,8 +24,11 @@ sealed class Days(Balance balance, GameClock clock)
             if (quest.Progress >= quest.Max)
                 Claim(account, quest);
         var task = account.Today.HasClaimed ? 0 : account.Today.Task;
-        account.Today = new() { Day = now.Date, Task = task, Quests = NewQuests(account.Id, now.Date, 0) };
+        account.Today = new() { Day = now.Date, Task = task, Earlier = account.Today.Quests, Quests = NewQuests(account.Id, now.Date, 0) };
     }
+
+    /// <summary>Minutes after which the lobby won't come for a match's cards any more.</summary>
+    const int drawing = 2;
 
     /// <summary>Pays a quest, once. Only so many keys as still fit.</summary>
     /// <returns>The keys it brought.</returns>

@@ -20,13 +20,14 @@ sealed class Dealer(Balance balance, Progress progress)
 
     /// <summary>Exactly what the deck lists, in a random order.</summary>
     /// <param name="places">The soft currency is split over what is left of so many cards; 0 leaves it whole.</param>
-    public List<DrawnCard> Deal(Account account, Json deck, int places = 0)
+    /// <param name="more">Percent of cards that come on top.</param>
+    public List<DrawnCard> Deal(Account account, Json deck, int places = 0, int more = 0)
     {
         List<DrawnCard> cards = [];
         var kinds = deck["uniqueItems"].Int;
         foreach (var (rarity, name) in rarities)
         {
-            var copies = deck[name].Int;
+            var copies = deck[name].Int * (100 + more) / 100;
             if (copies <= 0)
                 continue;
             // The rarer ones come in one kind each; the common ones take what is left.
@@ -48,6 +49,17 @@ sealed class Dealer(Balance balance, Progress progress)
         var dealt = cards.ToArray();
         Random.Shared.Shuffle(dealt);
         return [.. dealt];
+    }
+
+    /// <summary>
+    /// The free cards of a match are his, whether he comes to draw them or not. The lobby credits them at once, as it
+    /// chooses; if it has died meanwhile, the first ones are taken.
+    /// </summary>
+    public void Settle(Account account)
+    {
+        if (account.Draw is { } draw)
+            foreach (var card in draw.Cards.Where(card => !card.IsTaken).Take(draw.Free - draw.Cards.Count(card => card.IsTaken)).ToArray())
+                Credit(account, card);
     }
 
     public void Credit(Account account, DrawnCard card)

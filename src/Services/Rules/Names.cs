@@ -11,7 +11,7 @@ static class Names
     /// <summary>Letters of other scripts that look like Latin ones, and those.</summary>
     const string lookalikes = "аеорсухіјѕһԁԛԝкмтвнαενορτυχκιβη", latin = "aeopcyxijshdqwkmtbhaevoptuxkibn";
 
-    /// <summary>Whoever bears one of these seems to speak for the game.</summary>
+    /// <summary>A player with one of these names would seem to speak for the game.</summary>
     static readonly string[] official = ["admin", "administrator", "moderator", "operator", "support", "system", "ruckus", "no_clan", "null"];
 
     /// <summary>As it will stand, if it may.</summary>

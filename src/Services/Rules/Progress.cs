@@ -11,12 +11,6 @@ sealed class Progress(Balance balance)
         return balance.AccountLevel(account.Xp)["level"].Int > before;
     }
 
-    public void Own(Account account, string hero)
-    {
-        account.Hero(hero).IsOwned = true;
-        account.Reach("heroes_owned", account.Heroes.Values.Count(known => known.IsOwned));
-    }
-
     /// <summary>The next level of mastery; what counted toward it begins anew.</summary>
     public bool Master(Account account, Hero hero)
     {
@@ -66,7 +60,7 @@ sealed class Progress(Balance balance)
             account.Gain(Currency.Soft, balance.Hero(won.Text)["soft_currency"].Int / 2);
         else
         {
-            Own(account, won.Text);
+            account.Hero(won.Text).IsOwned = true;
             account.Tell(News.WonHero);
         }
     }

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Books a match in a player's account: currency, league points, cards, and all that counts matches.</summary>
-sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer dealer)
+sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer dealer, Contests contests, Tournaments tournaments)
 {
     static readonly Json oneCard = new() { ["uniqueItems"] = 1, ["commonCards"] = 1 }, oneCoin = new() { ["soft"] = 1 };
 
@@ -22,6 +22,8 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             return answer;
         account.LastPlayed = clock.Now;
         var isAlone = played.Kind is MatchKind.AutoBattler or MatchKind.Introductory or MatchKind.Practice;
+        if (isAlone || !played.WasIdle)
+            tournaments.Count(account, played);
         if (played.HasLeft || !isAlone && played.WasIdle)
         {
             answer["league_points"] = played.IsWon ? 0 : Points(account, played);
@@ -121,7 +123,8 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             : dealer.Deal(account, share > 0 ? oneCard : oneCoin);
         if (handsOut)
             return CardRecord.Deck(type, dealer.Hand(account, cards.Take(free)));
-        account.Draw = new() { Deck = type, League = account.League, Free = Math.Min(free, cards.Count), Cards = cards };
+        dealer.Settle(account);
+        account.Draw = new() { Dealt = clock.Now, Deck = type, League = account.League, Free = Math.Min(free, cards.Count), Cards = cards };
         return new() { ["deck_type"] = type, ["cards_won"] = account.Draw.Free };
 
         (string, int) Kind(string outcome) => (rule["deck"][outcome][0].Text, rule["deck"][outcome][1].Int);
@@ -135,6 +138,11 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         if (!today.HasClaimed)
             today.Task++;
         today.Wins += won;
+        if (played is { IsWon: true, Kind: MatchKind.Competitive or MatchKind.Casual })
+        {
+            account.Bronze++;
+            contests.Win(account, Contests.Victories);
+        }
         foreach (var (deed, quest, count) in new[]
         {
             ("start_playing", "quest_play_match", 1), ("wins", "quest_win_match", won), ("hero_kills", "quest_kill_heroes", played.Number("kills")),
@@ -157,6 +165,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         var (name, rule) = (played.Deeds["hero"].Text, balance.Economy["mastery"]);
         var hero = account.Hero(name);
         (hero.Matches, hero.Wins) = (hero.Matches + 1, hero.Wins + (played.IsWon ? 1 : 0));
+        hero.StoryCards += balance.Economy["story"][played.IsWon ? "win" : "lose"].Int;
         (hero.MasteryWins, hero.MasteryKills) = (hero.MasteryWins + (played.IsWon ? 1 : 0), hero.MasteryKills + played.Number("kills"));
         if (hero.Mastery < rule["maxLevel"].Int && hero.MasteryWins >= rule["wins"][hero.Mastery].Int && hero.MasteryKills >= rule["kills"][hero.Mastery].Int)
             progress.Master(account, hero);
@@ -178,7 +187,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         account.Games++;
         if (account.Games == PlayerRecord.introductory && account.FreeHero != "")
         {
-            progress.Own(account, account.FreeHero);
+            account.Hero(account.FreeHero).IsOwned = true;
             account.Tell(News.FreeHeroIsOwned);
         }
     }
@@ -186,7 +195,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     /// <summary>What the day's event adds, and its track of victories. Nothing on other days.</summary>
     Json Events(Account account, Played played)
     {
-        const int goldRush = 2, gemRush = 3, touchdowns = 4, tournament = 7, gemsForWins = 5;
+        const int goldRush = 2, gemRush = 3, touchdowns = 4, gemsForWins = 5;
         var (id, events, wins) = (Calendar.Today(balance, clock.Now), balance.Economy["events"], account.Today.Wins);
         var (currency, amount) = id switch
         {
@@ -198,7 +207,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         var track = events["victory_track"].Select(step =>
             (Wins: step[0].Int, Currency: step[1].Text switch { "hard" => Currency.Hard, "hero_tile" => Currency.HeroTiles,
             _ => Currency.Soft }, Amount: step[2].Int)).ToList();
-        if (id == tournament || amount == 0 && !played.IsWon)
+        if (id == Contests.Tournament || amount == 0 && !played.IsWon)
             return new();
         account.Gain(currency, amount);
         foreach (var step in track)

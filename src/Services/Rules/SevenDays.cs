@@ -45,7 +45,7 @@ static class SevenDays
         })]),
     };
 
-    /// <summary>Who owns all gliders gets hard currency in their place.</summary>
+    /// <summary>Owners of all gliders get hard currency in their place.</summary>
     static (string Kind, int Amount) Next(Balance balance, Account account, int index)
     {
         var row = balance.Economy["seven_days"][index];

@@ -36,7 +36,7 @@ sealed record Effort(int Shadows, bool IsRich, float Scale)
         if (median > 1 / 27.0 && level > 0)
         {
             level--;
-            // Whoever has just tried too much waits longer before the next time.
+            // After a try that was too much, the next one waits longer.
             rest = Clock.Real - triedAt < 5 ? rest * 2 : rest;
         }
         else if (median < 1 / 50.0 && level < highest && Clock.Real - triedAt > rest)

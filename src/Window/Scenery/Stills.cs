@@ -209,12 +209,12 @@ sealed class Stills
         return (x & 1) | (z & 1) << 1 | (x & 2) << 1 | (z & 2) << 2;
     }
 
-    /// <summary>The same figures, in any order, give the same number.</summary>
+    /// <summary>The same figures in the same paint, in any order, give the same number.</summary>
     static int MarkOf(Figure[] figures)
     {
         var mark = figures.Length;
         foreach (var figure in figures)
-            mark += figure.GetHashCode();
+            mark += HashCode.Combine(figure, figure.TeamColour);
         return mark;
     }
 

@@ -6,7 +6,7 @@ namespace Ruckus.Content;
 static partial class DocumentCheck
 {
     /// <summary>Every place where a battle can be has so many points at which enemies arrive.</summary>
-    const int arrivals = 3;
+    const int arrivals = 4;
 
     static void Waves(Node root)
     {

@@ -26,6 +26,9 @@ static class Marks
                 figure.Push(default, yaw: arrow * 90).Push(new(0, 0.05f, 0.62f), pitch: 90)
                     .Slab(default, 0.03f, new(-0.14f, 0.16f), new(0, -0.14f), new(0.14f, 0.16f)).Pop().Pop();
         }),
+        new("mark_quest", 0.9f, figure => figure.Colour(aim)
+            .Slab(default, 0.14f, new(-0.16f, 0.1f), new(0, -0.06f), new(0.16f, 0.1f))
+            .Slab(default, 0.14f, new(-0.1f, 0.18f), new(0.1f, 0.18f), new(0.16f, 0.74f), new(-0.16f, 0.74f))),
         new("tower_shield", 1.1f, figure =>
         {
             figure.Colour(0xF4ECD8).Slab(default, 0.14f, Shield(1));

@@ -8,7 +8,7 @@ sealed class PracticeDummy : Component
 {
     public static readonly Template Template = new("practice_dummy", () =>
     {
-        var root = HeroTemplates.Make(GameVars.TypeOfHero.grandma, 1);
+        var root = HeroTemplates.Make<HeroInfo>(GameVars.TypeOfHero.grandma, 1);
         root.Add<PracticeDummy>();
         return root;
     });

@@ -80,7 +80,7 @@ sealed class Flight : Component, IFinished
         base.Destroyed();
     }
 
-    /// <summary>Whoever has a seat comes along.</summary>
+    /// <summary>Players with a seat come along.</summary>
     protected override void Step()
     {
         base.Step();

@@ -57,7 +57,7 @@ sealed class Toy : Component
     {
         if (IsFlying)
             return;
-        glider = Object.Prop($"glider_skin_{skin}", new(0, barHeight * (1 - gliderSize) + 0.25f, -0.62f), gliderSize);
+        glider = Object.Prop($"glider_skin_{skin}", new(0, barHeight * (1 - gliderSize) + 0.12f, -0.3f), gliderSize);
         glider.Add(new Animator { Machine = Figures.Get($"glider_skin_{skin}").Machine }).Set("fly", true);
         Quieten(glider);
         hero!.Machine = Postures.Hanging(Figures.Get(Figure));

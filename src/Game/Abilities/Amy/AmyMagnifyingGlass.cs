@@ -19,6 +19,7 @@ public sealed class AmyMagnifyingGlass : AreaEffect
 
     public override void OnReused()
     {
+        OwnerWeapon(2).FactroyWeaponHelper<MagnifyingCooldownHelper>().Shorten();
         lifetime = channel + 2 * OwnerWeapon(2).cooldown + shortWhile;
         base.OnReused();
         press = new(OwnerWeapon(2), StopActivation, whileHeld: true);
@@ -32,10 +33,11 @@ public sealed class AmyMagnifyingGlass : AreaEffect
         Hero.Vkf.updateHeroState(ObjectActor.ObjectState.stay);
         owner!.FreezAnimator();
         ray.SetActive(true);
-        var silence = owner.Owed.Silence();
+        // Her plain attacks would turn her away from where the ray was aimed.
+        var held = NetworkUtils.IsServerOrDebug ? owner.Owed.Join(owner.Owed.Silence(), owner.Owed.BlockAttack()) : owner.Owed.Silence();
         return Lend(owner.Owed.Owe(() =>
         {
-            silence.Return();
+            held.Return();
             owner.UnFreezAnimator();
             ray.SetActive(false);
         }));
@@ -76,11 +78,12 @@ public sealed class AmyMagnifyingGlass : AreaEffect
         var cooldown = weapon.CooldownWithoutEffect;
         weapon.SetCooldown(2 * cooldown, ignoreEffect: false);
         basic.range++;
-        AtEnd(() =>
+        var bonus = weapon.FactroyWeaponHelper<MagnifyingCooldownHelper>();
+        AtEnd(bonus.Lengthen(() =>
         {
             weapon.SetCooldown(cooldown, ignoreEffect: false);
             basic.range--;
-        });
+        }));
         if (NetworkUtils.IsServerOrDebug)
         {
             Lend(owner!.Owed.ChangeSpeed(owner.Speed.Value * hurry), shortWhile);

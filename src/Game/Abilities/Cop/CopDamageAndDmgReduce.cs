@@ -8,20 +8,22 @@ public sealed class CopDamageAndDmgReduce : AreaEffect
     public override void OnReused()
     {
         base.OnReused();
-        if (NetworkUtils.IsServerOrDebug)
-            Run(Execute());
+        Run(Execute());
     }
 
     IEnumerator<Wait> Execute()
     {
         var weapon = OwnerWeapon(2);
         yield return new WaitForColliderInitialization();
-        foreach (var actor in GetObjectActorsAround())
-        {
-            if (actor is HeroInfo hero && hero.IsHero())
-                Lend(WeakenBlows(hero, weapon.GetSpecialParameters("damageReductionPercent")));
-            actor.hit(weapon.GetSpecialParameters("fireDamage"), owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
-        }
+        if (NetworkUtils.IsServerOrDebug)
+            GetObjectActorsAround().ForEach(actor => Strike(actor, weapon));
         EndAfter(weapon.GetSpecialParameters("damageReductionDuration"), die: true);
+    }
+
+    void Strike(ObjectActor actor, Weapon weapon)
+    {
+        if (actor is HeroInfo hero && hero.IsHero())
+            Lend(WeakenBlows(hero, weapon.GetSpecialParameters("damageReductionPercent")));
+        actor.hit(weapon.GetSpecialParameters("fireDamage"), owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
     }
 }

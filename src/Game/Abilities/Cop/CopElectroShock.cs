@@ -38,7 +38,7 @@ public sealed class CopElectroShock : WeaponEffect
         if (NetworkUtils.IsServerOrDebug)
         {
             stun = Lend(victim.Owed.Stun(this));
-            victim.deactivateCancelableWepon();
+            victim.KnockOffEffects();
             if (victim.IsHero())
                 Cop.rewardStats.Stunned();
         }

@@ -103,7 +103,8 @@ public sealed class FionaRainbowFireEffect : AreaEffect, IDebuffableWeapon
         }
         StopListening();
         var seconds = OwnerWeapon(2).GetSpecialParameters("stunDuration");
-        stun = Stun(buffedActor!, seconds);
+        if (buffedActor is HeroInfo)
+            stun = Stun(buffedActor, seconds);
         After(markStays, () => TellStacks(0));
         EndAfter(MathF.Max(MathF.Max(seconds, markStays), (float)(slowsEnd - Clock.Now)), die: true);
     }

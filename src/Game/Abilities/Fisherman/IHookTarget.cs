@@ -12,7 +12,7 @@ public interface IHookTarget
     float AfterHook();
 }
 
-/// <summary>An enemy: helpless on the way, and then he stands still for a moment.</summary>
+/// <summary>An enemy: helpless on the way, and for a moment after it. The hook lets go of him when it is gone.</summary>
 public sealed class HookTargetHero(HeroInfo hero, OwedChanges.Entry hold, Action<ObjectActor, float> root) : IHookTarget
 {
     const float standsStill = 1.5f;
@@ -22,9 +22,11 @@ public sealed class HookTargetHero(HeroInfo hero, OwedChanges.Entry hold, Action
 
     public float AfterHook()
     {
-        hold.Return();
         if (hero.dead)
+        {
+            hold.Return();
             return 0;
+        }
         root(hero, standsStill);
         return standsStill;
     }

@@ -19,7 +19,12 @@ public sealed class PigHeroEffect : Component
         List<OwedChanges.Entry> parts = [victim.Owed.Disguise()];
         if (NetworkUtils.IsServerOrDebug)
             parts.Add(victim.Owed.BlockAttack());
-        parts.Add(victim.Owed.Owe(Object.Destroy));
+        victim.TakeAlong(Object);
+        parts.Add(victim.Owed.Owe(() =>
+        {
+            victim.LeaveBehind(Object);
+            Object.Destroy();
+        }));
         spell = victim.Owed.Join([.. parts]);
     }
 

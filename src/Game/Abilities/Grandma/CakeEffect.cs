@@ -8,9 +8,10 @@ public sealed class CakeEffect : WeaponEffect
 {
     const float height = 0.5f;
     const int count = 3;
-    const float explosionTime = 1, numberScale = 2;
+    const float explosionTime = 1, numberScale = 2, sameMoment = 0.3f;
 
     Routine? countdown;
+    double blowsUpAt;
     ObjectActor? victim;
 
     // ---- set on the template
@@ -36,6 +37,7 @@ public sealed class CakeEffect : WeaponEffect
         Transform.Position = victim.targetPoint.Position + new Vector3(0, height, 0);
         victim.OnDeath += OnDeathTarget;
         victim.addToCancelableWeapons(this);
+        blowsUpAt = Clock.Now + count;
         countdown = Run(Countdown(victim));
     }
 
@@ -47,13 +49,18 @@ public sealed class CakeEffect : WeaponEffect
                 ShowNumber(victim, left.ToString());
             yield return Wait.Seconds(1);
         }
+        victim.OnDeath -= OnDeathTarget; // its own blast is no reason for another cake
         if (NetworkUtils.IsServerOrDebug)
         {
             (victim as HeroInfo)?.InvokeShakeCamera();
-            victim.OnDeath -= OnDeathTarget; // its own blast is no reason for another cake
             victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
             Flash(victim);
         }
+        yield return Wait.Until(Run(BlowUp()));
+    }
+
+    IEnumerator<Wait> BlowUp()
+    {
         cakeObject.SetActive(false);
         cakeExplosionEffect.SetActive(true);
         yield return Wait.Seconds(explosionTime);
@@ -71,6 +78,12 @@ public sealed class CakeEffect : WeaponEffect
     void OnDeathTarget(ObjectActor dead)
     {
         countdown?.Stop();
+        if (!NetworkUtils.IsServerOrDebug && Clock.Now > blowsUpAt - sameMoment)
+        {
+            dead.OnDeath -= OnDeathTarget;
+            Run(BlowUp()); // the room's word of it has come before the own clock
+            return;
+        }
         cakeObject.SetActive(false);
         if (NetworkUtils.IsServerOrDebug) // only the room knows whether it was the cake
             OwnerWeapon(1).ResetCooldown();

@@ -29,7 +29,8 @@ public sealed class HipsterDebufAndSlow : AreaEffect
     {
         var weapon = OwnerWeapon(1);
         var steps = (int)MathF.Ceiling(weapon.GetSpecialParameters("speedUPDuration") / fadingStep);
-        var burst = owner!.Speed.Value * weapon.GetSpecialParameters("speedUPPercent");
+        Lend(owner!.Owed.Show("VFX.Spurt"), steps * fadingStep);
+        var burst = owner.Speed.Value * weapon.GetSpecialParameters("speedUPPercent");
         for (var left = steps; left > 0; left--)
         {
             var bonus = Lend(owner.Owed.ChangeSpeed(burst * left / steps));

@@ -33,7 +33,8 @@ public sealed class JackMessSpots : AreaEffect, IDedicatedWeaponEffect
     {
         buffedActors.Clear();
         (IsActivated, locked) = (true, true);
-        owner!.OnDeath += OnOwnerDie;
+        owner!.TakeAlong(Object);
+        owner.OnDeath += OnOwnerDie;
         OwnerWeapon(0).WeaponFired += OnBasicWeaponFired;
         Run(InitializeSpots());
         After(OwnerWeapon(2).cooldown, ClearWeapon);
@@ -91,7 +92,8 @@ public sealed class JackMessSpots : AreaEffect, IDedicatedWeaponEffect
             return;
         IsActivated = false;
         CancelCalls(ClearWeapon);
-        owner!.OnDeath -= OnOwnerDie;
+        owner!.LeaveBehind(Object);
+        owner.OnDeath -= OnOwnerDie;
         OwnerWeapon(0).WeaponFired -= OnBasicWeaponFired;
         foreach (var spot in spots)
             spot.Object.SetActive(false);

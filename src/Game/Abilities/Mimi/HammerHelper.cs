@@ -4,6 +4,7 @@ namespace Ruckus.Game;
 public sealed class HammerHelper : IWeaponRuntimeHelper
 {
     const int boostedAttacks = 3;
+    const string visualEffect = "VFX.Power";
 
     int left;
     KnockUp knockUpEffect = null!;
@@ -16,9 +17,14 @@ public sealed class HammerHelper : IWeaponRuntimeHelper
     {
         if (TrippleBoostActivated)
             return;
-        (left, knockUpEffect, sparks) = (boostedAttacks, throwing, basic.owner.Owed.Show("VFX.Power"));
+        (left, knockUpEffect, sparks) = (boostedAttacks, throwing, basic.owner.Owed.Show(visualEffect));
         basic.WeaponFired += OnBasicWeaponFired;
+        basic.owner.OnAlive += ShowAgain;
     }
+
+    /// <summary>The blows outlive her, and what shows them has gone with her.</summary>
+    void ShowAgain(ObjectActor mimi) =>
+        VisualEffectController.InstantiateVisualEffect(mimi, visualEffect, default, parented: true, unique: true);
 
     void OnBasicWeaponFired(object? sender, WeaponFiredEventArgs shot)
     {
@@ -31,7 +37,9 @@ public sealed class HammerHelper : IWeaponRuntimeHelper
             return;
         }
         basic.WeaponFired -= OnBasicWeaponFired;
+        basic.owner.OnAlive -= ShowAgain;
         sparks.Return();
+        VisualEffectController.TerminateVisualEffect(basic.owner, visualEffect);
         if (receiver is { dead: false } && !receiver.IsBuilding() && !receiver.IsPlant())
             knockUpEffect.Execute(receiver.meshTransform.Position, receiver.meshTransform);
     }

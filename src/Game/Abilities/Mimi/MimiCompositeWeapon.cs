@@ -1,24 +1,34 @@
+using Ruckus.Engine;
+
 namespace Ruckus.Game;
 
 /// <summary>Toy blocks: across a lane they become a wall, everywhere else a tower.</summary>
 public sealed class MimiCompositeWeapon : CompositeWeapon
 {
-    const int tower = 0, wall = 1;
+    const int tower = 0, wall = 1, stepsBetweenLooks = 5;
+
+    List<RegionMapping> regions = [];
+    int stepsToLook;
 
     public MimiCompositeWeapon() => activeWeaponIndex = wall;
 
     protected override void Started()
     {
         base.Started();
-        if (owner.mesh.Get<HeroProxy>() is { } heroProxy)
-            heroProxy.OnRegionChange += ChangeWeapon;
+        regions = World.FindAll<RegionMapping>();
     }
 
-    void ChangeWeapon(OnRegionChangeInfo place)
+    /// <summary>Where she stands is the room's word, or her player would see one form and build the other.</summary>
+    protected override void Step()
     {
-        var form = IsHeroOnPositionForWall(place.Region) ? wall : tower;
+        base.Step();
+        if (!NetworkUtils.IsServerOrDebug || regions.Count == 0 || --stepsToLook > 0)
+            return;
+        stepsToLook = stepsBetweenLooks;
+        var place = owner.meshTransform.Position;
+        var form = regions.Exists(region => IsHeroOnPositionForWall(region.region) && region.Contains(place)) ? wall : tower;
         if (form != activeWeaponIndex)
-            ChangeWeaponToIndex(form);
+            ((HeroInfo)owner).TellForm(GUIicon, form);
     }
 
     public static bool IsHeroOnPositionForWall(ArenaRegion region) => region is ArenaRegion.LaneBot_b or ArenaRegion.LaneBot_t or ArenaRegion.LaneMid_b

@@ -25,6 +25,8 @@ public sealed class DonutEffect : WeaponEffect, IDebuffableWeapon
             TakeOffRing();
             return;
         }
+        victim.TakeAlong(ring);
+        AtEnd(() => victim.LeaveBehind(ring));
         if (NetworkUtils.IsServerOrDebug)
         {
             victim.hit(basicAttacks * OwnerWeapon(0).damage, owner, hitEffectNr, 0, DamageType.Magic);

@@ -29,7 +29,7 @@ public sealed class ThiefFastAttacksEffect : AreaEffect
         {
             if (Hero.dead)
                 break;
-            if (victim == null || victim.IsDisabled || !victim.IsAttackable())
+            if (victim == null || victim.IsDisabled || !victim.IsAttackable() || IsAtPeace(victim))
                 continue;
             yield return Dash(Hero, victim.meshTransform.Position, MOVE_SPEED, Follow);
             if (NetworkUtils.IsServerOrDebug && victim != null)
@@ -39,6 +39,10 @@ public sealed class ThiefFastAttacksEffect : AreaEffect
         free.Return();
         EndAfter(1);
     }
+
+    /// <summary>Creatures between the lanes whom nobody fights.</summary>
+    static bool IsAtPeace(ObjectActor victim) =>
+        victim is HeroInfo { gameTeam: GameVars.GameTeam.TeamNeutral, attackTarget: null, listOfPotentialAssistants.Count: 0 };
 
     void Follow() => Transform.Position = Hero.meshTransform.Position;
 

@@ -19,7 +19,7 @@ public sealed class ThiefSackEffect : WeaponEffect
     IEnumerator<Wait> Action(HeroInfo victim)
     {
         if (NetworkUtils.IsServerOrDebug)
-            victim.deactivateCancelableWepon();
+            victim.KnockOffEffects();
         var free = TakeOver(Hero);
         yield return Dash(Hero, victim.meshTransform.Position, speed, () => Moving(victim));
         free.Return();

@@ -27,6 +27,8 @@ public sealed class ThiefWheelEffect : AreaEffect
         owner.AddLongDurationWeaponEffect(this);
         AtEnd(() => owner.RemoveLongDurationWeaponEffect(this));
         Lend(owner.Owed.Disguise(), duration);
+        owner.TakeAlong(Object);
+        AtEnd(() => owner.LeaveBehind(Object));
         if (NetworkUtils.IsServerOrDebug)
         {
             Lend(owner.Owed.ChangeSpeed(extraSpeed * owner.Speed.Value), duration);

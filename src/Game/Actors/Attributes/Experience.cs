@@ -17,9 +17,10 @@ public sealed class Experience : ActorAttributeBase
         MaxValue = ActorAttributeUtil.RequiredExperienceForNextLevel((int)LevelValue);
     }
 
+    /// <summary>After the level has risen: it has taken its cost, and the rest counts for the next one.</summary>
     public override void updateLevelValues()
     {
-        if (Value > MaxValue)
+        if (Value >= MaxValue)
             Value -= MaxValue;
         MaxValue = ActorAttributeUtil.RequiredExperienceForNextLevel((int)LevelValue);
     }

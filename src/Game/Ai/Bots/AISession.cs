@@ -116,6 +116,15 @@ public sealed class AISession : IDisposable
         instance!.UnregisterBot(bot);
     }
 
+    /// <summary>Lets a hero of an automatic battle fight by himself. His brain doesn't come with him, but is added.</summary>
+    public static void ActivateAutoBattlerBot(bool enable, HeroInfo hero)
+    {
+        var bot = hero.Get<AutoBattlerBot>()!;
+        instance!.RegisterBot(bot);
+        hero.isBot = true;
+        (bot.IsOn, bot.IsPaused) = (enable, false);
+    }
+
     static BasicHeroBot BotOf(HeroInfo hero) => hero.Object.GetInChildren<BasicHeroBot>(alsoInactive: true)!;
 
     /// <summary>The match is over.</summary>

@@ -51,8 +51,10 @@ public class BasicHeroBot : AI_Unit<BotState>
     protected override HSM_IStateMachine? GetStateMachine()
     {
         context = new(Input, Output, lane, Data, DifficultyData);
-        return hsm = StateMachineUtil.Create(Input.GetInfo().heroType, context);
+        return hsm = CreateMachine(context);
     }
+
+    protected virtual BehaviourHSM? CreateMachine(StateMachineContext context) => StateMachineUtil.Create(Input.GetInfo().heroType, context);
 
     /// <summary>Between two decisions the hero goes on along the way that has been found for it.</summary>
     protected override void Step()

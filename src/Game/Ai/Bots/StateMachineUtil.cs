@@ -42,6 +42,30 @@ public static class StateMachineUtil
         return machine;
     }
 
+    /// <summary>For a battle without lanes: into the middle, and at whoever is there. Who has fallen stays down.</summary>
+    public static BehaviourHSM? CreateAutoBattler(GameVars.TypeOfHero hero, StateMachineContext context)
+    {
+        if (hero is GameVars.TypeOfHero.undefined || !Enum.IsDefined(hero))
+            return null;
+        var when = new Transitions(context);
+        var machine = new BehaviourHSM(context);
+        new StateMachineBuilder<BotState>(machine)
+            .WithInitialState(BotState.Idle, new StateRest(context))
+            // The cop's tape would be in everybody's way.
+            .AndState(BotState.Attack, hero == GameVars.TypeOfHero.cop ? new StateAttackThief(context) : AttackOf(hero, context))
+            .AndState(BotState.Dead, new StateRest(context))
+            .AndState(BotState.GotoBattleCentralPoint, new StateGotoBattleCentralPoint(context))
+            .WithTransition(when.TransitionToDeath, BotState.Idle, BotState.Dead)
+            .WithTransition(when.TransitionHaveTargets, BotState.Idle, BotState.Attack)
+            .WithTransition(when.TransitionHaveNoTargets, BotState.Idle, BotState.GotoBattleCentralPoint)
+            .WithTransition(when.TransitionToDeath, BotState.Attack, BotState.Dead)
+            .WithTransition(when.TransitionHaveNoTargets, BotState.Attack, BotState.Idle)
+            .WithTransition(when.TransitionToDeath, BotState.GotoBattleCentralPoint, BotState.Dead)
+            .WithTransition(when.TransitionHaveTargets, BotState.GotoBattleCentralPoint, BotState.Attack)
+            .Build();
+        return machine;
+    }
+
     static StateAttack AttackOf(GameVars.TypeOfHero hero, StateMachineContext context) => hero switch
     {
         GameVars.TypeOfHero.thief => new StateAttackThief(context),

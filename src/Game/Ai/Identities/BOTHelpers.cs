@@ -99,7 +99,7 @@ public static partial class BOTHelpers
         player.isLockedIn = true;
     }
 
-    /// <summary>One that nobody of the same side plays. When all the free ones are taken, any other that is left.</summary>
+    /// <summary>One that nobody of the same side plays, better one that nobody plays at all. When all the free ones are taken, any other that is left.</summary>
     public static void SelectHeroType(PlayerInfo player, List<GameVars.TypeOfHero>? freeHeroes)
     {
         if (player.gameTeam is not (GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB))
@@ -108,7 +108,8 @@ public static partial class BOTHelpers
         var left = Left(freeHeroes ?? all);
         if (left.Count == 0)
             left = Left(all);
-        player.heroType = Chance.Pick(left.Count > 0 ? left : all);
+        var rare = left.FindAll(hero => !GameVars.playersList.Exists(other => other.heroType == hero));
+        player.heroType = Chance.Pick(rare.Count > 0 ? rare : left.Count > 0 ? left : all);
 
         List<GameVars.TypeOfHero> Left(List<GameVars.TypeOfHero> heroes) =>
             heroes.FindAll(hero => !GameVars.playersList.Exists(other => other.gameTeam == player.gameTeam && other.heroType == hero));

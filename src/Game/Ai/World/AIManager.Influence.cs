@@ -43,7 +43,7 @@ public sealed partial class AIManager
         }
     }
 
-    /// <summary>Whoever stands outside counts for the cell at the edge.</summary>
+    /// <summary>Units outside count for the cell at the edge.</summary>
     public static int GetInfluenceNodeIndexByPosition(Vector3 position)
     {
         return Cell(position.X) + influenceGridDim * Cell(-position.Z);

@@ -16,6 +16,9 @@ public sealed partial class AIManager : Component
     public List<BotDifficultyLevelData> botDifficultyLevels = [];
     public BotChatBridge? botChatBridge;
 
+    /// <summary>Where nobody plays himself, all fight alike.</summary>
+    public BotDifficultyLevelData? forEverybody;
+
     /// <summary>Hot ground that closes the lanes while it burns; bots wait for it. None where one can walk round it.</summary>
     public AreaDamage? areaDamage;
 
@@ -87,6 +90,8 @@ public sealed partial class AIManager : Component
     /// </summary>
     public BotDifficultyLevelData GetDifficultyDataByLevel(BotDifficulty level, GameVars.GameTeam team)
     {
+        if (forEverybody is not null)
+            return forEverybody;
         if (GameVars.FAKE_CASUAL_MODE)
             return new BotDifficultyFakeCasualMode(team);
         if (!NetworkUtils.IsServer && GameVars.gameMode == GameModeType.training)

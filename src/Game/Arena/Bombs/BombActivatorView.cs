@@ -15,6 +15,9 @@ public sealed class BombActivatorView : Component
     public Animator body = null!;
     public Figure figure = null!;
     public GroundMark free = null!;
+
+    /// <summary>Where a thrown one comes down.</summary>
+    public GroundMark landing = null!;
     public PlaceSign sign = null!;
 
     protected override void Frame()
@@ -23,8 +26,11 @@ public sealed class BombActivatorView : Component
         body.Object.SetActive(isHere);
         sign.IsShown = isHere;
         free.IsOn = isHere && bomb.IsEnabled && bomb.Timer <= 0;
+        landing.IsOn = isHere && bomb._bombProjectileMotion.Activated;
         if (!isHere)
             return;
+        if (landing.IsOn)
+            landing.Transform.Position = bomb._bombProjectileMotion.Target with { Y = 0.05f };
         figure.IsOn |= !bomb.IsPickedUp; // who hid had hidden it with him
         var place = bomb.IsEnabled || bomb._bombProjectileMotion.Activated ? 0 : bomb.IsPickedUp ? aboveHero : aboveBomber; // heroes have hats, and a bar above them
         body.Transform.LocalPosition = new(0, place, 0);

@@ -14,6 +14,7 @@ public sealed class BombProjectileMotion : Component
     Action? landed;
 
     public bool Activated => landed is not null;
+    public Vector3 Target => target;
 
     public void Fire(Vector3 target, Action landed)
     {

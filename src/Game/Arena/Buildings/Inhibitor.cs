@@ -62,7 +62,7 @@ public sealed class Inhibitor : ObjectBuilding
         state.Write(dead);
     }
 
-    /// <summary>Who comes later finds it open.</summary>
+    /// <summary>Late joiners find it open.</summary>
     protected override void ReadState(Packet state, double sentAt)
     {
         (objectState, dead) = ((ObjectState)state.Read<byte>(), state.Read<bool>());

@@ -19,14 +19,18 @@ public sealed class PortalRocks : Component
     {
         mainBase.DamageRecieved += (_, _) => Crumble();
         mainBase.BaseDestroyed += () => Show(maxStates + 1);
-        After(healthIsKnown, CatchUp);
+        Run(CatchUp());
     }
 
-    /// <summary>For whoever comes when the blows have long fallen.</summary>
-    void CatchUp()
+    /// <summary>For whoever comes when the first blows have long fallen, or hasn't heard of them.</summary>
+    IEnumerator<Wait> CatchUp()
     {
-        if (currentState == 0 && mainBase.health < mainBase.maxHealth)
-            Show((int)(Lost * maxStates) + 1);
+        while (currentState == 0)
+        {
+            yield return Wait.Seconds(healthIsKnown);
+            if (currentState == 0 && mainBase.health < mainBase.maxHealth)
+                Show((int)(Lost * maxStates) + 1);
+        }
     }
 
     float Lost => 1 - mainBase.health / mainBase.maxHealth;

@@ -28,7 +28,7 @@ public class Npc_Context(Npc_Creature creature)
     public bool IsKilled() => Info.dead;
     public bool IsFullHealth() => Info.health >= Info.maxHealth;
 
-    /// <summary>Whoever hides doesn't stir it.</summary>
+    /// <summary>Hidden heroes don't stir it.</summary>
     public bool AreEnemiesCloseToCamp() => Info.heroTargets.Exists(isNear ??= hero => hero != null && hero.IsAttackable() && IsSeen(hero));
     public bool HaveNoCloseEnemiesToCamp() => !Info.ActorsAround.Exists(actor => actor != null && actor.IsAttackable() && IsSeen(actor));
 

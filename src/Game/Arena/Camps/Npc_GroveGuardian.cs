@@ -27,7 +27,7 @@ public sealed class Npc_GroveGuardian : Npc_Creature
         _groveTeam.StopAllMinions();
     }
 
-    /// <summary>Whom nobody killed has no guards to wait for.</summary>
+    /// <summary>Without a killer there are no guards to wait for.</summary>
     protected override void OnDeath(ObjectActor info)
     {
         base.OnDeath(info);

@@ -66,7 +66,7 @@ public sealed class Npc_Manager : NetworkBehaviour
         info.EnableColliders(false);
     }
 
-    /// <summary>Who is still about begins anew at home.</summary>
+    /// <summary>Creatures that are still about begin anew at home.</summary>
     static void Respawn(Npc_Creature creature)
     {
         var info = creature.Info;

@@ -105,7 +105,7 @@ public sealed class Flag : NetworkBehaviour
         Begin(next, team);
     }
 
-    /// <summary>Whoever holds both keeps them until somebody unlocks them.</summary>
+    /// <summary>A side that holds both keeps them until somebody unlocks them.</summary>
     void Award()
     {
         var hasBoth = otherFlag.gameTeamConquested == gameTeamConquested;

@@ -19,6 +19,9 @@ public sealed class Manhole : NetworkBehaviour
     public PlaceSign sign = null!;
     public int cooldown = 30;
 
+    /// <summary>Nobody stands on the lid while it is shut, or he would be carried off when it opens.</summary>
+    public Obstacle navMeshObstacle = null!;
+
     /// <summary>It has opened, or shut.</summary>
     public event Action<bool>? OnActiveStataChange;
 
@@ -71,6 +74,7 @@ public sealed class Manhole : NetworkBehaviour
             SoundManager.PlayOneOf("manhole", Transform.Position, Mixers.Buildings);
         (isOpen, shutSince) = (open, Clock.Now - since);
         lid.Trigger(open ? "opening" : "closing");
+        navMeshObstacle.IsOn = !open;
         OnActiveStataChange?.Invoke(open);
     }
 

@@ -63,7 +63,7 @@ public sealed class AreaDamage : Component
         }
     }
 
-    /// <summary>Whoever comes later finds it as old as it is.</summary>
+    /// <summary>Late joiners find it as old as it is.</summary>
     IEnumerator<Wait> Last()
     {
         yield return Wait.Until(() => !GameVars.GameBlocked);

@@ -49,8 +49,23 @@ public sealed partial class CityConstructor : Component
 
     void TakeAccount() => setConstructor(AccountUserLoginData.IfAny?.City ?? []);
 
-    /// <summary>What the free worker could raise for the least money; none without either.</summary>
-    internal BuildingUI? Next => buildings.Where(building => building.CanBeRaised).MinBy(building => building.priceForNextLevel_soft);
+    /// <summary>What the mayor would like to see, one after the other.</summary>
+    internal static readonly (string Building, int Level)[] missions =
+        [(nameof(BuildingType.mainBuilding), 1), (nameof(BuildingType.clanBuilding), 1), (nameof(BuildingType.clanBuilding), 10)];
+
+    /// <summary>Which of them comes next; -1 when all are done.</summary>
+    internal int Mission => Array.FindIndex(missions, one => !checkMinimumLevelBuilding(one.Building, one.Level));
+
+    /// <summary>What the free worker could raise: the mayor's wish before all others, then the cheapest. None without worker or money.</summary>
+    internal BuildingUI? Next
+    {
+        get
+        {
+            var wish = Mission < 0 ? "" : missions[Mission].Building;
+            return buildings.Where(building => building.CanBeRaised)
+                .MinBy(building => (building.buildingType.ToString() != wish, building.priceForNextLevel_soft));
+        }
+    }
 
     public void setConstructor(IEnumerable<CityBuildingInfo> cityState)
     {

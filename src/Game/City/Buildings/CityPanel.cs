@@ -6,11 +6,6 @@ namespace Ruckus.Game;
 /// <summary>The player's buildings from above, each with its sign; the chosen one comes near and can be raised.</summary>
 public sealed class CityPanel : HubPage
 {
-    const string townHall = nameof(CityConstructor.BuildingType.mainBuilding), clanHouse = nameof(CityConstructor.BuildingType.clanBuilding);
-
-    /// <summary>What to build next.</summary>
-    static readonly (string Building, int Level)[] missions = [(townHall, 1), (clanHouse, 1), (clanHouse, 10)];
-
     readonly Element room, side;
     readonly Label mission, done;
     readonly Dictionary<CityConstructor.BuildingType, BuildingSign> signs = [];
@@ -122,10 +117,10 @@ public sealed class CityPanel : HubPage
             sign.Refresh();
         facts?.Refresh();
         Approach();
-        var next = Array.FindIndex(missions, one => !City.checkMinimumLevelBuilding(one.Building, one.Level));
-        done.Text = $"{(next < 0 ? missions.Length : next)}/{missions.Length}";
+        var (next, all) = (City.Mission, CityConstructor.missions);
+        done.Text = $"{(next < 0 ? all.Length : next)}/{all.Length}";
         mission.Key = next < 0 ? "missions_done" : "mission_building";
-        mission.Values = next < 0 ? null : [Localization.Localize(missions[next].Building), missions[next].Level];
+        mission.Values = next < 0 ? null : [Localization.Localize(all[next].Building), all[next].Level];
     }
 
     /// <summary>Clocks run, answers come, and the camera moves.</summary>

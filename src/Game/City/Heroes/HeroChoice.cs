@@ -53,7 +53,7 @@ sealed class HeroChoice : Column
     void Choose(GameVars.TypeOfHero hero)
     {
         if (PlayerHeroList.CanPlay(hero))
-            choose(hero, PrefManager.GetSelectedSkin(hero));
+            BestFitItemsPanel.CheckHeroItems(hero, this, () => choose(hero, PrefManager.GetSelectedSkin(hero)));
         else
             Hints.Tell(heroes.FindButton(hero), "hero_not_owned");
     }

@@ -1,18 +1,18 @@
 using Ruckus.Engine;
-using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
+using Stat = Ruckus.Game.HeroStatsUtils.Stat;
 
 namespace Ruckus.Game;
 
-/// <summary>What there is to know about a hero before one plays him, and what he costs.</summary>
+/// <summary>What there is to know about a hero before one plays him, the ways to his story and figures, and what he or his dress costs.</summary>
 sealed class HeroFacts : Column
 {
-    static readonly (string Value, string Key, Colour Colour)[] stats =
+    static readonly (Stat Value, string Key, Colour Colour)[] stats =
     [
-        ("health", "stat_health", 0x5FD04B), ("physicalpower", "stat_physicalpower", 0xF07A4C),
-        ("armor", "stat_armor", 0xC8C8E0), ("speed", "stat_speed", 0x4CB8F0),
+        (Stat.health, "stat_health", 0x5FD04B), (Stat.physicalpower, "stat_physicalpower", 0xF07A4C),
+        (Stat.armor, "stat_armor", 0xC8C8E0), (Stat.speed, "stat_speed", 0x4CB8F0),
     ];
 
-    internal HeroFacts(GameVars.TypeOfHero hero, Action<int, int, CurrencyType, Element> buy)
+    internal HeroFacts(GameVars.TypeOfHero hero, int skin, Action buy)
     {
         var (known, role) = (AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero), HeroStatsUtils.GetHeroRole(hero));
         var isFree = known is { owned: false } && PlayerHeroList.IsHeroInRotation(hero);
@@ -43,33 +43,39 @@ sealed class HeroFacts : Column
                     },
                 ],
             },
-            new Column { Gap = 7, Children = [.. stats.Select(stat => Stat(hero, stat.Value, stat.Key, stat.Colour))] },
+            new Column { Gap = 7, Children = [.. stats.Select(stat => Value(hero, stat.Value, stat.Key, stat.Colour))] },
             new Column { Gap = 8, Children = [Ability(hero, 1), Ability(hero, 2)] },
             new PowerChoice(),
             new Row
             {
-                Gap = 10, IsActive = known is { owned: false },
-                Children = [Price("buy for coins", CurrencyType.soft, known?.soft_currency ?? 0),
-                    Price("buy for gems", CurrencyType.hard, known?.hard_currency ?? 0)],
+                Gap = 10, Children =
+                [
+                    new Button { Name = "story", Key = "hero_story", Grow = 1, Height = 52, Style = Theme.Cool, Clicked = () => AdventurePanel.Open(hero) },
+                    new Button
+                    {
+                        Name = "figures", Key = "hero_figures", Grow = 1, Height = 52, Style = Theme.Quiet,
+                        Clicked = () => HeroStatsPanel.SetUp(hero, skin)
+                    },
+                ],
             },
+            .. known?.Offer(skin) is { owned: false } offer ? (Element[])[Deed(known, offer, buy)] : [],
         ];
-
-        PriceButton Price(string name, CurrencyType currency, int price)
-        {
-            var button = new PriceButton(currency.ToString(), price)
-            {
-                Name = name, Grow = 1, Height = 56, IsActive = price > 0, IsTooMuch = (AccountUserLoginData.IfAny?.Purse(currency) ?? 0) < price,
-            };
-            button.Clicked = () => buy(0, price, currency, button);
-            return button;
-        }
     }
 
-    /// <summary>As much of the bar as the hero has of the best one's.</summary>
-    static Row Stat(GameVars.TypeOfHero hero, string value, string key, Colour colour)
+    /// <summary>What can be done about a hero or a dress that the player doesn't have.</summary>
+    static Element Deed(PlayerOwnedHero hero, HeroOffer offer, Action buy)
     {
-        var own = Value(hero, value);
-        var most = GameVars.AllHeroes.Max(one => Value(one, value));
+        var isPresent = offer == hero && AccountUserLoginData.IfAny?.Record.fake_hero == hero.hero_ID;
+        var why = isPresent ? "hero_stays" : offer != hero && !hero.owned ? "hero_first" : !offer.Prices.Any() ? "comingSoon" : null;
+        return why is null ? new BuyHeroPrice(offer) { Clicked = buy }
+            : new Label { Key = why, Height = 44, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 16, Colour = Theme.Soft } };
+    }
+
+    /// <summary>As the hero begins a match, and how much of the best one's that is.</summary>
+    static Row Value(GameVars.TypeOfHero hero, Stat value, string key, Colour colour)
+    {
+        var own = FigureInMatch.Of(hero, value, 1).All;
+        var most = GameVars.AllHeroes.Max(one => FigureInMatch.Of(one, value, 1).All);
         return new()
         {
             Gap = 10, Children =
@@ -81,12 +87,10 @@ sealed class HeroFacts : Column
         };
     }
 
-    static float Value(GameVars.TypeOfHero hero, string value) => GameVars.actorVars?.GetValueOrDefault(hero.ToString())?[value][0].Float ?? 0;
-
     static Row Ability(GameVars.TypeOfHero hero, int slot) => new()
     {
         Back = Theme.Well, Padding = (8, 7, 12, 7), Gap = 12,
-        Children = [new Image(Pictures.Find($"weapon_{hero}_{slot}")) { Size = new(50), Corner = 13 },
+        Children = [new ShopWeaponDescriptionButton(hero, slot, 50),
             new Label { Key = $"about_{hero}_{slot}", Grow = 1, Height = 46, Fits = true, Style = Theme.Body with { Size = 16 } }],
     };
 }

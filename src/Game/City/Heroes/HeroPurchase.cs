@@ -7,7 +7,9 @@ namespace Ruckus.Game;
 public static class HeroPurchase
 {
     /// <param name="by">The button with the price.</param>
-    public static void BuyHero(GameVars.TypeOfHero hero, int skin, int price, CurrencyType currency, Element by, Action refreshOnBuy)
+    /// <param name="refreshOnBuy">Somebody is owned now, or isn't any more because the backend has refused.</param>
+    /// <param name="bought">The backend has agreed.</param>
+    public static void BuyHero(GameVars.TypeOfHero hero, int skin, int price, CurrencyType currency, Element by, Action refreshOnBuy, Action? bought = null)
     {
         var account = AccountUserLoginData.Instance;
         Dictionary<string, object?> wish = new()
@@ -20,7 +22,10 @@ public static class HeroPurchase
             refreshOnBuy();
         });
 
-        void Tell(string answer) =>
+        void Tell(string answer)
+        {
+            bought?.Invoke();
             ZQK.AnalyticsManager.SetEvent("BuyHero", [hero.ToString(), $"{skin}", currency.ToString(), $"{account.account_level}", $"{account.leagueLevel}"]);
+        }
     }
 }

@@ -29,7 +29,10 @@ public sealed class HeroSelectButton : Button
     void Choose()
     {
         if (AccountUserLoginData.IfAny is { finishedGames: 0 } && !PlayerHeroList.CanPlay(hero))
+        {
             this.Refuse();
+            Hints.Tell(this, "hero_later");
+        }
         else
             onClick(hero);
     }

@@ -1,16 +1,19 @@
 using Ruckus.Engine;
 using static Ruckus.Game.ZQK.AnalyticsManager;
-using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
 
 namespace Ruckus.Game;
 
-/// <summary>All heroes at the left, the one looked at in person, and what there is to know about him at the right.</summary>
+/// <summary>
+/// All heroes at the left, the one looked at in person, and what there is to know about him at the right. His dresses are tried on
+/// before they are bought.
+/// </summary>
 public sealed class HeroShopPanel : HubPage
 {
     readonly HeroSelectGrid grid;
     readonly Element room, facts;
     readonly Row skins;
     readonly VerticalNavigationController pages;
+    readonly Button present;
     GameVars.TypeOfHero hero;
 
     public HeroShopPanel() : base("heroes", Quarter.Heroes, TownView.Hero)
@@ -22,7 +25,17 @@ public sealed class HeroShopPanel : HubPage
                 Dock = Dock.Fill, Align = Align.Start,
                 Children =
                 [
-                    new Element { Back = Theme.Plate, Padding = 12, Children = [new HeroSelectGrid(Select).As(out grid)] },
+                    new Column
+                    {
+                        Gap = 12, Children =
+                        [
+                            new Element { Back = Theme.Plate, Padding = 12, Children = [new HeroSelectGrid(Select).As(out grid)] },
+                            new Button
+                            {
+                                Name = "present", Key = "hero_present", Icon = Icons.Gift, Height = 58, Style = Theme.Key, Clicked = ChooseFreeHeroPanel.Open,
+                            }.As(out present),
+                        ],
+                    },
                     new VerticalNavigationController(this, MainMenu.MenuOptions.heroUnlock) { Margin = (12, 0, 0, 0) }.As(out pages),
                     new Element { Grow = 1, OwnAlign = Align.Stretch, Children = [new Row { Dock = Dock.BottomCentre, Gap = 10 }.As(out skins)] }.As(out room),
                     new Element { Width = 340 }.As(out facts),
@@ -43,8 +56,13 @@ public sealed class HeroShopPanel : HubPage
     protected override void Refresh()
     {
         grid.Refresh();
+        present.SetActive(ChooseFreeHeroPanel.IsOffered);
+        HeroShopNotifications.SetSeen();
         Show(Chosen);
     }
+
+    /// <summary>Another hero has been chosen elsewhere.</summary>
+    public void ShowAnew() => Refresh();
 
     void Select(GameVars.TypeOfHero shown)
     {
@@ -59,67 +77,46 @@ public sealed class HeroShopPanel : HubPage
         if (PlayerHeroList.CanPlay(hero) && GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner.CanChangeHero != false)
             PrefManager.SetSelectedHero(hero);
         pages.RefreshPanel();
-        var skin = PrefManager.GetSelectedSkin(hero);
-        GuiOrganize.instance.OrNull()?.Town.Show(hero, skin);
         var others = AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero)?.skins ?? [];
-        skins.Children = [Skin(null, skin), .. others.Select(one => Skin(one, skin))];
-        facts.Children = [new HeroFacts(hero, Buy) { Dock = Dock.TopStrip }];
+        skins.Children = [new HeroCardHolder(hero, 0, isOwned: true, Try), .. others.Select(one => new HeroCardHolder(hero, one.skinID, one.owned, Try))];
+        Wear(PrefManager.GetSelectedSkin(hero));
         facts.Children[0].RiseIn();
     }
 
-    /// <param name="other">Null for the dress that every hero has.</param>
-    Button Skin(PlayerHeroSkinInfo? other, int worn)
+    /// <summary>He keeps on what the player owns; anything else is only seen here.</summary>
+    void Try(int skin)
     {
-        var (id, isOwned) = (other?.skinID ?? 0, other?.owned ?? true);
-        var button = new Button
+        if (skin == 0 || PlayerHeroList.IsHeroOwned(hero, skin))
         {
-            Name = $"skin {id}", Size = new(76), Back = id == worn ? Tones.Chosen : Tones.Frame,
-            Children =
-            [
-                new Image(Pictures.Find($"face_{hero}_skin_{id}")) { Dock = Dock.Fill, Margin = 4, Corner = 14, PassesPointer = true },
-                new Row
-                {
-                    Dock = Dock.BottomCentre, Position = new(0, -8), Back = Theme.Pill with { Fill = Theme.Ground },
-                    Padding = (4, 1, 8, 1), Gap = 3, PassesPointer = true, IsActive = !isOwned,
-                    Children = [new Image(Pictures.Find("hard")) { Size = new(18) },
-                        new Label($"{other?.hard_currency}") { Style = Theme.Number with { Size = 15 } }],
-                },
-            ],
-        };
-        button.Clicked = () =>
-        {
-            GuiOrganize.instance!.Town.Show(hero, id);
-            if (isOwned)
-            {
-                PrefManager.SetSelectedSkin(hero, id);
-                SetEvent(SELECTSKIN, [$"{hero}", $"{id}", $"{id}", SELECTFROMSKINSELECT]);
-                foreach (var one in skins.Children)
-                    one.Back = one == button ? Tones.Chosen : Tones.Frame;
-            }
-            else if (PlayerHeroList.IsHeroOwned(hero))
-                AskToBuy(id, other!.hard_currency, button);
-            else
-            {
-                button.Refuse();
-                Hints.Tell(button, "hero_not_owned");
-            }
-        };
-        return button;
+            PrefManager.SetSelectedSkin(hero, skin);
+            SetEvent(SELECTSKIN, [$"{hero}", $"{skin}", $"{skin}", SELECTFROMSKINSELECT]);
+        }
+        Wear(skin);
     }
 
-    void AskToBuy(int skin, int price, Element by)
+    void Wear(int skin)
     {
-        SetEvent(BUYSKIN, [$"{hero}", $"{skin}", SELECTFROMSKINSELECT]);
-        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize($"hero_{hero}"), string.Format(Localization.Localize("buy_skin"), price), yes =>
+        GuiOrganize.instance.OrNull()?.Town.Show(hero, skin);
+        foreach (var card in skins.Children.OfType<HeroCardHolder>())
+            card.SetSelected(card.SkinID == skin);
+        facts.Children = [new HeroFacts(hero, skin, () => Buy(skin)) { Dock = Dock.TopStrip }];
+    }
+
+    void Buy(int skin)
+    {
+        if (skin > 0)
+            SetEvent(BUYSKIN, [$"{hero}", $"{skin}", SELECTFROMSKINSELECT]);
+        var wanted = hero;
+        BuyHeroPopupPanel.Open(hero, skin, () =>
         {
-            if (yes)
-                Buy(skin, price, CurrencyType.hard, by);
+            if (this == null)
+                return;
+            if (skin > 0 && PlayerHeroList.IsHeroOwned(wanted, skin))
+                PrefManager.SetSelectedSkin(wanted, skin);
+            else if (PrefManager.GetSelectedSkin(wanted) == skin)
+                PrefManager.SetSelectedSkin(wanted, 0);
+            grid.Refresh();
+            Show(hero);
         });
     }
-
-    void Buy(int skin, int price, CurrencyType currency, Element by) => HeroPurchase.BuyHero(hero, skin, price, currency, by, () =>
-    {
-        grid.Refresh();
-        Show(hero);
-    });
 }

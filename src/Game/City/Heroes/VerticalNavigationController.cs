@@ -51,12 +51,14 @@ public sealed class VerticalNavigationController : Column
         var hub = GuiOrganize.instance!;
         if (Array.Find(ways, way => way.Option == option).Event is { } name)
             SetEvent(BUTTONCLICKED, [name, SELECTFROMMAINMENU]);
-        HubPage? next = option switch { Options.heroUnlock => hub.HeroShopPanel, Options.heroPower => hub.ChooseLobbyPowersCards, _ => null };
-        if (next is null)
+        HubPage next = option switch
         {
-            GuiOrganize.ComingSoon(buttonList[option]);
-            return;
-        }
+            Options.heroUnlock => hub.HeroShopPanel,
+            Options.heroPower => hub.ChooseLobbyPowersCards,
+            Options.heroGear => hub.Panel<ChooseItemsPanel>(),
+            Options.heroPlants => hub.Panel<PlantShopPanel>(),
+            _ => hub.Panel<GliderRecycleList>(),
+        };
         if (next == parentPanel)
             return;
         parentPanel.Close();

@@ -7,6 +7,9 @@ public sealed class SettingsPlatform : HubPage
 {
     static readonly string[] tabs = ["controls", "quality", "sound"];
 
+    /// <summary>In another language the page is made anew, and the player stays where he was.</summary>
+    static int last;
+
     readonly Element card;
 
     public SettingsPlatform() : base("settings", Quarter.Town)
@@ -18,7 +21,7 @@ public sealed class SettingsPlatform : HubPage
                 Dock = Dock.TopCentre, Width = 640, Gap = 16, Align = Align.Stretch,
                 Children =
                 [
-                    new Tabs { Name = "settings tabs", Height = 52, HasKeys = true, Options = tabs, Changed = SetActivePanel },
+                    new Tabs { Name = "settings tabs", Height = 52, HasKeys = true, Options = tabs, Selected = last, Changed = SetActivePanel },
                     new Element { Height = 360, Back = Theme.Panel, Padding = (34, 26) }.As(out card),
                     new Row
                     {
@@ -37,7 +40,7 @@ public sealed class SettingsPlatform : HubPage
             },
         ];
         language.Grow = 1;
-        SetActivePanel(0);
+        SetActivePanel(last);
     }
 
     [Page] static SettingsPlatform Example() => Opened(new SettingsPlatform());
@@ -46,6 +49,7 @@ public sealed class SettingsPlatform : HubPage
 
     void SetActivePanel(int tab)
     {
+        last = tab;
         Element shown = tab switch { 0 => new ControlSettings(), 1 => new PictureSettings(), _ => new AudioSetting() };
         shown.Dock = Dock.TopStrip;
         card.Children = [shown];

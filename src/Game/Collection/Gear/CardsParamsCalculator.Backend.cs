@@ -1,14 +1,13 @@
 using Ruckus.Engine;
+using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
 
 namespace Ruckus.Game;
 
 // Loads the player's cards and changes what heroes wear. The backend decides; without it the packed documents serve.
 static partial class CardsParamsCalculator
 {
-    static string equippedItemString = "[]";
-
-    /// <summary>An order to put on or take off is under way.</summary>
-    public static bool GetWaitingForEquip { get; private set; }
+    /// <summary>Orders to put on or take off that wait for their answer.</summary>
+    static int orders;
 
     /// <summary>Calls back after each of its two loads.</summary>
     public static void LoadItems(Action? loaded)
@@ -20,9 +19,13 @@ static partial class CardsParamsCalculator
 
     public static void LoadOwnedItems(Action? loaded) => Load("cards", [], "itemsOwnedOffline", nameof(LoadOwnedItems), ParseOwnedItems, loaded);
 
+    /// <summary>An answer from before the last order says nothing any more.</summary>
     public static void LoadEquippedItems(Action? loaded = null) =>
-        Load("cards/get-items-equipped", new() { ["matchType"] = GameVars.gameMode }, "itemsEquippedOffline",
-            nameof(LoadEquippedItems), ParseEuippedItems, loaded);
+        Load("cards/get-items-equipped", new() { ["matchType"] = GameVars.gameMode }, "itemsEquippedOffline", nameof(LoadEquippedItems), worn =>
+        {
+            if (orders == 0)
+                ParseEuippedItems(worn);
+        }, loaded);
 
     public static void ParseOwnedItems(string json)
     {
@@ -40,7 +43,6 @@ static partial class CardsParamsCalculator
 
     public static void ParseEuippedItems(string json)
     {
-        equippedItemString = json;
         equippedItemsPerHero = [];
         foreach (var hero in Records.Read<List<HeroWithItems>>(json))
         {
@@ -53,44 +55,67 @@ static partial class CardsParamsCalculator
         }
     }
 
-    /// <summary>Calls back with the item and whether the hero wears it now.</summary>
-    public static void EquipItem(GameVars.TypeOfHero hero, Iitem item, Action<Iitem, bool> callback) =>
-        Change("cards/equip", Order(hero, [item.GetCardID()], replacesAll: false), item, callback, () =>
-        {
-            if (WornBy(hero) is null)
-                equippedItemsPerHero.Add(new(hero));
-            WornBy(hero)!.items.SetItemEuipped(item.GetItemType(), item.GetCardID());
-        });
+    /// <param name="by">What was pressed.</param>
+    /// <param name="changed">Each time the hero looks different: now, and again if it is refused.</param>
+    public static void EquipItem(GameVars.TypeOfHero hero, Iitem item, Element by, Action changed) =>
+        Dress("cards/equip", Order(hero, [item.GetCardID()], replacesAll: false), hero, item.GetItemType(), item.GetCardID(), by, changed);
 
-    public static void UnEquipItem(GameVars.TypeOfHero hero, Iitem item, Action<Iitem, bool> callback)
+    public static void UnEquipItem(GameVars.TypeOfHero hero, Iitem item, Element by, Action changed)
     {
         Dictionary<string, object?> fields = new()
         {
             ["userID"] = GameVars.playerID, ["heroID"] = hero, ["itemID"] = item.GetCardID(), ["category"] = item.GetItemType()
         };
-        Change("cards/unequip", fields, item, callback, () => WornBy(hero)?.items.SetItemEuipped(item.GetItemType(), ""));
+        Dress("cards/unequip", fields, hero, item.GetItemType(), "", by, changed);
     }
 
-    /// <summary>The copy is there at once; if the purchase fails, the cards are loaded anew.</summary>
-    public static void BuyCardForDust(string id, ItemRarity rarity, Action<bool> callback)
+    /// <summary>Raises a card to its next level, for copies and gold.</summary>
+    public static void UpgradeItem(Icard card, Element by, Action<bool> changed)
     {
-        var currency = rarity is ItemRarity.rare or ItemRarity.epic ? $"{rarity}_dust" : "common_dust";
-        addCardQuantityForExistingCard(id, 1);
-        PHPCommunicator.SendRequest("shop/purchase/card", new() { ["itemID"] = id, ["dust_type"] = rarity, ["currencyType"] = currency },
-            _ => callback(true),
-            (_, _) =>
-            {
-                LoadOwnedItems(null);
-                callback(false);
-            });
+        var (item, level) = (card.GetItem(), card.GetItem().GetLevel());
+        var (copies, price) = (GetNextLevelRequirements(item.GetRarity(), level), GetNextLevelCost(item.GetRarity(), level));
+        Dictionary<string, object?> fields = new()
+        {
+            ["userID"] = GameVars.playerID, ["itemID"] = item.GetCardID(), ["itemType"] = CardType.items,
+            ["currencyType"] = APIServices.ConvertCurrencyType(CurrencyType.soft),
+        };
+        Deal.Make(APIServices.cardsUpgrade, fields, price, CurrencyType.soft, by, answer =>
+        {
+            ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.UPGRADEITEM, [$"{item.GetRarity()}", $"{level + 1}"]);
+            AccountUserUI.ParseXpJson(answer);
+        }, raised =>
+        {
+            card.SetCardNumber(card.GetCardNumber() + (raised ? -copies : copies));
+            item.SetLevel(raised ? level + 1 : level);
+            changed(raised);
+        });
     }
 
-    /// <summary>Chooses the set that the document recommends for the hero's role, as far as gear points reach, and puts it on.</summary>
-    public static void BestFitItems(GameVars.TypeOfHero hero, Action<List<Icard>?, bool> callback)
+    /// <summary>One more copy of an owned card.</summary>
+    public static void BuyCardForDust(Icard card, Element by, Action changed)
+    {
+        var (id, rarity) = (card.GetItem().GetCardID(), card.GetItem().GetRarity());
+        Dictionary<string, object?> fields = new()
+        {
+            ["itemID"] = id, ["dust_type"] = rarity, ["currencyType"] = APIServices.ConvertRarityToCurrencyType(rarity)
+        };
+        Deal.Make(APIServices.cardsDust, fields, GetCardCostDust(rarity, card.GetItem().GetLevel()), DustFor(rarity), by, book: bought =>
+        {
+            card.SetCardNumber(card.GetCardNumber() + (bought ? 1 : -1));
+            changed();
+        });
+    }
+
+    public static CurrencyType DustFor(ItemRarity rarity) => rarity switch
+    {
+        ItemRarity.epic => CurrencyType.epicDust, ItemRarity.rare => CurrencyType.rareDust, _ => CurrencyType.commonDust,
+    };
+
+    /// <summary>Chooses the set that the document recommends for the hero's role, as far as gear points reach.</summary>
+    public static List<Icard> GetBestFit(GameVars.TypeOfHero hero)
     {
         var role = itemsJson?["recommendedItems"]["Roles"]
-            .FirstOrDefault(entry => EnumUtils.ParseEnum<HeroStatsUtils.HeroRole>(entry["type"]
-            .Text) == HeroStatsUtils.GetHeroRole(hero)) ?? new();
+            .FirstOrDefault(entry => EnumUtils.ParseEnum<HeroStatsUtils.HeroRole>(entry["type"].Text) == HeroStatsUtils.GetHeroRole(hero)) ?? new();
         List<Icard> chosen = [];
         foreach (var place in role["priorityOrder"])
         {
@@ -101,9 +126,20 @@ static partial class CardsParamsCalculator
                     EnumUtils.ParseEnum<HeroStatsUtils.StatsIconType>(wanted["statType"].Text)) is { } best)
                 chosen.Add(best);
         }
-        PHPCommunicator.SendRequest("cards/equip", Order(hero, chosen.Select(card => card.GetItem().GetCardID()), replacesAll: true),
-            _ => LoadEquippedItems(() => callback(chosen, true)),
-            (_, _) => callback(null, false));
+        return chosen;
+    }
+
+    /// <summary>Puts on the best set. Whatever isn't in it is taken off.</summary>
+    public static void BestFitItems(GameVars.TypeOfHero hero, Element by, Action changed, Action? done = null)
+    {
+        var (chosen, before) = (GetBestFit(hero), Slots.Select(slot => GetEquippedItem(hero, slot)).ToArray());
+        Deal.Make("cards/equip", Order(hero, chosen.Select(card => card.GetItem().GetCardID()), replacesAll: true), 0, CurrencyType.soft, by,
+            _ => done?.Invoke(), worn =>
+            {
+                foreach (var slot in Slots)
+                    Wear(hero, slot, !worn ? before[(int)slot] : chosen.Find(card => card.GetItem().GetItemType() == slot)?.GetItem().GetCardID() ?? "");
+                changed();
+            });
     }
 
     /// <summary>Owned cards of the slot that the hero's gear points still allow.</summary>
@@ -114,8 +150,14 @@ static partial class CardsParamsCalculator
     }
 
     /// <summary>What the hero wears as a list of one record, in the words of the backend.</summary>
-    public static string GetEquippedItemsString(GameVars.TypeOfHero hero) =>
-        Json.Parse(equippedItemString).FirstOrDefault(entry => entry["hero_ID"].Text == hero.ToString()) is { } worn ? Json.Array(worn).ToString() : "[]";
+    public static string GetEquippedItemsString(GameVars.TypeOfHero hero)
+    {
+        var worn = Slots.Select(slot => GetCardObject(GetEquippedItem(hero, slot))?.GetItem()).OfType<Iitem>().Select(item => new Json
+        {
+            ["itemID"] = item.GetCardID(), ["level"] = item.GetLevel(), ["rarity"] = $"{item.GetRarity()}", ["attributes"] = Json.Parse(item.GetParams()),
+        }).ToArray();
+        return worn is [] ? "[]" : Json.Array(new Json { ["hero_ID"] = $"{hero}", ["items"] = Json.Array(worn) }).ToString();
+    }
 
     static Dictionary<string, object?> Order(GameVars.TypeOfHero hero, IEnumerable<string> ids, bool replacesAll) => new()
     {
@@ -140,22 +182,31 @@ static partial class CardsParamsCalculator
         }
     }
 
-    static void Change(string request, Dictionary<string, object?> fields, Iitem item, Action<Iitem, bool> callback, Action apply)
+    /// <summary>The hero wears it at once. When all orders are answered, the backend says once more what he has on.</summary>
+    static void Dress(string request, Dictionary<string, object?> fields, GameVars.TypeOfHero hero, ItemType slot, string id, Element by, Action changed)
     {
-        GetWaitingForEquip = true;
-        PHPCommunicator.SendRequest(request, fields,
-            _ =>
-            {
-                GetWaitingForEquip = false;
-                apply();
-                LoadEquippedItems();
-                callback(item, true);
-            },
-            (answer, status) =>
-            {
-                GetWaitingForEquip = false;
-                Log.Error($"{request} failed with {status}: {answer}");
-                callback(item, false);
-            });
+        var before = GetEquippedItem(hero, slot);
+        Deal.Make(request, fields, 0, CurrencyType.soft, by, _ => Answered(), worn =>
+        {
+            if (worn)
+                orders++;
+            Wear(hero, slot, worn ? id : before);
+            changed();
+            if (!worn)
+                Answered();
+        });
+
+        void Answered()
+        {
+            if (--orders == 0)
+                LoadEquippedItems(changed);
+        }
+    }
+
+    static void Wear(GameVars.TypeOfHero hero, ItemType slot, string id)
+    {
+        if (WornBy(hero) is null)
+            equippedItemsPerHero.Add(new(hero));
+        WornBy(hero)!.items.SetItemEuipped(slot, id);
     }
 }

@@ -1,3 +1,5 @@
+using Ruckus.Engine;
+
 namespace Ruckus.Game;
 
 // The player's cards, and what each hero wears of them.
@@ -47,6 +49,19 @@ static partial class CardsParamsCalculator
     public static Icard? GetCardObject(string id) => playerOwnedItems.Select(cards => Find(cards, id)).FirstOrDefault(card => card is not null);
     public static List<Icard> GetAllOwnedItems() => [.. playerOwnedItems.SelectMany(cards => cards)];
     public static List<Icard> GetAllOwnedItemsForSlot(ItemType slot) => [.. playerOwnedItems[(int)slot]];
+
+    /// <summary>All cards that there are for the slot, in the document's order: those of the account, and the others at level 0.</summary>
+    public static List<Icard> GetCatalogue(ItemType slot) =>
+        [.. (itemsJson?["items"] ?? new Json()).Where(entry => entry["category"].Text == $"{slot}").Select(entry => GetCardObject(entry["itemID"].Text) ?? New(entry))];
+
+    static ItemCard New(Json entry)
+    {
+        var (card, item) = (new ItemCard(), new HeroItem());
+        item.Inicalize(entry.ToString());
+        card.SetItem(item);
+        return card;
+    }
+
     public static bool HasItemOfType(ItemType slot) => playerOwnedItems[(int)slot].Count > 0;
     public static int GetCardUpgradedAmount() => playerOwnedItems.Sum(cards => cards.Count(card => card.GetItem().GetLevel() > 1));
 
@@ -56,6 +71,14 @@ static partial class CardsParamsCalculator
     /// <summary>Gear points in use. A card that the document doesn't know counts one more than an epic one.</summary>
     public static int GetEquippedSum(GameVars.TypeOfHero hero) =>
         WornBy(hero)?.items.equippedCardList.Where(HeroEquippedItems.IsCard).Sum(id => (int)GetItemRarity(id) + 1) ?? 0;
+
+    /// <summary>The hero's gear points suffice. What he wears in the same place makes room.</summary>
+    public static bool CanEquipItem(GameVars.TypeOfHero hero, Iitem item)
+    {
+        var before = GetEquippedItem(hero, item.GetItemType());
+        var used = GetEquippedSum(hero) - (HeroEquippedItems.IsCard(before) ? (int)GetItemRarity(before) + 1 : 0);
+        return used + ItemPointsForRarity(item.GetRarity()) <= AccountUserLoginData.Instance.item_points.GetTotalItemPointValue(hero);
+    }
 
     /// <summary>The worn card that gives this statistic, of several the one in the last slot.</summary>
     public static Icard? GetEquippedItemForStatsType(GameVars.TypeOfHero hero, HeroStatsUtils.Stat stat) =>

@@ -87,13 +87,15 @@ partial class HeroStatsUtils
         return worn is null ? 0 : GivenBy(worn.GetItem()).FirstOrDefault(given => given.stat == stat).value;
     }
 
-    /// <summary>What a gear card gives at its level. An attribute that it hasn't opened yet gives 0.</summary>
-    static IEnumerable<(Stat stat, float value)> GivenBy(Iitem item)
+    /// <summary>What a gear card gives at a level. An attribute that it hasn't opened yet gives 0.</summary>
+    public static IEnumerable<(Stat stat, float value)> GivenBy(Iitem item, int level)
     {
-        var factor = CardsParamsCalculator.GetAtributeFactor(item.GetLevel(), item.GetRarity());
+        var factor = CardsParamsCalculator.GetAtributeFactor(level, item.GetRarity());
         return Json.Parse(item.GetParams()).Select(given =>
-            (EnumUtils.ParseEnum<Stat>(given["type"].Text), item.GetLevel() >= given["unlockOnLevel"].Int ? factor * given["valuePerLevel"].Float : 0));
+            (EnumUtils.ParseEnum<Stat>(given["type"].Text), level >= given["unlockOnLevel"].Int ? factor * given["valuePerLevel"].Float : 0));
     }
+
+    public static IEnumerable<(Stat stat, float value)> GivenBy(Iitem item) => GivenBy(item, item.GetLevel());
 
     static StatsIconType IconOf(Icard card) => Enum.Parse<StatsIconType>(CardsParamsCalculator.GetItemIcon(card.GetItem().GetCardID()));
 

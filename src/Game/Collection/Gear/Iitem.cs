@@ -5,6 +5,12 @@ public interface Iitem
 {
     /// <summary>The key of the item in the balance documents and in every request.</summary>
     string GetCardID();
+
+    /// <summary>The key of its name.</summary>
+    string GetName();
+
+    /// <summary>The name of its picture.</summary>
+    string GetTexture();
     int GetLevel();
     void SetLevel(int level);
     void UpgradeItem();

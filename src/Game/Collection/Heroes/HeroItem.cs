@@ -12,6 +12,8 @@ public sealed class HeroItem : Iitem
     CardsParamsCalculator.ItemRarity myRarity;
 
     public string GetCardID() => cardID;
+    public string GetName() => cardID;
+    public string GetTexture() => $"toy_{cardID}";
     public int GetLevel() => level;
     public void SetLevel(int level) => this.level = level;
     public void UpgradeItem() => level++;

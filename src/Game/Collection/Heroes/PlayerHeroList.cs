@@ -1,3 +1,5 @@
+using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
+
 namespace Ruckus.Game;
 
 /// <summary>The heroes an account may buy or has bought, and those free to play for a while.</summary>
@@ -11,7 +13,7 @@ public sealed class PlayerHeroList
     static PlayerHeroList? Own => AccountUserLoginData.IfAny?.playerHeroList;
 
     public static bool IsHeroOwned(GameVars.TypeOfHero hero, int skin = 0) =>
-        Own?.GetHero(hero) is { } known && (skin == 0 ? known.owned : known.skins.Exists(one => one.skinID == skin && one.owned));
+        Own?.GetHero(hero) is { owned: true } known && known.Offer(skin) is { owned: true };
 
     public static bool IsHeroInRotation(GameVars.TypeOfHero hero) => AccountUserLoginData.IfAny?.GetoHeroesInRotation().Contains(hero) ?? false;
 
@@ -19,26 +21,46 @@ public sealed class PlayerHeroList
     public static bool CanPlay(GameVars.TypeOfHero hero) => AccountUserLoginData.IsOffline || IsHeroOwned(hero) || IsHeroInRotation(hero);
 }
 
-/// <summary>A hero in the player's collection, with his price.</summary>
-public sealed class PlayerOwnedHero
+/// <summary>What a hero or a dress costs in each currency; 0 where it can't be had for that one.</summary>
+public abstract class HeroOffer
+{
+    public bool owned;
+    public int soft_currency, hard_currency, black_market_hero_tile, black_market_skin_tile;
+
+    /// <summary>By how many hundredths the price in gems is lower than usual.</summary>
+    public int sale;
+
+    /// <summary>Those that can be paid. Of two prices in tiles the one in skin tiles holds.</summary>
+    public IEnumerable<(CurrencyType Currency, int Price)> Prices => new (CurrencyType Currency, int Price)[]
+    {
+        (CurrencyType.soft, soft_currency), (CurrencyType.hard, hard_currency),
+        black_market_skin_tile > 0 ? (CurrencyType.blackMarketSkinTiles, black_market_skin_tile) : (CurrencyType.blackMarketHeroTiles, black_market_hero_tile),
+    }.Where(one => one.Price > 0);
+
+    /// <summary>What it usually costs, while it costs less.</summary>
+    public int? UsualPrice(CurrencyType currency) =>
+        currency == CurrencyType.hard && sale is > 0 and < 100 ? (int)MathF.Round(hard_currency * 100f / (100 - sale)) : null;
+}
+
+/// <summary>A hero in the player's collection.</summary>
+public sealed class PlayerOwnedHero : HeroOffer
 {
     public string hero_ID = "";
-    public bool owned;
 
-    /// <summary>What the hero costs, and by how many hundredths less at the moment.</summary>
-    public int soft_currency, hard_currency, sale;
-
-    /// <summary>How many of this hero fit on the auto-battler's grid, which also shows as its mastery.</summary>
+    /// <summary>How many of this hero fit on the auto-battler's grid.</summary>
     public int maxGridCount;
 
+    /// <summary>Those beside the usual one.</summary>
     public List<PlayerHeroSkinInfo> skins = [];
 
     public GameVars.TypeOfHero hero => EnumUtils.ParseEnum<GameVars.TypeOfHero>(hero_ID);
+
+    /// <param name="skin">0 is the hero himself. A dress is of use only to who has him.</param>
+    public HeroOffer? Offer(int skin) => skin == 0 ? this : skins.Find(one => one.skinID == skin);
 }
 
 /// <summary>A dress of a hero beside the usual one.</summary>
-public sealed class PlayerHeroSkinInfo
+public sealed class PlayerHeroSkinInfo : HeroOffer
 {
-    public int skinID, soft_currency, hard_currency, sale;
-    public bool owned;
+    public int skinID;
 }

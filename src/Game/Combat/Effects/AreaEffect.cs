@@ -55,7 +55,7 @@ public class AreaEffect : WeaponEffect
     {
         if (countdown == null)
             return;
-        // Whoever stands in the middle keeps his face free.
+        // A hero in the middle keeps his face free.
         var towardEye = -Camera.Main!.Transform.Forward;
         countdown.PlaceAt(Transform.Position + Vector3.Normalize(towardEye with { Y = 0 }) * beforeFeet);
         countdown.setHealth((float)(endTime - Clock.Now), lifetime);

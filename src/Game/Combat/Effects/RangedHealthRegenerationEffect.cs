@@ -9,12 +9,18 @@ public sealed class RangedHealthRegenerationEffect : AreaEffect
 
     float healValue;
 
-    public override void SetupParameters()
+    public override void SetupParameters() => healValue = HealValue(Parameters, owner);
+
+    static float HealValue(WeaponParameters parameters, ObjectActor? owner)
     {
-        var level = Parameters.IsPowerup ? PowerupLevelManager.LevelOf(owner)
+        var level = parameters.IsPowerup ? PowerupLevelManager.LevelOf(owner)
             : WeaponUtils.GetLevelForPowerUp(GameStateController.Instance.OrNull()?.currentMinute ?? 0);
-        healValue = level * healPerLevel + Parameters.Stats.Buff;
+        return level * healPerLevel + parameters.Stats.Buff;
     }
+
+    /// <summary>What a friend gets in all: one more tick than make up the value.</summary>
+    public static float HealOf(Weapon weapon) =>
+        HealValue(weapon._parameters, weapon.owner) * GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups) * (1 + interleave);
 
     public override void OnReused()
     {

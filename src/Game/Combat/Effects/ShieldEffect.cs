@@ -3,7 +3,7 @@ namespace Ruckus.Game;
 /// <summary>Gives its hero a shield for a while.</summary>
 public sealed class ShieldEffect : WeaponEffect
 {
-    const float totalShieldValue = 300;
+    public const float totalShieldValue = 300;
 
     public override void OnReused()
     {

@@ -39,7 +39,7 @@ public partial class WeaponEffect
         if (victim.dead || seconds <= 0 || !NetworkUtils.IsServerOrDebug)
             return null;
         var slow = victim.Owed.ChangeSpeed(SpeedUtil.CaluclateSpeedByPercent(victim.Speed.Value, -share), this);
-        return Lend(victim.Owed.Join(slow, victim.Owed.Show("VFX.Slow")), seconds);
+        return Lend(victim.Owed.Grip(slow, victim.Owed.Show("VFX.Slow"), victim.Owed.ShowTime(seconds)), seconds);
     }
 
     /// <summary>Holds a unit still, with stars round its head.</summary>
@@ -47,7 +47,7 @@ public partial class WeaponEffect
     {
         if (isCounted && victim.IsHero())
             Hero.rewardStats.Stunned();
-        return Lend(victim.Owed.Join(victim.Owed.SwitchAgentOff(), victim.Owed.Stun(this), victim.Owed.Show(victim.StunMark)), seconds);
+        return Lend(victim.Owed.Grip(victim.Owed.SwitchAgentOff(), victim.Owed.Stun(this), victim.Owed.Show(victim.StunMark)), seconds);
     }
 
     /// <summary>Keeps a unit where it is; it may still fight.</summary>
@@ -55,7 +55,7 @@ public partial class WeaponEffect
     {
         if (victim.IsHero())
             Hero.rewardStats.Rooted();
-        return Lend(victim.Owed.Join(victim.Owed.Root(this), victim.Owed.Show("VFX.Root")), seconds);
+        return Lend(victim.Owed.Grip(victim.Owed.Root(this), victim.Owed.Show("VFX.Root")), seconds);
     }
 
     /// <summary>Blows take less from a hero, by a share.</summary>
@@ -95,14 +95,14 @@ public partial class WeaponEffect
         }, moving));
     }
 
-    /// <summary>Whoever is pushed or thrown this way is helpless until he stands again.</summary>
+    /// <summary>Units that are pushed or thrown this way are helpless until they stand again.</summary>
     protected T Helpless<T>(T push) where T : RepositionEffectBase
     {
         Dictionary<Transform, OwedChanges.Entry> helpless = [];
         push.OnRepositionStarted = body =>
         {
             var owed = body.Parent!.Get<ObjectActor>()!.Owed;
-            helpless[body] = owed.Join(owed.Disable(this), owed.SwitchAgentOff());
+            helpless[body] = owed.Join(owed.SwitchAgentOff(), owed.Disable(this));
         };
         push.OnRepositionFinished = body =>
         {

@@ -27,7 +27,7 @@ public sealed class PassivesManager : Component
         effect.Started += (passive, affected) =>
         {
             actor.listOfPassivesOnMe.Add(passive);
-            VisualEffectController.InstantiateTweenedText(actor, $"{Localization.Localize(parameters.DisplayName)}!", 2);
+            VisualEffectController.InstantiateTweenedText(actor, parameters.DisplayName, 2);
             foreach (var struck in affected)
                 VisualEffectController.InstantiateVisualEffect(struck, "VFX.Passive", default, parented: true, unique: true);
         };

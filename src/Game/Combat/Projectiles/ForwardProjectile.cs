@@ -30,7 +30,7 @@ public sealed class ForwardProjectile : ProjectileWeapon
         touched = true;
     }
 
-    /// <summary>Whom it has met is the room's word; the others see the effect on him.</summary>
+    /// <summary>The room decides whom it has met; the others see the effect on him.</summary>
     protected override WeaponEffect? MakeEffect()
     {
         if (!NetworkUtils.IsServerOrDebug)

@@ -20,12 +20,12 @@ public sealed class AttackOnStay : Component
         if (!IsActive || !IsIdle || !hero.CanWeaponActivate(0))
             return;
         var reach = hero.weapons[0]!.range + arm;
-        if (finder.FindTarget(hero.ActorsAround.Where(actor => actor != null && !actor.IsBuilding()
+        if (finder.FindTarget(hero.Nearby.Where(actor => !actor.IsBuilding()
             && ActorUtils.IsInWeaponRange(hero, actor, reach)), hero) is { } target)
-            hero.AttackActor(target, 0);
+            hero.StrikeBack(target);
     }
 
-    /// <summary>Who aims an ability, plants or throws isn't idle.</summary>
+    /// <summary>A hero who aims an ability, plants or throws isn't idle.</summary>
     bool IsIdle =>
         hero is { dead: false, IsDisabled: false, IsDisabledAttack: false, objectState: ObjectActor.ObjectState.none, AttackTarget2: null }
         && hero.currentWeapon is null or { GUIicon: 0 } && !hero.plantActivator.InPlantingMode && !hero.IsActivatorSelectedForThrow()

@@ -20,6 +20,7 @@ public class CompositeWeapon : Weapon
     public override Damage Damage => weapons.Count == 0 ? base.Damage : Active.Damage;
     public override WeaponRangeIndicator? rangeIndicator { get => weapons.Count == 0 ? null : Active.rangeIndicator; set => Active.rangeIndicator = value; }
     public override float cooldown => shownCooldown[activeWeaponIndex];
+    public override float FullCooldown => Active.cooldown;
     public override float activationTime { get => Active.activationTime; set => Active.activationTime = value; }
     public override float currentCooldownTime { get => Active.currentCooldownTime; set => Active.currentCooldownTime = value; }
 

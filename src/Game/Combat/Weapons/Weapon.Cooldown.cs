@@ -21,6 +21,9 @@ public abstract partial class Weapon
 
     public virtual float cooldown => cooldownEffect?.Calculate(rawCooldown) ?? rawCooldown;
     public float CooldownWithoutEffect => rawCooldown;
+
+    /// <summary>From one shot to the next, whatever a button counts at the moment.</summary>
+    public virtual float FullCooldown => cooldown;
     public bool available { get => _stateInfo.IsAvailable; set => _stateInfo.IsAvailable = value; }
     public bool activated { get => _stateInfo.IsActivated; set => _stateInfo.IsActivated = value; }
     public virtual float activationTime { get => _stateInfo.ActivationTime; set => _stateInfo.ActivationTime = value; }

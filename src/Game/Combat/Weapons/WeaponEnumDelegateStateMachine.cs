@@ -70,7 +70,7 @@ public sealed class WeaponEnumDelegateStateMachine
         GoTo(WeaponStateEnum.NotReady);
     }
 
-    /// <summary>Whoever hears of the new state learns how much of the cooldown has already passed.</summary>
+    /// <summary>The new state tells how much of the cooldown has already passed.</summary>
     void CountFrom(float time) => (weapon.activationTime, weapon.currentCooldownTime) = (time, Clock.Time - time);
 
     void BecomeReady()

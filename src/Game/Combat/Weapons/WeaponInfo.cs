@@ -17,6 +17,9 @@ public sealed class WeaponInfo
 
     /// <summary>The damage of its level reaches nobody, so nobody is told of it.</summary>
     public bool IsHarmless;
+
+    /// <summary>What it does now, for those whose damage says nothing of it: texts, and the figure in each.</summary>
+    public Func<Weapon, (string Text, float Figure)[]>? Tells;
 }
 
 /// <summary>How a weapon behaves, and its numbers now.</summary>

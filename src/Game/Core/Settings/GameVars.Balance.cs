@@ -21,7 +21,7 @@ static partial class GameVars
     public static int XP_NPC_PARK_1 = 15, XP_NPC_PARK_2 = 15, XP_NPC_PARK_3 = 15, XP_NPC_CEMETERY_1 = 15, XP_NPC_CEMETERY_2 = 15, XP_NPC_CEMETERY_3 = 15;
     public static float XP_NPC_LEVEL_INCREASE = 1, XP_PLANT = 5, PLANTLVLBONUS = 0.6f, XP_BOMBER = 20;
 
-    /// <summary>Who is this near to a death shares its experience.</summary>
+    /// <summary>Heroes this near to a death share its experience.</summary>
     public static float XPEFFECTIVERANGE = 15;
 
     // ---- minions, flags and bombs

@@ -68,6 +68,7 @@ static partial class GameVars
         config.Truth("adventure", ref wAdventure);
         config.Truth("demo", ref wDemo);
         config.Truth("tutorial", ref wTutorial);
+        config.Truth("choose_hero", ref wChooseHero);
         config.Truth("abtest", ref ABTest);
         config.StrictWhole("in_game_ui_variant", ref InGameUIvariant);
         config.Truth("hero_levels", ref hero_levels);

@@ -119,7 +119,7 @@ static partial class GameVars
         send_statistics = false;
     }
 
-    /// <summary>Whoever holds the list sees it empty.</summary>
+    /// <summary>Everybody who holds the list sees it empty.</summary>
     public static void ClearPlayersList()
     {
         playersList.Clear();

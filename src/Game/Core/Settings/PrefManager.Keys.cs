@@ -12,6 +12,7 @@ static partial class PrefManager
     public const string keyLastLeaguePoints = "lastLeaguePoints", keyLastLeague = "LASTLEAGUE";
     public const string keySelectedHero = "selectedHero";
     public const string keySelectedSkin = "selectedSkin";
+    public const string keyStoryQuest = "storyQuest";
     public const string keySelectedLobbyPower = "selectedLobbyPower";
     public const string keyIsMasteryLeveled = "isMasteryLeveled";
     public const string keyIsDailyQuestFull = "isDailyQuestFull";

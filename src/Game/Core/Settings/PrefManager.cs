@@ -30,6 +30,10 @@ public static partial class PrefManager
     public static int GetSelectedSkin(GameVars.TypeOfHero hero) => Preferences.GetInt($"{keySelectedSkin}_{hero}");
     public static void SetSelectedSkin(GameVars.TypeOfHero hero, int skin) => Preferences.SetInt($"{keySelectedSkin}_{hero}", skin);
 
+    /// <summary>The quest of a hero's story at which the player saw him last; 0 before the first look.</summary>
+    public static int GetStoryQuest(GameVars.TypeOfHero hero) => Preferences.GetInt($"{keyStoryQuest}_{hero}");
+    public static void SetStoryQuest(GameVars.TypeOfHero hero, int quest) => Preferences.SetInt($"{keyStoryQuest}_{hero}", quest);
+
     public static string GetSelectedLobbyPower() => Preferences.GetText(keySelectedLobbyPower, nameof(GameVars.LobbyAbility.rangedHealth));
     public static void SetSelectedLobbyPower(GameVars.LobbyAbility power) => SetSelectedLobbyPower(power.ToString());
     public static void SetSelectedLobbyPower(string power) => Preferences.SetText(keySelectedLobbyPower, power);

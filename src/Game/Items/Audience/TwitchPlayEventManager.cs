@@ -15,7 +15,7 @@ public sealed class TwitchPlayEventManager
         _serverCommand.Execute(EventOverviewFromServer);
     }
 
-    /// <summary>Who is registered is asked twice as often.</summary>
+    /// <summary>Registered streamers are asked twice as often.</summary>
     void RegisterTwitchPlayResult(string answer)
     {
         if (Json.Parse(answer)["code"].Int == 1)

@@ -13,13 +13,13 @@ public interface IHangGliderController
 /// <summary>Carries its hero into the arena. The server flies it, clients go on from what they last heard.</summary>
 public sealed class HangGlider : NetworkBehaviour
 {
-    const float rollFactor = 0.7f, rotationDamping = 0.85f, limit4Movement = 77, timeoutForPlayer = 15;
+    const float rollFactor = 0.7f, rotationDamping = 0.85f, limit4Movement = 77, timeoutForPlayer = 15, correction = 3;
 
     HeroInfo owner = null!;
     bool heroHooked, isShown, firstState = true;
     float currentSpeed, modelHeight;
     double serverLastTimestamp;
-    Vector3 velocity, targetPosition;
+    Vector3 velocity, targetPosition, heardAt;
     Quaternion targetRotation = Quaternion.Identity;
     GliderWayPointInfo? target;
     Routine? stopTimer;
@@ -89,7 +89,7 @@ public sealed class HangGlider : NetworkBehaviour
     }
 
     /// <summary>
-    /// Whoever doesn't steer is carried to the lane that needs him most, over the own towers, and circles behind the foremost one.
+    /// Without steering the hero is carried to the lane that needs him most, over the own towers, and circles behind the foremost one.
     /// </summary>
     void TakeOffOverLane()
     {
@@ -167,7 +167,7 @@ public sealed class HangGlider : NetworkBehaviour
             ReleaseHero();
         var ahead = Transform.Position + velocity * Clock.Delta;
         Transform.Position = Limit(ahead);
-        if (Transform.Position != ahead && !owner.isBot)
+        if (Transform.Position != ahead && !owner.isBot && ownLane is null)
             TurnFromBorder(ahead - Transform.Position);
         if (heroHooked)
             owner.meshTransform.Place(hookPoint.Position, hookPoint.Rotation);
@@ -186,10 +186,13 @@ public sealed class HangGlider : NetworkBehaviour
         SetForce(new(Turn.HeadingOf(way), 0));
     }
 
+    /// <summary>Goes on as it was last heard, and comes gently back to where the room has it: the hero lands below that.</summary>
     void Follow()
     {
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, targetRotation, rotationDamping);
-        Transform.Position = Limit(Transform.Position + velocity * Clock.Delta);
+        heardAt += velocity * Clock.Delta;
+        var ahead = Transform.Position + velocity * Clock.Delta;
+        Transform.Position = Limit(IsFlying ? Vector3.Lerp(ahead, heardAt, MathF.Min(1, correction * Clock.Delta)) : ahead);
     }
 
     static Vector3 Limit(Vector3 place) =>
@@ -256,10 +259,11 @@ public sealed class HangGlider : NetworkBehaviour
         if (sentAt < serverLastTimestamp)
             return;
         (serverLastTimestamp, targetRotation, currentSpeed, velocity) = (sentAt, turned, speed, way);
+        heardAt = place + way * (float)(Network.Time - sentAt);
         if (!firstState)
             return;
         firstState = false;
-        Transform.Place(place + way * (float)(Network.Time - sentAt), turned);
+        Transform.Place(heardAt, turned);
     }
 
     /// <summary>Also to whoever comes later.</summary>

@@ -72,7 +72,8 @@ public abstract class Plant : ObjectActor
     public void SetPlantTeam(GameVars.GameTeam team)
     {
         gameTeam = team;
-        Level.Value = owner is null ? 0 : plantType == PlantFactory.PlantType.none ? owner.level : owner._shop?.GetPlantLevel(plantType) ?? 1;
+        if (owner is not null)
+            Level.Value = plantType == PlantFactory.PlantType.none ? owner.level : owner._shop?.GetPlantLevel(plantType) ?? 1;
         OnVarsChanged();
         SetTeamLayer(team);
         _experienceSystem = new ExperienceShareSystem(this);

@@ -26,7 +26,7 @@ public sealed class PlantCatapultTrap : Plant
         HideAgain();
     }
 
-    /// <summary>Whoever can't walk now passes over it, and so does whom another trap has caught.</summary>
+    /// <summary>Heroes who can't walk now pass over it, and so do those whom another trap has caught.</summary>
     protected override void AddActorInRangeList(ObjectActor actor)
     {
         if (!plantActivated || !NetworkUtils.IsServerOrDebug || actor.gameTeam == gameTeam || actor.dead

@@ -13,8 +13,14 @@ public sealed class AirStrikeEffect : AreaEffect
             Transform.Position = target.Position;
         base.OnReused();
         if (owner != null && NetworkUtils.IsServerOrDebug)
-            Run(Rain((PowerupLevelManager.LevelOf(owner) * damagePerLevel + Parameters.Stats.Damage) * GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups)));
+            Run(Rain(EggDamage(Parameters.Stats, owner)));
     }
+
+    static float EggDamage(WeaponStats stats, ObjectActor owner) =>
+        (PowerupLevelManager.LevelOf(owner) * damagePerLevel + stats.Damage) * GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups);
+
+    /// <summary>For who stays in the rain from the first egg to the last.</summary>
+    public static float DamageOf(Weapon weapon) => EggDamage(weapon.weaponStats, weapon.owner) * MathF.Floor((weapon.weaponStats.Duration - 0.01f) / tick);
 
     IEnumerator<Wait> Rain(float eggDamage)
     {

@@ -22,12 +22,15 @@ public sealed class MinesEffect : WeaponEffect
             createMine(Vector3.Transform(new(mineFieldRadius, 0, 0), Turn.Heading(mine * 360f / numberOfMines)));
     }
 
+    public static float DamageOf(WeaponStats stats, ObjectActor owner) =>
+        (stats.Damage + stats.Buff * PowerupLevelManager.LevelOf(owner)) * GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups);
+
     void createMine(Vector3 from)
     {
         var (stats, factor) = (Parameters.Stats, GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups));
         var mine = (SingleMineEffect)MakeForAll(minePrefab, (Transform.Position + from) with { Y = 0.03f }, owner!, null);
         (mine.owner, mine.ownerNetworkID, mine.gameTeam) = (owner, owner!.networkID, owner.gameTeam);
-        mine.damage = (stats.Damage + stats.Buff * PowerupLevelManager.LevelOf(owner)) * factor;
+        mine.damage = DamageOf(stats, owner);
         mine.lifetime = stats.Duration * factor;
         mine.OnReused();
     }

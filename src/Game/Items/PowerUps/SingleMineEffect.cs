@@ -28,7 +28,7 @@ public sealed class SingleMineEffect : AreaEffect
     /// <summary>Anybody of another side sets it off.</summary>
     protected override bool Concerns(ObjectActor actor) => gameTeam != GameVars.GameTeam.undefined && actor.gameTeam != gameTeam;
 
-    /// <summary>Whoever steps on it hears that it is there, friends too.</summary>
+    /// <summary>A hero who steps on it hears that it is there, friends too.</summary>
     protected override void TouchEntered(Collider other)
     {
         mySounds.OrNull()?.playSound();

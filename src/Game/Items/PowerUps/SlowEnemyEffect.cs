@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Takes half of its target's speed.</summary>
 public sealed class SlowEnemyEffect : WeaponEffect
 {
-    const float speedReduceFactor = 0.5f;
+    public const float speedReduceFactor = 0.5f;
 
     public override void OnReused()
     {

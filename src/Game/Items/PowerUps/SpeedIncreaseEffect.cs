@@ -10,12 +10,17 @@ public sealed class SpeedIncreaseEffect : WeaponEffect
         base.OnReused();
         if (owner == null || !NetworkUtils.IsServerOrDebug)
             return;
-        var (stats, level) = (Parameters.Stats, PowerupLevelManager.LevelOf(owner));
-        var duration = (level * 0.5f + stats.Duration) * GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups);
-        Lend(owner.Owed.ChangeSpeed(owner.Speed.Value * (stats.Buff + stats.Nerf * level)));
+        var (share, duration) = GainOf(Parameters.Stats, owner);
+        Lend(owner.Owed.ChangeSpeed(owner.Speed.Value * share));
         owner.addToCancelableWeapons(this);
         AtEnd(() => owner.removeFromCancelableWeapons(this));
         EndAfter(duration);
+    }
+
+    public static (float Share, float Seconds) GainOf(WeaponStats stats, ObjectActor owner)
+    {
+        var level = PowerupLevelManager.LevelOf(owner);
+        return (stats.Buff + stats.Nerf * level, (level * 0.5f + stats.Duration) * GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups));
     }
 
     protected override void Step()

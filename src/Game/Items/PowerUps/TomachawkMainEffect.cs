@@ -17,9 +17,11 @@ public sealed class TomachawkMainEffect : WeaponEffect
         if (owner == null || !NetworkUtils.IsServerOrDebug)
             return;
         var (stats, here) = (Parameters.Stats, owner.meshTransform.Position);
-        var damage = stats.Damage * (1 + stats.Buff * PowerupLevelManager.LevelOf(owner));
+        var damage = DamageOf(stats, owner);
         foreach (var hero in GameVars.heroesList)
             if (hero.gameTeam != owner.gameTeam && hero.IsAttackable() && Vector3.Distance(hero.meshTransform.Position, here) < stats.Range)
                 TomachawkWeapon.Launch(_tomachawkWeapon, here, spread, hero, Hero, damage);
     }
+
+    public static float DamageOf(WeaponStats stats, ObjectActor owner) => stats.Damage * (1 + stats.Buff * PowerupLevelManager.LevelOf(owner));
 }

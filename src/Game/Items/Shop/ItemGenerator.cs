@@ -35,8 +35,8 @@ public static class ItemGenerator
     public static List<PlantRecord> Read(string plants) => [.. Json.Parse(plants)["plants"].Select(Read)];
 
     /// <summary>What the player of this machine has chosen at home, in his order.</summary>
-    public static List<PlantRecord> Equipped => [.. (AccountUserLoginData.IfAny?.Record.plantShop["plants"] ?? new Json())
-        .Where(plant => plant["equipped"].Bool).OrderBy(plant => plant["position"].Int).Take(maxPlantSlots).Select(Read)];
+    public static List<PlantRecord> Equipped => [.. (AccountUserLoginData.IfAny?.Record.plantShop.Equipped ?? [])
+        .Take(maxPlantSlots).Select(plant => new PlantRecord(plant.plantID, plant.price, plant.level))];
 
     static PlantRecord Read(Json plant) => new(plant["plantID"].Int, plant["price"].Int, plant["level"].Int);
 

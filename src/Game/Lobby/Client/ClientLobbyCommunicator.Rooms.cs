@@ -224,7 +224,7 @@ partial class ClientLobbyCommunicator
         Client.ConnectToRoom(room);
     }
 
-    /// <summary>Whoever still sits in a room leaves it, and doesn't go to the new one.</summary>
+    /// <summary>A player who still sits in a room leaves it, and doesn't go to the new one.</summary>
     bool LeavesOld(string told)
     {
         if (!Network.IsConnected)

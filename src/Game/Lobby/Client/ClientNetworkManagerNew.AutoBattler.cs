@@ -9,10 +9,10 @@ partial class ClientNetworkManagerNew
     public void matchingAutoBattler() => rematchingAutoBattler(continueToLoadAutoBattler);
 
     /// <summary>The same again, for whoever is in the battle's scene already.</summary>
-    public void rematchingAutoBattler(Action callback)
+    public void rematchingAutoBattler(Action callback, Action? failed = null)
     {
         SeatForBattle();
-        AccountUserLoginData.Instance.LoadMatchingFormation(callback);
+        AccountUserLoginData.Instance.LoadMatchingFormation(callback, failed);
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.SELECTGAME, GameVars.gameMode.ToString());
     }
 

@@ -58,7 +58,7 @@ partial class ClientNetworkManagerNew
         Note(nameof(lobbyFailedConnect));
         if (!HasArrived)
             GoOffline();
-        // Who waits for a match gets it only from there.
+        // Players who wait for a match get it only from there.
         After(IsWaitingInArena ? shortPause : pause, () =>
         {
             if (lobbyCommunicator.Peer is not null)

@@ -76,7 +76,7 @@ partial class ClientNetworkManagerNew
         OnAwaitFreeRoom?.Invoke();
     }
 
-    /// <summary>Who waits in the arena wants to play: he isn't asked again.</summary>
+    /// <summary>Players who wait in the arena want to play: they aren't asked again.</summary>
     [Message(Sender.Server)]
     void SendRankedInviteToAll(int seconds, LobbyPlayerInfo[] players)
     {

@@ -138,7 +138,7 @@ partial class ClientNetworkManagerNew
             used.Add(ticket);
     }
 
-    /// <summary>Whoever has lost his match may go back to it, as long as the lobby keeps his seat.</summary>
+    /// <summary>A player who has lost his match may go back to it, as long as the lobby keeps his seat.</summary>
     void OfferReturn()
     {
         if (Network.IsConnected)

@@ -75,7 +75,7 @@ public sealed partial class ClientNetworkManagerNew : Component
         var sendsFigures = GameVars.send_statistics; // the configuration's word, not the match's
         GameVars.resetData();
         GameVars.send_statistics = sendsFigures;
-        // Who has watched had the id of the hero that he looked at.
+        // After watching, the id is still that of the hero who was looked at.
         if (AccountUserLoginData.IfAny is { offlineMode: false, playerID: > 0 and var own })
             GameVars.playerID = own;
         GameVars.DEBUG = GameVars.spectateMode = false;

@@ -33,7 +33,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
         (Dock, IsActive, latest) = (Dock.Fill, false, this);
         Children =
         [
-            // Whoever has no number yet stands with the second team: the player's own one.
+            // Players without a number yet stand with the second team, the player's own one.
             Team(Dock.Left, new(20, 20), "own_team", TeamColours.Friend).As(out playerContanerTeamB),
             Team(Dock.Right, new(-20, 20), "other_team", TeamColours.Foe).As(out playerContanerTeamA),
             new ClockPlate().As(out timer),

@@ -54,7 +54,7 @@ public sealed class GameRoomInstance(InstanceService.Room room, string zone, int
 
     public GameModeType Mode => (GameModeType)Match.mode;
 
-    /// <summary>Whoever comes first is the administrator, so others wait for the one who asked for the room.</summary>
+    /// <summary>The first to come is the administrator, so others wait for the one who asked for the room.</summary>
     public bool CreatorIsIn { get; internal set; }
 
     /// <summary>Anybody may come, not only those for whom the lobby has made the match.</summary>

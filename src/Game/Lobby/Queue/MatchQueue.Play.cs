@@ -69,7 +69,7 @@ partial class MatchQueue
         return request;
     }
 
-    /// <summary>Whoever hasn't accepted is out, and his friend with him. The others play.</summary>
+    /// <summary>Players who haven't accepted are out, and their friends with them. The others play.</summary>
     void DropUnwilling(QueuedMatch match)
     {
         foreach (var place in match.Places.Where(place => !place.People.All(match.Accepts)).ToArray())
@@ -88,7 +88,7 @@ partial class MatchQueue
         }
     }
 
-    /// <summary>Who has a seat and doesn't come stands in an empty arena without a word: he is next, but only once.</summary>
+    /// <summary>A player with a seat who doesn't arrive would stand in an empty arena without a word: he is next, but only once.</summary>
     IEnumerator<Wait> Expect(List<QueuePlace> coming, GameRoomInstance room)
     {
         for (var end = Clock.Now + toCome; Clock.Now < end && coming.Count > 0;)

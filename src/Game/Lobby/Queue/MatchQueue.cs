@@ -57,7 +57,7 @@ public sealed partial class MatchQueue : LobbyPart
 
     void Enter(LobbyPlayer[] people, RoomType type, GameModeType mode, bool takesBots)
     {
-        // Who is in a room, or on his way to a match, asks too late; and who has been invited has a place already.
+        // Players in a room or on their way to a match ask too late, and invited ones have a place already.
         if (people.Any(player => Seats.IsCalled(player.Id) || Seats.Of(player.Id)?.Seat is { isIn: true, watches: false }
             || found.Exists(match => match.Has(player)) || entering.Exists(others => others.Contains(player))))
             return;
@@ -74,7 +74,7 @@ public sealed partial class MatchQueue : LobbyPart
                 return; // they have turned away meanwhile
             for (var i = 0; i < people.Length; i++)
                 people[i].Account = accounts?[i] ?? people[i].Account;
-            // Who searches anew gives up the seat that waits for him, as if he had left by choice.
+            // A new search gives up the seat that waits for the player, as if he had left by choice.
             var haveLeft = people.Count(Desert);
             if (mode is not (GameModeType.casual or GameModeType.competitive) || people.Any(player => !MayPlay(player, mode))
                 || haveLeft > 0 && mode == GameModeType.competitive)

@@ -33,7 +33,7 @@ sealed class QueuedMatch
             player.Peer?.SendRankedInviteToAll(seconds, all);
     }
 
-    /// <summary>Who has accepted may still think better of it, but not the other way round.</summary>
+    /// <summary>An accepted invitation can still be refused, but not the other way round.</summary>
     internal void Answer(LobbyPlayer player, bool accepts)
     {
         if (!answers.TryGetValue(player, out var before) || before == false || before == accepts)

@@ -86,7 +86,7 @@ public sealed class MapFollow : Component
         Place(Transform.Position + new Vector3(dx, 0, dy) * (normalDirection * tabletCameraMoveFactor));
 
     /// <summary>
-    /// Who leaps is seen together with the place below. The own flight has the landing place in the middle, free of buttons;
+    /// A leaping hero is seen together with the place below. The own flight has the landing place in the middle, free of buttons;
     /// a watched one may leave that behind, but not the flier.
     /// </summary>
     Vector3 Watched(Transform target)

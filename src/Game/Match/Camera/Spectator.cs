@@ -21,7 +21,7 @@ public sealed class Spectator : Component
         Run(Begin());
     }
 
-    /// <summary>Who comes before the heroes waits for them.</summary>
+    /// <summary>Spectators who come before the heroes wait for them.</summary>
     IEnumerator<Wait> Begin()
     {
         yield return Wait.Until(() => GameVars.heroesList.Exists(hero => !hero.dead));

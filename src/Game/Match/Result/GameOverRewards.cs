@@ -29,7 +29,7 @@ public sealed class GameOverRewards : Column
             Put(Thing("soft", Localization.Localize("gain_gold"), "gold", hasBooster ? $"+{gold}{Bonus(info.soft_booster)}" : $"+{gold}",
                 Colour.White)).Explained(hasBooster ? "booster_tooltip_victory" : "booster_tooltip_no_booster", info.soft_booster);
         if (info.cardsWon > 0)
-            Put(Thing("toy_deck_box_4", Localization.Localize("gain_cards"), "cards",
+            Put(Thing(BoxOf(info.deckType), Localization.Localize("gain_cards"), "cards",
                 hasBooster ? $"x {info.cardsWon - info.card_booster}{Bonus(info.card_booster)}" : $"x {info.cardsWon}", Colour.White));
         foreach (var (number, part) in Children.Index())
             part.PopIn((number + 1) * apart);
@@ -37,6 +37,14 @@ public sealed class GameOverRewards : Column
         if (gold > 0)
             Transform.After(Children.Count * apart + 0.4f, () => Fly(wallet, info.softSum));
     }
+
+    /// <summary>Of wood after a defeat, green after a victory, golden for the best.</summary>
+    static string BoxOf(CardsParamsCalculator.DeckType deck) => deck switch
+    {
+        CardsParamsCalculator.DeckType.battle1Deck => "toy_deck_box_0",
+        CardsParamsCalculator.DeckType.battle2Deck => "toy_deck_box_2",
+        _ => "toy_deck_box_4",
+    };
 
     static string Bonus(int extra) => $" <color=#11b0e6>(+{extra})</color>";
 

@@ -26,7 +26,8 @@ sealed class VictoryStatsPlayerTemplate : Row
                 [
                     new Image(Pictures.Find($"face_{player.heroType}_skin_{player.skin}")) { Dock = Dock.Fill, Margin = 3, Corner = 14 },
                     new Image(Pictures.Find($"power_{player.lobyAbbility}")) { Dock = Dock.BottomRight, Position = new(7, -5), Size = new(25) },
-                    new Image(Icons.Crown) { Name = "crown", Dock = Dock.TopLeft, Position = new(-9, 13), Angle = 16, Size = new(33), IsActive = isMvp },
+                    new Image(Icons.Crown) { Name = "crown", Dock = Dock.TopLeft, Position = new(-9, 13), Angle = 16, Size = new(33), IsActive = isMvp }
+                        .Explained("among_best"),
                 ],
             },
             new Column
@@ -47,9 +48,9 @@ sealed class VictoryStatsPlayerTemplate : Row
                             },
                         ],
                     },
-                    new Label
+                    new Label(HeroAndDress(player))
                     {
-                        Key = isMvp ? "among_best" : $"hero_{player.heroType}", Height = 20, MaxSize = new(170, 20), Fits = true, Overflow = Overflow.Run,
+                        Height = 20, MaxSize = new(170, 20), Fits = true, Overflow = Overflow.Run,
                         Style = weak with
                         {
                             Size = 15, Weight = isMvp ? Weight.Black : Weight.Bold,
@@ -63,6 +64,14 @@ sealed class VictoryStatsPlayerTemplate : Row
                     Style = strong with { Weight = Weight.Black, Size = 19 } }),
             new Element { Width = 44, Height = 38, Children = CanBeAsked(stats.playerID) ? [AddFriend(stats.playerID)] : [] },
         ];
+    }
+
+    /// <summary>The first dress of a hero has no name.</summary>
+    static string HeroAndDress(PlayerInfo player)
+    {
+        var dress = $"{player.heroType}Skin{player.skin}";
+        var (hero, name) = (Localization.Localize($"hero_{player.heroType}"), Localization.Localize(dress));
+        return name == dress ? hero : $"{hero} · {name}";
     }
 
     /// <summary>What stands in the columns.</summary>

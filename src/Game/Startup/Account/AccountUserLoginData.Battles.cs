@@ -23,7 +23,7 @@ partial class AccountUserLoginData
     public bool Demofight;
 
     /// <summary>The next quest's enemy. The backend remembers the pairing and weighs the battle's report by it.</summary>
-    public void LoadMatchingFormation(Action? callback)
+    public void LoadMatchingFormation(Action? callback, Action? failed = null)
     {
         Demofight = false;
         if (offlineMode)
@@ -39,8 +39,13 @@ partial class AccountUserLoginData
             playersForMatch = Records.Read<AutoBattlerPlayers>(answer);
             formationSchedule = ScheduleOf(playersForMatch.enemy_formation);
             AutoBattlerFormationA = Record.formation = playersForMatch.my_formation;
+            BattleLocationIndex = formationSchedule?.battleLocation ?? 0;
             callback?.Invoke();
-        }, (_, _) => TellFetchError());
+        }, (_, _) =>
+        {
+            TellFetchError();
+            failed?.Invoke();
+        });
     }
 
     /// <summary>Against a schedule of one's choice, with the player's own formation.</summary>

@@ -88,12 +88,9 @@ partial class AccountUserLoginData
     /// <param name="skin">0 for the hero himself.</param>
     public void SetOwned(GameVars.TypeOfHero hero, int skin, bool owned)
     {
-        if (playerHeroList.GetHero(hero) is not { } known)
+        if (playerHeroList.GetHero(hero)?.Offer(skin) is not { } known)
             return;
-        if (skin == 0)
-            known.owned = owned;
-        else
-            known.skins.Where(one => one.skinID == skin).ToList().ForEach(one => one.owned = owned);
+        known.owned = owned;
         if (owned)
             OnHeroBought?.Invoke(hero);
     }
@@ -130,7 +127,12 @@ partial class AccountUserLoginData
     public bool VideoWatched(int id) => videoProgress.Contains(id);
     public void SetVideoWatched(int id) => videoProgress.Add(id);
 
-    public void SetHeroData(string json) => playerHeroList = Records.Read<PlayerHeroList>(json);
+    /// <summary>Heroes that this version doesn't know are left out.</summary>
+    public void SetHeroData(string json)
+    {
+        playerHeroList = Records.Read<PlayerHeroList>(json);
+        playerHeroList.heroes.RemoveAll(one => !Enum.TryParse<GameVars.TypeOfHero>(one.hero_ID, ignoreCase: true, out _));
+    }
 
     public void LoadHeroData(Action? loaded)
     {

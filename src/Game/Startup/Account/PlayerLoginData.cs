@@ -38,7 +38,8 @@ public sealed class Player_Data
     // ---- collection and city
     public int[] glider_skin = [];
     public string fake_hero = "";
-    public Json plantShop = new(), shop = new(), city = Json.Array(), player_items = Json.Array();
+    public PlantShopBase plantShop = new();
+    public Json shop = new(), city = Json.Array(), player_items = Json.Array();
     public HeroMasteryList master_quests = new();
     public string freedeck1 = "", freedeck2 = "";
 

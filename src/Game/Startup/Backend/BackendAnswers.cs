@@ -15,7 +15,7 @@ static class BackendAnswers
     static bool isSilent;
 
     /// <param name="renew">Sends the request once more after a new log-in; none when that wouldn't help.</param>
-    /// <param name="isQuiet">Whoever asked tells the player of a refusal himself.</param>
+    /// <param name="isQuiet">The caller tells the player of a refusal himself.</param>
     /// <param name="isRead">Nothing was to be changed: while the strip says that the services are away, no box needs to say it again.</param>
     internal static void Take(HttpCall call, Action<string>? done, Action<string, long>? failed, Action? renew = null, bool isQuiet = false,
         bool isRead = false)

@@ -140,7 +140,7 @@ public sealed class LoginManager : Component
         SetEvent(LOADPREGAME);
     }
 
-    /// <summary>Who has never chosen a language keeps his device's. If that is English, it may be his country's.</summary>
+    /// <summary>A player who has never chosen a language keeps his device's. If that is English, it may be his country's.</summary>
     static void setupAutoLanguage()
     {
         if (PrefManager.GetLanguageIsSelected())

@@ -23,7 +23,7 @@ public sealed class Clouds : Element
         (1, 0.6f, 0.5f), (0, 0.75f, 0.5f), (0.4f, 0.85f, 0.58f), (0.8f, 0.9f, 0.55f),
     ];
 
-    /// <summary>Whoever leaves above comes in again below.</summary>
+    /// <summary>Clouds that leave above come in again below.</summary>
     const float around = 1.6f;
 
     readonly double begun = Clock.Real;

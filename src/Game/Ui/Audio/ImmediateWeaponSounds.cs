@@ -14,7 +14,7 @@ public sealed class ImmediateWeaponSounds : Component
         Run(Play());
     }
 
-    /// <summary>Whoever shows an object puts it in its place afterwards; and what only passes through a pool stays silent.</summary>
+    /// <summary>An object that is shown is put in its place afterwards; and what only passes through a pool stays silent.</summary>
     IEnumerator<Wait> Play()
     {
         yield return Wait.Next;

@@ -36,7 +36,7 @@ public sealed class HeroControls : Element
     public HeroControls(MainHealthUI heroPanel)
     {
         GameVars.PlayerUseJoystick = SavedPreferences.UsesStick;
-        // Who only watches sees everything, and commands nothing.
+        // Spectators see everything, and command nothing.
         (Dock, CatchesPointer, PassesPointer, this.heroPanel) = (Dock.Fill, false, GameVars.spectateMode, heroPanel);
         var cancel = new CancelAttackButton { Dock = Dock.BottomRight, Position = new(-40, 340) };
         Children =

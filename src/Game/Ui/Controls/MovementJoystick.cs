@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Walks the hero, one order a frame; under a glider it steers. The arrow keys push it too.</summary>
 public sealed class MovementJoystick : Joystick
 {
-    const float field = 420, near = 160, towardsFar = 80, pale = 0.5f;
+    const float field = 420, near = 200, towardsFar = 100, pale = 0.5f;
 
     static readonly Vector2 place = new(-95, -95);
     static readonly Vector2[] arrow = [new(14, 0), new(-6, 12), new(-6, -12)];

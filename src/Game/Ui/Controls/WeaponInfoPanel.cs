@@ -9,7 +9,7 @@ public sealed class WeaponInfoPanel : Column
 
     public WeaponInfoPanel()
     {
-        (Width, Padding, Gap, Back, PassesPointer, Pivot) = (350, (18, 12), 4, Theme.Panel with { Corner = 16 }, true, new(0.5f, 0));
+        (Width, Padding, Gap, Back, PassesPointer, Pivot) = (390, (18, 12), 4, Theme.Panel with { Corner = 16 }, true, new(0.5f, 0));
         Children =
         [
             new Label { Style = Theme.Heading with { Size = 20 } }.As(out title),
@@ -43,7 +43,7 @@ public sealed class WeaponInfoPanel : Column
             description.Text = DisplayInfo(hero, weapon);
             if (PassivesInfoUI.GetPassiveEffect(hero.heroType, weapon.GUIicon) is { } effect)
             {
-                passive.Text = string.Format(Localization.Localize("passive_effect"), Localization.Localize(effect.DisplayName));
+                passive.Text = Describe(effect, hero.level);
                 passive.SetActive(true);
             }
         }
@@ -54,17 +54,27 @@ public sealed class WeaponInfoPanel : Column
         this.Animate(0.12f, t => Alpha = t);
     }
 
-    /// <summary>Level, damage and cooldown. What is 0 isn't worth a word.</summary>
+    /// <summary>Its name, how likely it is, and what it does.</summary>
+    static string Describe(PassiveEffectParameters effect, int level)
+    {
+        var name = string.Format(Localization.Localize("passive_effect"), Localization.Localize(effect.DisplayName));
+        var chance = effect.Chance is null ? "" : $"  ·  {effect.ChanceAt(level):0} %";
+        return $"{name}{chance}\n{string.Format(Localization.Localize($"{effect.DisplayName}_text"), effect.Stack + 1)}";
+    }
+
+    /// <summary>Level, damage and cooldown. What is 0 isn't worth a word, nor is the level of what serves once.</summary>
     public static string FormatInfo(Weapon weapon)
     {
-        List<string> facts = [string.Format(Localization.Localize("level"), weapon.weaponLevel)];
+        List<string> facts = weapon.isPowerUp ? [] : [string.Format(Localization.Localize("level"), weapon.weaponLevel)];
+        if (weapon.weaponInfo.Tells is { } tells)
+            facts.AddRange(tells(weapon).Select(fact => string.Format(Localization.Localize(fact.Text), $"{fact.Figure:0.#}")));
         var damage = weapon.weaponLevel == 0 ? weapon.GetWeaponDamage(1) : weapon.damage;
         var spared = weapon.weaponStats.MinionDamageReduction;
-        if (damage >= 1 && !weapon.weaponInfo.IsHarmless)
+        if (damage >= 1 && weapon.weaponInfo is { IsHarmless: false, Tells: null })
             facts.Add(string.Format(Localization.Localize(spared == 0 ? "ability_damage" : "ability_damage_minions"),
                 $"{damage:N0}", $"{damage * (1 - spared):N0}"));
-        if (weapon.cooldown >= 0.5f)
-            facts.Add(string.Format(Localization.Localize("ability_cooldown"), $"{weapon.cooldown:N0}"));
+        if (weapon.FullCooldown >= 0.5f)
+            facts.Add(string.Format(Localization.Localize("ability_cooldown"), $"{weapon.FullCooldown:N0}"));
         return string.Join("  ·  ", facts);
     }
 

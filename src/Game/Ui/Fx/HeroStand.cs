@@ -6,6 +6,7 @@ namespace Ruckus.Game;
 public sealed class HeroStand : Component
 {
     uint? worn;
+    bool wasFollowed;
 
     // ---- set on the template: the ring, and the white rim of the own one
     public HeroInfo hero = null!;
@@ -20,12 +21,14 @@ public sealed class HeroStand : Component
         rim.IsOn = ring.IsOn && isMine;
         ring.Transform.Position = hero.meshTransform.Position with { Y = 0 };
         uint? colour = hero.dead ? null : SideColours.Of(hero);
-        if (worn != colour)
-            Wear(colour, isMine);
+        var isFollowed = isMine || GameVars.spectateMode && MapFollow.Instance?.targetObject == hero.meshTransform;
+        if (worn != colour || wasFollowed != isFollowed)
+            Wear(colour, isMine, wasFollowed = isFollowed);
     }
 
     /// <summary>The fallen wear none: they would show through the ground that takes them in.</summary>
-    void Wear(uint? colour, bool isMine)
+    /// <param name="isFollowed">The own hero, or the one that is watched: it is found in every crowd.</param>
+    void Wear(uint? colour, bool isMine, bool isFollowed)
     {
         worn = colour;
         ring.Colour = colour ?? 0;
@@ -33,6 +36,6 @@ public sealed class HeroStand : Component
         rim.Reach = ring.Reach + 0.14f;
         foreach (var figure in hero.mesh.GetAll<Figure>(alsoInactive: true))
             if (figure.Object.Tag is not (Tags.VFX or Tags.VFX_ALWAYS_VISIBLE or Tags.VISIBLE))
-                (figure.Beacon, figure.IsForemost, figure.Outline) = (colour, isMine, isMine ? colour : null);
+                (figure.Beacon, figure.IsForemost, figure.Outline) = (colour, isFollowed, isFollowed ? colour : null);
     }
 }

@@ -15,7 +15,7 @@ public sealed class LandingMark : Component
 
     protected override void LateStep()
     {
-        // Whoever leaves the match in the air has no arena below him any more.
+        // A player who leaves the match in the air has no arena below him any more.
         mark.IsOn = hero is { dead: false, IsHeroOnGlider: true } && hero.hangGlider != null && hero.isMyHero() && ArenaMap.Singleton != null;
         if (!mark.IsOn)
             return;

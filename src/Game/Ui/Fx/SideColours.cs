@@ -5,7 +5,7 @@ public static class SideColours
 {
     public const uint Own = 0xFFD640, Friend = 0x5CB4FF, Foe = 0xFF5340;
 
-    /// <summary>Who only watches sees team A as friends.</summary>
+    /// <summary>To spectators team A are friends.</summary>
     public static bool IsFriend(GameVars.GameTeam team) => team == (GameVars.spectateMode ? GameVars.GameTeam.TeamA : GameVars.gameTeam);
 
     public static uint Of(ObjectActor actor) => actor.isMyHero() ? Own : Of(actor.gameTeam);

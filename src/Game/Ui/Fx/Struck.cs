@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Whoever is struck lights up for a moment; heroes also throw sparks, red ones if it is the own hero.</summary>
+/// <summary>Struck units light up for a moment; heroes also throw sparks, red ones if it is the own hero.</summary>
 public sealed class Struck : Component
 {
     const float litFor = 0.1f, apart = 0.25f, slightest = 0.02f;

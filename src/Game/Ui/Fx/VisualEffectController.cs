@@ -35,11 +35,12 @@ public static class VisualEffectController
             actor.View.Call(nameof(actor.setInvisibility), To.Others, actor.gameTeam, visible);
     }
 
-    public static void InstantiateTweenedText(ObjectActor actor, string text, float duration)
+    /// <summary>Everybody reads it in his own language.</summary>
+    public static void InstantiateTweenedText(ObjectActor actor, string key, float duration)
     {
         if (NetworkUtils.IsServer)
-            actor.View.Call(nameof(actor.setMessageHud), To.Others, text, duration, Palette.Colour.Magenta, 1f);
+            actor.View.Call(nameof(actor.CallOut), To.Others, key, duration);
         else if (NetworkUtils.IsDebug)
-            actor.setMessageHud(text, duration, Palette.Colour.Magenta, 1);
+            actor.CallOut(key, duration);
     }
 }

@@ -12,7 +12,7 @@ static class BarRoom
 
     static readonly List<HealthBarController> bars = [];
 
-    /// <summary>Whoever stands aside already goes on doing so, or two at the same height would change places all the time.</summary>
+    /// <summary>A bar that stands aside already goes on doing so, or two at the same height would change places all the time.</summary>
     static float Rank(HealthBarController bar) => bar.Place.Y + (bar.Aim > 0 ? stays : 0);
 
     public static void Arrange(Element own, Element others)

@@ -34,7 +34,7 @@ public sealed class FirstSteps : Row
         IsActive = false;
     }
 
-    /// <summary>Who has played his introductory matches knows all this.</summary>
+    /// <summary>After the introductory matches the player knows all this.</summary>
     static bool IsNewcomer => !GameVars.TUTORIAL && !GameVars.spectateMode && AccountUserLoginData.IfAny is not { IsPlayerFinishedWithFC: true };
 
     static string FlagOf(Step step) => $"first_{step}";

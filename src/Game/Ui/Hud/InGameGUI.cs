@@ -22,6 +22,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly ShopPanel plants;
     readonly StickerChatMessageDisplay stickers;
     readonly Button cameraLockUI;
+    readonly GameQuestUIManager quests;
     readonly HitEdge vignette;
     readonly NetworkSign networkSign;
     readonly Element GameOverFade, statistic, corner, purse, roomIsSilent;
@@ -54,6 +55,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new GameInfo { HeroPicked = hero => OnHeroPicked?.Invoke(hero) }.As(out gameInfo),
             new BigBossHealthUI().As(out bigBoss),
             new FlagsUIController().As(out var flags),
+            new GameQuestUIManager().As(out quests),
             new DetonationTimerUI().As(out detonationTimer),
             new Navigator(Panels).As(out var navigator),
             new HudMessage(Theme.Heading with { Outline = 0.08f }, new(0, -166)).As(out heroKillsInfo),
@@ -61,7 +63,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new HudMessage(Theme.Title with { Size = 60 }, new(0, -230)) { ReplacesOld = true }.As(out centralMessage),
             new HeroControls(mainHealthUI).As(out controls),
             new ItemBuyIngamePanel { IsActive = !GameVars.spectateMode }.As(out items),
-            new ShopPanel().As(out plants),
+            new ShopPanel { IsActive = !GameVars.spectateMode }.As(out plants),
             new Column
             {
                 Gap = Theme.GapSmall, Align = Align.Start,
@@ -171,6 +173,7 @@ public sealed class InGameGUI : Pane, IDisposable
         all.Add(purse);
         all.Add(items);
         all.Add(plants);
+        all.Add(quests);
         all.AddRange(gameInfo.Children);
         all.AddRange(controls.Children);
         all.AddRange(MySideNotifs.Children);
@@ -211,6 +214,7 @@ public sealed class InGameGUI : Pane, IDisposable
     {
         (corner.Dock, corner.Position) = isShown ? (Dock.TopLeft, new(10, -10)) : (Dock.BottomLeft, new Vector2(10, 10));
         // Beside the minimap, which stays where it is.
+        quests.Position = new(isShown ? 242 : 10, isShown ? -66 : -10);
         (attackHpBar.Dock, attackHpBar.Position) =
             isShown ? (new(Anchor.At(1, 1), new(0, 1)), new(8, -60)) : (new Dock(Anchor.At(0, 1), default), new Vector2(4, 6));
         plants.MakeRoom(forStick: isShown);
@@ -290,6 +294,8 @@ public sealed class InGameGUI : Pane, IDisposable
         mainHealthUI.setNoHero();
     }
 
+    public void ActivateGameQuestManagerUI(IGameQuestManager manager) => quests.Init(manager);
+
     void setMyXPValues(float value, float maxValue) => mainHealthUI.setMyXPValues(mainHeroInfo!.level > 11 ? 1 : value / maxValue);
     void setMyLevel(float level) => mainHealthUI.setMyLevel((int)level);
     void SetRespawnCounterTime(float seconds) => respawnHeroMessage.SetTimeText((int)MathF.Round(seconds));
@@ -353,7 +359,7 @@ public sealed class InGameGUI : Pane, IDisposable
         ShowHealthBars(false);
         respawnHeroMessage.CountdownEnd();
         ToGrey(0, 0.4f);
-        foreach (var part in (Element[])[controls, items, plants, corner])
+        foreach (var part in (Element[])[controls, items, plants, corner, quests])
             part.AlphaTo(0, 0.4f, done: () => part.SetActive(false));
         // Players get a page of their own for it.
         if (GameVars.spectateMode)

@@ -8,6 +8,9 @@ public static class InGameUtils
 {
     static InGameGUI? gui;
 
+    /// <summary>Where an automatic battle shows the bars of its units. It has no other part of the match interface.</summary>
+    public static Element? BattleBars { get; set; }
+
     public static void RegisterInGameGUI(InGameGUI? newGui) => gui = newGui;
     public static InGameGUI? GetInGameGUI() => gui.OrNull();
 
@@ -17,7 +20,8 @@ public static class InGameUtils
     public static Colour GetHealIconColor() => 0x9BE56B;
 
     /// <summary>The layer for a unit's bar: the own hero's lies in front.</summary>
-    public static Element? GetHPBarHolder(GameVars.GameTeam team, bool own) => own ? GetInGameGUI()?.HealthbarsHolder4Me : GetInGameGUI()?.HealthbarsHolder;
+    public static Element? GetHPBarHolder(GameVars.GameTeam team, bool own) =>
+        (own ? GetInGameGUI()?.HealthbarsHolder4Me : GetInGameGUI()?.HealthbarsHolder) ?? BattleBars.OrNull();
 
     /// <summary>The layer for a unit's minimap icon: buildings lie below minions, those below heroes.</summary>
     public static Element? GetMapIconsHolder(ObjectActor actor, GameVars.GameTeam team, bool own) => GetInGameGUI() is not { } shown ? null

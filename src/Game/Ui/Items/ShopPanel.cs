@@ -95,9 +95,11 @@ public sealed class ShopPanel : Element
         var over = (ShopItemObject)tile;
         info.SetActive(show);
         outline.OrNull()?.Object.Destroy();
-        if (!show || hero is not { dead: false } planter || planter == null)
+        if (!show)
             return;
-        outline = PlantOutline.Show(planter, over.Item);
+        // The dead plant nothing, but they may read.
+        if (hero is { dead: false } planter && planter != null)
+            outline = PlantOutline.Show(planter, over.Item);
         (itemName.Key, itemDescription.Key) = (over.Item.Name, over.Item.Description);
         facts.Text = string.Format(Localization.Localize("plant_costs"), over.Item.Price, over.Item.Level);
         (info.Pivot, info.ScreenPosition) = isAtEdge

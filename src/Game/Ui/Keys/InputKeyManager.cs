@@ -13,7 +13,7 @@ public sealed class InputKeyManager : Component
 
     public static InputKeyManager? instance => World.Only<InputKeyManager>();
 
-    /// <summary>Whoever asks for the same key later is told later.</summary>
+    /// <summary>Listeners to the same key are told in the order in which they came.</summary>
     public void KeyPressed(Key keyCode, Action listener, KeyEvent.InputType inputType = KeyEvent.InputType.KeyDown)
     {
         if (keys.Find(key => key.KeyExists(keyCode, inputType)) is { } known)

@@ -8,7 +8,7 @@ public sealed class PlayerNotificationObject(ObjectActor hero)
     /// <summary>Seconds in which the next kill counts as one of several at once.</summary>
     public const float multiKillTimer = 10;
 
-    /// <summary>Who has felled a hero so often without a kill in return is its nemesis.</summary>
+    /// <summary>So many kills of one hero, without one in return, make a nemesis.</summary>
     const int killsOfNemesis = 4;
 
     sealed class Nemesis(int playerID)

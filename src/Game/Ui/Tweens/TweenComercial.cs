@@ -23,7 +23,7 @@ public sealed class TweenComercial : ElementComponent
             Come(tween[0]);
     }
 
-    /// <summary>Whoever has left waits at the right again.</summary>
+    /// <summary>A picture that has left waits at the right again.</summary>
     protected override void Frame()
     {
         foreach (var banner in tween)

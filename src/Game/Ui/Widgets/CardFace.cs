@@ -7,6 +7,9 @@ public sealed record CardFacts(string Picture, string Key, CardsParamsCalculator
 {
     public bool IsNew { get; init; }
     public bool IsWorn { get; init; }
+
+    /// <summary>It is found from this arena on, and the player hasn't come so far; 0 for all others.</summary>
+    public int Arena { get; init; }
 }
 
 /// <summary>Something to collect: its picture on the colour of its rarity, its name and level, and how many copies there are.</summary>
@@ -18,11 +21,9 @@ public sealed class CardFace : Button
         foot = new() { Fill = Theme.Ground.With(0.62f), Corner = 11 },
         frame = new() { Fill = Colour.Clear, Corner = 18, Edge = 0xFFE07A, EdgeWidth = 4 };
 
-    readonly CardFacts facts;
-
     public CardFace(CardFacts facts)
     {
-        this.facts = facts;
+        Facts = facts;
         var isOwned = facts.Level > 0;
         (Name, Size, Back) = (facts.Key, new(Wide, Tall), Tones.CardOf(facts.Rarity));
         Children =
@@ -41,7 +42,7 @@ public sealed class CardFace : Button
                     new GainBar(facts.Copies, facts.Needed) { IsActive = isOwned && facts.Needed > 0 },
                     new Label
                     {
-                        Key = isOwned ? "max_level" : "not_found", Height = 20, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+                        Key = isOwned ? "max_level" : facts.Arena > 0 ? "arena" : "not_found", Values = [facts.Arena], Height = 20, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
                         Style = Theme.Small, IsActive = !isOwned || facts.Needed == 0
                     },
                 ],
@@ -55,9 +56,12 @@ public sealed class CardFace : Button
             {
                 Dock = Dock.TopRight, Position = new(-8, -8), Size = new(26), Tint = 0xFFE07A, PassesPointer = true, IsActive = facts.IsWorn
             },
+            new Image(Icons.Lock) { Dock = Dock.TopRight, Position = new(-8, -8), Size = new(24), PassesPointer = true, IsActive = facts.Arena > 0 },
             new NewsBadge(facts.IsNew ? -1 : 0),
         ];
     }
+
+    public CardFacts Facts { get; }
 
     protected override void Paint(Brush brush)
     {
@@ -69,7 +73,7 @@ public sealed class CardFace : Button
 
     protected override void PaintOver(Brush brush)
     {
-        if (facts.IsWorn)
+        if (Facts.IsWorn)
             brush.Surface(Area, frame, Tint);
     }
 }

@@ -28,7 +28,7 @@ public static class Pictures
     public static Sprite? Sticker(int id) => Find($"sticker_{id}");
     public static Sprite? Hero(GameVars.TypeOfHero hero) => Find($"hero_{hero}");
 
-    /// <summary>Who tells no country flies the flag of RS.</summary>
+    /// <summary>Players without a country fly the flag of RS.</summary>
     public static Sprite? Flag(string country) => Find($"flag_{country.ToUpperInvariant()}") ?? Find("flag_RS");
 
     public static Sprite? Weapon(Weapon weapon) => weapon.weaponImage == "" ? null : Find(weapon.weaponImage);

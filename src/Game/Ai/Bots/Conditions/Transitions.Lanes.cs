@@ -20,7 +20,7 @@ public sealed partial class Transitions
     bool TransitionTooFarFromWave() =>
         !IsLavaActive && !context.IsWaveDestroyed() && context.IsTooFarFromTargetWave() && context.AreMinionsPassedTheSafePoint();
 
-    /// <summary>Whoever is about to fall is worth the way.</summary>
+    /// <summary>A hero who is about to fall is worth the way.</summary>
     public bool TransitionTooFarFromWaveAndNoNearDeathTargets() =>
         !(context.HaveTargets() && (context.IsAtFlagPlace() || context.IsAtFountainPlace() || context.IsNearBase(Input.GetTeam())))
         && (!context.HaveNearDeathTargets() || context.IsNearDeath()) && TransitionTooFarFromWave();

@@ -38,7 +38,7 @@ public sealed partial class Transitions
     public bool TransitionNoNPCInRange() => !TransitionNPCInRange();
     public bool TransitionAttackNPCSingle() => likesCamps && TransitionNPCInRange();
 
-    /// <summary>Whoever has cleared the camp beside a flag raises it too.</summary>
+    /// <summary>A bot that has cleared the camp beside a flag raises it too.</summary>
     public bool TransitionAttackingNPCDoneForFlagGuardian() => !context.TeamContext.IsReadyForNPCTeamAttack(Hero)
         && context.TeamContext.LastCreatureAttacked?.Info.typeCategory == GameVars.TypeOfCategory.npc_park_2 && context.GetUnraisedFlag() is not null;
 

@@ -27,7 +27,7 @@ public abstract class BigBossState(StateMachineContext context) : ContextState(c
             Act();
     }
 
-    /// <summary>Whoever is on his way goes on for a moment: with another goal twice a second he would get nowhere.</summary>
+    /// <summary>A bot on its way goes on for a moment: with another goal twice a second it would get nowhere.</summary>
     protected void GoNear(Vector3 place)
     {
         if (Clock.Now < nextStroll && Input.GetInfo().objectState == ObjectActor.ObjectState.walk)

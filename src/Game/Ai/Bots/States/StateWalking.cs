@@ -97,7 +97,7 @@ public abstract class StateWalking(StateMachineContext context) : ContextState(c
         && (Context.AmIFacingTarget(_target) || Context.GetAllTargets().Find(actor => actor.IsBuilding()) is { } building
             && Context.IsTargetBehindMe(building.meshTransform.Position));
 
-    /// <summary>Who is hurt leaves a fight in time, though the other hero is about to fall.</summary>
+    /// <summary>A hurt bot leaves a fight in time, though the other hero is about to fall.</summary>
     BotTarget? LeapFromWeakFoe(Vector3 refuge) =>
         Context.ShouldHeal() && Context.MapTargets()[TargetType.NearDeathHero].Count > 0 && Vector3.Distance(refuge, Input.Position) > 1
             ? new(AIUtil.GetRandomWalkPoint(Input.Position + Vector3.Normalize(refuge - Input.Position) * Input.GetWeaponRange(WeaponType.Lobbypower), 1, 3))

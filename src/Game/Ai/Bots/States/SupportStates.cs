@@ -5,6 +5,18 @@ namespace Ruckus.Game;
 /// <summary>Nothing to do: off to the safe point of the lane, where something will come.</summary>
 public sealed class StateIdle(StateMachineContext context) : StateGoToSafePoint(context);
 
+/// <summary>Does nothing.</summary>
+public sealed class StateRest(StateMachineContext context) : ContextState(context);
+
+/// <summary>To where an automatic battle is fought.</summary>
+public sealed class StateGotoBattleCentralPoint(StateMachineContext context) : ContextState(context)
+{
+    const int around = 5;
+
+    public override void EntryAction() =>
+        Output.WalkToPoint(NavigationUtils.GetRandomPointInArea(ArenaMap.GetBattleCentralPoint().Position, around));
+}
+
 /// <summary>Comes back at once when the town hall is in need and elixir suffices.</summary>
 public sealed class StateDead(StateMachineContext context) : ContextState(context)
 {

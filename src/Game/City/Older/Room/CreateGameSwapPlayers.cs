@@ -10,7 +10,7 @@ public sealed class CreateGameSwapPlayers
 
     public bool Has(PlayerInfo player) => player == playerTeamA || player == playerTeamB;
 
-    /// <summary>Whoever is chosen already is let go.</summary>
+    /// <summary>A second press lets the chosen player go.</summary>
     public void selectPlayerForSwap(PlayerInfo player)
     {
         if (player.gameTeam == GameVars.GameTeam.TeamA)

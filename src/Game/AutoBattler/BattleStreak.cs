@@ -1,0 +1,22 @@
+namespace Ruckus.Game;
+
+/// <summary>Battles fought one after the other, without going home in between.</summary>
+public sealed class BattleStreak
+{
+    bool goesOn;
+
+    public int Battles { get; private set; }
+    public int Wins { get; private set; }
+
+    /// <summary>Each battle calls it. Only after a rematch was asked for it is the same streak.</summary>
+    public void Begin()
+    {
+        if (!goesOn)
+            (Battles, Wins) = (0, 0);
+        goesOn = false;
+    }
+
+    public void Continue() => goesOn = true;
+
+    public void Count(bool isWon) => (Battles, Wins) = (Battles + 1, Wins + (isWon ? 1 : 0));
+}

@@ -1,0 +1,142 @@
+using Ruckus.Engine;
+using static Ruckus.Game.GameVars;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+
+namespace Ruckus.Game;
+
+/// <summary>One side has nobody left, or the player leaves.</summary>
+public sealed partial class GameManager4AutoBattler
+{
+    /// <summary>Seconds in which the last blow is looked at.</summary>
+    const float GAME_OVER_ANIMATION_DELAY = 3;
+
+    static readonly BattleStreak streak = new();
+
+    Routine? victoryRoutine;
+    bool isDemo, hasLeft;
+
+    /// <summary>With whether the player has won.</summary>
+    public event Action<bool>? OnBattleOver, OnResult;
+
+    /// <summary>The rewards are known, or won't be; null then. And whether the player may have another battle at once.</summary>
+    public event Action<GameOverInfo?, bool>? OnRewards;
+
+    /// <summary>The rematch that was asked for can't be had.</summary>
+    public event Action? OnRematchFailed;
+
+    /// <param name="loser">The side that has nobody left, or no wave.</param>
+    public void showGameOver(GameTeam loser)
+    {
+        if (GameBlocked || GameVars.TUTORIAL)
+            return;
+        Log.Info(nameof(showGameOver));
+        isDemo = AccountUserLoginData.IfAny is { Demofight: true };
+        winnerTeam = loser == GameTeam.TeamA ? GameTeam.TeamB : GameTeam.TeamA;
+        var isWon = winnerTeam == gameTeam;
+        GameBlocked = true;
+        formationScheduler.Stop();
+        AISession.GetInstance()?.PauseAllBOTS();
+        InvokeOnGameOver(winnerTeam);
+        OnBattleOver?.Invoke(isWon);
+        Narrator.Instance.OrNull()?.playGameOverSound(winnerTeam);
+        MatchRewards.Forget();
+        if (!isDemo && AccountUserLoginData.IfAny is { } account)
+        {
+            streak.Count(isWon);
+            MatchRewards.Report();
+            account.finishedGames++;
+        }
+        victoryRoutine = Run(ShowResult(isWon));
+    }
+
+    IEnumerator<Wait> ShowResult(bool isWon)
+    {
+        yield return Wait.RealSeconds(GAME_OVER_ANIMATION_DELAY);
+        OnResult?.Invoke(isWon);
+        for (var waited = 0; MatchRewards.IsAwaited && waited <= APItimeout; waited++)
+            yield return Wait.RealSeconds(1);
+        // What a defeat costs is told as a positive number.
+        if (!isWon)
+            MatchRewards.Last?.NegativeLeagePoints();
+        Tell(leaver: false);
+        OnRewards?.Invoke(MatchRewards.Last, MayPlayAgain(isWon));
+    }
+
+    /// <summary>Not so often that the day's deck waits, not for beginners, and not when a quest is done: that is to be seen first.</summary>
+    static bool MayPlayAgain(bool isWon)
+    {
+        if (AccountUserLoginData.IfAny is not { } account || streak.Battles >= account.taskMax || account.Record.totalGames <= MINIMUMMATCHESFORREMATCH)
+            return false;
+        var quest = account.Record.adventure["quests"].LastOrDefault(quest => quest["status"].Text == "current");
+        return !isWon || quest is null || quest["progress"].Int < quest["progress_max"].Int - 1;
+    }
+
+    /// <summary>Once for each battle.</summary>
+    void Tell(bool leaver)
+    {
+        if (hasLeft)
+            return;
+        hasLeft = true;
+        StatsGatheringMechanism.Instance?.SendFPSAndPing();
+        SetEvent(MATCHSTATUS, [$"{formationScheduleB?.id}", $"{GameStateController.Instance.OrNull()?.GetTime()}", winnerTeam == gameTeam ? VICTORY : DEFEAT]);
+        SetEvent(GAME, [$"{gameMode}", leaver ? ABORT : COMPLETE]);
+        numberOfGamesPlayed++;
+        ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.GameOver);
+    }
+
+    /// <summary>Straight home. What was won already counts all the same.</summary>
+    public void HomeButton()
+    {
+        GameBlocked = true;
+        Tell(leaver: true);
+        SetEvent(LEAVEGAME);
+        Leave();
+    }
+
+    /// <summary>Home, by way of what the day's event has brought.</summary>
+    public void ContinueToGameOverScene() => Leave();
+
+    void Leave()
+    {
+        victoryRoutine?.Stop();
+        Clock.Scale = 1;
+        WayToMatch.GoHome();
+    }
+
+    /// <summary>The next enemy, here and now.</summary>
+    public void Rematch()
+    {
+        if (ClientNetworkManagerNew.Instance.OrNull() is not { } client)
+        {
+            Again();
+            return;
+        }
+        PHPCommunicator.SendRequestGET(APIServices.playersInfo, [], answer =>
+        {
+            var account = AccountUserLoginData.Instance;
+            Records.ReadOver(account.PlayerLoginData, new Json { ["player_data"] = Json.Parse(answer) });
+            account.RefreshUserData(account.PlayerLoginData, withEvent: true);
+            client.rematchingAutoBattler(Again, () => OnRematchFailed?.Invoke());
+        }, (_, _) => OnRematchFailed?.Invoke());
+
+        void Again()
+        {
+            streak.Continue();
+            Curtain.Change(SCENE_AUTOBATTLER);
+        }
+    }
+
+    void cleanUp()
+    {
+        victoryRoutine?.Stop();
+        Clock.Scale = 1;
+        disposableObjects.ForEach(service => service.Dispose());
+        disposableObjects.Clear();
+        foreach (var hero in heroesList)
+            hero.OrNull()?.Dispose();
+        heroesList.Clear();
+        ArenaMap.Dispose();
+        BehaviourFactory.Dispose();
+        GameObjectPoolManager.Instance.Dispose();
+    }
+}

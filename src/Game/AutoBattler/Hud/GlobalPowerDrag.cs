@@ -1,0 +1,77 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A tile that is pulled onto the ground, where a golden ring shows the place. All that the player places or aims is one.</summary>
+public abstract class GlobalPowerDrag : Button
+{
+    public const float Tile = 82;
+
+    readonly Element picture;
+    readonly float reach;
+    GroundMark? dummy;
+    Vector3? at;
+
+    /// <param name="picture">It pales while the player carries it.</param>
+    /// <param name="reach">Of the ring on the ground.</param>
+    protected GlobalPowerDrag(BattleGUI gui, Element picture, float reach)
+    {
+        (this.picture, this.reach) = (picture, reach);
+        Gui = gui;
+        Size = new(Tile);
+        DragBegan = _ => Begin();
+        Dragged = pointer => Aim(pointer.Position);
+        DragEnded = _ => End();
+    }
+
+    protected BattleGUI Gui { get; }
+    protected GameManager4AutoBattler Battle => Gui.Battle;
+
+    /// <summary>It can be used now.</summary>
+    public abstract bool IsPowerActive { get; }
+    public bool IsDragging => dummy is not null;
+
+    /// <summary>Something about it may have changed.</summary>
+    public abstract void Refresh();
+
+    /// <param name="point">Where it was let go; zero if it was nowhere near the ground.</param>
+    protected abstract void Use(Vector3 point);
+
+    void Begin()
+    {
+        if (!IsPowerActive)
+            return;
+        at = null;
+        picture.Alpha = 0.3f;
+        dummy = new SceneObject("aim").Add(new GroundMark { Form = MarkForm.Disc, Reach = reach, Colour = 0xFFD640, Fill = 0.3f, Line = 0.1f, IsOn = false });
+    }
+
+    /// <summary>Beside the field it stays at the edge.</summary>
+    void Aim(Vector2 pixel)
+    {
+        if (dummy is null || Camera.Main is not { } camera)
+            return;
+        var (from, way) = camera.ScreenRay(pixel);
+        if (way.Y >= 0)
+            return;
+        at = dummy.Transform.Position = Battle.battleLocation.Inside(from - way * (from.Y / way.Y));
+        dummy.IsOn = true;
+    }
+
+    void End()
+    {
+        if (dummy is null)
+            return;
+        LetGo();
+        Use(at ?? default);
+    }
+
+    /// <summary>Nothing is placed: the battle is over, or left.</summary>
+    public void LetGo()
+    {
+        dummy.OrNull()?.Object.Destroy();
+        dummy = null;
+        picture.Alpha = 1;
+    }
+}

@@ -1,0 +1,64 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>One of the formation's heroes: his level as four marks, how many of him fight, and the price of the next level.</summary>
+public sealed class HeroLevelControl : Button
+{
+    const int levels = 4;
+
+    static readonly Colour levelAddOwned = 0x079200, levelAddAvailable = 0x93AFBE;
+    static readonly Surface back = Theme.DarkCard with { Shadow = 0 }, mark = new() { Corner = 4 };
+
+    readonly ActorsDistribution roster;
+    readonly Label countLabel;
+    readonly NumberLabel priceLabel;
+    readonly Row cost;
+
+    public HeroLevelControl(ActorsDistribution roster, AutoBattlerUnit unit)
+    {
+        (this.roster, Unit) = (roster, unit);
+        Name = $"level {unit.typeOfCategory}";
+        Size = new(76, 92);
+        Back = back;
+        Children =
+        [
+            new Image(Pictures.Find(ActorSpawnControl.PictureOf(unit)))
+            {
+                Dock = Dock.TopCentre, Position = new(0, -4), Size = new(50), Corner = 11, PassesPointer = true,
+            },
+            new Label("") { Dock = Dock.TopRight, Position = new(-5, -2), PassesPointer = true, Style = Theme.Number with { Size = 15 } }.As(out countLabel),
+            new Row
+            {
+                Dock = Dock.BottomCentre, Position = new(0, 5), Gap = 2, PassesPointer = true,
+                Children = [new Image(Icons.Elixir) { Size = new(18) }, new NumberLabel { Style = Theme.Number with { Size = 16 } }.As(out priceLabel)],
+            }.As(out cost),
+        ];
+        Clicked = Use;
+    }
+
+    public AutoBattlerUnit Unit { get; }
+
+    public void Refresh()
+    {
+        var there = roster.CountOf(Unit.typeOfCategory);
+        countLabel.Text = there > 0 ? $"{there}" : "";
+        priceLabel.Value = (int)roster.LevelPrice(Unit);
+        cost.Alpha = Unit.level < levels ? 1 : 0;
+        Alpha = roster.MayRise(Unit) ? 1 : 0.6f;
+    }
+
+    void Use()
+    {
+        if (roster.OnHeroLevelControlClicked(Unit))
+            this.Thank();
+        else
+            this.Refuse();
+    }
+
+    protected override void PaintOver(Brush brush)
+    {
+        for (var i = 0; i < levels; i++)
+            brush.Surface(new(Area.X + 8 + i * 15.5f, Area.Y + 25, 13, 8), mark, i < Unit.level ? levelAddOwned : levelAddAvailable);
+    }
+}

@@ -1,0 +1,78 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// A hero's week as a walk through the country: 25 quests in five chapters. Matches with him bring the cards that lead from one to the next; what has
+/// happened so far stands in his book.
+/// </summary>
+public sealed class AdventurePanel : HubPage
+{
+    readonly Awaited content = new() { Dock = Dock.Fill };
+    GameVars.TypeOfHero currentHero;
+    int newMarker, collectedCards, toCollect;
+
+    public AdventurePanel() : base("hero_week", Quarter.Heroes) => Body.Children = [content];
+
+    [Page("Hero's week")]
+    static AdventurePanel Example()
+    {
+        var page = new AdventurePanel { currentHero = GameVars.TypeOfHero.butcher };
+        page.ParseJson("""{"level":8,"quantity":3,"requiredCards":5}""");
+        PrefManager.SetStoryQuest(page.currentHero, 8);
+        return Opened(page);
+    }
+
+    public static void Open(GameVars.TypeOfHero hero)
+    {
+        if (GuiOrganize.instance.OrNull()?.Panel<AdventurePanel>() is not { } page)
+            return;
+        (page.currentHero, page.newMarker) = (hero, 0);
+        page.showHide(true);
+    }
+
+    /// <summary>How far the hero has come, as the services know it.</summary>
+    void ParseJson(string jsonString)
+    {
+        var progress = Json.Parse(jsonString);
+        newMarker = Math.Clamp(progress["level"].Int, 1, HeroStory.Quests);
+        (collectedCards, toCollect) = (progress["quantity"].Int, Math.Max(1, progress["requiredCards"].Int));
+    }
+
+    protected override void Refresh()
+    {
+        if (newMarker > 0)
+        {
+            ShowAdventure();
+            return;
+        }
+        content.Wait();
+        if (AccountUserLoginData.IsOffline)
+        {
+            ParseJson("{}");
+            ShowAdventure();
+            return;
+        }
+        var asked = currentHero;
+        PHPCommunicator.SendRequestGET(APIServices.cardsLevel, new()
+        {
+            [APIServices.kHeroName] = asked, [APIServices.kType] = CardsParamsCalculator.CardType.adventure
+        },
+            answer =>
+            {
+                if (this == null || asked != currentHero)
+                    return;
+                ParseJson(Json.Parse(answer)["player"][0].ToString());
+                if (IsActive)
+                    ShowAdventure();
+            },
+            (_, _) =>
+            {
+                if (this != null && asked == currentHero && IsActive)
+                    content.Fail(Refresh);
+            });
+    }
+
+    void ShowAdventure() => content.Show(new AdventureMap(currentHero, newMarker, collectedCards, toCollect,
+        () => HeroBookController.Open(currentHero, newMarker, collectedCards)));
+}

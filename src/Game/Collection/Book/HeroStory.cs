@@ -1,0 +1,28 @@
+namespace Ruckus.Game;
+
+/// <summary>What each hero's road is made of: 25 quests in five chapters, the same things for all, and a story of its own for each.</summary>
+public static class HeroStory
+{
+    public const int Quests = 25, ChapterSize = 5;
+
+    /// <summary>What each quest is about, as a model of the town.</summary>
+    static readonly string[] things =
+    [
+        "postbox", "crate", "apple", "key_ring_of_every_door", "powerup_box",
+        "paper_plane", "donut", "balloons", "manhole", "duck",
+        "candle", "bin", "jar", "umbrella_of_justice", "paper_moon",
+        "angry_toaster", "washing_line", "captains_second_best_hat", "piano", "cake",
+        "pumpkin", "firework", "statue", "trophy", "rainbow",
+    ];
+
+    /// <param name="quest">From 1.</param>
+    public static string PictureOf(int quest) => $"toy_{things[Math.Clamp(quest, 1, Quests) - 1]}";
+
+    /// <summary>From 1 for both.</summary>
+    public static int ChapterOf(int quest) => (Math.Clamp(quest, 1, Quests) - 1) / ChapterSize + 1;
+
+    /// <summary>The hero's own text, such as "title_3", "description_3", "card_3", "chapter_1", "chapter_des_1", "goal", "intro_title" or "intro".</summary>
+    public static string GetForKey(GameVars.TypeOfHero hero, string key) => Localization.Localize(Key(hero, key));
+
+    public static string Key(GameVars.TypeOfHero hero, string key) => $"{hero}_{key}";
+}

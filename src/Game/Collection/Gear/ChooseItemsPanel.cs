@@ -1,0 +1,244 @@
+using Ruckus.Engine;
+using static Ruckus.Game.CardsParamsCalculator;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// The hero on the square with six places for gear; for the chosen place every card that there is, and what the chosen card does.
+/// In place of the cards all heroes can be shown, to dress another one.
+/// </summary>
+public sealed class ChooseItemsPanel : HubPage
+{
+    const float facts = 236;
+
+    readonly ItemsWheel itemsWheel;
+    readonly ItemsHolder itemsHolder;
+    readonly ItemFacts itemFacts;
+    readonly Element room, shelf, grid;
+    readonly Label heroPoints, gearScore, heroName;
+    readonly Row points;
+    readonly Button bestFit;
+    GameVars.TypeOfHero selectedHero;
+    ItemType selected = ItemType.undefined;
+    ItemHolder? marked;
+
+    public ChooseItemsPanel() : base("gear", Quarter.Heroes, TownView.Hero)
+    {
+        Money.ShowHideDust(true);
+        Body.Children =
+        [
+            new Row
+            {
+                Dock = Dock.Fill, Gap = 14, Align = Align.Start, Children =
+                [
+                    new VerticalNavigationController(this, MainMenu.MenuOptions.heroGear) { IsActive = !HubCanvas.IsNarrow },
+                    new Element
+                    {
+                        Grow = 1, OwnAlign = Align.Stretch, Children =
+                        [
+                            new ItemsWheel(Show) { Dock = Dock.MiddleStrip, Height = 300, MaxSize = new(400, 300), Position = new(0, 20) }.As(out itemsWheel),
+                            new Column
+                            {
+                                Dock = Dock.BottomCentre, Gap = 8, Align = Align.Centre, Children =
+                                [
+                                    new Row
+                                    {
+                                        Name = "other hero", Back = Theme.Plate, Padding = (12, 4), Gap = 10, Clicked = ShowHeroes, Children =
+                                        [
+                                            new Label { Style = Theme.Heading with { Size = 22 }, Overflow = Overflow.Run }.As(out heroName),
+                                            new Image(Icons.Swap) { Size = new(22) },
+                                        ],
+                                    }.Explained("gear_other_hero"),
+                                    new Row
+                                    {
+                                        Gap = 8, Children =
+                                        [
+                                            MainMenuHeroController.Figure(Icons.Sword, "gear_score", out gearScore).As(out var score),
+                                            MainMenuHeroController.Figure(Icons.Shield, "gear_points", out heroPoints).As(out points),
+                                        ],
+                                    },
+                                    new Button { Name = "best fit", Key = "best_fit", MinSize = new(190, 50), Style = Theme.Cool, Clicked = BestFit }
+                                        .Explained("best_fit_about").As(out bestFit),
+                                ],
+                            },
+                        ],
+                    }.As(out room),
+                    new Row
+                    {
+                        Gap = 14, OwnAlign = Align.Stretch, Align = Align.Start, Children =
+                        [
+                            new Element
+                            {
+                                Width = 3 * CardFace.Wide + 2 * 10 + ItemsHolder.Side + 28, OwnAlign = Align.Stretch, Children =
+                                [
+                                    new Element
+                                    {
+                                        // As high as its rows, or as the window allows.
+                                        Anchor = Anchor.Fill, Pivot = new(0.5f, 1), MaxSize = new(1000, 3 * CardFace.Tall + 104), Back = Theme.Plate,
+                                        Padding = (12, 4, 4, 4), Children = [new Scroll { Name = "cards", Dock = Dock.Fill, Content = new ItemsHolder(Choose).As(out itemsHolder) }],
+                                    },
+                                ],
+                            },
+                            new Element
+                            {
+                                Width = facts, Children = [new ItemFacts(new(Equip, Upgrade), () => ItemInfoPanel.Open(marked!.Card, Changed)).As(out itemFacts)],
+                            },
+                        ],
+                    }.As(out shelf),
+                    new Element { Width = 3 * CardFace.Wide + 2 * 10 + ItemsHolder.Side + 42 + facts, OwnAlign = Align.Stretch, IsActive = false }.As(out grid),
+                ],
+            },
+        ];
+        score.Clicked = () => HeroStatsPanel.SetUp(selectedHero, PrefManager.GetSelectedSkin(selectedHero));
+        points.Clicked = () =>
+        {
+            SetEvent(BUTTONCLICKED, [OPENGEARPOINTPANEL, SELECTFROMHEROGEARPANEL]);
+            GearPointsPanel.Open(selectedHero, RefreshHeroPoints);
+        };
+    }
+
+    [Page]
+    static ChooseItemsPanel Example()
+    {
+        ItemInfoPanel.ItemsForExamples();
+        return Opened(new ChooseItemsPanel());
+    }
+
+    protected override Element Room => room;
+
+    /// <summary>With one of the places chosen.</summary>
+    public static void ShowHideHeroGear(ItemType type)
+    {
+        if (GuiOrganize.instance.OrNull()?.Panel<ChooseItemsPanel>() is not { } panel)
+            return;
+        panel.selected = type;
+        panel.showHide(true);
+    }
+
+    /// <summary>At first with a place for which there is something.</summary>
+    protected override void Refresh()
+    {
+        if (selected == ItemType.undefined)
+            selected = Array.Find(Slots, HasItemOfType);
+        SelectHero(HeroShopPanel.Chosen);
+    }
+
+    void SelectHero(GameVars.TypeOfHero hero)
+    {
+        selectedHero = hero;
+        heroName.Key = $"hero_{hero}";
+        GuiOrganize.instance.OrNull()?.Town.Show(hero, PrefManager.GetSelectedSkin(hero));
+        shelf.SetActive(true);
+        grid.SetActive(false);
+        Show(selected);
+    }
+
+    /// <summary>In place of the cards.</summary>
+    void ShowHeroes()
+    {
+        shelf.SetActive(false);
+        grid.SetActive(true);
+        grid.Children =
+        [
+            new Element
+            {
+                Dock = Dock.TopStrip, MaxSize = new(1000, 1000), Back = Theme.Plate, Padding = (12, 4, 4, 4), Children =
+                [
+                    new Scroll
+                    {
+                        Name = "heroes to dress", Dock = Dock.Fill, Content = new HeroGearGrid(selectedHero, (hero, slot) =>
+                        {
+                            selected = slot ?? selected;
+                            SelectHero(hero);
+                        }),
+                    },
+                ],
+            },
+        ];
+        var plate = grid.Children[0];
+        (plate.Anchor, plate.Pivot) = (Anchor.Fill, new(0.5f, 1));
+        plate.RiseIn();
+    }
+
+    void Show(ItemType type)
+    {
+        selected = type;
+        itemsWheel.SetHero(selectedHero, selected);
+        var worn = GetEquippedItem(selectedHero, selected);
+        itemsHolder.SetItems(selected, worn);
+        marked = null;
+        var first = itemsHolder.Cards.FirstOrDefault(card => card.Card.GetItem().GetCardID() == worn)
+            ?? itemsHolder.Cards.LastOrDefault(card => ItemHolder.IsOwned(card.Card)) ?? itemsHolder.Cards.FirstOrDefault();
+        itemFacts.SetActive(first is not null);
+        if (first is not null)
+            Choose(first);
+        RefreshHeroPoints();
+    }
+
+    void Choose(ItemHolder card)
+    {
+        marked?.IsSelected = false;
+        (marked, card.IsSelected) = (card, true);
+        itemFacts.Show(card.Card, selectedHero);
+        itemFacts.RiseIn();
+    }
+
+    void Equip(Element by)
+    {
+        var item = marked!.Card.GetItem();
+        var isWorn = GetEquippedItem(selectedHero, selected) == item.GetCardID();
+        if (!isWorn && !CanEquipItem(selectedHero, item))
+        {
+            by.Refuse();
+            points.Thank();
+            Hints.Tell(by, "heroPointsMessage", ItemPointsForRarity(item.GetRarity()));
+            return;
+        }
+        var (hero, slot) = (selectedHero, selected);
+        if (isWorn)
+            UnEquipItem(hero, item, by, Worn);
+        else
+            EquipItem(hero, item, by, Worn);
+        SetEvent(EQUIPITEM, [$"{hero}", item.GetCardID()]);
+
+        void Worn()
+        {
+            if (this != null && hero == selectedHero)
+                Changed(slot);
+        }
+    }
+
+    void Upgrade(Element by) => UpgradeItem(marked!.Card, by, raised =>
+    {
+        if (this == null)
+            return;
+        Changed();
+        if (raised)
+            marked?.Put(new Sparks { Dock = Dock.Fill, Rate = 0, Speed = 190, Life = 0.9f, SparkSize = 15 }).Burst(30);
+    });
+
+    void BestFit() => BestFitItems(selectedHero, bestFit, () =>
+    {
+        if (this != null)
+            Changed(Slots);
+    });
+
+    void Changed() => Changed([]);
+
+    /// <summary>What is worn or owned looks different now, or once more if it was refused.</summary>
+    void Changed(params ItemType[] popping)
+    {
+        itemsWheel.SetHero(selectedHero, selected, popping);
+        itemsHolder.Refresh(GetEquippedItem(selectedHero, selected));
+        if (marked is not null)
+            itemFacts.Show(marked.Card, selectedHero);
+        RefreshHeroPoints();
+    }
+
+    void RefreshHeroPoints()
+    {
+        heroPoints.Text = $"{GetEquippedSum(selectedHero)}/{AccountUserLoginData.Instance.item_points.GetTotalItemPointValue(selectedHero)}";
+        gearScore.Text = $"{GetHeroGearScore(selectedHero, true):N0}";
+    }
+}

@@ -1,0 +1,32 @@
+using Ruckus.Engine;
+using static Ruckus.Game.CardsParamsCalculator;
+
+namespace Ruckus.Game;
+
+/// <summary>What can be done with a card: raise it, put it on or take it off. The buttons stay while the card changes, and tell what went wrong.</summary>
+sealed class ItemButtons : Column
+{
+    readonly PriceButton upgradeButton;
+    readonly Button equipButton;
+
+    internal ItemButtons(Action<Element> equip, Action<Element> upgrade)
+    {
+        Gap = 10;
+        Children =
+        [
+            new PriceButton("soft", 0) { Name = "upgrade", Height = 52, Sound = SoundType.GEAR_CLICK_UPGRADE_CARD }.As(out upgradeButton),
+            new Button { Name = "equip", Height = 56, Sound = SoundType.GEAR_CLICK_EQUIP_CARD }.As(out equipButton),
+        ];
+        upgradeButton.Clicked = () => upgrade(upgradeButton);
+        equipButton.Clicked = () => equip(equipButton);
+    }
+
+    internal void SetButtons(Icard card, bool isWorn)
+    {
+        var price = GetNextLevelCost(card.GetItem().GetRarity(), card.GetItem().GetLevel());
+        (upgradeButton.Price, upgradeButton.IsTooMuch) = (price, price > AccountUserLoginData.Instance.Soft);
+        upgradeButton.SetActive(ItemHolder.CanUpgrade(card));
+        (equipButton.Key, equipButton.Style) = isWorn ? ("unequip_bnt_label", Theme.Quiet) : ("equip_bnt_label", Theme.Key);
+        equipButton.SetActive(ItemHolder.IsOwned(card));
+    }
+}

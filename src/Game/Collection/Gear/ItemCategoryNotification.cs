@@ -1,0 +1,16 @@
+namespace Ruckus.Game;
+
+/// <summary>On a slot: how many of its cards are new, and how many could be raised now.</summary>
+sealed class ItemCategoryNotification(CardsParamsCalculator.ItemType itemType) : NotificationUIImplementation
+{
+    public override void RefreshNotifs(Action<INotificationUI>? refreshed)
+    {
+        var cards = CardsParamsCalculator.GetAllOwnedItemsForSlot(itemType);
+        priorityNotifsCount = cards.Count(card => card.GetItem().IsNewCard());
+        lowPriorityNotifsCount = cards.Count(CanPay);
+        refreshed?.Invoke(this);
+    }
+
+    static bool CanPay(Icard card) => ItemHolder.CanUpgrade(card)
+        && CardsParamsCalculator.GetNextLevelCost(card.GetItem().GetRarity(), card.GetItem().GetLevel()) <= (AccountUserLoginData.IfAny?.Soft ?? 0);
+}

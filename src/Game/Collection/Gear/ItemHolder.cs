@@ -1,0 +1,73 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A card as the account has it: grey while it isn't owned, shut until its arena is reached. The first look at a new one takes its mark away.</summary>
+public sealed class ItemHolder : Element
+{
+    readonly Action<ItemHolder> chosen;
+
+    public ItemHolder(Icard card, Action<ItemHolder> chosen, bool isWorn = false)
+    {
+        (Card, this.chosen, Size) = (card, chosen, new(CardFace.Wide, CardFace.Tall));
+        Refresh(isWorn);
+    }
+
+    public Icard Card { get; }
+
+    /// <summary>The one that is looked at.</summary>
+    public bool IsSelected
+    {
+        set => this.ScaleTo(value ? 1.05f : 1, Theme.Hover);
+    }
+
+    /// <summary>Copies may have been used up for its levels.</summary>
+    public static bool IsOwned(Icard card) => card.GetCardNumber() > 0 || card.GetItem().GetLevel() > 1;
+
+    public static CardFacts FactsOf(Icard card, bool isWorn = false)
+    {
+        var (item, isOwned) = (card.GetItem(), IsOwned(card));
+        var needed = CardsParamsCalculator.GetNextLevelRequirements(item.GetRarity(), item.GetLevel());
+        return new(item.GetTexture(), item.GetName(), item.GetRarity(), isOwned ? Math.Max(1, item.GetLevel()) : 0, card.GetCardNumber(), needed)
+        {
+            IsNew = item.IsNewCard(), IsWorn = isWorn, Arena = isOwned || LeagueUtils.GetCardIsUnlocked(card, (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1) ? 0 : LeagueUtils.GetCardArena(card) + 1,
+        };
+    }
+
+    /// <summary>Enough copies are there, and a level to come.</summary>
+    public static bool CanUpgrade(Icard card)
+    {
+        var (rarity, level) = (card.GetItem().GetRarity(), card.GetItem().GetLevel());
+        return IsOwned(card) && level < CardsParamsCalculator.GetMaxLevel(rarity)
+            && card.GetCardNumber() >= CardsParamsCalculator.GetNextLevelRequirements(rarity, level);
+    }
+
+    public void Refresh(bool isWorn)
+    {
+        var face = new CardFace(FactsOf(Card, isWorn));
+        face.Clicked = () => OnClick(face);
+        Children = [face];
+    }
+
+    void OnClick(CardFace face)
+    {
+        if (face.Facts.Arena > 0)
+        {
+            face.Refuse();
+            Hints.Tell(face, "card_locked", face.Facts.Arena);
+            return;
+        }
+        if (Card.GetItem().IsNewCard())
+            SetSeen(face.Facts.IsWorn);
+        chosen(this);
+    }
+
+    void SetSeen(bool isWorn)
+    {
+        var type = Card.GetCardType();
+        Card.GetItem().SetSeen();
+        PHPCommunicator.SendRequest(type == CardsParamsCalculator.CardType.items ? APIServices.cardsRemoveItemsFlag : APIServices.removeNewPlayerItemsFlag,
+            new() { ["userID"] = GameVars.playerID, ["itemID"] = Card.GetItem().GetCardID(), ["type"] = type }, isQuiet: true);
+        Refresh(isWorn);
+    }
+}

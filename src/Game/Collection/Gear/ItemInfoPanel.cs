@@ -1,0 +1,96 @@
+using Ruckus.Engine;
+using static Ruckus.Game.CardsParamsCalculator;
+
+namespace Ruckus.Game;
+
+/// <summary>One piece of gear up close: what it gives now and at its next level, and its copies, of which dust buys more.</summary>
+public static class ItemInfoPanel
+{
+    const int mostFor = 3;
+
+    [Page]
+    static Element Example()
+    {
+        ItemsForExamples();
+        return Make(GetCatalogue(ItemType.weapons)[0], () => { });
+    }
+
+    /// <summary>What the packed documents say the player owns, for pages of the gallery.</summary>
+    internal static void ItemsForExamples()
+    {
+        (AccountUserLoginData.Instance.item_points.usersItemPointsAccount, AccountUserLoginData.Instance.offlineMode) = (9, true);
+        itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
+        ParseOwnedItems(Resources.Text("itemsOwnedOffline") ?? "[]");
+        ParseEuippedItems(Resources.Text("itemsEquippedOffline") ?? "[]");
+    }
+
+    /// <param name="changed">The card has, or was given back.</param>
+    public static void Open(Icard card, Action? changed = null) => GuiOrganize.instance.OrNull()?.Put(Make(card, changed ?? (() => { })));
+
+    static Sheet Make(Icard card, Action changed)
+    {
+        var item = card.GetItem();
+        var (bar, facts, more) = (new GainBar(0, 1) { Width = 236, Height = 26 }, new Column { Gap = 10 },
+            new PriceButton($"{DustFor(item.GetRarity())}", 0) { Name = "one more", Size = new(140, 60) });
+        var upgrade = new PriceButton("soft", 0) { Name = "upgrade card", Size = new(190, 60), Sound = SoundType.GEAR_CLICK_UPGRADE_CARD };
+        var money = new CurrencyPanelUI();
+        money.ShowHideDust(true);
+        upgrade.Clicked = () => UpgradeItem(card, upgrade, raised =>
+        {
+            Refresh();
+            if (raised && bar != null)
+                bar.Put(new Sparks { Dock = Dock.Fill, Rate = 0, Speed = 190, Life = 0.9f, SparkSize = 15 }).Burst(30);
+        });
+        more.Clicked = () => BuyCardForDust(card, more, Refresh);
+        Show();
+        return new(item.GetName(), new Stand(item.GetTexture(), Tones.Of(item.GetRarity()), bar), facts, money, more.Explained("one_more_copy"), upgrade);
+
+        void Refresh()
+        {
+            if (facts != null)
+                Show();
+            changed();
+        }
+
+        void Show()
+        {
+            var (rarity, level, isOwned, canRise) = (item.GetRarity(), Math.Max(1, item.GetLevel()), ItemHolder.IsOwned(card), ItemHolder.CanUpgrade(card));
+            var isAtTop = level >= GetMaxLevel(rarity);
+            bar.Set(card.GetCardNumber(), GetNextLevelRequirements(rarity, level));
+            bar.SetActive(isOwned && !isAtTop);
+            var (now, next) = (ItemFacts.Values(item, level), ItemFacts.Values(item, isAtTop ? level : level + 1));
+            facts.Children =
+            [
+                new Row
+                {
+                    Gap = 10, Children =
+                    [
+                        Tag($"rarity_{rarity}", Tones.Of(rarity)), Tag($"item_type_{item.GetItemType()}", Theme.Blue),
+                        Tag(isAtTop ? "max_level" : "card_level", Theme.Ground, level),
+                    ],
+                },
+                new Label { Key = $"{item.GetName()}_desc", Height = 46, Fits = true, Style = Theme.Body with { Colour = Theme.Soft } },
+                // As long as the same thing of the best card could be.
+                .. now.Select(stat => new ValueRow($"stat_{stat.Key}", $"{stat.Key}", stat.Value, next[stat.Key], stat.Value * mostFor, Tones.Progress)),
+                new Label
+                {
+                    Key = canRise ? "upgrade_brings" : isOwned ? isAtTop ? "card_at_top" : "card_needs_copies" : "card_where",
+                    Values = canRise ? ItemFacts.Brings(item, level) : [GetNextLevelRequirements(rarity, level) - card.GetCardNumber()],
+                    Height = 50, Fits = true, Style = Theme.Body with { Size = 17, Colour = canRise ? ItemFacts.More : Theme.Soft }
+                },
+            ];
+            var (price, dust) = (GetNextLevelCost(rarity, level), GetCardCostDust(rarity, level));
+            var account = AccountUserLoginData.Instance;
+            (upgrade.Price, upgrade.IsTooMuch) = (price, price > account.Soft);
+            upgrade.SetActive(canRise);
+            (more.Price, more.IsTooMuch) = (dust, dust > account.Purse(DustFor(rarity)));
+            more.SetActive(isOwned && dust > 0 && !ReachedMaxCards(rarity, level, card.GetCardNumber()));
+        }
+    }
+
+    static Label Tag(string key, Colour colour, params object?[] values) => new()
+    {
+        Key = key, Values = values, Back = new() { Fill = colour.Darker(0.1f), Corner = 10 }, Padding = (12, 3), Overflow = Overflow.Run,
+        Style = Theme.Body with { Size = 16, Weight = Weight.Black }
+    };
+}

@@ -1,0 +1,119 @@
+using Ruckus.Engine;
+using static Ruckus.Game.CardsParamsCalculator;
+
+namespace Ruckus.Game;
+
+/// <summary>Every card of one slot: a row for each rarity, with the gear points that it takes, and a column for each kind of use.</summary>
+sealed class ItemsHolder : Column
+{
+    /// <summary>Of the room beside the cards, and of the rows as they slide in.</summary>
+    internal const float Side = 34;
+    const float far = 430, slides = 0.2f, apart = 0.1f;
+
+    static readonly Surface tag = new() { Fill = Theme.Ground.With(0.62f), Corner = 11 };
+
+    readonly Action<ItemHolder> chosen;
+    readonly Row columns;
+    readonly List<ItemHolder> cards = [];
+
+    internal ItemsHolder(Action<ItemHolder> chosen)
+    {
+        (this.chosen, Gap, Padding) = (chosen, 12, (0, 10, 12, 14));
+        columns = new() { Gap = 10, Margin = (Side, 0, 0, 0) };
+        Add<Winks>();
+    }
+
+    internal IReadOnlyList<ItemHolder> Cards => cards;
+
+    /// <param name="worn">The id of the card that the hero wears there.</param>
+    internal void SetItems(ItemType slot, string worn)
+    {
+        var all = GetCatalogue(slot);
+        cards.Clear();
+        columns.Children = [.. all.Take(3).Select(Heading)];
+        Children =
+        [
+            columns,
+            .. all.GroupBy(card => card.GetItem().GetRarity()).Index().Select(group =>
+            {
+                var row = RowOf(group.Item.Key, group.Item, worn);
+                SlideIn(row, group.Index);
+                return row;
+            }),
+        ];
+    }
+
+    internal void Refresh(string worn) => cards.ForEach(card => card.Refresh(card.Card.GetItem().GetCardID() == worn));
+
+    Row RowOf(ItemRarity rarity, IEnumerable<Icard> all, string worn)
+    {
+        ItemHolder[] own = [.. all.Select(card => new ItemHolder(card, chosen, card.GetItem().GetCardID() == worn))];
+        cards.AddRange(own);
+        return new()
+        {
+            Gap = 10, Children =
+            [
+                new Column
+                {
+                    Width = Side - 10, Gap = 1, Padding = (0, 5), Align = Align.Centre, Back = tag, CatchesPointer = true, Children =
+                    [
+                        new Image(Icons.Shield) { Size = new(18) },
+                        new Label($"{ItemPointsForRarity(rarity)}") { Style = Theme.Number with { Size = 17, Colour = Tones.Of(rarity).Lighter(0.4f) } },
+                    ],
+                }.Explained("card_points", ItemPointsForRarity(rarity)),
+                .. own,
+            ],
+        };
+    }
+
+    /// <summary>What all cards of the column are good for.</summary>
+    static Row Heading(Icard card) => new()
+    {
+        Width = CardFace.Wide, Height = 28, Gap = 6, Along = Align.Centre, Children =
+            [.. HeroStatsUtils.GivenBy(card.GetItem(), 1).Select(given => new Image(Pictures.Find($"stat_{given.stat}")) { Size = new(26), CatchesPointer = true }
+                .Explained($"{given.stat}"))],
+    };
+
+    static void SlideIn(Element row, int number)
+    {
+        var (wait, aside) = (number * apart, far);
+        row.Position += new System.Numerics.Vector2(far, 0);
+        row.Alpha = 0;
+        row.Animate(slides + wait, passed =>
+        {
+            var (share, before) = (Math.Clamp((passed * (slides + wait) - wait) / slides, 0, 1), aside);
+            aside = far * (1 - Motion.Eased(share, Ease.Out));
+            row.Position += new System.Numerics.Vector2(aside - before, 0);
+            row.Alpha = share;
+        }, Ease.Linear);
+    }
+
+    /// <summary>While the player rests, a rare card sparkles now and then.</summary>
+    sealed class Winks : ElementComponent
+    {
+        const float pause = 3, lasts = 1.2f;
+
+        UserIdleDetect? rest;
+        double next;
+
+        protected override void Created()
+        {
+            base.Created();
+            rest = UserIdleDetect.instance.OrNull() ?? Element.Add(new UserIdleDetect());
+        }
+
+        protected override void Frame()
+        {
+            base.Frame();
+            if (rest!.state != UserIdleDetect.State.IDLE || Clock.Now < next)
+                return;
+            next = Clock.Now + pause;
+            if (((ItemsHolder)Element).cards.FindAll(card => ItemHolder.IsOwned(card.Card) && card.Card.GetItem().GetRarity() != ItemRarity.common) is not
+                { Count: > 0 } rare)
+                return;
+            var card = rare[(int)Whim.Range(0, rare.Count - 0.01f)];
+            var sparks = card.Put(new Sparks { Dock = Dock.Fill, SparkSize = 13, Colours = [Tones.Of(card.Card.GetItem().GetRarity()).Lighter(0.5f), Colour.White] });
+            sparks.Animate(lasts, _ => { }, done: () => sparks.Destroy());
+        }
+    }
+}

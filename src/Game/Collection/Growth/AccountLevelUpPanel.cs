@@ -1,0 +1,147 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The account's level: how far it is to the next one, and what that brings. Who has just come to a new one sees his old level end.</summary>
+public sealed class AccountLevelUpPanel : BasePanel
+{
+    const float runs = 0.6f;
+
+    static readonly Surface medal = new()
+    {
+        Fill = 0xFFE07A, FillBelow = 0xE89A2C, Corner = 80, Edge = 0xFFF6D0, EdgeWidth = 6, Lip = 0x9A5A14, LipHeight = 8, Shadow = 22, ShadowDrop = 8
+    };
+
+    readonly Rays rays;
+    readonly Label title, currentLevel, brings;
+    readonly Element badge;
+    readonly GainBar progressFill;
+    readonly Row rewards;
+    readonly Button closeButton;
+
+    public AccountLevelUpPanel() : base("account level")
+    {
+        (Dock, Order, Back, IsActive, CatchesPointer) = (Dock.Fill, Theme.OverAll - 3, new() { Fill = Theme.Ground.With(0.9f), Corner = 0 }, false, true);
+        Children =
+        [
+            new Rays { Size = new(1300), Position = new(0, 150), Colour = new Colour(1, 0.85f, 0.45f, 0.55f) }.As(out rays),
+            new Column
+            {
+                Gap = 14, Align = Align.Centre, Children =
+                [
+                    new Element
+                    {
+                        Size = new(150), Back = medal, Children = [new Label { Dock = Dock.Centre, Style = Theme.Title with { Size = 78, LineHeight = 1 } }.As(out currentLevel)],
+                    }.As(out badge),
+                    new Label { Style = Theme.Title with { Size = 42, Colour = 0xFFD36E } }.As(out title),
+                    new GainBar(0, 1) { Width = 520, Height = 30, Colour = Theme.Gold }.As(out progressFill),
+                    new Label { Style = Theme.Heading with { Size = 21 }, Margin = (0, 10, 0, 0) }.As(out brings),
+                    new Row { Gap = 26 }.As(out rewards),
+                    new Button
+                    {
+                        Name = "continue", Key = "continue", MinSize = new(260, 68), Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } },
+                        Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = () => showHide(false)
+                    }.As(out closeButton),
+                ],
+            },
+        ];
+        Add<WayOut>();
+    }
+
+    [Page]
+    static AccountLevelUpPanel Example()
+    {
+        var panel = new AccountLevelUpPanel();
+        panel.SetUp(250, 200, 400, 3);
+        return panel;
+    }
+
+    [Page("Account level up new")]
+    static AccountLevelUpPanel NewLevel()
+    {
+        var panel = new AccountLevelUpPanel();
+        panel.LevelUp(250, 200, 400, 3);
+        return panel;
+    }
+
+    /// <summary>Of the player, when he asks for it.</summary>
+    public static void Open()
+    {
+        var account = AccountUserLoginData.Instance;
+        var level = Math.Max(1, account.account_level);
+        GuiOrganize.instance.OrNull()?.Panel<AccountLevelUpPanel>()
+            .SetUp(account.playerXP, AccountLevels.GetCurrentLevelXP(level), AccountLevels.GetCurrentLevelXP(level + 1), level);
+    }
+
+    /// <param name="currentXP">All of the account, as are the two limits of the level.</param>
+    /// <param name="nextLevelXP">0 at the highest level.</param>
+    public void SetUp(int currentXP, int currentLevelXp, int nextLevelXP, int currentLevel)
+    {
+        rays.SetActive(false);
+        (title.Key, this.currentLevel.Text) = ("account_level", $"{currentLevel}");
+        brings.Key = "account_level_brings";
+        brings.SetActive(nextLevelXP > currentLevelXp);
+        rewards.Children = nextLevelXP > currentLevelXp ? [.. RewardsOf(currentLevel + 1)] : [];
+        Fill(currentXP, currentLevelXp, nextLevelXP);
+        showHide(true);
+        Children[^1].PopIn();
+    }
+
+    /// <param name="reachedLevel">The level that has just begun, to which the two limits belong.</param>
+    public void LevelUp(int currentXP, int currentLevelXP, int nextLevelXP, int reachedLevel)
+    {
+        SetUp(currentXP, currentLevelXP, nextLevelXP, reachedLevel - 1);
+        (title.Key, brings.Key) = ("account_level_up", "account_level_brought");
+        rays.SetActive(true);
+        brings.SetActive(true);
+        rewards.Children = [.. RewardsOf(reachedLevel)];
+        closeButton.SetActive(false);
+        SoundManager.PlaySound(SoundType.PROFILE_CHANGE_LEVEL);
+        progressFill.Set(1, 1, "");
+        progressFill.Animate(runs, share => progressFill.Set(1 - share, 1, ""), Ease.Linear, () =>
+        {
+            currentLevel.Text = $"{reachedLevel}";
+            badge.PopIn();
+            badge.Put(new Sparks
+            {
+                Rate = 0, Speed = 420, Lift = -260, Life = 2.2f, SparkSize = 22, Colours = [Theme.Gold, Theme.TeamBlue, Theme.TeamRed, Theme.Green, Theme.Violet]
+            }).Burst(90);
+            var (gained, needed) = (Math.Max(0, currentXP - currentLevelXP), Math.Max(1, nextLevelXP - currentLevelXP));
+            progressFill.Animate(runs, share => progressFill.Set(gained * share, needed, ""), Ease.Linear, () =>
+            {
+                Fill(currentXP, currentLevelXP, nextLevelXP);
+                closeButton.SetActive(true);
+                closeButton.PopIn();
+            });
+        });
+    }
+
+    /// <summary>The last level has no next one: its bar is full.</summary>
+    void Fill(int xp, int from, int to)
+    {
+        if (to > from)
+            progressFill.Set(Math.Max(0, xp - from), to - from);
+        else
+            progressFill.Set(1, 1, $"{xp}");
+    }
+
+    /// <summary>The key is not meant for the page below.</summary>
+    sealed class WayOut : ElementComponent
+    {
+        protected override void Frame()
+        {
+            base.Frame();
+            if (((AccountLevelUpPanel)Element).closeButton.IsActive && Input.Take(Key.Escape))
+                ((AccountLevelUpPanel)Element).showHide(false);
+        }
+    }
+
+    /// <summary>A gear point for every hero, and now and then a plant for the auto-battler's grid.</summary>
+    static IEnumerable<Element> RewardsOf(int level)
+    {
+        yield return new RewardPop("stat_armor", 1, "gear_points_title");
+        if (GameVars.autoBattlerConfiguration?.GetAllUnlockUnitsByActor(GameVars.TypeOfActor.plant)?.Skip(1).FirstOrDefault(unit => unit.unlock == level) is { } unit)
+            yield return new RewardPop($"toy_{(GameVars.TypeOfCategory)unit.typeOfCategory}", 0,
+                $"{ItemGenerator.getPlantType((GameVars.TypeOfCategory)unit.typeOfCategory)}");
+    }
+}

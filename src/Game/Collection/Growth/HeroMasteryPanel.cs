@@ -1,0 +1,88 @@
+using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+
+namespace Ruckus.Game;
+
+/// <summary>How well the player knows a hero: his stars, what leads to the next one and what it brings. It can be bought, too.</summary>
+public static class HeroMasteryPanel
+{
+    [Page]
+    static Element Example() => Make(new()
+    {
+        data = new() { hero = "butcher", currentLevel = 4, maxLevel = 9, rewardXP = 80, priceForPurchaseLevel = 22, currentPower = 2, rewardPower = 2.5f },
+        quests = [new() { questID = "1", progress = 1, finalProgress = 3 }, new() { questID = "2", progress = 20, finalProgress = 20, isComplete = true }],
+    }, () => { });
+
+    [Page("Hero mastery at its top")]
+    static Element Master() => Make(new() { data = new() { hero = "cop", currentLevel = 9, maxLevel = 9, currentPower = 4.5f } }, () => { });
+
+    /// <param name="changed">A star was bought.</param>
+    public static void OpenHeroMastery(GameVars.TypeOfHero hero, Action changed)
+    {
+        if (AccountUserLoginData.IfAny?.Record.master_quests.GetHeroData(hero) is { } mastery)
+            GuiOrganize.instance.OrNull()?.Put(Make(mastery, changed));
+    }
+
+    static Sheet Make(HeroMasteryData mastery, Action changed)
+    {
+        var hero = EnumUtils.ParseEnum<GameVars.TypeOfHero>(mastery.data.hero);
+        var (stars, facts, gains) = (new Element { Size = new(220, 62) }, new Column { Gap = 9 }, new Row { Gap = 8, Grow = 1 });
+        var buy = new PriceButton("hard", 0) { Name = "buy star", Size = new(190, 62) };
+        buy.Clicked = () => purchaseLevel(hero, buy, () =>
+        {
+            if (stars != null)
+            {
+                mastery = AccountUserLoginData.Instance.Record.master_quests.GetHeroData(hero) ?? mastery;
+                Show().Win(mastery.data.currentLevel - 1);
+            }
+            changed();
+        });
+        Show();
+        return new("mastery", new Stand($"toy_{hero}_skin_0", 0x8E5AA8, stars), facts, new CurrencyPanelUI(), gains, buy.Explained("heroMasteryTooltip"));
+
+        Stars Show()
+        {
+            var (data, isMaster) = (mastery.data, mastery.data.currentLevel >= mastery.data.maxLevel);
+            var shown = new Stars(data.currentLevel, data.maxLevel, size: 62) { Dock = Dock.Centre };
+            stars.Children = [shown];
+            facts.Children =
+            [
+                new Label { Key = $"hero_{hero}", Height = 30, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading },
+                new ValueRow("attack_hero", "heroMasteryHeroPower", data.currentPower, isMaster ? data.currentPower : data.rewardPower,
+                    Math.Max(data.currentPower, data.rewardPower) * 2, Theme.Gold),
+                new Label { Key = isMaster ? "heroMasteryDone" : "heroMasteryNextLevel", Height = 46, Fits = true, Style = Theme.Body with { Colour = Theme.Soft } },
+                .. isMaster ? [] : mastery.quests.Select(quest => new GoalRow(quest.questID == "1" ? "toy_trophy" : "attack_hero",
+                    $"heroMasteryQuestDesc{quest.questID}", quest.progress, quest.finalProgress, [])),
+            ];
+            var points = AccountUserLoginData.Instance.item_points;
+            var more = points.GetMasteryPointByLevel(data.currentLevel + 1) - points.GetMasteryPointByLevel(data.currentLevel);
+            gains.Children = isMaster ? [] :
+            [
+                new Image(Pictures.Find("xp")) { Size = new(34) }, new Label($"+{data.rewardXP}") { Style = Theme.Number },
+                .. more > 0 ? (Element[])[new Image(Icons.Shield) { Size = new(32), Margin = (14, 0, 0, 0) }, new Label($"+{more}") { Style = Theme.Number }] : [],
+            ];
+            (buy.Price, buy.IsTooMuch) = (data.priceForPurchaseLevel, data.priceForPurchaseLevel > AccountUserLoginData.Instance.hard);
+            buy.SetActive(!isMaster);
+            return shown;
+        }
+    }
+
+    static void purchaseLevel(GameVars.TypeOfHero hero, Element by, Action bought)
+    {
+        var account = AccountUserLoginData.Instance;
+        if (account.Record.master_quests.GetHeroData(hero)?.data is not { } before)
+            return;
+        SetEvent(BUTTONCLICKED, [MASTERYPURCHASELEVEL, LEVELUPFROMMASTERYPANEL, $"{account.hard}", $"{before.priceForPurchaseLevel}", $"{hero}", $"{before.currentLevel}"]);
+        Deal.Make(APIServices.heroMasteryBuyLevel, new() { [APIServices.kHeroMasteryBuyHero] = hero }, before.priceForPurchaseLevel,
+            UICoinHandler.CurrencyType.hard, by, answer =>
+        {
+            var list = account.Record.master_quests = Records.Read<HeroMasteryList>(answer);
+            var level = list.GetHeroData(hero)?.data.currentLevel ?? 0;
+            account.item_points.UpdateMasteryQuestsPointsLevel(hero, account.item_points.GetMasteryPointByLevel(level));
+            SoundManager.PlaySound(SoundType.MASTERY_LEVEL_COMPLETED);
+            SetEvent(MASTERYLEVELUP, [LEVELUPFROMMASTERYPANEL, $"{account.hard}", $"{before.priceForPurchaseLevel}", $"{hero}", $"{level}"]);
+            bought();
+            AccountUserUI.ParseXpJson(list.accountInfo);
+        });
+    }
+}

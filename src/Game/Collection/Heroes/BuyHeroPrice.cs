@@ -1,0 +1,40 @@
+using System.Globalization;
+using Ruckus.Engine;
+using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
+
+namespace Ruckus.Game;
+
+/// <summary>What a hero or a dress can be had for, in each currency. A press shows what there is to have, before anything is paid.</summary>
+public sealed class BuyHeroPrice : Button
+{
+    public BuyHeroPrice(HeroOffer offer)
+    {
+        (Name, Style, Height) = ("buy", Theme.Positive, 60);
+        Children =
+        [
+            new Row
+            {
+                Dock = Dock.Fill, Margin = (8, 0), Gap = 8, Along = Align.Centre, PassesPointer = true,
+                Children = [.. offer.Prices.SelectMany((one, place) => place == 0 ? [Price(one)] : (Element[])[Or(), Price(one)])],
+            },
+        ];
+    }
+
+    static Row Price((CurrencyType Currency, int Amount) price) => new()
+    {
+        Gap = 3, Children =
+        [
+            new Image(Pictures.Find(PictureOf(price.Currency))) { Size = new(26) },
+            new Label(price.Amount.ToString("N0", CultureInfo.InvariantCulture)) { Style = Theme.Number with { Size = 19 }, Overflow = Overflow.Run },
+        ],
+    };
+
+    static Label Or() => new() { Key = "price_or", Style = Theme.Small with { Colour = 0xD8F2D0 }, Overflow = Overflow.Run };
+
+    internal static string PictureOf(CurrencyType currency) => currency switch
+    {
+        CurrencyType.blackMarketHeroTiles => "heroTile",
+        CurrencyType.blackMarketSkinTiles => "skinTile",
+        _ => currency.ToString(),
+    };
+}

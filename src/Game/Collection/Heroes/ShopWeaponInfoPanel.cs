@@ -1,0 +1,131 @@
+using System.Globalization;
+using System.Numerics;
+using Ruckus.Engine;
+using Kind = Ruckus.Game.HeroStatsUtils.TableParamType;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// Everything about one weapon of a hero, beside its picture while the pointer rests there: what it does, its values by level, and of what kind it is.
+/// </summary>
+public sealed class ShopWeaponInfoPanel : Pane
+{
+    const float wide = 360, edge = 8, apart = 10;
+
+    readonly Column box;
+    Element? weapon;
+
+    ShopWeaponInfoPanel() : base("weapon")
+    {
+        (Dock, Order, PassesPointer, IsActive) = (Dock.Fill, Theme.OverAll, true, false);
+        Children = [new Column { Dock = Dock.BottomLeft, Width = wide, Back = Theme.Popup, Padding = (18, 12, 18, 14), Gap = 8 }.As(out box)];
+        Add<Driver>();
+    }
+
+    [Page("Weapon")]
+    static Element Example() => new Column { Children = [.. Facts(GameVars.TypeOfHero.hipster, 2)], Width = wide, Back = Theme.Popup, Padding = 18, Gap = 8 };
+
+    static ShopWeaponInfoPanel On(Canvas canvas) => canvas.Children.OfType<ShopWeaponInfoPanel>().FirstOrDefault() ?? canvas.Put(new ShopWeaponInfoPanel());
+
+    internal static void Show(ShopWeaponDescriptionButton of)
+    {
+        var panel = On(of.Canvas!);
+        (panel.weapon, panel.box.Children) = (of, Facts(of.Hero, of.IndexNumber));
+        panel.SetActive(true);
+        panel.Place();
+        panel.box.RiseIn();
+    }
+
+    /// <summary>At the weapon's left, or at its right where there is no room.</summary>
+    void Place()
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        weapon!.Corners(corners);
+        var (low, high) = (FromScreen(Vector2.Min(corners[0], corners[2])) - Area.Min, FromScreen(Vector2.Max(corners[0], corners[2])) - Area.Min);
+        var left = low.X - apart - wide;
+        box.Position = new(left >= edge ? left : high.X + apart, Math.Clamp(high.Y - box.Height, edge, Math.Max(edge, Height - box.Height - edge)));
+    }
+
+    /// <summary>In figures that hold at the beginning of a match, with what the player has mastered.</summary>
+    static Element[] Facts(GameVars.TypeOfHero hero, int index)
+    {
+        var weapon = new HeroWeaponsStats(hero).weapons[index];
+        return
+        [
+            new Label { Key = NameOf(hero, index), Style = Theme.Heading with { Size = 21 } },
+            new Label(About(hero, index)) { Style = Theme.Body with { Size = 16, Colour = Theme.Soft } },
+            new Column
+            {
+                Back = Theme.Well, Padding = (12, 8), Gap = 4, IsActive = weapon.tableParams.Count > 0,
+                Children = [.. weapon.tableParams.Select(row => Row(row, row.name == "DAMAGE" ? 1 + FigureInMatch.MasteryOf(hero) / 100 : 1))],
+            },
+            new Row { Gap = 6, IsActive = weapon.tags.Count > 0, Children = [.. weapon.tags.Select(Sign)] },
+        ];
+    }
+
+    internal static string NameOf(GameVars.TypeOfHero hero, int index) => index == 0 ? "basic_shot_label" : $"{hero}_{index}";
+
+    /// <summary>What the weapon does, with the hero's own figures in it.</summary>
+    internal static string About(GameVars.TypeOfHero hero, int index) => HeroToolTipsParser.Parse(hero, index,
+        Localization.Localize(index == 0 ? "basic_shot_text" : $"{hero}_{index}_text"), heroLevel: 1, weaponLevel: 1, ingameGui: true, itemBonus: 0,
+        // Only the damage grows with it: abilities tell of seconds and shares here.
+        masteryCurrentPower: index == 0 ? FigureInMatch.MasteryOf(hero) : 0);
+
+    static Row Row(TableWeaponParam row, float factor) => new()
+    {
+        Gap = 6, Children =
+        [
+            new Label
+            {
+                Key = $"weapon_{row.name.ToLowerInvariant()}", Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run,
+                Style = Theme.Body with { Size = 16 }
+            },
+            .. row.paramValues.Select(value => new Label(Write(value * factor, row.type))
+            {
+                Width = 44, Height = 22, Align = Align.End, Fits = true, Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 },
+            }),
+        ],
+    };
+
+    internal static string Write(float value, Kind type) => type switch
+    {
+        Kind.INT => $"{MathF.Round(value)}",
+        Kind.PERCENTAGE => (value * 100).ToString("G7", CultureInfo.InvariantCulture) + "%",
+        _ => value.ToString(value >= 100 ? "N0" : "N2", CultureInfo.InvariantCulture),
+    };
+
+    static Label Sign(HeroStatsUtils.WeaponTags tag) => new()
+    {
+        Key = $"tag_{tag}", Back = new() { Fill = HeroStatsUtils.GetTagColor(tag), Corner = 10 }, Padding = (10, 3), Overflow = Overflow.Run,
+        Style = Theme.Body with { Size = 15, Weight = Weight.Black },
+    };
+
+    void Hide() => (weapon, IsActive) = (null, false);
+
+    sealed class Driver : ElementComponent
+    {
+        protected override void Frame()
+        {
+            base.Frame();
+            var panel = (ShopWeaponInfoPanel)Element;
+            if (panel.weapon is not { IsDestroyed: false, IsSeen: true } weapon || !weapon.Holds(Pointers.Of(0).Position))
+                panel.Hide();
+        }
+    }
+}
+
+/// <summary>The picture of a hero's weapon. Whoever rests there reads all about it.</summary>
+public sealed class ShopWeaponDescriptionButton : Button
+{
+    /// <param name="index">0 for the basic attack, 1 and 2 for the abilities.</param>
+    public ShopWeaponDescriptionButton(GameVars.TypeOfHero hero, int index, float size = 60)
+    {
+        (Hero, IndexNumber, Name, Size, Back) = (hero, index, $"weapon {index}", new(size), Theme.Well);
+        Children = [new Image(Pictures.Find($"weapon_{hero}_{index}")) { Dock = Dock.Fill, Margin = 3, Corner = 12, PassesPointer = true }];
+        Entered = _ => ShopWeaponInfoPanel.Show(this);
+        Clicked = () => ShopWeaponInfoPanel.Show(this);
+    }
+
+    internal GameVars.TypeOfHero Hero { get; }
+    internal int IndexNumber { get; }
+}

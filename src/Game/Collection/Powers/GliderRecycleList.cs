@@ -1,0 +1,82 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Every glider there is. One of the player's own carries his hero into the match.</summary>
+public sealed class GliderRecycleList : HubPage
+{
+    const int kinds = 9, elementsPerRow = 5;
+
+    static readonly Surface sky = new()
+    {
+        Fill = 0x9AD0F5, FillBelow = 0x5C9CDC, Corner = 18, Edge = 0xDDF1FC, EdgeWidth = 2, Lip = 0x2C5C94, LipHeight = 5, Shadow = 9, ShadowDrop = 4
+    };
+
+    readonly Grid gliders;
+    readonly VerticalNavigationController navigation;
+
+    public GliderRecycleList() : base("glider", Quarter.Heroes)
+    {
+        Body.Children =
+        [
+            new Row
+            {
+                Dock = Dock.Fill, Gap = 16, Align = Align.Start, Children =
+                [
+                    new VerticalNavigationController(this, MainMenu.MenuOptions.heroGlider).As(out navigation),
+                    new Scroll
+                    {
+                        Name = "gliders", Grow = 1, OwnAlign = Align.Stretch,
+                        Content = new Grid { Columns = elementsPerRow, Gap = 16, Padding = (8, 12, 20, 20) }.As(out gliders)
+                    },
+                ],
+            },
+        ];
+    }
+
+    [Page] static GliderRecycleList Example() => Opened(new GliderRecycleList());
+
+    protected override void Refresh()
+    {
+        var account = AccountUserLoginData.IfAny;
+        var offers = Json.Parse(account?.shopJson is { Length: > 0 } shop ? shop : "{}")["shop_items"]
+            .Where(offer => offer["type"].Text == "glider").Select(offer => offer["itemID"].Text).ToHashSet();
+        gliders.Children = [.. Enumerable.Range(0, kinds).Select(id => Tile(id, AccountUserLoginData.IsOffline || account!.GliderExists(id), offers.Contains($"{id}")))];
+        navigation.RefreshPanel();
+    }
+
+    Button Tile(int id, bool isOwned, bool isForSale)
+    {
+        var isChosen = id == PrefManager.GetSelectedGliderID();
+        var tile = new Button { Name = $"glider {id}", Height = 228, Back = isChosen ? sky with { Edge = Theme.Gold, EdgeWidth = 5 } : sky, Sound = SoundType.GLOBAL_BUTTON_CLICK };
+        tile.Children =
+        [
+            new Image(Pictures.Find($"toy_glider_skin_{id}")) { Dock = Dock.Fill, Margin = (4, -10, 4, 52), Alpha = isOwned ? 1 : 0.5f, PassesPointer = true },
+            new Label
+            {
+                Key = $"glider_name_{id}", Dock = Dock.BottomStrip, Margin = (8, 0, 8, 8), Height = 42, Align = Align.Centre, Fits = true, PassesPointer = true,
+                Back = new() { Fill = Theme.Ground.With(0.62f), Corner = 11 }, Padding = (6, 2), Style = Theme.Body with { Size = 17, Weight = Weight.Black, LineHeight = 1.05f }
+            },
+            new Image(Icons.Lock) { Dock = Dock.TopRight, Position = new(-10, -10), Size = new(26), PassesPointer = true, IsActive = !isOwned },
+            new Image(Icons.Check) { Dock = Dock.TopRight, Position = new(-10, -10), Size = new(28), Tint = 0xFFE07A, PassesPointer = true, IsActive = isChosen },
+            new Button
+            {
+                Name = $"buy glider {id}", Key = "shop", Dock = Dock.BottomCentre, Position = new(0, 58), Size = new(118, 44), Style = Theme.Positive,
+                IsActive = isForSale && !isOwned, Clicked = () => GuiOrganize.instance?.MainMenu.MenuButtonSelected(MainMenu.MenuOptions.shop, tile)
+            },
+        ];
+        tile.Clicked = () =>
+        {
+            if (isOwned)
+            {
+                PrefManager.SetSelectedGliderID(id);
+                Refresh();
+                gliders.Children[id].Thank();
+                return;
+            }
+            tile.Refuse();
+            Hints.Tell(tile, "glider_where");
+        };
+        return tile;
+    }
+}

@@ -1,0 +1,239 @@
+using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
+
+namespace Ruckus.Game;
+
+/// <summary>Every plant there is, the three that come along to the next match, and what the chosen one can do.</summary>
+public sealed class PlantShopPanel : HubPage
+{
+    static readonly Surface
+        bed = new()
+        {
+            Fill = 0x8FD06A, FillBelow = 0x4A9A58, Corner = 16, Edge = 0xD4F2B0, EdgeWidth = 2, Lip = 0x2C6038, LipHeight = 5, Shadow = 9, ShadowDrop = 4
+        },
+        wild = bed with { Fill = 0x6C6496, FillBelow = 0x4C4574, Edge = 0x8E86BA, Lip = 0x2C264A },
+        foot = new() { Fill = Theme.Ground.With(0.62f), Corner = 10 },
+        marked = new() { Fill = Colour.Clear, Corner = 19, Edge = Theme.Gold, EdgeWidth = 4 };
+
+    readonly Row places, unlockAllRow;
+    readonly Grid all;
+    readonly Label hint;
+    readonly PlantStats facts;
+    readonly PriceButton unlockAll;
+
+    /// <summary>By its id: every answer brings new records.</summary>
+    int chosen;
+
+    /// <summary>The chosen plant waits for the place of one that is in.</summary>
+    bool isLifted;
+
+    public PlantShopPanel() : base("plants", Quarter.Heroes)
+    {
+        Body.Children =
+        [
+            new Row
+            {
+                Dock = Dock.Fill, Gap = 16, Align = Align.Start, Children =
+                [
+                    new VerticalNavigationController(this, MainMenu.MenuOptions.heroPlants) { IsActive = !HubCanvas.IsNarrow },
+                    new Column
+                    {
+                        Grow = 1, Gap = 12, OwnAlign = Align.Stretch, Children =
+                        [
+                            new Row
+                            {
+                                Back = Theme.Plate, Padding = (18, 10, 18, 12), Gap = 16, Children =
+                                [
+                                    new Label { Grow = 1, Height = 54, Fits = true, Style = Theme.Heading with { Size = 21 } }.As(out hint), new Row { Gap = 12 }.As(out places),
+                                ],
+                            },
+                            new Scroll
+                            {
+                                Name = "all plants", Grow = 1,
+                                Content = new Grid { ColumnWidth = 146, Gap = 14, LineGap = 20, Padding = (8, 14, 20, 20) }.As(out all)
+                            },
+                            new Row
+                            {
+                                Back = Theme.Plate, Padding = (18, 8, 10, 10), Gap = 14, Children =
+                                [
+                                    new Label { Key = "plants_unlock_all", Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Body },
+                                    new PriceButton("hard", 0) { Name = "unlock all plants", MinSize = new(150, 50) }.As(out unlockAll),
+                                ],
+                            }.As(out unlockAllRow),
+                        ],
+                    },
+                    new Element { Width = 330, Children = [new PlantStats(Upgrade, Unlock, Lift).As(out facts)] },
+                ],
+            },
+        ];
+        unlockAll.Clicked = UnlockAll;
+    }
+
+    [Page]
+    static PlantShopPanel Example()
+    {
+        if (Account.Record.plantShop.plants.Count == 0)
+            Account.Record.plantShop = Records.Read<PlantShopBase>(Resources.Text("plants") ?? "{}");
+        return Opened(new PlantShopPanel());
+    }
+
+    static AccountUserLoginData Account => AccountUserLoginData.Instance;
+    static PlantShopBase Shop => Account.Record.plantShop;
+
+    PlantShopItem? Chosen => Shop.plants.Find(plant => plant.plantID == chosen);
+
+    protected override void Refresh()
+    {
+        isLifted = false;
+        if (Chosen is null)
+            chosen = (Shop.Equipped.FirstOrDefault() ?? Shop.plants.FirstOrDefault())?.plantID ?? 0;
+        Show();
+    }
+
+    void Show()
+    {
+        hint.Key = isLifted ? "plants_select_plant_1" : "plants_equipped";
+        places.Children = [.. Shop.Equipped.Take(ItemGenerator.maxPlantSlots).Select(Place)];
+        all.Children = [.. Shop.plants.Select(Tile)];
+        unlockAll.Price = Shop.plantsUnlockAllPrice;
+        unlockAll.IsTooMuch = Shop.plantsUnlockAllPrice > Account.hard;
+        unlockAllRow.SetActive(!isLifted && Shop.plants.Exists(plant => !plant.unlock));
+        facts.SetActive(Chosen is not null);
+        if (Chosen is { } plant)
+            facts.SetupPlantStats(plant, isLifted);
+    }
+
+    Button Place(PlantShopItem plant)
+    {
+        var button = new Button
+        {
+            Name = $"place of {plant.name}", Size = new(92), Back = bed,
+            Children = [new Image(Pictures.Find($"toy_{plant.name}")) { Dock = Dock.Fill, Margin = (2, -8, 2, 8), PassesPointer = true }],
+        };
+        button.Clicked = () =>
+        {
+            if (isLifted)
+                Equip(plant, button);
+            else
+                Choose(plant);
+        };
+        if (isLifted)
+            button.Put(new Sparks { Dock = Dock.Fill, Rate = 9, SparkSize = 15 });
+        return button;
+    }
+
+    Button Tile(PlantShopItem plant) => new()
+    {
+        Name = plant.name, Height = 176, Back = plant.unlock ? bed : wild, Clicked = () => Choose(plant), Children =
+        [
+            new Image(Pictures.Find($"toy_{plant.name}")) { Dock = Dock.Fill, Margin = (4, -12, 4, 56), IsGrey = !plant.unlock, PassesPointer = true },
+            new Label
+            {
+                Key = $"{plant.Kind}", Dock = Dock.BottomStrip, Margin = (7, 0, 7, 6), Height = 38, Align = Align.Centre, Fits = true, PassesPointer = true,
+                Back = foot, Padding = (6, 1), Style = Theme.Body with { Size = 16, Weight = Weight.Black, LineHeight = 1.05f }
+            },
+            new Stars(plant.level, GameVars.MAX_PLANT_LEVEL, ranks: 1, size: 22) { Dock = Dock.BottomCentre, Position = new(0, 46), IsActive = plant.unlock },
+            new Image(Icons.Lock) { Dock = Dock.TopRight, Position = new(-9, -9), Size = new(24), PassesPointer = true, IsActive = !plant.unlock },
+            new Image(Icons.Check)
+            {
+                Dock = Dock.TopRight, Position = new(-9, -9), Size = new(26), Tint = 0xFFE07A, PassesPointer = true, IsActive = plant.equipped
+            },
+            new Element { Dock = Dock.Fill, Margin = -3, Back = marked, PassesPointer = true, IsActive = plant.plantID == chosen },
+        ],
+    };
+
+    void Choose(PlantShopItem plant)
+    {
+        (chosen, isLifted) = (plant.plantID, false);
+        Show();
+        facts.RiseIn();
+    }
+
+    void Lift(Element _)
+    {
+        isLifted = !isLifted;
+        Show();
+    }
+
+    /// <summary>The chosen one takes the place of the other.</summary>
+    void Equip(PlantShopItem old, Element by)
+    {
+        if (Chosen is not { unlock: true, equipped: false } plant)
+            return;
+        Ask(APIServices.plantShopEquipPlant, new() { [APIServices.kPlantID] = plant.plantID, [APIServices.kOldPlantID] = old.plantID }, 0, CurrencyType.soft, hint,
+            () => SetEvent(PLANTSHOPEQUIPPLANT, [plant.name, $"{plant.plantID}", old.name, $"{old.plantID}"]),
+            put => (plant.equipped, old.equipped, plant.position, old.position) = put ? (true, false, old.position, 0) : (false, true, 0, plant.position));
+        isLifted = false;
+        Show();
+    }
+
+    void Upgrade(Element by)
+    {
+        if (Chosen is { unlock: true } plant)
+            AskOnce(PrefManager.keyIsPlantUpgraded, Account.Soft >= plant.upgradePrice, () => Ask(APIServices.plantShopUpgradePlant,
+                new() { [APIServices.kPlantID] = plant.plantID }, plant.upgradePrice, CurrencyType.soft, by, () =>
+                {
+                    SetEvent(PLANTSHOPUPGRADEPLANT, [$"{plant.upgradePrice}", $"{plant.level}", plant.name, $"{plant.plantID}"]);
+                    SoundManager.PlaySound(SoundType.PLANTS_CLICK_UPGRADE_PLANT);
+                }, raised => plant.level += raised ? 1 : -1));
+    }
+
+    void Unlock(Element by)
+    {
+        if (Chosen is { unlock: false } plant)
+            AskOnce(PrefManager.keyIsPlantUnlocked, Account.hard >= plant.priceUnlock, () => Ask(APIServices.plantShopUnlockPlant,
+                new() { [APIServices.kPlantID] = plant.plantID }, plant.priceUnlock, CurrencyType.hard, by, () =>
+                {
+                    SetEvent(PLANTSHOPUNLOCKPLANT, [$"{plant.priceUnlock}", plant.name, $"{plant.plantID}"]);
+                    SoundManager.PlaySound(SoundType.PLANTS_CLICK_UNLOCK_PLANT);
+                }, owned => plant.unlock = owned));
+    }
+
+    /// <summary>Before the first purchase of a kind the player is asked whether he means it. Whoever is too poor for it hears that at once.</summary>
+    static void AskOnce(string flag, bool canPay, Action buy)
+    {
+        if (PrefManager.GetActionFlag(flag) || !canPay)
+        {
+            buy();
+            return;
+        }
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("plants_purchases_question_title"), Localization.Localize("plants_purchases_question"), yes =>
+        {
+            if (!yes)
+                return;
+            PrefManager.SetActionFlag(flag, true);
+            buy();
+        });
+    }
+
+    void UnlockAll()
+    {
+        var (price, locked) = (Shop.plantsUnlockAllPrice, Shop.plants.FindAll(plant => !plant.unlock));
+        Ask(APIServices.plantShopUnlockAllPlants, [], price, CurrencyType.hard, unlockAll, () =>
+        {
+            SetEvent(PLANTSHOPUNLOCKALLPLANTS, [$"{price}"]);
+            SoundManager.PlaySound(SoundType.PLANTS_CLICK_UNLOCK_ALL_PLANTS);
+        }, owned => locked.ForEach(plant => plant.unlock = owned));
+    }
+
+    /// <summary>Shown at once; the answer brings all plants as they are now.</summary>
+    void Ask(string request, Dictionary<string, object?> fields, int price, CurrencyType currency, Element by, Action done, Action<bool> book) =>
+        Deal.Make(request, fields, price, currency, by, answer =>
+        {
+            if (Records.Read<PlantShopBase>(answer) is { plants.Count: > 0 } shop)
+                Account.Record.plantShop = shop;
+            done();
+            ShowIfSeen();
+        }, isDone =>
+        {
+            book(isDone);
+            ShowIfSeen();
+        });
+
+    void ShowIfSeen()
+    {
+        if (this != null)
+            Show();
+    }
+}

@@ -1,0 +1,82 @@
+using System.Globalization;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What a plant does at its level and what the next one adds, and what can be done with it.</summary>
+sealed class PlantStats : Column
+{
+    readonly Label name, about;
+    readonly Image picture;
+    readonly Column figures;
+    readonly PriceButton upgradePlant, unlockPlant;
+    readonly Button equip;
+
+    internal PlantStats(Action<Element> upgrade, Action<Element> unlock, Action<Element> lift)
+    {
+        (Dock, Back, Padding, Gap) = (Dock.TopStrip, Theme.Plate, (18, 12, 18, 16), 9);
+        Children =
+        [
+            new Image(null) { Height = 150, Margin = (0, -6, 0, 0) }.As(out picture),
+            new Label { Height = 34, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading }.As(out name),
+            new Label { Height = 64, Fits = true, Style = Theme.Body with { Size = 16, Colour = Theme.Soft } }.As(out about),
+            new Column { Gap = 6 }.As(out figures),
+            new Row
+            {
+                Gap = 10, Children =
+                [
+                    new PriceButton("soft", 0) { Name = "upgrade plant", Grow = 1, Height = 54 }.Explained("plants_upgrade").As(out upgradePlant),
+                    new PriceButton("hard", 0) { Name = "unlock plant", Grow = 1, Height = 54 }.Explained("plants_unlock").As(out unlockPlant),
+                    new Button { Name = "equip plant", Grow = 1, Height = 54 }.As(out equip),
+                ],
+            },
+        ];
+        upgradePlant.Clicked = () => upgrade(upgradePlant);
+        unlockPlant.Clicked = () => unlock(unlockPlant);
+        equip.Clicked = () => lift(equip);
+    }
+
+    /// <param name="isLifted">It waits for a place.</param>
+    internal void SetupPlantStats(PlantShopItem plant, bool isLifted)
+    {
+        var (account, canRise) = (AccountUserLoginData.Instance, plant.unlock && plant.level < GameVars.MAX_PLANT_LEVEL);
+        (picture.Sprite, picture.IsGrey) = (Pictures.Find($"toy_{plant.name}"), !plant.unlock);
+        (name.Key, about.Key) = ($"{plant.Kind}", $"{plant.Kind}Description");
+        var (now, next) = (new PlantUtils(plant.name, plant.level), new PlantUtils(plant.name, plant.level + 1));
+        figures.Children =
+        [
+            .. Line("stat_health", "plants_health", now.Health?.Value, next.Health?.Value),
+            .. Line("stat_armor", "plants_armor", now.Armor?.Value, next.Armor?.Value),
+            .. Line("stat_healthregeneration", "plants_healing_per_sec", now.EffectOnObject?.Value, next.EffectOnObject?.Value),
+            .. Line("stat_cdr", "plants_duration", now.Duration?.Value, next.Duration?.Value),
+            .. Line("stat_physicalpower", "plants_damage", now.Damage?.Value, next.Damage?.Value),
+            .. Line("stat_cdr", "plants_cooldown", now.Cooldown?.Value, next.Cooldown?.Value),
+            .. Line("stat_criticalstrike", "plants_range", now.Range?.Value, next.Range?.Value),
+        ];
+        (upgradePlant.Price, upgradePlant.IsTooMuch) = (plant.upgradePrice, plant.upgradePrice > account.Soft);
+        (unlockPlant.Price, unlockPlant.IsTooMuch) = (plant.priceUnlock, plant.priceUnlock > account.hard);
+        upgradePlant.SetActive(canRise);
+        unlockPlant.SetActive(!plant.unlock);
+        equip.SetActive(plant is { unlock: true, equipped: false });
+        (equip.Key, equip.Style) = isLifted ? ("CANCEL", Theme.Quiet) : ("power_equip", Theme.Key);
+
+        IEnumerable<Row> Line(string sign, string key, float? value, float? later) =>
+            value > 0 ? [Figure(sign, key, value.Value, canRise ? (later ?? value.Value) - value.Value : 0)] : [];
+    }
+
+    static Row Figure(string sign, string key, float value, float more) => new()
+    {
+        Gap = 8, Children =
+        [
+            new Image(Pictures.Find(sign)) { Size = new(22) },
+            new Label { Key = key, Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 } },
+            new Label(Write(value)) { Style = Theme.Number with { Size = 18 } },
+            new Label(MathF.Abs(more) < 0.005f ? "" : more > 0 ? $"+{Write(more)}" : $"−{Write(-more)}")
+            {
+                Width = 46, Align = Align.End, Style = Theme.Number with { Size = 16, Colour = ItemFacts.More }
+            },
+        ],
+    };
+
+    static string Write(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,13 @@
+namespace Ruckus.Game;
+
+public sealed class BuyAPlant() : GameQuest("buyAPlant")
+{
+    protected override void Listen() => ownerInfo.OnItemReceived += Bought;
+    protected override void Forget() => ownerInfo.OnItemReceived -= Bought;
+
+    void Bought(PlantFactory.PlantType plant)
+    {
+        CurrentCount++;
+        Complete();
+    }
+}

@@ -1,0 +1,99 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What there is to do in this match, and how long until there is something else.</summary>
+public sealed class GameQuestUIManager : Column
+{
+    const int rows = 5;
+
+    readonly List<QuestUI> questsUI = [.. Enumerable.Range(0, rows).Select(_ => new QuestUI())];
+    readonly HashSet<string> ticked = [];
+    readonly Label questsTimer;
+    IGameQuestManager? gameQuestManager;
+    Routine? countdown;
+
+    public GameQuestUIManager()
+    {
+        (Name, Dock, Position, Width, Padding, Gap, Back, PassesPointer) = ("quests", Dock.TopLeft, new(10, -10), 292, (10, 6, 12, 8), 3, Theme.Plate, true);
+        Children =
+        [
+            new Row
+            {
+                Children =
+                [
+                    new Label { Key = "quests", Grow = 1, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 17 } },
+                    new Image(Icons.Clock) { Size = new(18) },
+                    new Label { MinSize = new(30, 0), Align = Align.End, Style = Theme.Number with { Size = 16 } }.As(out questsTimer),
+                ],
+            },
+            .. questsUI,
+        ];
+        SetActive(false);
+    }
+
+    [Page("Quests of a match", IsWindow = true)]
+    static Element Example()
+    {
+        var panel = new GameQuestUIManager();
+        panel.SetActive(true);
+        panel.questsUI[0].InitQuest(Localization.Localize("kill3Grumpers"), 20, 3, 3);
+        panel.questsUI[0].SetDone();
+        panel.questsUI[1].InitQuest(Localization.Localize("riseAFlagTeamB"), 40, 0, 1);
+        return new Element { Dock = Dock.Fill, Children = [panel] };
+    }
+
+    public void Init(IGameQuestManager gameQuestManager)
+    {
+        this.gameQuestManager = gameQuestManager;
+        gameQuestManager.OnQuestChanges += OnQuestChanges;
+        gameQuestManager.OnQuestRefresh += (_, _, _) => SetQuest();
+        SetActive(true);
+        Count(gameQuestManager.QuestEndAt);
+        SetQuest();
+    }
+
+    public void OnQuestChanges(List<IQuest> currentQuests, int currentQuestsTimer, int endAt)
+    {
+        ticked.Clear();
+        SetQuest();
+        Count(endAt);
+    }
+
+    void SetQuest()
+    {
+        if (this == null)
+            return;
+        questsUI.ForEach(row => row.Deactivate());
+        foreach (var (quest, row) in gameQuestManager!.GetQuests().Where(quest => quest.isActive).Zip(questsUI))
+        {
+            row.InitQuest(Localization.Localize(quest.ID), quest.Reward, quest.CurrentCount, quest.RequiredCount);
+            if (!quest.isDone)
+                continue;
+            row.SetDone();
+            if (!ticked.Add(quest.ID))
+                continue;
+            row.PopIn();
+            SoundManager.PlaySound(SoundType.MAIN_CLAIM_DAILY_QUEST);
+        }
+    }
+
+    void Count(int endAt)
+    {
+        countdown?.Stop();
+        questsTimer.Text = "-";
+        countdown = Transform.Run(QuestTimer(endAt - (int)Clock.Now));
+    }
+
+    IEnumerator<Wait> QuestTimer(int duration)
+    {
+        for (var left = duration - 1; left > 0; left--)
+        {
+            yield return Wait.Seconds(1);
+            questsTimer.Text = $"{left}";
+        }
+        if (duration > 1)
+            yield return Wait.Seconds(1);
+        questsTimer.Text = "-";
+    }
+}

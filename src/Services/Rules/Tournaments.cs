@@ -1,0 +1,160 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>
+/// The tournament event: heroes are bought into it, climb a track of their own by victories until they lose, and all of
+/// them together climb the player's.
+/// </summary>
+sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Progress progress, Dealer dealer)
+{
+    readonly Json rule = balance.Economy["tournament"];
+
+    public int HeroSteps => rule["hero_track"].Count;
+    public int Steps => rule["global_steps"].Int;
+
+    /// <summary>What he has of the newest run; nothing of older ones.</summary>
+    public TournamentEntry Of(Account account) =>
+        contests.Newest(Contests.Tournament) is { } newest && account.Tournament.Run == newest.Run ? account.Tournament : new();
+
+    /// <summary>A new run has begun: what was reached in the last one and not claimed is his all the same.</summary>
+    public void Begin(Account account)
+    {
+        if (account.Tournament.Run == 0 || contests.Newest(Contests.Tournament) is not { } newest || newest.Run == account.Tournament.Run)
+            return;
+        foreach (var hero in account.Tournament.Heroes.Values)
+            PayAll(account, hero);
+        while (CanClaim(account.Tournament, isBonus: false))
+            Claim(account, isBonus: false);
+        while (CanClaim(account.Tournament, isBonus: true))
+            Claim(account, isBonus: true);
+        account.Tournament = new();
+    }
+
+    /// <summary>A match that was played for it. Only a hero who is in it moves.</summary>
+    public void Count(Account account, Played played)
+    {
+        if (!played.Deeds["is_tournament"].Bool || played.Deeds["is_tournament"].Text == "0" || played.Kind is MatchKind.Introductory or MatchKind.Practice
+            || !contests.IsRunning(Contests.Tournament) || Of(account).Heroes.GetValueOrDefault(played.Deeds["hero"].Text) is not { IsPlayable: true } hero)
+            return;
+        if (!played.IsWon || played.HasLeft)
+        {
+            if (hero.Wins == 0)
+                return;
+            hero.HasLost = true;
+            if (hero.States[hero.Wins - 1] == TournamentHero.Open)
+                hero.States[hero.Wins - 1] = TournamentHero.Blocked;
+            return;
+        }
+        hero.Wins++;
+        account.Tournament.Wins++;
+        hero.IsEntered = hero.Wins < HeroSteps;
+        contests.Win(account, Contests.Tournament);
+    }
+
+    public void Enter(Account account, string name)
+    {
+        Running();
+        var isFree = Calendar.FreeHeroes(balance, clock.Now).Contains(name) || account.FreeHero == name;
+        Refusal.Unless(account.Owns(balance.Hero(name)["hero_ID"].Text) || isFree, Reason.NotYours, "This hero isn't owned.");
+        Join(account);
+        var before = account.Tournament.Heroes.GetValueOrDefault(name);
+        Refusal.Unless(before is not { IsPlayable: true }, Reason.NotNow, "This hero is in the tournament.");
+        account.Pay(Currency.Hard, rule["tournament_reset_price"].Int);
+        if (before != null)
+            PayAll(account, before);
+        account.Tournament.Heroes[name] = new() { IsEntered = true, States = new int[HeroSteps] };
+    }
+
+    public void BuyOff(Account account, string name)
+    {
+        Running();
+        var hero = Of(account).Heroes.GetValueOrDefault(name);
+        Refusal.Unless(hero is { HasLost: true }, Reason.NotNow, "There is no defeat to buy off.");
+        account.Pay(Currency.Hard, rule["need_to_buy_price"].Int);
+        (hero!.HasLost, hero.IsEntered) = (false, true);
+        if (hero.States[hero.Wins - 1] == TournamentHero.Blocked)
+            hero.States[hero.Wins - 1] = TournamentHero.Open;
+    }
+
+    public void BuyBonus(Account account)
+    {
+        Running();
+        Refusal.Unless(!Of(account).HasBonus, Reason.NotNow, "The bonus is bought.");
+        account.Pay(Currency.Hard, rule["bonus_price"].Int);
+        Join(account);
+        account.Tournament.HasBonus = true;
+    }
+
+    /// <summary>The next step of the hero's track, whichever was pressed.</summary>
+    /// <returns>What a pack held; an empty list for all else.</returns>
+    public Json ClaimHero(Account account, string name)
+    {
+        var hero = Of(account).Heroes.GetValueOrDefault(name);
+        Refusal.Unless(hero is { CanClaim: true }, Reason.NotNow, "There is nothing to claim.");
+        return Claim(account, hero!);
+    }
+
+    public Json ClaimGlobal(Account account, bool isBonus)
+    {
+        Refusal.Unless(CanClaim(Of(account), isBonus), Reason.NotNow, "There is nothing to claim.");
+        return Claim(account, isBonus);
+    }
+
+    void Join(Account account)
+    {
+        Begin(account);
+        account.Tournament.Run = contests.Newest(Contests.Tournament)!.Value.Run;
+    }
+
+    void Running() => Refusal.Unless(contests.IsRunning(Contests.Tournament), Reason.NotNow, "There is no tournament now.");
+
+    bool CanClaim(TournamentEntry entry, bool isBonus) =>
+        (isBonus ? entry.HasBonus ? entry.ClaimedBonus : Steps : entry.Claimed) < Math.Min(Steps, entry.Wins);
+
+    Json Claim(Account account, bool isBonus)
+    {
+        var entry = account.Tournament;
+        return Pay(account, Reward(isBonus ? ++entry.ClaimedBonus : ++entry.Claimed, isBonus));
+    }
+
+    Json Claim(Account account, TournamentHero hero)
+    {
+        var step = hero.Next;
+        hero.States[step - 1] = TournamentHero.Claimed;
+        return Pay(account, rule["hero_track"][step - 1]);
+    }
+
+    void PayAll(Account account, TournamentHero hero)
+    {
+        while (hero.CanClaim)
+            Claim(account, hero);
+    }
+
+    /// <summary>A step of the player's own track, from 1: "money" with currency and amount, "xp" with the amount, or "deck" with its name.</summary>
+    public Json Reward(int step, bool isBonus)
+    {
+        const string deck = "bonusTournamentDeck";
+        return step % rule[isBonus ? "premium_lane_deck_every" : "free_lane_deck_every"].Int == 0 ? Json.Array("deck", $"{deck}{(isBonus ? 2 : 1)}")
+            : isBonus ? Json.Array("money", "hard", rule["premium_lane_hard"]) : Json.Array("money", "soft", rule["free_lane_soft"]);
+    }
+
+    public static Currency CurrencyOf(Json reward) =>
+        reward[1].Text switch { "hard" => Currency.Hard, "common_dust" => Currency.CommonDust, _ => Currency.Soft };
+
+    Json Pay(Account account, Json reward)
+    {
+        switch (reward[0].Text)
+        {
+            case "money":
+                account.Gain(CurrencyOf(reward), reward[2].Int);
+                break;
+            case "xp":
+                progress.Experience(account, reward[1].Int);
+                break;
+            default:
+                return Json.Array(new Json { ["items"] = dealer.Hand(account, dealer.Deal(account, balance.League(account.League).Deck(reward[1].Text))) });
+        }
+        return Json.Array();
+    }
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>An automatic battle from the first hero to its result, and what it leaves behind.</summary>
+public sealed class BattleRuleTests : InWorld
+{
+    static GameManager4AutoBattler Battle => GameManager4AutoBattler.Instance!;
+    static ActorsDistribution Roster => Battle.actorsDistribution;
+    static ActorSpawnManager Spawner => Battle.actorSpawnManager;
+    static IEnumerable<HeroInfo> Mine => Roster.GetAllActors.OfType<HeroInfo>().Where(hero => hero.IsHero() && hero.gameTeam == GameVars.GameTeam.TeamA);
+
+    /// <summary>Five heroes of level 1, two plants, and these enemies.</summary>
+    static void Begin(params ScheduleUnit[] enemies)
+    {
+        TestMatch.Prepare();
+        BattleScene.Register();
+        GameVars.autoBattlerConfiguration = null;
+        var account = AccountUserLoginData.Instance;
+        account.offlineMode = true;
+        account.AutoBattlerFormationA = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1")!;
+        account.AutoBattlerFormationA.units.ForEach(unit => unit.level = 1);
+        account.formationSchedule = new() { delay = 1, units = [.. enemies] };
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+        Scenes.Load(BattleScene.Name);
+        World.Run(2.2);
+    }
+
+    static ScheduleUnit Minions(int wave, int quantity, float time = 0) => new()
+    {
+        typeOfActor = GameVars.TypeOfActor.minion, typeOfCategory = GameVars.TypeOfCategory.minion1, level = 1, quantity = quantity, wave = wave, time = time,
+    };
+
+    static void FellEnemies()
+    {
+        foreach (var enemy in Roster.GetAllActors.Where(actor => actor.gameTeam == GameVars.GameTeam.TeamB).ToArray())
+            enemy.hit(1e6f, Mine.First(), EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+    }
+
+    [Fact]
+    public void Elixir_suffices_for_four_heroes_and_each_is_dearer()
+    {
+        Begin(Minions(0, 1, time: 100));
+        foreach (var price in (float[])[10, 20, 30, 40])
+        {
+            Assert.Equal(price, Spawner.Price);
+            Assert.True(Spawner.Place(Spawner.Offers[0], default));
+        }
+        Assert.False(Spawner.Place(Spawner.Offers[0], default));
+        Assert.Equal((0, 4), (Roster.ElixirAmount, Mine.Count()));
+        Assert.All(Mine, hero => Assert.Equal(5, (hero.meshTransform.Position with { Y = 0 }).Length(), 0.5f));
+    }
+
+    [Fact]
+    public void A_level_raises_those_who_fight_and_those_who_come_but_not_the_accounts_unit()
+    {
+        Begin(Minions(0, 1, time: 100));
+        Spawner.Place(Spawner.Offers[0], new(2, 0, 0));
+        var hero = Mine.Single();
+        var unit = Battle.autoBattlerFormationA.units.Find(unit => unit.typeOfCategory == hero.typeCategory)!;
+        Assert.True(Roster.OnHeroLevelControlClicked(unit));
+        Assert.Equal((60, 4, 2), (Roster.ElixirAmount, hero.level, unit.level));
+        Assert.Equal((4, 0), (hero.weapons[1]!.weaponLevel, hero.weapons[2]!.weaponLevel));
+        Assert.All(AccountUserLoginData.Instance.AutoBattlerFormationA.units, own => Assert.Equal(1, own.level));
+    }
+
+    [Fact]
+    public void Waves_begin_with_the_first_hero_and_the_last_one_that_falls_wins()
+    {
+        Begin(Minions(0, 2), Minions(1, 1));
+        List<int> waves = [];
+        List<GameVars.GameTeam> winners = [];
+        Battle.formationScheduler.OnWaveStarted += waves.Add;
+        GameVars.OnGameOver += winners.Add;
+        World.Run(3);
+        Assert.Empty(waves);
+
+        Spawner.Place(Spawner.Offers[0], default);
+        Spawner.Place(Spawner.Offers[1], default);
+        World.Run(1.5);
+        Assert.Equal([0], waves);
+        FellEnemies();
+        World.Run(1.9);
+        Assert.Equal([0, 1], waves);
+        FellEnemies();
+        World.Run(0.5);
+        FellEnemies();
+        World.Run(0.1);
+        Battle.showGameOver(GameVars.GameTeam.TeamA);
+        GameVars.OnGameOver -= winners.Add;
+        Assert.Equal([GameVars.GameTeam.TeamA], winners);
+    }
+
+    [Fact]
+    public void Whoever_has_no_hero_left_has_lost_and_nobody_comes_any_more()
+    {
+        Begin(Minions(0, 5));
+        Spawner.Place(Spawner.Offers[0], default);
+        World.Run(1);
+        Mine.Single().hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        World.Run(0.1);
+        var enemies = Roster.GetAllActors.Count;
+        World.Run(3);
+        Assert.Equal((GameVars.GameTeam.TeamB, enemies), (GameVars.winnerTeam, Roster.GetAllActors.Count));
+    }
+
+    [Fact]
+    public void The_next_match_has_its_places_panels_and_gold()
+    {
+        Begin(Minions(0, 1));
+        Spawner.Place(Spawner.Offers[0], default);
+        Assert.Equal(128, GameVars.MAX_NUMBER_OF_PLAYERS);
+        Scenes.Register("home", () => { });
+        Scenes.Load("home");
+        World.Run(0.1);
+        TestMatch.OfBots();
+        World.Run(1);
+        Assert.Equal((10, 10, true, true), (GameVars.MAX_NUMBER_OF_PLAYERS, GameVars.heroesList.Count, GameVars.wGold, GameVars.hero_levels));
+    }
+}

@@ -1,0 +1,16 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>A town that nobody sees, for tests of what lies over it.</summary>
+sealed class Nowhere : ITown
+{
+    public void Show(GameVars.TypeOfHero hero, int skin) { }
+    public void Gather(IReadOnlyList<(GameVars.TypeOfHero Hero, int Skin)> mates) { }
+    public void Look(TownView view, Element? room = null) { }
+    public void Approach(CityConstructor.BuildingType building, Element room) { }
+    public Vector2? RoofOf(CityConstructor.BuildingType building) => null;
+    public bool IsSeen { set { } }
+}

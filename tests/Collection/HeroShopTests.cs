@@ -1,0 +1,86 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+using Hero = Ruckus.Game.GameVars.TypeOfHero;
+
+namespace Ruckus.Tests;
+
+/// <summary>Heroes and dresses bought by pressing what a player presses, with a backend that answers as it is told.</summary>
+public sealed class HeroShopTests : InWorld
+{
+    readonly GuiOrganize hub;
+    readonly AccountUserLoginData account;
+    readonly List<string> asked = [];
+    Func<string?> answer = () => "";
+
+    public HeroShopTests()
+    {
+        TestMatch.Prepare();
+        account = AccountUserLoginData.Instance;
+        PHPCommunicator.StandIn = (name, fields) =>
+        {
+            asked.Add($"{name} {fields.GetValueOrDefault("skinID")} {fields.GetValueOrDefault("currencyType")}");
+            return answer();
+        };
+        (account.offlineMode, account.finishedGames, account.Soft, account.hard, account.tileHero) = (false, 5, 1000, 100, 50);
+        hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+        account.SetHeroData("""
+            {"heroes":[{"hero_ID":"ninja","soft_currency":800,"hard_currency":90,"black_market_hero_tile":40,
+            "skins":[{"skinID":1,"hard_currency":60,"sale":25}]},{"hero_ID":"somebody_new","owned":true}]}
+            """);
+        hub.HeroShopPanel.showHide(true);
+        new Script().Click("ninja").Finish();
+        asked.Clear();
+    }
+
+    public override void Dispose()
+    {
+        PHPCommunicator.StandIn = null;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Who_isnt_sold_costs_nothing_and_can_be_asked_for_again()
+    {
+        answer = () => null;
+        new Script().Click("buy").Wait(0.4f).Click("buy for blackMarketHeroTiles").Finish();
+        Assert.Equal((false, 50, 1), (PlayerHeroList.IsHeroOwned(Hero.ninja), account.tileHero, asked.Count));
+        Assert.True(HoverDescriptionSystem.instance is { IsActive: true }); // says why
+        answer = () => "";
+        new Script().Wait(0.5f).Click("buy for blackMarketHeroTiles").Finish();
+        Assert.Equal((true, 10, 1000, 100), (PlayerHeroList.IsHeroOwned(Hero.ninja), account.tileHero, account.Soft, account.hard));
+        Assert.Equal("shop/purchase/hero 0 black_market_hero_tile", asked[^1]);
+        World.Run(0.5);
+        Assert.DoesNotContain(hub.HeroShopPanel.Canvas!.Below<Button>(), button => button.Name.StartsWith("buy") && button.IsSeen);
+    }
+
+    [Fact]
+    public void Whoever_leaves_before_the_answer_hears_of_a_refusal_all_the_same()
+    {
+        answer = () =>
+        {
+            foreach (var sheet in hub.HeroShopPanel.Canvas!.Children.OfType<Sheet>().ToArray())
+                sheet.DestroyNow();
+            hub.HeroShopPanel.Close();
+            hub.HeroShopPanel.showHide(true);
+            Assert.True(PlayerHeroList.IsHeroOwned(Hero.ninja)); // nothing is for sale a second time meanwhile
+            return null;
+        };
+        new Script().Click("buy").Wait(0.4f).Click("buy for soft").Finish();
+        Assert.Equal((false, 1000, 1, true), (PlayerHeroList.IsHeroOwned(Hero.ninja), account.Soft, asked.Count, MessageBox.instance!.IsActive));
+    }
+
+    /// <summary>A dress can be tried on by everybody, and is sold to who has the hero.</summary>
+    [Fact]
+    public void A_dress_is_tried_on_first_and_worn_once_it_is_bought()
+    {
+        new Script().Click("skin 1").Finish();
+        Assert.DoesNotContain(hub.HeroShopPanel.Below<BuyHeroPrice>(), price => price.IsSeen);
+        account.SetOwned(Hero.ninja, 0, true);
+        new Script().Click("skin 1").Finish();
+        Assert.Equal(0, PrefManager.GetSelectedSkin(Hero.ninja));
+        new Script().Click("buy").Wait(0.4f).Click("buy for hard").Finish();
+        Assert.Equal((1, 40), (PrefManager.GetSelectedSkin(Hero.ninja), account.hard));
+        Assert.Equal(80, account.playerHeroList.GetHero(Hero.ninja)!.Offer(1)!.UsualPrice(UICoinHandler.CurrencyType.hard));
+    }
+}

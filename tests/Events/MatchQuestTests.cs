@@ -1,0 +1,62 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What there is to do in a match against bots.</summary>
+public sealed class MatchQuestTests : InWorld
+{
+    readonly HeroInfo mine;
+    readonly IGameQuestManager manager = new GameQuestManager();
+
+    public MatchQuestTests()
+    {
+        TestMatch.OfBots();
+        World.Run(40); // the first waves are on their way
+        mine = GameVars.heroesList.Find(hero => hero.IsMe())!;
+        manager.Activate(mine, isFakeCasual: true, currentMatch: 3);
+    }
+
+    IQuest Quest(string id) => manager.GetQuests().Find(quest => quest.ID == id)!;
+
+    void Fell(ObjectActor? actor) => actor!.hit(1e6f, mine, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+
+    [Fact]
+    public void Three_minions_count_and_nothing_else_does()
+    {
+        var grumpers = Quest("kill3Grumpers");
+        var minions = ArenaMap.Singleton!.GetEnemyMinions(mine.gameTeam);
+        Fell(GameVars.heroesList.Find(hero => hero.gameTeam != mine.gameTeam));
+        Fell(minions[0]);
+        Fell(minions[1]);
+        Assert.Equal((2, false, true), (grumpers.CurrentCount, grumpers.isDone, grumpers.isActive));
+        Fell(minions[2]);
+        Fell(minions[3]);
+        Assert.Equal((3, true), (grumpers.CurrentCount, grumpers.isDone));
+    }
+
+    [Fact]
+    public void Groups_follow_each_other()
+    {
+        World.Run(121);
+        Assert.False(Quest("kill3Grumpers").isActive);
+        Assert.True(Quest("killGuardian").isActive);
+        World.Run(151);
+        Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam != mine.gameTeam && tower.health > 0));
+        Assert.True(Quest("destroyTower").isDone);
+    }
+
+    [Fact]
+    public void A_flag_is_shown_when_its_guard_has_fallen()
+    {
+        var flag = new RiseFlagTeamA();
+        flag.LateActivation(mine, reward: 5);
+        var guard = FlagQuest.ProtectorsOf(GameVars.GameTeam.TeamA).Single();
+        for (var seconds = 0; guard.ghost && seconds < 200; seconds++)
+            World.Run(1);
+        Assert.False(flag.isActive);
+        Fell(guard);
+        Assert.True(flag.isActive);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>The way into the arena.</summary>
+public class GliderTests : InWorld
+{
+    static HangGlider Glider => GameVars.heroesList.Find(hero => !hero.isBot)!.hangGlider!;
+
+    static float FromLane()
+    {
+        ArenaMap.NearestLane(GameVars.GameTeam.TeamA, Glider.Transform.Position, out var away);
+        return away;
+    }
+
+    [Fact]
+    public void Who_doesnt_steer_stays_over_his_lane_and_who_does_flies_where_he_likes()
+    {
+        var wire = new Wire();
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Rooms.Host(Arena3Lanes.Name, 7302, players: 1);
+        });
+        var ann = wire.Add("ann", () =>
+        {
+            TestMatch.Prepare();
+            Rooms.Join("localhost", 7302, GameVars.TypeOfHero.grandma, "Ann");
+        });
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        wire.Run(7);
+        ann.Do(() => GameManager.Instance!.playerHeroInfo!.StartFlying());
+        wire.Run(7);
+        Assert.InRange(room.Ask(FromLane), 0, 20);
+
+        // Not even the border of the town leads it astray.
+        room.Do(() => Glider.Transform.Position = new(-76.9f, 11.5f, 5));
+        wire.Run(6);
+        Assert.InRange(room.Ask(FromLane), 0, 20);
+
+        ann.Do(() => GameManager.Instance!.playerHeroInfo!.MoveGlider(new(90, 0)));
+        var before = room.Ask(() => Glider.Transform.Position.X);
+        wire.Run(1.5);
+        Assert.True(room.Ask(() => Glider.Transform.Position.X) > before);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What heroes do by themselves in a room is what they do where one plays alone.</summary>
+public class StrikingBackTests() : InYardRoom(latency: 50)
+{
+    void Place(int player, Vector3 place) => room.Do(() =>
+    {
+        var hero = HeroOf(player);
+        hero.Vkf.Agent!.Warp(place);
+        hero.SetTargetPosition(place);
+        hero.ForceRepositionFromServer(place);
+        (hero.maxHealth, hero.health) = (5000, 5000);
+    });
+
+    /// <summary>Also after the first one is dead, and without running after anybody.</summary>
+    [Fact]
+    public void An_idle_hero_fights_one_after_the_other_of_those_whom_he_reaches()
+    {
+        Place(1, new(0, 0, -20));
+        Place(2, new(0, 0, -18.5f));
+        ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+        wire.Run(4);
+        Assert.InRange(room.Ask(() => HeroOf(2).health), 1, 4900);
+
+        Place(2, new(12, 0, -20));
+        wire.Run(3);
+        Assert.InRange(room.Ask(() => HeroOf(1).meshTransform.Position.X), -2, 3);
+
+        Place(2, new(0, 0, -18.5f));
+        wire.Run(2);
+        room.Do(() => HeroOf(2).hit(1e9f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure));
+        Place(-2, room.Ask(() => HeroOf(1).meshTransform.Position) + new Vector3(1.5f, 0, 0));
+        wire.Run(4);
+        Assert.InRange(room.Ask(() => HeroOf(-2).health), 1, 4900);
+    }
+
+    /// <summary>Ann leaps on her way, with Bob at her heels.</summary>
+    [Fact]
+    public void Who_flees_with_an_ability_flees_on()
+    {
+        Place(1, new(0, 0, -3));
+        Place(2, new(0, 0, -1.5f));
+        ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+        wire.Run(0.5);
+        ann.Do(() => Mine.View.Call(nameof(HeroInfo.moveToPosition), To.Server, new Vector3(0, 0, -25)));
+        wire.Run(0.5);
+        ann.Do(() => Mine.ActivateWeapon(2));
+        wire.Run(0.2);
+        ann.Do(() => Mine.AttackActorOnGround(Mine.meshTransform.Position + new Vector3(0, 0, -7)));
+        wire.Run(6);
+        Assert.InRange(room.Ask(() => HeroOf(1).meshTransform.Position.Z), -26, -23);
+        Assert.InRange(ann.Ask(() => HeroOf(1).meshTransform.Position.Z), -26, -23);
+    }
+}

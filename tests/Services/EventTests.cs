@@ -1,0 +1,109 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Tests.Services;
+
+public sealed class EventTests(LocalServices services) : IClassFixture<LocalServices>
+{
+    const int competitive = 1, casual = 0;
+
+    /// <summary>A match that the room reports: the first one wins.</summary>
+    async Task Play(Player winner, Player loser, string hero = "grandma")
+    {
+        Json Entry(Player player, string team, string status) => new()
+        {
+            ["playerID"] = player.Id, ["team"] = team, ["status"] = status, ["hero"] = hero, ["kills"] = 5, ["is_tournament"] = "1",
+        };
+        var seats = Json.Array(new Json { ["player"] = winner.Id }, new Json { ["player"] = loser.Id });
+        var token = await services.Backend.KeepMatch(new()
+        {
+            ["instance"] = Guid.NewGuid().ToString("N"), ["key"] = "key", ["mode"] = casual, ["seats"] = seats
+        });
+        var (status, text) = await services.Send("POST api/v1/server/match", token,
+            ("battleHistories", Json.Array(Entry(winner, "TeamA", "win"), Entry(loser, "TeamB", "lose"))));
+        Assert.True(status == 200, text);
+    }
+
+    void GoTo(DateTime moment) => services.Pass(moment - services.Backend.Now);
+
+    [Fact]
+    public async Task Victories_of_the_open_hours_bring_a_place_that_is_paid_once_whenever_he_comes()
+    {
+        var sunday = services.Backend.Now.Date.AddDays(6);
+        var (anna, ben, cora) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
+        GoTo(sunday.AddHours(11));
+        await Play(anna, cora); // too early
+        GoTo(sunday.AddHours(13));
+        foreach (var (winner, loser) in new[] { (ben, anna), (anna, ben), (ben, anna) })
+            await Play(winner, loser);
+        var board = await cora.Ask("GET sunday_smash/leaderboard");
+        Assert.Equal([(ben.Id, 2, 100), (anna.Id, 1, 70)], board["players"].Select(row => (row["userID"].Int, row["victories"].Int, row["reward_count"].Int)));
+        Assert.Equal((0, 0), (board["player"][0]["position"].Int, board["player"][0]["victories"].Int));
+        Assert.Equal(2, (await anna.Ask("GET sunday_smash/leaderboard"))["player"][0]["position"].Int);
+
+        GoTo(sunday.AddHours(22));
+        await services.Backend.SettleEvents(); // a match may still be under way to the store
+        var before = (await ben.Record())["hardCurrency"].Int;
+        services.Pass(TimeSpan.FromMinutes(2));
+        await Task.WhenAll(services.Backend.SettleEvents(), services.Backend.SettleEvents());
+        await Play(anna, ben); // too late
+        Assert.Equal(before + 100, (await ben.Record())["hardCurrency"].Int);
+        Assert.Equal("1.", (await ben.Ask("GET notifications"))[0]["title"].Text);
+        await cora.Send("POST players/delete");
+        Assert.Equal(ben.Id, (await anna.Ask("GET sunday_smash/leaderboard"))["players"][0]["userID"].Int);
+
+        // Services that start later know the places too, and pay who comes after weeks.
+        var (_, other) = await services.StartAnother();
+        services.Pass(TimeSpan.FromDays(20));
+        for (var times = 0; times < 2; times++)
+        {
+            Assert.Equal(200, (await services.Send(other, "GET api/v1/players/info", anna.Token, [])).Status);
+            Assert.Single(await anna.Ask("GET notifications"), notice => notice["title"].Text == "2.");
+        }
+    }
+
+    [Fact]
+    public async Task A_hero_climbs_his_track_until_he_loses_and_all_that_he_has_reached_is_paid_once()
+    {
+        var (anna, ben) = (await services.NewPlayer(), await services.NewPlayer());
+        await services.Enrich(anna, hard: 1000);
+        Assert.Equal("NotNow", await anna.Refused("POST event/tournament/buy/hero", ("heroID", "grandma")));
+        while (services.Backend.Now.DayOfWeek != DayOfWeek.Monday || (services.Backend.Now.Date - new DateTime(2024, 1, 1)).Days / 7 % 4 != 3)
+            services.Pass(TimeSpan.FromDays(1));
+        await Task.WhenAll(anna.LogIn(), ben.LogIn());
+
+        await anna.Ask("POST event/tournament/buy/hero", ("heroID", "grandma"));
+        Assert.Equal("NotNow", await anna.Refused("POST event/tournament/buy/hero", ("heroID", "grandma")));
+        await Play(anna, ben);
+        await Play(anna, ben, "hipster"); // isn't in it
+        await Play(anna, ben);
+        await Play(ben, anna);
+        await Play(anna, ben); // he has to be bought off first
+        async Task<Json> Hero() => (await anna.Record())["events_tournament"]["hero_progress"].First(hero => hero["name"].Text == "grandma");
+        var grandma = await Hero();
+        Assert.Equal((2, 1, 1, "[0,2,0,0,0]"), (grandma["progress"]["quantity"].Int, grandma["progress"]["need_to_buy"].Int,
+            grandma["progress"]["for_claim"].Int, grandma["rewardStates"].ToString()));
+        var soft = (await anna.Record())["softCurrency"].Int;
+        Assert.Equal((200, """{"player_rewards":[]}"""), await anna.Send("POST event/tournament/claim/hero", ("heroID", "grandma"), ("rewardID", 1)));
+        Assert.Equal("NotNow", await anna.Refused("POST event/tournament/claim/hero", ("heroID", "grandma"), ("rewardID", 2)));
+        await anna.Ask("POST event/tournament/buy/defeat", ("heroID", "grandma"));
+        Assert.Equal("[1,0,0,0,0]", (await Hero())["rewardStates"].ToString());
+        await anna.Ask("POST event/tournament/claim", ("rewardID", 1), ("bonusReward", 0));
+        Assert.Equal("NotNow", await anna.Refused("POST event/tournament/claim", ("rewardID", 1), ("bonusReward", 1)));
+        Assert.Equal(soft + 50 + 40, (await anna.Record())["softCurrency"].Int);
+        var board = await anna.Ask("GET leaderboard/events/league");
+        Assert.Equal((anna.Id, 2, 1), (board["players"][0]["userID"].Int, board["players"][0]["league_points"].Int, board["player"][0]["position"].Int));
+
+        // The rest of what was reached comes by itself: 20 common dust of the hero's track, 40 soft of his own.
+        var dust = (await anna.Record())["common_dust"].Int;
+        services.Pass(TimeSpan.FromDays(8));
+        await services.Backend.SettleEvents();
+        var record = await anna.LogIn();
+        Assert.Equal((1, 500), (record["events_tournament"]["leaderboard_progress"][0]["position"].Int,
+            record["events_tournament"]["leaderboard_rewards"]["player_rewards"][0]["xp_info"]["qty"].Int));
+        await services.Backend.HasSeenRecord(anna.Id);
+        Assert.Empty((await anna.LogIn())["events_tournament"]["leaderboard_progress"]);
+        services.Pass(TimeSpan.FromDays(21));
+        await anna.LogIn();
+        Assert.InRange((await anna.Record())["common_dust"].Int, dust + 20, dust + 40);
+    }
+}
