@@ -55,7 +55,8 @@ public sealed class Backend : IAsyncDisposable
         new ClanRequests(clans, standings).Add(Requests);
         new BoardRequests(standings).Add(Requests);
         new EventRequests(contests, tournaments).Add(Requests);
-        friends = new(store, balance, clock, record, days, clans, standings);
+        friends = new(store, balance, clock, clans);
+        new ProfileRequests(balance, record, days, standings).Add(Requests);
         friends.Add(Requests);
         var cards = new CardRequests(balance, progress, shop);
         cards.Add(Requests);

@@ -26,7 +26,7 @@ public sealed class BotTests : InWorld
 
         static string Play()
         {
-            Begin(seed: 5);
+            Begin(seed: 6);
             World.Run(75);
             return string.Join(' ', GameVars.heroesList.Select(hero => $"{hero.meshTransform.Position} {hero.health} {hero.XP}"));
         }

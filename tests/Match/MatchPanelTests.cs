@@ -98,7 +98,34 @@ public sealed class MatchPanelTests : InWorld
         Assert.False(throwing.Object.IsActive);
     }
 
-    /// <summary>Words below the hero, or beside the pointer.</summary>
+    [Fact]
+    public void Who_flies_home_reads_whose_catapult_it_was()
+    {
+        var foe = GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamB)!;
+        Prefabs.Instance!.Plants["Catapult"].Make(Me.meshTransform.Position).Get<Plant>()!.SetOwner(foe);
+        World.Run(4);
+        Assert.Contains(Shown.Below<HudMessage>(), message => message.Text.Contains(InGameUtils.NameOf(foe)));
+    }
+
+    [Fact]
+    public void A_double_click_buys_once()
+    {
+        Me.elixirManager!.AddElixir(170);
+        Me.health = Me.maxHealth * 0.1f;
+        World.Run(0.2);
+        var ointment = Shown.Below<ItemHolderElixir>().First(slot => slot.IsActiveInScene && slot.Name == "healing");
+        var (place, left) = (ointment.ToScreen(ointment.Area.Centre), Me.elixirManager.currentElixir - Me.elixirManager.CostOf(ointment.Item!));
+        for (var click = 0; click < 2; click++)
+        {
+            Input.Press(0, place);
+            World.Turn();
+            Input.Release(0, place);
+            World.Turn();
+        }
+        Assert.Equal(left, Me.elixirManager.currentElixir);
+    }
+
+    /// <summary>Words above the own panel, or beside the pointer.</summary>
     [Fact]
     public void Whoever_presses_in_vain_is_told_why()
     {

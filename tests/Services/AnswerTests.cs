@@ -31,7 +31,9 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
     [Theory]
     [InlineData("POST loginzqk", "player_data", record + " token")]
     [InlineData("GET players/info", "", record)]
-    [InlineData("GET players/info", "item_points", "usersItemPointsAccount usersItemPointsCurrencies UsersItemPointsHeroes currencyItemPoints masterQuestItemPoints")]
+    [
+        InlineData("GET players/info", "item_points", "usersItemPointsAccount usersItemPointsCurrencies UsersItemPointsHeroes currencyItemPoints masterQuestItemPoints")
+    ]
     [InlineData("GET players/info", "item_points.currencyItemPoints.0", "id heroID currencyID price possition")]
     [InlineData("GET players/info", "master_quests.heroes.14.data",
         "hero currentLevel maxLevel currentXp rewardXP priceForPurchaseLevel priceTypeForPurchaseLevel newLevel rewardPower currentPower countCompletedQuests")]
@@ -57,7 +59,9 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
     [InlineData("GET players/info", "shop.shop_items.0",
         "itemID type purchased date_select price currencyType value label_type label_content expires subitems")]
     [InlineData("GET players/heroes", "", "rotation heroes")]
-    [InlineData("GET players/heroes", "heroes.14", "hero_ID sale hard_currency soft_currency black_market_hero_tile black_market_skin_tile owned maxGridCount skins")]
+    [
+        InlineData("GET players/heroes", "heroes.14", "hero_ID sale hard_currency soft_currency black_market_hero_tile black_market_skin_tile owned maxGridCount storyQuest skins")
+    ]
     [InlineData("GET players/heroes", "heroes.0.skins.0", "skinID sale hard_currency soft_currency black_market_hero_tile black_market_skin_tile owned")]
     [InlineData("POST players/tutorialProgress?tutorialProgress=1", "player_rewards.0.deck_info", "level cards requiredCards cards_won deck_type cards_list")]
     [InlineData("POST players/tutorialProgress?tutorialProgress=1", "player_rewards.0.deck_info.cards_list.0", card)]
@@ -69,7 +73,9 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
         "reward_id achievemnt_id max_stars current_stars current_progress current_max_progress rewardHard rewardXP claimed")]
     [InlineData("POST players/single?battleHistories=[]", "", "battle_statistic player_rewards")]
     [InlineData("POST decks/claimfree?freedeck=1", "0.items.0", card, "itemType itemID quantity")]
-    [InlineData("GET players/profile", "", "userID nickname account_level account_xp ranking win_rate hero_own avatar_id league_level league_points clan_name clan_player_count clan_spins_completed points most_played achievements country_code")]
+    [
+        InlineData("GET players/profile", "", "userID nickname account_level account_xp ranking win_rate hero_own avatar_id league_level league_points clan_name clan_player_count clan_spins_completed points most_played achievements country_code")
+    ]
     public async Task Answers_have_exactly_the_members_that_are_read(string request, string path, string members, string? orThese = null)
     {
         var player = await services.NewPlayer();

@@ -59,6 +59,7 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
         [form + "changeClanInfo"] = "clanName={clan}&newDescription=We play",
         [form + "changeClanMemberRole"] = "clanName={clan}&memberPlayerID={other}&memberRole=owner",
         [form + "createNewClan"] = "clanName={new}",
+        [form + "claimAchievementReward"] = "group_ID=wins",
         [form + "finishBuildingUpgrade"] = "type=mainBuilding",
         [form + "finishNowBuildingUpgrade"] = "type=mainBuilding",
         [form + "friendRequest"] = "toPlayerID={other}",

@@ -111,6 +111,8 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             (await stranger.Record())["totalGames"].Int));
         await services.Backend.CloseMatch(instance, isLost: true);
         Assert.Equal(30, (await winner.Record())["league_points"].Int);
+        var review = (await services.Send("POST index2.php", stranger.Token, ("RequestName", "getPlayerReview"), ("player_ID", winner.Id))).Text;
+        Assert.Contains("\"matchHistory\":\"!#%status%^%win%&%kills%^%5%&%deaths%^%1%&%assist%^%2%", review);
         Assert.Equal(answers[0], await services.Send("POST api/v1/server/match", token, Report(Entry(winner.Id, "TeamA", "lose"))));
     }
 

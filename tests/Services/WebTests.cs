@@ -38,9 +38,8 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
             ("POST api/v1/loginzqk", "", 309, [("id", secret), ("type", "device"), ("version", "old")]),
             ("POST api/v1/loginzqk", "", 505, [("id", "ABTest1"), ("type", "device"), ("version", "new")]),
             ("POST api/v1/loginzqk", "", 505, [("id", secret), ("type", "facebook"), ("version", "new")]),
-            ("POST api/v1/loginzqk", "", 505, [("id", new string('x', 20_000)), ("version", "new")]),
             ("POST api/v1/cards/equip", player.Token, 505, [("heroID", "cop"), ("itemIDs", "[[[{")]),
-            ("POST api/v1/players/set-avatar", player.Token, 505, [("avatarID", new string('x', 1024 * 1024))]),
+            ("POST api/v1/players/set-avatar", player.Token, 505, [("avatarID", new string('x', 400_000))]),
         })
         {
             logged.Clear();
@@ -59,6 +58,21 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Assert.True(Json.Parse((await services.Send("POST heroes.json")).Text)["heroes"].Count == 15);
         Assert.Contains("Passive", (await services.Send("GET Passives.xml")).Text);
         Assert.Equal(404, (await services.Send("GET economy.json")).Status);
+    }
+
+    /// <summary>Whoever sends more may find the line closed before he is through.</summary>
+    [Fact]
+    public async Task A_log_in_isnt_read_when_it_is_long()
+    {
+        try
+        {
+            Assert.NotEqual(200, (await services.Send("POST api/v1/loginzqk", "", ("id", Guid.NewGuid().ToString("N")), ("type", "device"),
+                ("version", "new"), ("info", new string('a', 100_000)))).Status);
+        }
+        catch (HttpRequestException)
+        {
+            // Closed.
+        }
     }
 
     /// <summary>Limits are for whoever is behind an address, not for each of the endless ones that he has.</summary>

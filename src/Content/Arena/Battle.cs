@@ -16,14 +16,15 @@ static class Battle
     {
         Making.ForgetViews();
         new SceneObject("templates").Add(Templates.Make(heroes)).Add<PoolsController>();
-        return new SceneObject(name).Add<ArenaMap>();
+        var map = new SceneObject(name).Add<ArenaMap>();
+        map.Add<BakeObstacleDots>(); // before the bots, who ask for it as soon as they start
+        return map;
     }
 
     /// <summary>All who watch over a fight and tell of it. Each fight adds what it alone has.</summary>
     /// <param name="reach">How far from the middle the audience's gifts come.</param>
     public static SceneObject Services(ArenaMap map, float reach)
     {
-        map.Add<BakeObstacleDots>();
         var services = new SceneObject("services");
         Making.SeenByAll(services);
         List<TowerV2> TowersOn(Lane lane) => [.. map.Towers.OfType<TowerV2>().Where(tower => tower.Lane == lane)];

@@ -29,10 +29,12 @@ public abstract class ObjectBuilding : ObjectActor, IActorDetonation
 
     public virtual int DetonationPriority => _detonationPriority;
 
-    /// <summary>In a long match walls crumble, the faster the longer it lasts, so that none goes on for ever.</summary>
+    /// <summary>In a long match walls crumble, the faster the longer it lasts, so that none goes on for ever; in a newcomer's sooner.</summary>
     protected override float Frailty =>
-        GameStateController.Instance.OrNull() is { } match && match.GetTime() / 60 - GameVars.WALLSCRUMBLEAFTER is > 0 and var minutes
+        GameStateController.Instance.OrNull() is { } match && match.GetTime() / 60 - CrumblesAfter is > 0 and var minutes
         ? 1 + GameVars.WALLSCRUMBLE * (float)(minutes * minutes) : 1;
+
+    static float CrumblesAfter => GameVars.FAKE_CASUAL_MODE ? GameVars.WALLSCRUMBLEAFTERFIRST : GameVars.WALLSCRUMBLEAFTER;
 
     protected override void Started()
     {

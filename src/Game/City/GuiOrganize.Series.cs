@@ -14,7 +14,11 @@ partial class GuiOrganize
     {
         if (AccountUserLoginData.IfAny is { } account)
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
-        foreach (var step in (Func<BasePanel?>[])[showFullScreenBanners, showLeaguePanel, MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel])
+        foreach (var step in (Func<BasePanel?>[])
+            [
+                RetentionView.Open, showFullScreenBanners, showGameEvents, showLeaguePanel, MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel,
+                    showAchievements,
+            ])
         {
             var opened = step();
             while (opened != null && opened.isDisplayed)
@@ -37,6 +41,14 @@ partial class GuiOrganize
         banners.FirstBanners(true);
         return banners;
     }
+
+    /// <summary>Once a log-in, for players who know the first matches.</summary>
+    BasePanel? showGameEvents() =>
+        justLoggedIn && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true } ? GameEventsController.Show() : null;
+
+    /// <summary>Something waits there to be taken. Once a log-in is enough: its badge tells of it too.</summary>
+    BasePanel? showAchievements() =>
+        justLoggedIn && AccountUserLoginData.IfAny is { offlineMode: false } && AchievementPanelUI.Count() > 0 ? Open<AchievementPanelUI>() : null;
 
     /// <summary>Another league than last time: the player flies there.</summary>
     BasePanel? showLeaguePanel()

@@ -172,7 +172,7 @@ public sealed class MainMenu : BasePanel
     static Element[] News() => AccountUserLoginData.IsOffline ? [] :
     [
         GuiOrganize.Soon(new ToyButton("toy_deck_box_4", "free_chest")), GuiOrganize.Soon(new ToyButton("toy_powerup_box_special", "offers")),
-        GuiOrganize.Soon(new ToyButton("toy_mayor", "quests")),
+        new ToyButton("toy_mayor", "quests") { News = DailyQuestPanel.Claimable, Clicked = DailyQuestPanel.Open },
     ];
 
     static int NewCards() => CardsParamsCalculator.GetAllOwnedItems().Count(card => card.GetItem().IsNewCard());

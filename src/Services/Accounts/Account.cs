@@ -71,6 +71,9 @@ public sealed class Account
     // ---- matches
     public int Games { get; set; }
     public List<string> Results { get; set; } = [];
+
+    /// <summary>The last ones with others, the newest last.</summary>
+    public List<PastMatch> History { get; set; } = [];
     public int League { get; set; } = 1;
 
     /// <summary>The highest league so far: the heroes of the road are won once.</summary>

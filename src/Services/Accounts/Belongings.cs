@@ -205,6 +205,15 @@ public sealed class BracketResult
     public bool IsSeen { get; set; }
 }
 
+public sealed class PastMatch
+{
+    public string Status { get; set; } = "";
+    public int Kills { get; set; }
+    public int Deaths { get; set; }
+    public int Assists { get; set; }
+    public int Seconds { get; set; }
+}
+
 public sealed class Pairing
 {
     public int Enemy { get; set; }

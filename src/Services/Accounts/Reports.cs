@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Services;
@@ -5,7 +6,7 @@ namespace Ruckus.Services;
 /// <summary>Reports of matches: those of rooms, which are believed about their own match, and those of clients, which are hardly believed at all.</summary>
 sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, BattleRequests battles)
 {
-    const int longestHistory = 400_000;
+    const int longestHistory = 400_000, longestMatch = 2 * 60 * 60;
     static readonly MatchKind[] kinds =
     [
         MatchKind.Casual, MatchKind.Competitive, MatchKind.Unpaid, MatchKind.Unpaid, MatchKind.Unpaid, MatchKind.Bracket,
@@ -59,18 +60,18 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
                     days.Begin(people[player] = account);
             var answer = new Json
             {
-                ["battle_statistic"] = new Json { ["battle_id"] = match.Id }, ["player_rewards"] = Book(match, entries, people)
+                ["battle_statistic"] = new Json { ["battle_id"] = match.Id }, ["player_rewards"] = Book(match, entries, people, fields["startTime"])
             }.ToString();
             await change.Run("update matches set answer = @answer, is_open = 0 where id = @id", ("answer", answer), ("id", match.Id));
             return answer;
         });
     }
 
-    Json Book(Match match, List<Json> entries, Dictionary<int, Account> people)
+    Json Book(Match match, List<Json> entries, Dictionary<int, Account> people, string begun)
     {
         var kind = kinds.ElementAtOrDefault(match.Mode);
         var all = entries.Where(entry => entry["playerID"].Int is var id && (id < 0 || people.ContainsKey(id)))
-            .Select(entry => new Played(kind, entry)).ToList();
+            .Select(entry => new Played(kind, entry, Seconds: Seconds(begun, entry["battleEndTime"].Text))).ToList();
         var best = all.Where(one => one.IsWon && !one.HasLeft).MaxBy(one => one.Merit);
         var second = all.Where(one => one != best && !one.HasLeft).MaxBy(one => one.Merit);
         // Taken before the first is booked, so that nobody plays against points that this match has brought.
@@ -92,6 +93,10 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
         return answers;
 
         Played Entry(int player) => all.First(one => one.Deeds["playerID"].Int == player);
+
+        static int Seconds(string from, string to) =>
+            DateTime.TryParse(from, CultureInfo.InvariantCulture, out var begin) && DateTime.TryParse(to, CultureInfo.InvariantCulture, out var end)
+            ? (int)Math.Clamp((end - begin).TotalSeconds, 0, longestMatch) : 0;
 
         // Equals bring all, much weaker ones half.
         double Odds(string team)

@@ -3,8 +3,8 @@ using static Ruckus.Services.FormText;
 
 namespace Ruckus.Services;
 
-/// <summary>Friends, who asks for something, what there is to tell, and what a player shows of himself.</summary>
-sealed class FriendRequests(Store store, Balance balance, GameClock clock, PlayerRecord record, Days days, Clans clans, Standings standings)
+/// <summary>Friends, who asks for something, and what there is to tell.</summary>
+sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans clans)
 {
     const int mostFriends = 200, mostRequests = 50;
     const string friendRequest = "friend_request", joinClan = "join_clan";
@@ -16,8 +16,6 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Playe
     {
         requests.Get("friends/list", Friends);
         requests.Get("players/search", Search);
-        requests.Get("players/profile", async (change, account, fields) =>
-            await Profile(change, fields["userID"] is "" ? account : await change.Account(fields.Int("userID"))));
         requests.Get("requests", Requests);
         requests.Get("notifications", async (read, account, _) => Json.Array([.. (await Notices(read, account)).Select(one => new Json
         {
@@ -208,41 +206,5 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Playe
             account.NoticesRead = clock.Now;
             return notices.Count > 0 ? answer : nothing;
         });
-    }
-
-    async Task<Json> Profile(Transaction read, Account account)
-    {
-        days.Begin(account);
-        var all = await standings.ByPoints();
-        var clan = account.Clan is "" ? null : await read.Clan(account.Clan);
-        var played = account.Heroes.Where(hero => hero.Value.Matches > 0).OrderByDescending(hero => hero.Value.Matches).ToList();
-        var person = record.Person(account);
-        var achievements = balance.Economy["achievements"]["list"];
-        return new()
-        {
-            ["userID"] = account.Id,
-            ["nickname"] = account.Name,
-            ["account_level"] = person["account_level"],
-            ["account_xp"] = account.Xp,
-            ["ranking"] = Math.Min(1, (all.Better(account.LeaguePoints) + 1.0) / Math.Max(1, all.All)),
-            ["win_rate"] = played.Sum(hero => hero.Value.Wins) / Math.Max(1.0, played.Sum(hero => hero.Value.Matches)),
-            ["hero_own"] = account.Heroes.Values.Count(hero => hero.IsOwned),
-            ["avatar_id"] = account.Avatar,
-            ["league_level"] = account.League,
-            ["league_points"] = account.LeaguePoints,
-            ["clan_name"] = person["clanName"],
-            ["clan_player_count"] = clan?.Members.Count ?? 0,
-            ["clan_spins_completed"] = 0,
-            ["points"] = account.LeaguePoints,
-            ["most_played"] = Json.Array([.. played.Take(3).Select(hero => new Json
-            {
-                ["hero_id"] = hero.Key, ["win_rate"] = (double)hero.Value.Wins / hero.Value.Matches, ["total_plays"] = hero.Value.Matches,
-            })]),
-            ["achievements"] = Json.Array([.. account.Claimed.Select(claimed => new Json
-            {
-                ["achievement_id"] = claimed.Key, ["star_count"] = claimed.Value, ["max_stars"] = achievements[claimed.Key].Count,
-            })]),
-            ["country_code"] = account.Country,
-        };
     }
 }

@@ -23,6 +23,7 @@ sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record,
             var known = account.Heroes.GetValueOrDefault(hero["hero_ID"].Text) ?? new();
             var row = Offer(hero, known.IsOwned);
             row["maxGridCount"] = known.GridCount;
+            row["storyQuest"] = CardRecord.Story(account, hero["hero_ID"].Text)["level"];
             row["skins"] = Json.Array([.. hero["skins"].Select(skin => Offer(skin, known.Skins.Contains(skin["skinID"].Int)))]);
             return row;
         })]),

@@ -10,7 +10,9 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
         requests.Get("achievements", async (change, account, fields) =>
             Achievements(fields["userID"] is "" or "0" || fields.Int("userID") == account.Id
             ? account : await change.Account(fields.Int("userID"))));
-        requests.Post("achievements/claim", ClaimAchievement);
+        requests.Post("achievements/claim", (account, fields) => ClaimAchievement(account, fields["achievementName"]));
+        requests.Say(CityRequests.Form + "claimAchievementReward", (account, fields) => ClaimAchievement(account, fields["group_ID"]).ToString());
+        requests.Say(CityRequests.Form + "claimExist", (account, _) => FormText.Flat(("claimCount", Ready(account))));
         requests.Post("daily-quests/claim", ClaimQuest);
         requests.Post("daily-quests/refresh", NewQuests);
     }
@@ -40,9 +42,16 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
     static int Done(Account account, string name) =>
         name == "heroes_owned" ? account.Heroes.Values.Count(hero => hero.IsOwned) : account.Deeds.GetValueOrDefault(name);
 
-    Json ClaimAchievement(Account account, Fields fields)
+    /// <summary>Levels that are reached and not claimed.</summary>
+    int Ready(Account account)
     {
-        var (name, rule) = (fields["achievementName"], balance.Economy["achievements"]);
+        var list = balance.Economy["achievements"]["list"];
+        return list.Keys.Sum(name => list[name].Skip(account.Claimed.GetValueOrDefault(name)).Count(level => Done(account, name) >= level.Int));
+    }
+
+    Json ClaimAchievement(Account account, string name)
+    {
+        var rule = balance.Economy["achievements"];
         var (levels, claimed) = (rule["list"][name], account.Claimed.GetValueOrDefault(name));
         Refusal.Unless(!levels.IsMissing, Reason.UnknownThing, "There is no such achievement.");
         Refusal.Unless(claimed < levels.Count && Done(account, name) >= levels[claimed].Int, Reason.NotNow, "This level isn't reached.");

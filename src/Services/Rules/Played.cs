@@ -21,8 +21,9 @@ enum MatchKind
 
 /// <summary>One player's part in a match.</summary>
 /// <param name="Deeds">His entry of the report.</param>
+/// <param name="Seconds">How long it took.</param>
 /// <param name="Odds">How much of the points a win brings: half against weaker ones, all against equals.</param>
-sealed record Played(MatchKind Kind, Json Deeds, bool IsBest = false, bool IsSecond = false, double Odds = 1)
+sealed record Played(MatchKind Kind, Json Deeds, bool IsBest = false, bool IsSecond = false, double Odds = 1, int Seconds = 0)
 {
     public bool IsWon => Deeds["status"].Text == "win";
 
@@ -37,7 +38,7 @@ sealed record Played(MatchKind Kind, Json Deeds, bool IsBest = false, bool IsSec
     /// <summary>A count of the report, up to what somebody can do in a match: achievements and quests are paid by it.</summary>
     public int Number(string deed) => (int)Math.Clamp(Deeds[deed].Double, 0, deed switch
     {
-        "kills" or "assist" or "plantsPlanted" => 50,
+        "kills" or "deaths" or "assist" or "plantsPlanted" => 50,
         "towersKilled" => 15,
         "minionKills" => 500,
         _ => 10_000,

@@ -134,6 +134,12 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     void Count(Account account, Played played)
     {
         Remember(account, played.Deeds["status"].Text is ("win" or "lose") and var status ? status : "unfinished");
+        if (played.Kind is MatchKind.Competitive or MatchKind.Casual or MatchKind.Bracket)
+            account.History = [.. account.History.TakeLast(9), new()
+            {
+                Status = account.Results[^1], Kills = played.Number("kills"), Deaths = played.Number("deaths"), Assists = played.Number("assist"),
+                Seconds = played.Seconds,
+            }];
         var (today, won) = (account.Today, played.IsWon ? 1 : 0);
         if (!today.HasClaimed)
             today.Task++;

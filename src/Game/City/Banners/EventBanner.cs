@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -6,10 +5,6 @@ namespace Ruckus.Game;
 /// <summary>What is going on in the town this week, and for how long; or when the next thing begins.</summary>
 public sealed class EventBanner : Button
 {
-    static readonly string[] pictures = ["plant_range", "deck_box_4", "deck_box_2", "tower0", "clanBuilding", "bo_ban_skin_0", "trophy"];
-
-    const int tournament = 7;
-
     readonly Image picture;
     readonly Label title;
     readonly Element clock;
@@ -22,7 +17,7 @@ public sealed class EventBanner : Button
             Fill = 0xF08A4C, FillBelow = 0xB8403C, Corner = 18, Edge = 0xFFC890, EdgeWidth = 2, Lip = 0x6A2430, LipHeight = 4, Shadow = 8,
             ShadowDrop = 3
         };
-        GuiOrganize.Soon(this);
+        Clicked = GameEventsController.Open;
         Add<ButtonPressAnimation>();
         Children =
         [
@@ -38,21 +33,16 @@ public sealed class EventBanner : Button
     }
 
     /// <summary>It has begun.</summary>
-    internal bool IsTournament { get; private set; }
+    internal bool IsTournament => GameEvents.Running is { eventID: GameEvents.tournament };
 
     internal void Refresh()
     {
-        var next = AccountUserLoginData.IfAny?.Record.events["eventsList"][0];
-        var id = next?["eventID"].Int ?? 0;
-        SetActive(id > 0 && id <= pictures.Length);
-        if (!IsActive)
+        var now = GameEvents.Current;
+        SetActive(now is not null);
+        if (now is null)
             return;
-        (title.Key, picture.Sprite) = ($"eventbanner_{id}_title", Pictures.Find($"toy_{pictures[id - 1]}"));
-        var now = TimeUtils.GetCurrentCET();
-        var (begin, end) = (Date(next!["start_date"]), Date(next["end_date"]));
-        IsTournament = id == tournament && begin <= now;
-        clock.Children = [new Countdown(((begin > now ? begin : end) - now).TotalSeconds)];
+        title.Key = $"eventbanner_{now.eventID}_title";
+        picture.Sprite = Pictures.Find(now.Picture);
+        clock.Children = [new Countdown(now.SecondsLeft, Refresh)];
     }
-
-    static DateTime Date(Json date) => DateTime.TryParse(date.Text, CultureInfo.InvariantCulture, out var known) ? known : TimeUtils.GetCurrentCET();
 }

@@ -15,10 +15,12 @@ public sealed class TodayCard : Column
         ["quest_open_pack"] = "toy_deck_box_4",
     };
 
+    public static string PictureOf(string quest) => pictures.GetValueOrDefault(quest, "toy_mayor");
+
     public TodayCard()
     {
         (Name, Back, Padding, Gap, IsActive) = ("today", Theme.Plate, (14, 10, 14, 12), 8, false);
-        GuiOrganize.Soon(this);
+        Clicked = DailyQuestPanel.Open;
     }
 
     internal void Refresh()

@@ -59,7 +59,7 @@ public sealed class HeroBook : Element
     /// <summary>It falls back to where it came from.</summary>
     public Action? ReleaseSamePage { get; set; }
 
-    /// <summary>A leaf has gone over.</summary>
+    /// <summary>A leaf has gone over and lies still.</summary>
     public Action<int>? PageChange { get; set; }
 
     public void Open(HeroPageContent[] pages)
@@ -170,15 +170,11 @@ public sealed class HeroBook : Element
     void Flip()
     {
         var by = mode == FlipMode.RightToLeft ? 1 : -1;
-        PageChange?.Invoke(by);
         currentPage += 2 * by;
         Rest();
         SoundManager.PlaySound(SoundType.DECK_CARD_RETURN_BACK);
-        Turned?.Invoke();
+        PageChange?.Invoke(by);
     }
-
-    /// <summary>After a leaf has gone over and lies still.</summary>
-    public Action? Turned { get; set; }
 
     void Rest()
     {

@@ -60,7 +60,7 @@ public sealed class HeroBookController : HubPage
                     flag.Raise();
         };
         myBook.ReleaseSamePage = Settle;
-        myBook.Turned = Settle;
+        myBook.PageChange = _ => Settle();
     }
 
     [Page("Hero's book")]

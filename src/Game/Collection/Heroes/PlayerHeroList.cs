@@ -50,6 +50,9 @@ public sealed class PlayerOwnedHero : HeroOffer
     /// <summary>How many of this hero fit on the auto-battler's grid.</summary>
     public int maxGridCount;
 
+    /// <summary>The quest of his story that matches have led him to.</summary>
+    public int storyQuest;
+
     /// <summary>Those beside the usual one.</summary>
     public List<PlayerHeroSkinInfo> skins = [];
 

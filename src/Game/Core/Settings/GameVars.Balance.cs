@@ -32,7 +32,7 @@ static partial class GameVars
     public static int MINIONWAVECOUNT = 4, MINIONWAVESMAX = 2;
 
     /// <summary>Minutes after which buildings get weaker, and how much with the square of each further minute.</summary>
-    public static float WALLSCRUMBLEAFTER = 12, WALLSCRUMBLE = 0.1f;
+    public static float WALLSCRUMBLEAFTER = 12, WALLSCRUMBLEAFTERFIRST = 12, WALLSCRUMBLE = 0.1f;
 
     /// <summary>The auto-battler counts the deaths of minions from the unit bar.</summary>
     public static bool COUNTMINIONDEATHS;

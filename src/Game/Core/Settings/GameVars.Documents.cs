@@ -145,6 +145,7 @@ static partial class GameVars
         constants.Number("RESPAWN_POWER", ref RESPAWN_POWER);
         constants.Whole("MINIONWAVECOUNT", ref MINIONWAVECOUNT);
         constants.Number("WALLSCRUMBLEAFTER", ref WALLSCRUMBLEAFTER);
+        constants.Number("WALLSCRUMBLEAFTERFIRST", ref WALLSCRUMBLEAFTERFIRST);
         constants.Number("WALLSCRUMBLE", ref WALLSCRUMBLE);
         constants.Whole("MINIONWAVESMAX", ref MINIONWAVESMAX);
         constants.Number("BASEHEALINGFACTOR", ref BASEHEALINGFACTOR);

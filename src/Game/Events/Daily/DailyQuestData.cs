@@ -6,18 +6,35 @@ public sealed class DailyQuestData
     public int newQuestsPriceInHard, piggyBankCurrentKeys;
     public List<DailyQuest> Quests = [];
     public List<DailyQuestAwards> Awards = [];
+
+    public int KeysNeeded => GetAwardsByType("premium").piggyBankRequireKeys;
+
+    /// <summary>An empty one where the services told of none.</summary>
+    public DailyQuestAwards GetAwardsByType(string type) =>
+        Awards.Find(award => (award.type != "" ? award.type : award.gliderChance > 0 ? "premium" : "free") == type) ?? new();
+
+    /// <summary>Keys that no longer fit are not taken.</summary>
+    public bool AddKeys(int amount)
+    {
+        if (piggyBankCurrentKeys + amount > KeysNeeded)
+            return false;
+        piggyBankCurrentKeys += amount;
+        return true;
+    }
 }
 
 public sealed class DailyQuest
 {
     public int id, reward;
     public string name = "", status = "";
-    public float progress, max;
+    public float progress = 1, max = 1;
 }
 
+/// <summary>What is in one of the two chests.</summary>
 public sealed class DailyQuestAwards
 {
     public string type = "", uniqueItems = "";
     public int soft, hard, commonCards, rareCards, epicCards, blackMarketHeroTiles, blackMarketSkinTiles;
-    public int piggyBankRequireKeys, premiumPriceInHard, gliderChance, gliderReplacementInHard, gliders;
+    public int piggyBankRequireKeys, premiumPriceInHard, gliderChance, gliderReplacementInHard;
+    public List<int> gliders = [];
 }

@@ -12,6 +12,7 @@ public sealed class GameQuestUIManager : Column
     readonly Label questsTimer;
     IGameQuestManager? gameQuestManager;
     Routine? countdown;
+    string shownIn = "";
 
     public GameQuestUIManager()
     {
@@ -64,6 +65,7 @@ public sealed class GameQuestUIManager : Column
     {
         if (this == null)
             return;
+        shownIn = Localization.currentLanguage;
         questsUI.ForEach(row => row.Deactivate());
         foreach (var (quest, row) in gameQuestManager!.GetQuests().Where(quest => quest.isActive).Zip(questsUI))
         {
@@ -91,6 +93,8 @@ public sealed class GameQuestUIManager : Column
         {
             yield return Wait.Seconds(1);
             questsTimer.Text = $"{left}";
+            if (shownIn != Localization.currentLanguage)
+                SetQuest();
         }
         if (duration > 1)
             yield return Wait.Seconds(1);

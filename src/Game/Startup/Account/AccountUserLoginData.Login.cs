@@ -56,7 +56,6 @@ partial class AccountUserLoginData
         (serverOpen, role) = (true, Record.role);
         (freedeck1, freedeck2) = (DateOf(Record.freedeck1), DateOf(Record.freedeck2));
         (CurrentDayRetention, retentionModel) = (Record.retention_days, Record.rewardsList);
-        TakeDayReward();
         shopJson = Record.shop.ToString();
         finishedGames = Record.totalGames;
         (GameVars.coefficient_fc_basic, GameVars.coefficient_fc_sp) = (Record.coefficient_fc_basic, Record.coefficient_fc_sp);

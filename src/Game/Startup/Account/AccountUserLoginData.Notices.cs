@@ -42,17 +42,6 @@ partial class AccountUserLoginData
 
     public int GeCardNotifCount(CardType kind) => newCards.GetValueOrDefault(kind);
 
-    /// <summary>Until it is due no more, the backend tells the purse without it. Nothing shows the seven days yet, so it is taken at once.</summary>
-    void TakeDayReward()
-    {
-        if (!ShowRewardsPanel || retentionModel.days.Find(one => one.day == CurrentDayRetention) is not { } today)
-            return;
-        ShowRewardsPanel = false;
-        foreach (var type in Enum.GetValues<UICoinHandler.CurrencyType>())
-            if (UICoinHandler.GetCurrencyTypeLocalization(type) == $"{today.type}_name")
-                AddCurrencyType(today.count, type);
-    }
-
     /// <summary>A backend that is away is asked again, but not for ever.</summary>
     public void LoadRetentionData() => LoadRetentionData(mostRequests);
 

@@ -203,6 +203,7 @@ public sealed class InGameGUI : Pane, IDisposable
         mainHealthUI.Refresh();
         if (mainHeroInfo?._shop is { } shop)
             goldLabel.Value = shop.goldInPot;
+        goldLabel.Refresh(plants.Payable >= 0);
         if (statistic.IsActive)
             figures.Refresh(mainHeroInfo);
         if (statsInfoPanel.isDisplayed)

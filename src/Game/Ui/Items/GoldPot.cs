@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public sealed class GoldPot : Row
 {
     const int most = 3;
-    const float size = 26, above = 44;
+    const float size = 26, above = 44, beat = 0.06f, beatsPerSecond = 1.1f;
 
     readonly Image pot;
     readonly NumberLabel label;
@@ -30,6 +30,10 @@ public sealed class GoldPot : Row
             label.Value = value;
         }
     }
+
+    /// <summary>Beats as long as something can be bought.</summary>
+    public void Refresh(bool isEnough) =>
+        Scale = new(1 + (isEnough ? beat * MathF.Abs(MathF.Sin((float)Clock.Real * beatsPerSecond * MathF.PI)) : 0));
 
     void Earn()
     {

@@ -40,14 +40,18 @@ public sealed class ShopPanel : Element
     }
 
     /// <summary>A plant that can be paid, and its key; null without one.</summary>
-    public string? OnOffer
+    public string? OnOffer => Payable is var at and >= 0
+        ? $"{Localization.Localize(shown[at].Name)}{(GameVars.PlayerUseJoystick ? "" : $" ({at + 1})")}" : null;
+
+    /// <summary>The place of a plant that can be bought now; -1 without one.</summary>
+    public int Payable
     {
         get
         {
-            foreach (var (at, tile) in grid.Below<ShopItemObject>().Index())
-                if (tile.IsAvailable && tile.IsActiveInScene)
-                    return $"{Localization.Localize(tile.Item.Name)}{(GameVars.PlayerUseJoystick ? "" : $" ({at + 1})")}";
-            return null;
+            for (var at = 0; at < grid.Children.Count && IsActive; at++)
+                if (grid.Children[at] is ShopItemObject { IsAvailable: true })
+                    return at;
+            return -1;
         }
     }
 

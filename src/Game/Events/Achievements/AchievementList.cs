@@ -1,0 +1,63 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>How far the player is with each achievement.</summary>
+public sealed class AchievementList
+{
+    public List<AchievementDataClass> achievements = [];
+
+    /// <summary>As the services told it last; empty without them.</summary>
+    public static AchievementList Read()
+    {
+        var list = AccountUserLoginData.IfAny?.achievementJson is { Length: > 2 } text ? Records.Read<AchievementList>(text) : new();
+        list.achievements.ForEach(entry => entry.InitializeData());
+        return list;
+    }
+}
+
+/// <summary>One achievement, with up to five levels.</summary>
+public sealed class AchievementDataClass
+{
+    public string reward_id = "", achievemnt_id = "";
+    public int max_stars, current_stars, current_progress;
+    public int[] current_max_progress = [], rewardHard = [], rewardXP = [];
+    public bool[] claimed = [];
+
+    /// <summary>What the level takes that is being worked on.</summary>
+    public int MaxProgress { get; private set; }
+
+    /// <summary>The first level whose reward hasn't been taken.</summary>
+    public int ClaimedID { get; private set; }
+
+    public int CurretRewardHard { get; private set; }
+    public int CurrentRewardXP { get; private set; }
+
+    public bool IsCompleted => ClaimedID >= max_stars;
+
+    public void InitializeData()
+    {
+        if (max_stars < 1)
+            return;
+        MaxProgress = Math.Max(1, current_max_progress[Math.Min(current_stars, max_stars - 1)]);
+        var open = Array.IndexOf(claimed, false);
+        ClaimedID = current_stars == 0 ? 0 : open < 0 ? max_stars : open;
+        if (IsCompleted)
+            return;
+        CurretRewardHard = rewardHard[ClaimedID];
+        CurrentRewardXP = rewardXP[ClaimedID];
+    }
+
+    public bool HasClaim() => current_stars < max_stars && ClaimedID <= current_stars && current_progress >= MaxProgress;
+
+    /// <summary>The level's reward has been taken.</summary>
+    public void Claim()
+    {
+        if (current_stars < max_stars)
+        {
+            current_stars++;
+            claimed[ClaimedID] = true;
+        }
+        InitializeData();
+    }
+}

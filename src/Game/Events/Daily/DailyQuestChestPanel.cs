@@ -1,0 +1,66 @@
+using Ruckus.Engine;
+using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
+
+namespace Ruckus.Game;
+
+/// <summary>The chest with eight locks, once for keys alone and once for gems too. It tells what is inside before it is opened.</summary>
+public static class DailyQuestChestPanel
+{
+    const string gliderExlusionID = "glider";
+
+    [Page("Chest of the day")]
+    static Element Example() => new() { Dock = Dock.Fill, Children = [Make()] };
+
+    public static Sheet Make()
+    {
+        var data = AccountUserLoginData.IfAny?.dailyQuestData ?? new();
+        var (free, premium) = (data.GetAwardsByType("free"), data.GetAwardsByType("premium"));
+        var isFull = data.KeysNeeded > 0 && data.piggyBankCurrentKeys >= data.KeysNeeded;
+        var dear = new PriceButton("hard", premium.premiumPriceInHard) { Name = "open premium", Size = new(170, 62), IsUsable = isFull };
+        var open = new Button { Name = "open free", Key = "open_box", MinSize = new(190, 62), IsUsable = isFull };
+        var facts = new Column
+        {
+            Gap = 12,
+            Children =
+            [
+                new Label { Key = "keys_about", Height = 26, Fits = true, Style = Theme.Body with { Colour = Theme.Soft } },
+                new GainBar(Math.Min(data.piggyBankCurrentKeys, data.KeysNeeded), Math.Max(1, data.KeysNeeded)) { Height = 24, Colour = Theme.Gold },
+                Named("chest_free", ContentsOf(free)), Named("chest_premium", ContentsOf(premium)),
+            ],
+        };
+        var sheet = new Sheet("daily_chest", new Stand("toy_deck_box_4", 0xE0963C), facts, new CurrencyPanelUI(), dear, open);
+        dear.Clicked = () => Open(sheet, dear, "premium", premium.premiumPriceInHard);
+        open.Clicked = () => Open(sheet, open, "free", 0);
+        return sheet;
+    }
+
+    static Column Named(string key, Contents contents) => new()
+    {
+        Gap = 5, Children = [new Label { Key = key, Height = 22, Fits = true, Style = Theme.Body with { Size = 16 } }, contents]
+    };
+
+    static Contents ContentsOf(DailyQuestAwards award) => new(
+    [
+        .. ((string Picture, int Count)[])
+        [
+            ("soft", award.soft), ("hard", award.hard), ("toy_propeller_cap", award.commonCards), ("toy_disco_afro", award.rareCards),
+            ("toy_planet_ring", award.epicCards), ("heroTile", award.blackMarketHeroTiles), ("skinTile", award.blackMarketSkinTiles),
+        ]
+        is var things ? things.Where(thing => thing.Count > 0).Take(6).Select(thing => (thing.Picture, $"{thing.Count}")) : [],
+        .. award.gliderChance > 0 ? ((string, string)[])[("toy_glider_skin_7", $"{award.gliderChance}%")] : [],
+    ]);
+
+    static void Open(Sheet sheet, Element by, string type, int price) =>
+        Deal.Make("daily-quests/piggy-bank", new() { ["type"] = type }, price, CurrencyType.hard, by, answer =>
+        {
+            var account = AccountUserLoginData.Instance;
+            account.dailyQuestData.piggyBankCurrentKeys = 0;
+            if (sheet != null)
+                sheet.Destroy();
+            var contents = Json.Parse(answer)["data"].Text;
+            var glider = Json.Parse(contents)[0]["items"].FirstOrDefault(item => item["itemID"].Text == gliderExlusionID)?["quantity"].Int;
+            if (glider is { } won)
+                account.AddGlider(won);
+            LoginManager.Instance?.SoftLogin(); // BOX
+        });
+}

@@ -1,0 +1,192 @@
+using Ruckus.Engine;
+using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
+
+namespace Ruckus.Game;
+
+/// <summary>What there is to do today. Whatever is done brings gold and keys, and keys open the chest.</summary>
+public sealed class DailyQuestPanel : Column
+{
+    const int dailyQuestMaxObjects = 4;
+
+    /// <summary>Seconds after midnight until the new day's quests are asked for.</summary>
+    const int softLoginCooldownTime = 10;
+
+    readonly Column questUiObjectList;
+    readonly GainBar keys;
+    readonly Button chest;
+    readonly PriceButton renew;
+    readonly Ribbon bonus;
+
+    public DailyQuestPanel()
+    {
+        (Name, Gap) = ("daily quests", 10);
+        Children =
+        [
+            new Scroll { Name = "quest list", Grow = 1, Content = new Column { Gap = 8, Padding = (0, 2, 12, 2) }.As(out questUiObjectList) },
+            new Row
+            {
+                Back = Theme.DarkCard, Padding = (12, 8, 14, 8), Gap = 12,
+                Children =
+                [
+                    new Button
+                    {
+                        Name = "mayors chest", Size = new(96, 74), Back = Theme.Well, Clicked = OpenChest,
+                        Children = [new Image(Pictures.Find("toy_deck_box_4")) { Dock = Dock.Fill, Margin = (2, -8, 2, 2), PassesPointer = true }],
+                    }.As(out chest),
+                    new Column
+                    {
+                        Grow = 1, Gap = 7,
+                        Children =
+                        [
+                            new Label { Key = "keys_about", Height = 40, Fits = true, Style = Theme.Body with { Size = 16 } },
+                            new Row
+                            {
+                                Gap = 8,
+                                Children =
+                                [
+                                    new Image(Pictures.Find("key")) { Size = new(30) },
+                                    new GainBar(0, 1) { Grow = 1, Height = 26, Colour = Theme.Gold }.As(out keys)
+                                ]
+                            },
+                        ],
+                    },
+                    new Ribbon("double_keys", Ribbon.Less).As(out bonus),
+                ],
+            },
+            new Row
+            {
+                Gap = 10,
+                Children =
+                [
+                    new Countdown(SecondsLeft, DayIsOver),
+                    new Label
+                    {
+                        Key = "daily_quest_renew_title", Grow = 1, Height = 24, Align = Align.End, Fits = true, Overflow = Overflow.Run,
+                        Style = Theme.Body
+                    },
+                    new PriceButton("hard", Quests.newQuestsPriceInHard) { Name = "renew", Size = new(116, 48), Clicked = AskToRenew }.As(out renew),
+                ],
+            },
+        ];
+        Add<Listener>();
+        Refresh();
+    }
+
+    [Page("Daily quests")]
+    static Element Example()
+    {
+        AccountUserLoginData.Instance.dailyQuestData = new()
+        {
+            newQuestsPriceInHard = 10, piggyBankCurrentKeys = 6,
+            Quests =
+            [
+                new() { id = 1, name = "quest_towers", max = 2, progress = 2, reward = 60, status = "completed" },
+                new() { id = 2, name = "quest_kill_minions", max = 40, progress = 18, reward = 40, status = "in_progress" },
+                new() { id = 3, name = "quest_plant", max = 3, progress = 3, reward = 40, status = "claimed" },
+            ],
+            Awards = [new() { type = "free", piggyBankRequireKeys = 8 }, new() { type = "premium", piggyBankRequireKeys = 8, premiumPriceInHard = 30 }],
+        };
+        return new Element { Dock = Dock.Fill, Children = [new Drawer("daily", new DailyQuestPanel())] };
+    }
+
+    static DailyQuestData Quests => AccountUserLoginData.IfAny?.dailyQuestData ?? new();
+
+    /// <summary>The services' own day ends at their midnight.</summary>
+    static double SecondsLeft
+    {
+        get
+        {
+            var now = Clock.Utc.AddHours(GameVars.time_zone);
+            return (now.Date.AddDays(1) - now).TotalSeconds + softLoginCooldownTime;
+        }
+    }
+
+    /// <summary>Quests and a chest that wait for the player.</summary>
+    public static int Claimable() => Quests.Quests.Count(quest => quest.status == "completed") + (Quests.KeysNeeded > 0
+        && Quests.piggyBankCurrentKeys >= Quests.KeysNeeded ? 1 : 0);
+
+    public static void Open()
+    {
+        SoundManager.PlaySound(SoundType.GLOBAL_BUTTON_CLICK);
+        GuiOrganize.instance.OrNull()?.Put(new Drawer("daily", new DailyQuestPanel()));
+    }
+
+    void Refresh()
+    {
+        var data = Quests;
+        questUiObjectList.Children = [.. data.Quests.Take(dailyQuestMaxObjects).Select(RowOf)];
+        foreach (var (number, row) in questUiObjectList.Children.Index())
+            row.RiseIn(number + 1);
+        ShowKeys();
+    }
+
+    void ShowKeys()
+    {
+        var (held, needed) = (Quests.piggyBankCurrentKeys, Quests.KeysNeeded);
+        keys.Set(Math.Min(held, needed), Math.Max(1, needed));
+        foreach (var old in chest.Children.OfType<Sparks>().ToArray())
+            old.Destroy();
+        if (needed > 0 && held >= needed)
+            chest.Put(new Sparks { Dock = Dock.Fill, Rate = 12, SparkSize = 16 }, order: 0);
+        bonus.SetActive(GameEvents.Running is { eventID: GameEvents.doubleKeys });
+    }
+
+    GoalRow RowOf(DailyQuest quest) => new(TodayCard.PictureOf(quest.name), quest.name, quest.progress, quest.max, [("soft", quest.reward), ("key", 1)],
+        isTaken: quest.status == "claimed", isNarrow: true) { Claimed = row => Claim(row, quest) };
+
+    void Claim(GoalRow row, DailyQuest quest) =>
+        Deal.Make("daily-quests/claim", new() { ["questID"] = quest.id }, 0, CurrencyType.soft, row.Source, answer =>
+        {
+            var reply = Json.Parse(answer);
+            quest.status = "claimed";
+            Quests.AddKeys(reply["key_for_piggy_bank"].Int);
+            ZQK.AnalyticsManager.SetEvent("DailQuestClaim", [quest.name]);
+            SoundManager.PlaySound(SoundType.MAIN_CLAIM_DAILY_QUEST);
+            if (this == null)
+                return;
+            CoinFlight.Start("key", row.Source, chest, reply["key_for_piggy_bank"].Int, done: ShowKeys, isCounted: true);
+            CurrencyPanelUI.Beside(this)?.Take(row.Source, reply["value"].Int, CurrencyType.soft);
+            row.Close();
+        });
+
+    void OpenChest()
+    {
+        ZQK.AnalyticsManager.SetEvent("ButtonClicked", ["DailyChest"]);
+        SoundManager.PlaySound(SoundType.MAIN_OPEN_DAILY_QUEST_CHEST);
+        Canvas!.Put(DailyQuestChestPanel.Make());
+    }
+
+    void AskToRenew()
+    {
+        ZQK.AnalyticsManager.SetEvent("DailQuestsRenew", ["Start"]);
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("daily_quest_renew_title"),
+            string.Format(Localization.Localize("daily_quest_renew_message"),
+            Quests.newQuestsPriceInHard), yes =>
+        {
+            if (yes && this != null)
+                Deal.Make("daily-quests/refresh", [], Quests.newQuestsPriceInHard, CurrencyType.hard, renew, Renewed);
+        });
+    }
+
+    /// <summary>What was done is paid, and there are others.</summary>
+    void Renewed(string answer)
+    {
+        var (account, held) = (AccountUserLoginData.Instance, Quests.piggyBankCurrentKeys);
+        account.dailyQuestData = Records.Read<DailyQuestData>(answer);
+        account.dailyQuestData.piggyBankCurrentKeys = held;
+        foreach (var paid in Json.Parse(answer)["PrevQuests"])
+            Quests.AddKeys(paid["key_for_piggy_bank"].Int);
+        ZQK.AnalyticsManager.SetEvent("DailQuestsRenew", ["Complete"]);
+        if (this != null)
+            Refresh();
+    }
+
+    /// <summary>What was done yesterday is paid by the services.</summary>
+    static void DayIsOver() => LoginManager.Instance.OrNull()?.SoftLogin();
+
+    sealed class Listener : ElementComponent
+    {
+        protected override void Enabled() => AccountUserLoginData.Instance.OnLoginDataRefreshed += ((DailyQuestPanel)Element).Refresh;
+        protected override void Disabled() => AccountUserLoginData.Instance.OnLoginDataRefreshed -= ((DailyQuestPanel)Element).Refresh;
+    }
+}

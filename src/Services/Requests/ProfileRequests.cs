@@ -1,0 +1,65 @@
+using Ruckus.Engine;
+using static Ruckus.Services.FormText;
+
+namespace Ruckus.Services;
+
+/// <summary>What everybody may know of a player.</summary>
+sealed class ProfileRequests(Balance balance, PlayerRecord record, Days days, Standings standings)
+{
+    public void Add(Requests requests)
+    {
+        requests.Get("players/profile", async (read, account, fields) =>
+            await Profile(read, fields["userID"] is "" ? account : await read.Account(fields.Int("userID"))));
+        requests.Say(CityRequests.Form + "getPlayerReview", async (read, account, fields) =>
+            Review(fields["player_ID"] is "" ? account : await read.Account(fields.Int("player_ID"))));
+    }
+
+    async Task<Json> Profile(Transaction read, Account account)
+    {
+        days.Begin(account);
+        var all = await standings.ByPoints();
+        var clan = account.Clan is "" ? null : await read.Clan(account.Clan);
+        var played = account.Heroes.Where(hero => hero.Value.Matches > 0).OrderByDescending(hero => hero.Value.Matches).ToList();
+        var person = record.Person(account);
+        var achievements = balance.Economy["achievements"]["list"];
+        return new()
+        {
+            ["userID"] = account.Id,
+            ["nickname"] = account.Name,
+            ["account_level"] = person["account_level"],
+            ["account_xp"] = account.Xp,
+            ["ranking"] = Math.Min(1, (all.Better(account.LeaguePoints) + 1.0) / Math.Max(1, all.All)),
+            ["win_rate"] = played.Sum(hero => hero.Value.Wins) / Math.Max(1.0, played.Sum(hero => hero.Value.Matches)),
+            ["hero_own"] = account.Heroes.Values.Count(hero => hero.IsOwned),
+            ["avatar_id"] = account.Avatar,
+            ["league_level"] = account.League,
+            ["league_points"] = account.LeaguePoints,
+            ["clan_name"] = person["clanName"],
+            ["clan_player_count"] = clan?.Members.Count ?? 0,
+            ["clan_spins_completed"] = 0,
+            ["points"] = account.LeaguePoints,
+            ["most_played"] = Json.Array([.. played.Take(3).Select(hero => new Json
+            {
+                ["hero_id"] = hero.Key, ["win_rate"] = (double)hero.Value.Wins / hero.Value.Matches, ["total_plays"] = hero.Value.Matches,
+            })]),
+            ["achievements"] = Json.Array([.. achievements.Keys.Select(name => new Json
+            {
+                ["achievement_id"] = name, ["star_count"] = account.Claimed.GetValueOrDefault(name), ["max_stars"] = achievements[name].Count,
+            })]),
+            ["country_code"] = account.Country,
+        };
+    }
+
+    /// <summary>The older form of it, with his last matches.</summary>
+    string Review(Account account)
+    {
+        const int mostPopular = 100;
+        var heroes = account.Heroes.Where(hero => hero.Value.IsOwned).Select(hero => Entry(("type", hero.Key), ("progress", hero.Value.Mastery))).ToList();
+        var history = account.History.AsEnumerable().Reverse().Select(match => Entry(("status", match.Status), ("kills", match.Kills), ("deaths", match.Deaths),
+            ("assist", match.Assists), ("medalCount", match.Status == "win" ? 1 : 0), ("medalType", "bronze"), ("battleTime", match.Seconds))).ToList();
+        return Flat(("name", Plain(account.Name)), ("current_level", balance.AccountLevel(account.Xp)["level"].Int),
+            ("clan", account.Clan is "" ? "no_clan" : Plain(account.Clan)), ("goldCup", account.Gold), ("silverCup", account.Silver), ("bronzeCup", account.Bronze),
+            ("popularity", Math.Min(mostPopular, account.Friends.Count)), ("matchHistory", history.Count > 0 ? Coded(List(history)) : "no_match_history"),
+            ("unlockedHeroes", heroes.Count > 0 ? Coded(List(heroes)) : "no_player_heroes"));
+    }
+}

@@ -1,0 +1,58 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+using Hero = Ruckus.Game.GameVars.TypeOfHero;
+
+namespace Ruckus.Tests;
+
+/// <summary>The way from a hero's page over his map into his book.</summary>
+public sealed class AdventureTests : InWorld
+{
+    readonly GuiOrganize hub;
+    string? progress = """{"player":[{"level":7,"quantity":2,"requiredCards":5}]}""";
+
+    public AdventureTests()
+    {
+        TestMatch.Prepare();
+        PHPCommunicator.StandIn = (name, _) => name == APIServices.cardsLevel ? progress : "";
+        AccountUserLoginData.Instance.offlineMode = false;
+        hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+        PrefManager.SetStoryQuest(Hero.cop, 5);
+    }
+
+    public override void Dispose()
+    {
+        PHPCommunicator.StandIn = null;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void The_hero_walks_to_where_he_has_come_and_his_book_ends_there()
+    {
+        AdventurePanel.Open(Hero.cop);
+        World.Run(0.5);
+        new Script().Click("quest 2").Finish(); // while he is on his way nothing opens
+        Assert.False(hub.Panel<AdventurePanel>().Below<MarkerInfoPanel>().Single().IsActive);
+        World.Run(2.5);
+        new Script().Click("continue").Finish(); // he has come into the second chapter
+        World.Run(3);
+        Assert.Equal(7, PrefManager.GetStoryQuest(Hero.cop));
+        Assert.True(hub.Panel<AdventurePanel>().Below<MarkerInfoPanel>().Single().IsActive);
+
+        new Script().Click("read").Wait(1.5f).Click("chapter 2").Wait(1).Finish();
+        var book = hub.Panel<HeroBookController>().Below<HeroBook>().Single();
+        Assert.Equal((16, 2 * (2 + 7) + 4), (book.currentPage, book.TotalPageCount));
+    }
+
+    [Fact]
+    public void What_didnt_arrive_can_be_asked_for_again()
+    {
+        (var known, progress) = (progress, null);
+        AdventurePanel.Open(Hero.cop);
+        MessageBox.ForceHide();
+        World.Run(0.5);
+        progress = known;
+        new Script().Click("try again").Finish();
+        Assert.Single(hub.Panel<AdventurePanel>().Below<MarkerInfoPanel>());
+    }
+}
