@@ -28,7 +28,10 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
     [Fact]
     public async Task Victories_of_the_open_hours_bring_a_place_that_is_paid_once_whenever_he_comes()
     {
-        var sunday = services.Backend.Now.Date.AddDays(6);
+        var today = services.Backend.Now.Date;
+        var sunday = today.AddDays(7 - (int)today.DayOfWeek);
+        if ((sunday - new DateTime(2024, 1, 1)).Days / 7 % 4 == 3)
+            sunday = sunday.AddDays(7); // every fourth week belongs to the tournament
         var (anna, ben, cora) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
         GoTo(sunday.AddHours(11));
         await Play(anna, cora); // too early

@@ -78,7 +78,7 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
     {
         var player = await services.NewPlayer();
         await services.Enrich(player, soft: 10_000);
-        while (Price(await player.Record()) != 100)
+        while (services.Backend.Now.DayOfWeek != DayOfWeek.Monday || Price(await player.Record()) != 100)
             services.Pass(TimeSpan.FromDays(1));
         services.Pass(services.Backend.Now.Date.AddDays(2).AddMinutes(-5) - services.Backend.Now); // the sale lasts two days
         var soft = (await player.Record())["softCurrency"].Int;

@@ -24,6 +24,9 @@ public interface ITown
     /// <summary>Where the top of a building is in the window; null while it lies behind the eye.</summary>
     Vector2? RoofOf(CityConstructor.BuildingType building);
 
+    /// <summary>Where boxes are opened.</summary>
+    IBoxPlace? Boxes => null;
+
     /// <summary>Off while a page covers all of it, so that nobody draws the town in vain.</summary>
     bool IsSeen { set; }
 }

@@ -18,6 +18,8 @@ sealed class HubTown(TownSquare square) : ITown
     readonly List<Toy> mates = [];
     string shown = "";
 
+    public IBoxPlace Boxes { get; } = new BoxPlace(square);
+
     public void Show(GameVars.TypeOfHero hero, int skin)
     {
         var figure = $"{hero}_skin_{skin}";

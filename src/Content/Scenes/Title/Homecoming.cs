@@ -10,9 +10,9 @@ static class Homecoming
     static readonly Shot view = new(new(0, 1.6f, 0), 9, 0.6f);
 
     /// <returns>The player's own hero; none for who only watched.</returns>
-    public static Toy? Build(bool isWon)
+    public static Toy? Build(bool isWon, out TownSquare square)
     {
-        var square = TownSquare.Build();
+        square = TownSquare.Build();
         square.View.Begin(view);
         var cast = new SceneObject("cast");
         var team = GameVars.playersList.Where(player => player.gameTeam == GameVars.gameTeam).ToArray();

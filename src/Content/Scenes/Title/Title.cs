@@ -18,8 +18,11 @@ public static class Title
         });
         Scenes.Register(Result, () =>
         {
-            var own = Homecoming.Build(MatchResult.Last.IsWon);
-            var (canvas, screen) = (new Canvas("result"), new GameOver_UI(MatchResult.Last) { IsBest = () => Crown.On(own) });
+            var own = Homecoming.Build(MatchResult.Last.IsWon, out var square);
+            var (canvas, screen) = (new Canvas("result"), new GameOver_UI(MatchResult.Last)
+            {
+                IsBest = () => Crown.On(own), Place = new BoxPlace(square),
+            });
             canvas.Children = [screen, new MessageBox()];
             Stand(screen.SetActive, panel => canvas.Put(panel));
         });

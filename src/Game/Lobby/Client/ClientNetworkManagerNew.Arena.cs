@@ -127,17 +127,20 @@ partial class ClientNetworkManagerNew
 
     // ---- cards after a match
 
-    /// <summary>Goes by way of the cards that the match has brought, if there are any to draw.</summary>
-    public void LoadCheckForCards()
+    Action<string?>? cardsTold;
+
+    /// <summary>Asks the lobby what the match has brought to draw.</summary>
+    /// <param name="told">With its announcement; null when there is nothing.</param>
+    public void LoadCheckForCards(Action<string?> told)
     {
         changeLobbyPlayerStatus(Status.Aftergame);
-        LoadingScreenController.Initialize(2);
-        if (spectateMode || AccountUserLoginData.IsOffline || lobbyCommunicator.Peer is null || !Scenes.Names.Contains(SCENE_DRAWINGCARDS))
+        if (spectateMode || AccountUserLoginData.IsOffline || lobbyCommunicator.Peer is null)
         {
-            LoadPreGame();
+            told(null);
             return;
         }
         Log.Info("RequestStatus for Cards");
+        cardsTold = told;
         lobbyCommunicator.RequestStatus(playerID);
     }
 
@@ -145,11 +148,8 @@ partial class ClientNetworkManagerNew
     void getPlayerStatus(PlayerState state, string progress)
     {
         Log.Info($"getPlayerStatus: {state} adv json {progress}");
-        if (gameState == GameState.Lobby)
-            return; // the player is in the city already
-        if (state == PlayerState.recievedCards && Scenes.Names.Contains(SCENE_DRAWINGCARDS))
-            SceneSwitcher.Instance?.SwitchScene(SCENE_DRAWINGCARDS, withInterscene: true);
-        else
-            LoadPreGame();
+        var told = cardsTold;
+        cardsTold = null;
+        told?.Invoke(state == PlayerState.recievedCards ? progress : null);
     }
 }

@@ -35,14 +35,18 @@ public sealed class GameOver_UI : Element
     /// <summary>The player has been the best of the match.</summary>
     public Action? IsBest { get; init; }
 
+    /// <summary>Where the cards are drawn that the match has brought.</summary>
+    public IBoxPlace? Place { get; init; }
+
     /// <summary>Nothing is said when the match ended with an error: then the way leads home.</summary>
     void ShowGameOverAnimations()
     {
         GameOverTransitionScreen.Open();
         if (AccountUserLoginData.IfAny?.Record.totalGames == lastOfTutorial)
             AnalyticsManager.SetTutorialComplete(AnalyticsManager.TUTORIALCOMPLETED);
-        var info = AccountUserLoginData.IsOffline ? new(Resources.Text("gameOverInfoOffline") ?? "", GameVars.playerID, -2)
-            : MatchRewards.IsAwaited ? new("", GameVars.playerID, -2) // it won't be told any more
+        var (best, second) = Statistics.Instance.FindBest();
+        var info = AccountUserLoginData.IsOffline ? new(Resources.Text("gameOverInfoOffline") ?? "", best, second)
+            : MatchRewards.IsAwaited ? new("", best, second) // it won't be told any more
             : MatchRewards.Last;
         Transform.After(fadeTime, () =>
         {
@@ -124,7 +128,31 @@ public sealed class GameOver_UI : Element
             return;
         isLeaving = true;
         if (gameOverInfo!.eventRewards is { } rewards && (rewards.rewardList.Count > 0 || result.IsWon && rewards.HasReward))
-            Put(new GameEventsRewardsPanel(rewards, result.IsWon, WayToMatch.GoHome));
+            Put(new GameEventsRewardsPanel(rewards, result.IsWon, CheckCards));
+        else
+            CheckCards();
+    }
+
+    /// <summary>And by way of the cards. Those of a match with others lie at the lobby.</summary>
+    void CheckCards()
+    {
+        if (gameOverInfo is { cardsWon: > 0, cardsJson: { } deck } && Json.Parse(deck).Has("cards_list"))
+            Draw(deck);
+        else if (gameOverInfo!.cardsWon > 0 && ClientNetworkManagerNew.Instance.OrNull() is { } client)
+        {
+            Put(new Spinner { Dock = Dock.Centre });
+            client.LoadCheckForCards(Draw);
+        }
+        else
+            WayToMatch.GoHome();
+    }
+
+    void Draw(string? announcement)
+    {
+        if (this == null)
+            return;
+        if (DrawingCardsManager.Read(announcement) is { } cards)
+            Children = [new DrawingCardsPanel(Place, cards, WayToMatch.GoHome)];
         else
             WayToMatch.GoHome();
     }

@@ -31,7 +31,7 @@ public sealed class CurrencyPanelUI : BasePanel
             purse.Clicked = () => ShowCurrencyTooltip(type);
             purse.Add(new MoneyButton
             {
-                myType = type, myImageTransform = purse.Icon, sendCoin = removeMoney, addCoin = AddMoney, Awaits = AddMoney,
+                myType = type, myImageTransform = purse.Icon, maxScaleFactor = 1.4f, sendCoin = removeMoney, addCoin = AddMoney, Awaits = AddMoney,
                 hasInuffMoney = amount => Owned(type) >= amount,
             });
         }
@@ -88,7 +88,8 @@ public sealed class CurrencyPanelUI : BasePanel
     // ---- the shop
 
     /// <summary>Gems lead to the gems, all else to the gold.</summary>
-    public void OpenShop(CurrencyType type) => GuiOrganize.ComingSoon(this[type]);
+    public static void OpenShop(CurrencyType type) => ShopCardsPanel.ShowShop(
+        type == CurrencyType.hard ? ShopCardsItemModel.ShopItemType.bundle : ShopCardsItemModel.ShopItemType.soft);
 
     /// <summary>What it is good for, and where it comes from.</summary>
     public void ShowCurrencyTooltip(CurrencyType type)

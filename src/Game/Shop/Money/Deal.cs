@@ -20,9 +20,10 @@ public static class Deal
     /// <param name="done">With the answer, also after the page has been closed. The account's purse is up to date by then, with all that was won.</param>
     /// <param name="book">Shows the thing as bought (true) before the answer is there, and takes that back (false) if there will be none.</param>
     /// <param name="failed">Without an answer, when all has been given back.</param>
+    /// <param name="refused">What the player reads if the services refuse; else a general word.</param>
     /// <returns>Whether the services have been asked.</returns>
     public static bool Make(string request, Dictionary<string, object?> fields, int price, CurrencyType currency, Element by,
-        Action<string>? done = null, Action<bool>? book = null, Action? failed = null)
+        Action<string>? done = null, Action<bool>? book = null, Action? failed = null, string? refused = null)
     {
         var account = AccountUserLoginData.Instance;
         var name = request + Http.Query(fields);
@@ -53,7 +54,7 @@ public static class Deal
             account.AddCurrencyType(price, currency);
             book?.Invoke(false);
             if (status != 0) // that nobody answers is told by a box
-                Tell(by, price > 0 ? "ask_failed" : "did_not_arrive");
+                Tell(by, refused ?? (price > 0 ? "ask_failed" : "did_not_arrive"));
             failed?.Invoke();
         }, isQuiet: true);
         return true;

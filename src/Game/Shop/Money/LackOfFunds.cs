@@ -9,9 +9,21 @@ static class LackOfFunds
     /// <summary>Coins and gems are for sale: a question leads there. All else is won, and a few words say where.</summary>
     internal static void Tell(CurrencyType currency, Element by)
     {
-        var money = CurrencyPanelUI.Beside(by);
-        if (money is not null && UICoinHandler.Kept.Contains(currency))
+        if (CurrencyPanelUI.Beside(by) is { } money && UICoinHandler.Kept.Contains(currency))
             money[currency].Refuse();
-        Hints.Tell(by, currency is CurrencyType.soft or CurrencyType.hard ? "not_enough_money" : UICoinHandler.GetCurrencyTypeDescLocalization(currency));
+        if (currency is not (CurrencyType.soft or CurrencyType.hard))
+            Hints.Tell(by, UICoinHandler.GetCurrencyTypeDescLocalization(currency));
+        else if (GuiOrganize.instance.OrNull() is null || AccountUserLoginData.IsOffline)
+            Hints.Tell(by, "not_enough_money"); // there is no shop here
+        else
+            MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("insufficientFunds"),
+                Localization.Localize(currency == CurrencyType.hard ? "notInuffHard" : "notInuffSoft"), wants =>
+                {
+                    if (!wants)
+                        return;
+                    if (by != null)
+                        by.Above<Sheet>()?.Close();
+                    CurrencyPanelUI.OpenShop(currency);
+                });
     }
 }

@@ -65,7 +65,7 @@ public static class UICoinHandler
 
     public static string PictureOf(CurrencyType type) => type switch
     {
-        blackMarketHeroTiles => "heroTile", blackMarketSkinTiles => "skinTile", >= glider_0 => $"toy_glider_{type - glider_0}", _ => $"{type}"
+        blackMarketHeroTiles => "heroTile", blackMarketSkinTiles => "skinTile", >= glider_0 => $"toy_glider_skin_{type - glider_0}", _ => $"{type}"
     };
 
     /// <summary>Dearer packs lie in better boxes.</summary>

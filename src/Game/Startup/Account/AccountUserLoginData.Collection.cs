@@ -154,6 +154,22 @@ partial class AccountUserLoginData
         });
     }
 
+    /// <summary>Asks anew what the shop offers. Without the services there is no shop.</summary>
+    /// <param name="loaded">Also when there is no answer: then the old offers stay.</param>
+    public void ReloadCardsShop(Action? loaded)
+    {
+        if (offlineMode)
+        {
+            loaded?.Invoke();
+            return;
+        }
+        PHPCommunicator.SendRequestGET(APIServices.shop, new() { [APIServices.kPlayerID] = GameVars.playerID }, text =>
+        {
+            shopJson = text;
+            loaded?.Invoke();
+        }, (_, _) => loaded?.Invoke());
+    }
+
     public void LoadAchievements(Action? loaded)
     {
         inicalized = false;

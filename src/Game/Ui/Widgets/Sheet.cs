@@ -63,7 +63,7 @@ public sealed class Sheet : BasePanel
         Add(new BackKey());
     }
 
-    void Close()
+    public void Close()
     {
         showHide(false);
         Destroy();

@@ -15,6 +15,7 @@ public sealed class TurningCard : Element
 
     readonly Element face;
     readonly Element cover;
+    Movement? turning;
 
     public TurningCard(Element face)
     {
@@ -36,7 +37,7 @@ public sealed class TurningCard : Element
         if (IsTurned)
             return;
         IsTurned = true;
-        this.Animate(after + turns, passed =>
+        turning = this.Animate(after + turns, passed =>
         {
             var share = Motion.Eased(Math.Clamp((passed * (after + turns) - after) / turns, 0, 1), Ease.InOut);
             var isFace = share > 0.5f;
@@ -49,5 +50,15 @@ public sealed class TurningCard : Element
             face.PassesPointer = false;
             done?.Invoke();
         });
+    }
+
+    /// <summary>Shows its face at once, whatever it was doing.</summary>
+    public void ShowFace()
+    {
+        turning?.Stop();
+        IsTurned = true;
+        face.SetActive(true);
+        cover.SetActive(false);
+        (Transform.LocalRotation, Scale, face.PassesPointer) = (System.Numerics.Quaternion.Identity, System.Numerics.Vector2.One, false);
     }
 }

@@ -1,0 +1,81 @@
+using Ruckus.Engine;
+using static Ruckus.Game.CardsParamsCalculator;
+
+namespace Ruckus.Game;
+
+/// <summary>A box that was bought or won: all of it is the player's, and every card has its moment. A click calls the next one.</summary>
+public sealed class BoxOpenPanel : CardStage
+{
+    const float stays = 1.5f, staysLong = 3;
+
+    readonly Prize[] prizes;
+    readonly Action? closed;
+    int at = -1;
+
+    BoxOpenPanel(IBoxPlace? place, Prize[] prizes, DeckType deck, string? title, Action? closed, bool isBooked) : base(place,
+        UICoinHandler.BoxOf(deck), title ?? $"{deck}", prizes.Max(prize => prize.Rarity), prizes.Length, null, isBooked)
+    {
+        (this.prizes, this.closed) = (prizes, closed);
+        var money = prizes.Where(prize => prize.Currency is not null).ToArray();
+        Money.ShowHideDust(money.Any(prize => UICoinHandler.PictureOf(prize.Currency!.Value).EndsWith("Dust")));
+        Money.ShowHideTile(money.Any(prize => UICoinHandler.PictureOf(prize.Currency!.Value).EndsWith("Tile")));
+        if (isBooked)
+            foreach (var prize in money)
+                Money.removeMoney(prize.Count, prize.Currency!.Value);
+    }
+
+    [Page(IsWindow = true)]
+    static BoxOpenPanel Example()
+    {
+        itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
+        return new(null, Prize.ReadAll(Resources.Text("testItems") ?? ""), DeckType.shopDeck3, null, null, isBooked: false);
+    }
+
+    /// <summary>Over whatever is open; that comes back afterwards. A box without cards is over at once.</summary>
+    /// <param name="contents">The services' answer, such as [{"items": [card record]}].</param>
+    /// <param name="title">The key of its name, if that isn't the deck's.</param>
+    /// <param name="isBooked">False where the cards don't come from a <see cref="Deal"/>: the purse gets them now.</param>
+    public static void Open(string contents, DeckType deck, Action? closed = null, string? title = null, bool isBooked = true)
+    {
+        var (hub, prizes) = (GuiOrganize.instance.OrNull(), Prize.ReadAll(contents));
+        if (hub is null || prizes.Length == 0 || MatchMeAcceptPanel.isOpen)
+        {
+            LoadOwnedItems(closed);
+            return;
+        }
+        var panel = hub.Put(new BoxOpenPanel(hub.Town.Boxes, prizes, deck, title, closed, isBooked));
+        GuiOrganize.AddToStack(panel);
+        hub.Town.IsSeen = true;
+    }
+
+    private protected override void Dealt() => Next();
+
+    private protected override void Skip()
+    {
+        if (at >= prizes.Length)
+            return;
+        PutBack();
+        Next();
+    }
+
+    void Next()
+    {
+        if (++at < prizes.Length)
+            Bring(Cards[at], prizes[at], () => After(prizes[at].Rarity == ItemRarity.epic ? staysLong : stays, Skip));
+        else
+            Finish(Close);
+    }
+
+    /// <summary>Back to where it was opened.</summary>
+    void Close()
+    {
+        SoundManager.PlaySound(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
+        TakeAway();
+        showHide(false);
+        GuiOrganize.RemoveFromStack(this);
+        Destroy();
+        if (!AccountUserLoginData.IsOffline)
+            LoadOwnedItems(null);
+        closed?.Invoke();
+    }
+}

@@ -1,0 +1,86 @@
+using Ruckus.Engine;
+using static Ruckus.Game.CardsParamsCalculator;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// What a match has brought to draw, and where each card comes from: the lobby deals them out after a match with others.
+/// One of this program alone, and a lesson, have told theirs with the result.
+/// </summary>
+public sealed class DrawingCardsManager
+{
+    /// <summary>So long a card may take. One that comes later is the player's all the same; he finds it among his gear.</summary>
+    const float patience = 6;
+
+    readonly Queue<string>? told;
+
+    DrawingCardsManager(DeckType deck, int free, Queue<string>? told) => (deckType, cardsToChoose, this.told) = (deck, free, told);
+
+    public DeckType deckType { get; }
+
+    /// <summary>Free ones left.</summary>
+    public int cardsToChoose { get; private set; }
+
+    /// <summary>More than the free ones can be had where the lobby deals.</summary>
+    public bool HasMore => told is null;
+
+    /// <summary>Nothing when there is nothing to draw.</summary>
+    /// <param name="announcement">Of the lobby, or the deck as a match's result or a lesson's reward tells it.</param>
+    public static DrawingCardsManager? Read(string? announcement)
+    {
+        if (announcement is null or "")
+            return null;
+        var document = Json.Parse(announcement);
+        var lesson = document["player_rewards"][0]["deck_info"];
+        var deck = lesson.IsMissing ? document : lesson;
+        var free = deck[deck.Has("cards_to_draw") ? "cards_to_draw" : "cards_won"].Int;
+        if (free < 1 || !Enum.TryParse<DeckType>(deck["deck_type"].Text, ignoreCase: true, out var type) || !Enum.IsDefined(type))
+            return null;
+        if (!deck.Has("cards_list"))
+            return new(type, free, null);
+        List<string> cards = [.. deck["cards_list"].Select(card => card.ToString())];
+        return cards.Count == 0 ? null : new(type, Math.Min(free, cards.Count), new(lesson.IsMissing ? Utils.ShuffleList(cards) : cards));
+    }
+
+    /// <param name="taken">With the card; null when none has come.</param>
+    public void DrawCard(Component asks, Action<Prize?> taken)
+    {
+        cardsToChoose--;
+        if (told is null)
+            Ask(asks, client => client.DrawCard(GameVars.playerID), taken);
+        else
+        {
+            taken(told.TryDequeue(out var card) ? Prize.Read(Json.Parse(card)) : null);
+            if (cardsToChoose == 0)
+                SetEvent(TUTORIALDRAWCARDSSELECTEDCARDS);
+        }
+    }
+
+    /// <summary>The services take its price.</summary>
+    public static void DrawCardExtra(Component asks, Action<Prize?> taken) => Ask(asks, client => client.DrawExtraCard(GameVars.playerID), taken);
+
+    static void Ask(Component asks, Action<ClientNetworkManagerNew> ask, Action<Prize?> taken)
+    {
+        if (ClientNetworkManagerNew.Instance.OrNull() is not { } client)
+        {
+            taken(null);
+            return;
+        }
+        var isOver = false;
+        client.OnCardReceived += Take;
+        asks.After(patience, () => End(null));
+        ask(client);
+
+        void Take(string card) => End(Prize.Read(Json.Parse(card)));
+
+        void End(Prize? prize)
+        {
+            if (isOver)
+                return;
+            isOver = true;
+            client.OnCardReceived -= Take;
+            taken(prize);
+        }
+    }
+}

@@ -1,0 +1,168 @@
+using Ruckus.Engine;
+using static Ruckus.Game.CardsParamsCalculator;
+using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
+
+namespace Ruckus.Game;
+
+/// <summary>Six cards after a match: some are free, and the player chooses which. Each further one costs more than the last.</summary>
+public sealed class DrawingCardsPanel : CardStage
+{
+    const int onTheTable = 6;
+
+    readonly DrawingCardsManager draw;
+    readonly Action done;
+    readonly List<Prize> drawn = [];
+    readonly List<BoxCard> open = [];
+    readonly Element question;
+    readonly Row rest;
+    readonly Label left, inside;
+    readonly Button next;
+    bool isWaiting;
+
+    /// <param name="done">The way on.</param>
+    public DrawingCardsPanel(IBoxPlace? place, DrawingCardsManager draw, Action done)
+        : base(place, BoxOf(draw.deckType), $"{draw.deckType}", ItemRarity.common, onTheTable, null, isBooked: false)
+    {
+        (this.draw, this.done) = (draw, done);
+        question = Put(new Column
+        {
+            Position = new(0, 130), Gap = 14, Align = Align.Centre, IsActive = false, PassesPointer = false, Children =
+            [
+                new Label { Style = Theme.Title with { Size = 38 } }.As(out left),
+                new Label { Key = "still_inside", Style = Theme.Heading with { Size = 20 } }.As(out inside),
+                new Row { Align = Align.Centre }.As(out rest),
+                new Button { Name = "continue", Key = "continue", MinSize = new(250, 66), Clicked = Close }.As(out next),
+            ],
+        });
+    }
+
+    [Page(IsWindow = true)]
+    static DrawingCardsPanel Example()
+    {
+        itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
+        return new(null, DrawingCardsManager.Read(Json.Parse(Resources.Text("gameOverInfoOffline") ?? "")["deck_info"].ToString())!, () => { });
+    }
+
+    /// <summary>The better the match, the better the box.</summary>
+    static int BoxOf(DeckType deck) => deck switch
+    {
+        DeckType.battle2Deck => 3, DeckType.battle3Deck => 4, DeckType.dailyDeck or DeckType.dailyDeckSubscription => 1,
+        DeckType.battle1Deck or DeckType.tutorial1Deck or DeckType.tutorial2Deck or DeckType.tutorial3Deck or DeckType.fkDeck => 2, _ => 0,
+    };
+
+    LeagueDeck? Deck => GetDeck((AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1, draw.deckType);
+
+    /// <summary>Of the next card beyond the free ones; none when there can't be another.</summary>
+    int? Price => draw.HasMore && open.Count < onTheTable && Deck?.redraw is { } prices && open.Count <= prices.Count ? prices[open.Count - 1] : null;
+
+    private protected override void Dealt()
+    {
+        foreach (var card in Cards)
+            card.Clicked = () => Choose(card, card);
+        Offer();
+    }
+
+    private protected override void Skip()
+    {
+        if (isWaiting || !IsShowing)
+            return;
+        PutBack();
+        Offer();
+    }
+
+    void Choose(BoxCard card, Element by)
+    {
+        if (isWaiting)
+            return;
+        Skip();
+        if (open.Contains(card))
+            return;
+        if (draw.cardsToChoose > 0)
+        {
+            Await(card);
+            draw.DrawCard(Transform, prize => Show(card, prize));
+        }
+        else if (Price is { } price)
+            Buy(card, by, price);
+    }
+
+    void Buy(BoxCard card, Element by, int price)
+    {
+        var account = AccountUserLoginData.Instance;
+        if (account.hard < price)
+        {
+            by.Refuse();
+            Deal.Lacking(CurrencyType.hard, by);
+            return;
+        }
+        UICoinHandler.SpendMoney(Money.GetMoneyButton(CurrencyType.hard)!, MoneyButton.Of(card), price, CurrencyType.hard, animateDestination: false);
+        account.RemoveHard(price);
+        Await(card);
+        DrawingCardsManager.DrawCardExtra(Transform, prize =>
+        {
+            if (prize is null)
+                account.AddHard(price);
+            else
+                ZQK.AnalyticsManager.SetEvent("BuyExtraCard", [$"{price}", $"{account.account_level}", $"{account.leagueLevel}"]);
+            Show(card, prize);
+        });
+    }
+
+    /// <summary>It trembles until it is known.</summary>
+    void Await(BoxCard card)
+    {
+        const float longest = 8;
+        isWaiting = true;
+        question.SetActive(false);
+        card.Move(longest, passed => card.Angle = 3 * MathF.Sin(passed * longest * 40));
+    }
+
+    void Show(BoxCard card, Prize? prize)
+    {
+        isWaiting = false;
+        if (this == null)
+            return;
+        card.Land();
+        if (prize is null)
+        {
+            Offer();
+            Hints.Tell(card, "did_not_arrive");
+            return;
+        }
+        open.Add(card);
+        drawn.Add(prize);
+        Bring(card, prize, () => { });
+    }
+
+    /// <summary>Says what is left, and what the others cost.</summary>
+    void Offer()
+    {
+        var (free, price) = (draw.cardsToChoose, Price);
+        question.SetActive(true);
+        left.Key = free > 0 ? "pick_cards" : price is null ? "that_was_all" : "pick_more";
+        left.Values = [free];
+        next.SetActive(free == 0);
+        var remaining = free == 0 && price is not null && Deck is { } deck ? PurchaseInfo.Remaining(deck, drawn) : [];
+        inside.SetActive(remaining.Length > 0);
+        rest.Children = remaining.Length > 0 ? [new Contents(remaining)] : [];
+        foreach (var card in Cards.Except(open))
+        {
+            card.Turn(new Element());
+            if (free > 0 || price is not { } cost)
+                continue;
+            var buy = card.Put(new PriceButton("hard", cost)
+            {
+                Name = $"buy {card.Number + 1}", Dock = Dock.BottomCentre, Position = new(0, -8), Width = 104,
+                IsTooMuch = (AccountUserLoginData.IfAny?.hard ?? 0) < cost
+            });
+            buy.Clicked = () => Choose(card, buy);
+        }
+    }
+
+    void Close()
+    {
+        next.IsUsable = false;
+        TakeAway();
+        done();
+    }
+}

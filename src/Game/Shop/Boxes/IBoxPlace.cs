@@ -1,0 +1,17 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Where boxes are opened: the town's square.</summary>
+public interface IBoxPlace
+{
+    /// <summary>A box drops down, and everybody looks at it.</summary>
+    /// <param name="box">0 to 4, the plainest first.</param>
+    Animator Drop(int box);
+
+    /// <summary>It is taken away.</summary>
+    void Clear();
+
+    /// <summary>Through which the player sees it.</summary>
+    Camera Eye { get; }
+}

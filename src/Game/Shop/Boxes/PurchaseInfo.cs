@@ -1,0 +1,27 @@
+using System.Globalization;
+using static Ruckus.Game.CardsParamsCalculator;
+
+namespace Ruckus.Game;
+
+/// <summary>What a box holds, and what is left of it when some cards are out.</summary>
+public static class PurchaseInfo
+{
+    /// <summary>Only what is there: a picture for each kind, and how much.</summary>
+    public static (string Picture, string Amount)[] Remaining(LeagueDeck deck, IReadOnlyCollection<Prize> drawn)
+    {
+        int Cards(ItemRarity rarity) => drawn.Where(prize => prize.Kind == CardType.items && prize.Rarity == rarity).Sum(prize => prize.Count);
+        int Money(UICoinHandler.CurrencyType currency) => drawn.Where(prize => prize.Currency == currency).Sum(prize => prize.Count);
+        return
+        [
+            .. from kind in new (string Picture, int Amount)[]
+               {
+                   ("soft", deck.soft - Money(UICoinHandler.CurrencyType.soft)), ("hard", deck.hard - Money(UICoinHandler.CurrencyType.hard)),
+                   ("commonDust", deck.commonDust), ("rareDust", deck.rareDust), ("epicDust", deck.epicDust),
+                   ("card_common", deck.commonCards - Cards(ItemRarity.common)), ("card_rare", deck.rareCards - Cards(ItemRarity.rare)),
+                   ("card_epic", deck.epicCards - Cards(ItemRarity.epic)),
+               }
+               where kind.Amount > 0
+               select (kind.Picture, kind.Amount.ToString("N0", CultureInfo.InvariantCulture)),
+        ];
+    }
+}

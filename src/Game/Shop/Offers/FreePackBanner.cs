@@ -1,0 +1,90 @@
+using Ruckus.Engine;
+using DeckType = Ruckus.Game.CardsParamsCalculator.DeckType;
+
+namespace Ruckus.Game;
+
+/// <summary>Two packs that come by themselves, each after its own time. One that is ready hops; for the next one a clock runs in its last three hours.</summary>
+public sealed class FreePackBanner : Element
+{
+    const float hops = 4, high = 14, takes = 0.45f;
+
+    static readonly TimeSpan shown = new(2, 59, 59);
+
+    readonly ToyButton button;
+    readonly Element clock;
+
+    public FreePackBanner()
+    {
+        Children =
+        [
+            new ToyButton("toy_deck_box_4", "free_chest") { Clicked = Click, News = () => Ready }.As(out button),
+            new Element { Dock = Dock.BottomCentre, Position = new(0, -19), PassesPointer = true }.As(out clock),
+        ];
+        Add<Hopping>();
+    }
+
+    static AccountUserLoginData Account => AccountUserLoginData.Instance;
+    static double Left1 => (Account.freedeck1 - TimeUtils.GetCurrentCET()).TotalSeconds;
+    static double Left2 => (Account.freedeck2 - TimeUtils.GetCurrentCET()).TotalSeconds;
+
+    /// <summary>How many can be opened now.</summary>
+    public static int Ready => (Left1 <= 0 ? 1 : 0) + (Left2 <= 0 ? 1 : 0);
+
+    void Click()
+    {
+        ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "FreeDeck");
+        if (Ready > 0)
+            Deal.Make(APIServices.decksClaimFree, new() { [APIServices.kPlayerID] = GameVars.playerID, ["freedeck"] = Left1 <= 0 ? 1 : 2 }, 0,
+                UICoinHandler.CurrencyType.soft, button, answer => BoxOpenPanel.Open(answer, DeckType.freeDeck, RefreshChests));
+        else
+            DeckInfoPanel.Open(DeckType.freeDeck, new Row
+            {
+                Gap = 10, Children =
+                [
+                    new Label { Key = "next_pack", Height = 28, Fits = true, Overflow = Overflow.Run, Style = Theme.Body },
+                    new Countdown(Math.Min(Left1, Left2)),
+                ],
+            });
+    }
+
+    /// <summary>When the next ones come is the services' word.</summary>
+    static void RefreshChests() => PHPCommunicator.SendRequestGET(APIServices.playersInfo, new() { [APIServices.kPlayerID] = GameVars.playerID },
+        answer =>
+        {
+            Account.ParseNotifsRefresh(answer);
+            GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications();
+        });
+
+    /// <summary>Until it is opened, and the clock until then.</summary>
+    sealed class Hopping : ElementComponent
+    {
+        double next;
+        int ready = -1;
+        bool hasClock;
+
+        protected override void Frame()
+        {
+            base.Frame();
+            var banner = (FreePackBanner)Element;
+            var (now, left) = (Ready, Math.Min(Left1, Left2));
+            if (now != ready || hasClock != left is > 0 && left <= shown.TotalSeconds)
+            {
+                hasClock = left > 0 && left <= shown.TotalSeconds;
+                banner.clock.Children = hasClock ? [new Countdown(left) { Dock = Dock.Centre }] : [];
+                if (ready >= 0 && now > ready)
+                    GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications();
+                ready = now;
+            }
+            if (now == 0 || Clock.Real < next)
+                return;
+            next = Clock.Real + hops;
+            var before = 0f;
+            banner.button.Animate(takes, share =>
+            {
+                var up = high * MathF.Abs(MathF.Sin(share * MathF.Tau)) * (1 - share / 2);
+                banner.button.Position += new System.Numerics.Vector2(0, up - before);
+                before = up;
+            }, Ease.Linear);
+        }
+    }
+}

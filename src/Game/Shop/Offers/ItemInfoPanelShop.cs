@@ -1,0 +1,58 @@
+using Ruckus.Engine;
+using static Ruckus.Game.CardsParamsCalculator;
+
+namespace Ruckus.Game;
+
+/// <summary>A card of the day up close: what it is, how many copies there are, and how far they bring the player.</summary>
+public static class ItemInfoPanelShop
+{
+    [Page]
+    static Sheet Example()
+    {
+        itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
+        return Make(new(Json.Parse("""{"itemID": "angry_toaster", "type": "items", "price": 200, "currencyType": "soft_currency", "value": 4}""")));
+    }
+
+    public static void Open(ShopCardsItemModel offer) => GuiOrganize.instance.OrNull()?.Put(Make(offer));
+
+    static Sheet Make(ShopCardsItemModel offer)
+    {
+        var (rarity, owned) = (GetItemRarity(offer.itemID), GetCardObject(offer.itemID));
+        var (copies, level) = (owned?.GetCardNumber() ?? 0, Math.Max(1, owned?.GetItem().GetLevel() ?? 1));
+        var bar = new GainBar(copies, GetNextLevelRequirements(rarity, level)) { Width = 236, Height = 26 };
+        PriceButton? buy = offer.purchased ? null : new(offer) { Size = new(210, 62) };
+        var stand = new Stand(offer.Picture, Tones.Of(rarity), bar);
+        var sheet = new Sheet(offer.itemID, stand, new Column
+        {
+            Gap = 14, Children =
+            [
+                new Row { Gap = 10, Children = [Tag($"rarity_{rarity}", Tones.Of(rarity)), Tag($"item_type_{GetItemType(offer.itemID)}", Theme.Blue)] },
+                new Label { Key = $"{offer.itemID}_desc", Height = 50, Fits = true, Style = Theme.Body with { Colour = Theme.Soft } },
+                new Row
+                {
+                    Gap = 14, Back = Theme.Well, Padding = (14, 8), Children =
+                    [
+                        new Image(Pictures.Find($"card_{rarity}")) { Size = new(44) },
+                        new Label { Key = offer.purchased ? "sold_out" : "copies_offered", Values = [offer.value], Grow = 1, Height = 30, Fits = true, Style = Theme.Body }
+                    ],
+                },
+            ],
+        }, new CurrencyPanelUI(), buy is null ? [] : [buy]);
+        if (buy is not null)
+            buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, stand, () =>
+            {
+                if (sheet == null)
+                    return;
+                buy.SetActive(false);
+                bar.Gain(copies + offer.value);
+                bar.Put(new Sparks { Dock = Dock.Fill, Rate = 0, Speed = 190, Life = 0.9f, SparkSize = 15 }).Burst(30);
+            });
+        return sheet;
+    }
+
+    static Label Tag(string key, Colour colour) => new()
+    {
+        Key = key, Back = new() { Fill = colour.Darker(0.1f), Corner = 10 }, Padding = (12, 3), Overflow = Overflow.Run,
+        Style = Theme.Body with { Size = 16, Weight = Weight.Black }
+    };
+}

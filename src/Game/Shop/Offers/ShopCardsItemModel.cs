@@ -1,0 +1,90 @@
+using System.Globalization;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>One offer of the shop, as the services make it.</summary>
+public sealed class ShopCardsItemModel
+{
+    /// <summary>What is for sale. The last ones are parts of a booster.</summary>
+    public enum ShopItemType
+    {
+        items, pack, hard, bundle, soft, combo, hero, hero_skin, glider, deck, custom,
+        deck_boost, soft_currency_boost, daily_deck_boost, trophy_deck_boost, undefined,
+    }
+
+    /// <summary>What it costs. The last is money of another kind.</summary>
+    public enum CurrencyType { hard_currency, soft_currency, real_currency }
+
+    const string none = "null";
+
+    /// <param name="entry">A type or currency that nobody knows leaves it <see cref="ShopItemType.undefined"/>.</param>
+    public ShopCardsItemModel(Json entry)
+    {
+        itemID = entry["itemID"].Text;
+        itemType = Enum.TryParse<ShopItemType>(entry["type"].Text, ignoreCase: true, out var type) && Enum.IsDefined(type) ? type : ShopItemType.undefined;
+        if (entry["currencyType"].Text is var currency and not ("" or none))
+            if (Enum.TryParse<CurrencyType>(currency, ignoreCase: true, out var known) && Enum.IsDefined(known))
+                currencyType = known;
+            else
+                itemType = ShopItemType.undefined;
+        purchased = entry["purchased"].Int > 0;
+        if (entry["label_type"].Text is "save" or "bonus")
+            save = entry["label_content"].Int;
+        percent_discount = entry["label_type"].Text == "save" ? save : 0;
+        (price, value) = (entry["price"].Float, entry["value"].Int);
+        if (DateTime.TryParseExact(entry["expires"].Text, GameVars.TIME_FORMAT, CultureInfo.InvariantCulture, DateTimeStyles.None, out var end))
+            expires = end;
+        subitems = [.. entry["subitems"].Select(part => new ShopCardsItemModel(part))];
+    }
+
+    public string itemID { get; }
+    public ShopItemType itemType { get; }
+    public CurrencyType currencyType { get; }
+    public float price { get; }
+
+    /// <summary>How much of it there is.</summary>
+    public int value { get; }
+    public bool purchased { get; private set; }
+
+    /// <summary>The number on its ribbon, and that of a reduced price.</summary>
+    public int save { get; }
+    public int percent_discount { get; }
+
+    /// <summary>By the services' clock; none for what stays.</summary>
+    public DateTime? expires { get; }
+    public IReadOnlyList<ShopCardsItemModel> subitems { get; }
+
+    public double SecondsLeft => expires is { } end ? (end - TimeUtils.GetCurrentCET()).TotalSeconds : double.PositiveInfinity;
+    public bool IsOpen => !purchased && SecondsLeft > 1;
+    public UICoinHandler.CurrencyType Currency =>
+        currencyType == CurrencyType.soft_currency ? UICoinHandler.CurrencyType.soft : UICoinHandler.CurrencyType.hard;
+
+    public string Name => itemType switch
+    {
+        ShopItemType.glider => $"glider_name_{itemID}", ShopItemType.hero => $"hero_{itemID}", ShopItemType.hard => "hard_name",
+        ShopItemType.soft when itemID == "soft" => "soft_name", _ => itemID,
+    };
+
+    public string Picture => itemType switch
+    {
+        ShopItemType.items => $"toy_{itemID}",
+        ShopItemType.deck => UICoinHandler.PictureOf(CardsParamsCalculator.GetDeckType(itemID)),
+        ShopItemType.glider => $"toy_glider_skin_{itemID}",
+        ShopItemType.hero => $"toy_{itemID}_skin_0",
+        ShopItemType.hero_skin => $"toy_{itemID}_skin_{value}",
+        ShopItemType.soft => "soft",
+        ShopItemType.deck_boost => "card_rare",
+        ShopItemType.soft_currency_boost => "soft",
+        ShopItemType.daily_deck_boost => "toy_deck_box_1",
+        ShopItemType.trophy_deck_boost => "toy_trophy",
+        _ => "hard",
+    };
+
+    /// <summary>Shows it as bought, or as not bought after all.</summary>
+    internal void SetPurchased(bool isBought) => purchased = isBought;
+
+    /// <summary>All offers of a document, without those that this program doesn't know.</summary>
+    public static ShopCardsItemModel[] ReadAll(string shop) => shop == "" ? []
+        : [.. Json.Parse(shop)["shop_items"].Select(entry => new ShopCardsItemModel(entry)).Where(offer => offer.itemType != ShopItemType.undefined)];
+}

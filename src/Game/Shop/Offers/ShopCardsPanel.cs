@@ -1,0 +1,204 @@
+using System.Globalization;
+using System.Numerics;
+using Ruckus.Engine;
+using ItemRarity = Ruckus.Game.CardsParamsCalculator.ItemRarity;
+using ShopItemType = Ruckus.Game.ShopCardsItemModel.ShopItemType;
+
+namespace Ruckus.Game;
+
+/// <summary>Everything for sale, in one long list; the tabs at its side go to its sections, and follow it.</summary>
+public sealed class ShopCardsPanel : HubPage
+{
+    readonly Element tabsPlace, listPlace;
+    readonly List<(ShopItemType Type, Element Section)> sections = [];
+    SideTabs? tabs;
+    Scroll? list;
+
+    public ShopCardsPanel() : base("shop", Quarter.Shop)
+    {
+        Body.Children =
+        [
+            new Row
+            {
+                Dock = Dock.Fill, Gap = 20, Align = Align.Stretch,
+                Children = [new Element { Width = 196 }.As(out tabsPlace), new Element { Grow = 1 }.As(out listPlace)],
+            },
+        ];
+        Add<Listener>();
+    }
+
+    [Page]
+    static ShopCardsPanel Example()
+    {
+        var account = AccountUserLoginData.Instance;
+        (account.shopJson, account.Soft, account.hard) = (Resources.Text("itemsShopOffline") ?? "", 900, 100);
+        CardsParamsCalculator.itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
+        return Opened(new ShopCardsPanel());
+    }
+
+    /// <summary>The shop at a section. It is shut during the first lessons.</summary>
+    /// <param name="row">0 is the section's first row; packs of dust lie in the second one of the packs.</param>
+    public static void ShowShop(ShopItemType type = ShopItemType.combo, int row = 0)
+    {
+        if (GameVars.TUTORIAL)
+            return;
+        ZQK.AnalyticsManager.OpenShopEvent();
+        GuiOrganize.Open<ShopCardsPanel>()?.SnapToType(type, row, atOnce: true);
+    }
+
+    /// <summary>Nothing happens for a section that isn't there.</summary>
+    public void SnapToType(ShopItemType type, int row = 0, bool atOnce = false)
+    {
+        if (sections.Where(one => one.Type == type).Select(one => one.Section).Skip(row).FirstOrDefault() is { } section)
+            Snap(section, atOnce);
+    }
+
+    protected override void Refresh()
+    {
+        var (place, isFirst) = (list?.Place, list is null);
+        var account = AccountUserLoginData.Instance;
+        var offers = account.offlineMode ? [] : ShopCardsItemModel.ReadAll(account.shopJson);
+        sections.Clear();
+        var content = new Column { Gap = 22, Padding = (10, 2, 20, 30), Children = [.. Sections(offers)] };
+        if (sections.Count == 0)
+        {
+            (tabs, list, tabsPlace.Children) = (null, null, []);
+            listPlace.Children = [new EmptyNotice("toy_stall1", "shop_closed")];
+            return;
+        }
+        tabsPlace.Children = [tabs = new([.. sections.Select(one => LookOf(one.Type, one.Section.Name))]) { Dock = Dock.TopStrip }];
+        listPlace.Children = [list = new() { Name = "offers list", Dock = Dock.Fill, Content = content }];
+        tabs.Changed = number => Snap(sections[number].Section, atOnce: false);
+        if (!isFirst)
+            list.Place = place!.Value;
+        list.Changed = _ => Follow();
+        Follow();
+    }
+
+    // ---- sections
+
+    static (string Picture, string Key) LookOf(ShopItemType type, string name) => type switch
+    {
+        ShopItemType.combo => ("toy_powerup_box_special", name), ShopItemType.items => ("card_rare", name),
+        ShopItemType.deck => (name == "dust_packs" ? "rareDust" : "toy_deck_box_3", name), ShopItemType.bundle => ("hard", name),
+        ShopItemType.glider => ("toy_glider_skin_7", name), ShopItemType.soft => ("soft", name), _ => ("toy_trophy", name),
+    };
+
+    IEnumerable<Element> Sections(ShopCardsItemModel[] offers)
+    {
+        if (GameVars.wSpecialOffer && offers.FirstOrDefault(offer => offer is { itemType: ShopItemType.combo, IsOpen: true, subitems.Count: > 0 }) is { } special)
+            yield return Section(ShopItemType.combo, "special_offer", null, new OfferPlate(special));
+        foreach (var group in offers.Where(offer => offer.itemType is not (ShopItemType.combo or ShopItemType.custom))
+            .GroupBy(offer => (offer.itemType, IsDust: offer.itemID.StartsWith("shopItemDust"))))
+        {
+            var name = group.Key switch
+            {
+                (ShopItemType.items, _) => "cards", (ShopItemType.deck, true) => "dust_packs", (ShopItemType.deck, _) => "packs",
+                (ShopItemType.bundle, _) => "hard_name", (ShopItemType.glider, _) => "gliders", (ShopItemType.soft, _) => "soft_name", _ => "",
+            };
+            if (name != "")
+                yield return Section(group.Key.itemType, name, group.First().expires is null ? null : new Countdown(group.First().SecondsLeft,
+                    ShopCardsPresenter.Reload), new Grid { ColumnWidth = 196, Gap = 16, Children = [.. group.Select(Tile)] });
+        }
+        if (GameVars.wBooster && offers.FirstOrDefault(offer => offer is { itemType: ShopItemType.custom, subitems.Count: > 0 }) is { } booster)
+            yield return Section(ShopItemType.custom, "booster", null, new OfferPlate(booster));
+    }
+
+    Column Section(ShopItemType type, string key, Element? side, Element content)
+    {
+        var section = new Column
+        {
+            Name = key, Gap = 12,
+            Children =
+            [
+                new Row { Gap = 14, Children = [new Label { Key = key, Style = Theme.Heading with { Outline = 0.08f } }, .. side is null ? (Element[])[] : [side]] },
+                content,
+            ],
+        };
+        sections.Add((type, section));
+        return section;
+    }
+
+    static OfferTile Tile(ShopCardsItemModel offer)
+    {
+        PriceButton? price = offer.purchased ? null : new(offer);
+        var tile = new OfferTile(offer.Picture, offer.Name, ColourOf(offer), price, [.. Extras(offer)]) { Name = offer.itemID };
+        Action look = offer.itemType switch
+        {
+            ShopItemType.items => () => ItemInfoPanelShop.Open(offer),
+            ShopItemType.deck => () => DeckInfoPanel.Open(offer),
+            _ => () => ShopCardsPresenter.OnItemBuy(offer, price!, tile.Below<Image>().Last()),
+        };
+        if (price is not null)
+            price.Clicked = look;
+        if (offer.itemType is ShopItemType.items or ShopItemType.deck)
+            tile.Clicked = look;
+        return tile;
+    }
+
+    static IEnumerable<Element> Extras(ShopCardsItemModel offer)
+    {
+        if (offer.itemType is ShopItemType.items or ShopItemType.soft or ShopItemType.bundle)
+            yield return new Label((offer.itemType == ShopItemType.items ? "×" : "+") + offer.value.ToString("N0", CultureInfo.InvariantCulture))
+            {
+                IsFree = true, Dock = Dock.BottomCentre, Position = new(0, 108), Overflow = Overflow.Run, PassesPointer = true,
+                Style = Theme.Number with { Size = 26 }
+            };
+        if (offer.save > 0)
+            yield return new Ribbon("less", Ribbon.Less, offer.save);
+    }
+
+    static Colour ColourOf(ShopCardsItemModel offer) => offer.itemType switch
+    {
+        ShopItemType.items => Tones.Of(CardsParamsCalculator.GetItemRarity(offer.itemID)),
+        ShopItemType.deck => offer.itemID[^1] switch { '1' => 0x4A9BE8, '2' => 0x5CB860, _ => 0x9A64C8 },
+        ShopItemType.bundle => 0x3FA98C, ShopItemType.glider => 0x4A9BE8, _ => 0xD9A03C,
+    };
+
+    // ---- the list and its tabs
+
+    /// <summary>So far below the list's upper edge.</summary>
+    float Below(Element section) => listPlace.Area.Max.Y - listPlace.FromScreen(section.ToScreen(new(0, section.Area.Max.Y))).Y;
+
+    void Snap(Element section, bool atOnce)
+    {
+        if (list is null)
+            return;
+        var way = list.Content.Height - list.Height;
+        if (way <= 0)
+            return;
+        var (from, to) = (list.Place.Y, Math.Clamp(list.Place.Y - Below(section) / way, 0, 1));
+        if (atOnce)
+            list.Place = new(0, to);
+        else
+            list.Animate(0.3f, share => list.Place = new(0, from + (to - from) * share), Ease.InOut);
+    }
+
+    void Follow()
+    {
+        if (sections.FindLastIndex(one => Below(one.Section) < listPlace.Height / 3) is >= 0 and var number)
+            tabs?.SetQuietly(list!.Place.Y <= 0 ? sections.Count - 1 : number);
+    }
+
+    /// <summary>What was bought changes what there is.</summary>
+    sealed class Listener : ElementComponent
+    {
+        protected override void Created()
+        {
+            base.Created();
+            ShopCardsPresenter.OnCardsRefreshed += Refresh;
+        }
+
+        protected override void Destroyed()
+        {
+            ShopCardsPresenter.OnCardsRefreshed -= Refresh;
+            base.Destroyed();
+        }
+
+        void Refresh()
+        {
+            if (Element.IsActive)
+                ((ShopCardsPanel)Element).Refresh();
+        }
+    }
+}

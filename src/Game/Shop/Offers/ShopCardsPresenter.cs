@@ -1,0 +1,97 @@
+using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+using ShopItemType = Ruckus.Game.ShopCardsItemModel.ShopItemType;
+
+namespace Ruckus.Game;
+
+/// <summary>Buys each kind of offer, and shows it where it belongs: cards and boxes open, money flies into its purse.</summary>
+public static class ShopCardsPresenter
+{
+    /// <summary>Something was bought, or the offers have changed.</summary>
+    public static event Action? OnCardsRefreshed;
+
+    /// <param name="by">What was pressed.</param>
+    /// <param name="from">The picture of the thing, from which it flies to where it belongs.</param>
+    /// <param name="done">The player has it.</param>
+    public static void OnItemBuy(ShopCardsItemModel offer, Element by, Element from, Action? done = null)
+    {
+        var (request, field, sound, name) = offer.itemType switch
+        {
+            ShopItemType.items => (APIServices.shopPurchaseCard, "itemID", SoundType.SHOP_BUY_CARD, "BuyCard"),
+            ShopItemType.deck => (APIServices.shopPurchaseDeck, "deckID", IsDust(offer) ? SoundType.SHOP_BUY_DUST : SoundType.SHOP_BUY_DECK,
+                IsDust(offer) ? "BuyDust" : "BuyDeck"),
+            ShopItemType.soft => (APIServices.shopPurchaseGold, "packageID", SoundType.SHOP_BUY_GOLD, "BuyGold"),
+            ShopItemType.glider => (APIServices.shopPurchaseGlider, "gliderID", SoundType.SHOP_BUY_CARD, "BuyGlider"),
+            ShopItemType.bundle => ("shop/purchase/bundle", "packageID", SoundType.SHOP_BUY_GEMS, "BuyBundle"),
+            ShopItemType.combo => ("shop/purchase/special", "itemID", SoundType.SHOP_BUY_BOOSTER, "BuySpecial"),
+            ShopItemType.custom => ("shop/purchase/booster", "itemID", SoundType.SHOP_BUY_BOOSTER, "BuySpecial"),
+            _ => throw new ArgumentException($"Nobody sells {offer.itemType}."),
+        };
+        var isReal = offer.currencyType == ShopCardsItemModel.CurrencyType.real_currency;
+        Deal.Make(request, new() { [field] = offer.itemID }, isReal ? 0 : (int)offer.price, offer.Currency, by, answer =>
+        {
+            var account = AccountUserLoginData.Instance;
+            SoundManager.PlaySound(sound);
+            SetEvent(name, [offer.itemID, $"{account.account_level}", $"{account.leagueLevel}"]);
+            Deliver(offer, answer, from);
+            done?.Invoke();
+            Reload();
+        }, book: isBought =>
+        {
+            if (offer.itemType is ShopItemType.items or ShopItemType.combo or ShopItemType.custom)
+                offer.SetPurchased(isBought);
+        }, refused: isReal ? "no_real_money" : null);
+    }
+
+    static bool IsDust(ShopCardsItemModel offer) => offer.itemID.Contains("Dust");
+
+    static void Deliver(ShopCardsItemModel offer, string answer, Element from)
+    {
+        var (account, money) = (AccountUserLoginData.Instance, from == null ? null : CurrencyPanelUI.Beside(from));
+        switch (offer.itemType)
+        {
+            case ShopItemType.items:
+                CardsParamsCalculator.LoadOwnedItems(null);
+                break;
+            case ShopItemType.deck:
+                BoxOpenPanel.Open(answer, CardsParamsCalculator.GetDeckType(offer.itemID));
+                break;
+            case ShopItemType.soft or ShopItemType.bundle:
+                money?.Take(from!, offer.value, offer.itemType == ShopItemType.soft ? UICoinHandler.CurrencyType.soft : UICoinHandler.CurrencyType.hard);
+                break;
+            case ShopItemType.glider:
+                if (!answer.Contains("exist") && int.TryParse(offer.itemID, out var glider))
+                {
+                    account.AddGlider(glider);
+                    ShowGlider(offer, glider);
+                }
+                break;
+            case ShopItemType.combo:
+                foreach (var part in offer.subitems)
+                    Deliver(part, answer, from!);
+                break;
+            case ShopItemType.custom:
+                account.Record.booster = true;
+                break;
+        }
+    }
+
+    /// <summary>It can be flown at once.</summary>
+    static void ShowGlider(ShopCardsItemModel offer, int glider)
+    {
+        var fly = new Button { Name = "fly with it", Key = "fly_with_it", MinSize = new(210, 62) };
+        var sheet = new Sheet(offer.Name, new Stand(offer.Picture, 0x4A9BE8), new Label
+        {
+            Key = "glider_is_yours", Height = 60, Fits = true, Style = Theme.Body with { Size = 20 }
+        }, null, fly);
+        fly.Clicked = () =>
+        {
+            PrefManager.SetSelectedGliderID(glider);
+            sheet.Close();
+        };
+        GuiOrganize.instance.OrNull()?.Put(sheet);
+    }
+
+    /// <summary>What is sold out, or has a new price, is the services' word.</summary>
+    public static void Reload() => AccountUserLoginData.Instance.ReloadCardsShop(() => OnCardsRefreshed?.Invoke());
+}

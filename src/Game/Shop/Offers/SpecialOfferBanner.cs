@@ -1,0 +1,140 @@
+using Ruckus.Engine;
+using ShopItemType = Ruckus.Game.ShopCardsItemModel.ShopItemType;
+
+namespace Ruckus.Game;
+
+/// <summary>One offer on a stage of its own: what is in it stands side by side, and a seal says what it saves. The week's offer, or the booster.</summary>
+public sealed class SpecialOfferBanner : BasePanel
+{
+    const float apart = 0.07f;
+
+    static readonly Surface
+        curtain = new()
+        {
+            Fill = 0xF08A4C, FillBelow = 0xA8323C, Corner = 28, Edge = 0xFFC890, EdgeWidth = 4, Lip = 0x6A2430, LipHeight = 8, Shadow = 30, ShadowDrop = 10
+        },
+        blue = curtain with { Fill = 0x5AA0E8, FillBelow = 0x4B3F9E, Edge = 0xC0E0FF, Lip = 0x2A2360 },
+        stamp = new() { Fill = 0x74CB74, FillBelow = 0x3C8E46, Corner = 56, Edge = Colour.White, EdgeWidth = 4, Shadow = 8, ShadowDrop = 3 };
+
+    SpecialOfferBanner(ShopCardsItemModel offer) : base("offer")
+    {
+        (Dock, Order) = (Dock.Fill, Theme.OverAll - 4);
+        var buy = new PriceButton(offer) { Dock = Dock.BottomCentre, Position = new(0, 24), Size = new(300, 72) };
+        Children =
+        [
+            new Element { Name = "beside", Dock = Dock.Fill, Back = new() { Fill = Colour.Black.With(0.6f), Corner = 0 }, Clicked = Close },
+            new Row { Dock = Dock.TopRight, Position = new(-HubPage.Edge, -20), Children = [new CurrencyPanelUI()] },
+            new Element
+            {
+                Size = new(940, 540), Back = offer.itemType == ShopItemType.combo ? curtain : blue, Children =
+                [
+                    new Element
+                    {
+                        Dock = Dock.Fill, Margin = 6, Clips = true, PassesPointer = true,
+                        Children = [new Rays { Size = new(1300), Position = new(0, 20), Colour = new Colour(1, 0.85f, 0.6f, 0.5f) }]
+                    },
+                    new Column
+                    {
+                        Dock = Dock.TopStrip, Margin = (110, 22, 110, 0), Gap = 6, Align = Align.Centre, PassesPointer = true,
+                        Children =
+                        [
+                            new Label
+                            {
+                                Key = offer.Name, Width = 700, Height = 54, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+                                Style = Theme.Title with { Size = 44 }
+                            },
+                            .. offer.expires is null ? (Element[])[] : [new Row
+                            {
+                                Gap = 8, Children = [new Label { Key = "offer_ends", Style = Theme.Body with { Outline = 0.08f } }, new Countdown(offer.SecondsLeft, Close)]
+                            }],
+                        ],
+                    },
+                    new Row
+                    {
+                        Position = new(0, -14), Gap = 18, Align = Align.End, PassesPointer = true, Children = [.. offer.subitems.SelectMany(Thing).SkipLast(1)]
+                    }.As(out var things),
+                    buy,
+                    .. offer.percent_discount > 0 ? (Element[])[Seal(offer.percent_discount)] : [],
+                    new Button
+                    {
+                        Name = "close", Dock = Dock.TopRight, Position = new(14, 14), Size = new(54, 52), Icon = Icons.Close,
+                        Style = Theme.Quiet.ForIcon with { IconSize = 22 }, Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Close
+                    }.As(out var close),
+                ],
+            }.As(out var stage),
+        ];
+        close.Add<PressedByEscape>();
+        buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, things, Close);
+        stage.PopIn();
+        foreach (var (number, thing) in things.Children.Index())
+            thing.PopIn(0.2f + number * apart);
+        SoundManager.PlaySound(SoundType.BANNER_OPEN);
+    }
+
+    [Page] static SpecialOfferBanner Example() => new(Offers(ShopItemType.combo).First());
+    [Page("Booster account banner")] static SpecialOfferBanner Booster() => new(Offers(ShopItemType.custom).First());
+
+    static IEnumerable<ShopCardsItemModel> Offers(ShopItemType type) =>
+        ShopCardsItemModel.ReadAll(Resources.Text("itemsShopOffline") ?? "").Where(offer => offer.itemType == type);
+
+    /// <summary>The first of its kind that can be had; of several only the first one counts.</summary>
+    /// <param name="type">The week's offer, or the booster.</param>
+    public static ShopCardsItemModel? Find(ShopItemType type)
+    {
+        if (AccountUserLoginData.IfAny is not { offlineMode: false } account || !(type == ShopItemType.combo ? GameVars.wSpecialOffer : GameVars.wBooster))
+            return null;
+        var offer = ShopCardsItemModel.ReadAll(account.shopJson).FirstOrDefault(one => one.itemType == type);
+        return offer is { IsOpen: true, subitems.Count: > 0 } ? offer : null;
+    }
+
+    /// <summary>Nothing when there is none.</summary>
+    public static SpecialOfferBanner? Show(ShopItemType type = ShopItemType.combo)
+    {
+        if (Find(type) is not { } offer || GuiOrganize.instance.OrNull() is not { } hub)
+            return null;
+        ZQK.AnalyticsManager.SetEvent("SpecialOfferOn", [offer.itemID, AccountUserLoginData.Instance.country]);
+        return hub.Put(new SpecialOfferBanner(offer));
+    }
+
+    void Close()
+    {
+        if (this == null || !IsActive)
+            return;
+        showHide(false);
+        Destroy();
+    }
+
+    static Element Seal(int less)
+    {
+        var seal = new Element
+        {
+            Dock = Dock.TopLeft, Position = new(-20, 20), Size = new(112), Angle = 10, PassesPointer = true, Back = stamp,
+            Children = [new Label { Key = "less", Values = [less], Align = Align.Centre, Style = Theme.Heading with { Size = 30, Outline = 0.08f } }],
+        };
+        seal.PopIn(0.9f);
+        return seal;
+    }
+
+    static IEnumerable<Element> Thing(ShopCardsItemModel part)
+    {
+        var isBoost = part.itemType > ShopItemType.custom;
+        var size = isBoost ? 96 : part.itemType is ShopItemType.soft or ShopItemType.hard ? 130 : 200;
+        yield return new Column
+        {
+            Gap = 6, Align = Align.Centre, Children =
+            [
+                new Image(Pictures.Find(part.Picture)) { Size = new(size) },
+                new Label(isBoost || part.value > 1 ? OfferPlate.AmountOf(part) : "")
+                {
+                    Height = 38, Overflow = Overflow.Run, Style = Theme.Number with { Size = 32, Colour = 0xFFE07A }
+                },
+                new Label
+                {
+                    Key = OfferPlate.TextOf(part), Values = [part.value], Width = isBoost ? 188 : 210, Height = isBoost ? 66 : 28, Align = Align.Centre, Fits = true,
+                    Style = Theme.Body with { Size = 17, Outline = 0.1f, LineHeight = 1.1f }
+                },
+            ],
+        };
+        yield return new Label("+") { Margin = (0, 0, 0, 96), Style = Theme.Title with { Size = 36 } };
+    }
+}

@@ -1,0 +1,82 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Boxes and what comes out of them.</summary>
+public sealed class BoxTests : InWorld
+{
+    readonly AccountUserLoginData account;
+
+    public BoxTests()
+    {
+        Documents.Add();
+        CardsParamsCalculator.itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
+        CardsParamsCalculator.ParseOwnedItems("[]");
+        account = AccountUserLoginData.Instance;
+        (account.offlineMode, account.Soft) = (true, 100);
+    }
+
+    public override void Dispose()
+    {
+        CardsParamsCalculator.itemsJson = null;
+        base.Dispose();
+    }
+
+    /// <summary>However impatient the player is, each card comes, and its money is counted once.</summary>
+    [Theory]
+    [InlineData(0.05f)]
+    [InlineData(0.7f)]
+    [InlineData(4)]
+    public void Every_card_of_a_box_lands_in_the_collection_once(float pause)
+    {
+        var (isClosed, hub) = (false, new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } }));
+        World.Run(1);
+        BoxOpenPanel.Open(Documents.BuiltIn("testItems.json"), CardsParamsCalculator.DeckType.freeDeck, () => isClosed = true, isBooked: false);
+        for (var click = 0; click < 9; click++)
+            new Script().Click("box").Wait(pause).Finish();
+        new Script().Await("continue").Click("continue").Finish();
+        World.Run(0.5f);
+        Assert.Equal((true, 220, 5, 4), (isClosed, account.Soft, account.hard, CardsParamsCalculator.GetAllOwnedItems().Count));
+        Assert.Equal(5, CardsParamsCalculator.GetCardObject("bib_of_bravery")!.GetCardNumber());
+        Assert.True(hub.MainMenu.isDisplayed);
+    }
+
+    [Theory]
+    [InlineData("""{"cards_to_draw": "2", "deck_type": "BATTLE2Deck"}""", 2, true)]
+    [InlineData("""{"cards_won": 3, "deck_type": "battle1Deck", "cards_list": [{"itemType": "currency", "itemID": "softCurrency", "quantity": 5}]}""", 1, false)]
+    [InlineData("""{"player_rewards": [{"deck_info": {"cards_won": 1, "deck_type": "tutorial1Deck", "cards_list": [{}]}}]}""", 1, false)]
+    [InlineData("""{"cards_to_draw": 0, "deck_type": "battle2Deck"}""", 0, false)]
+    [InlineData("""{"cards_to_draw": 2, "deck_type": "shoebox"}""", 0, false)]
+    [InlineData(null, 0, false)]
+    public void A_match_says_what_there_is_to_draw(string? announcement, int free, bool hasMore)
+    {
+        var draw = DrawingCardsManager.Read(announcement);
+        Assert.Equal((free, hasMore), (draw?.cardsToChoose ?? 0, draw?.HasMore ?? false));
+    }
+
+    [Fact]
+    public void Offers_are_read_leniently_and_unknown_ones_left_out()
+    {
+        var offers = ShopCardsItemModel.ReadAll("""
+            {"shop_items": [
+              {"itemID": "1", "type": "GLIDER", "price": 2.5, "currencyType": null, "label_type": "bonus", "label_content": "25", "expires": ""},
+              {"itemID": "a", "type": "items", "currencyType": "soft_currency", "purchased": 2, "label_type": "save", "label_content": 50},
+              {"itemID": "b", "type": "unicorn"}, {"itemID": "c", "type": "deck", "currencyType": "shells"}]}
+            """);
+        Assert.Equal([("1", 2.5f, false, 25, 0), ("a", 0, true, 50, 50)],
+            offers.Select(offer => (offer.itemID, offer.price, offer.purchased, offer.save, offer.percent_discount)));
+        Assert.True(offers[0].IsOpen);
+    }
+
+    sealed class Nowhere : ITown
+    {
+        public bool IsSeen { set { } }
+        public void Show(GameVars.TypeOfHero hero, int skin) { }
+        public void Gather(IReadOnlyList<(GameVars.TypeOfHero Hero, int Skin)> mates) { }
+        public void Look(TownView view, Element? room = null) { }
+        public void Approach(CityConstructor.BuildingType building, Element room) { }
+        public System.Numerics.Vector2? RoofOf(CityConstructor.BuildingType building) => null;
+    }
+}

@@ -1,0 +1,117 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+using Ruckus.Services;
+using Ruckus.Tests.Services;
+using Player = Ruckus.Tests.Services.Player;
+using ShopItemType = Ruckus.Game.ShopCardsItemModel.ShopItemType;
+
+namespace Ruckus.Tests;
+
+/// <summary>The shop as a player's program uses it, with real services.</summary>
+public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
+{
+    const int clicks = 20;
+
+    readonly LocalServices services;
+    readonly Player player;
+    readonly AccountUserLoginData account;
+    readonly Element button;
+
+    public BuyingTests(LocalServices services)
+    {
+        this.services = services;
+        Documents.Add();
+        CardsParamsCalculator.itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
+        player = services.NewPlayer().Result;
+        services.Enrich(player, soft: 10_000, hard: 10_000).Wait();
+        (GameVars.BASE_URL, GameVars.PHP_TOKEN) = (services.Address, player.Token);
+        account = AccountUserLoginData.Instance;
+        account.ParseNotifsRefresh(player.Record().Result.ToString());
+        account.shopJson = player.Ask("GET shop").Result.ToString();
+        button = new Canvas().Put(new Button());
+    }
+
+    public override void Dispose()
+    {
+        (GameVars.BASE_URL, GameVars.PHP_TOKEN) = ("", "");
+        CardsParamsCalculator.itemsJson = null;
+        base.Dispose();
+    }
+
+    ShopCardsItemModel Offer(ShopItemType type) => ShopCardsItemModel.ReadAll(account.shopJson).First(offer => offer.itemType == type);
+
+    /// <summary>All that can be bought, and what is left to pay with.</summary>
+    async Task<(int Hard, int Soft, int Copies, int Gliders, bool Booster)> Owned()
+    {
+        var (record, cards) = (await player.Record(), await player.Ask("GET cards"));
+        return (record["hardCurrency"].Int, record["softCurrency"].Int, cards.Sum(card => card["quantity"].Int), record["glider_skin"].Count, record["booster"].Bool);
+    }
+
+    [Theory]
+    [InlineData(ShopItemType.items)]
+    [InlineData(ShopItemType.deck)]
+    [InlineData(ShopItemType.soft)]
+    [InlineData(ShopItemType.glider)]
+    [InlineData(ShopItemType.combo)]
+    [InlineData(ShopItemType.custom)]
+    public async Task Twenty_quick_clicks_buy_once_and_the_purse_shows_what_the_account_has(ShopItemType type)
+    {
+        var (offer, before, times) = (Offer(type), await Owned(), 0);
+        for (var click = 0; click < clicks; click++)
+            ShopCardsPresenter.OnItemBuy(offer, button, button, () => times++);
+        Until(() => times > 0);
+        var after = await Owned();
+        Assert.Equal((1, after.Hard, after.Soft), (times, account.hard, account.Soft));
+        var paid = before with { Hard = before.Hard - (IsHard(offer) ? (int)offer.price : 0), Soft = before.Soft - (IsHard(offer) ? 0 : (int)offer.price) };
+        Assert.Equal((paid.Hard, true), (after.Hard, after.Soft >= paid.Soft));
+        Assert.NotEqual(paid, after); // and something has come
+    }
+
+    /// <summary>The request is on its way when the program ends.</summary>
+    [Theory]
+    [InlineData(ShopItemType.items)]
+    [InlineData(ShopItemType.deck)]
+    [InlineData(ShopItemType.soft)]
+    [InlineData(ShopItemType.glider)]
+    [InlineData(ShopItemType.combo)]
+    [InlineData(ShopItemType.custom)]
+    public async Task A_window_closed_in_mid_purchase_has_bought_and_delivered_or_neither(ShopItemType type)
+    {
+        var (offer, before) = (Offer(type), await Owned());
+        ShopCardsPresenter.OnItemBuy(offer, button, button);
+        World.Reset();
+        await Task.Delay(300);
+        var after = await Owned();
+        if (after == before)
+            return;
+        var paid = before with { Hard = before.Hard - (IsHard(offer) ? (int)offer.price : 0), Soft = before.Soft - (IsHard(offer) ? 0 : (int)offer.price) };
+        Assert.Equal((paid.Hard, true), (after.Hard, after.Soft >= paid.Soft));
+        Assert.NotEqual(paid, after);
+    }
+
+    [Fact]
+    public async Task What_costs_real_money_is_refused_and_what_is_too_dear_isnt_asked_for()
+    {
+        var before = await Owned();
+        var isRefused = false;
+        Deal.Make("shop/purchase/bundle", new() { ["packageID"] = Offer(ShopItemType.bundle).itemID }, 0, UICoinHandler.CurrencyType.hard, button,
+            failed: () => isRefused = true);
+        Until(() => isRefused);
+        account.hard = 10;
+        Assert.False(Deal.Make("shop/purchase/deck", new() { ["deckID"] = "shopDeck3" }, 220, UICoinHandler.CurrencyType.hard, button));
+        Assert.Equal(before, await Owned());
+    }
+
+    static bool IsHard(ShopCardsItemModel offer) => offer.Currency == UICoinHandler.CurrencyType.hard;
+
+    static void Until(Func<bool> done)
+    {
+        for (var i = 0; i < 20_000 && !done(); i++)
+        {
+            Thread.Sleep(1);
+            World.Turn();
+        }
+        Assert.True(done());
+    }
+}
