@@ -181,7 +181,7 @@ public sealed class MainMenu : BasePanel
     /// <summary>What waits for the player.</summary>
     static Element[] News() => AccountUserLoginData.IsOffline ? [] :
     [
-        new FreePackBanner(), Offers(),
+        new FreePackBanner(), new DailyQuestBanner(), Offers(),
         new ToyButton("toy_mayor", "quests") { News = DailyQuestPanel.Claimable, Clicked = DailyQuestPanel.Open },
     ];
 

@@ -45,7 +45,7 @@ public sealed class ClanListUI : Column
         var matching = clans.Where(clan => clan.Name.Contains(name.Text.Trim(), StringComparison.CurrentCultureIgnoreCase)).ToArray();
         if (matching.Length == 0)
         {
-            list.Children = [new EmptyNotice("toy_clanBuilding", "clan_none")];
+            list.Children = [new EmptyNotice("toy_clanBuilding", clans.Length == 0 ? "clan_first" : "clan_none")];
             return;
         }
         var rows = new RecyclerList { Dock = Dock.Fill };
