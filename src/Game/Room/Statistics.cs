@@ -33,10 +33,12 @@ public sealed class Statistics
         if (playerStats.Exists(row => row.playerID == hero.playerID) || GameVars.playersList.Find(player => player.playerID == hero.playerID) is not { } player)
             return;
         var row = new StatsData(player);
-        row.OnKills += _ => calculateTeamHeroKills();
+        row.OnKills += HearKills;
         hero.statsData = row;
         playerStats.Add(row);
     }
+
+    void HearKills(int _) => calculateTeamHeroKills();
 
     public void calculateTeamHeroKills()
     {
