@@ -88,7 +88,11 @@ public abstract class CardStage : BasePanel
             lights.Children =
             [
                 new Image(Pictures.Find($"toy_deck_box_{kind}")) { Size = new(300), Position = new(0, 30) },
-                new Sparks { Size = new(240, 30), Position = new(0, 70), Rate = 8 + 12 * (int)best, Speed = 60, Lift = 120, SparkSize = 20, Colours = [colour] },
+                new Sparks
+                {
+                    Size = new(240, 30), Position = new(0, 70), Rate = 8 + 12 * (int)best, Speed = 60, Lift = 120, SparkSize = 20,
+                    Colours = [colour]
+                },
             ];
     }
 
