@@ -163,4 +163,23 @@ public class AbilityRoomTests : InWorld
         wire.Run(0.5);
         Assert.Equal("NotReady", ann.Ask(() => Mine.weapons[1]!.CurrentState.ToString()));
     }
+
+    /// <summary>Its blast is seen for its whole second when it kills, and by nobody when somebody knocks the cake off.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void Everybody_sees_what_has_become_of_a_cake(bool isKnockedOff, int blasts)
+    {
+        var (room, ann) = Open("grandma");
+        var bob = Join("bob", "hipster", otherAbilities: false);
+        room.Do(() => (Victim.health, Anns.weapons[0]!.damage) = (20, 0));
+        ann.Do(() => Cast(1, Victim));
+        wire.RunUntil(() => room.Ask(() => World.FindAll<CakeEffect>().Count) == 1, within: 5);
+        wire.Run(1);
+        if (isKnockedOff)
+            room.Do(() => Victim.KnockOffEffects());
+        wire.Run(2.7);
+        foreach (var peer in (Peer[])[ann, bob])
+            Assert.Equal(blasts, peer.Ask(() => World.FindAll<CakeEffect>().Count(cake => cake.cakeExplosionEffect.IsActive)));
+    }
 }

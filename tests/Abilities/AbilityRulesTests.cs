@@ -55,6 +55,70 @@ public class AbilityRulesTests : InWorld
         return $"{both}, {(GameVars.heroesList.TrueForAll(hero => hero.Owed.Count == 0) ? "free at once" : "still slow")}";
     }));
 
+    /// <summary>Somebody else stands nearer, to the side of the ray.</summary>
+    [Fact]
+    public void The_burning_glass_burns_whom_it_was_aimed_at() => Assert.Equal("True False", Yard("amy").Ask(() =>
+    {
+        Put(Victim, new(0, 0, 9));
+        Put(Dummy(1), new(3.5f, 0, 0));
+        Put(Dummy(3), aside);
+        World.Run(0.2);
+        Cast(2);
+        World.Run(1.2);
+        var before = Dummy(1).health; // she may have thrown something just before
+        World.Run(2.6);
+        return $"{Victim.health < 49900} {Dummy(1).health < before}";
+    }));
+
+    /// <summary>She presses again as soon as it is ready, and stops early each time.</summary>
+    [Fact]
+    public void The_glass_needs_longer_once_for_each_early_stop() => Assert.Equal("22 22 22, 11", Yard("amy").Ask(() =>
+    {
+        Put(Victim, new(0, 0, 9));
+        var (glass, told) = (Hero.weapons[2]!, new List<string>());
+        for (var use = 0; use < 3; use++)
+        {
+            Cast(2);
+            World.Run(2);
+            Hero.ActivateWeapon(2);
+            World.Run(0.3);
+            told.Add($"{glass.cooldown:0}");
+            for (var left = 30 * 40; left > 0 && glass.CurrentState != WeaponStateEnum.Ready; left--)
+                World.Run(1 / 30.0);
+        }
+        World.Run(3);
+        return $"{string.Join(' ', told)}, {glass.cooldown:0}";
+    }));
+
+    [Fact]
+    public void A_hidden_hero_stays_hidden_when_his_disguise_ends() => Assert.Equal("0 True 0 True 1", Yard("thief").Ask(() =>
+    {
+        var companion = new SceneObject();
+        companion.Add(new Figure());
+        Victim.TakeAlong(companion);
+        var (hidden, disguise) = (Victim.Owed.Hide(), Victim.Owed.Disguise());
+        var seen = $"{Seen()} {!companion.Get<Figure>()!.IsOn}";
+        disguise.Return();
+        seen += $" {Seen()}";
+        hidden.Return();
+        return $"{seen} {companion.Get<Figure>()!.IsOn} {Seen()}";
+
+        static int Seen() => Victim.mesh.GetAll<Figure>().Count(figure => figure.IsOn && figure.Object.Tag != Tags.VFX);
+    }));
+
+    /// <summary>The pig's spell, an octopus, and tar at his feet.</summary>
+    [Fact]
+    public void The_hipster_shakes_off_whatever_holds_him() => Assert.Equal("True True, False False", Yard("hipster").Ask(() =>
+    {
+        var (pig, rope) = (Hero.Owed.BlockAttack(), Hero.Owed.Grip(Hero.Owed.Root()));
+        var before = $"{Hero.IsRooted} {Hero.CanWeaponBeActivated(1)}";
+        Hero.ActivateWeapon(1);
+        World.Run(0.6);
+        pig.Return();
+        World.Run(4);
+        return $"{before}, {Hero.IsRooted} {!rope.IsReturned}";
+    }));
+
     [Fact]
     public void A_late_third_blow_still_stuns_for_its_whole_time() => Assert.True(Yard("zedu", other: true).Ask(() =>
     {

@@ -91,10 +91,12 @@ public sealed class HeroBookTests : InWorld
                 {
                     var page = canvas.Put(new HeroBookPage(isLeft: true));
                     page.SetPage(content);
-                    var text = page.Below<Label>().LastOrDefault(label => label.Text.Contains(content.description[Math.Min(1, content.description.Length)..].Split(' ')[0]));
+                    var text = page.Below<Label>().LastOrDefault(label =>
+                        label.Text.Contains(content.description[Math.Min(1, content.description.Length)..].Split(' ')[0]));
                     if (content.description != "" && text!.Text.Split('\n').Length > (content.pageType == TypeOfPage.SECOND ? 5 : 9))
                         problems.Add($"{language}, {who}: \"{content.description}\" is too long");
-                    problems.AddRange(page.Below<Label>().Select(PanelTests.Fault).OfType<string>().Select(fault => $"{language}, {who}, {content.title}{content.level}: {fault}"));
+                    problems.AddRange(page.Below<Label>().Select(PanelTests.Fault).OfType<string>().Select(fault =>
+                        $"{language}, {who}, {content.title}{content.level}: {fault}"));
                     page.DestroyNow();
                 }
         }

@@ -34,4 +34,24 @@ public class GearTests : TwoHeroes
         attacker.SetItemActive(attacker.elixirManager!.GetItems[0]);
         Assert.All(forms.Zip(before), pair => Assert.True(pair.First.damage > pair.Second + 10));
     }
+
+    [Fact]
+    public void In_a_match_of_his_own_the_player_s_hero_has_what_he_wears_at_home()
+    {
+        AccountUserLoginData.Instance.offlineMode = false;
+        CardsParamsCalculator.ParseOwnedItems("""
+            [{"itemID": "odd_socks", "category": "boots", "rarity": "common", "level": 4, "quantity": 0, "attributes": [{"type": "attackspeed", "valuePerLevel": 35}]}]
+            """);
+        CardsParamsCalculator.ParseEuippedItems("""[{"hero_ID": "cop", "items": [{"itemID": "odd_socks"}]}]""");
+        Assert.Equal([("odd_socks", 4)], Cards(GameVars.TypeOfHero.cop));
+        Assert.Empty(Cards(GameVars.TypeOfHero.ninja)); // as in a room, where nobody lends him any
+        CardsParamsCalculator.ParseOwnedItems("[]");
+        CardsParamsCalculator.ParseEuippedItems("[]");
+
+        (string, int)[] Cards(GameVars.TypeOfHero type)
+        {
+            var hero = Make(type, GameVars.GameTeam.TeamA, GameVars.playerID = 7, isBot: false);
+            return [.. hero.elixirManager!.GetItems.Where(item => item.IsCard).Select(item => (item.Key, item.Level))];
+        }
+    }
 }

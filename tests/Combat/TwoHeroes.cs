@@ -26,10 +26,11 @@ public abstract class TwoHeroes : InWorld
         }
     }
 
-    protected static HeroInfo Make(GameVars.TypeOfHero type, GameVars.GameTeam team, int id, GameVars.LobbyAbility power = GameVars.LobbyAbility.shield)
+    protected static HeroInfo Make(GameVars.TypeOfHero type, GameVars.GameTeam team, int id, GameVars.LobbyAbility power = GameVars.LobbyAbility.shield,
+        bool isBot = true)
     {
         var hero = Prefabs.Instance!.Heroes[$"{type}_skin_0"].Make(new Vector3(id * 10, 0, 0)).Get<HeroInfo>()!;
-        hero.setUp(type.ToString(), team, id, hero.Transform.Position, isBot: true, id, power, rank: 1);
+        hero.setUp(type.ToString(), team, id, hero.Transform.Position, isBot, id, power, rank: 1);
         return hero;
     }
 }

@@ -46,6 +46,22 @@ public class PracticeRoomTests() : InYardRoom(latency: 100)
         Assert.Contains("          -Current State: ", told);
     }
 
+    /// <summary>A yard may stand for days. Who has left it is nobody's neighbour any more, and takes no memory.</summary>
+    [Fact]
+    public void Guests_who_go_leave_nothing_behind()
+    {
+        int Listeners() => room.Ask(() => GameVars.heroesList.Max(hero => hero.OnDeath?.GetInvocationList().Length ?? 0));
+        var before = Listeners();
+        for (var i = 0; i < 4; i++)
+        {
+            bob.Do(() => Network.Stop());
+            wire.Run(1);
+            bob.Do(() => Rooms.Join("localhost", 7300, GameVars.TypeOfHero.cop));
+            wire.Run(5);
+        }
+        Assert.Equal(before, Listeners());
+    }
+
     [Fact]
     public void Blows_count_once_and_everywhere()
     {

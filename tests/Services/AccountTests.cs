@@ -48,7 +48,7 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
 
         services.Pass(TimeSpan.FromDays(1));
         record = await player.Ask("GET players/info");
-        Assert.Equal((true, 2, 100), (record["show_rewards_panel"].Bool, record["retention_days"].Int, record["common_dust"].Int));
+        Assert.Equal((true, 2, 120), (record["show_rewards_panel"].Bool, record["retention_days"].Int, record["common_dust"].Int));
     }
 
     [Fact]

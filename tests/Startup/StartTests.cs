@@ -58,7 +58,7 @@ public sealed class StartTests : InWorld
     {
         Enter(find, pace: 33);
         var account = AccountUserLoginData.Instance;
-        Assert.Equal((1, "Player1", 400, 30, false), (account.playerID, account.nickName, account.Soft, account.hard, account.offlineMode));
+        Assert.Equal((1, "Player1", 300, 30, false), (account.playerID, account.nickName, account.Soft, account.hard, account.offlineMode));
         Assert.NotEmpty(account.playerHeroList.heroes);
 
         GameVars.playersList.Add(new()); // who has played stands on the square afterwards, whenever the answers come
@@ -95,7 +95,7 @@ public sealed class StartTests : InWorld
         var account = AccountUserLoginData.Instance;
         Assert.Equal((true, 1000), (account.offlineMode, account.Soft));
         Wait(() => looks == 2, pace: 1);
-        Wait(() => account is { offlineMode: false, Soft: 400 });
+        Wait(() => account is { offlineMode: false, Soft: 300 });
         Assert.Equal("a city", Scenes.Current);
     });
 

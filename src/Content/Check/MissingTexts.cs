@@ -48,10 +48,18 @@ sealed partial class MissingTexts : ICheck
             if (!homes.ContainsKey(quest["name"].Text))
                 yield return $"{folder}: {quest["name"].Text} is missing";
         foreach (var hero in Enum.GetNames<GameVars.TypeOfHero>().Where(name => name != "undefined"))
-            foreach (var key in (string[])[$"hero_{hero}", $"about_{hero}_1", $"about_{hero}_2", $"{hero}_1", $"{hero}_1_text", $"{hero}_2", $"{hero}_2_text"])
+            foreach (var key in (string[])[$"hero_{hero}", $"about_{hero}_1", $"about_{hero}_2", $"{hero}_1", $"{hero}_1_text", $"{hero}_2", $"{hero}_2_text",
+                $"{hero}_says", .. HeroStory.Keys.Select(key => $"{hero}_{key}"), .. WeaponTexts(hero)])
                 if (!homes.ContainsKey(key))
                     yield return $"{folder}: {key} is missing";
     }
+
+    /// <summary>What the tables and signs of his abilities are called.</summary>
+    static IEnumerable<string> WeaponTexts(string hero) =>
+        from slot in (string[])["weapon1", "weapon2"]
+        let weapon = Json.Parse(Documents.Read("vars.json"))["Heroes"][hero][slot]
+        from key in weapon["tableWeapon"].Select(row => $"weapon_{row["name"].Text}").Concat(weapon["tags"].Select(tag => $"tag_{tag.Text}"))
+        select key;
 
     static string Places(string text) => string.Concat(Place().Matches(text).Select(match => match.Value).Distinct().Order());
 

@@ -29,12 +29,14 @@ static class ItemSigns
             new(0xE2574C, Poly(3, 60, 20, 42, 38, 42, 27, 10, 27, 10, 14, 42, 14, 42, 3))),
         // What gear is good for.
         Charm = Thing(new(0x7A5CC8, Disc(32, 32, 25)), new(0xB79CF0, Disc(32, 33, 19)), new(0xF6E08A, Star(32, 33, 14, 6, 5, 0.6))),
-        BrokenCharm = Thing(new(0x7A5CC8, Disc(32, 32, 25).Cut(Crack)), new(0xB79CF0, Disc(32, 33, 19).Cut(Crack)), new(0xE2574C, Poly(2, 56, 60, 34, 40, 44, 34))),
+        BrokenCharm = Thing(new(0x7A5CC8, Disc(32, 32, 25).Cut(Crack)), new(0xB79CF0, Disc(32, 33, 19).Cut(Crack)),
+            new(0xE2574C, Poly(2, 56, 60, 34, 40, 44, 34))),
         BrokenShield = Thing(new(0xC9D3E6, Poly(5, 32, 3, 8, 20, 8, 56, 32, 61, 56, 56, 56, 20).Cut(Crack)),
             new(0x9FADC9, Poly(4, 32, 10, 14, 24, 14, 51, 32, 55, 50, 51, 50, 24).Cut(Crack)), new(0xE2574C, Poly(2, 56, 60, 34, 40, 44, 34))),
         Fangs = Thing(new(0xE2574C, Oval(32, 38, 54, 38)), new(0x8A2638, Oval(32, 36, 40, 22)),
             new(pale, Poly(1, 17, 44, 29, 44, 23, 18).Add(Poly(1, 35, 44, 47, 44, 41, 18)))),
-        Target = Thing(new(0xE2574C, Disc(32, 32, 26)), new(pale, Disc(32, 32, 18)), new(0xE2574C, Disc(32, 32, 10)), new(0xF6B93B, Star(44, 46, 15, 7, 5, 0.6))),
+        Target = Thing(new(0xE2574C, Disc(32, 32, 26)), new(pale, Disc(32, 32, 18)), new(0xE2574C, Disc(32, 32, 10)),
+            new(0xF6B93B, Star(44, 46, 15, 7, 5, 0.6))),
         Salve = Thing(new(0x8FD9A0, Box(12, 6, 52, 42, 8)), new(0x4F9D55, Box(9, 40, 55, 54, 5)),
             new(Colour.White, Box(28, 13, 36, 35, 2).Add(Box(21, 20, 43, 28, 2))));
 

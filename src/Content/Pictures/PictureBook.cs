@@ -95,7 +95,9 @@ public static class PictureBook
             return int.TryParse(name[8..], out var id) ? Stickers.All.ElementAtOrDefault(id) : null;
         // Everybody shows himself as one of the heroes, each time in another dress.
         if (name.StartsWith("avatar_") && int.TryParse(name[7..], out var avatar) && avatar > 0)
-            return Find($"face_{Figures.Heroes[(avatar - 1) % Figures.Heroes.Count].Name}_skin_{(avatar - 1) / Figures.Heroes.Count % 2}");
+            return Find($"face_{DressOf(avatar)}");
+        if (name.StartsWith("toy_avatar_") && int.TryParse(name[11..], out avatar) && avatar > 0)
+            return Find($"toy_{DressOf(avatar)}");
         // Any model, without a card behind it: "toy_barrel" whole, "face_cop_skin_1" from the shoulders up.
         if (name.StartsWith("toy_"))
             return Of(Figures.Get(name[4..]), pitch: 12);
@@ -109,6 +111,8 @@ public static class PictureBook
             _ => null,
         };
     }
+
+    static string DressOf(int avatar) => $"{Figures.Heroes[(avatar - 1) % Figures.Heroes.Count].Name}_skin_{(avatar - 1) / Figures.Heroes.Count % 2}";
 
     static uint CardOf(Model hero) => cards[Figures.Heroes.ToList().IndexOf(hero) % cards.Length];
 

@@ -117,6 +117,7 @@ sealed partial class Room : IExchangeUser
             return;
         }
         sources.ForEach(source => source.Told.Remove(with.Feed!));
+        with.Feed!.Forget();
         players.Remove(PlayerOf(with));
         Network.RaiseLeft(PlayerOf(with));
     }

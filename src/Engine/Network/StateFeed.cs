@@ -78,6 +78,13 @@ sealed class StateFeed(List<StateSource> sources)
         }
     }
 
+    /// <summary>Nobody is told any more. Else it would hold views that are gone, and these those who were told of them.</summary>
+    internal void Forget()
+    {
+        foreach (var (_, _, states) in sent)
+            states.Clear();
+    }
+
     internal void Lost(int number)
     {
         ref var record = ref sent[number % Remembered];

@@ -19,7 +19,8 @@ public partial class HeroInfo
     {
         if (!NetworkUtils.IsServer || GameRoom.Instance is not { Pass: not null })
         {
-            Wear(NetworkUtils.IsDebug && isMyHero() && CardsParamsCalculator.HasItemsEquipped(heroType)
+            // Whoever has an account comes with his own cards, as in a room, and be it none.
+            Wear(NetworkUtils.IsDebug && isMyHero() && (!AccountUserLoginData.IsOffline || CardsParamsCalculator.HasItemsEquipped(heroType))
                 ? CardsParamsCalculator.GetEquippedItemsString(heroType)
                 : BuiltInCards);
             return;

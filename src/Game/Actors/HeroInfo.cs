@@ -308,6 +308,9 @@ public partial class HeroInfo : ObjectHero
     protected override void Destroyed()
     {
         GameVars.heroesList.Remove(this);
+        if (this.IsHero())
+            foreach (var near in World.FindAll<vkf_base>())
+                near.OtherHeroExit(this); // who is destroyed reports no exit
         (MoveToPositionClientCallback, MoveToPositionServerCallback, WeaponFire) = (null, null, null);
         base.Destroyed();
     }

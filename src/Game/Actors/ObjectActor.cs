@@ -149,6 +149,8 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
         InGameGUI.OnUIInitialized -= SetUI;
         actorIcon.OrNull()?.Destroy();
         healthBarController.OrNull()?.DestroyHPBar();
+        // Others may hold him for long, but not all whom he has met.
+        attackTarget = OverrideWeaponOwner = currentStaticTarget = hitOwner = LastHeroHit = null;
         base.Destroyed();
     }
 

@@ -30,6 +30,13 @@ public abstract partial class vkf_base
             heroInfo.CoinsAround.Remove(other);
     }
 
+    protected override void Destroyed()
+    {
+        foreach (var near in heroInfo.ActorsAround.ToArray())
+            OtherHeroExit(near);
+        base.Destroyed();
+    }
+
     void otherHeroIn(ObjectActor other)
     {
         if (other.dead || heroInfo.ActorsAround.Contains(other))

@@ -23,7 +23,7 @@ public sealed class AccountUserUI : BasePanel
                 [
                     new Row
                     {
-                        Name = "profile", Clicked = () => GuiOrganize.instance!.RegistrationPanel.showHide(true),
+                        Name = "profile", Clicked = OpenProfile,
                         Back = Theme.Plate, Padding = (6, 6, 14, 6), Gap = 12,
                         Children =
                         [
@@ -73,6 +73,15 @@ public sealed class AccountUserUI : BasePanel
         ];
         leaguePlate.Clicked = LeaguePanel.ShowLeaguePanel;
         Refresh();
+    }
+
+    /// <summary>Without the services there is nothing that others could see.</summary>
+    static void OpenProfile()
+    {
+        if (AccountUserLoginData.IsOffline)
+            GuiOrganize.instance!.RegistrationPanel.showHide(true);
+        else
+            UserProfile.Open(GameVars.playerID);
     }
 
     /// <summary>The level that the player has just come to; none if it is that of his last visit.</summary>

@@ -17,7 +17,7 @@ public sealed class MainMenu : BasePanel
     readonly TeamShelf team;
     readonly QuickPlayBanner banner;
     readonly Column news;
-    readonly Button chat, notices;
+    readonly Button friends, chat, notices;
     readonly EventBanner week;
     readonly TodayCard today;
     readonly NotificationManager notificationManager;
@@ -39,10 +39,17 @@ public sealed class MainMenu : BasePanel
                 Children =
                 [
                     new CurrencyPanelUI(withShop: true),
-                    GuiOrganize.Soon(new Button
+                    new Button
                     {
-                        Name = "chat", Icon = Icons.Chat, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46)
-                    }).As(out chat),
+                        Name = "friends", Icon = Icons.Friends, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46),
+                        Clicked = () => GuiOrganize.Open<FriendListUI>(),
+                    }.Explained("friends").As(out friends),
+                    new Button
+                    {
+                        Name = "chat", Icon = Icons.Chat, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46),
+                        Clicked = () => LobbyChatUI.instance.OrNull()?.ShowChat(),
+                        Children = [new CountedNotification { Count = () => LobbyChatUI.instance.OrNull()?.Unread ?? 0 }],
+                    }.Explained("chat").As(out chat),
                     new Button
                     {
                         Name = "notices", Icon = Icons.Mail, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46),
@@ -82,8 +89,8 @@ public sealed class MainMenu : BasePanel
                     },
                     Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes, HeroShopNotifications.Count),
                     Option("toy_colander_of_command", "gear", MenuOptions.heroGear, NewCards), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
-                    GuiOrganize.Soon(new ToyButton("toy_clanBuilding", "clan", isBare: true)),
-                    GuiOrganize.Soon(new ToyButton("toy_trophy", "contests", isBare: true)),
+                    new ToyButton("toy_clanBuilding", "clan", isBare: true) { Clicked = () => GuiOrganize.Open<ClanPanelUI>() },
+                    new ToyButton("toy_trophy", "contests", isBare: true) { News = AchievementPanelUI.Count, Clicked = () => GuiOrganize.Open<ContestsPage>() },
                 ],
             },
             new QuickPlayBanner { Dock = Dock.BottomRight, Position = new(-edge, 14) }.As(out banner),
@@ -159,8 +166,8 @@ public sealed class MainMenu : BasePanel
         hero.setupHeroData();
         team.Refresh();
         banner.Refresh();
-        chat.SetActive(AccountUserLoginData.IsVipOrAdmin);
-        notices.SetActive(!AccountUserLoginData.IsOffline);
+        foreach (var button in (Button[])[friends, chat, notices])
+            button.SetActive(!AccountUserLoginData.IsOffline);
         week.Refresh();
         today.Refresh();
         news.Children = News();
@@ -174,7 +181,7 @@ public sealed class MainMenu : BasePanel
     /// <summary>What waits for the player.</summary>
     static Element[] News() => AccountUserLoginData.IsOffline ? [] :
     [
-        new FreePackBanner(), Offers(),
+        new FreePackBanner(), new DailyQuestBanner(), Offers(),
         new ToyButton("toy_mayor", "quests") { News = DailyQuestPanel.Claimable, Clicked = DailyQuestPanel.Open },
         .. AccountUserLoginData.Instance is { IsPlayerFinishedWithFC: true } account && ShopBanner.Of(account) is { } shop ? (Element[])[shop] : [],
     ];

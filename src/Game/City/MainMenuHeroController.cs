@@ -37,6 +37,7 @@ public sealed class MainMenuHeroController : Element
                 ],
             }.As(out heroGridOpen),
         ];
+        (heroStats.Name, heroGearItemPoints.Name) = ("gear score", "gear points");
         heroStats.Clicked = () =>
         {
             HeroStatsPanel.SetUp(HeroSelected, SkinSelected);

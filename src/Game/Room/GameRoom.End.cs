@@ -76,7 +76,8 @@ public sealed partial class GameRoom
         if (Pass is null)
         {
             // Nobody pays for it, but the players want to see how it has ended.
-            View.Call(nameof(ClientRoomCommunicator.receiveGameOverinfo), To.Others, "", noMvp, noSecondMvp, 0);
+            var (best, second) = Statistics.Instance.FindBest();
+            View.Call(nameof(ClientRoomCommunicator.receiveGameOverinfo), To.Others, "", best, second, 0);
             gameOverInfoSent = true;
             yield break;
         }

@@ -33,10 +33,12 @@ public sealed class Statistics
         if (playerStats.Exists(row => row.playerID == hero.playerID) || GameVars.playersList.Find(player => player.playerID == hero.playerID) is not { } player)
             return;
         var row = new StatsData(player);
-        row.OnKills += _ => calculateTeamHeroKills();
+        row.OnKills += HearKills;
         hero.statsData = row;
         playerStats.Add(row);
     }
+
+    void HearKills(int _) => calculateTeamHeroKills();
 
     public void calculateTeamHeroKills()
     {
@@ -46,6 +48,15 @@ public sealed class Statistics
     }
 
     int KillsOf(GameVars.GameTeam team) => playerStats.Where(row => row.gameTeam == team).Sum(row => row.Kills);
+
+    /// <summary>The best of the winners and the best of all others, for matches that no service judges.</summary>
+    public (int Best, int Second) FindBest()
+    {
+        var best = playerStats.Where(row => row.gameTeam == GameVars.winnerTeam).MaxBy(Merit);
+        return (best?.playerID ?? 0, playerStats.Where(row => row != best).MaxBy(Merit)?.playerID ?? 0);
+
+        static int Merit(StatsData row) => 3 * row.Kills + 2 * row.Assists - row.Deaths;
+    }
 
     // ---- for a client that asks for everything
 

@@ -59,6 +59,15 @@ public sealed class FriendsManager : Component
         SoundManager.PlaySound(SoundType.FRIEND_SEND_CALL);
     }
 
+    /// <summary>Both lists know at once; the other player's program reads his anew.</summary>
+    public static void RemoveFriend(int player)
+    {
+        PHPCommunicator.SendRequest(APIServices.friendsRemove, new() { ["removeUserID"] = player },
+            _ => ClientNetworkManagerNew.Instance.OrNull()?.SendFriendRemoveNotification(GameVars.playerID, player));
+        friendList.RemoveAll(friend => friend.playerID == player);
+        instance.OrNull()?.OnFriendLoaded?.Invoke();
+    }
+
     public static void addSentFriendRequest(int player) => friendListRequest.Add(new() { playerID = player });
 
     public void RemoveFromFriendListRequest(int player)

@@ -109,7 +109,10 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
         foreach (var card in start["cards"].Keys)
             account.Cards[card] = new() { Copies = start["cards"][card].Int };
         foreach (var kind in start["power_cards"].Keys)
-            account.OtherCards[kind] = start["power_cards"][kind].Keys.ToDictionary(card => card, card => new Card { Copies = start["power_cards"][kind][card].Int });
+            account.OtherCards[kind] = start["power_cards"][kind].Keys.ToDictionary(card => card, card => new Card
+            {
+                Copies = start["power_cards"][kind][card].Int
+            });
         foreach (var hero in start["heroes"])
         {
             account.Hero(hero.Text).IsOwned = true;

@@ -15,6 +15,7 @@ public static class HubScene
     {
         var hub = new SceneObject("hub");
         hub.Add(new CityConstructor());
+        hub.Add(new LobbyChatUI());
         return hub.Add(new GuiOrganize { Town = new HubTown(TownSquare.Build()), Play = play });
     }
 }

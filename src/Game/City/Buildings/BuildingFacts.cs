@@ -44,7 +44,7 @@ sealed class BuildingFacts : Column
                     },
                 ],
             },
-            .. Needs(), Way(),
+            .. Needs(), Way(), .. Door(),
         ];
     }
 
@@ -63,6 +63,20 @@ sealed class BuildingFacts : Column
         Size = new(56, 52), Back = back,
         Children = [new Label($"{level}") { Dock = Dock.Centre, Style = Theme.Title with { Size = 32, LineHeight = 1 } }]
     };
+
+    /// <summary>Behind some of them there are cards to raise.</summary>
+    IEnumerable<Button> Door()
+    {
+        Action? enter = building.buildingType switch
+        {
+            CityConstructor.BuildingType.lobbyPowersBuilding => () => GuiOrganize.Open<LobbyPowersPanel>(),
+            CityConstructor.BuildingType.damageBuilding => () => GuiOrganize.Open<SuperPowersPanel>(),
+            CityConstructor.BuildingType.healthBuilding => () => GuiOrganize.Open<PlantsPanel>(),
+            _ => null,
+        };
+        if (enter is not null)
+            yield return new Button { Name = "go in", Key = "building_enter", Height = 56, Style = Theme.Cool, Clicked = enter };
+    }
 
     /// <summary>Only what is still missing.</summary>
     IEnumerable<Element> Needs()

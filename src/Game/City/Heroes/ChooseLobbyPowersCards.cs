@@ -26,6 +26,11 @@ public sealed class ChooseLobbyPowersCards : HubPage
         ];
         foreach (var power in PowerChoice.Powers)
             lobbyCards.Add(Card(row, power));
+        Body.Put(new Button
+        {
+            Name = "raise powers", Key = "power_raise", Dock = Dock.BottomCentre, Position = new(0, 8), MinSize = new(220, 56), Style = Theme.Cool,
+            Clicked = () => GuiOrganize.Open<LobbyPowersPanel>()
+        });
     }
 
     [Page] static ChooseLobbyPowersCards Example() => Opened(new ChooseLobbyPowersCards());

@@ -51,7 +51,7 @@ sealed class HeroFacts : Column
                 Gap = 10, Children =
                 [
                     new Button { Name = "story", Key = "hero_story", Grow = 1, Height = 52, Style = Theme.Cool, Clicked = () => AdventurePanel.Open(hero),
-                        Children = [new NewsBadge(known?.storyQuest > Math.Max(1, PrefManager.GetStoryQuest(hero)) ? -1 : 0)],
+                        Children = [new NewsBadge(known is { HasStoryNews: true } ? -1 : 0)],
                     },
                     new Button
                     {

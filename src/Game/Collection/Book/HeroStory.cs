@@ -15,6 +15,14 @@ public static class HeroStory
         "pumpkin", "firework", "statue", "trophy", "rainbow",
     ];
 
+    /// <summary>The texts that each hero has of his own, without his name before them.</summary>
+    public static IEnumerable<string> Keys =>
+    [
+        "intro_title", "intro", "goal",
+        .. Enumerable.Range(1, Quests / ChapterSize).SelectMany(chapter => new[] { $"chapter_{chapter}", $"chapter_des_{chapter}" }),
+        .. Enumerable.Range(1, Quests).SelectMany(quest => new[] { $"title_{quest}", $"description_{quest}", $"card_{quest}" }),
+    ];
+
     /// <param name="quest">From 1.</param>
     public static string PictureOf(int quest) => $"toy_{things[Math.Clamp(quest, 1, Quests) - 1]}";
 

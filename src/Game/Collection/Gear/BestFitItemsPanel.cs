@@ -17,7 +17,8 @@ static class BestFitItemsPanel
     /// <param name="goOn">At once if there is nothing to ask, else with the player's answer.</param>
     internal static void CheckHeroItems(GameVars.TypeOfHero hero, Element by, Action goOn)
     {
-        if (AccountUserLoginData.IsOffline || CardsParamsCalculator.HasItemsEquipped(hero) || CardsParamsCalculator.GetBestFit(hero).Count == 0 || !checkedList.Add(hero))
+        if (AccountUserLoginData.IsOffline || CardsParamsCalculator.HasItemsEquipped(hero) || CardsParamsCalculator.GetBestFit(hero).Count == 0
+            || !checkedList.Add(hero))
             goOn();
         else
             by.Canvas!.Put(Make(hero, goOn));

@@ -111,22 +111,30 @@ static partial class CardsParamsCalculator
         ItemRarity.epic => CurrencyType.epicDust, ItemRarity.rare => CurrencyType.rareDust, _ => CurrencyType.commonDust,
     };
 
-    /// <summary>Chooses the set that the document recommends for the hero's role, as far as gear points reach.</summary>
+    /// <summary>
+    /// Chooses the set that the document recommends for the hero's role, as far as gear points reach.
+    /// Places for which there is nothing of the kind get the best of what else is owned: nobody is to wear less than before.
+    /// </summary>
     public static List<Icard> GetBestFit(GameVars.TypeOfHero hero)
     {
         var role = itemsJson?["recommendedItems"]["Roles"]
             .FirstOrDefault(entry => EnumUtils.ParseEnum<HeroStatsUtils.HeroRole>(entry["type"].Text) == HeroStatsUtils.GetHeroRole(hero)) ?? new();
+        ItemType[] order = [.. role["priorityOrder"].Select(place => EnumUtils.ParseEnum<ItemType>(place["gearType"].Text))];
         List<Icard> chosen = [];
-        foreach (var place in role["priorityOrder"])
-        {
-            var slot = EnumUtils.ParseEnum<ItemType>(place["gearType"].Text);
-            var used = chosen.Sum(card => ItemPointsForRarity(card.GetItem().GetRarity()));
-            if (role["bestFitStats"].FirstOrDefault(entry => EnumUtils.ParseEnum<ItemType>(entry["gearType"].Text) == slot) is { } wanted
-                && HeroStatsUtils.GetBestStatsCard(GetEquippableOwnedCardsForSlot(slot, used, hero),
-                    EnumUtils.ParseEnum<HeroStatsUtils.StatsIconType>(wanted["statType"].Text)) is { } best)
-                chosen.Add(best);
-        }
+        foreach (var slot in order)
+            if (role["bestFitStats"].FirstOrDefault(entry => EnumUtils.ParseEnum<ItemType>(entry["gearType"].Text) == slot) is { } wanted)
+                Take(HeroStatsUtils.GetBestStatsCard(Left(slot), EnumUtils.ParseEnum<HeroStatsUtils.StatsIconType>(wanted["statType"].Text)));
+        foreach (var slot in order.Where(slot => !chosen.Exists(card => card.GetItem().GetItemType() == slot)))
+            Take(Left(slot).MaxBy(card => GearScoreData.GetGearPower(card.GetItem().GetRarity(), card.GetItem().GetLevel())));
         return chosen;
+
+        List<Icard> Left(ItemType slot) => GetEquippableOwnedCardsForSlot(slot, chosen.Sum(card => ItemPointsForRarity(card.GetItem().GetRarity())), hero);
+
+        void Take(Icard? card)
+        {
+            if (card is not null)
+                chosen.Add(card);
+        }
     }
 
     /// <summary>Puts on the best set. Whatever isn't in it is taken off.</summary>

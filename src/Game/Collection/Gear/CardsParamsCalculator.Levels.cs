@@ -44,10 +44,6 @@ static partial class CardsParamsCalculator
         return true;
     }
 
-    /// <summary>Enough copies for the next level. At the highest level nothing more is asked for, which counts as enough.</summary>
-    public static bool CanUpgradeItem(string id) =>
-        GetCardObject(id) is { } card && card.GetCardNumber() >= GetNextLevelRequirements(card.GetItem().GetRarity(), card.GetItem().GetLevel());
-
     /// <summary>Gear points that a card takes.</summary>
     public static int ItemPointsForRarity(ItemRarity rarity) => rarity is ItemRarity.common or ItemRarity.rare or ItemRarity.epic ? (int)rarity + 1 : 0;
 

@@ -23,9 +23,6 @@ static partial class CardsParamsCalculator
     /// <summary>A card was won or bought.</summary>
     public static event Action<Icard>? OnCardsRefreshed;
 
-    /// <summary>The gear screen has counted the score anew.</summary>
-    public static Action? RefreshedGear;
-
     public static void addCard(Icard card)
     {
         if (card.GetCardType() != CardType.items)
@@ -44,15 +41,16 @@ static partial class CardsParamsCalculator
             card.SetCardNumber(card.GetCardNumber() + quantity);
     }
 
-    public static void SetSeen(Icard card) => GetCardObject(card.GetItem().GetCardID())?.GetItem().SetSeen();
-
     public static Icard? GetCardObject(string id) => playerOwnedItems.Select(cards => Find(cards, id)).FirstOrDefault(card => card is not null);
     public static List<Icard> GetAllOwnedItems() => [.. playerOwnedItems.SelectMany(cards => cards)];
     public static List<Icard> GetAllOwnedItemsForSlot(ItemType slot) => [.. playerOwnedItems[(int)slot]];
 
     /// <summary>All cards that there are for the slot, in the document's order: those of the account, and the others at level 0.</summary>
     public static List<Icard> GetCatalogue(ItemType slot) =>
-        [.. (itemsJson?["items"] ?? new Json()).Where(entry => entry["category"].Text == $"{slot}").Select(entry => GetCardObject(entry["itemID"].Text) ?? New(entry))];
+        [
+            .. (itemsJson?["items"] ?? new Json()).Where(entry => entry["category"].Text == $"{slot}").Select(entry =>
+                GetCardObject(entry["itemID"].Text) ?? New(entry))
+        ];
 
     static ItemCard New(Json entry)
     {

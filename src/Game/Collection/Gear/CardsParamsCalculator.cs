@@ -41,9 +41,6 @@ public static partial class CardsParamsCalculator
     public static string GetHeroPowerName(string id) => Texts.Find(id.Replace("sp", "Skin0Weapon"));
     public static string GetLobbyPowerName(string id) => Texts.Find($"{id}Name");
 
-    /// <summary>Three different numbers below 4, in random order.</summary>
-    public static List<int> GetItemTypeStats() => Utils.ShuffleList([0, 1, 2, 3])[..3];
-
     /// <summary>Orders each three consecutive entries by their column; no entry leaves its group.</summary>
     public static void SortItems()
     {

@@ -76,13 +76,19 @@ public sealed class ChooseItemsPanel : HubPage
                                     {
                                         // As high as its rows, or as the window allows.
                                         Anchor = Anchor.Fill, Pivot = new(0.5f, 1), MaxSize = new(1000, 3 * CardFace.Tall + 104), Back = Theme.Plate,
-                                        Padding = (12, 4, 4, 4), Children = [new Scroll { Name = "cards", Dock = Dock.Fill, Content = new ItemsHolder(Choose).As(out itemsHolder) }],
+                                        Padding = (12, 4, 4, 4), Children =
+                                        [
+                                            new Scroll { Name = "cards", Dock = Dock.Fill, Content = new ItemsHolder(Choose).As(out itemsHolder) }
+                                        ],
                                     },
                                 ],
                             },
                             new Element
                             {
-                                Width = facts, Children = [new ItemFacts(new(Equip, Upgrade), () => ItemInfoPanel.Open(marked!.Card, Changed)).As(out itemFacts)],
+                                Width = facts, Children =
+                                [
+                                    new ItemFacts(new(Equip, Upgrade), () => ItemInfoPanel.Open(marked!.Card, Changed)).As(out itemFacts)
+                                ],
                             },
                         ],
                     }.As(out shelf),
@@ -90,6 +96,7 @@ public sealed class ChooseItemsPanel : HubPage
                 ],
             },
         ];
+        (score.Name, points.Name) = ("gear score", "gear points");
         score.Clicked = () => HeroStatsPanel.SetUp(selectedHero, PrefManager.GetSelectedSkin(selectedHero));
         points.Clicked = () =>
         {

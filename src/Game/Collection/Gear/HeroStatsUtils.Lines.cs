@@ -32,18 +32,6 @@ partial class HeroStatsUtils
         [.. (kind == StatsClass.Defence ? [Stat.health, Stat.armor, Stat.magicresistance, Stat.healthregeneration] : LinesOf(kind))
             .Select(stat => LoadHeroInfoStat(hero, stat, level))];
 
-    public List<HeroStatInfo> GetAtributesInfo(Iitem item) =>
-        [.. GivenBy(item).Select(given => new HeroStatInfo(ImageOf(given.stat), given.value, given.value, NameOf(given.stat), given.stat))];
-
-    public List<HeroStatInfo> CalculateCombinedWithItem(CardsParamsCalculator.ItemType _, Iitem? item) => item is null ? [] : GetAtributesInfo(item);
-
-    public Sprite? GetItemStatsIcon(Icard card)
-    {
-        var icon = IconOf(card);
-        var stat = GetStatByStatsIconType(icon);
-        return stat == Stat.COUNT ? listImages.Find(image => image.iconType == icon)?.image : ImageOf(stat);
-    }
-
     public static bool IsCardCombinedStats(Icard card) => GetStatByStatsIconType(IconOf(card)) == Stat.COUNT;
 
     /// <summary>The owned card that gives most of what the sign stands for; of equals the first.</summary>

@@ -146,18 +146,6 @@ public sealed partial class HeroStatsUtils : Component
 
     public Sprite? GetFillImage(Stat stat) => statsFills.GetValueOrDefault(GetStatClass(stat));
 
-    /// <summary>What gear of a slot may give.</summary>
-    public static Stat[] GetItemType222Stats(CardsParamsCalculator.ItemType slot) => slot switch
-    {
-        CardsParamsCalculator.ItemType.head => [Stat.health, Stat.spellpower, Stat.armorpenetration, Stat.lifesteal],
-        CardsParamsCalculator.ItemType.ring => [Stat.health, Stat.cdr, Stat.healthregeneration, Stat.magicpenetration],
-        CardsParamsCalculator.ItemType.weapons => [Stat.physicalpower, Stat.spellpower, Stat.armorpenetration, Stat.criticalstrike],
-        CardsParamsCalculator.ItemType.legs => [Stat.armor, Stat.physicalpower, Stat.spellpower, Stat.magicpenetration],
-        CardsParamsCalculator.ItemType.boots => [Stat.attackspeed, Stat.armor, Stat.magicresistance, Stat.speed],
-        CardsParamsCalculator.ItemType.chest => [Stat.health, Stat.lifesteal, Stat.armor, Stat.magicresistance],
-        _ => [],
-    };
-
     /// <summary>Nothing before a balance document was there.</summary>
     public HeroWeaponsStats? GetHeroStats(GameVars.TypeOfHero hero) => heroWeaponStats.ElementAtOrDefault((int)hero);
 

@@ -66,7 +66,8 @@ sealed class ItemFacts : Column
     internal static object?[] Brings(Iitem item, int level)
     {
         var (now, next) = (Values(item, level), Values(item, level + 1));
-        var gains = next.Where(stat => stat.Value > now[stat.Key]).Select(stat => $"{Localization.Localize($"{stat.Key}")} +{Write(stat.Value - now[stat.Key])}");
+        var gains = next.Where(stat => stat.Value > now[stat.Key]).Select(stat =>
+            $"{Localization.Localize($"{stat.Key}")} +{Write(stat.Value - now[stat.Key])}");
         return [level + 1, string.Join(", ", gains), GetNextLevelXPreward(item.GetRarity(), level)];
     }
 

@@ -2,7 +2,9 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A card as the account has it: grey while it isn't owned, shut until its arena is reached. The first look at a new one takes its mark away.</summary>
+/// <summary>
+/// A card as the account has it: grey while it isn't owned, shut until its arena is reached. The first look at a new one takes its mark away.
+/// </summary>
 public sealed class ItemHolder : Element
 {
     readonly Action<ItemHolder> chosen;
@@ -27,10 +29,11 @@ public sealed class ItemHolder : Element
     public static CardFacts FactsOf(Icard card, bool isWorn = false)
     {
         var (item, isOwned) = (card.GetItem(), IsOwned(card));
+        var league = (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1;
         var needed = CardsParamsCalculator.GetNextLevelRequirements(item.GetRarity(), item.GetLevel());
         return new(item.GetTexture(), item.GetName(), item.GetRarity(), isOwned ? Math.Max(1, item.GetLevel()) : 0, card.GetCardNumber(), needed)
         {
-            IsNew = item.IsNewCard(), IsWorn = isWorn, Arena = isOwned || LeagueUtils.GetCardIsUnlocked(card, (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1) ? 0 : LeagueUtils.GetCardArena(card) + 1,
+            IsNew = item.IsNewCard(), IsWorn = isWorn, Arena = isOwned || LeagueUtils.GetCardIsUnlocked(card, league) ? 0 : LeagueUtils.GetCardArena(card) + 1,
         };
     }
 

@@ -13,13 +13,11 @@ sealed class ItemsHolder : Column
     static readonly Surface tag = new() { Fill = Theme.Ground.With(0.62f), Corner = 11 };
 
     readonly Action<ItemHolder> chosen;
-    readonly Row columns;
     readonly List<ItemHolder> cards = [];
 
     internal ItemsHolder(Action<ItemHolder> chosen)
     {
         (this.chosen, Gap, Padding) = (chosen, 12, (0, 10, 12, 14));
-        columns = new() { Gap = 10, Margin = (Side, 0, 0, 0) };
         Add<Winks>();
     }
 
@@ -30,10 +28,9 @@ sealed class ItemsHolder : Column
     {
         var all = GetCatalogue(slot);
         cards.Clear();
-        columns.Children = [.. all.Take(3).Select(Heading)];
         Children =
         [
-            columns,
+            new Row { Gap = 10, Margin = (Side, 0, 0, 0), Children = [.. all.Take(3).Select(Heading)] },
             .. all.GroupBy(card => card.GetItem().GetRarity()).Index().Select(group =>
             {
                 var row = RowOf(group.Item.Key, group.Item, worn);
@@ -69,10 +66,11 @@ sealed class ItemsHolder : Column
     /// <summary>What all cards of the column are good for.</summary>
     static Row Heading(Icard card) => new()
     {
-        Width = CardFace.Wide, Height = 28, Gap = 6, Along = Align.Centre, Children =
-            [.. HeroStatsUtils.GivenBy(card.GetItem(), 1).Select(given => new Image(Pictures.Find($"stat_{given.stat}")) { Size = new(26), CatchesPointer = true }
-                .Explained($"{given.stat}"))],
+        Width = CardFace.Wide, Height = 28, Gap = 6, Along = Align.Centre,
+        Children = [.. HeroStatsUtils.GivenBy(card.GetItem(), 1).Select(given => Sign(given.stat))],
     };
+
+    static Image Sign(HeroStatsUtils.Stat stat) => new Image(Pictures.Find($"stat_{stat}")) { Size = new(26), CatchesPointer = true }.Explained($"{stat}");
 
     static void SlideIn(Element row, int number)
     {
@@ -112,7 +110,10 @@ sealed class ItemsHolder : Column
                 { Count: > 0 } rare)
                 return;
             var card = rare[(int)Whim.Range(0, rare.Count - 0.01f)];
-            var sparks = card.Put(new Sparks { Dock = Dock.Fill, SparkSize = 13, Colours = [Tones.Of(card.Card.GetItem().GetRarity()).Lighter(0.5f), Colour.White] });
+            var sparks = card.Put(new Sparks
+            {
+                Dock = Dock.Fill, SparkSize = 13, Colours = [Tones.Of(card.Card.GetItem().GetRarity()).Lighter(0.5f), Colour.White]
+            });
             sparks.Animate(lasts, _ => { }, done: () => sparks.Destroy());
         }
     }

@@ -31,7 +31,10 @@ public sealed class AccountLevelUpPanel : BasePanel
                 [
                     new Element
                     {
-                        Size = new(150), Back = medal, Children = [new Label { Dock = Dock.Centre, Style = Theme.Title with { Size = 78, LineHeight = 1 } }.As(out currentLevel)],
+                        Size = new(150), Back = medal, Children =
+                        [
+                            new Label { Dock = Dock.Centre, Style = Theme.Title with { Size = 78, LineHeight = 1 } }.As(out currentLevel)
+                        ],
                     }.As(out badge),
                     new Label { Style = Theme.Title with { Size = 42, Colour = 0xFFD36E } }.As(out title),
                     new GainBar(0, 1) { Width = 520, Height = 30, Colour = Theme.Gold }.As(out progressFill),
@@ -104,7 +107,10 @@ public sealed class AccountLevelUpPanel : BasePanel
             badge.PopIn();
             badge.Put(new Sparks
             {
-                Rate = 0, Speed = 420, Lift = -260, Life = 2.2f, SparkSize = 22, Colours = [Theme.Gold, Theme.TeamBlue, Theme.TeamRed, Theme.Green, Theme.Violet]
+                Rate = 0, Speed = 420, Lift = -260, Life = 2.2f, SparkSize = 22, Colours =
+                [
+                    Theme.Gold, Theme.TeamBlue, Theme.TeamRed, Theme.Green, Theme.Violet
+                ]
             }).Burst(90);
             var (gained, needed) = (Math.Max(0, currentXP - currentLevelXP), Math.Max(1, nextLevelXP - currentLevelXP));
             progressFill.Animate(runs, share => progressFill.Set(gained * share, needed, ""), Ease.Linear, () =>
@@ -140,7 +146,8 @@ public sealed class AccountLevelUpPanel : BasePanel
     static IEnumerable<Element> RewardsOf(int level)
     {
         yield return new RewardPop("stat_armor", 1, "gear_points_title");
-        if (GameVars.autoBattlerConfiguration?.GetAllUnlockUnitsByActor(GameVars.TypeOfActor.plant)?.Skip(1).FirstOrDefault(unit => unit.unlock == level) is { } unit)
+        if (GameVars.autoBattlerConfiguration?.GetAllUnlockUnitsByActor(GameVars.TypeOfActor.plant)?.Skip(1).FirstOrDefault(unit =>
+            unit.unlock == level) is { } unit)
             yield return new RewardPop($"toy_{(GameVars.TypeOfCategory)unit.typeOfCategory}", 0,
                 $"{ItemGenerator.getPlantType((GameVars.TypeOfCategory)unit.typeOfCategory)}");
     }

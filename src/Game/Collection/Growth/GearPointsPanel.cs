@@ -22,7 +22,8 @@ public static class GearPointsPanel
         var buy = new PriceButton("commonDust", 0) { Name = "buy gear point", Size = new(130, 54) };
         money.ShowHideDust(true);
         // The button stays while its rows are told anew: it shows that an answer is awaited.
-        var (level, mastery, bonus) = (Source("xp", "gear_points_levels"), Source("toy_trophy", "gear_points_mastery"), Source("rareDust", "gear_points_dust", buy));
+        var (level, mastery, bonus) = (Source("xp", "gear_points_levels"), Source("toy_trophy", "gear_points_mastery"),
+            Source("rareDust", "gear_points_dust", buy));
         buy.Clicked = () => Buy(hero, buy, () =>
         {
             if (rows != null)
@@ -36,7 +37,11 @@ public static class GearPointsPanel
             Gap = 8, Children = [new Image(Icons.Shield) { Size = new(44) }, total],
         }.Explained("gear_points_general_desc")), new Column
         {
-            Gap = 12, Children = [new Label { Key = "gear_points_general_desc", Height = 46, Fits = true, Style = Theme.Body with { Size = 17, Colour = Theme.Soft } }, rows],
+            Gap = 12, Children =
+            [
+                new Label { Key = "gear_points_general_desc", Height = 46, Fits = true, Style = Theme.Body with { Size = 17, Colour = Theme.Soft } },
+                rows
+            ],
         }, money);
 
         void Show()

@@ -50,7 +50,11 @@ public static class HeroMasteryPanel
                 new Label { Key = $"hero_{hero}", Height = 30, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading },
                 new ValueRow("attack_hero", "heroMasteryHeroPower", data.currentPower, isMaster ? data.currentPower : data.rewardPower,
                     Math.Max(data.currentPower, data.rewardPower) * 2, Theme.Gold),
-                new Label { Key = isMaster ? "heroMasteryDone" : "heroMasteryNextLevel", Height = 46, Fits = true, Style = Theme.Body with { Colour = Theme.Soft } },
+                new Label
+                {
+                    Key = isMaster ? "heroMasteryDone" : "heroMasteryNextLevel", Height = 46, Fits = true,
+                    Style = Theme.Body with { Colour = Theme.Soft }
+                },
                 .. isMaster ? [] : mastery.quests.Select(quest => new GoalRow(quest.questID == "1" ? "toy_trophy" : "attack_hero",
                     $"heroMasteryQuestDesc{quest.questID}", quest.progress, quest.finalProgress, [])),
             ];
@@ -59,7 +63,8 @@ public static class HeroMasteryPanel
             gains.Children = isMaster ? [] :
             [
                 new Image(Pictures.Find("xp")) { Size = new(34) }, new Label($"+{data.rewardXP}") { Style = Theme.Number },
-                .. more > 0 ? (Element[])[new Image(Icons.Shield) { Size = new(32), Margin = (14, 0, 0, 0) }, new Label($"+{more}") { Style = Theme.Number }] : [],
+                new Image(Icons.Shield) { Size = new(32), Margin = (14, 0, 0, 0), IsActive = more > 0 },
+                new Label($"+{more}") { Style = Theme.Number, IsActive = more > 0 },
             ];
             (buy.Price, buy.IsTooMuch) = (data.priceForPurchaseLevel, data.priceForPurchaseLevel > AccountUserLoginData.Instance.hard);
             buy.SetActive(!isMaster);
@@ -72,7 +77,11 @@ public static class HeroMasteryPanel
         var account = AccountUserLoginData.Instance;
         if (account.Record.master_quests.GetHeroData(hero)?.data is not { } before)
             return;
-        SetEvent(BUTTONCLICKED, [MASTERYPURCHASELEVEL, LEVELUPFROMMASTERYPANEL, $"{account.hard}", $"{before.priceForPurchaseLevel}", $"{hero}", $"{before.currentLevel}"]);
+        SetEvent(BUTTONCLICKED,
+        [
+            MASTERYPURCHASELEVEL, LEVELUPFROMMASTERYPANEL, $"{account.hard}", $"{before.priceForPurchaseLevel}", $"{hero}",
+            $"{before.currentLevel}"
+        ]);
         Deal.Make(APIServices.heroMasteryBuyLevel, new() { [APIServices.kHeroMasteryBuyHero] = hero }, before.priceForPurchaseLevel,
             UICoinHandler.CurrencyType.hard, by, answer =>
         {

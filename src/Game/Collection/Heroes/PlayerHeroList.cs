@@ -53,6 +53,9 @@ public sealed class PlayerOwnedHero : HeroOffer
     /// <summary>The quest of his story that matches have led him to.</summary>
     public int storyQuest;
 
+    /// <summary>He has gone on since the player last looked at his way.</summary>
+    public bool HasStoryNews => storyQuest > Math.Max(1, PrefManager.GetStoryQuest(hero));
+
     /// <summary>Those beside the usual one.</summary>
     public List<PlayerHeroSkinInfo> skins = [];
 

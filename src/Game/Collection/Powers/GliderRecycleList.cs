@@ -41,24 +41,37 @@ public sealed class GliderRecycleList : HubPage
         var account = AccountUserLoginData.IfAny;
         var offers = Json.Parse(account?.shopJson is { Length: > 0 } shop ? shop : "{}")["shop_items"]
             .Where(offer => offer["type"].Text == "glider").Select(offer => offer["itemID"].Text).ToHashSet();
-        gliders.Children = [.. Enumerable.Range(0, kinds).Select(id => Tile(id, AccountUserLoginData.IsOffline || account!.GliderExists(id), offers.Contains($"{id}")))];
+        gliders.Children =
+        [
+            .. Enumerable.Range(0, kinds).Select(id => Tile(id, AccountUserLoginData.IsOffline || account!.GliderExists(id), offers.Contains($"{id}")))
+        ];
         navigation.RefreshPanel();
     }
 
     Button Tile(int id, bool isOwned, bool isForSale)
     {
         var isChosen = id == PrefManager.GetSelectedGliderID();
-        var tile = new Button { Name = $"glider {id}", Height = 228, Back = isChosen ? sky with { Edge = Theme.Gold, EdgeWidth = 5 } : sky, Sound = SoundType.GLOBAL_BUTTON_CLICK };
+        var tile = new Button
+        {
+            Name = $"glider {id}", Height = 228, Back = isChosen ? sky with { Edge = Theme.Gold, EdgeWidth = 5 } : sky,
+            Sound = SoundType.GLOBAL_BUTTON_CLICK
+        };
         tile.Children =
         [
             new Image(Pictures.Find($"toy_glider_skin_{id}")) { Dock = Dock.Fill, Margin = (4, -10, 4, 52), Alpha = isOwned ? 1 : 0.5f, PassesPointer = true },
             new Label
             {
                 Key = $"glider_name_{id}", Dock = Dock.BottomStrip, Margin = (8, 0, 8, 8), Height = 42, Align = Align.Centre, Fits = true, PassesPointer = true,
-                Back = new() { Fill = Theme.Ground.With(0.62f), Corner = 11 }, Padding = (6, 2), Style = Theme.Body with { Size = 17, Weight = Weight.Black, LineHeight = 1.05f }
+                Back = new()
+                {
+                    Fill = Theme.Ground.With(0.62f), Corner = 11
+                }, Padding = (6, 2), Style = Theme.Body with { Size = 17, Weight = Weight.Black, LineHeight = 1.05f }
             },
             new Image(Icons.Lock) { Dock = Dock.TopRight, Position = new(-10, -10), Size = new(26), PassesPointer = true, IsActive = !isOwned },
-            new Image(Icons.Check) { Dock = Dock.TopRight, Position = new(-10, -10), Size = new(28), Tint = 0xFFE07A, PassesPointer = true, IsActive = isChosen },
+            new Image(Icons.Check)
+            {
+                Dock = Dock.TopRight, Position = new(-10, -10), Size = new(28), Tint = 0xFFE07A, PassesPointer = true, IsActive = isChosen
+            },
             new Button
             {
                 Name = $"buy glider {id}", Key = "shop", Dock = Dock.BottomCentre, Position = new(0, 58), Size = new(118, 44), Style = Theme.Positive,

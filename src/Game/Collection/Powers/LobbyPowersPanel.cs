@@ -3,7 +3,8 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>The three powers that every hero can have: one comes along to the next match, all can be raised.</summary>
-public sealed class LobbyPowersPanel() : PowerCards("lobbyPowersBuilding", CardsParamsCalculator.CardType.lobbypowers, CityConstructor.BuildingType.lobbyPowersBuilding)
+public sealed class LobbyPowersPanel() : PowerCards("lobbyPowersBuilding", CardsParamsCalculator.CardType.lobbypowers,
+    CityConstructor.BuildingType.lobbyPowersBuilding)
 {
     [Page]
     static LobbyPowersPanel Example()

@@ -45,7 +45,10 @@ public sealed class PlantShopPanel : HubPage
                             {
                                 Back = Theme.Plate, Padding = (18, 10, 18, 12), Gap = 16, Children =
                                 [
-                                    new Label { Grow = 1, Height = 54, Fits = true, Style = Theme.Heading with { Size = 21 } }.As(out hint), new Row { Gap = 12 }.As(out places),
+                                    new Label
+                                    {
+                                        Grow = 1, Height = 54, Fits = true, Style = Theme.Heading with { Size = 21 }
+                                    }.As(out hint), new Row { Gap = 12 }.As(out places),
                                 ],
                             },
                             new Scroll
@@ -161,7 +164,10 @@ public sealed class PlantShopPanel : HubPage
     {
         if (Chosen is not { unlock: true, equipped: false } plant)
             return;
-        Ask(APIServices.plantShopEquipPlant, new() { [APIServices.kPlantID] = plant.plantID, [APIServices.kOldPlantID] = old.plantID }, 0, CurrencyType.soft, hint,
+        Ask(APIServices.plantShopEquipPlant, new()
+        {
+            [APIServices.kPlantID] = plant.plantID, [APIServices.kOldPlantID] = old.plantID
+        }, 0, CurrencyType.soft, hint,
             () => SetEvent(PLANTSHOPEQUIPPLANT, [plant.name, $"{plant.plantID}", old.name, $"{old.plantID}"]),
             put => (plant.equipped, old.equipped, plant.position, old.position) = put ? (true, false, old.position, 0) : (false, true, 0, plant.position));
         isLifted = false;
@@ -198,7 +204,8 @@ public sealed class PlantShopPanel : HubPage
             buy();
             return;
         }
-        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("plants_purchases_question_title"), Localization.Localize("plants_purchases_question"), yes =>
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("plants_purchases_question_title"),
+            Localization.Localize("plants_purchases_question"), yes =>
         {
             if (!yes)
                 return;

@@ -13,7 +13,7 @@ public abstract class PowerCards : HubPage
 
     readonly CardType type;
     readonly CityConstructor.BuildingType house;
-    readonly Element room;
+    readonly Element room, sky;
     readonly Awaited cardsContainer;
     readonly PowerFacts facts;
     Dictionary<string, Icard>? playerOwnedItems;
@@ -31,7 +31,11 @@ public abstract class PowerCards : HubPage
                 [
                     new Element
                     {
-                        Grow = 1, OwnAlign = Align.Stretch, Children = [new Awaited { Dock = Dock.BottomStrip, Height = CardFace.Tall + 40 }.As(out cardsContainer)],
+                        Grow = 1, OwnAlign = Align.Stretch, Children =
+                        [
+                            new Element { Dock = Dock.Fill, Margin = (0, 0, 0, CardFace.Tall + 40), PassesPointer = true }.As(out sky),
+                            new Awaited { Dock = Dock.BottomStrip, Height = CardFace.Tall + 40 }.As(out cardsContainer),
+                        ],
                     }.As(out room),
                     new Element { Width = 310, Children = [new PowerFacts(Upgrade, Equip).As(out facts)] },
                 ],
@@ -53,9 +57,15 @@ public abstract class PowerCards : HubPage
     private protected virtual string Equipped => "";
     private protected virtual void Equip(string id) { }
 
+    public override void showHide(bool show)
+    {
+        base.showHide(show);
+        if (show)
+            GuiOrganize.instance.OrNull()?.Town.Approach(house, sky);
+    }
+
     protected override void Refresh()
     {
-        GuiOrganize.instance.OrNull()?.Town.Approach(house, room);
         if (playerOwnedItems is null)
             cardsContainer.Wait();
         if (AccountUserLoginData.IsOffline)
@@ -82,12 +92,16 @@ public abstract class PowerCards : HubPage
     {
         if (playerOwnedItems is null)
             return;
-        holders = [.. Catalogue.Select(id => new ItemHolder(playerOwnedItems.GetValueOrDefault(id) ?? New(new() { ["itemID"] = id }), OnCardSelected, id == Equipped))];
+        holders =
+        [
+            .. Catalogue.Select(id => new ItemHolder(playerOwnedItems.GetValueOrDefault(id) ?? New(new() { ["itemID"] = id }), OnCardSelected, id == Equipped))
+        ];
         cardsContainer.Show(new Row { Along = Align.Centre, Gap = holders.Count > 4 ? 10 : 21, Children = [.. holders] });
         foreach (var (number, card) in holders.Index())
             SlideOut(card, opens + number * apart);
         selectedCard = null;
-        if ((holders.Find(card => card.Card.GetItem().GetCardID() == Equipped) ?? holders.Find(card => ItemHolder.CanUpgrade(card.Card)) ?? holders.FirstOrDefault()) is { } first)
+        var equipped = holders.Find(card => card.Card.GetItem().GetCardID() == Equipped);
+        if ((equipped ?? holders.Find(card => ItemHolder.CanUpgrade(card.Card)) ?? holders.FirstOrDefault()) is { } first)
             OnCardSelected(first);
     }
 
@@ -135,8 +149,15 @@ public abstract class PowerCards : HubPage
     {
         var (card, item) = (selectedCard!.Card, selectedCard.Card.GetItem());
         var copies = CardsParamsCalculator.GetNextLevelRequirements(item.GetRarity(), item.GetLevel());
-        var request = type switch { CardType.lobbypowers => APIServices.upgradeLobbyPowers, CardType.heropowers => APIServices.upgradeHeroPowers, _ => APIServices.cardsUpgrade };
-        Deal.Make(request, new() { ["userID"] = GameVars.playerID, ["itemID"] = item.GetCardID(), ["type"] = type }, 0, UICoinHandler.CurrencyType.soft, by, AccountUserUI.ParseXpJson,
+        var request = type switch
+        {
+            CardType.lobbypowers => APIServices.upgradeLobbyPowers, CardType.heropowers => APIServices.upgradeHeroPowers,
+            _ => APIServices.cardsUpgrade
+        };
+        Deal.Make(request, new()
+        {
+            ["userID"] = GameVars.playerID, ["itemID"] = item.GetCardID(), ["type"] = type
+        }, 0, UICoinHandler.CurrencyType.soft, by, AccountUserUI.ParseXpJson,
             raised =>
             {
                 card.SetCardNumber(card.GetCardNumber() + (raised ? -copies : copies));

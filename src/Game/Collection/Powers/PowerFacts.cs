@@ -18,7 +18,10 @@ sealed class PowerFacts : Column
             new Label { Height = 70, Fits = true, Style = Theme.Body with { Size = 17, Colour = Theme.Soft } }.As(out about),
             new GainBar(0, 1) { Height = 24 }.As(out bar),
             new Label { Height = 48, Fits = true, Style = Theme.Body with { Size = 16 } }.As(out brings),
-            new Button { Name = "raise power", Key = "power_raise", Height = 54, Style = Theme.Positive, Sound = SoundType.GEAR_CLICK_UPGRADE_CARD }.As(out upgrade),
+            new Button
+            {
+                Name = "raise power", Key = "power_raise", Height = 54, Style = Theme.Positive, Sound = SoundType.GEAR_CLICK_UPGRADE_CARD
+            }.As(out upgrade),
             new Button { Name = "choose power", Height = 56, Sound = SoundType.BATTLE_SPELL_CLICK_EQUIP }.As(out equip),
         ];
         upgrade.Clicked = () => raise(upgrade);

@@ -29,8 +29,7 @@ public class AreaEffect : WeaponEffect
 
     public override void OnReused()
     {
-        GetObjectActorsAround().ForEach(actor => actor.OnDeath -= RemoveActorFromList);
-        activeObjects.Clear();
+        LetGo();
         pickedup = false;
         base.OnReused();
         if (Parameters.IsPowerup)
@@ -66,6 +65,18 @@ public class AreaEffect : WeaponEffect
         countdown.OrNull()?.Destroy();
         countdown = null;
         base.Disabled();
+    }
+
+    protected override void Destroyed()
+    {
+        LetGo();
+        base.Destroyed();
+    }
+
+    void LetGo()
+    {
+        GetObjectActorsAround().ForEach(actor => actor.OnDeath -= RemoveActorFromList);
+        activeObjects.Clear();
     }
 
     /// <summary>Whether a unit that comes in concerns this area.</summary>

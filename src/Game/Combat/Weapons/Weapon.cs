@@ -112,6 +112,13 @@ public abstract partial class Weapon : NetworkBehaviour
         Notify();
     }
 
+    protected override void Destroyed()
+    {
+        if (owner is not null)
+            owner.Level.Changed -= OnHeroLevelChanged;
+        base.Destroyed();
+    }
+
     protected override void Step() => stateMachine.Step();
 
     /// <summary>One shot at a target with a share of the damage.</summary>

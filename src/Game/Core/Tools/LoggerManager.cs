@@ -13,12 +13,41 @@ public sealed class LoggerManager
 
     public static LoggerManager Instance => instance ??= new();
 
-    public void RegisterLogCallback() => Log.Written += HandleLog;
+    /// <summary>Days for which a room's log is kept, and bytes after which it begins anew: yards stand for long.</summary>
+    const int daysToKeep = 7;
+    const long largest = 20_000_000;
+
+    public void RegisterLogCallback()
+    {
+        Directory.CreateDirectory(Files.Logs);
+        foreach (var old in new DirectoryInfo(Files.Logs).EnumerateFiles())
+            if (char.IsAsciiDigit(old.Name[0]) && old.LastWriteTimeUtc < Clock.Utc.AddDays(-daysToKeep))
+                old.Delete();
+        while (!TryMake(path))
+            path += "+"; // another room has begun in the same second
+        Log.Written += HandleLog;
+    }
+
+    static bool TryMake(string path)
+    {
+        try
+        {
+            File.Open(path, FileMode.CreateNew).Dispose();
+            return true;
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            return false;
+        }
+    }
+
     public void UnregisterLogCallback() => Log.Written -= HandleLog;
 
     public void HandleLog(string message, string stack, LogKind kind)
     {
         Directory.CreateDirectory(Files.Logs);
+        if (new FileInfo(path) is { Exists: true, Length: > largest })
+            File.Move(path, $"{path}.old", overwrite: true);
         using var file = File.AppendText(path);
         file.WriteLine(line);
         file.WriteLine($"Current: {Clock.Utc.ToLocalTime():t} | Startup: {Span(Clock.Real)} | {Scenes.Current}: {Span(Clock.SinceSceneLoad)}");

@@ -61,6 +61,6 @@ public static class DailyQuestChestPanel
             var glider = Json.Parse(contents)[0]["items"].FirstOrDefault(item => item["itemID"].Text == gliderExlusionID)?["quantity"].Int;
             if (glider is { } won)
                 account.AddGlider(won);
-            LoginManager.Instance?.SoftLogin(); // BOX
+            BoxOpenPanel.Open(contents, CardsParamsCalculator.DeckType.dailyQuestDeck, () => LoginManager.Instance.OrNull()?.SoftLogin(), title: "daily_chest");
         });
 }

@@ -25,6 +25,8 @@ public sealed class LobbyStrip : Pane
         Add<Manners>();
     }
 
+    public static bool IsShown => shown.OrNull() is not null;
+
     public static void Open()
     {
         if (shown.OrNull() is null)

@@ -44,8 +44,9 @@ public sealed class GameOver_UI : Element
         GameOverTransitionScreen.Open();
         if (AccountUserLoginData.IfAny?.Record.totalGames == lastOfTutorial)
             AnalyticsManager.SetTutorialComplete(AnalyticsManager.TUTORIALCOMPLETED);
-        var info = AccountUserLoginData.IsOffline ? new(Resources.Text("gameOverInfoOffline") ?? "", GameVars.playerID, -2)
-            : MatchRewards.IsAwaited ? new("", GameVars.playerID, -2) // it won't be told any more
+        var (best, second) = Statistics.Instance.FindBest();
+        var info = AccountUserLoginData.IsOffline ? new(Resources.Text("gameOverInfoOffline") ?? "", best, second)
+            : MatchRewards.IsAwaited ? new("", best, second) // it won't be told any more
             : MatchRewards.Last;
         Transform.After(fadeTime, () =>
         {

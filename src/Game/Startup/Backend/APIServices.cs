@@ -34,23 +34,11 @@ public static partial class APIServices
         Action<string, long>? callbackError = null) =>
         Post(adventureQuestDeckClaim, new() { [kAwardTypeParam] = awardType, [kDeckNameParam] = deckName }, callback, callbackError);
 
-    // ---- heroes and plants
-    public static void SendPurchaseLevelRequest(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
-        Post(heroMasteryBuyLevel, new() { [kHeroMasteryBuyHero] = heroID }, callback, callbackError);
-    public static void SendGearItemPointsBuy(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
-        Post(gearItemPointsBuyBonusLevel, new() { [kGearItemPointsBuyHero] = heroID }, callback, callbackError);
+    // ---- heroes
     public static void SendTutorialChooseHeroSelect(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
         Post(tutorialChooseHeroSelectHero, new() { [kTutorialChooseHeroSelectHero] = heroID }, callback, callbackError);
     public static void SendUnitMaxAdd(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
         Post(kUnitMaxAdd, new() { [kUnitMaxAddHero] = heroID }, callback, callbackError);
-    public static void SendPlantEquipRequest(int plantID, int oldPlantID, Action<string>? callback, Action<string, long>? callbackError = null) =>
-        Post(plantShopEquipPlant, new() { [kPlantID] = plantID, [kOldPlantID] = oldPlantID }, callback, callbackError);
-    public static void SendPlantUpgradeRequest(int plantID, Action<string>? callback, Action<string, long>? callbackError = null) =>
-        Post(plantShopUpgradePlant, new() { [kPlantID] = plantID }, callback, callbackError);
-    public static void SendUnlockPlantRequest(int plantID, Action<string>? callback, Action<string, long>? callbackError = null) =>
-        Post(plantShopUnlockPlant, new() { [kPlantID] = plantID }, callback, callbackError);
-    public static void SendUnlockAllPlantsRequest(Action<string>? callback, Action<string, long>? callbackError = null) =>
-        Post(plantShopUnlockAllPlants, [], callback, callbackError);
 
     // ---- the tournament event
     public static void SendGetTournamentLeaderboard(Action<string>? callback, Action<string, long>? callbackError = null) =>

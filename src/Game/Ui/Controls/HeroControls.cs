@@ -8,6 +8,9 @@ public sealed class HeroControls : Element
 {
     const float slotSize = 66, sizeForFingers = 1.2f, sizeForMouse = 0.8f;
 
+    /// <summary>Seconds after the first landing.</summary>
+    const float helpsAfter = 0.5f;
+
     static readonly Key[] keys = [.. ActionKeys.Abilities, ActionKeys.PowerUp];
 
     /// <summary>Once is enough, however many matches are played.</summary>
@@ -310,6 +313,6 @@ public sealed class HeroControls : Element
         if (hero is null || wasHelped || GameVars.PlayerUseJoystick)
             return;
         wasHelped = true;
-        InGameUtils.GetInGameGUI()?.ShowHelp();
+        Transform.After(helpsAfter, () => InGameUtils.GetInGameGUI()?.ShowHelp());
     }
 }

@@ -10,6 +10,7 @@ static class BarRoom
 {
     const float gap = 3, highest = 64, speed = 14, stays = 12;
 
+    /// <summary>Empty between two pictures.</summary>
     static readonly List<HealthBarController> bars = [];
 
     /// <summary>A bar that stands aside already goes on doing so, or two at the same height would change places all the time.</summary>
@@ -44,5 +45,6 @@ static class BarRoom
             bar.Aim = lift;
             bar.Lift += (lift - bar.Lift) * (1 - MathF.Exp(-speed * Clock.RealDelta));
         }
+        bars.Clear();
     }
 }

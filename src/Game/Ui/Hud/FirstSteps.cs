@@ -24,7 +24,7 @@ public sealed class FirstSteps : Row
     {
         this.onOffer = onOffer;
         (Name, Dock, Position, Gap, Padding, Back, PassesPointer) =
-            ("first steps", Dock.TopCentre, new(0, -116), 10, (8, 5, 20, 5), Theme.Plate with { Edge = Theme.Gold, EdgeWidth = 2 }, true);
+            ("first steps", Dock.TopCentre, new(0, -146), 10, (8, 5, 20, 5), Theme.Plate with { Edge = Theme.Gold, EdgeWidth = 2 }, true);
         Children =
         [
             new Label("!") { Size = new(30, 30), Align = Align.Centre, Back = Theme.TabMark, Style = Theme.Number with { Size = 20, Colour = Theme.Ink, Outline = 0 } },
@@ -33,6 +33,18 @@ public sealed class FirstSteps : Row
         way = new SceneObject("way ahead").Add(new WayAhead());
         IsActive = false;
     }
+
+    /// <summary>All that it ever says.</summary>
+    [Page]
+    static Column Example() => new()
+    {
+        Dock = Dock.Centre, Gap = Theme.Gap, Align = Align.Centre, Children = [.. Enum.GetValues<Step>().Select(step =>
+        {
+            var one = new FirstSteps(() => $"{Localization.Localize("healing")} ({ItemBuyIngamePanel.First})") { IsActive = true };
+            one.Write(step);
+            return one;
+        })],
+    };
 
     /// <summary>After the introductory matches the player knows all this.</summary>
     static bool IsNewcomer => !GameVars.TUTORIAL && !GameVars.spectateMode && AccountUserLoginData.IfAny is not { IsPlayerFinishedWithFC: true };
@@ -76,7 +88,7 @@ public sealed class FirstSteps : Row
         open.Remove(step);
         PrefManager.SetActionFlag(FlagOf(step), true);
         silentUntil = Clock.Now + stays + pause;
-        (words.Key, words.Values) = (FlagOf(step), step == Step.shop ? [onOffer()] : null);
+        Write(step);
         SetActive(true);
         this.PopIn();
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
@@ -87,6 +99,8 @@ public sealed class FirstSteps : Row
             _ => null,
         });
     }
+
+    void Write(Step step) => (words.Key, words.Values) = (FlagOf(step), step == Step.shop ? [onOffer()] : null);
 
     void Hide()
     {

@@ -25,7 +25,7 @@ public sealed class HudMessage : Label
     public bool ReplacesOld { get; init; }
 
     /// <summary>What stands in its place now and then; it comes below that.</summary>
-    public Element? Above { get; set; }
+    public Element[] Above { get; set; } = [];
 
     /// <param name="immediate">Goes ahead of those that wait, not of the one on the screen.</param>
     public void DisplayMessage(string text, float holdForSeconds, bool immediate = false)
@@ -45,7 +45,7 @@ public sealed class HudMessage : Label
             return;
         var hold = stackMessage[0].Hold;
         stackMessage.RemoveAt(0);
-        var goal = Above is { IsActive: true } other ? other.Position - new Vector2(0, other.Size.Y + Theme.GapSmall) : place;
+        var goal = Array.Find(Above, element => element.IsActive) is { } other ? other.Position - new Vector2(0, other.Size.Y + Theme.GapSmall) : place;
         flying = this.Animate(flight, t => (Position, Alpha) = (goal + new Vector2(0, 40 * (1 - t)), t), Ease.Overshoot, Hold);
 
         void Hold() => flying = this.Animate(hold, _ => Alpha = 1, done: Leave);

@@ -79,7 +79,7 @@ public sealed class InGameGUI : Pane, IDisposable
                 Dock = Dock.TopRight, Position = new(-10, -10), Gap = Theme.GapSmall,
                 Children =
                 [
-                    new GoldPot().As(out var gold),
+                    new GoldPot { IsActive = !GameVars.spectateMode }.As(out var gold),
                     new Button
                     {
                         Name = "camera", Icon = Pictures.CameraLock, Style = Theme.Quiet with { IconSize = 22 }, Size = new(44, 44),
@@ -117,7 +117,7 @@ public sealed class InGameGUI : Pane, IDisposable
         (HealthbarsHolder, HealthbarsHolder4Me, Minimap, goldLabel, _Navigator, flagController) = (bars, ownBar, minimap, gold, navigator, flags);
         IceHall = ice;
         (MyTopNotifs, MySideNotifs) = (topNotifs, sideNotifs);
-        heroKillsInfo.Above = respawnHeroMessage;
+        heroKillsInfo.Above = [respawnHeroMessage, firstSteps];
         mainHealthUI.FaceClicked = statsInfoPanel.ShowStats;
         respawnTimers = Add(new StatisticPanelRespawnControl());
         imageEffects = imageEffectsHolder.Add<ImageEffectsFactory>();

@@ -157,6 +157,13 @@ public sealed class WaitForPlayersUI : Pane
         int given;
         double next = Clock.Real + toRead;
 
+        protected override void Destroyed()
+        {
+            base.Destroyed();
+            if (shown == Element)
+                shown = null;
+        }
+
         protected override void Frame()
         {
             base.Frame();

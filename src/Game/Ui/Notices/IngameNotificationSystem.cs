@@ -19,13 +19,19 @@ public sealed class IngameNotificationSystem
         firstblood = false;
     }
 
-    public void AddHero(ObjectActor hero) => playerObjects.Add(new(hero)
+    public void AddHero(ObjectActor hero)
+    {
+        playerObjects.RemoveAll(tally => tally.actor == null);
+        playerObjects.Add(TallyFor(hero));
+    }
+
+    PlayerNotificationObject TallyFor(ObjectActor hero) => new(hero)
     {
         killingStreakOccured = killingSpreeCallback,
         multiKillOccured = tally => Send(tally.actor, tally.lastKill!, tally.lastKillasssists, (Kind)Math.Min(tally.multiKillCount + 10, (int)Kind.RAMPAGE)),
         nemesisOccured = (victim, nemesis) => Send(nemesis, victim.actor, [], Kind.NEMESIS),
         revengeOccured = (avenger, nemesis) => Send(avenger.actor, nemesis, [], Kind.REVENGE),
-    });
+    };
 
     /// <summary>Hears of every hero, tower and book that falls.</summary>
     public void KillOccured(ObjectActor killer, ObjectActor killed, ObjectActor[] assists)

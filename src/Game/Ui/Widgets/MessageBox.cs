@@ -152,6 +152,12 @@ public class MessageBox : Pane
             box.CUSTOM.Text = Localization.Localize("CANCEL");
             box.CUSTOM.SetActive(true);
         }
+
+        protected override void Destroyed()
+        {
+            base.Destroyed();
+            all.Remove((MessageBox)Element);
+        }
     }
 
     static void SetText(Label? label, string text)

@@ -90,6 +90,14 @@ public sealed class TalkLines : Column
         });
     }
 
+    /// <summary>Somebody else has said something: the view follows.</summary>
+    public void Hear(Said said)
+    {
+        Put(said);
+        lines.Children[^1].RiseIn();
+        view.Show(lines.Children[^1]);
+    }
+
     void Say(string text)
     {
         if (text.Length == 0)

@@ -36,7 +36,7 @@ public abstract class HeldHover : HoverSystem
         After(Patience, Show);
     }
 
-    /// <summary>Nobody asks about a thing by which he drags its list.</summary>
+    /// <summary>A thing by which its list is being dragged says nothing.</summary>
     void Show()
     {
         if (hand is { Dragging: not null })

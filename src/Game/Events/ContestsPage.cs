@@ -1,0 +1,42 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>All that can be climbed and won, behind one door.</summary>
+public sealed class ContestsPage : HubPage
+{
+    readonly NewsBadge waiting = new();
+
+    public ContestsPage() : base("contests", Quarter.Contests) => Body.Children =
+    [
+        new Grid
+        {
+            Dock = Dock.Centre, Columns = 3, Gap = 22, Cell = new(280, 250),
+            Children =
+            [
+                Door("toy_league_7", "league", LeaguePanel.ShowLeaguePanel), Door("toy_trophy", "leaderboard", () => GuiOrganize.Open<LeaderBoardUICommon>()),
+                Door("toy_tower0", "achievements", () => GuiOrganize.Open<AchievementPanelUI>(), waiting),
+                    Door("toy_deck_box_4", "quests", DailyQuestPanel.Open),
+                Door("toy_clanBuilding", "clan", () => GuiOrganize.Open<ClanPanelUI>()),
+            ],
+        },
+    ];
+
+    [Page] static ContestsPage Example() => Opened(new ContestsPage());
+
+    protected override void Refresh() => waiting.Count = AchievementPanelUI.Count();
+
+    static Button Door(string picture, string key, Action open, params Element[] extras) => new()
+    {
+        Name = key, Back = Theme.Panel, Clicked = open,
+        Children =
+        [
+            new Image(Pictures.Find(picture)) { Dock = Dock.Fill, Margin = (10, 6, 10, 52), PassesPointer = true },
+            new Label
+            {
+                Key = key, Dock = Dock.BottomStrip, Margin = (12, 0, 12, 10), Height = 36, Align = Align.Centre, Fits = true,
+                Overflow = Overflow.Run, PassesPointer = true, Style = Theme.Heading
+            }, .. extras,
+        ],
+    };
+}

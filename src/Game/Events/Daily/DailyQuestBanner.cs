@@ -1,0 +1,56 @@
+using Ruckus.Engine;
+using DeckType = Ruckus.Game.CardsParamsCalculator.DeckType;
+
+namespace Ruckus.Game;
+
+/// <summary>The chest of the day: a few finished matches, and it opens.</summary>
+public sealed class DailyQuestBanner : Element
+{
+    readonly ToyButton button;
+    readonly GainBar steps;
+
+    public DailyQuestBanner()
+    {
+        Children =
+        [
+            new ToyButton("toy_deck_box_1", "daily_deck") { Clicked = Click, News = () => IsDailyClaimable ? 1 : 0 }.As(out button),
+            new GainBar(0, 1) { Dock = Dock.BottomCentre, Position = new(0, -18), Width = 84, Height = 16 }.As(out steps),
+        ];
+        Show();
+    }
+
+    static AccountUserLoginData Account => AccountUserLoginData.Instance;
+
+    public static bool IsDailyClaimable => Account is { taskMax: > 0, taskClaim: false } account && account.taskProgress >= account.taskMax;
+
+    void Show()
+    {
+        button.Alpha = Account.taskClaim ? 0.7f : 1;
+        steps.SetActive(!Account.taskClaim && Account.taskMax > 0);
+        steps.Set(Math.Min(Account.taskProgress, Account.taskMax), Math.Max(1, Account.taskMax));
+    }
+
+    void Click()
+    {
+        ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "DailyDeck");
+        if (!IsDailyClaimable)
+        {
+            DeckInfoPanel.Open(DeckType.dailyDeck, new Label
+            {
+                Key = Account.taskClaim ? "daily_deck_taken" : "daily_deck_about", Values = [Account.taskMax], Height = 44, Fits = true,
+                Style = Theme.Body
+            });
+            return;
+        }
+        Deal.Make(APIServices.claimDaily, [], 0, UICoinHandler.CurrencyType.soft, button, answer =>
+        {
+            Account.taskClaim = true;
+            ZQK.AnalyticsManager.SetEvent("DailyDeckOpened", []);
+            BoxOpenPanel.Open(answer, Account.Record.booster ? DeckType.dailyDeckSubscription : DeckType.dailyDeck);
+            if (this == null)
+                return;
+            Show();
+            GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications();
+        });
+    }
+}

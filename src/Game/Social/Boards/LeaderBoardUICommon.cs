@@ -1,0 +1,109 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Who has most trophies: in the world, at home, among friends and in the clan. The player's own place stays at the foot.</summary>
+public sealed class LeaderBoardUICommon : HubPage
+{
+    /// <summary>Seconds for which an answer is good enough.</summary>
+    const double timeoutForCache = 30;
+
+    static readonly LeaderboardType[] shown = [LeaderboardType.global, LeaderboardType.regional, LeaderboardType.friends, LeaderboardType.clan];
+
+    readonly Dictionary<LeaderboardType, (string Json, double At)> cached = [];
+    readonly Awaited board;
+    LeaderboardType leaderboardType;
+
+    public LeaderBoardUICommon() : base("leaderboard", Quarter.People)
+    {
+        Body.Children =
+        [
+            new Row
+            {
+                Dock = Dock.Fill, Gap = 20, Align = Align.Stretch,
+                Children =
+                [
+                    new SideTabs(("toy_mainBuilding", "board_global"), ("toy_flag", "board_regional"), ("toy_cop_skin_0", "friends"),
+                        ("toy_clanBuilding", "clan"))
+                    {
+                        Changed = number => Choose(shown[number]),
+                    },
+                    new Awaited { Grow = 1 }.As(out board),
+                ],
+            },
+        ];
+    }
+
+    [Page("Best players")]
+    static LeaderBoardUICommon Example()
+    {
+        var page = new LeaderBoardUICommon { IsActive = true };
+        Json Player(int place, string name) => new()
+        {
+            ["player_nickname"] = name, ["userID"] = place, ["league_points"] = 4200 - place * 61, ["avatar"] = $"avatar_{place}"
+        };
+        page.ParseLeaderBoard(new Json
+        {
+            ["players"] = Json.Array([.. Enumerable.Range(1, 12).Select(place => Player(place, $"Player {place}"))]),
+            ["player"] = Json.Array(Player(30, "Nana Knuckles")), ["position"] = 1283,
+        }.ToString());
+        return page;
+    }
+
+    protected override void Refresh() => Choose(leaderboardType);
+
+    void Choose(LeaderboardType type)
+    {
+        leaderboardType = type;
+        var (json, at) = cached.GetValueOrDefault(type, ("", double.NegativeInfinity));
+        if (json != "")
+            ParseLeaderBoard(json);
+        else
+            board.Wait();
+        if (Clock.Real - at <= timeoutForCache)
+            return;
+        PHPCommunicator.SendRequestGET(APIServices.leaderboard, new() { ["leaderboardType"] = type }, reply =>
+        {
+            if (this == null)
+                return;
+            cached[type] = (reply, Clock.Real);
+            if (type == leaderboardType)
+                ParseLeaderBoard(reply);
+        }, (_, _) =>
+        {
+            if (this != null && type == leaderboardType && json == "")
+                board.Fail(() => Choose(type));
+        });
+    }
+
+    void ParseLeaderBoard(string json)
+    {
+        var document = Json.Parse(json);
+        var players = document["players"].Select(entry => LeaderboardEntry.Read(entry)).ToArray();
+        if (players.Length == 0 || players.Length == 1 && leaderboardType is LeaderboardType.friends or LeaderboardType.clan)
+        {
+            board.ShowNothing(Nobody());
+            return;
+        }
+        var podium = new Podium([.. players.Take(3).Select(player => ($"toy_{player.Avatar}", player.Name, player.Score))]) { Padding = (8, 0, 26, 0) };
+        foreach (var (place, button) in podium.Children.Zip(((int[])[1, 0, 2]).Where(place => place < players.Length), (button, place) => (place, button)))
+            button.Clicked = () => UserProfile.Open(players[place].PlayerId);
+        var list = new RecyclerList { Name = "places", Grow = 1 };
+        list.SetupEelementSize(PersonRow.Tall + 8);
+        list.Fill(players.Index().Skip(3), entry => entry.Item.Row(entry.Index + 1));
+        Element[] own = document["player"] is { Count: > 0 } mine ? [LeaderboardEntry.Read(mine[0]).Row(document["position"].Int + 1)] : [];
+        board.Show(new Column { Gap = 8, Children = [podium, list, .. own] });
+        foreach (var (number, row) in list.Below<PersonRow>().Take(6).Index())
+            row.RiseIn(number);
+    }
+
+    EmptyNotice Nobody() => leaderboardType == LeaderboardType.clan
+        ? new("toy_clanBuilding", "board_no_clan", new Button
+        {
+            Name = "find clan", Key = "clan", MinSize = new(260, 60), Clicked = () => GuiOrganize.Open<ClanPanelUI>()
+        })
+        : new("toy_cop_skin_0", "board_no_friends", new Button
+        {
+            Name = "find friends", Key = "find_friends", MinSize = new(260, 60), Clicked = () => GuiOrganize.Open<FriendListUI>()
+        });
+}

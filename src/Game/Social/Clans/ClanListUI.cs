@@ -1,0 +1,102 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>All clans by their cups, with a search, and a field in which a new one gets its name.</summary>
+public sealed class ClanListUI : Column
+{
+    const int shortestName = 4, longestName = 30;
+
+    readonly Entry[] clans;
+    readonly Element list;
+    readonly InputField name;
+
+    public sealed record Entry(string Name, int Gold, int Silver, int Bronze, int Members)
+    {
+        public static Entry Read(Json clan) => new(clan["name"].Text, clan["goldCup"].Int, clan["silverCup"].Int, clan["bronzeCup"].Int,
+            clan["countMembers"].Int);
+    }
+
+    public ClanListUI(Entry[] clans)
+    {
+        (this.clans, Gap, Align) = (clans, 12, Align.Stretch);
+        var found = new Button { Name = "found clan", Key = "clan_found", MinSize = new(210, 52), Style = Theme.Positive };
+        found.Clicked = () => Found(found);
+        Children =
+        [
+            new Row
+            {
+                Back = Theme.DarkCard, Padding = (14, 8), Gap = 12,
+                Children =
+                [
+                    new Image(Icons.Friends) { Size = new(34) },
+                    new InputField { Name = "clan name", HintKey = "clan_search", Grow = 1, Height = 50, Limit = longestName }.As(out name),
+                    found
+                ],
+            },
+            new Element { Grow = 1 }.As(out list),
+        ];
+        name.Changed = _ => Show();
+        Show();
+    }
+
+    void Show()
+    {
+        var matching = clans.Where(clan => clan.Name.Contains(name.Text.Trim(), StringComparison.CurrentCultureIgnoreCase)).ToArray();
+        if (matching.Length == 0)
+        {
+            list.Children = [new EmptyNotice("toy_clanBuilding", clans.Length == 0 ? "clan_first" : "clan_none")];
+            return;
+        }
+        var rows = new RecyclerList { Dock = Dock.Fill };
+        rows.SetupEelementSize(PersonRow.Tall + 8);
+        rows.Fill(matching.Index(), clan => RowOf(clan.Item, clan.Index + 1));
+        list.Children = [rows];
+    }
+
+    static Row RowOf(Entry clan, int place) => new()
+    {
+        Name = clan.Name, Height = PersonRow.Tall, Padding = (14, 0, 18, 0), Gap = 14, Back = Theme.DarkCard, Clicked = () => Open(clan.Name),
+        Children =
+        [
+            new Label($"{place}")
+            {
+                Width = 52, Align = Align.Centre, Style = Theme.Number with { Size = 22 }
+            }, new Image(Pictures.Find("toy_clanBuilding")) { Size = new(58) },
+            new Label(clan.Name) { HasTags = false, Grow = 1, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
+            new Image(Icons.Friends) { Size = new(24) }, new Label($"{clan.Members}")
+            {
+                Width = 40, Style = Theme.Number
+            }, new Image(Icons.Trophy) { Size = new(26) },
+            new Label($"{ClanInfo.PointsOf(clan.Gold, clan.Silver, clan.Bronze)}") { Width = 60, Style = Theme.Number },
+        ],
+    };
+
+    /// <summary>Another clan's page, over this one.</summary>
+    static void Open(string clan) => PHPCommunicator.SendRequestGET(APIServices.clanReview, new() { [APIServices.kClanName] = clan }, reply =>
+    {
+        if (ClanInfo.Read(reply) is { } other)
+            GuiOrganize.instance.OrNull()?.Put(ClanPage.Sheet(other));
+    });
+
+    void Found(Button button)
+    {
+        var wanted = name.Text.Trim();
+        if (wanted.Length < shortestName || !RestrictParameters.checkIsStringCorrect(wanted) || !RestrictParameters.IsDecent(wanted))
+        {
+            name.Refuse();
+            Hints.Tell(name, "clan_name_refused");
+            return;
+        }
+        Deal.Make(APIServices.clanCreate, new() { [APIServices.kClanName] = wanted }, 0, UICoinHandler.CurrencyType.soft, button, reply =>
+        {
+            var answer = Json.Parse(reply)[0];
+            if (answer["success"].Bool)
+                AccountUserLoginData.Instance._clanID = answer["clanName"].Text;
+            else
+                MessageBox.Show(MessageBox.Type.Info, wanted, answer["message"].Text);
+            if (answer["success"].Bool && this != null)
+                GuiOrganize.Open<ClanPanelUI>()?.Renew();
+        });
+    }
+}

@@ -1,0 +1,181 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A clan: its plate at the left, its members at the right. What may be done depends on the player's role in it.</summary>
+public sealed class ClanPage : Row
+{
+    const int longestDescription = 500;
+
+    static readonly Surface plate = Theme.Panel with { Fill = 0x3E8F88, FillBelow = 0x2A4F78, Edge = 0x7AD0C4, Lip = 0x18304C, LipHeight = 6 };
+    static readonly Dictionary<ClanMemberStatus, Colour> colours = new()
+    {
+        [ClanMemberStatus.owner] = 0xFFD36E, [ClanMemberStatus.admin] = 0x8CC8FF, [ClanMemberStatus.vip] = 0xE8A0F0, [ClanMemberStatus.member] = 0xB9B2D0,
+    };
+
+    readonly ClanInfo clan;
+    readonly bool isOwn;
+
+    public ClanPage(ClanInfo clan, bool isOwn)
+    {
+        (this.clan, this.isOwn, Gap, Align) = (clan, isOwn, 20, Align.Stretch);
+        Children =
+        [
+            new Column
+            {
+                Width = 300, Padding = (20, 16, 20, 18), Gap = 12, Align = Align.Stretch, Back = plate,
+                Children =
+                [
+                    new Label(clan.clanName)
+                    {
+                        HasTags = false, Height = 44, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+                        Style = Theme.Title with { Size = 32, Upper = false }
+                    },
+                    new Element
+                    {
+                        Grow = 1, Margin = (-20, 0), Clips = true,
+                        Children =
+                        [
+                            new Rays { Size = new(420), Colour = Colour.White.With(0.3f) },
+                            new Image(Pictures.Find("toy_clanBuilding")) { Dock = Dock.Fill, Margin = 6, PassesPointer = true }
+                        ],
+                    },
+                    new Row
+                    {
+                        Along = Align.Centre, Gap = 16,
+                        Children =
+                        [
+                            new Image(Icons.Trophy) { Size = new(30) }, new Label($"{clan.Points}") { Style = Theme.Number with { Size = 24 } },
+                            new Image(Icons.Friends) { Size = new(28) }, new Label($"{clan.countNumbers}") { Style = Theme.Number with { Size = 24 } },
+                        ],
+                    },
+                    new Label(clan.descriptions) { HasTags = false, Height = 74, Fits = true, Align = Align.Centre, Style = Theme.Body with { Size = 17 } },
+                    .. isOwn ? OwnButtons() : [],
+                ],
+            },
+            new Scroll
+            {
+                Name = "members", Grow = 1,
+                Content = new Column { Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch, Children = [.. clan.users.Select(Member)] }
+            },
+        ];
+    }
+
+    bool Leads => isOwn && clan.OwnRole <= ClanMemberStatus.admin;
+
+    /// <summary>Somebody else's clan, with a way to ask for a place.</summary>
+    public static Sheet Sheet(ClanInfo clan)
+    {
+        var ask = new Button
+        {
+            Name = "join", Key = "clan_join", MinSize = new(200, 60), Style = Theme.Positive,
+            IsActive = AccountUserLoginData.IfAny is { _clanID: "" }
+        };
+        ask.Clicked = () =>
+        {
+            ClientNetworkManagerNew.Instance.OrNull()?.lobbyCommunicator.Tell(lobby => lobby.sendJoinClanRequest($"{GameVars.playerID}", clan.clanName));
+            ask.IsUsable = false;
+            Hints.Tell(ask, "clan_asked");
+        };
+        var facts = new Column
+        {
+            Gap = 10, Align = Align.Stretch,
+            Children =
+            [
+                new Label(clan.descriptions)
+                {
+                    HasTags = false, Height = 46, Fits = true, Style = Theme.Body with { Size = 17 }, IsActive = clan.descriptions != ""
+                },
+                new Scroll
+                {
+                    Height = 300,
+                    Content = new Column { Gap = 8, Padding = (0, 0, 16, 0), Align = Align.Stretch, Children = [.. clan.users.Select(member => Plain(member))] }
+                },
+            ],
+        };
+        return new Sheet("clan", new Stand("toy_clanBuilding", 0x3F9C93, new Label(clan.clanName)
+        {
+            HasTags = false, MaxSize = new(250, 36), Fits = true, Overflow = Overflow.Run, Style = Theme.Heading
+        }), facts, null, ask);
+    }
+
+    Element[] OwnButtons()
+    {
+        var leave = new Button { Name = "leave clan", Key = "clan_leave", Height = 50, Style = Theme.Danger, Clicked = Leave };
+        return Leads ? [new Button { Name = "describe", Key = "clan_describe", Height = 46, Style = Theme.Cool, Clicked = Describe }, leave] : [leave];
+    }
+
+    void Leave() => MessageBox.Show(MessageBox.Type.Answer, clan.clanName, Localization.Localize("clan_leave_question"), yes =>
+    {
+        if (yes)
+            Remove(GameVars.playerID);
+    });
+
+    void Remove(int player)
+    {
+        ClientNetworkManagerNew.Instance.OrNull()?.lobbyCommunicator.Tell(lobby => lobby.leaveClanRequest(GameVars.playerID, $"{player}", clan.clanName));
+        if (player == GameVars.playerID)
+            AccountUserLoginData.Instance._clanID = "";
+        Transform.After(0.6f, Renew); // the lobby has to be asked first
+    }
+
+    static void Renew() => GuiOrganize.instance.OrNull()?.Panel<ClanPanelUI>().Renew();
+
+    /// <summary>The text becomes a field on the plate.</summary>
+    void Describe()
+    {
+        var column = (Column)Children[0];
+        var field = new InputField { Name = "description", Height = 50, Limit = longestDescription, Text = clan.descriptions };
+        var save = new Button { Name = "save description", Key = "save", Height = 46, Style = Theme.Positive };
+        save.Clicked = () => Deal.Make(APIServices.clanChangeInfo, new() { [APIServices.kClanName] = clan.clanName, ["newDescription"] = field.Text }, 0,
+            UICoinHandler.CurrencyType.soft, save, _ => Renew());
+        column.Children = [.. column.Children.Take(3), field, save];
+    }
+
+    static PersonRow Plain(ClanInfo.Member member, params Element[] rest) =>
+        new("avatar_1", 0, member.name, PersonRow.State($"clan_{member.Role}", colours[member.Role]), member.playerID == GameVars.playerID,
+    [
+        new Row
+        {
+            Width = 84, Gap = 6,
+            Children =
+            [
+                new Image(Icons.Trophy) { Size = new(26) },
+                new Label($"{member.Points}") { Style = member.playerID == GameVars.playerID ? Theme.OnPaper : Theme.Number }
+            ]
+        },
+        .. rest,
+    ]) { Clicked = () => UserProfile.Open(member.playerID) };
+
+    PersonRow Member(ClanInfo.Member member)
+    {
+        var canChange = Leads && member.playerID != GameVars.playerID && clan.OwnRole < member.Role;
+        if (!canChange)
+            return Plain(member);
+        var role = new Button
+        {
+            Name = $"role of {member.name}", Icon = Icons.Star, Size = new(52, 46), Style = Theme.Quiet.ForIcon with { IconSize = 22 }
+        }.Explained("clan_change_role");
+        role.Clicked = () => NextRole(member, role);
+        return Plain(member, role, new Button
+        {
+            Name = $"remove {member.name}", Icon = Icons.Bin, Size = new(52, 46), Style = Theme.Quiet.ForIcon with { IconSize = 22 },
+            Clicked = () => MessageBox.Show(MessageBox.Type.Answer, member.name, Localization.Localize("clan_remove_question"), yes =>
+            {
+                if (yes && this != null)
+                    Remove(member.playerID);
+            }),
+        }.Explained("clan_remove"));
+    }
+
+    /// <summary>Up to the highest role that this player may give, and then down to the lowest.</summary>
+    void NextRole(ClanInfo.Member member, Element by)
+    {
+        var highest = clan.OwnRole == ClanMemberStatus.owner ? ClanMemberStatus.admin : ClanMemberStatus.vip;
+        var next = member.Role > highest ? member.Role - 1 : ClanMemberStatus.member;
+        PHPCommunicator.SendForm("changeClanMemberRole", new()
+        {
+            ["memberRole"] = next, ["ownerPlayerID"] = GameVars.playerID, ["memberPlayerID"] = member.playerID, ["clanName"] = clan.clanName,
+        }, _ => Renew());
+    }
+}

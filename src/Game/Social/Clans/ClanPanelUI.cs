@@ -1,0 +1,95 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The player's own clan; or, for who is in none, those that there are, and a way to found one.</summary>
+public sealed class ClanPanelUI : HubPage
+{
+    readonly Awaited page;
+
+    public ClanPanelUI() : base("clan", Quarter.People)
+    {
+        Body.Children = [new Awaited { Dock = Dock.Fill }.As(out page)];
+        Add<Listener>();
+    }
+
+    [Page("Own clan")]
+    static ClanPanelUI Example() => Shown(new()
+    {
+        status = "owner", clanName = "Löwenherz", leader = "Nana Knuckles", descriptions = "We meet at eight. Bring snacks.", countNumbers = 3,
+            goldCup = 4, silverCup = 7, bronzeCup = 31,
+        users =
+        [
+            new() { name = "Nana Knuckles", playerID = 1, status = "owner", bronzeCup = 20 },
+            new() { name = "Zed", playerID = 2, status = "admin", goldCup = 4 }, new() { name = "Pia", playerID = 3, status = "member" }
+        ],
+    });
+
+    [Page("No clan")]
+    static ClanPanelUI Empty()
+    {
+        var panel = new ClanPanelUI { IsActive = true };
+        panel.page.Show(new ClanListUI([new("Löwenherz", 4, 7, 31, 18), new("Duck Patrol", 1, 2, 12, 50)]));
+        return panel;
+    }
+
+    static ClanPanelUI Shown(ClanInfo clan)
+    {
+        var panel = new ClanPanelUI { IsActive = true };
+        panel.page.Show(new ClanPage(clan, isOwn: true));
+        return panel;
+    }
+
+    /// <summary>Something has changed; a page that is closed asks when it is opened again.</summary>
+    public void Renew()
+    {
+        if (isDisplayed)
+            Refresh();
+    }
+
+    protected override void Refresh()
+    {
+        page.Wait();
+        PHPCommunicator.SendRequestGET(APIServices.clan, new() { [APIServices.kPlayerID] = GameVars.playerID }, reply =>
+        {
+            if (this == null)
+                return;
+            if (ClanInfo.Read(reply) is { } own)
+                page.Show(new ClanPage(own, isOwn: true));
+            else
+                LoadClans();
+        }, Fail);
+    }
+
+    void LoadClans() => PHPCommunicator.SendRequestGET(APIServices.clanLeaderboard, new() { ["type"] = "global" }, reply =>
+    {
+        if (this != null)
+            page.Show(new ClanListUI([.. Json.Parse(reply).Select(ClanListUI.Entry.Read)]));
+    }, Fail);
+
+    void Fail(string answer, long status)
+    {
+        if (this != null)
+            page.Fail(Refresh);
+    }
+
+    /// <summary>Others come, go and rise while the page is open.</summary>
+    sealed class Listener : ElementComponent
+    {
+        readonly ClientNetworkManagerNew? client = ClientNetworkManagerNew.Instance;
+
+        protected override void Enabled()
+        {
+            if (client != null)
+                client.OnClanChanged += Change;
+        }
+
+        protected override void Disabled()
+        {
+            if (client != null)
+                client.OnClanChanged -= Change;
+        }
+
+        void Change(string clan) => ((ClanPanelUI)Element).Refresh();
+    }
+}

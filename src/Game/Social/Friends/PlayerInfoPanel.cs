@@ -1,0 +1,76 @@
+using Ruckus.Engine;
+using Status = Ruckus.Game.LobbyPlayerInfo.Status;
+
+namespace Ruckus.Game;
+
+/// <summary>Somebody else, and what one can do together. What isn't possible says why.</summary>
+public static class PlayerInfoPanel
+{
+    [Page("Player info")]
+    static Element Example() => new()
+    {
+        Dock = Dock.Fill,
+        Children =
+        [
+            Make(new() { playerID = 7, name = "Nana Knuckles", avatar_id = "avatar_3", accountLevel = 12, leagueLevel = 5, leaguePoints = 530, country = "DE" })
+        ]
+    };
+
+    public static void Open(GameFriend player) => GuiOrganize.instance.OrNull()?.Put(Make(player));
+
+    static Sheet Make(GameFriend player)
+    {
+        var (status, isFriend) = (PlayersOnlineManager.Instance.OrNull()?.FindPlayerByID(player.playerID)?.status,
+            FriendsManager.CheckIsAlredyInFriendsList(player.playerID));
+        var face = player.avatar_id is "" or "null" ? "avatar_1" : player.avatar_id;
+        var facts = new Column
+        {
+            Gap = 12, Align = Align.Start,
+            Children =
+            [
+                new Row
+                {
+                    Gap = 12,
+                    Children =
+                    [
+                        new CountryFlag(player.country, 48) { IsActive = player.country != "" },
+                        new Label(player.name) { HasTags = false, MaxSize = new(440, 40), Fits = true, Overflow = Overflow.Run, Style = Theme.Heading },
+                    ],
+                },
+                PersonState.Of(status, player.lastPlayed),
+                new Row
+                {
+                    Gap = 8,
+                    Children = [new Image(Icons.Trophy) { Size = new(32) }, new Label($"{player.leaguePoints}") { Style = Theme.Number with { Size = 24 } }]
+                },
+            ],
+        };
+        var more = new Button
+        {
+            Name = "profile", Key = "profile_of", MinSize = new(150, 60), Style = Theme.Cool,
+            Clicked = () => UserProfile.Open(player.playerID)
+        };
+        var end = new Button
+        {
+            Name = "end friendship", Icon = Icons.Bin, Size = new(62, 60), Style = Theme.Quiet.ForIcon with { IconSize = 26 },
+            IsActive = isFriend
+        }.Explained("end_friendship");
+        var call = new Button { Name = "call", Key = "call_friend", MinSize = new(180, 60), Style = Theme.Positive, IsUsable = status == Status.Pregame };
+        if (status != Status.Pregame)
+            call.Explained(status is null ? "call_not_there" : "call_busy");
+        var sheet = new Sheet("player_card", new Stand(null, 0x3F9C93, new FacePicture(face, player.accountLevel, 160)), facts, null, end, more, call);
+        call.Clicked = () =>
+        {
+            ClientNetworkManagerNew.Instance.OrNull()?.Duo.AddPlayerForDuo(player);
+            sheet.Destroy();
+        };
+        end.Clicked = () => MessageBox.Show(MessageBox.Type.Answer, player.name, Localization.Localize("end_friendship_question"), yes =>
+        {
+            if (yes)
+                FriendsManager.RemoveFriend(player.playerID);
+            if (yes && sheet != null)
+                sheet.Destroy();
+        });
+        return sheet;
+    }
+}

@@ -1,0 +1,174 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A player as others see him: how far he has come, whom he plays, what he has achieved. One's own profile can be changed from here.</summary>
+public static class UserProfile
+{
+    const int allHeroes = 15, mostHeroes = 4;
+
+    static readonly Colour stone = 0x3F9C93;
+
+    [Page("User profile")]
+    static Element Example() => new()
+    {
+        Dock = Dock.Fill,
+        Children =
+        [
+            Make(new()
+            {
+                userID = 7, nickname = "Nana Knuckles", account_level = 12, account_xp = 4000, ranking = 0.04f, win_rate = 0.57f, hero_own = 9,
+                    avatar_id = "avatar_3",
+                league_level = 5, league_points = 530, clan_name = "Löwenherz", country_code = "DE",
+                most_played = [new() { hero_id = "grandma", win_rate = 0.6f, total_plays = 84 }, new() { hero_id = "cop", win_rate = 0.5f, total_plays = 31 }],
+                achievements = [new() { achievement_id = "towers", star_count = 3, max_stars = 5 }, new() { achievement_id = "friends", max_stars = 3 }],
+            }),
+        ],
+    };
+
+    public static void Open(int player)
+    {
+        if (GuiOrganize.instance.OrNull() is not { } town || player <= 0)
+            return;
+        SoundManager.PlaySound(SoundType.GLOBAL_BUTTON_CLICK);
+        var facts = new Awaited { Size = new(540, 330) };
+        var waiting = town.Put(new Sheet("profile_of", new Stand(null, stone), facts));
+        Ask();
+
+        void Ask() => PHPCommunicator.SendRequestGET(APIServices.playersProfile, new() { [APIServices.kPlayerID] = player }, reply =>
+        {
+            if (waiting == null || !waiting.isDisplayed)
+                return;
+            waiting.Destroy();
+            town.Put(Make(Records.Read<PlayerProfileData>(reply)));
+        }, (_, _) =>
+        {
+            if (waiting != null)
+                facts.Fail(Ask);
+        });
+    }
+
+    static Sheet Make(PlayerProfileData data)
+    {
+        var isMine = data.userID == GameVars.playerID;
+        var face = data.avatar_id is "" or "null" ? "avatar_1" : data.avatar_id;
+        var stand = new Stand(null, stone, new FacePicture(face, data.account_level, 150), new Label(data.nickname)
+        {
+            HasTags = false, MaxSize = new(250, 34), Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 25 },
+        }, new Row
+        {
+            Gap = 9,
+            Children =
+            [
+                new CountryFlag(data.country_code, 34) { IsActive = data.country_code != "" },
+                new Label(data.HasClan ? data.clan_name : Localization.Localize("no_clan")) { HasTags = false, Style = Theme.Body with { Size = 16 } },
+            ],
+        });
+        return new Sheet(isMine ? "profile_own" : "profile_of", stand, FactsOf(data), null, isMine ? Own() : Others(data));
+    }
+
+    static Column FactsOf(PlayerProfileData data)
+    {
+        var league = Math.Max(0, data.league_level - 1);
+        return new()
+        {
+            Gap = 12,
+            Children =
+            [
+                new Row
+                {
+                    Gap = 10,
+                    Children =
+                    [
+                        new Image(Pictures.Find($"toy_league_{league + 1}")) { Size = new(54) },
+                        new Column
+                        {
+                            Grow = 1, Gap = 3,
+                            Children =
+                            [
+                                new Label($"{Localization.Localize("arena_label")} {league + 1}: {Localization.Localize($"arenaName{league + 1}")}")
+                                {
+                                    Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Weight = Weight.Black },
+                                },
+                                new GainBar(new LeagueTrophyModel(league).ProgressOf(data.league_points), 1,
+                                    $"{data.league_points} / {LeagueUtils.GetLeagueUpperLimit(league)}") { Colour = Theme.Gold },
+                            ],
+                        },
+                    ],
+                },
+                new Row
+                {
+                    Gap = 26,
+                    Children =
+                    [
+                        Figure("profile_wins", $"{Percent(data.win_rate)}%"), Figure("profile_rank", $"{Percent(data.ranking)}%"),
+                            Figure("profile_heroes", $"{data.hero_own} / {allHeroes}"),
+                    ],
+                },
+                new Row { Gap = 10, IsActive = data.most_played.Count > 0, Children = [.. data.most_played.Take(mostHeroes).Select(Hero)] },
+                new Grid
+                {
+                    Columns = 6, Gap = 8, Cell = new(78, 66),
+                    Children = [.. data.achievements.OrderByDescending(one => one.star_count).Take(6).Select(Medal)]
+                },
+            ],
+        };
+    }
+
+    static int Percent(float part) => (int)MathF.Round(part * 100);
+
+    static Column Figure(string key, string value) => new()
+    {
+        Gap = 0, Children =
+        [
+            new Label { Key = key, Height = 20, MaxSize = new(170, 20), Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
+            new Label(value) { Style = Theme.Number with { Size = 24 } }
+        ],
+    };
+
+    static Element Hero(PlayerProfileData.HeroPlayed played) => new Column
+    {
+        Gap = 2, Align = Align.Centre,
+        Children =
+        [
+            new Image(Pictures.Find($"hero_{played.heroType}")) { Size = new(58), Corner = 12 },
+            new Label($"{played.total_plays:0} · {Percent(played.win_rate)}%") { Style = Theme.Number with { Size = 14 } }
+        ],
+    }.Explained($"hero_{played.heroType}");
+
+    static Element Medal(PlayerProfileData.PlayerAchievements medal) => new Column
+    {
+        Gap = 2, Align = Align.Centre,
+        Children =
+        [
+            new Image(Pictures.Find(AchievementPanelUI.PictureOf(medal.achievement_id))) { Size = new(44), IsGrey = medal.star_count == 0 },
+            new Stars(medal.star_count, medal.max_stars, ranks: 1, size: 14),
+        ],
+    }.Explained($"{medal.achievement_id}Name");
+
+    static Element[] Own() =>
+    [
+        new Button
+        {
+            Name = "achievements", Key = "achievements", MinSize = new(170, 58), Style = Theme.Cool,
+            Clicked = () => GuiOrganize.Open<AchievementPanelUI>()
+        },
+        new Button
+        {
+            Name = "change profile", Key = "profile_change", MinSize = new(170, 58),
+            Clicked = () => GuiOrganize.instance!.RegistrationPanel.showHide(true)
+        },
+    ];
+
+    static Element[] Others(PlayerProfileData data)
+    {
+        var add = new Button { Name = "add friend", Key = "add_friend", MinSize = new(210, 58), Style = Theme.Positive };
+        add.SetActive(!FriendsManager.checkIsAlredyFriend(data.userID));
+        add.Clicked = () =>
+        {
+            FriendsManager.AddFriend(data.userID);
+            add.SetActive(false);
+        };
+        return [add];
+    }
+}

@@ -1,0 +1,144 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+using static Ruckus.Game.CardsParamsCalculator;
+using Hero = Ruckus.Game.GameVars.TypeOfHero;
+
+namespace Ruckus.Tests;
+
+/// <summary>What a player does with all he owns, on the pages where he does it, with a backend that answers as it is told.</summary>
+public sealed class OwnedTests : InWorld
+{
+    const string socks = "odd_socks", progress = """{"xp": 70, "item_points": 7, "account_level": 2}""";
+
+    readonly List<string> asked = [];
+    readonly AccountUserLoginData account;
+    string? answer = progress;
+
+    public OwnedTests()
+    {
+        Documents.Add();
+        Pictures.Find = _ => Icons.Star;
+        GameVars.configVarsFromJSON(Documents.BuiltIn("vars.json"));
+        itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
+        account = AccountUserLoginData.Instance;
+        (account.offlineMode, account.Soft, account.hard, account.dustCommon, account.item_points.usersItemPointsAccount) = (false, 300, 100, 100, 2);
+        ParseOwnedItems("""
+            [{"itemID": "odd_socks", "category": "boots", "rarity": "common", "level": 1, "quantity": 3, "attributes": [{"type": "attackspeed", "valuePerLevel": 35, "unlockOnLevel": 1}]},
+             {"itemID": "spring_heels", "category": "boots", "rarity": "rare", "level": 1, "quantity": 1, "attributes": [{"type": "attackspeed", "valuePerLevel": 52, "unlockOnLevel": 1}]},
+             {"itemID": "onion_ring", "category": "ring", "rarity": "common", "level": 1, "quantity": 1, "attributes": []}]
+            """);
+        ParseEuippedItems("[]");
+        PHPCommunicator.StandIn = (name, _) =>
+        {
+            asked.Add(name);
+            return name == "cards/get-items-equipped" ? """[{"hero_ID": "grandma", "items": [{"itemID": "odd_socks"}]}]""" : answer;
+        };
+    }
+
+    public override void Dispose()
+    {
+        PHPCommunicator.StandIn = null;
+        itemsJson = null;
+        ParseOwnedItems("[]");
+        ParseEuippedItems("[]");
+        base.Dispose();
+    }
+
+    static void Open<T>(params string[] clicks) where T : HubPage, new()
+    {
+        new Canvas("hub").Put(new T()).showHide(true);
+        World.Run(1);
+        var hand = new Script();
+        foreach (var element in clicks)
+            hand.Click(element).Wait(0.3f);
+        hand.Finish();
+    }
+
+    (int Level, int Copies, int Gold) Socks => (GetCardObject(socks)!.GetItem().GetLevel(), GetCardObject(socks)!.GetCardNumber(), account.Soft);
+
+    [Fact]
+    public void A_card_is_raised_by_one_press_and_paid_once()
+    {
+        Open<ChooseItemsPanel>("slot boots", $"{socks}", "upgrade");
+        Assert.Equal((2, 1, 280), Socks);
+        Assert.Single(asked, "cards/upgrade");
+        Assert.Equal((70, 2), (account.playerXP, account.account_level));
+    }
+
+    [Fact]
+    public void After_a_refusal_card_and_gold_are_as_before()
+    {
+        answer = null;
+        Open<ChooseItemsPanel>("slot boots", $"{socks}", "upgrade");
+        Assert.Equal((1, 3, 300), Socks);
+        answer = progress;
+        new Script().Click("upgrade").Finish();
+        Assert.Equal((2, 1, 280), Socks);
+    }
+
+    [Fact]
+    public void What_is_put_on_stays_on_unless_it_is_refused_or_too_heavy()
+    {
+        Open<ChooseItemsPanel>("slot boots", $"{socks}", "equip");
+        Assert.Equal(socks, GetEquippedItem(Hero.grandma, ItemType.boots));
+
+        answer = null;
+        new Script().Click("equip").Finish();
+        Assert.Equal(socks, GetEquippedItem(Hero.grandma, ItemType.boots));
+
+        // Of two points one is taken by the ring: another pair of shoes may take no more than the other one.
+        ParseEuippedItems("""[{"hero_ID": "grandma", "items": [{"itemID": "odd_socks"}, {"itemID": "onion_ring"}]}]""");
+        asked.Clear();
+        new Script().Click("spring_heels").Click("equip").Finish();
+        Assert.Empty(asked);
+        account.item_points.usersItemPointsAccount = 3;
+        Assert.True(CanEquipItem(Hero.grandma, GetCardObject("spring_heels")!.GetItem()));
+    }
+
+    /// <summary>The role asks for other rings and shoes than the player has.</summary>
+    [Fact]
+    public void The_best_set_leaves_no_place_empty_for_which_there_is_something()
+    {
+        account.item_points.usersItemPointsAccount = 3;
+        foreach (var hero in GameVars.AllHeroes)
+            Assert.Equal([ItemType.ring, ItemType.boots], GetBestFit(hero).Select(card => card.GetItem().GetItemType()).Order());
+    }
+
+    [Fact]
+    public void Plants_are_raised_unlocked_and_change_places_and_a_refusal_undoes_it()
+    {
+        account.Record.plantShop = Records.Read<PlantShopBase>(Documents.BuiltIn("plants.json"));
+        PlantShopItem Plant(int id) => account.Record.plantShop.plants.Find(plant => plant.plantID == id)!;
+        PrefManager.SetActionFlag(PrefManager.keyIsPlantUpgraded, true);
+        PrefManager.SetActionFlag(PrefManager.keyIsPlantUnlocked, true);
+
+        answer = null;
+        Open<PlantShopPanel>("plant_range", "upgrade plant", "plant_tank", "unlock plant");
+        Assert.Equal((1, false, 300, 100), (Plant(1).level, Plant(5).unlock, account.Soft, account.hard));
+
+        answer = ""; // no record of plants: what was booked holds until there is one
+        new Script().Click("unlock plant").Wait(0.3f).Click("equip plant").Wait(0.3f).Click("place of plant_health").Finish();
+        Assert.Equal((40, true, false), (account.hard, Plant(5).equipped, Plant(2).equipped));
+        Assert.Equal(["plant_range", "plant_tank", "plant_catapult_range"], account.Record.plantShop.Equipped.Select(plant => plant.name));
+    }
+
+    /// <summary>Rows of the table count from their level on. A hero whom nobody knows has nothing.</summary>
+    [Fact]
+    public void Gear_points_add_up_from_level_mastery_and_dust()
+    {
+        var points = new ItemPointsBase
+        {
+            usersItemPointsAccount = 5, masterQuestItemPoints =
+            [
+                new() { levels = 3, points = 1 }, new() { levels = 9, points = 2 }, new() { levels = 6, points = 1 }
+            ],
+            currencyItemPoints = [new() { heroID = "cop", possition = 1, price = 100, currencyID = 3 }],
+        };
+        Assert.Equal([0, 1, 2, 4], new[] { 2, 3, 8, 9 }.Select(points.GetMasteryPointByLevel));
+        points.UpdateMasteryQuestsPointsLevel(Hero.cop, 2);
+        points.UpdateCurrencyItemPoints(new() { heroID = "cop", itemPoints = 1 });
+        Assert.Equal((8, 5), (points.GetTotalItemPointValue(Hero.cop), points.GetTotalItemPointValue(Hero.ninja)));
+        Assert.Equal((100, null), (points.GetBonusPointsPrice(Hero.cop, 1)?.price, points.GetBonusPointsPrice(Hero.cop, 2)));
+    }
+}
