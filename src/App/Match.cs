@@ -18,6 +18,7 @@ static class Match
         Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
         Practice.Register();
         LevelOne.Register();
+        LevelTwo.Register();
         BattleScene.Register();
         Fights.Register();
         testArenaVars.Without = options.Text("without").Split(',', StringSplitOptions.RemoveEmptyEntries);

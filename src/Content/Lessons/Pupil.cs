@@ -45,7 +45,14 @@ public sealed class Pupil : Component
             case UsePowerUpFromFight when hero.weapons[ObjectActor.PowerUpSlot].OrNull() is not null:
                 Use(hero, ObjectActor.PowerUpSlot);
                 break;
-            case TutorialWelcomeTask or UsePowerUpFromFight or CollectAllGolds when way != null:
+            case UsePowerUp:
+                Use(hero, ObjectActor.PowerUpSlot);
+                break;
+            case ByPlantFromShop when way == null && hero._shop is ShopPlayer { items.Count: > 0 } shop:
+                shop.sendItemBuyRequest(shop.items.MinBy(item => item.Price)!.PlantType);
+                break;
+            case TutorialWelcomeTask or UsePowerUpFromFight or CollectAllGolds or GoWithHero or CollectGolds or ByPlantFromShop or GetPowerUp
+                or UseFountainTask when way != null:
                 hero.moveToPosition(way.Position);
                 break;
             default:
