@@ -19,6 +19,7 @@ static class Match
         Practice.Register();
         LevelOne.Register();
         LevelTwo.Register();
+        LevelThree.Register();
         BattleScene.Register();
         Fights.Register();
         testArenaVars.Without = options.Text("without").Split(',', StringSplitOptions.RemoveEmptyEntries);

@@ -58,15 +58,17 @@ sealed class LessonGround
         match.Add<TargetMark>();
         new SceneObject("way ahead").Add<LookAtArrow>();
         new SceneObject("light").Add<LessonLight>();
-        mayor = BuildMayor();
-        new Canvas("lessons") { Order = 10 }.Put(new UITutorialControl());
+        mayor = Mayor(arena);
+        Overlay();
         if (Sound.IsOn)
             Soundscape.MatchMusic();
     }
 
     static Game.MainBase Hall(int side) => Buildings.TownHall(new(side * Site.Corner, 0, side * Site.Corner), side < 0 ? 45 : 225, Site.TeamOf(side));
 
-    SceneObject BuildMayor()
+    public static void Overlay() => new Canvas("lessons") { Order = 10 }.Put(new UITutorialControl());
+
+    public static SceneObject Mayor(SceneObject arena)
     {
         var mayor = arena.Child("mayor", new(-13.5f, 0, -8));
         mayor.Acting("mayor");
