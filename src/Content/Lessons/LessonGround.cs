@@ -172,6 +172,9 @@ sealed class LessonGround
     {
         if (!lessons.Exists(lesson => lesson.mayorSays is not null))
             mayor.SetActive(false);
-        Manager.Object.Add(new TutorialTaskManager { gameManager = Manager, _tutorialTasks = lessons, tutorialLevel = level, next = next });
+        Manager.Object.Add(new TutorialTaskManager
+        {
+            gameManager = Manager, _tutorialTasks = lessons, tutorialLevel = level, next = next, knowsAbilities = level > 1
+        });
     }
 }

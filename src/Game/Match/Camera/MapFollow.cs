@@ -157,7 +157,8 @@ public sealed class MapFollow : Component
     /// <summary>In the air it is the place below that must be seen.</summary>
     Vector3? SubjectPlace()
     {
-        if (targetObject == null)
+        // A building doesn't stand in its own way.
+        if (targetObject == null || targetObject.Parent?.Get<ObjectBuilding>() is not null)
             return null;
         var at = Engine.Smooth.PositionOf(targetObject);
         return IsInFlight ? at with { Y = 0 } : at;

@@ -87,13 +87,13 @@ public abstract class TutorialTask : Component
     static HeroControls? Controls => gameManager.GetInGameGUI.OrNull()?.Controls;
 
     /// <summary>Nothing can be used before its lesson.</summary>
-    protected internal static void HideControls(HeroInfo hero)
+    protected internal static void PrepareControls(HeroInfo hero, bool knowsAbilities)
     {
         if (Controls is { } controls)
             for (var kind = 0; kind < 3; kind++)
-                controls.AttackButton(kind).SetActive(false);
+                controls.AttackButton(kind).SetActive(knowsAbilities);
         for (var slot = 1; slot < hero.weapons.Length; slot++)
-            Allow(hero, slot, isAllowed: false);
+            Allow(hero, slot, knowsAbilities);
         hero.Level.Changed += _ => RaiseAbilities(hero);
     }
 

@@ -20,6 +20,9 @@ public sealed class TutorialTaskManager : Component
     public bool classicTutorial = true;
     public GameManager gameManager = null!;
 
+    /// <summary>An earlier level has taught them.</summary>
+    public bool knowsAbilities;
+
     /// <summary>The scene that follows, where it is no level of the player's.</summary>
     public string? next;
 
@@ -56,7 +59,7 @@ public sealed class TutorialTaskManager : Component
         if (classicTutorial)
         {
             gameManager.GetInGameGUI.OrNull()?.BeginLessons();
-            TutorialTask.HideControls(myHeroInfo!);
+            TutorialTask.PrepareControls(myHeroInfo!, knowsAbilities);
         }
         ShowNextTask();
     }
