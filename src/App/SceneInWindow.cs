@@ -93,8 +93,9 @@ static class SceneInWindow
     static void Photograph(Options options, bool isOnline)
     {
         Action turn = isOnline ? GameWindow.Turn : GameWindow.TurnUnseen;
+        GameVars.wTutorial &= !options.Has("beginner"); // he needs no lessons
         if (options.Has("beginner"))
-            turn += options.Text("scene") == BattleScene.Name ? new SimpleBattler().Play : new SimplePlayer().Play;
+            turn += (Action)new SimplePlayer().Play + new SimpleBattler().Play;
         if (options.Has("do"))
         {
             Pass(1);

@@ -20,6 +20,7 @@ public sealed class Backend : IAsyncDisposable
     readonly Clans clans;
     readonly Standings standings;
     readonly Contests contests;
+    readonly Cups cups;
     readonly CancellationTokenSource closing = new();
 
     Backend(ServiceSettings settings, Store store)
@@ -54,6 +55,7 @@ public sealed class Backend : IAsyncDisposable
         clans = new(store, clock, settings);
         new ClanRequests(clans, standings).Add(Requests);
         new BoardRequests(standings).Add(Requests);
+        cups = new(store, balance, clock, days, dealer);
         new EventRequests(contests, tournaments).Add(Requests);
         friends = new(store, balance, clock, clans);
         new ProfileRequests(balance, record, days, standings).Add(Requests);
@@ -170,6 +172,7 @@ public sealed class Backend : IAsyncDisposable
         answer["banSeconds"] = account.Bans.Count == 0 ? 0 : Math.Max(0, (int)Math.Ceiling((account.Bans[^1].Until - clock.Now).TotalSeconds));
         answer["bansToday"] = account.Bans.Count(ban => ban.From > clock.Now.AddDays(-1));
         answer["hasLeagueEntry"] = account.HasLeagueEntry;
+        answer["bracketResult"] = account.Bracket is { IsSeen: false } bracket ? bracket.Step : 0;
         return answer;
     });
 
@@ -248,6 +251,18 @@ public sealed class Backend : IAsyncDisposable
     /// <summary>The room is gone. Without a report its token ends here.</summary>
     /// <param name="isLost">All people left a running competitive match: it counts as lost for each of them.</param>
     public Task CloseMatch(string instance, bool isLost) => matches.Close(instance, isLost);
+
+    // ---- tournaments of teams
+
+    /// <summary>Stores the one that is being played, whole; null once it is over.</summary>
+    public Task KeepCup(Json? record) => cups.Keep(record);
+
+    /// <summary>For a lobby that starts anew; null for none.</summary>
+    public Task<Json?> OpenCup() => cups.Open();
+
+    /// <summary>Pays a team, once however often it is said.</summary>
+    /// <param name="result">1 out in the first round, 4 the winners.</param>
+    public Task SettleCup(string id, int result, int[] team) => cups.Settle(id, result, team);
 
     // ---- cards after a match
 

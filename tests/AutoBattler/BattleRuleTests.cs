@@ -107,6 +107,38 @@ public sealed class BattleRuleTests : InWorld
         Assert.Equal((GameVars.GameTeam.TeamB, enemies), (GameVars.winnerTeam, Roster.GetAllActors.Count));
     }
 
+    [Theory]
+    [InlineData(true, 12)]
+    [InlineData(false, -12)]
+    public void The_battle_is_reported_once_with_its_opponent(bool wins, int points)
+    {
+        Begin(Minions(0, 1));
+        List<Dictionary<string, object?>> reports = [];
+        PHPCommunicator.StandIn = (request, fields) =>
+        {
+            if (request == APIServices.playersSingle)
+                reports.Add(fields);
+            return """{"player_rewards":[{"playerID":7,"soft_sum":30,"league_points":12}]}""";
+        };
+        var account = AccountUserLoginData.Instance;
+        (account.offlineMode, account.Record.userID, account.taskMax, account.Record.totalGames) = (false, 7, 3, 11);
+        account.playersForMatch = new() { my_points = 40, player = new() { ["userID"] = 5, ["points"] = 60 } };
+        (GameOverInfo? Rewards, bool MayPlayAgain) told = default;
+        Battle.OnRewards += (rewards, mayPlayAgain) => told = (rewards, mayPlayAgain);
+
+        Spawner.Place(Spawner.Offers[0], default);
+        World.Run(1.5);
+        if (wins)
+            FellEnemies();
+        else
+            Mine.Single().hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        World.Run(6);
+        PHPCommunicator.StandIn = null;
+        var report = Assert.Single(reports);
+        Assert.Equal((5, 60, 40), (report["opponentId"], report["opponentPoints"], report["points"]));
+        Assert.Equal((points, true), (told.Rewards?.league_points, told.MayPlayAgain));
+    }
+
     [Fact]
     public void The_next_match_has_its_places_panels_and_gold()
     {

@@ -80,6 +80,7 @@ public sealed class HeroBookTests : InWorld
     [Fact]
     public void Every_story_has_its_place_on_paper()
     {
+        Documents.Add();
         PictureBook.Open();
         List<string> problems = [];
         var canvas = new Canvas();

@@ -79,6 +79,27 @@ public class PowerUpTests : TwoHeroes
         Assert.Equal(before, victim.Speed.Value, 0.01f);
     }
 
+    /// <summary>What a player reads of it, and what it then does to who is there from the beginning to the end.</summary>
+    [Theory]
+    [InlineData(healtRegeneration)]
+    [InlineData(airStrike)]
+    [InlineData(mines)]
+    [InlineData(tomachawk)]
+    public void It_does_as_much_as_it_says(PowerupBox.PowerupType type)
+    {
+        (attacker.healthRegenrationValue, victim.healthRegenrationValue) = (0, 0);
+        victim.meshTransform.Jump(attacker.meshTransform.Position + new Vector3(2, 0, 0));
+        World.Run(0.2);
+        attacker.powerupReceived(type);
+        var weapon = attacker.weapons[ObjectActor.PowerUpSlot]!;
+        World.Run(0.1);
+        var told = weapon.weaponInfo.Tells!(weapon)[0].Figure;
+        weapon.setUpTarget(attacker, type == airStrike ? Spot(victim.meshTransform.Position) : attacker.meshTransform);
+        weapon.fireWeapon();
+        World.Run(8);
+        Assert.Equal(told, type == healtRegeneration ? attacker.health - 1000 : 1000 - victim.health, 0.5f);
+    }
+
     [Fact]
     public void Eggs_hurt_whoever_stays_under_them()
     {

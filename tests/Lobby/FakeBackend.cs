@@ -108,6 +108,17 @@ sealed class FakeBackend : IBackend
         return Task.CompletedTask;
     }
 
+    public string Cup = "";
+
+    public Task KeepCup(Cup? cup)
+    {
+        Cup = cup is null ? "" : Ruckus.Engine.Records.Write(cup).ToString();
+        return Task.CompletedTask;
+    }
+
+    public Task<Cup?> OpenCup() => Task.FromResult(Cup == "" ? null : Ruckus.Engine.Records.Read<Cup>(Cup));
+    public Task SettleCup(string id, int result, int[] team) => Write($"{string.Join(' ', team)} came to {result}");
+
     public Task<string> ClaimDeck(string players)
     {
         var cards = Enumerable.Range(1, 6).Select(i => $$"""{"itemType":"currency","itemID":"softCurrency","quantity":{{i}}}""");
@@ -122,11 +133,12 @@ sealed class FakeBackend : IBackend
     }
 
     /// <summary>What a store would hold after the process is gone.</summary>
-    public string Save() => JsonSerializer.Serialize(Matches, fields);
+    public string Save() => JsonSerializer.Serialize((Matches, Cup), fields);
 
     public void Load(string saved)
     {
-        foreach (var (instance, match) in JsonSerializer.Deserialize<Dictionary<string, LobbyMatch>>(saved, fields)!)
+        (var matches, Cup) = JsonSerializer.Deserialize<(Dictionary<string, LobbyMatch>, string)>(saved, fields)!;
+        foreach (var (instance, match) in matches)
             Matches[instance] = match;
     }
 }

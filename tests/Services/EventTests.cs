@@ -109,4 +109,22 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         await anna.LogIn();
         Assert.InRange((await anna.Record())["common_dust"].Int, dust + 20, dust + 40);
     }
+
+    [Fact]
+    public async Task A_team_is_paid_once_and_each_reads_how_far_it_came()
+    {
+        var (anna, ben) = (await services.NewPlayer(), await services.NewPlayer());
+        var soft = (await anna.Record())["softCurrency"].Int;
+        await Task.WhenAll(Enumerable.Range(0, 3).Select(_ => services.Backend.SettleCup("a cup", 3, [ben.Id, anna.Id])));
+        Assert.Equal(soft + 250, (await anna.Record())["softCurrency"].Int);
+        Assert.Equal(3, (await services.Backend.Account(anna.Id))["bracketResult"].Int);
+        var result = await anna.Ask("GET tournament/get");
+        Assert.Equal((250, 3, ben.Id), (result["reward"].Int, result["step"].Int, result["team"][0]["id"].Int));
+        Assert.Equal(0, (await services.Backend.Account(anna.Id))["bracketResult"].Int);
+
+        await services.Backend.KeepCup(new() { ["id"] = "another" });
+        Assert.Equal("another", (await services.Backend.OpenCup())!["id"].Text);
+        await services.Backend.KeepCup(null);
+        Assert.Null(await services.Backend.OpenCup());
+    }
 }

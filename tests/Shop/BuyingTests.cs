@@ -45,7 +45,8 @@ public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
     async Task<(int Hard, int Soft, int Copies, int Gliders, bool Booster)> Owned()
     {
         var (record, cards) = (await player.Record(), await player.Ask("GET cards"));
-        return (record["hardCurrency"].Int, record["softCurrency"].Int, cards.Sum(card => card["quantity"].Int), record["glider_skin"].Count, record["booster"].Bool);
+        return (record["hardCurrency"].Int, record["softCurrency"].Int, cards.Sum(card => card["quantity"].Int), record["glider_skin"].Count,
+            record["booster"].Bool);
     }
 
     [Theory]

@@ -1,5 +1,6 @@
 using Ruckus.Content;
 using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.App;
 
@@ -29,4 +30,20 @@ sealed class HubTownPicture : HubPicture
 sealed class HubHeroesPicture : HubPicture
 {
     protected override string Page => "heroes";
+}
+
+/// <summary>Six cards in front of the square, one of them turning.</summary>
+sealed class HubBoxPicture : PictureMeasure
+{
+    protected override string Load()
+    {
+        Match.Register(new([]));
+        Title.Register();
+        Scenes.Load(Title.Name);
+        World.Run(1);
+        CardsParamsCalculator.itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
+        BoxOpenPanel.Open(Documents.BuiltIn("testItems.json"), CardsParamsCalculator.DeckType.freeDeck);
+        new Script().Click("box").Wait(2.2f).Click("box").Wait(0.5f).Finish();
+        return "a box of six cards";
+    }
 }

@@ -49,6 +49,16 @@ sealed class LobbyBackend : IBackend
     public Task<LobbyMatch[]> OpenMatches() => Task.Run(async () => (await backend.OpenMatches()).Select(Records.Read<LobbyMatch>).ToArray());
     public Task CloseMatch(string instance, bool isLost) => Task.Run(() => backend.CloseMatch(instance, isLost));
 
+    public Task KeepCup(Cup? cup)
+    {
+        var record = cup is null ? null : Records.Write(cup); // as it stands now
+        return Task.Run(() => backend.KeepCup(record));
+    }
+
+    public Task<Cup?> OpenCup() =>
+        Task.Run(async () => await backend.OpenCup() is { } record ? Records.Read<Cup>(record) : null);
+    public Task SettleCup(string id, int result, int[] team) => Task.Run(() => backend.SettleCup(id, result, team));
+
     public Task<string> ClaimDeck(string players) => Task.Run(() => backend.ClaimDeck(players));
     public Task<bool> AddCards(string playerCards) => Task.Run(() => backend.AddCards(playerCards));
 }

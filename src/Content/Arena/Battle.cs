@@ -11,11 +11,11 @@ namespace Ruckus.Content;
 static class Battle
 {
     /// <summary>Makes all units known, and the map on which the fight finds its places.</summary>
-    /// <param name="heroes">Where they are others than in a match.</param>
-    public static ArenaMap Begin(string name, IEnumerable<Template>? heroes = null)
+    /// <param name="heroes">Where they are others than in a match; so are the power-ups.</param>
+    public static ArenaMap Begin(string name, IEnumerable<Template>? heroes = null, IEnumerable<Template>? powerUps = null)
     {
         Making.ForgetViews();
-        new SceneObject("templates").Add(Templates.Make(heroes)).Add<PoolsController>();
+        new SceneObject("templates").Add(Templates.Make(heroes, powerUps)).Add<PoolsController>();
         var map = new SceneObject(name).Add<ArenaMap>();
         map.Add<BakeObstacleDots>(); // before the bots, who ask for it as soon as they start
         return map;

@@ -54,6 +54,16 @@ static class Lanes
                 [.. lines[(enemy, lane)], .. baseTowers[enemy], enemy == GameVars.GameTeam.TeamA ? map.BaseA : map.BaseB]);
             waves.Transform.Rotation = Turn.Heading(side < 0 ? 45 : 225);
         }
+        // A minion that a blow has thrown over the hedge wouldn't find its way back.
+        const float beyond = 5, deep = 8;
+        foreach (var spot in Fair.Quarters(-TownFloor.Edge - beyond, 0))
+        {
+            var outside = arena.Child("outside", spot.Place);
+            Making.SeenByAll(outside);
+            outside.Transform.Rotation = Turn.Heading(spot.Quarter * 90);
+            outside.Add(new BoxCollider { IsSensor = true, Size = new(deep, 12, 2 * TownFloor.Edge), Notices = Layers.Mask("TeamA", "TeamB") });
+            outside.Add<MinionDestroy>();
+        }
         map._mapTeamSide = arena.Add(new MapTeamSide
         {
             _teamABase = Corner(-1, -1), _teamBBase = Corner(1, 1), _topDot = Corner(-1, 1), _bottomDot = Corner(1, -1), // behind the bases, so that nobody's home is abroad

@@ -25,6 +25,9 @@ static class ItemSigns
         Egg = Thing(new(0xFFF6DC, Oval(32, 30, 40, 52)), new(0xFFD23F, Disc(24, 38, 5).Add(Disc(40, 30, 6), Disc(28, 18, 4)))),
         Snail = Thing(new(0x9BC06A, Poly(4, 6, 10, 56, 10, 60, 44, 52, 44, 46, 22, 8, 20)), new(0xC8703D, Disc(27, 32, 18)),
             new(0xF0A868, Disc(27, 32, 10)), new(0xC8703D, Disc(27, 32, 4)), new(ink, Disc(56, 42, 3))),
+        Comet = Thing(new(0xFF8A3D, Curve(62, 62, 40, 54, 20, 44, 6, 28, 8, 12, 24, 4, 42, 12, 52, 32)),
+            new(0xFFD23F, Curve(56, 56, 38, 46, 24, 38, 12, 24, 16, 12, 30, 12, 42, 22, 48, 38)), new(0x7A6A90, Disc(22, 20, 14)),
+            new(0x9C8CB4, Disc(19, 24, 8)), new(0x5C4E74, Disc(27, 14, 3.4))),
         Swap = Thing(new(0x6CB0F0, Poly(3, 4, 40, 22, 58, 22, 47, 54, 47, 54, 34, 22, 34, 22, 23)),
             new(0xE2574C, Poly(3, 60, 20, 42, 38, 42, 27, 10, 27, 10, 14, 42, 14, 42, 3))),
         // What gear is good for.

@@ -64,6 +64,8 @@ public static class PictureBook
         ["stat_armorpenetration"] = () => ItemSigns.BrokenShield, ["stat_lifesteal"] = () => ItemSigns.Fangs, ["stat_cdr"] = () => Icons.Clock,
         ["stat_criticalstrike"] = () => ItemSigns.Target,
 
+        ["battle_airStrike"] = () => ItemSigns.Comet, ["battle_healtRegeneration"] = () => Icons.Heart, ["battle_slowEnemy"] = () => ItemSigns.Snail,
+
         ["plant_Range"] = () => Thing("plant_range", violet), ["plant_Heal"] = () => Thing("plant_health", green),
         ["plant_Tank"] = () => Thing("plant_tank", teal),
         ["plant_Destroyer"] = () => Thing("plant_destroyer", rust), ["plant_Vulcano"] = () => Thing("plant_vulcano", gold),

@@ -77,7 +77,7 @@ static partial class Effects
         ForAll("Effect.Lobby.LongTeleport", () => Alone(new LongTeleportEffect { cancelAfterDeath = true })),
         ForAll("Effect.Lobby.QuickTeleport", () => Alone(new QuickTeleportEffect { cancelAfterDeath = true })),
 
-        .. OfPowerUps, .. OfPlants,
+        .. OfPowerUps, .. OfPlants, .. OfBattles,
 
         ForAll("Effect.ActionItem.HealingSalve", Salve),
         ForAll("Effect.ActionItem.Paraglyder", () => Alone(new FlyParaglyderEffect())),

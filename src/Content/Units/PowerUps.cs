@@ -46,6 +46,14 @@ public static class PowerUps
             weapon => [("power_damage_each", TomachawkMainEffect.DamageOf(weapon.weaponStats, weapon.owner) * GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups))]),
     ];
 
+    /// <summary>The player of an automatic battle aims at the ground, wherever he likes.</summary>
+    public static IEnumerable<Template> OfBattles =>
+    [
+        Power(airStrike, "Comets", GameVars.TypeOfCategory.powerup_airstrike, _ => []),
+        Power(slowEnemy, "SlowField", GameVars.TypeOfCategory.powerup_slow, _ => []),
+        .. All.Where(power => power.Name is not (nameof(airStrike) or nameof(slowEnemy))),
+    ];
+
     static (string, float) Lasts(Weapon weapon) => ("power_lasts", weapon.weaponStats.Duration);
 
     static Template Power(PowerupBox.PowerupType type, string effect, GameVars.TypeOfCategory category, Func<Weapon, (string, float)[]> tells,

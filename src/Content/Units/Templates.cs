@@ -6,10 +6,10 @@ namespace Ruckus.Content;
 /// <summary>Everything that a match makes by name.</summary>
 public static class Templates
 {
-    public static Prefabs Make(IEnumerable<Template>? heroes = null) => new()
+    public static Prefabs Make(IEnumerable<Template>? heroes = null, IEnumerable<Template>? powerUps = null) => new()
     {
         Heroes = { heroes ?? HeroTemplates.All }, Gliders = { GliderTemplates.All }, LobbyPowers = { LobbyPowers.All },
-        ActonItems = { ActionItems.All }, PowerUps = { PowerUps.All }, Plants = { PlantTemplates.All },
+        ActonItems = { ActionItems.All }, PowerUps = { powerUps ?? PowerUps.All }, Plants = { PlantTemplates.All },
         WeaponEffects = { Effects.All }, WeaponProjectiles = { Projectiles.All }, VisualEffects = { VisualEffects.All },
     };
 

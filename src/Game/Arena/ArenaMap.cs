@@ -166,6 +166,17 @@ public sealed class ArenaMap : Component
         static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
     }
 
+    /// <summary>What a team's minions pass next on a lane, seen from a place: a bend of the way, or a building of the enemy.</summary>
+    public static ObjectActor? NextOnLane(GameVars.GameTeam team, Lane lane, Vector3 place)
+    {
+        var (map, isA) = (Singleton!, team == GameVars.GameTeam.TeamA);
+        var march = (isA ? map.minionCreationTeamA : map.minionCreationTeamB).Find(waves => waves.lane == lane);
+        return GetMainBase(isA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA) is { } end
+            ? march?.staticTargets.Find(target => !target.dead && Away(target.Transform.Position) < Away(place)) : null;
+
+        float Away(Vector3 from) => Vector3.Distance(from, end.Transform.Position);
+    }
+
     /// <summary>On a lane, behind the foremost tower that stands. An arena without lanes has no such place.</summary>
     public static Vector3? BehindFrontOf(GameVars.GameTeam team, Lane lane)
     {

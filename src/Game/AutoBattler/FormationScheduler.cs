@@ -9,7 +9,7 @@ public sealed class FormationScheduler : Component
 
     readonly List<Routine> sending = [];
     ActorsDistribution actorsDistribution = null!;
-    FormationSchedule formationSchedule = null!;
+    FormationSchedule formationSchedule = new();
     IReadOnlyList<Transform> spawnPoints = [];
     int waveCount;
 

@@ -16,7 +16,8 @@ partial class GuiOrganize
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
         foreach (var step in (Func<BasePanel?>[])
             [
-                RetentionView.Open, showFullScreenBanners, showGameEvents, showLeaguePanel, MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel,
+                RetentionView.Open, showFullScreenBanners, showGameEvents, showSpecialOffer, showBooster, showLeaguePanel,
+                    MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel,
                     showAchievements,
             ])
         {
@@ -45,6 +46,21 @@ partial class GuiOrganize
     /// <summary>Once a log-in, for players who know the first matches.</summary>
     BasePanel? showGameEvents() =>
         justLoggedIn && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true } ? GameEventsController.Show() : null;
+
+    /// <summary>Each week's offer shows itself once; after that it waits behind its button.</summary>
+    BasePanel? showSpecialOffer()
+    {
+        const string lastSeen = "specialOfferSeen";
+        if (!justLoggedIn || AccountUserLoginData.IfAny is not { IsPlayerFinishedWithFC: true }
+            || SpecialOfferBanner.Find(ShopCardsItemModel.ShopItemType.combo) is not { } offer || Preferences.GetText(lastSeen) == $"{offer.expires:O}")
+            return null;
+        Preferences.SetText(lastSeen, $"{offer.expires:O}");
+        return SpecialOfferBanner.Show();
+    }
+
+    /// <summary>When the services ask for it.</summary>
+    BasePanel? showBooster() => justLoggedIn && AccountUserLoginData.IfAny is { Record: { booster: false, booster_banner: true } }
+        ? SpecialOfferBanner.Show(ShopCardsItemModel.ShopItemType.custom) : null;
 
     /// <summary>Something waits there to be taken. Once a log-in is enough: its badge tells of it too.</summary>
     BasePanel? showAchievements() =>

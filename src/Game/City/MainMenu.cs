@@ -183,6 +183,7 @@ public sealed class MainMenu : BasePanel
     [
         new FreePackBanner(), new DailyQuestBanner(), Offers(),
         new ToyButton("toy_mayor", "quests") { News = DailyQuestPanel.Claimable, Clicked = DailyQuestPanel.Open },
+        .. AccountUserLoginData.Instance is { IsPlayerFinishedWithFC: true } account && ShopBanner.Of(account) is { } shop ? (Element[])[shop] : [],
     ];
 
     /// <summary>The week's offer on its stage, or the shop when that is bought already.</summary>

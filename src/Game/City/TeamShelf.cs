@@ -11,7 +11,7 @@ public sealed class TeamShelf : Row
     public TeamShelf()
     {
         (Name, Back, Padding, Gap, IsActive) = ("team", Theme.Plate, (10, 8), 6, false);
-        GuiOrganize.Soon(this);
+        Clicked = ChooseGamePanel.AutoBattlerGame;
     }
 
     public void Refresh()

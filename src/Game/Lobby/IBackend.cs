@@ -70,6 +70,18 @@ public interface IBackend
     /// <param name="isLost">All people left a running competitive match: it counts as lost for each of them.</param>
     Task CloseMatch(string instance, bool isLost);
 
+    // ---- tournaments of teams
+
+    /// <summary>Stores the one that is being played, whole, as it stands now; null once it is over.</summary>
+    Task KeepCup(Cup? cup);
+
+    /// <summary>The last one that isn't over; null for none.</summary>
+    Task<Cup?> OpenCup();
+
+    /// <summary>Pays a team, once however often it is said.</summary>
+    /// <param name="result">1 out in the first round, 4 the winners.</param>
+    Task SettleCup(string id, int result, int[] team);
+
     // ---- cards after a match
 
     /// <summary>GET "decks/claimfree": gives the answer's text.</summary>

@@ -27,6 +27,9 @@ public sealed class LobbyAccount
     /// <summary>He has paid for a league match that hasn't begun.</summary>
     public bool hasLeagueEntry;
 
+    /// <summary>How far his team came in a tournament, while he hasn't seen it: 1 out in the first round, 4 the winners.</summary>
+    public int bracketResult;
+
     /// <summary>Bans within the last day, the running one included.</summary>
     public int bansToday;
 }

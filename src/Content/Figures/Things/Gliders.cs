@@ -21,7 +21,8 @@ static class Gliders
 
     public static IEnumerable<Model> Models => wings.Select((wing, skin) => new Model($"glider_skin_{skin}", 3.9f, figure =>
     {
-        figure.Joint("Root", default).Joint("WingR", new(0, Top, 0), "Root").Joint("WingL", new(0, Top, 0), "Root");
+        figure.Joint("Root", default).Joint("WingR", new(0, Top, 0), "Root").Joint("WingL", new(0, Top, 0), "Root")
+            .Joint("Rotor", new(0, Top, 0), "Root").Joint("Tail", new(0, Top, -1.2f), "Root");
         figure.On("Root").Colour(wing.Frame).Limb(new(0, Top - 0.07f, -0.8f), new(0, Top - 0.07f, 1.0f), 0.05f, 0.05f, 7);
         foreach (var side in Doll.Sides)
             figure.Limb(new(0, Top, 0.3f), new(side * 0.62f, 1.5f, 0.5f), 0.035f, 0.035f, 6);
@@ -93,7 +94,7 @@ static class Gliders
 
     static void Umbrella(Sculpt figure)
     {
-        figure.On("Root");
+        figure.On("Rotor");
         for (var i = 0; i < 8; i++)
             figure.Colour(i % 2 == 0 ? Paint.Team : 0xF4EBDC).Shell(new(0, Top - 0.35f, 0), new(1.7f, 1.0f, 1.7f), 1, 0.03f, 0, _ => 78, 24, i * 45, 45)
                 .Colour(0xD8CDB8).Push(new(0, Top - 0.35f, 0), yaw: i * 45).Limb(new(0, 1.0f, 0), new(0, 0.2f, 1.68f), 0.02f, 0.02f, 4).Pop();
@@ -125,7 +126,7 @@ static class Gliders
             figure.Colour(colours[side > 0 ? 1 : 0]).Slab(default, 0.05f, Outline(side, (0, 0.3f), (1.7f, 0.3f), (0, -1.4f)));
             figure.Colour(Doll.Wood).Limb(new(0, 0.3f, -0.03f), new(side * 1.7f, 0.3f, -0.03f), 0.035f, 0.03f, 5);
         });
-        figure.On("Root");
+        figure.On("Tail");
         for (var i = 0; i < 4; i++)
             figure.Colour(i % 2 == 0 ? Paint.Team : 0xE2574C)
                 .Push(new(MathF.Sin(i * 1.6f) * 0.14f, Top - 0.05f - i * 0.08f, -1.55f - i * 0.36f), yaw: 90 + i * 25)

@@ -51,7 +51,8 @@ sealed class BattleCamera : Component
         var passed = Clock.RealDelta;
         if (!isProud && leans > 0 && (leans -= passed) <= 0)
             (goal, near) = (middle, usual);
-        if (slow > 0 && (slow -= passed) <= 0)
+        // A lesson may hold time meanwhile.
+        if (slow > 0 && (slow -= passed) <= 0 && Clock.Scale > 0)
             Clock.Scale = 1;
         var share = 1 - MathF.Exp(-(leans > 0 ? 6 : 2.6f) * passed);
         (at, away) = (Vector3.Lerp(at, goal, share), float.Lerp(away, near, share));

@@ -14,7 +14,7 @@ public static class BattleScene
     static void Build()
     {
         var hasPanels = GameVars.wUI; // the battle switches them off for the match
-        var map = Battle.Begin("battle", HeroTemplates.As<AutoBattlerInfo>());
+        var map = Battle.Begin("battle", HeroTemplates.As<AutoBattlerInfo>(), PowerUps.OfBattles);
         var yard = BattleYard.Build(map, Chapter.All[GameManager4AutoBattler.LocationOf(Chapter.All.Length)]);
         map.Object.Add(new AIManager
         {

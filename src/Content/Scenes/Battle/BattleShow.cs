@@ -31,6 +31,7 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
         canvas = new("battle");
         gui = canvas.Put(new BattleGUI(battle));
         canvas.Put(new MessageBox());
+        Object.Add(new InGameGUITutorial(gui));
         gui.ShowCentralMessage(Localization.Localize(battle.Title), 2);
     }
 
@@ -50,11 +51,7 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
             Enter(actor, yard.NearestBox(actor.meshTransform.Position) - actor.meshTransform.Position, jumps, jump: 2.4f);
     }
 
-    void Enter(ObjectActor actor, Vector3 from, float seconds, float jump)
-    {
-        if (actor.mesh.GetInChildren<Figure>() is { } figure)
-            figure.Object.Add(new Entrance { From = from, Seconds = seconds, Jump = jump, Landed = () => Land(actor) });
-    }
+    void Enter(ObjectActor actor, Vector3 from, float seconds, float jump) => Entrance.Of(actor, from, seconds, jump, () => Land(actor));
 
     void Land(ObjectActor actor)
     {

@@ -18,7 +18,7 @@ public sealed class GlobalPowerButton : GlobalPowerDrag
     readonly Label label;
 
     public GlobalPowerButton(BattleGUI gui, GlobalPower power)
-        : this(gui, power, new Image(Pictures.Find($"powerup_{power.Type}")) { Dock = Dock.Fill, Margin = 13, PassesPointer = true }) { }
+        : this(gui, power, new Image(Pictures.Find($"battle_{power.Type}")) { Dock = Dock.Fill, Margin = 13, PassesPointer = true }) { }
 
     GlobalPowerButton(BattleGUI gui, GlobalPower power, Image image) : base(gui, image, reach)
     {

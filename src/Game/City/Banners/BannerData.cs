@@ -6,6 +6,9 @@ namespace Ruckus.Game;
 public sealed class BannerDataList
 {
     public List<BannerData> banners = [];
+
+    /// <summary>The same, from services that name them so.</summary>
+    public List<BannerData> promo_banners = [];
 }
 
 /// <summary>One announcement: on which days, how often, and what a click on it does. Members are named as in the document.</summary>

@@ -71,7 +71,8 @@ public sealed class FullScreenBannersController : BasePanel
     /// <summary>Everything has been shown, or nothing was due.</summary>
     public event Action? OnClose;
 
-    public void ParseJson(string text) => dataList = text == "" ? [] : Records.Read<BannerDataList>(text).banners;
+    public void ParseJson(string text) =>
+        dataList = text != "" && Records.Read<BannerDataList>(text) is var all ? [.. all.banners, .. all.promo_banners] : [];
 
     /// <param name="first">The player has just logged in.</param>
     public void FirstBanners(bool first)

@@ -50,7 +50,9 @@ sealed class HeroFacts : Column
             {
                 Gap = 10, Children =
                 [
-                    new Button { Name = "story", Key = "hero_story", Grow = 1, Height = 52, Style = Theme.Cool, Clicked = () => AdventurePanel.Open(hero),
+                    new Button
+                    {
+                        Name = "story", Key = "hero_story", Grow = 1, Height = 52, Style = Theme.Cool, Clicked = () => AdventurePanel.Open(hero),
                         Children = [new NewsBadge(known is { HasStoryNews: true } ? -1 : 0)],
                     },
                     new Button

@@ -117,7 +117,8 @@ public sealed class HeroBookController : HubPage
             (seen.Shape, myBook.interactable) = ([], true);
             inside.SetActive(false);
             ribbons.AlphaTo(1);
-            Settle();
+            PutRibbons();
+            // The buttons wait until a leaf has been taken: first the player shall see that he can.
             opening = whole.Animate(patience, _ => { }, done: myBook.Invite);
         });
 
@@ -168,8 +169,13 @@ public sealed class HeroBookController : HubPage
     /// <summary>Nothing moves any more: ribbons stick out where their chapters lie.</summary>
     void Settle()
     {
+        PutRibbons();
+        SetNavigationButtons(true);
+    }
+
+    void PutRibbons()
+    {
         foreach (var flag in Flags)
             flag.ChangeSide(flag.Page <= myBook.currentPage);
-        SetNavigationButtons(true);
     }
 }

@@ -114,6 +114,8 @@ public sealed class RetentionView : BasePanel
         {
             account.AddCurrencyType(day.count, currency);
             money.Take(tile, day.count, currency);
+            // What he has bought meanwhile may have told the purse with the present in it: the next answer counts.
+            PHPCommunicator.SendRequest(APIServices.checkUpdate, []);
         }
         else if (IsGlider(day.type) && int.TryParse(day.type[glider.Length..], out var id) && !account.glider_skins.Contains(id))
             account.AddGlider(id);

@@ -2,12 +2,15 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A glider leans into its turns and turns its wings against each other, and comes level again when it flies straight on.</summary>
+/// <summary>
+/// A glider leans into its turns, turns its wings against each other and trails its tail, and comes level again when it flies straight on.
+/// A rotor turns all the time. Each figure has those of these parts that suit it.
+/// </summary>
 public sealed class GliderAnimations : Component
 {
-    const float hullRoll = 10, wingPitch = 15, dumping = 0.8f, straight = 0.02f, most = 90;
+    const float hullRoll = 10, wingPitch = 15, sailHdg = 15, rotorSpeed = 160, dumping = 0.8f, straight = 0.02f, most = 90;
 
-    float heading, currentHullRoll, currentWingPitch;
+    float heading, currentHullRoll, currentWingPitch, currentSailAngle, rotor;
 
     // ---- set on the template
     public Transform modelRoot = null!, hull = null!;
@@ -16,22 +19,26 @@ public sealed class GliderAnimations : Component
     protected override void Enabled()
     {
         base.Enabled();
-        (heading, currentHullRoll, currentWingPitch) = (modelRoot.Euler.Y, 0, 0);
+        (heading, currentHullRoll, currentWingPitch, currentSailAngle) = (modelRoot.Euler.Y, 0, 0, 0);
     }
 
     protected override void LateStep()
     {
+        rotor = (rotor + rotorSpeed * Clock.Delta) % 360;
+        animator.Aim("Rotor", Turn.Heading(rotor));
         var angle = MathF.IEEERemainder(modelRoot.Euler.Y - heading, 360);
         heading = modelRoot.Euler.Y;
         if (MathF.Abs(angle) > most)
             return; // was put there
         currentWingPitch = Grow(currentWingPitch, angle, wingPitch);
         currentHullRoll = Grow(currentHullRoll, angle, hullRoll);
+        currentSailAngle = Grow(currentSailAngle, angle, sailHdg);
         hull.LocalRotation = Turn.Euler(new(0, 0, -currentHullRoll));
         animator.Aim("WingL", Turn.Euler(currentWingPitch, 0, 0));
         animator.Aim("WingR", Turn.Euler(-currentWingPitch, 0, 0));
+        animator.Aim("Tail", Turn.Heading(-currentSailAngle));
         if (MathF.Abs(angle) < straight)
-            (currentHullRoll, currentWingPitch) = (currentHullRoll * dumping, currentWingPitch * dumping);
+            (currentHullRoll, currentWingPitch, currentSailAngle) = (currentHullRoll * dumping, currentWingPitch * dumping, currentSailAngle * dumping);
     }
 
     static float Grow(float tilt, float angle, float limit) => Math.Clamp(tilt + angle * limit * Clock.Delta, -limit, limit);

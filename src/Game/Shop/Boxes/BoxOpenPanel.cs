@@ -22,6 +22,7 @@ public sealed class BoxOpenPanel : CardStage
         if (isBooked)
             foreach (var prize in money)
                 Money.removeMoney(prize.Count, prize.Currency!.Value);
+        Add<Interrupted>();
     }
 
     [Page(IsWindow = true)]
@@ -63,7 +64,20 @@ public sealed class BoxOpenPanel : CardStage
         if (++at < prizes.Length)
             Bring(Cards[at], prizes[at], () => After(prizes[at].Rarity == ItemRarity.epic ? staysLong : stays, Skip));
         else
+        {
             Finish(Close);
+            foreach (var (prize, card) in prizes.Zip(Cards))
+                card.Clicked = () => Look(prize, card);
+        }
+    }
+
+    /// <summary>Gear can be looked at up close, and raised at once.</summary>
+    static void Look(Prize prize, BoxCard card)
+    {
+        if (prize.Kind == CardType.items && GetCardObject(prize.Id) is { } owned)
+            ItemInfoPanel.Open(owned);
+        else
+            card.Thank();
     }
 
     /// <summary>Back to where it was opened.</summary>
@@ -74,8 +88,21 @@ public sealed class BoxOpenPanel : CardStage
         showHide(false);
         GuiOrganize.RemoveFromStack(this);
         Destroy();
+        for (at = Math.Max(at, 0); at < prizes.Length; at++)
+            prizes[at].Take(isBooked: true);
         if (!AccountUserLoginData.IsOffline)
             LoadOwnedItems(null);
         closed?.Invoke();
+    }
+
+    /// <summary>A match has been found: what is still in the box is the player's all the same.</summary>
+    sealed class Interrupted : ElementComponent
+    {
+        protected override void Frame()
+        {
+            base.Frame();
+            if (MatchMeAcceptPanel.isOpen)
+                ((BoxOpenPanel)Element).Close();
+        }
     }
 }

@@ -32,7 +32,7 @@ public abstract class CardStage : BasePanel
     private protected CardStage(IBoxPlace? place, int kind, string title, ItemRarity best, int cards, Element? inside, bool isBooked) : base("box")
     {
         var inRow = cards > mostInRow ? (cards + 1) / 2 : cards;
-        (this.place, this.isBooked, Dock, Order, Clicked, size) = (place, isBooked, Dock.Fill, Theme.OverAll - 3, Click, cards > mostInRow ? 0.64f : 1);
+        (this.place, this.isBooked, Dock, Order, Clicked, size) = (place, isBooked, Dock.Fill, Theme.OverAll - 5, Click, cards > mostInRow ? 0.64f : 1);
         Children =
         [
             new Element { Dock = Dock.Fill, PassesPointer = true, Alpha = 0, Back = new() { Fill = 0x1B1433, FillBelow = 0x3A2A66, Corner = 0 } }.As(out shade),
@@ -88,7 +88,11 @@ public abstract class CardStage : BasePanel
             lights.Children =
             [
                 new Image(Pictures.Find($"toy_deck_box_{kind}")) { Size = new(300), Position = new(0, 30) },
-                new Sparks { Size = new(240, 30), Position = new(0, 70), Rate = 8 + 12 * (int)best, Speed = 60, Lift = 120, SparkSize = 20, Colours = [colour] },
+                new Sparks
+                {
+                    Size = new(240, 30), Position = new(0, 70), Rate = 8 + 12 * (int)best, Speed = 60, Lift = 120, SparkSize = 20,
+                    Colours = [colour]
+                },
             ];
     }
 

@@ -32,7 +32,11 @@ public static class DeckInfoPanel
         {
             Gap = 14, Children =
             [
-                new Label { Key = "pack_inside", Values = [league], Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Colour = Theme.Soft } },
+                new Label
+                {
+                    Key = "pack_inside", Values = [league], Height = 26, Fits = true, Overflow = Overflow.Run,
+                    Style = Theme.Body with { Colour = Theme.Soft }
+                },
                 new Contents(PurchaseInfo.Remaining(deck, [])),
                 new Column
                 {

@@ -18,7 +18,8 @@ public sealed record Prize(CardType Kind, string Id, int Count, string Picture, 
     {
         var (id, count) = (record["itemID"].Text, Math.Max(1, record["quantity"].Int));
         if (id == "glider") // its number stands in place of how many
-            return new(CardType.currency, $"{record["quantity"].Int}", 1, $"toy_glider_skin_{record["quantity"].Int}", "glider", ItemRarity.epic) { IsNew = true };
+            return new(CardType.currency, $"{record["quantity"].Int}", 1, $"toy_glider_skin_{record["quantity"].Int}", "glider",
+                ItemRarity.epic) { IsNew = true };
         if (!Enum.TryParse<CardType>(record["itemType"].Text, ignoreCase: true, out var kind))
             return null;
         switch (kind)
@@ -37,7 +38,10 @@ public sealed record Prize(CardType Kind, string Id, int Count, string Picture, 
                 if (rarity == ItemRarity.undefined && Enum.TryParse(record["rarity"].Text, ignoreCase: true, out ItemRarity told))
                     rarity = told;
                 return new(kind, id, count, $"toy_{id}", id, rarity, level, record["current_card_count"].Int,
-                    level < GetMaxLevel(rarity) ? GetNextLevelRequirements(rarity, level) : 0) { IsNew = record["new"].Int > 0 || record["newAttribute"].Int > 0 };
+                    level < GetMaxLevel(rarity) ? GetNextLevelRequirements(rarity, level) : 0)
+                    {
+                        IsNew = record["new"].Int > 0 || record["newAttribute"].Int > 0
+                    };
             default:
                 return null;
         }

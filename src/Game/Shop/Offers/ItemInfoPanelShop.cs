@@ -33,7 +33,11 @@ public static class ItemInfoPanelShop
                     Gap = 14, Back = Theme.Well, Padding = (14, 8), Children =
                     [
                         new Image(Pictures.Find($"card_{rarity}")) { Size = new(44) },
-                        new Label { Key = offer.purchased ? "sold_out" : "copies_offered", Values = [offer.value], Grow = 1, Height = 30, Fits = true, Style = Theme.Body }
+                        new Label
+                        {
+                            Key = offer.purchased ? "sold_out" : "copies_offered", Values = [offer.value], Grow = 1, Height = 30,
+                            Fits = true, Style = Theme.Body
+                        }
                     ],
                 },
             ],

@@ -86,7 +86,10 @@ public sealed class ShopCardsPanel : HubPage
 
     IEnumerable<Element> Sections(ShopCardsItemModel[] offers)
     {
-        if (GameVars.wSpecialOffer && offers.FirstOrDefault(offer => offer is { itemType: ShopItemType.combo, IsOpen: true, subitems.Count: > 0 }) is { } special)
+        if (GameVars.wSpecialOffer && offers.FirstOrDefault(offer => offer is
+        {
+            itemType: ShopItemType.combo, IsOpen: true, subitems.Count: > 0
+        }) is { } special)
             yield return Section(ShopItemType.combo, "special_offer", null, new OfferPlate(special));
         foreach (var group in offers.Where(offer => offer.itemType is not (ShopItemType.combo or ShopItemType.custom))
             .GroupBy(offer => (offer.itemType, IsDust: offer.itemID.StartsWith("shopItemDust"))))
@@ -111,7 +114,11 @@ public sealed class ShopCardsPanel : HubPage
             Name = key, Gap = 12,
             Children =
             [
-                new Row { Gap = 14, Children = [new Label { Key = key, Style = Theme.Heading with { Outline = 0.08f } }, .. side is null ? (Element[])[] : [side]] },
+                new Row
+                {
+                    Gap = 14,
+                    Children = [new Label { Key = key, Style = Theme.Heading with { Outline = 0.08f } }, .. side is null ? (Element[])[] : [side]]
+                },
                 content,
             ],
         };

@@ -45,7 +45,11 @@ public sealed class SpecialOfferBanner : BasePanel
                             },
                             .. offer.expires is null ? (Element[])[] : [new Row
                             {
-                                Gap = 8, Children = [new Label { Key = "offer_ends", Style = Theme.Body with { Outline = 0.08f } }, new Countdown(offer.SecondsLeft, Close)]
+                                Gap = 8, Children =
+                                [
+                                    new Label { Key = "offer_ends", Style = Theme.Body with { Outline = 0.08f } },
+                                    new Countdown(offer.SecondsLeft, Close)
+                                ]
                             }],
                         ],
                     },
@@ -130,7 +134,8 @@ public sealed class SpecialOfferBanner : BasePanel
                 },
                 new Label
                 {
-                    Key = OfferPlate.TextOf(part), Values = [part.value], Width = isBoost ? 188 : 210, Height = isBoost ? 66 : 28, Align = Align.Centre, Fits = true,
+                    Key = OfferPlate.TextOf(part), Values = [part.value], Width = isBoost ? 188 : 210, Height = isBoost ? 66 : 28, Align = Align.Centre,
+                        Fits = true,
                     Style = Theme.Body with { Size = 17, Outline = 0.1f, LineHeight = 1.1f }
                 },
             ],

@@ -92,12 +92,8 @@ public sealed class FirstSteps : Row
         SetActive(true);
         this.PopIn();
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
-        way.Show(hero, step switch
-        {
-            Step.lane => ArenaMap.GetLaneManager(Enemy(hero), LaneOf(hero))?.buildings.FirstOrDefault(building => !building.dead),
-            Step.hall => ArenaMap.GetMainBase(Enemy(hero)),
-            _ => null,
-        });
+        way.Show(step is Step.lane or Step.hall ? hero : null, step == Step.hall
+            ? () => ArenaMap.GetMainBase(Enemy(hero)) : () => ArenaMap.NextOnLane(hero.gameTeam, LaneOf(hero), hero.meshTransform.Position));
     }
 
     void Write(Step step) => (words.Key, words.Values) = (FlagOf(step), step == Step.shop ? [onOffer()] : null);
@@ -105,7 +101,7 @@ public sealed class FirstSteps : Row
     void Hide()
     {
         SetActive(false);
-        way.Show(null, null);
+        way.Show(null, () => null);
     }
 
     static Lane LaneOf(HeroInfo hero) => ArenaMap.NearestLane(hero.gameTeam, hero.meshTransform.Position, out _);
@@ -119,12 +115,13 @@ public sealed class FirstSteps : Row
     /// <summary>A golden arrow from the own hero's feet along the way to a goal.</summary>
     sealed class WayAhead : Component
     {
-        const float begins = 1.6f, length = 5, askedEvery = 0.4f;
+        const float begins = 1.6f, length = 7, askedEvery = 0.4f;
 
         readonly List<Vector3> corners = [];
         GroundMark arrow = null!;
         HeroInfo? hero;
-        ObjectActor? goal;
+        Func<ObjectActor?> next = () => null;
+        Vector3? goal;
         double askAgain;
 
         protected override void Created() => arrow = Object.Add(new GroundMark
@@ -132,22 +129,25 @@ public sealed class FirstSteps : Row
             Form = MarkForm.Arrow, Reach = length, Breadth = 1.3f, Colour = SideColours.Own, Fill = 0.3f, Flow = 3, IsOn = false,
         });
 
-        public void Show(HeroInfo? from, ObjectActor? to) => (hero, goal, askAgain) = (from, to, 0);
+        public void Show(HeroInfo? from, Func<ObjectActor?> to) => (hero, next, askAgain) = (from, to, 0);
 
         protected override void Frame()
         {
-            arrow.IsOn = hero != null && goal != null;
+            arrow.IsOn = hero != null;
             if (!arrow.IsOn)
                 return;
             var from = hero!.meshTransform.Position with { Y = 0 };
             if (Clock.Now >= askAgain)
             {
-                askAgain = Clock.Now + askedEvery;
-                Walking.FindPath(from, goal!.meshTransform.Position, corners);
+                (askAgain, goal) = (Clock.Now + askedEvery, next().OrNull()?.Transform.Position);
+                corners.Clear();
+                if (goal is { } place)
+                    Walking.FindPath(from, place, corners);
             }
+            arrow.IsOn = goal is not null;
             var ahead = corners.Find(corner => Vector3.Distance(corner with { Y = 0 }, from) > length);
             if (ahead == default)
-                ahead = goal!.meshTransform.Position;
+                ahead = goal ?? from + Vector3.UnitZ;
             var turned = Turn.Heading(Turn.HeadingOf(ahead - from));
             Transform.Place(from + Vector3.Transform(Vector3.UnitZ, turned) * begins, turned);
         }

@@ -215,11 +215,11 @@ public sealed class InGameGUI : Pane, IDisposable
     {
         (corner.Dock, corner.Position) = isShown ? (Dock.TopLeft, new(10, -10)) : (Dock.BottomLeft, new Vector2(10, 10));
         // Beside the minimap, which stays where it is.
-        quests.Position = new(isShown ? 242 : 10, isShown ? -66 : -10);
+        quests.Position = new(10, isShown ? -358 : -10);
         (attackHpBar.Dock, attackHpBar.Position) =
             isShown ? (new(Anchor.At(1, 1), new(0, 1)), new(8, -60)) : (new Dock(Anchor.At(0, 1), default), new Vector2(4, 6));
         plants.MakeRoom(forStick: isShown);
-        stickers.Position = new(isShown ? 232 : 10, 48);
+        stickers.Position = new(isShown ? 312 : 10, 48);
     }
 
     public bool IsMenuOpen => menu.isDisplayed || MessageBox.instance is { IsActive: true };

@@ -1,0 +1,147 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// Teaches the controls of an automatic battle, each of them once: heroes, levels, plants, powers. The battle waits until the player has
+/// done what is pointed at.
+/// </summary>
+public sealed class InGameGUITutorial(BattleGUI gui) : Component
+{
+    const string units = "InGameTutorial1DragFirstUnit", levels = "InGameTutorial2DragSpecificNextUnit",
+        plants = "InGameTutorial3DragPlant", powers = "InGameTutorial4GlobalPowerDrag";
+
+    /// <summary>Heroes after the first one.</summary>
+    const int tutorial1UnitsDraggedMax = 3;
+
+    int wave = -1, created;
+    bool hasRisen, hasPlanted, hasFired;
+    GuidePointer? pointer;
+
+    GameManager4AutoBattler Battle => gui.Battle;
+    ActorsDistribution Roster => Battle.actorsDistribution;
+
+    protected override void Created()
+    {
+        Battle.OnGameStartedEvent += Begin;
+        Battle.OnBattleOver += Stop;
+        Battle.formationScheduler.OnWaveStarted += index => wave = index;
+        Roster.OnFirstHeroCreated += () => created++;
+        Roster.OnNonFirstHeroCreated += _ => created++;
+        Roster.OnHeroLevelUp += _ => hasRisen = true;
+        Roster.OnPlantSpawned += () => hasPlanted = true;
+        Roster.OnWeaponFiredActivated += _ => hasFired = true;
+    }
+
+    void Begin()
+    {
+        if (GameVars.wTutorial)
+            Run(Teach());
+    }
+
+    void Stop(bool isWon)
+    {
+        StopRoutines();
+        Leave();
+    }
+
+    protected override void Disabled() => Leave();
+
+    /// <summary>Whatever ends a lesson, the battle goes on.</summary>
+    void Leave()
+    {
+        pointer.OrNull()?.Destroy();
+        pointer = null;
+        Pause(false);
+    }
+
+    static void Pause(bool isOn) => Clock.Scale = isOn ? 0 : 1;
+
+    IEnumerator<Wait> Teach()
+    {
+        foreach (var (flag, lesson) in ((string, Func<IEnumerator<Wait>>)[])[(units, PlaceUnits), (levels, RaiseLevel), (plants, PlacePlant), (powers, UsePower)])
+        {
+            if (PrefManager.GetActionFlag(flag))
+                continue;
+            yield return Wait.Until(Run(lesson()));
+            PrefManager.SetActionFlag(flag, true);
+            Leave();
+        }
+    }
+
+    /// <summary>What the mayor says is heard before anything else happens.</summary>
+    IEnumerator<Wait> Say(string key)
+    {
+        var guide = gui.Canvas!.Put(new CharacterGuide(key));
+        yield return Wait.Until(() => guide.IsThere || guide.IsHeard);
+        Pause(true);
+        yield return Wait.Until(() => guide.IsHeard);
+    }
+
+    /// <summary>Points until it is done, or can't be done any more.</summary>
+    /// <param name="to">Where on the field it is to be pulled; null for what is pressed.</param>
+    IEnumerator<Wait> Point(Element control, Vector3? to, Func<bool> isDone)
+    {
+        Pause(true);
+        pointer = gui.Canvas!.Put(new GuidePointer(control, to is { } place ? () => Camera.Main!.ToScreen(place) : null));
+        yield return Wait.Until(isDone);
+        pointer.OrNull()?.Destroy();
+        pointer = null;
+    }
+
+    /// <summary>The first one, and then three more, as far as the elixir suffices.</summary>
+    IEnumerator<Wait> PlaceUnits()
+    {
+        yield return Wait.Until(Run(Say("tutorial_get_elixir_desc")));
+        for (var number = 0; number <= tutorial1UnitsDraggedMax; number++)
+        {
+            var control = gui.ActorSpawnControlRights.FirstOrDefault(control => control.IsPowerActive);
+            if (control is null)
+                yield break;
+            var goal = created + 1;
+            yield return Wait.Until(Run(Point(control, new(-3 + number % 2 * 1.4f, 0, 2.4f - number * 1.6f), () => created >= goal || !control.IsPowerActive)));
+            if (number > 0)
+                continue;
+            Pause(false);
+            yield return Wait.Until(Run(Say("tutorial_spend_elixir_desc")));
+        }
+    }
+
+    /// <summary>Once two of a kind fight, and the next level can be paid.</summary>
+    IEnumerator<Wait> RaiseLevel()
+    {
+        HeroLevelControl? control = null;
+        yield return Wait.Until(() =>
+            (control = gui.HeroLevelControls.FirstOrDefault(one => Roster.CountOf(one.Unit.typeOfCategory) > 1 && Roster.MayRise(one.Unit))) is not null);
+        yield return Wait.Until(Run(Say("tutorial_levelup_units_desc")));
+        yield return Wait.Until(Run(Point(control!, null, () => hasRisen || !Roster.MayRise(control!.Unit))));
+    }
+
+    IEnumerator<Wait> PlacePlant()
+    {
+        yield return Wait.Until(() => wave > 0 && gui.ActorSpawnControlLeft.IsPowerActive);
+        hasPlanted = false;
+        yield return Wait.Until(Run(Point(gui.ActorSpawnControlLeft, new(-1.6f, 0, 3), () => hasPlanted)));
+    }
+
+    /// <summary>Late, when most of them are there.</summary>
+    IEnumerator<Wait> UsePower()
+    {
+        const float later = 10;
+        yield return Wait.Until(() => wave > 0);
+        yield return Wait.Seconds(later);
+        if (gui.GlobalPowerButtons.FirstOrDefault(button => button.IsPowerActive) is not { } button)
+            yield break;
+        hasFired = false;
+        yield return Wait.Until(Run(Point(button, Crowd(), () => hasFired)));
+    }
+
+    /// <summary>Where enemies stand closest together.</summary>
+    Vector3 Crowd()
+    {
+        const float together = 3.4f;
+        Vector3[] foes = [.. Roster.GetAllActors.Where(actor => actor.gameTeam != GameVars.gameTeam).Select(actor => actor.meshTransform.Position)];
+        return foes.Length == 0 ? default : foes.MaxBy(foe => foes.Count(other => Vector3.Distance(other, foe) < together));
+    }
+}

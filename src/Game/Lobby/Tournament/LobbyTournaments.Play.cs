@@ -1,0 +1,154 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+// From the first pairs to the prizes.
+partial class LobbyTournaments
+{
+    /// <summary>Seconds: between two steps, in which players see what they have won; for a room that an earlier lobby has started; for a match.</summary>
+    const int pause = 60, toReturn = 60, longest = 60 * 60;
+
+    /// <summary>By room: the side that has won, 1 or 2; 0 when nobody can say.</summary>
+    readonly Dictionary<string, int> results = [];
+
+    /// <param name="wasStored">Its people have to find this lobby first.</param>
+    void Begin(Cup begun, bool wasStored = false)
+    {
+        cup = begun;
+        Run(Play(begun, wasStored ? toReturn : 0));
+    }
+
+    IEnumerator<Wait> Play(Cup cup, float wait)
+    {
+        yield return Wait.Seconds(wait);
+        for (; cup.step <= Cup.Steps; cup.step++)
+        {
+            Keep(cup);
+            var pairs = cup.Pairs.Select(pair => Run(Meet(cup, pair))).ToArray();
+            foreach (var pair in pairs)
+                yield return pair;
+            foreach (var team in cup.teams.Where(team => !team.isOut))
+                (team.step, team.hasWon) = (Math.Min(Cup.Steps, cup.step + 1), cup.step == Cup.Steps);
+            foreach (var team in cup.teams.Where(team => team.players.Length > 0 && (team.hasWon || team.isOut && team.step == cup.step)))
+                Lobby.Tell(Lobby.Backend.SettleCup(cup.id, team.Result, [.. team.players.Select(player => player.id)]));
+            if (!cup.teams.Any(team => !team.isOut && team.players.Length > 0))
+                break; // only bots are left, and nobody watches them
+            if (cup.step == Cup.Steps)
+                break;
+            var next = Clock.Now + pause;
+            foreach (var player in Present(cup.teams.Where(team => !team.isOut)))
+                player.Peer!.updateTournamentWaitInfo(cup.teams.Count(team => !team.isOut), pause);
+            while (Clock.Now < next)
+                yield return Wait.Next;
+        }
+        cup.step = Cup.Steps + 1;
+        Keep(cup);
+        this.cup = null;
+        results.Clear();
+    }
+
+    /// <summary>Stores it, and shows it to all who take part and aren't playing.</summary>
+    void Keep(Cup cup)
+    {
+        Lobby.Tell(Lobby.Backend.KeepCup(cup.step > Cup.Steps ? null : cup));
+        foreach (var player in Present(cup.teams))
+            if (Get<LobbySeats>()!.Of(player.Id) is not { Seat: { watches: false, isOver: false } })
+                player.Peer!.tournamentScheldule(cup.Document);
+    }
+
+    IEnumerable<LobbyPlayer> Present(IEnumerable<CupTeam> teams) =>
+        teams.SelectMany(team => team.players).Select(player => Lobby.Find(player.id)).OfType<LobbyPlayer>().Where(player => player.Peer is not null);
+
+    /// <summary>Two teams in a room of their own. Where no people are, or no room can be had, the lot decides.</summary>
+    IEnumerator<Wait> Meet(Cup cup, CupTeam[] pair)
+    {
+        if (pair.Length < 2)
+            yield break; // decided before the lobby started anew
+        var winner = 0;
+        if (pair[0].instance != "")
+            yield return Wait.Until(Until(toReturn, () => results.ContainsKey(pair[0].instance) || RoomOf(pair[0]) is not null));
+        for (var tries = 0; tries < 2 && RoomOf(pair[0]) is null && !results.ContainsKey(pair[0].instance) && Present(pair).Any(); tries++)
+            yield return Run(Start(cup, pair));
+        if (RoomOf(pair[0]) is not null)
+            yield return Wait.Until(Until(longest, () => results.ContainsKey(pair[0].instance)));
+        if (results.Remove(pair[0].instance, out var side))
+            winner = side;
+        if (winner == 0)
+            winner = Chance.Range(1, 3);
+        pair[2 - winner].isOut = true;
+        foreach (var team in pair)
+            team.instance = "";
+        Keep(cup);
+    }
+
+    GameRoomInstance? RoomOf(CupTeam team) => Get<InstanceManager>()!.Instances.FirstOrDefault(room => room.instanceId == team.instance);
+
+    static Func<bool> Until(double seconds, Func<bool> holds)
+    {
+        var end = Clock.Now + seconds;
+        return () => holds() || Clock.Now >= end;
+    }
+
+    IEnumerator<Wait> Start(Cup cup, CupTeam[] pair)
+    {
+        var rooms = Get<InstanceManager>()!;
+        var names = new LobbyBots(Lobby.Rules.Region, GameModeType.casual);
+        (LobbyPlayer player, int team)[] people = [.. pair.SelectMany((team, index) => Present([team]).Select(player => (player, index + 1)))];
+        var request = new InstanceRequest(rooms, new() { roomType = (int)GameRoomType.RoomType.liveArena, mode = (int)GameModeType.tournament })
+        {
+            Introduce = room =>
+            {
+                room.setTournamentInfo(Array.IndexOf(cup.teams, pair[0]) + 1);
+                room.ReceiveBOTPlayers([.. new[] { 1, 2 }.SelectMany(team =>
+                    Enumerable.Range(0, MatchMaker.TeamSize - people.Count(one => one.team == team)).Select(_ => Bot(team)))]);
+            },
+        };
+        rooms.AddRequest(request);
+        rooms.Run(rooms.CreateInstance(request, null, ""));
+        yield return request.WaitUntilDone();
+        if (request.Instance is not { } room)
+            yield break;
+        foreach (var team in pair)
+            team.instance = room.instanceId;
+        Lobby.Tell(Lobby.Backend.KeepCup(cup));
+        Get<LobbySeats>()!.Give(room, people, watches: false,
+            (player, address) => player.Peer!.createGameRoomResponseForTournament(address, people.First(one => one.player == player).team));
+
+        LobbyPlayerInfo Bot(int team)
+        {
+            var bot = names.Make();
+            bot.teamID = team;
+            return bot;
+        }
+    }
+
+    // ---- from rooms, each about its own match
+
+    static GameRoomInstance? Own(LinkPeer from) => from.Account is InstanceService.Room { Record: { Mode: GameModeType.tournament } room } ? room : null;
+
+    [Message(Sender.Trusted)]
+    void TournamentRoomResult(int number, int team, bool hasWon, LinkPeer from)
+    {
+        if (Own(from) is { } room && team is 1 or 2)
+            results[room.instanceId] = hasWon ? team : 3 - team;
+    }
+
+    [Message(Sender.Trusted)]
+    void TournamentRoomResult_OnlyBots(int number, LinkPeer from)
+    {
+        if (Own(from) is { } room)
+            results.TryAdd(room.instanceId, 0);
+    }
+
+    /// <summary>Of an older tournament, which nobody begins.</summary>
+    [Message(Sender.Trusted)]
+    void sendTournamentRoomResults(string room, string winner, string loser, LinkPeer from) => Log.Info($"{winner} has won against {loser} in {room}.");
+
+    /// <summary>What became of his team says it already.</summary>
+    [Message(Sender.Trusted)]
+    void SetPlayerTournomentResult(int player, bool hasWon, LinkPeer from) { }
+
+    /// <summary>He may leave a match: he is of his team all the same.</summary>
+    [Message(Sender.Trusted)]
+    void PlayerLeftTournamentRoom(int player, LinkPeer from) { }
+}

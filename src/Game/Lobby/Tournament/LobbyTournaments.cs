@@ -1,0 +1,137 @@
+using Ruckus.Engine;
+using RoomType = Ruckus.Game.GameRoomType.RoomType;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// Tournaments of teams, one at a time: players apply at fixed hours, are called, and play three steps. Whoever applies waits
+/// in front of a box without buttons, so he always gets an answer.
+/// </summary>
+public sealed partial class LobbyTournaments : LobbyPart
+{
+    /// <summary>Hours in which players may apply, for so many minutes.</summary>
+    static readonly int[] hours = [17, 20];
+    const int minutes = 15;
+
+    /// <summary>Seconds: from an administrator's application at any other time to the call; to accept it; between two words about the wait.</summary>
+    const int alone = 20, toAccept = 30, toTell = 15;
+
+    readonly List<LobbyPlayer> applicants = [];
+    readonly HashSet<LobbyPlayer> accepted = [];
+
+    /// <summary>When the applicants are called; and until when they may accept.</summary>
+    double? callAt, acceptUntil;
+    double tellAt;
+    bool isStored = true;
+
+    /// <summary>The one that is being played.</summary>
+    Cup? cup;
+
+    [Message(Sender.Anyone)]
+    void TournamentApplicationRequest(int id, RoomType type, LinkPeer from) => Lobby.For(from, player => Lobby.Ask(Lobby.Backend.Account(player.Id), account =>
+    {
+        player.Account = account ?? player.Account;
+        var left = SecondsLeft;
+        if (acceptUntil is not null || cup is not null || !isStored || player.Account.banSeconds > 0 || player.Account.totalGames < Lobby.Rules.GamesBeforeSearch
+            || Get<LobbySeats>()!.Of(player.Id)?.Seat.isIn == true || left <= 0 && callAt is null && player.Account.role != "admin")
+        {
+            from.tournamentApplicationSuccess(false);
+            from.tournamentInviteCanceled(true, 0);
+            return;
+        }
+        callAt ??= Clock.Now + (left > 0 ? left : alone);
+        if (!applicants.Contains(player))
+            applicants.Add(player);
+        from.tournamentApplicationSuccess(true);
+        TellWait();
+    }));
+
+    /// <summary>Until applications close; 0 when they aren't open.</summary>
+    double SecondsLeft => Lobby.Backend.Now is var now && hours.Contains(now.Hour) && now.Minute < minutes
+        ? (now.Date.AddHours(now.Hour).AddMinutes(minutes) - now).TotalSeconds : 0;
+
+    void TellWait()
+    {
+        tellAt = Clock.Now + toTell;
+        foreach (var player in applicants)
+            player.Peer?.updateTournamentWaitInfo(applicants.Count, (int)Math.Max(0, (callAt ?? Clock.Now) - Clock.Now));
+    }
+
+    [Message(Sender.Anyone)]
+    void CancelTournamentApplication(int id, LinkPeer from) => Lobby.For(from, Withdraw);
+
+    [Message(Sender.Anyone)]
+    void AcceptTournamentInvite(int id, bool accepts, LinkPeer from) => Lobby.For(from, player =>
+    {
+        if (acceptUntil is null || !applicants.Contains(player))
+            from.tournamentInviteCanceled(true, 0);
+        else if (accepts)
+            accepted.Add(player);
+        else
+            Withdraw(player);
+    });
+
+    void Withdraw(LobbyPlayer player)
+    {
+        applicants.Remove(player);
+        accepted.Remove(player);
+    }
+
+    internal override void Gone(LobbyPlayer player) => Withdraw(player);
+
+    protected override void Created()
+    {
+        base.Created();
+        // Another lobby may have begun one.
+        isStored = false;
+        Lobby.Ask(Lobby.Backend.OpenCup(), stored =>
+        {
+            isStored = true;
+            if (stored is { teams.Length: Cup.Places })
+                Begin(stored, wasStored: true);
+        });
+        Get<InstanceManager>()!.Removed += room =>
+        {
+            if (room.Mode == GameModeType.tournament)
+                results.TryAdd(room.instanceId, 0);
+        };
+    }
+
+    protected override void Step()
+    {
+        base.Step();
+        if (callAt is { } call && Clock.Now >= call)
+        {
+            (callAt, acceptUntil) = (null, Clock.Now + toAccept);
+            foreach (var player in applicants)
+                player.Peer?.tournamentInvite();
+        }
+        else if (callAt is not null && Clock.Now >= tellAt)
+            TellWait();
+        if (acceptUntil is { } end && (Clock.Now >= end || accepted.Count == applicants.Count))
+            Close();
+    }
+
+    /// <summary>Who has accepted plays; whom there is no place for has missed it, as the others have.</summary>
+    void Close()
+    {
+        LobbyPlayer[] people = [.. applicants.Where(accepted.Contains).Take(Cup.Places * MatchMaker.TeamSize)];
+        foreach (var player in applicants)
+            player.Peer?.tournamentInviteCanceled(!people.Contains(player), people.Length);
+        applicants.Clear();
+        accepted.Clear();
+        acceptUntil = null;
+        if (people.Length > 0)
+            Begin(Cup.Of(Lobby.Backend.Now.ToString(LobbyDocuments.DateForm), people));
+    }
+
+    /// <summary>Asked whenever the hub opens. His client forgets a running ban with this answer, so it is told anew.</summary>
+    [Message(Sender.Anyone)]
+    void PlayerTournamentStatus(int id, LinkPeer from) => Lobby.For(from, player => Lobby.Ask(Lobby.Backend.Account(player.Id), account =>
+    {
+        var isPlaying = cup?.Of(player.Id) is { isOut: false };
+        from.PlayerTournamentStatus(isPlaying, isPlaying ? cup!.Document : "", isPlaying ? 0 : account?.bracketResult ?? 0);
+        if (account?.banSeconds > 0)
+            from.SetRemainigBanTime(account.banSeconds);
+    }));
+}

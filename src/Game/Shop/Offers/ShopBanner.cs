@@ -1,0 +1,54 @@
+using Ruckus.Engine;
+using ShopItemType = Ruckus.Game.ShopCardsItemModel.ShopItemType;
+
+namespace Ruckus.Game;
+
+/// <summary>What the shop has today, on the main screen: the day's cards with the time that they are there, and in turn whatever else is new to the player.</summary>
+public static class ShopBanner
+{
+    const float wide = 168, high = 112;
+
+    static readonly Surface sold = new() { Fill = Colour.Black.With(0.5f), Corner = 9 };
+
+    [Page] static Element Example() => Make(ShopCardsItemModel.ReadAll(Resources.Text("itemsShopOffline") ?? ""));
+
+    /// <summary>None while there is no shop.</summary>
+    public static Element? Of(AccountUserLoginData account) => ShopCardsItemModel.ReadAll(account.shopJson) is { Length: > 0 } offers ? Make(offers) : null;
+
+    static SliderBanner Make(ShopCardsItemModel[] offers)
+    {
+        List<SliderBannerElement> banners = [];
+        if (offers.Where(offer => offer.itemType == ShopItemType.items).ToArray() is { Length: > 0 } cards)
+            banners.Add(new("cards_today", new Column
+            {
+                Gap = -8, Align = Align.Centre, Children =
+                [
+                    new Row { Gap = 5, Children = [.. cards.Take(3).Select(Card)] },
+                    .. cards[0].expires is null ? (Element[])[] : [new Countdown(cards[0].SecondsLeft, ShopCardsPresenter.Reload)],
+                ],
+            }, () =>
+            {
+                ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "Shop3Cards");
+                ShopCardsPanel.ShowShop(ShopItemType.items);
+            }));
+        if (offers.FirstOrDefault(offer => offer.itemType == ShopItemType.glider) is { } glider)
+            banners.Add(Thing(glider.Name, glider.Picture, () => ShopCardsPanel.ShowShop(ShopItemType.glider)));
+        if (SpecialOfferBanner.Find(ShopItemType.custom) is not null)
+            banners.Add(Thing("booster", "toy_trophy", () => SpecialOfferBanner.Show(ShopItemType.custom)));
+        if (AccountUserLoginData.IfAny?.playerHeroList.heroes.Find(hero => !hero.owned) is { } hero)
+            banners.Add(Thing($"hero_{hero.hero_ID}", $"toy_{hero.hero_ID}_skin_0", () => GuiOrganize.Open<HeroShopPanel>()));
+        return new([.. banners]) { Name = "shop today", Size = new(wide, high) };
+    }
+
+    static SliderBannerElement Thing(string key, string picture, Action clicked) => new(key, new Image(Pictures.Find(picture)) { Size = new(70) }, clicked);
+
+    static Element Card(ShopCardsItemModel offer) => new()
+    {
+        Size = new(46, 58), Back = Tones.CardOf(CardsParamsCalculator.GetItemRarity(offer.itemID)) with { Corner = 9, LipHeight = 3, Shadow = 0 },
+        Children =
+        [
+            new Image(Pictures.Find(offer.Picture)) { Dock = Dock.Fill, Margin = 3 },
+            new Element { Dock = Dock.Fill, Back = sold, IsActive = offer.purchased, Children = [new Image(Icons.Check) { Size = new(26) }] },
+        ],
+    };
+}

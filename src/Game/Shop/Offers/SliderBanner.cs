@@ -1,0 +1,78 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A few things on one small plate: each stands there for a while, then the next one pushes it out. The pointer holds it.</summary>
+public sealed class SliderBanner : Element
+{
+    const float stands = 3, slides = 0.5f;
+
+    readonly SliderBannerElement[] banners;
+    readonly ScrollDots dots;
+    readonly Element slidersContainer;
+    int currentIndex;
+    bool slidingPaused;
+
+    public SliderBanner(params SliderBannerElement[] banners)
+    {
+        (this.banners, Back, Entered, Left) = (banners, Theme.Plate, _ => slidingPaused = true, _ => slidingPaused = false);
+        Children =
+        [
+            new Element { Dock = Dock.Fill, Margin = 4, Clips = true, Children = banners }.As(out slidersContainer),
+            new ScrollDots { Dock = Dock.BottomCentre, Position = new(0, -9), PassesPointer = true }.As(out dots),
+        ];
+        dots.CreateDots(banners.Length);
+        dots.SetActiveDot(0);
+        foreach (var banner in banners.Skip(1))
+            banner.SetActive(false);
+        Clicked = () => banners[currentIndex].onClickCallback();
+        Add<Sliding>();
+    }
+
+    void Next()
+    {
+        var (old, next) = (banners[currentIndex], banners[currentIndex = (currentIndex + 1) % banners.Length]);
+        var wide = new Vector2(slidersContainer.Width, 0);
+        next.SetActive(true);
+        old.Animate(slides, share => old.Position = -wide * share, Ease.InOut, () => old.SetActive(false));
+        next.Animate(slides, share => next.Position = wide * (1 - share), Ease.InOut);
+        dots.SetActiveDot(currentIndex);
+    }
+
+    sealed class Sliding : ElementComponent
+    {
+        double next = Clock.Real + stands;
+
+        protected override void Frame()
+        {
+            base.Frame();
+            var banner = (SliderBanner)Element;
+            if (Clock.Real < next || banner.slidingPaused || banner.banners.Length < 2 || !banner.IsSeen)
+                return;
+            next = Clock.Real + stands + slides;
+            banner.Next();
+        }
+    }
+}
+
+/// <summary>One of them: a line, what it is about, and where it leads.</summary>
+public sealed class SliderBannerElement : Element
+{
+    internal readonly Action onClickCallback;
+
+    public SliderBannerElement(string key, Element content, Action clicked, params object?[] values)
+    {
+        (Dock, PassesPointer, onClickCallback, content.Dock) = (Dock.Fill, true, clicked, Dock.BottomCentre);
+        content.Position = new(0, 5);
+        Children =
+        [
+            content,
+            new Label
+            {
+                Key = key, Values = values.Length > 0 ? values : null, Dock = Dock.TopStrip, Height = 22, Align = Align.Centre, Fits = true,
+                Overflow = Overflow.Run, Style = Theme.Body with { Size = 16, Weight = Weight.Black, Outline = 0.1f }
+            },
+        ];
+    }
+}

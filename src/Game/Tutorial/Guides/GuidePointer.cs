@@ -1,0 +1,113 @@
+using System.Numerics;
+using Ruckus.Engine;
+using static Ruckus.Engine.Shapes;
+
+namespace Ruckus.Game;
+
+/// <summary>Points at one thing. Only that can be pressed; a glove shows how, again and again, until it has been done.</summary>
+public sealed class GuidePointer : Pane
+{
+    const float rests = 0.75f, moves = 0.9f, goes = 0.3f, whole = rests + moves + rests + goes;
+    const float thick = 2600, corner = 24, rim = 5;
+
+    static readonly Colour gold = 0xFFD640;
+
+    /// <summary>The tip of the finger lies at the upper left.</summary>
+    static readonly Icon glove = Icons.Thing(
+        new(0x5FA8EE, Box(30, 2, 56, 12, 3).Turn(-14)),
+        new(0xFFFFFF, Stroke(13, 12, 54, 30, 28).Add(Disc(38, 24, 15), Stroke(10, 30, 14, 18, 20), Stroke(10, 40, 36, 47, 40))),
+        new(0xD4DCEE, Stroke(2.2, 38, 33, 46, 20).Add(Stroke(2.2, 32, 27, 40, 16))));
+
+    readonly Func<Vector2>? to;
+    readonly Element target;
+    readonly Vector2 margin;
+    readonly Image hand;
+    readonly Element[] walls;
+    readonly Element spot;
+
+    /// <param name="to">Where the target is to be pulled, in pixels; null for something that is only pressed.</param>
+    public GuidePointer(Element target, Func<Vector2>? to = null) : base("pointer")
+    {
+        (this.target, this.to) = (target, to);
+        margin = new(15);
+        Dock = Dock.Fill;
+        Order = 400;
+        PassesPointer = false;
+        walls = [.. Enumerable.Range(0, 4).Select(_ => new Element { CatchesPointer = true, Pivot = default, Anchor = Anchor.At(0, 0) })];
+        Children =
+        [
+            .. walls,
+            new Element
+            {
+                Size = new(110), PassesPointer = true, IsActive = to is not null,
+                Back = new() { Fill = gold.With(0.3f), Corner = 55, Edge = gold, EdgeWidth = 6 },
+            }.As(out spot),
+            new Image(glove) { Size = new(74), PassesPointer = true, Pivot = new(0.16f, 0.86f) }.As(out hand),
+        ];
+        this.AlphaTo(1, 0.25f);
+        Add(new Driver());
+    }
+
+    Area Hole
+    {
+        get
+        {
+            var (from, to) = (FromScreen(target.ToScreen(target.Area.Min)) - margin, FromScreen(target.ToScreen(target.Area.Max)) + margin);
+            return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
+        }
+    }
+
+    /// <summary>Dark around the hole, and a golden rim that beats.</summary>
+    protected override void Paint(Brush brush)
+    {
+        var hole = Hole;
+        var beat = 0.5f + 0.5f * MathF.Sin((float)Clock.Real * 5);
+        Frame(thick, thick, Theme.Ground.With(0.5f));
+        Frame(rim, rim, gold);
+        Frame(9 + beat * 8, 4, gold.With(0.7f * (1 - beat)));
+
+        void Frame(float away, float width, Colour colour) => brush.Surface(
+            new(hole.X - away, hole.Y - away, hole.Width + 2 * away, hole.Height + 2 * away),
+            new() { Fill = Colour.Clear, Corner = corner + away, Edge = colour, EdgeWidth = width }, Colour.White);
+    }
+
+    void Show()
+    {
+        var (hole, area) = (Hole, Area);
+        Wall(0, area.X, hole.Max.Y, area.Width, area.Max.Y - hole.Max.Y);
+        Wall(1, area.X, area.Y, area.Width, hole.Y - area.Y);
+        Wall(2, area.X, hole.Y, hole.X - area.X, hole.Height);
+        Wall(3, hole.Max.X, hole.Y, area.Max.X - hole.Max.X, hole.Height);
+
+        // Not on a face.
+        var from = hole.Centre + new Vector2(hole.Width * 0.12f, -hole.Height * 0.22f);
+        if (to is null)
+            Tap(from);
+        else
+            Pull(from, FromScreen(to()));
+
+        void Wall(int number, float x, float y, float wide, float high)
+        {
+            walls[number].Position = new Vector2(x, y) - area.Min;
+            walls[number].Size = new(Math.Max(0, wide), Math.Max(0, high));
+        }
+    }
+
+    void Tap(Vector2 at) => hand.Position = at + new Vector2(8, -8) * (0.5f + 0.5f * MathF.Sin((float)Clock.Real * 6));
+
+    /// <summary>To a ring that lies on the ground.</summary>
+    void Pull(Vector2 from, Vector2 goal)
+    {
+        var time = (float)(Clock.Real % whole);
+        spot.Position = goal;
+        spot.Scale = new Vector2(1, 0.64f) * (1 + 0.07f * MathF.Sin((float)Clock.Real * 5));
+        hand.Position = Vector2.Lerp(from, goal, Motion.Eased(Math.Clamp((time - rests) / moves, 0, 1), Ease.InOut));
+        hand.Alpha = Math.Clamp(Math.Min(time / 0.2f, (whole - time) / goes), 0, 1);
+        hand.Scale = new(time > rests * 0.6f && time < rests + moves + 0.2f ? 0.88f : 1);
+    }
+
+    sealed class Driver : Component
+    {
+        protected override void Frame() => ((GuidePointer)Object).Show();
+    }
+}

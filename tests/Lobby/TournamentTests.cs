@@ -1,0 +1,52 @@
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+public class TournamentTests : InWorld
+{
+    readonly Town town = new();
+
+    [Fact]
+    public void Two_who_accept_meet_in_the_final_though_the_lobby_dies_on_the_way()
+    {
+        Peer[] clients = [.. Enumerable.Range(1, 3).Select(player => town.Client(player))];
+        town.Run(1);
+        clients[1].Do(() => ClientEnd.Lobby.TournamentApplicationRequest(0, GameRoomType.RoomType.liveArena));
+        town.Run(1);
+        Assert.EndsWith("tournamentApplicationSuccess(False)\ntournamentInviteCanceled(True, 0)", Town.Told(clients[1])); // it is half past six
+        town.Services.Do(() => Town.Backend[1].role = "admin");
+        foreach (var client in clients)
+        {
+            client.Do(() => ClientEnd.Lobby.TournamentApplicationRequest(0, GameRoomType.RoomType.liveArena));
+            town.Run(0.5);
+        }
+        town.RunUntil(() => clients.All(client => Town.Told(client).Contains("tournamentInvite()")), within: 25);
+        foreach (var client in clients[..2])
+            client.Do(() => ClientEnd.Lobby.AcceptTournamentInvite(0, true));
+        town.RunUntil(() => Town.Told(clients[2]).Contains("tournamentInviteCanceled(True, 2)"), within: 35);
+
+        // Each begins against bots, in a room of his own; the other two pairs are decided by lot.
+        Play(rooms: 2, winner: 1);
+        town.RestartServices(pause: 1);
+        Play(rooms: 4, winner: 1);
+        Play(rooms: 5, winner: 2);
+        town.Run(1);
+        Assert.Equal(["1 came to 3", "2 came to 4"], town.Services.Ask(() => Town.Backend.Diary.Where(line => line.Contains("came")).Order().ToArray()));
+        Assert.Equal("", town.Services.Ask(() => Town.Backend.Cup));
+    }
+
+    void Play(int rooms, int winner)
+    {
+        town.RunUntil(() => town.Rooms.Count == rooms && Called() == rooms, within: 200);
+        foreach (var room in town.Rooms.Skip(Called() is 5 ? 4 : rooms - 2))
+            room.Do(() =>
+            {
+                RoomEnd.Lobby.TournamentRoomResult(1, winner, true);
+                RoomEnd.Close();
+            });
+        town.Run(1);
+    }
+
+    /// <summary>Rooms that have been told their match.</summary>
+    int Called() => town.Rooms.Count(room => Town.Heard(room).Contains("bots "));
+}
