@@ -58,7 +58,7 @@ public sealed class DrawingCardsPanel : CardStage
     private protected override void Dealt()
     {
         foreach (var card in Cards)
-            card.Clicked = () => Choose(card, card);
+            card.Clicked = () => Choose(card);
         Offer();
     }
 
@@ -70,7 +70,8 @@ public sealed class DrawingCardsPanel : CardStage
         Offer();
     }
 
-    void Choose(BoxCard card, Element by)
+    /// <param name="shown">The price that was pressed. A press on the card itself takes free ones alone: nobody pays by being impatient.</param>
+    void Choose(BoxCard card, PriceButton? by = null, int shown = 0)
     {
         if (isWaiting)
             return;
@@ -82,8 +83,10 @@ public sealed class DrawingCardsPanel : CardStage
             Await(card);
             draw.DrawCard(Transform, prize => Show(card, prize));
         }
-        else if (Price is { } price)
-            Buy(card, by, price);
+        else if (by is not null && Price == shown)
+            Buy(card, by, shown);
+        else
+            card.Below<PriceButton>().FirstOrDefault()?.Thank();
     }
 
     void Buy(BoxCard card, Element by, int price)
@@ -155,7 +158,7 @@ public sealed class DrawingCardsPanel : CardStage
                 Name = $"buy {card.Number + 1}", Dock = Dock.BottomCentre, Position = new(0, -8), Width = 104,
                 IsTooMuch = (AccountUserLoginData.IfAny?.hard ?? 0) < cost
             });
-            buy.Clicked = () => Choose(card, buy);
+            buy.Clicked = () => Choose(card, buy, cost);
         }
     }
 
