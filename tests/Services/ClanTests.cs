@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using Ruckus.Services;
 
 namespace Ruckus.Tests.Services;
 
@@ -72,6 +73,17 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Equal((200, $"^ffffff_Player{anna.Id} ^-_ line 4", $"^ffffff_Player{all[0].Id} ^-_ at 8%30"),
             (lines.Count, lines[0]["message"].Text, lines[199]["message"].Text));
         Assert.Contains("NotYours", (await Lines(stranger)).Text);
+    }
+
+    [Fact]
+    public async Task Accounts_from_before_there_were_boards_get_their_rows()
+    {
+        var player = await services.NewPlayer();
+        await using (var store = await Store.Open(services.Place))
+            await store.Change(change => change.Run("delete from people"));
+        Assert.Empty((await player.Ask("GET leaderboard", ("leaderboardType", "global")))["players"]);
+        await services.StartAnother();
+        Assert.Contains((await player.Ask("GET leaderboard", ("leaderboardType", "global")))["players"], row => row["userID"].Int == player.Id);
     }
 
     [Theory]
