@@ -43,6 +43,24 @@ public sealed class DrawingCardsPanel : CardStage
         return new(null, DrawingCardsManager.Read(Json.Parse(Resources.Text("gameOverInfoOffline") ?? "")["deck_info"].ToString())!, () => { });
     }
 
+    /// <summary>The free ones are out.</summary>
+    [Page("Drawing cards panel paid", IsWindow = true)]
+    static DrawingCardsPanel More()
+    {
+        itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
+        LoadDeckInfo(Resources.Text("league_decks") ?? "{}");
+        var panel = new DrawingCardsPanel(null, DrawingCardsManager.Read("""{"cards_to_draw": 1, "deck_type": "battle2Deck"}""")!, () => { });
+        panel.draw.cardsToChoose = 0;
+        foreach (var (card, prize) in panel.Cards.Zip(Prize.ReadAll(Resources.Text("testItems") ?? "").Take(2)))
+        {
+            panel.open.Add(card);
+            panel.drawn.Add(prize);
+            card.Turn(prize.Face());
+            card.Card.ShowFace();
+        }
+        return panel;
+    }
+
     /// <summary>The better the match, the better the box.</summary>
     static int BoxOf(DeckType deck) => deck switch
     {
