@@ -17,6 +17,7 @@ static class Match
         Templates.RegisterForRooms();
         Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
         Practice.Register();
+        LevelOne.Register();
         BattleScene.Register();
         Fights.Register();
         testArenaVars.Without = options.Text("without").Split(',', StringSplitOptions.RemoveEmptyEntries);

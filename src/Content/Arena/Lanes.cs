@@ -128,6 +128,10 @@ static class Lanes
     static ObjectBuilding Stand(GameVars.TypeOfCategory kind, Vector3 place, int side, GameVars.GameTeam team, Lane lane) =>
         kind == GameVars.TypeOfCategory.inhibitor ? Buildings.Book(place, side < 0 ? 45 : 225, team, lane) : Buildings.Tower(kind, place, team, lane);
 
+    /// <summary>One side's buildings along the middle lane, the outermost first.</summary>
+    public static IEnumerable<ObjectBuilding> MiddleLine(int side) =>
+        kinds.Select((kind, index) => Stand(kind, PlaceOn(Lane.Mid, side, index), side, Site.TeamOf(side), Lane.Mid));
+
     /// <summary>At the kerb; those of the middle lane stand on either side of it in turn.</summary>
     static Vector3 PlaceOn(Lane lane, int side, int index)
     {

@@ -14,6 +14,17 @@ static class MinionTemplates
     public static readonly Template Thrower = new("minion2", () => Make("minion2", throws: true));
     public static readonly Template General = new("minion3", () => Make("minion3", throws: false));
 
+    /// <summary>With a paper crown, and larger than the others: so one sees that he is only practising.</summary>
+    public static readonly Template Pupil = new("minion in a crown", () =>
+    {
+        var pupil = Make("minion1", throws: false);
+        pupil.Transform.LocalScale = new(1.5f);
+        foreach (var figure in pupil.GetAll<Figure>(alsoInactive: true).Where(figure => figure.Shape is not null))
+            if (Figures.Get("minion1").Shape == figure.Shape)
+                Crown.On(figure, "minion1");
+        return pupil;
+    });
+
     public static IEnumerable<Template> All => [Fighter, Thrower, General];
 
     static SceneObject Make(string kind, bool throws)

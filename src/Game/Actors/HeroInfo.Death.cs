@@ -40,11 +40,11 @@ public partial class HeroInfo
         }
         else if (this.IsMinion())
         {
-            if (!bigBoss && !GameVars.TUTORIAL)
+            if (!bigBoss)
                 myMinionCreation.OrNull()?.minionKilled(myWaveIndex);
             minionKilled(gameTeam);
         }
-        if (GameVars.wGold)
+        if (GameVars.wGold && (!GameVars.TUTORIAL || UITutorialControl.GOLD_ENABLED))
             GoldInstantiateManager.instance.OrNull()?.InstantiateGolds(meshTransform.Position, gameTeam, type, this);
         if (killer is null || this.IsMinion())
             return;

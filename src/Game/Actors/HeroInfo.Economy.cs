@@ -49,6 +49,8 @@ public partial class HeroInfo
             return;
         if (Prefabs.Instance?.Plants.Any(plant => plant.Name == plantType.ToString()) is not true)
             return; // nothing is paid for what doesn't grow here
+        if (UITutorialControl.instance.OrNull() is { } lesson && lesson.wantedPlant != PlantFactory.PlantType.none && lesson.wantedPlant != plantType)
+            return;
         ServerShop?.BuyItem(plantType, (item, price) =>
         {
             rewardStats.UsedPlant(plantType);

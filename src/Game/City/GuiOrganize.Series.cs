@@ -16,8 +16,8 @@ partial class GuiOrganize
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
         foreach (var step in (Func<BasePanel?>[])
             [
-                RetentionView.Open, showFullScreenBanners, showGameEvents, showSpecialOffer, showBooster, showLeaguePanel,
-                    MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel,
+                TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, showGameEvents, showSpecialOffer, showBooster,
+                    showLeaguePanel, MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel,
                     showAchievements,
             ])
         {

@@ -104,8 +104,23 @@ public sealed partial class GameManager
         OnGameFinished?.Invoke(leaver);
     }
 
+    /// <summary>The last lesson has been given: nothing moves any more, and the next match is an ordinary one.</summary>
+    public void TutorialOver()
+    {
+        AISession.GetInstance()?.PauseAllBOTS();
+        cleanUp();
+        (GameVars.TUTORIAL, GameVars.DEBUG, GameVars.GameBlocked) = (false, false, true);
+        SetEvent(GAME, [$"{GameVars.gameMode}", COMPLETE]);
+    }
+
     public void HomeButton()
     {
+        if (GameVars.TUTORIAL)
+        {
+            TutorialOver();
+            WayToMatch.GoHome();
+            return;
+        }
         GameVars.GameBlocked = true;
         OnGameFinish(leaver: true);
         SetEvent(LEAVEGAME);

@@ -34,7 +34,10 @@ public sealed class testArenaVars : Component
         (GameVars.gameTeam, GameVars.hero4DEBUG, GameVars.skin, GameVars.lobbyAbility, GameVars.glider_skin) =
             (debugGameTeam, debugHero, skin, debugLobbyPower, gliderSkin);
         if (GameVars.TUTORIAL)
+        {
+            GameVars.playersList.Clear(); // a pupil learns alone
             TakeStoredChoices();
+        }
         GameVars.playerID = Player_ID;
         if (testCreatePlayerList.CreateMyPlayer(GameVars.playerID) is not { } mine)
             return;
@@ -46,12 +49,11 @@ public sealed class testArenaVars : Component
         BOTHelpers.LockInBots();
     }
 
-    /// <summary>The tutorial is played with the hero that the player has chosen.</summary>
+    /// <summary>Lessons are given to grandma, for they teach her abilities. The rest is as the player has chosen.</summary>
     static void TakeStoredChoices()
     {
-        GameVars.gameTeam = GameVars.GameTeam.TeamA;
-        if (Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var hero))
-            (GameVars.hero4DEBUG, GameVars.skin) = (hero, PrefManager.GetSelectedSkin(hero));
+        const GameVars.TypeOfHero pupil = GameVars.TypeOfHero.grandma;
+        (GameVars.gameTeam, GameVars.hero4DEBUG, GameVars.skin) = (GameVars.GameTeam.TeamA, pupil, PrefManager.GetSelectedSkin(pupil));
         if (Enum.TryParse<GameVars.LobbyAbility>(PrefManager.GetSelectedLobbyPower(), ignoreCase: true, out var power))
             GameVars.lobbyAbility = power;
         GameVars.glider_skin = PrefManager.GetSelectedGliderID();

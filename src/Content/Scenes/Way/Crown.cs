@@ -15,10 +15,15 @@ sealed class Crown : Component
 
     public static void On(Toy? toy)
     {
-        if (toy is null)
-            return;
-        var top = new Vector3(0, Figures.Get(toy.Figure).Height - 0.16f, 0);
-        toy.Object.Prop("paper_crown", scale: size).Add(new Crown { head = toy.Hero, top = top, joint = toy.Hero.Shape!.JointOf("Head") });
+        if (toy is not null)
+            On(toy.Hero, toy.Figure, toy.Object);
+    }
+
+    /// <param name="on">What the crown belongs to; the figure itself when it isn't told.</param>
+    public static void On(Figure head, string figure, SceneObject? on = null)
+    {
+        var top = new Vector3(0, Figures.Get(figure).Height - 0.16f, 0);
+        (on ?? head.Object).Prop("paper_crown", scale: size).Add(new Crown { head = head, top = top, joint = head.Shape!.JointOf("Head") });
     }
 
     protected override void Started() => Step();

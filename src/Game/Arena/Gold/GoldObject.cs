@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>A coin: it pops up, waits ten seconds to be taken, and flies to the player's shop.</summary>
 public sealed class GoldObject : Component, IHearClips
 {
-    const float flightTime = 1, flightHeight = 6, lifetime = 10, restAfterFlight = 4;
+    const float flightTime = 1, flightHeight = 6, lifetime = 10, restAfterFlight = 4, delayInLessons = 2;
 
     Transform? trueParent;
     Routine? expiry;
@@ -30,11 +30,14 @@ public sealed class GoldObject : Component, IHearClips
     public GameVars.GameTeam Team { get; private set; }
     public bool IsFree { get; private set; } = true;
 
+    /// <summary>Nobody has taken it yet.</summary>
+    public bool IsLying { get; private set; }
+
     int Value => GameVars.TUTORIAL ? 2 * goldValue : goldValue;
 
     public void SetGold(GameVars.GameTeam gameTeamOfKilledActor)
     {
-        (Team, IsFree) = (gameTeamOfKilledActor, false);
+        (Team, IsFree, IsLying) = (gameTeamOfKilledActor, false, true);
         trueParent ??= Transform.Parent;
         _goldCollider.IsOn = false;
         coinMesh.SetActive(!GameVars.spectateMode && Team != GameVars.gameTeam);
@@ -58,8 +61,19 @@ public sealed class GoldObject : Component, IHearClips
     /// <summary>It has come to rest and can be taken.</summary>
     public void enableGold()
     {
-        _goldCollider.IsOn = NetworkUtils.IsServerOrDebug;
         animator.OrNull()?.Set("showAnimationFinished", true);
+        if (GameVars.TUTORIAL)
+            Run(WaitForLesson());
+        else
+            _goldCollider.IsOn = NetworkUtils.IsServerOrDebug;
+
+        IEnumerator<Wait> WaitForLesson()
+        {
+            if (UITutorialControl.GOLD_DELAY)
+                yield return Wait.Seconds(delayInLessons);
+            yield return Wait.Until(() => UITutorialControl.GOLD_PICKUP_ENABLED);
+            _goldCollider.IsOn = true;
+        }
     }
 
     protected override void TouchEntered(Collider other)
@@ -67,7 +81,7 @@ public sealed class GoldObject : Component, IHearClips
         if (!NetworkUtils.IsServerOrDebug || IsFree || !_goldCollider.IsOn
             || TriggerUtility.GetObjectActor(other) is not HeroInfo hero || !hero.IsHero() || hero.dead || hero.gameTeam == Team)
             return;
-        _goldCollider.IsOn = false;
+        _goldCollider.IsOn = IsLying = false;
         expiry?.Stop();
         CollectedByOwner?.Invoke(hero);
         var gold = (int)MathF.Ceiling((1 + hero.BonusPercentagePerGold) * Value);

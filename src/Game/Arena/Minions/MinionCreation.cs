@@ -17,6 +17,7 @@ public sealed class MinionCreation : NetworkBehaviour
     float delayStart;
     bool creationEnabled;
     Action<ObjectActor>? CallbackOnDeath;
+    Routine? sending;
 
     // ---- set by the arena
     public Template[] minionTemplates = [];
@@ -50,7 +51,8 @@ public sealed class MinionCreation : NetworkBehaviour
     public void EnableMinions()
     {
         (delayStart, creationEnabled, GameVars.playersReadyToPlay) = (0, true, true);
-        Run(Waves());
+        sending?.Stop();
+        sending = Run(Waves());
     }
 
     public void DisableMinions() => creationEnabled = false;

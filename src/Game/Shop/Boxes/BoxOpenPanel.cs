@@ -36,17 +36,18 @@ public sealed class BoxOpenPanel : CardStage
     /// <param name="contents">The services' answer, such as [{"items": [card record]}].</param>
     /// <param name="title">The key of its name, if that isn't the deck's.</param>
     /// <param name="isBooked">False where the cards don't come from a <see cref="Deal"/>: the purse gets them now.</param>
-    public static void Open(string contents, DeckType deck, Action? closed = null, string? title = null, bool isBooked = true)
+    public static BasePanel? Open(string contents, DeckType deck, Action? closed = null, string? title = null, bool isBooked = true)
     {
         var (hub, prizes) = (GuiOrganize.instance.OrNull(), Prize.ReadAll(contents));
         if (hub is null || prizes.Length == 0 || MatchMeAcceptPanel.isOpen)
         {
             LoadOwnedItems(closed);
-            return;
+            return null;
         }
         var panel = hub.Put(new BoxOpenPanel(hub.Town.Boxes, prizes, deck, title, closed, isBooked));
         GuiOrganize.AddToStack(panel);
         hub.Town.IsSeen = true;
+        return panel;
     }
 
     private protected override void Dealt() => Next();

@@ -13,7 +13,7 @@ public sealed class GuidePointer : Pane
     static readonly Colour gold = 0xFFD640;
 
     /// <summary>The tip of the finger lies at the upper left.</summary>
-    static readonly Icon glove = Icons.Thing(
+    internal static readonly Icon Glove = Icons.Thing(
         new(0x5FA8EE, Box(30, 2, 56, 12, 3).Turn(-14)),
         new(0xFFFFFF, Stroke(13, 12, 54, 30, 28).Add(Disc(38, 24, 15), Stroke(10, 30, 14, 18, 20), Stroke(10, 40, 36, 47, 40))),
         new(0xD4DCEE, Stroke(2.2, 38, 33, 46, 20).Add(Stroke(2.2, 32, 27, 40, 16))));
@@ -42,7 +42,7 @@ public sealed class GuidePointer : Pane
                 Size = new(110), PassesPointer = true, IsActive = to is not null,
                 Back = new() { Fill = gold.With(0.3f), Corner = 55, Edge = gold, EdgeWidth = 6 },
             }.As(out spot),
-            new Image(glove) { Size = new(74), PassesPointer = true, Pivot = new(0.16f, 0.86f) }.As(out hand),
+            new Image(Glove) { Size = new(74), PassesPointer = true, Pivot = new(0.16f, 0.86f) }.As(out hand),
         ];
         this.AlphaTo(1, 0.25f);
         Add(new Driver());

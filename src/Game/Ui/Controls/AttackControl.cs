@@ -109,7 +109,7 @@ public sealed class AttackControl : Element
 
     public void ShowWeaponUpgradePlusSign()
     {
-        var canRaise = _weapon is { IsUpgradeAvailable: true } && !GameVars.spectateMode;
+        var canRaise = _weapon is { IsUpgradeAvailable: true } && !GameVars.spectateMode && !GameVars.TUTORIAL;
         if (canRaise && !upgradePlusSign.IsActive)
         {
             upgradePlusSign.SetActive(true);

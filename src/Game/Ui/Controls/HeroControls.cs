@@ -98,6 +98,12 @@ public sealed class HeroControls : Element
     /// <summary>Takes off, and lands.</summary>
     public Element GliderButton => glider;
 
+    /// <summary>The button of this slot, from 1.</summary>
+    public Element Ability(int slot) => superPowerAttackAdapters[slot - 1];
+
+    /// <summary>0 for heroes, 1 for minions, 2 for towers.</summary>
+    public Element AttackButton(int at) => attacks[at];
+
     /// <summary>Where the power-up shows.</summary>
     public Element PowerUpSlot => superPowerAttackAdapters[^1];
 

@@ -352,6 +352,16 @@ public sealed class InGameGUI : Pane, IDisposable
     /// <summary>A new player has enough to look at.</summary>
     public void HidePlantsUI() => plants.SetActive(false);
 
+    /// <summary>Lessons begin with the hero alone, and bring each part when its turn comes. Only the way out is always there.</summary>
+    public void BeginLessons()
+    {
+        foreach (var part in (Element[])[gameInfo, corner, items, plants, quests, goldLabel, cameraLockUI, MySideNotifs])
+            part.SetActive(false);
+    }
+
+    public void ShowPurse() => goldLabel.SetActive(true);
+    public void ShowPlantsUI() => plants.SetActive(true);
+
     public void ShowHealthBars(bool show) => HealthbarsHolder.IsOn = HealthbarsHolder4Me.IsOn = show;
 
     /// <summary>A main base has fallen: nothing is left to command, and all may see it in colour.</summary>

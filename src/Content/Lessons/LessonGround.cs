@@ -1,0 +1,101 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>
+/// Where lessons are given: the arena's town with its middle lane alone. Buildings are weak, nothing lives in the parks,
+/// and all that talks to the player is there.
+/// </summary>
+sealed class LessonGround
+{
+    readonly List<TutorialTask> lessons = [];
+    readonly SceneObject arena;
+
+    public ArenaMap Map { get; }
+    public GameManager Manager { get; }
+    public MinionCreation Ours { get; }
+    public MinionCreation Theirs { get; }
+
+    /// <summary>The enemy's side of the lane: two towers, the book, the last tower.</summary>
+    public ObjectBuilding[] Line { get; }
+
+    public LessonGround(string name, Vector3 start, Vector3 ourWaves, Vector3 theirWaves)
+    {
+        new SceneObject("terms").Add<MatchTerms>().Set(nameof(GameVars.TUTORIAL), true).Set(nameof(GameVars.wGlider), false)
+            .Set(nameof(GameVars.wBots), false).Set(nameof(GameVars.wNPC), false).Set(nameof(GameVars.wBomber), false).Set(nameof(GameVars.wBigBoss), false)
+            .Set(nameof(GameVars.spectateMode), false).Set(nameof(GameVars.MINIONWAVECOUNT), 4);
+        Map = Battle.Begin(name);
+        arena = Map.Object;
+        Map.theGround = Ground.Build();
+        Town.Build(arena);
+        (Map.BaseA, Map.BaseB) = (Hall(-1), Hall(1));
+        ObjectBuilding[] ours = [.. Lanes.MiddleLine(-1)];
+        Line = [.. Lanes.MiddleLine(1)];
+        Map.Towers = [.. ours.Concat(Line).OfType<TowerV2>()];
+        Map.Inhibitors = [.. ours.Concat(Line).OfType<Game.Inhibitor>()];
+        Lanes.Block(Map);
+        arena.Add<TowerList>()._towers = [.. Map.Towers.Cast<TowerV2>()];
+        foreach (var building in Line.Append(Map.BaseB).Concat(ours).Append(Map.BaseA))
+            building.invulnerable = true;
+        Ours = Lanes.SendWaves(arena, Map, GameVars.GameTeam.TeamA, Lane.Mid, ourWaves, [], [.. Line, Map.BaseB]);
+        Theirs = Lanes.SendWaves(arena, Map, GameVars.GameTeam.TeamB, Lane.Mid, theirWaves, [], [.. ours, Map.BaseA]);
+        Map.BattleCentralPoint = arena.Child("middle").Transform;
+
+        new SceneObject("options").Add(new testArenaVars { wGlider = false, wBots = false, wNPC = false, wBomber = false, wBigBoss = false, wUI = GameVars.wUI });
+        var services = Battle.Services(Map, reach: 0);
+        services.Add(new GoldInstantiateManager { _goldPoolingController = services.Add(new GoldPoolingController { _gold = Coins.Coin }) }.Tuned());
+        var view = Battle.View();
+        view.bottomZ = 68;
+        var match = new SceneObject("match");
+        Manager = match.Add(new GameManager
+        {
+            mapFollow = view, heroMovementDetection = match.Add<HeroMovementDetection>(),
+            spawnPositionsA = Battle.Row(arena, start, 0.01f), spawnPositionsB = Battle.Row(arena, -start, 1),
+            spawnGliderPositionsA = Battle.Row(arena, start, 0.01f), spawnGliderPositionsB = Battle.Row(arena, -start, 1),
+        });
+        match.Add<TargetMark>();
+        new SceneObject("way ahead").Add<LookAtArrow>();
+        new SceneObject("light").Add<LessonLight>();
+        BuildMayor();
+        new Canvas("lessons") { Order = 10 }.Put(new UITutorialControl());
+        if (Sound.IsOn)
+            Soundscape.MatchMusic();
+    }
+
+    static Game.MainBase Hall(int side) => Buildings.TownHall(new(side * Site.Corner, 0, side * Site.Corner), side < 0 ? 45 : 225, Site.TeamOf(side));
+
+    void BuildMayor()
+    {
+        var mayor = arena.Child("mayor", new(-13.5f, 0, -8));
+        mayor.Acting("mayor");
+        mayor.Add(new TutorialMayor { InfoPoint = mayor.Child("info", new(0, 2.7f, 0)).Transform });
+        mayor.Add(new GroundMark { Form = MarkForm.Shadow, Reach = 0.9f, Colour = 0, Fill = 0.4f });
+    }
+
+    /// <summary>A lesson, in its turn. Its place is where the arrow points to, or where those come who are needed for it.</summary>
+    /// <param name="says">What the mayor says.</param>
+    public T Lesson<T>(T lesson, Vector2 place, string? says = null, string? tip = null, Vector2? mayor = null) where T : TutorialTask
+    {
+        var item = arena.Child(typeof(T).Name, new(place.X, 0, place.Y));
+        item.SetActive(false);
+        (lesson.missionLanguageKey, lesson.mayorSays) = (tip ?? "", says);
+        if (mayor is { } at)
+            lesson.mayorStands = new(at.X, 0, at.Y);
+        lessons.Add(item.Add(lesson));
+        return lesson;
+    }
+
+    /// <summary>A ring on the ground that the hero has to reach.</summary>
+    public MovementColliderDetecion Ring(Vector2 place)
+    {
+        const float reach = 1.8f;
+        var ring = arena.Child("ring", new(place.X, 0, place.Y));
+        ring.Add(new SphereCollider { IsSensor = true, Radius = reach, Notices = Layers.Mask("TeamA") });
+        return ring.Add<MovementColliderDetecion>();
+    }
+
+    public void Begin(int level) =>
+        Manager.Object.Add(new TutorialTaskManager { gameManager = Manager, _tutorialTasks = lessons, tutorialLevel = level });
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A golden arrow from the hero's feet along the way that he can walk, and a ring where it ends.</summary>
+public sealed class LookAtArrow : Component
+{
+    const float begins = 1.6f, longest = 5, shortest = 1.2f, askedEvery = 0.3f, endsBefore = 2;
+
+    readonly List<Vector3> corners = [];
+    GroundMark arrow = null!, ring = null!;
+    HeroInfo? hero;
+    double askAgain;
+
+    public Transform? transformTarget { get; private set; }
+
+    public static LookAtArrow? Instance => World.Only<LookAtArrow>();
+
+    protected override void Created()
+    {
+        arrow = Object.Add(new GroundMark { Form = MarkForm.Arrow, Reach = longest, Breadth = 1.3f, Colour = 0xFFC93C, Fill = 0.4f, Flow = 3, IsOn = false });
+        ring = new SceneObject("goal").Add(new GroundMark { Form = MarkForm.Ring, Reach = 1.8f, Colour = 0xFFC93C, Line = 0.16f, Fill = 0.16f, IsOn = false });
+    }
+
+    public void Show(HeroInfo from, Transform to) => (hero, transformTarget, askAgain) = (from, to, 0);
+    public void Hide() => transformTarget = null;
+
+    protected override void Frame()
+    {
+        if (hero == null || transformTarget == null)
+        {
+            arrow.IsOn = ring.IsOn = false;
+            return;
+        }
+        var (from, to) = (hero.meshTransform.Position with { Y = 0 }, transformTarget.Position with { Y = 0 });
+        if (Clock.Now >= askAgain)
+        {
+            askAgain = Clock.Now + askedEvery;
+            Walking.FindPath(from, to, corners);
+        }
+        ring.IsOn = true;
+        ring.Transform.Position = to;
+        ring.Transform.LocalScale = new(1 + 0.08f * MathF.Sin((float)Clock.Real * 5));
+        var away = Vector3.Distance(from, to);
+        arrow.IsOn = away > begins + shortest + endsBefore;
+        if (!arrow.IsOn)
+            return;
+        arrow.Reach = Math.Min(longest, away - begins - endsBefore);
+        var ahead = corners.Find(corner => Vector3.Distance(corner with { Y = 0 }, from) > begins);
+        var turned = Turn.Heading(Turn.HeadingOf((ahead == default ? to : ahead) - from));
+        Transform.Place(from + Vector3.Transform(Vector3.UnitZ, turned) * begins, turned);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The mayor comes to where there is something to learn, says why one would want to, and can't be hurt.</summary>
+public sealed class TutorialMayor : Component
+{
+    const float waits = 2, hops = 0.45f, high = 2.2f;
+
+    Routine? coming;
+
+    // ---- set by the scene
+    public Transform InfoPoint = null!;
+    public SceneObject? showingVisualEffect;
+
+    public event Action? OnMayorShowcaseFinished;
+
+    public static TutorialMayor? Instance => World.Only<TutorialMayor>();
+
+    public void Show(Vector3 place, Vector3 lookAt)
+    {
+        Object.SetActive(true);
+        coming?.Stop();
+        Transform.Place(place, Turn.Heading(Turn.HeadingOf(lookAt - place)));
+        Transform.Jump();
+        showingVisualEffect?.SetActive(false);
+        showingVisualEffect?.SetActive(true);
+    }
+
+    public void Hide() => Object.SetActive(false);
+
+    /// <summary>One line, with no film around it. He hops there first if he stands elsewhere.</summary>
+    public void Say(string key, Vector3 place, HeroInfo to)
+    {
+        var from = Transform.Position;
+        Object.SetActive(true);
+        coming?.Stop();
+        coming = Run(Come());
+
+        IEnumerator<Wait> Come()
+        {
+            for (var passed = 0f; Vector3.Distance(from, place) > 0.5f && passed < hops; passed += Clock.Delta)
+            {
+                var share = passed / hops;
+                Transform.Place(Vector3.Lerp(from, place, share) + new Vector3(0, high * 4 * share * (1 - share), 0),
+                    Turn.Heading(Turn.HeadingOf(place - from)));
+                yield return Wait.Next;
+            }
+            Transform.Place(place, Turn.Heading(Turn.HeadingOf(to.meshTransform.Position - place)));
+            List<string> lines = [Localization.Localize(key)];
+            UITutorialControl.instance.OrNull()?.Conversation.SetConversationBox(InfoPoint, lines, null);
+        }
+    }
+
+    /// <summary>The camera goes to him until he has finished.</summary>
+    public void StartConversation(List<string> keys)
+    {
+        UITutorialFilmEffect.instance!.SetFilmMode(Transform);
+        After(waits, () => UITutorialControl.instance!.Conversation.SetConversationBox(InfoPoint, [.. keys.Select(key => Localization.Localize(key))], () =>
+        {
+            UITutorialFilmEffect.instance!.RemoveFilmMode();
+            OnMayorShowcaseFinished?.Invoke();
+        }));
+    }
+}

@@ -1,0 +1,40 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What has fallen out of their pockets.</summary>
+public sealed class CollectAllGolds : TutorialTask
+{
+    const float waits = 1, looksEvery = 0.4f;
+
+    public override void ActivateTask()
+    {
+        gameManager.GetInGameGUI.OrNull()?.ShowPurse();
+        ShowTip();
+        Run(Collect());
+    }
+
+    /// <summary>Until none lies there any more, whoever has taken it.</summary>
+    IEnumerator<Wait> Collect()
+    {
+        yield return Wait.Seconds(waits);
+        UITutorialControl.GOLD_PICKUP_ENABLED = true;
+        while (Nearest() is { } coin)
+        {
+            PointTo(coin.Transform);
+            yield return Wait.Seconds(looksEvery);
+        }
+        MissionComplete();
+    }
+
+    GoldObject? Nearest() => GoldInstantiateManager.instance.OrNull()?.tempListOfGoldForTutorial
+        .Where(coin => !coin.IsFree && coin.IsLying && coin.Team != myHeroInfo.gameTeam)
+        .MinBy(coin => System.Numerics.Vector3.DistanceSquared(coin.Transform.Position, myHeroInfo.meshTransform.Position));
+
+    public override void MissionComplete()
+    {
+        _groundArrow.Hide();
+        uiTutorialControl.HideMissionTip();
+        base.MissionComplete();
+    }
+}

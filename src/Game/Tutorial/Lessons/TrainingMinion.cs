@@ -1,0 +1,44 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Somebody of the other team who stands where a lesson needs him. He looks at the hero and is in no hurry.</summary>
+static class TrainingMinion
+{
+    /// <param name="damage">What his blows are worth, as a factor.</param>
+    public static HeroInfo Make(TutorialTask lesson, Template minionForTutorial, Vector3 place, float damage, float health, Action<ObjectActor> fallen)
+    {
+        var hero = lesson.MyHeroInfo;
+        var minion = minionForTutorial.Make(place, Quaternion.Identity).Get<HeroInfo>()!;
+        minion.sensor?.SetActive(false);
+        (minion.AttackTarget2, minion.objectState) = (null, ObjectActor.ObjectState.stay);
+        minion.setUp(lesson.Object.Name, GameVars.GameTeam.TeamB, 0, Vector3.Zero, isBot: false, 0, GameVars.LobbyAbility.rangedHealth, rank: 1);
+        minion.UpdateMinionRank(new MinionRankData(GameVars.GameTeam.TeamB, Lane.Mid).GetMinionRank());
+        minion.weapons[0]!.damage *= damage;
+        minion.OnDeath += fallen;
+        minion.meshTransform.LookAt(hero.meshTransform.Position with { Y = place.Y });
+        hero.ActorsAround.Add(minion);
+        minion.Run(Settle());
+        return minion;
+
+        // His own numbers are read in his first step.
+        IEnumerator<Wait> Settle()
+        {
+            for (var step = 0; step < 3; step++)
+            {
+                yield return Wait.EndOfStep;
+                minion.maxHealth = minion.health = health;
+            }
+        }
+    }
+
+    /// <summary>The four corners of a square around a place.</summary>
+    public static Vector3 DedicateMinionSpawnPosition(Vector3 middle, int number) => number switch
+    {
+        0 => new(middle.X - 1, 0, middle.Z - 1),
+        1 => new(middle.X - 1, 0, middle.Z + 1),
+        2 => new(middle.X + 1, 0, middle.Z + 1),
+        _ => new(middle.X + 1, 0, middle.Z - 1),
+    };
+}

@@ -1,0 +1,88 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A box lies there, with something for one use. Then those come on whom it can be used.</summary>
+public sealed class UsePowerUpFromFight : TutorialTask
+{
+    const int count = 4;
+    const float health = 30, afterwards = 3;
+
+    bool isTaken;
+
+    // ---- set by the scene
+    public Template minionForTutorial = null!, box = null!;
+    public PowerupBox.PowerupType kind = PowerupBox.PowerupType.airStrike;
+
+    /// <summary>Where the four stand. The box lies at the lesson's own place.</summary>
+    public Transform victims = null!;
+
+    public override void ActivateTask()
+    {
+        uiTutorialControl.EnableMovement();
+        myHeroInfo.ResetAttackTarget();
+        gameManager.WeaponActivated += WeaponActivated;
+        SwitchAbilities(isOn: false);
+        DropBox();
+        ShowTip();
+    }
+
+    /// <summary>It waits for him. Those who have thrown it away get another one.</summary>
+    void DropBox()
+    {
+        var powerUp = box.Make(Transform.Position, System.Numerics.Quaternion.Identity).Get<PowerupBox>()!;
+        powerUp._forcedType = kind;
+        powerUp.setForever(true);
+        powerUp.OnUsed += OnPickedUp;
+        PointTo(powerUp.Transform);
+    }
+
+    void OnPickedUp()
+    {
+        _groundArrow.Hide();
+        Allow(myHeroInfo, ObjectActor.PowerUpSlot - 1, isAllowed: true);
+        Allow(myHeroInfo, ObjectActor.PowerUpSlot, isAllowed: true);
+        uiTutorialControl.Keys.Show(gameManager.GetInGameGUI.OrNull()?.Controls.PowerUpSlot);
+        if (isTaken)
+            return;
+        isTaken = true;
+        (UITutorialControl.GOLD_ENABLED, UITutorialControl.GOLD_PICKUP_ENABLED) = (true, false);
+        for (var number = 0; number < count; number++)
+            TrainingMinion.Make(this, minionForTutorial, TrainingMinion.DedicateMinionSpawnPosition(victims.Position, number), damage: 0,
+                health * (number + 1), preMissionComplete);
+        uiTutorialControl.ShowMissionTip(Localization.Localize("UsePowerUpOnMinionsMission"), UIMissionTip.Type.Info);
+    }
+
+    void WeaponActivated(int slot)
+    {
+        uiTutorialControl.Keys.Hide();
+        if (slot == ObjectActor.PowerUpSlot)
+            Run(WatchForMiss());
+    }
+
+    /// <summary>Thrown beside them, it would be gone for good.</summary>
+    IEnumerator<Wait> WatchForMiss()
+    {
+        yield return Wait.Until(() => myHeroInfo.weapons[ObjectActor.PowerUpSlot].OrNull() is null);
+        yield return Wait.Seconds(2 * afterwards);
+        DropBox();
+    }
+
+    void preMissionComplete(ObjectActor fallen) => After(afterwards, MissionComplete);
+
+    public override void MissionComplete()
+    {
+        gameManager.WeaponActivated -= WeaponActivated;
+        SwitchAbilities(isOn: true);
+        uiTutorialControl.Keys.Hide();
+        _groundArrow.Hide();
+        base.MissionComplete();
+    }
+
+    void SwitchAbilities(bool isOn)
+    {
+        myHeroInfo.weapons[0]!.available = isOn;
+        for (var slot = 1; slot <= 2; slot++)
+            myHeroInfo.weapons[slot]!.PermanentDisable = !isOn;
+    }
+}

@@ -1,0 +1,68 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A golden rim that beats around the button to press, and a glove that taps at it.</summary>
+public sealed class KeyLight : Element
+{
+    const float rim = 5, corner = 18, room = 5;
+
+    static readonly Colour gold = 0xFFD640;
+
+    readonly Image hand;
+    Element? target;
+
+    public KeyLight()
+    {
+        (Dock, PassesPointer, IsActive) = (Dock.Fill, true, false);
+        Children = [new Image(GuidePointer.Glove) { Anchor = Anchor.At(0, 0), Size = new(64), Pivot = new(0.16f, 0.86f) }.As(out hand)];
+        Add(new Driver());
+    }
+
+    public void Show(Element? target)
+    {
+        this.target = target;
+        SetActive(target is not null);
+    }
+
+    public void Hide() => SetActive(false);
+
+    Area Around
+    {
+        get
+        {
+            var (from, to) = (FromScreen(target!.ToScreen(target.Area.Min)), FromScreen(target.ToScreen(target.Area.Max)));
+            return new(from.X - room, from.Y - room, to.X - from.X + 2 * room, to.Y - from.Y + 2 * room);
+        }
+    }
+
+    protected override void Paint(Brush brush)
+    {
+        if (target is not { IsDestroyed: false })
+            return;
+        var (around, beat) = (Around, 0.5f + 0.5f * MathF.Sin((float)Clock.Real * 5));
+        Frame(rim, 1);
+        Frame(rim + 3 + beat * 7, 0.6f * (1 - beat));
+
+        void Frame(float away, float strength) => brush.Surface(
+            new(around.X - away, around.Y - away, around.Width + 2 * away, around.Height + 2 * away),
+            new() { Fill = Colour.Clear, Corner = corner + away, Edge = gold.With(strength), EdgeWidth = rim }, Colour.White);
+    }
+
+    /// <summary>At the right edge it comes from the left.</summary>
+    void Tap()
+    {
+        if (target is not { IsDestroyed: false })
+            return;
+        var around = Around;
+        var comesFromLeft = around.Max.X > Area.Max.X - 90;
+        var tap = 0.5f + 0.5f * MathF.Sin((float)Clock.Real * 6);
+        hand.Scale = new(comesFromLeft ? -1 : 1, 1);
+        hand.Position = around.Centre - Area.Min + new System.Numerics.Vector2(comesFromLeft ? -14 - 8 * tap : 14 + 8 * tap, -14 - 8 * tap);
+    }
+
+    sealed class Driver : ElementComponent
+    {
+        protected override void Frame() => ((KeyLight)Element).Tap();
+    }
+}

@@ -1,0 +1,53 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The level is done. One way leads on, once.</summary>
+public sealed class TutorialCompleted : Pane
+{
+    const float fades = 0.6f;
+
+    Action? GotoHome;
+
+    public TutorialCompleted() : base("lesson completed")
+    {
+        Dock = Dock.Fill;
+        Children =
+        [
+            new Column
+            {
+                Dock = Dock.BottomCentre, Position = new(0, 46), Gap = Theme.Gap, Align = Align.Centre,
+                Children =
+                [
+                    new Label { Key = "lesson_victory", Style = Theme.Title with { Size = 54, Colour = 0xFFD36E } },
+                    new Button
+                    {
+                        Name = "continue", Key = "continue", MinSize = new(280, 70), Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } },
+                        Clicked = OnClickOnTemplate
+                    },
+                ],
+            },
+            new Sparks
+            {
+                Dock = Dock.Fill, Rate = 14, Speed = 320, Lift = -200, Life = 2.4f, SparkSize = 20, PassesPointer = true,
+                Colours = [Theme.Gold, Theme.TeamBlue, Theme.TeamRed, Theme.Green, Theme.Violet]
+            },
+        ];
+    }
+
+    [Page] static TutorialCompleted Example() => new();
+
+    public void Show(Action goHome)
+    {
+        GotoHome = goHome;
+        SetActive(true);
+        this.Animate(fades, t => Alpha = t);
+    }
+
+    void OnClickOnTemplate()
+    {
+        var go = GotoHome;
+        GotoHome = null;
+        go?.Invoke();
+    }
+}

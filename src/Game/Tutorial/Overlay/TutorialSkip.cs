@@ -1,0 +1,21 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>In the lower bar of a film, for those who know it.</summary>
+public sealed class TutorialSkip : Button
+{
+    public event Action? OnSkip;
+
+    public TutorialSkip()
+    {
+        (Name, Key, Dock, Position, Style, IsActive) = ("skip lesson", "skip_lesson", Dock.BottomRight, new(-20, 8), Theme.Quiet, false);
+        Clicked = OnSkilClick;
+    }
+
+    /// <param name="count">Any number shows the same.</param>
+    public void ShowSkip(int count) => SetActive(true);
+    public void HideSkip() => SetActive(false);
+
+    void OnSkilClick() => OnSkip?.Invoke();
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The one thing to do now, at the top of the picture. Each has the next number.</summary>
+public sealed class UIMissionTip : Row
+{
+    public enum Type { Info, Warning }
+
+    const float fromEdge = 18;
+
+    static int index;
+
+    readonly Label message, number;
+    readonly Element sign;
+
+    public UIMissionTip()
+    {
+        (Name, Dock, Position, Gap, Padding, Back, PassesPointer, IsActive) =
+            ("mission tip", Dock.TopCentre, new(0, -fromEdge), 12, (7, 6, 24, 6), Theme.Plate with { Edge = Theme.Gold, EdgeWidth = 2 }, true, false);
+        index = 0;
+        Children =
+        [
+            new Element
+            {
+                Size = new(34), Back = Theme.TabMark with { Corner = 17 },
+                Children = [new Label { Style = Theme.Number with { Size = 20, Colour = Theme.Ink, Outline = 0 } }.As(out number)],
+            }.As(out sign),
+            new Label { Style = Theme.Heading with { Size = 23 }, Overflow = Overflow.Run }.As(out message),
+        ];
+    }
+
+    [Page]
+    static Column Example() => new()
+    {
+        Dock = Dock.Centre, Gap = Theme.Gap, Align = Align.Centre,
+        Children = [Showing("tip_use_box", Type.Info), Showing("StayBehindMinions", Type.Warning)],
+    };
+
+    static UIMissionTip Showing(string key, Type type)
+    {
+        var tip = new UIMissionTip();
+        tip.ShowMission(Localization.Localize(key), type);
+        return tip;
+    }
+
+    public void ShowMission(string text, Type type)
+    {
+        SetActive(true);
+        index++;
+        (message.Text, number.Text) = (text, type == Type.Warning ? "!" : index.ToString(CultureInfo.InvariantCulture));
+        sign.Back = Theme.TabMark with { Corner = 17, Fill = type == Type.Warning ? 0xFF8A70 : 0xFFD36E, FillBelow = type == Type.Warning ? 0xD84A3C : 0xEDA63A };
+        this.PopIn();
+        SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
+    }
+
+    public void HideMission() => SetActive(false);
+
+    /// <summary>Without another number: it is still the same task.</summary>
+    public void Hop()
+    {
+        if (IsActive)
+            this.Animate(0.45f, t => Position = new(0, -fromEdge - 12 * MathF.Abs(MathF.Sin(t * 2 * MathF.PI))), Ease.Linear);
+    }
+}

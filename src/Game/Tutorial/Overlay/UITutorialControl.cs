@@ -1,0 +1,136 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>All through which lessons talk to the player: what to do now, who says so, pages to read, and the film's black bars.</summary>
+public sealed class UITutorialControl : Pane
+{
+    readonly UITemplateFullScreen templateFullScreen;
+    readonly TutorialPreGameClassic preGameClassic;
+    readonly UIMissionTip missionTip;
+    readonly Element blockatorPanel;
+    UITemplate? current;
+
+    /// <summary>Units that die drop gold, and gold can be picked up.</summary>
+    public static bool GOLD_ENABLED, GOLD_PICKUP_ENABLED = true;
+
+    /// <summary>New coins wait two seconds before they can be taken.</summary>
+    public static bool GOLD_DELAY;
+
+    /// <summary>Only the marked bed can be planted.</summary>
+    public static bool TUTORIAL_PLANT;
+
+    /// <summary>The own hero takes no orders.</summary>
+    public static bool BlockRaycast { get; set; }
+
+    /// <summary>The only plant that a lesson lets the player buy.</summary>
+    public PlantFactory.PlantType wantedPlant = PlantFactory.PlantType.none;
+
+    public event Action<bool>? OnMovementEnableStatusChanged;
+
+    public UITutorialControl() : base("lessons")
+    {
+        (Dock, PassesPointer) = (Dock.Fill, false);
+        Children =
+        [
+            new UITutorialFilmEffect().As(out var film),
+            new Element { Name = "lesson blocker", Dock = Dock.Fill, CatchesPointer = true, IsActive = false }.As(out blockatorPanel),
+            new UITutorialConversationBox().As(out var conversation),
+            new UIMissionTip().As(out missionTip),
+            new KeyLight().As(out var keys),
+            new TutorialSkip().As(out var skip),
+            new TutorialShowcase().As(out var showcase),
+            new UITemplateFullScreen { IsActive = false }.As(out templateFullScreen),
+            new TutorialPreGameClassic { IsActive = false }.As(out preGameClassic),
+            new TutorialCompleted { IsActive = false }.As(out var completed),
+        ];
+        (Film, Conversation, Keys, Skip, Showcase, Completed) = (film, conversation, keys, skip, showcase, completed);
+        instance = this;
+        ForgetSwitches();
+        GameVars.gameTeam = GameVars.GameTeam.TeamA;
+        Add(new Ending());
+    }
+
+    public static UITutorialControl? instance { get; private set; }
+
+    public UITutorialFilmEffect Film { get; }
+    public UITutorialConversationBox Conversation { get; }
+    public KeyLight Keys { get; }
+    public TutorialSkip Skip { get; }
+    public TutorialShowcase Showcase { get; }
+    public TutorialCompleted Completed { get; }
+    public WeaponUpgradeAvailableSystem GetWeaponUpgradeAvailableSystem { get; } = new();
+
+    static InGameGUI? Interface => GameManager.Instance.OrNull()?.GetInGameGUI.OrNull();
+
+    public void ShowUITask(TutorialTask task)
+    {
+        current = task.TutorialUIType == TutorialUIType.ClassicFullScreen ? templateFullScreen : preGameClassic;
+        current.SetTutorialTask(task.LanguageKeys, task.ConstructElementOnUIClosed);
+        Interface?.SetActive(false);
+    }
+
+    /// <param name="showAllUI">The match interface comes back.</param>
+    public void CloseTutorialUI(bool showAllUI)
+    {
+        current?.SetActive(false);
+        Interface?.SetActive(showAllUI);
+    }
+
+    public void ActivateAllUIElements() => Interface?.SetActive(true);
+
+    public void ShowMissionTip(string text, UIMissionTip.Type type) => missionTip.ShowMission(text, type);
+    public void HideMissionTip() => missionTip.HideMission();
+    public void SetVisualChangeOnMissionTip(bool seen) => missionTip.Alpha = seen ? 1 : 0;
+
+    /// <summary>On the page that is being read, if there is one.</summary>
+    public void PressAnywhere()
+    {
+        if (current is { IsActive: true })
+            current.OnClickOnTemplate();
+    }
+
+    /// <summary>Draws the eye to it again, for those who have waited.</summary>
+    public void Remind()
+    {
+        missionTip.Hop();
+        Conversation.Repeat();
+    }
+
+    public void EnableMovement() => SwitchMovement(true);
+    public void DisableMovement() => SwitchMovement(false);
+
+    void SwitchMovement(bool isFree)
+    {
+        OnMovementEnableStatusChanged?.Invoke(isFree);
+        BlockRaycast = !isFree;
+        blockatorPanel.SetActive(!isFree);
+    }
+
+    /// <summary>The next match finds nothing of the lessons.</summary>
+    static void ForgetSwitches()
+    {
+        BlockRaycast = GOLD_ENABLED = GOLD_DELAY = TUTORIAL_PLANT = false;
+        GOLD_PICKUP_ENABLED = true;
+    }
+
+    sealed class Ending : ElementComponent
+    {
+        protected override void Destroyed()
+        {
+            ForgetSwitches();
+            if (instance == Element)
+                instance = null;
+        }
+    }
+}
+
+/// <summary>Which of the three abilities may be raised.</summary>
+public sealed class WeaponUpgradeAvailableSystem
+{
+    readonly bool[] slots = new bool[3];
+
+    public void EnableAll() => Array.Fill(slots, true);
+    public void DisableAll() => Array.Clear(slots);
+    public bool IsUpgradeAvaiable(int slot) => slots[slot - 1];
+}

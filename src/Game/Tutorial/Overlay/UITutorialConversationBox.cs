@@ -1,0 +1,128 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What somebody in the arena says, in a balloon over his head. A press on it brings the next line.</summary>
+public sealed class UITutorialConversationBox : Element
+{
+    const float secondsPerCharacter = 0.06f, pause = 0.1f, wide = 330, belowEdge = 78, margin = 12;
+
+    /// <summary>How far along its lower edge the tail hangs.</summary>
+    const float tailAt = 0.16f;
+
+    static readonly Surface paper = new() { Fill = 0xFFFAEC, FillBelow = 0xF3E7CC, Corner = 20, Shadow = 14, ShadowDrop = 5 };
+
+    readonly Label message;
+    readonly Element tail;
+    readonly Speaking speaking;
+    Transform? target;
+    List<string> messages = [];
+    Action? finished;
+    bool isBetween;
+    string last = "";
+
+    public UITutorialConversationBox()
+    {
+        (Name, Anchor, Pivot, IsActive, Back, Padding) = ("balloon", Anchor.At(0, 0), new(tailAt, 0), false, paper, (22, 15));
+        (CatchesPointer, Clicked) = (true, ForceNextMessage);
+        Children =
+        [
+            new Element { Dock = Dock.At(tailAt, 0), Pivot = new(0.5f), Position = new(0, 2), Size = new(20), Angle = 45, Back = new() { Fill = 0xF3E7CC, Corner = 3 } }.As(out tail),
+            new Label { Width = wide - 44, Style = Theme.OnPaper with { Size = 21, Weight = Weight.Black } }.As(out message),
+        ];
+        speaking = Add(new Speaking());
+    }
+
+    /// <summary>One line that stays until the lesson takes it away.</summary>
+    public void SetConversationBox(Transform target, string text)
+    {
+        speaking.StopRoutines();
+        (messages, finished) = ([], null);
+        Show(target);
+        Say(text);
+    }
+
+    /// <summary>One line after the other, each as long as it takes to read; then the lesson goes on.</summary>
+    public void SetConversationBox(Transform target, List<string> lines, Action? finished)
+    {
+        speaking.StopRoutines();
+        (messages, this.finished) = (lines, finished);
+        Show(target);
+        speaking.Run(Talk());
+    }
+
+    public void ForceNextMessage()
+    {
+        if (!IsActive || finished is null && messages.Count == 0)
+            return;
+        speaking.StopRoutines();
+        if (!isBetween && messages.Count > 0)
+            messages.RemoveAt(0);
+        speaking.Run(Talk());
+    }
+
+    /// <summary>Those who were about to finish hear nothing of it.</summary>
+    public void DisableConversationBox()
+    {
+        speaking.StopRoutines();
+        SetActive(false);
+    }
+
+    /// <summary>Says the last line again.</summary>
+    public void Repeat()
+    {
+        if (target == null || last == "" || IsActive)
+            return;
+        SetConversationBox(target, [last], null);
+    }
+
+    IEnumerator<Wait> Talk()
+    {
+        while (messages.Count > 0)
+        {
+            isBetween = false;
+            Say(messages[0]);
+            yield return Wait.Seconds(secondsPerCharacter * messages[0].Length);
+            isBetween = true;
+            messages.RemoveAt(0);
+            yield return Wait.Seconds(pause);
+        }
+        var then = finished;
+        finished = null;
+        SetActive(false);
+        then?.Invoke();
+    }
+
+    void Show(Transform speaker)
+    {
+        target = speaker;
+        SetActive(true);
+        speaking.Follow();
+    }
+
+    void Say(string text)
+    {
+        message.Text = last = text;
+        this.PopIn();
+        SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
+    }
+
+    /// <summary>It hangs over the speaker, and never leaves the picture.</summary>
+    void Place()
+    {
+        if (target == null || Camera.Main is not { } camera || Parent is not { } room)
+            return;
+        var at = room.FromScreen(camera.ToScreen(target.Position)) - room.Area.Min;
+        var left = wide * tailAt + margin;
+        Position = new(Math.Clamp(at.X, left, Math.Max(left, room.Width - wide * (1 - tailAt) - margin)),
+            Math.Clamp(at.Y + 18, margin, Math.Max(margin, room.Height - belowEdge - Height)));
+        tail.SetActive(at.Y + 40 > Position.Y);
+    }
+
+    sealed class Speaking : ElementComponent
+    {
+        public void Follow() => ((UITutorialConversationBox)Element).Place();
+
+        protected override void Frame() => Follow();
+    }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Lessons are staged like a film: black bars come in, and the camera goes where something happens.</summary>
+public sealed class UITutorialFilmEffect : Element
+{
+    const float high = 0.09f, slides = 0.4f, near = 25, faraway = 80, flat = 40, approaches = 12, leaves = 8, rises = 7;
+
+    readonly Element top, bottom;
+    readonly Director director;
+    Movement? sliding;
+    float share;
+
+    public event Action<bool>? OnFilmEffectActivationChanged;
+
+    public UITutorialFilmEffect()
+    {
+        (Dock, PassesPointer) = (Dock.Fill, true);
+        Children =
+        [
+            new Element { Dock = Dock.TopStrip, Height = 0, Back = new() { Fill = 0x14101E, Corner = 0 } }.As(out top),
+            new Element { Dock = Dock.BottomStrip, Height = 0, Back = new() { Fill = 0x14101E, Corner = 0 } }.As(out bottom),
+        ];
+        director = Add(new Director());
+        instance = this;
+    }
+
+    public static UITutorialFilmEffect? instance { get; private set; }
+
+    static MapFollow? Follow => MapFollow.Instance.OrNull();
+
+    /// <summary>How far the bars have come in.</summary>
+    public bool IsOn { get; private set; }
+
+    public void SetFilmMode(Transform? target)
+    {
+        Switch(true);
+        SetNewTarget(target);
+        Slide(1, slides);
+    }
+
+    public void SetFilmModeInstant(Transform? target)
+    {
+        Switch(true);
+        SetNewTarget(target);
+        Slide(1, 0);
+    }
+
+    public void RemoveFilmMode()
+    {
+        Switch(false);
+        Slide(0, slides);
+    }
+
+    public void RemoveFilmMode(Transform target)
+    {
+        SetNewTarget(target);
+        RemoveFilmMode();
+    }
+
+    /// <summary>Of a unit, its body is followed.</summary>
+    public void SetNewTarget(Transform? target)
+    {
+        if (target != null && target.Get<ObjectActor>() is { } actor)
+            target = actor.meshTransform;
+        if (Follow is { } follow)
+            follow.targetObject = target;
+        Log.Info($"SetNewTarget: {target}");
+    }
+
+    /// <summary>Near to those who talk, or back to where the player sees enough.</summary>
+    public void SetZoomCamera(bool zoomIn, float x, float y)
+    {
+        SetOffset(x, y);
+        director.MoveTo(near, zoomIn ? approaches : leaves);
+    }
+
+    public void SetTopCamera(bool fromAbove) => director.MoveTo(fromAbove ? faraway : near, fromAbove ? rises : approaches * 4);
+
+    /// <summary>The view lies ahead of the hero by so much.</summary>
+    public void SetCameraOffset(float x, float y) => SetOffset(x, y);
+
+    static void SetOffset(float x, float y)
+    {
+        if (Follow is { } follow)
+            follow.cameraOffset = new(x, 0, y);
+    }
+
+    /// <summary>The lessons' view: nearer than that of a match, and never moved by the player.</summary>
+    public static void SetupTutorialCamera()
+    {
+        if (Follow is not { } follow)
+            return;
+        follow.CameraDistance(near);
+        follow.CameraPitch(flat);
+        follow.enabledZoom = false;
+    }
+
+    void Switch(bool isOn)
+    {
+        IsOn = isOn;
+        OnFilmEffectActivationChanged?.Invoke(isOn);
+    }
+
+    /// <summary>The last wish counts.</summary>
+    void Slide(float goal, float seconds)
+    {
+        sliding?.Stop();
+        var from = share;
+        if (seconds == 0)
+            Draw(goal);
+        else
+            sliding = this.Animate(seconds, t => Draw(float.Lerp(from, goal, t)));
+    }
+
+    void Draw(float share)
+    {
+        this.share = share;
+        top.Height = bottom.Height = Height * high * share;
+    }
+
+    sealed class Director : ElementComponent
+    {
+        public void MoveTo(float distance, float speed)
+        {
+            StopRoutines();
+            Run(Move(distance, speed));
+        }
+
+        static IEnumerator<Wait> Move(float distance, float speed)
+        {
+            while (Follow is { } follow && MathF.Abs(follow.Distance - distance) > 0.01f)
+            {
+                var way = distance - follow.Distance;
+                follow.CameraDistance(follow.Distance + MathF.Sign(way) * Math.Min(MathF.Abs(way), speed * Clock.Delta));
+                yield return Wait.Next;
+            }
+        }
+    }
+}

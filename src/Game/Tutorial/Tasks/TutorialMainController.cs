@@ -1,0 +1,82 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// How far the player has come with the lessons: 0 to 3, which the services keep. A finished level is reported, and the first one
+/// brings the player's first cards.
+/// </summary>
+public static class TutorialMainController
+{
+    const string unsent = "lesson_to_report";
+
+    static string? box;
+
+    /// <summary>All three levels are done.</summary>
+    public static bool IsTutorialCompleted(int level) => level > 2;
+
+    public static void LevelCompleted(int level, bool skipped)
+    {
+        Log.Info($"player_id {GameVars.playerID} , level completed {level}");
+        if (AccountUserLoginData.IfAny is not { offlineMode: false } account)
+        {
+            WayToMatch.GoHome();
+            return;
+        }
+        var before = account.tutorialProgress;
+        if (before < level)
+        {
+            account.UpdateTutorialProgress(level);
+            ZQK.AnalyticsManager.SetEvent("TutorialStage", [$"{level}", "Complete"]);
+        }
+        if (level is < 1 or > 3 || level == 1 && before > 1)
+        {
+            WayToMatch.GoHome();
+            return;
+        }
+        Report(level, skipped, WayToMatch.GoHome);
+    }
+
+    /// <summary>What couldn't be sent then is sent now.</summary>
+    public static void ReportAgain()
+    {
+        if (Preferences.GetInt(unsent) is > 0 and var level && AccountUserLoginData.IfAny is { offlineMode: false })
+            Report(level, skipped: false, () => { });
+    }
+
+    static void Report(int level, bool skipped, Action then)
+    {
+        Preferences.SetInt(unsent, level);
+        Dictionary<string, object?> fields = new()
+        {
+            [APIServices.kPlayerID] = GameVars.playerID, [APIServices.kTutorialProgress] = level, [APIServices.kTutorialSkip] = skipped,
+        };
+        PHPCommunicator.SendRequest(APIServices.playersTutorialProgress, fields, reply =>
+        {
+            Preferences.SetInt(unsent, 0);
+            if (Json.Parse(reply)["player_rewards"] is { Count: > 0 } rewards)
+                box = rewards[0]["deck_info"].ToString();
+            then();
+        }, (error, _) =>
+        {
+            Log.Warning($"ERROR RESPONSE: {error}");
+            then();
+        });
+    }
+
+    /// <summary>Back in the town, the player opens what the mayor has put by for him.</summary>
+    public static BasePanel? OpenBox()
+    {
+        var contents = box;
+        box = null;
+        return contents is null ? null : BoxOpenPanel.Open(contents, CardsParamsCalculator.DeckType.tutorial1Deck, isBooked: false);
+    }
+
+    /// <summary>Counts as watched from now on, whatever the services say; the reward is theirs.</summary>
+    public static void VideoConmpleted(int video, Action then)
+    {
+        AccountUserLoginData.Instance.SetVideoWatched(video);
+        PHPCommunicator.SendRequest(APIServices.playersTutorialVideoProgress, new() { [APIServices.kTutorialProgress] = video }, _ => then(),
+            (error, _) => Log.Warning($"ERROR VIDEO {error}"));
+    }
+}

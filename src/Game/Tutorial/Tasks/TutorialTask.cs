@@ -1,0 +1,144 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Which page shows a lesson's longer texts.</summary>
+public enum TutorialUIType { ClassicFullScreen, ClassicFullScreenCity }
+
+/// <summary>
+/// One lesson: it shows what there is to do, waits until it has been done, and hands over to the next one.
+/// Its object is off until its turn comes.
+/// </summary>
+public abstract class TutorialTask : Component
+{
+    public enum ObstacleActivation { OnStart, OnEvent }
+
+    bool isOver;
+
+    // ---- set by the scene
+    public List<string> languageKeys = [];
+    public string missionLanguageKey = "";
+    public TutorialUIType tutorialUIType;
+    public List<SceneObject> _obstaclesDisable = [], _obstaclesEnable = [];
+    public ObstacleActivation obstacleActivation;
+    public bool _ignoreTask;
+
+    /// <summary>What the mayor says when it begins, and where he stands then.</summary>
+    public string? mayorSays;
+    public Vector3 mayorStands;
+
+    // ---- set by those who run it
+    public Action<TutorialTask>? ShowUI;
+    public Action? NextMission;
+    public HeroInfo myHeroInfo = null!;
+
+    public bool IgnoreTask => _ignoreTask;
+    public HeroInfo MyHeroInfo { get => myHeroInfo; set => myHeroInfo = value; }
+    public TutorialUIType TutorialUIType => tutorialUIType;
+    public List<string> LanguageKeys => languageKeys;
+
+    protected static UITutorialControl uiTutorialControl => UITutorialControl.instance!;
+    protected static UITutorialFilmEffect uiTutorialFilmEffect => UITutorialFilmEffect.instance!;
+    protected static UITutorialConversationBox _conversationBox => uiTutorialControl.Conversation;
+    protected static LookAtArrow _groundArrow => LookAtArrow.Instance!;
+    protected static GameManager gameManager => GameManager.Instance!;
+
+    public abstract void ActivateTask();
+
+    /// <summary>The player has read the lesson's last text.</summary>
+    public virtual void ConstructElementOnUIClosed() { }
+
+    /// <summary>Only the first time counts: what a lesson has waited for may happen again later.</summary>
+    public virtual void MissionComplete()
+    {
+        if (isOver)
+            return;
+        isOver = true;
+        Object.SetActive(false);
+        NextMission?.Invoke();
+    }
+
+    /// <summary>After the lesson has begun, for it is switched on first.</summary>
+    protected override void Started()
+    {
+        if (obstacleActivation == ObstacleActivation.OnStart)
+            SwitchObstacles();
+        if (_ignoreTask)
+            MissionComplete();
+    }
+
+    protected void SwitchObstacles()
+    {
+        _obstaclesDisable.ForEach(obstacle => obstacle.SetActive(false));
+        _obstaclesEnable.ForEach(obstacle => obstacle.SetActive(true));
+    }
+
+    protected void ShowTip(UIMissionTip.Type type = UIMissionTip.Type.Info) =>
+        uiTutorialControl.ShowMissionTip(Localization.Localize(missionLanguageKey), type);
+
+    /// <summary>The golden arrow leads from the hero's feet to this place.</summary>
+    protected void PointTo(Transform target) => _groundArrow.Show(myHeroInfo, target);
+
+    // ---- the interface grows with what has been taught
+
+    const float notTaught = 0.14f;
+
+    static HeroControls? Controls => gameManager.GetInGameGUI.OrNull()?.Controls;
+
+    /// <summary>Nothing can be used before its lesson.</summary>
+    protected internal static void HideControls(HeroInfo hero)
+    {
+        if (Controls is { } controls)
+            for (var kind = 0; kind < 3; kind++)
+                controls.AttackButton(kind).SetActive(false);
+        for (var slot = 1; slot < hero.weapons.Length; slot++)
+            Allow(hero, slot, isAllowed: false);
+        hero.Level.Changed += _ => RaiseAbilities(hero);
+    }
+
+    /// <summary>Nobody has to choose yet.</summary>
+    static void RaiseAbilities(HeroInfo hero)
+    {
+        foreach (var weapon in hero.weapons[1..])
+            if (weapon.OrNull() is { IsUpgradeAvailable: true })
+                weapon!.TryToIncrementLevel();
+    }
+
+    protected void ShowAttackButton(int kind)
+    {
+        if (Controls?.AttackButton(kind) is not { } button)
+            return;
+        button.SetActive(true);
+        uiTutorialControl.Keys.Show(button);
+    }
+
+    /// <summary>From now on the player has this ability. A miss costs him two seconds, not ten.</summary>
+    protected void Teach(int slot)
+    {
+        Allow(myHeroInfo, slot, isAllowed: true);
+        if (Controls is { } controls)
+            uiTutorialControl.Keys.Show(controls.Ability(slot));
+    }
+
+    protected static void Allow(HeroInfo hero, int slot, bool isAllowed)
+    {
+        if (hero.weapons[slot].OrNull() is { } weapon)
+        {
+            weapon.PermanentDisable = !isAllowed;
+            weapon.weaponLevel = Math.Max(1, weapon.weaponLevel);
+            weapon.SetCooldown(shortCooldown, ignoreEffect: true);
+        }
+        if (Controls?.Ability(slot) is { } button)
+            button.Alpha = isAllowed ? 1 : notTaught;
+    }
+
+    const float shortCooldown = 2;
+
+    /// <summary>The hero stops where he is.</summary>
+    protected void StopHero()
+    {
+        myHeroInfo.ResetAllTargetSetup();
+        myHeroInfo.moveToPosition(myHeroInfo.meshTransform.Position);
+    }
+}

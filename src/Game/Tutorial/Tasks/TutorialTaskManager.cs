@@ -1,0 +1,87 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Runs the lessons of a training match one after the other, on this machine alone.</summary>
+public sealed class TutorialTaskManager : Component
+{
+    readonly bool clickRight = SavedPreferences.ClickRight, cameraLocked = SavedPreferences.CameraLocked, smartCast = SavedPreferences.SmartCast;
+    const float patience = 10;
+
+    double lastPress = Clock.Now;
+    int position = -1;
+    HeroInfo? myHeroInfo;
+
+    // ---- set by the scene
+    public List<TutorialTask> _tutorialTasks = [];
+    public int tutorialLevel = 1;
+
+    /// <summary>Off where the level is an ordinary match.</summary>
+    public bool classicTutorial = true;
+    public GameManager gameManager = null!;
+
+    public static TutorialTaskManager? Instance => World.Only<TutorialTaskManager>();
+
+    /// <summary>The lesson that is being given.</summary>
+    public TutorialTask? Current => position >= 0 && position < _tutorialTasks.Count ? _tutorialTasks[position] : null;
+
+    /// <summary>-1 before the first lesson and after the last.</summary>
+    public int GetMissionIndex() => Current is null ? -1 : position;
+
+    protected override void Created()
+    {
+        gameManager.GameManagerInitialized += SetUp;
+    }
+
+    protected override void Destroyed() => ReverOptions();
+
+    /// <summary>Those who do nothing for a while are told again.</summary>
+    protected override void Frame()
+    {
+        if (Presses.Any)
+            lastPress = Clock.Now;
+        if (Current is null || Clock.Now - lastPress < patience)
+            return;
+        lastPress = Clock.Now;
+        UITutorialControl.instance.OrNull()?.Remind();
+    }
+
+    public void SetUp()
+    {
+        myHeroInfo = GameVars.heroesList.Find(hero => hero.playerID == GameVars.playerID);
+        position = -1;
+        gameManager.GetInGameGUI.OrNull()?.BeginLessons();
+        TutorialTask.HideControls(myHeroInfo!);
+        ShowNextTask();
+    }
+
+    public void ShowNextTask()
+    {
+        position++;
+        if (Current is not { } task)
+        {
+            Finish();
+            return;
+        }
+        task.Object.SetActive(true);
+        (task.NextMission, task.ShowUI, task.myHeroInfo) = (ShowNextTask, UITutorialControl.instance!.ShowUITask, myHeroInfo!);
+        if (task.mayorSays is { } words)
+            TutorialMayor.Instance.OrNull()?.Say(words, task.mayorStands, myHeroInfo!);
+        Log.Info($"[TUTORIAL] {task} ");
+        task.ActivateTask();
+    }
+
+    void Finish()
+    {
+        ReverOptions();
+        UITutorialControl.instance!.Completed.Show(() =>
+        {
+            gameManager.TutorialOver();
+            TutorialMainController.LevelCompleted(tutorialLevel, skipped: false);
+        });
+    }
+
+    /// <summary>Lessons have the controls as they explain them; afterwards the player's own settings hold again.</summary>
+    public void ReverOptions() =>
+        (SavedPreferences.ClickRight, SavedPreferences.CameraLocked, SavedPreferences.SmartCast) = (clickRight, cameraLocked, smartCast);
+}
