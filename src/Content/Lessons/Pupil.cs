@@ -81,7 +81,7 @@ public sealed class Pupil : Component
                 shop.sendItemBuyRequest(shop.items.MinBy(item => item.Price)!.PlantType);
                 break;
             case TutorialWelcomeTask or UsePowerUpFromFight or CollectAllGolds or GoWithHero or CollectGolds or ByPlantFromShop or GetPowerUp
-                or UseFountainTask when way != null:
+                or UseFountainTask or TutorialTowerIntroduction when way != null:
                 hero.moveToPosition(way.Position);
                 break;
             default:

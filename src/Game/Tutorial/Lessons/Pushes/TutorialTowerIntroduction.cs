@@ -14,7 +14,6 @@ public sealed class TutorialTowerIntroduction : TutorialTask
     {
         uiTutorialControl.DisableMovement();
         StopHero();
-        _enemyTower.weapons[0]!.damage = strong;
         (_enemyTower.invulnerable, _enemyTower.attackable) = (false, false);
         myHeroInfo.OnDeath += Fallen;
         Run(goToTower());
@@ -30,6 +29,7 @@ public sealed class TutorialTowerIntroduction : TutorialTask
 
     public override void ConstructElementOnUIClosed()
     {
+        _enemyTower.weapons[0]!.damage = strong;
         uiTutorialFilmEffect.RemoveFilmMode(myHeroInfo.Transform);
         uiTutorialControl.EnableMovement();
         PointTo(_enemyTower.Transform);
