@@ -21,7 +21,7 @@ public sealed class DrawingCardsPanel : CardStage
 
     /// <param name="done">The way on.</param>
     public DrawingCardsPanel(IBoxPlace? place, DrawingCardsManager draw, Action done)
-        : base(place, BoxOf(draw.deckType), $"{draw.deckType}", ItemRarity.common, onTheTable, null, isBooked: false)
+        : base(place, BoxOf(draw.deckType), $"{draw.deckType}", ItemRarity.common, onTheTable, isBooked: false)
     {
         (this.draw, this.done) = (draw, done);
         question = Put(new Column
