@@ -96,7 +96,8 @@ public sealed class TournamentPanel : HubPage
     [Page("Tournament")]
     static TournamentPanel Example()
     {
-        AccountUserLoginData.Instance.Record.events_tournament = Sample();
+        (Account.offlineMode, Account.Record.events_tournament) = (true, Sample());
+        Account.Record.events = Json.Parse("""{"eventsList":[{"eventID":7,"start_date":"2020-01-06 00:00:00","end_date":"2099-01-01 00:00:00"}]}""");
         return Opened(new TournamentPanel());
     }
 

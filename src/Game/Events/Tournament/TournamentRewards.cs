@@ -51,7 +51,7 @@ sealed class TournamentRewards : Element
         {
             var (isReached, state) = (reward.Step <= reached, entry.rewardStates.ElementAtOrDefault(reward.Step - 1));
             var isTaken = isReached && state == TournamentHeroProgressBase.claimed;
-            var isOpen = isReached && !isTaken && next is not null;
+            var isOpen = isReached && state == 0 && next is not null;
             var tile = new Button
             {
                 Name = $"prize {reward.Step}", Anchor = Anchor.Between(index * width, 0, (index + 1) * width, 0), Pivot = new(0.5f, 0), Position = new(0, 10),
