@@ -33,7 +33,7 @@ public sealed class TournamentResultPanel : BasePanel
                         Gap = 6, IsActive = reward > 0,
                         Children = [new Image(Pictures.Find("soft")) { Size = new(40) }, new Label($"+ {reward}") { Style = Theme.Number with { Size = 34, Colour = 0xFFE07A } }],
                     },
-                    new Row { Gap = 14, Margin = (0, 6), Children = [.. team.Take(5).Select(player => Player(player.Id, player.Name, player.Face, step))] }.As(out var players),
+                    new Row { Gap = 14, Align = Align.Start, Margin = (0, 6), Children = [.. team.Take(5).Select(player => Player(player.Id, player.Name, player.Face, step))] }.As(out var players),
                     new Button { Name = "continue", Key = "continue", MinSize = new(250, 64), Style = Theme.Key, Clicked = OnClickOK },
                 ],
             },

@@ -97,7 +97,8 @@ public sealed class TournamentPanel : HubPage
     static TournamentPanel Example()
     {
         (Account.offlineMode, Account.Record.events_tournament) = (true, Sample());
-        Account.Record.events = Json.Parse("""{"eventsList":[{"eventID":7,"start_date":"2020-01-06 00:00:00","end_date":"2099-01-01 00:00:00"}]}""");
+        Account.Record.events = Json.Parse("""{"eventsList":[{"eventID":7,"start_date":"2020-01-06 00:00:00","end_date":"END"}]}"""
+            .Replace("END", $"{TimeUtils.GetCurrentCET().AddDays(2.5):yyyy-MM-dd HH:mm:ss}"));
         return Opened(new TournamentPanel());
     }
 
@@ -129,6 +130,10 @@ public sealed class TournamentPanel : HubPage
     static AccountUserLoginData Account => AccountUserLoginData.Instance;
     static TournamentBase Event => Account.Record.events_tournament;
     static bool IsEventActive => GameEvents.Running is { eventID: GameEvents.tournament };
+
+    /// <summary>Rewards that wait for the player.</summary>
+    public static int Claimable() => AccountUserLoginData.IfAny is null ? 0
+        : GameVars.AllHeroes.Count(hero => Event.NextOf(hero) is not null) + new[] { false, true }.Count(isBonus => Event.Next(isBonus) is not null);
 
     static (string, int) PrizeOf(int place) =>
         Event.hero_leaderboard_rewards.Find(reward => reward.from_placeI_in_the_league == place) is { } reward ? (reward.rewardType, reward.rewardValue) : ("", 0);
