@@ -43,7 +43,10 @@ sealed class LessonGround
         Theirs = Lanes.SendWaves(arena, Map, GameVars.GameTeam.TeamB, Lane.Mid, theirWaves, [], [.. ours, Map.BaseA]);
         Map.BattleCentralPoint = arena.Child("middle").Transform;
 
-        new SceneObject("options").Add(new testArenaVars { wGlider = false, wBots = false, wNPC = false, wBomber = false, wBigBoss = false, wUI = GameVars.wUI });
+        new SceneObject("options").Add(new testArenaVars
+        {
+            wGlider = false, wBots = false, wNPC = false, wBomber = false, wBigBoss = false, wUI = GameVars.wUI
+        });
         var services = Battle.Services(Map, reach: 0);
         services.Add(new GoldInstantiateManager { _goldPoolingController = services.Add(new GoldPoolingController { _gold = Coins.Coin }) }.Tuned());
         var view = Battle.View();

@@ -31,10 +31,8 @@ public sealed class EventBoard : Element
             return;
         PHPCommunicator.SendRequestGET(request, [], reply =>
         {
-            if (this == null)
-                return;
-            cached = (reply, Clock.Real);
-            ParseLeaderBoard(reply);
+            if (this != null)
+                Take(reply);
         }, (_, _) =>
         {
             if (this != null && cached.Json == "")
@@ -42,7 +40,13 @@ public sealed class EventBoard : Element
         });
     }
 
-    internal void ParseLeaderBoard(string json)
+    internal void Take(string reply)
+    {
+        cached = (reply, Clock.Real);
+        ParseLeaderBoard(reply);
+    }
+
+    void ParseLeaderBoard(string json)
     {
         var document = Json.Parse(json);
         var players = document["players"];

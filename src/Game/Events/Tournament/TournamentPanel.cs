@@ -83,7 +83,7 @@ public sealed class TournamentPanel : HubPage
                                 Content = new Row { Gap = 10, Padding = (2, 4) }.As(out heroes),
                             },
                             new Tabs { HasKeys = true, Options = ["one_hero", "all_wins", "ranking"], Height = 54, Changed = _ => Show() }.As(out tabs),
-                            new Element { Grow = 1, Children = [new Element { Dock = Dock.Fill, PassesPointer = true }.As(out track), leaderboard] },
+                            new Element { Grow = 1, Children = [new Element { Dock = Dock.Fill }.As(out track), leaderboard] },
                         ],
                     },
                 ],
@@ -99,7 +99,9 @@ public sealed class TournamentPanel : HubPage
         (Account.offlineMode, Account.Record.events_tournament) = (true, Sample());
         Account.Record.events = Json.Parse("""{"eventsList":[{"eventID":7,"start_date":"2020-01-06 00:00:00","end_date":"END"}]}"""
             .Replace("END", $"{TimeUtils.GetCurrentCET().AddDays(2.5):yyyy-MM-dd HH:mm:ss}"));
-        return Opened(new TournamentPanel());
+        var page = new TournamentPanel();
+        page.leaderboard.Take("{}");
+        return Opened(page);
     }
 
     static TournamentBase Sample()

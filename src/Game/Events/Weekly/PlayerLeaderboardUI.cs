@@ -64,10 +64,10 @@ public sealed class PlayerLeaderboardUI : HubPage
     static PlayerLeaderboardUI Example()
     {
         AccountUserLoginData.Instance.sundayRewardSmashList = Records.Read<List<SundaySmashData>>(Resources.Text("sunday_smash_rewards") ?? "[]");
-        var page = Opened(new PlayerLeaderboardUI());
+        var page = new PlayerLeaderboardUI();
         Json Player(int place) => new() { ["player_nickname"] = $"Player {place}", ["userID"] = place, ["victories"] = 20 - place, ["avatar"] = $"avatar_{place}", ["position"] = place };
-        page.board.ParseLeaderBoard(new Json { ["players"] = Json.Array([.. Enumerable.Range(1, 12).Select(Player)]), ["player"] = Json.Array(Player(14)) }.ToString());
-        return page;
+        page.board.Take(new Json { ["players"] = Json.Array([.. Enumerable.Range(1, 12).Select(Player)]), ["player"] = Json.Array(Player(14)) }.ToString());
+        return Opened(page);
     }
 
     static AccountUserLoginData? Account => AccountUserLoginData.IfAny;
