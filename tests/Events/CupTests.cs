@@ -16,7 +16,8 @@ public sealed class CupTests : InWorld
         var tree = SchelduleParser.GetTeamsFromJSON(cup.Document);
         Assert.Equal([8, 4, 2], tree.Select(round => round.Length));
         Assert.Equal((true, Outcome.Won), (tree[0][own].IsOwn, tree[0][own].Outcome));
-        Assert.Equal((true, Outcome.Playing, ("avatar_2", "Anna"), 5), (tree[1][own / 2].IsOwn, tree[1][own / 2].Outcome, tree[1][own / 2].Players[0], tree[1][own / 2].Players.Length));
+        Assert.Equal((true, Outcome.Playing, ("avatar_2", "Anna"), 5),
+            (tree[1][own / 2].IsOwn, tree[1][own / 2].Outcome, tree[1][own / 2].Players[0], tree[1][own / 2].Players.Length));
         Assert.Equal(Outcome.Lost, tree[0][other].Outcome);
         Assert.All(tree[2], team => Assert.Null(team.Name));
     }

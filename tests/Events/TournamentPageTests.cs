@@ -48,9 +48,11 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
         };
         var token = await services.Backend.KeepMatch(new()
         {
-            ["instance"] = Guid.NewGuid().ToString("N"), ["key"] = "key", ["mode"] = 1, ["seats"] = Json.Array(new Json { ["player"] = player.Id }, new Json { ["player"] = other.Id }),
+            ["instance"] = Guid.NewGuid().ToString("N"), ["key"] = "key", ["mode"] = 1,
+                ["seats"] = Json.Array(new Json { ["player"] = player.Id }, new Json { ["player"] = other.Id }),
         });
-        var (_, answer) = await services.Send("POST api/v1/server/match", token, ("battleHistories", Json.Array(Entry(player, "TeamA", isWon), Entry(other, "TeamB", !isWon))));
+        var (_, answer) = await services.Send("POST api/v1/server/match", token,
+            ("battleHistories", Json.Array(Entry(player, "TeamA", isWon), Entry(other, "TeamB", !isWon))));
         var story = new GameOverInfo(Json.Parse(answer)["player_rewards"][0].ToString(), 0, 0).story!;
         Assert.Equal(($"{hero}", isWon ? 3 : 2), (story.hero, story.won));
     }

@@ -74,7 +74,11 @@ public sealed class EventBoard : Element
         }, player.IsOwn, new Row
         {
             Width = 110, Gap = 6, IsActive = prize > 0,
-            Children = [new Image(Pictures.Find(picture)) { Size = new(28) }, new Label($"{prize}") { Style = figures with { Size = 19, Weight = Weight.Black } }],
+            Children =
+            [
+                new Image(Pictures.Find(picture)) { Size = new(28) },
+                new Label($"{prize}") { Style = figures with { Size = 19, Weight = Weight.Black } }
+            ],
         }) { Clicked = () => UserProfile.Open(player.PlayerId) };
         row.Put(new Label($"{place}") { Width = 64, Align = Align.Centre, Style = figures with { Size = 22, Weight = Weight.Black } }, order: 0);
         return row;

@@ -27,20 +27,32 @@ public sealed class FreeHeroPanel : BasePanel
                 Gap = 12, Align = Align.Centre,
                 Children =
                 [
-                    new Label { Key = $"hero_{hero}", Width = 800, Height = 56, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 44, Colour = 0xFFD36E } },
+                    new Label
+                    {
+                        Key = $"hero_{hero}", Width = 800, Height = 56, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+                        Style = Theme.Title with { Size = 44, Colour = 0xFFD36E }
+                    },
                     new Image(Pictures.Find($"toy_{hero}_skin_0")) { Size = new(330), IsGrey = true, Tint = shadow }.As(out heroImage),
-                    new Label { Key = "free_hero_left", Values = [most - done], Width = 640, Height = 30, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 22, Outline = 0.1f } }
+                    new Label
+                    {
+                        Key = "free_hero_left", Values = [most - done], Width = 640, Height = 30, Align = Align.Centre, Fits = true,
+                        Overflow = Overflow.Run, Style = Theme.Heading with { Size = 22, Outline = 0.1f }
+                    }
                         .As(out about),
                     new Checkpoints(Math.Max(0, done - 1), most) { Width = 420 }.As(out var checkpointSlider),
                     new Button
                     {
-                        Name = "go", Key = "battle", MinSize = new(280, 72), Margin = (0, 8, 0, 0), Style = Theme.Key with { Text = Theme.Key.Text with { Size = 30 } }, Clicked = Play,
+                        Name = "go", Key = "battle", MinSize = new(280, 72), Margin = (0, 8, 0, 0), Style = Theme.Key with
+                        {
+                            Text = Theme.Key.Text with { Size = 30 }
+                        }, Clicked = Play,
                     }.As(out playButton),
                 ],
             },
             new Button
             {
-                Name = "close", Dock = Dock.TopRight, Position = new(-HubPage.Edge, -18), Size = new(54, 52), Icon = Icons.Close, Style = Theme.Quiet.ForIcon with { IconSize = 22 },
+                Name = "close", Dock = Dock.TopRight, Position = new(-HubPage.Edge, -18), Size = new(54, 52), Icon = Icons.Close,
+                    Style = Theme.Quiet.ForIcon with { IconSize = 22 },
                 Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Close,
             }.As(out closeButton),
         ];
@@ -80,7 +92,10 @@ public sealed class FreeHeroPanel : BasePanel
         heroImage.Animate(0.7f, share => heroImage.Tint = shadow.Mix(Colour.White, share), Ease.In, () => heroImage.IsGrey = false);
         heroImage.PopIn(0.3f);
         rays.Colour = new Colour(1, 0.9f, 0.6f, 0.8f);
-        heroImage.Put(new Sparks { Rate = 0, Size = new(200), Speed = 480, Lift = -260, Life = 2, SparkSize = 24, Colours = [Theme.Gold, Colour.White, Tones.Epic] }).Burst(100);
+        heroImage.Put(new Sparks
+        {
+            Rate = 0, Size = new(200), Speed = 480, Lift = -260, Life = 2, SparkSize = 24, Colours = [Theme.Gold, Colour.White, Tones.Epic]
+        }).Burst(100);
         SoundManager.PlaySound(SoundType.PROFILE_CHANGE_LEVEL);
         ZQK.AnalyticsManager.SetEvent("FreeHeroClaimed", "SelectFromFreeHeroPanel");
     }

@@ -34,9 +34,16 @@ public sealed class ChooseTournamentPanel : HubPage
                             new Label { Key = "cup_about", Style = Theme.Body with { Size = 20 } }, .. Prizes(),
                             new Row
                             {
-                                Gap = 10, Height = 40, Children = [new Label { Style = Theme.Heading with { Size = 20 } }.As(out clockTitle), new Element().As(out clock)],
+                                Gap = 10, Height = 40, Children =
+                                [
+                                    new Label { Style = Theme.Heading with { Size = 20 } }.As(out clockTitle), new Element().As(out clock)
+                                ],
                             },
-                            new Button { Name = "tree", Key = "cup_tree", MinSize = new(240, 56), Style = Theme.Cool, OwnAlign = Align.Start, Clicked = OpenTree }.As(out tree),
+                            new Button
+                            {
+                                Name = "tree", Key = "cup_tree", MinSize = new(240, 56), Style = Theme.Cool, OwnAlign = Align.Start,
+                                Clicked = OpenTree
+                            }.As(out tree),
                         ],
                     },
                 ],
@@ -62,7 +69,11 @@ public sealed class ChooseTournamentPanel : HubPage
         Height = 46, Padding = (14, 0), Gap = 12, Back = Theme.DarkCard,
         Children =
         [
-            new Label { Key = $"cup_{results[place]}", Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Weight = Weight.Black } },
+            new Label
+            {
+                Key = $"cup_{results[place]}", Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run,
+                Style = Theme.Body with { Weight = Weight.Black }
+            },
             new Image(Pictures.Find("soft")) { Size = new(30) }, new Label($"{soft.Int}") { Width = 60, Style = Theme.Number },
         ],
     });
@@ -88,8 +99,15 @@ public sealed class ChooseTournamentPanel : HubPage
         return new("toy_league_12", $"{package["tournamentID"].Text}Title", 0x4A6BD8, button, new Row
         {
             Dock = Dock.TopRight, Position = new(-16, -16), Gap = 5, Back = Theme.Pill, Padding = (6, 3, 10, 3), PassesPointer = true,
-            Children = [new Image(Pictures.Find(UICoinHandler.PictureOf(CardsParamsCalculator.DeckType.tournamentDeck1))) { Size = new(34) }, new Label($"{decks}") { Style = Theme.Number }],
-        }, new Image(Icons.Lock) { Dock = Dock.TopLeft, Position = new(18, -18), Size = new(34), IsActive = isLocked, PassesPointer = true }) { Width = 300, Height = 340 };
+            Children =
+            [
+                new Image(Pictures.Find(UICoinHandler.PictureOf(CardsParamsCalculator.DeckType.tournamentDeck1))) { Size = new(34) },
+                new Label($"{decks}") { Style = Theme.Number }
+            ],
+        }, new Image(Icons.Lock)
+        {
+            Dock = Dock.TopLeft, Position = new(18, -18), Size = new(34), IsActive = isLocked, PassesPointer = true
+        }) { Width = 300, Height = 340 };
     }
 
     /// <summary>At the fixed hours; whoever looks after the game may at any time.</summary>

@@ -31,9 +31,17 @@ public sealed class TournamentResultPanel : BasePanel
                     new Row
                     {
                         Gap = 6, IsActive = reward > 0,
-                        Children = [new Image(Pictures.Find("soft")) { Size = new(40) }, new Label($"+ {reward}") { Style = Theme.Number with { Size = 34, Colour = 0xFFE07A } }],
+                        Children =
+                        [
+                            new Image(Pictures.Find("soft")) { Size = new(40) },
+                            new Label($"+ {reward}") { Style = Theme.Number with { Size = 34, Colour = 0xFFE07A } }
+                        ],
                     },
-                    new Row { Gap = 14, Align = Align.Start, Margin = (0, 6), Children = [.. team.Take(5).Select(player => Player(player.Id, player.Name, player.Face, step))] }.As(out var players),
+                    new Row
+                    {
+                        Gap = 14, Align = Align.Start, Margin = (0, 6),
+                        Children = [.. team.Take(5).Select(player => Player(player.Id, player.Name, player.Face, step))]
+                    }.As(out var players),
                     new Button { Name = "continue", Key = "continue", MinSize = new(250, 64), Style = Theme.Key, Clicked = OnClickOK },
                 ],
             },
@@ -44,7 +52,10 @@ public sealed class TournamentResultPanel : BasePanel
         if (step == winners)
             cup.Put(new Sparks
             {
-                Rate = 0, Size = new(160), Speed = 460, Lift = -260, Life = 2.2f, SparkSize = 24, Colours = [Theme.Gold, Colour.White, Theme.TeamBlue, Theme.TeamRed],
+                Rate = 0, Size = new(160), Speed = 460, Lift = -260, Life = 2.2f, SparkSize = 24, Colours =
+                [
+                    Theme.Gold, Colour.White, Theme.TeamBlue, Theme.TeamRed
+                ],
             }).Burst(110);
     }
 
@@ -59,7 +70,8 @@ public sealed class TournamentResultPanel : BasePanel
             var result = Json.Parse(reply);
             if (result["step"].Int > 0)
                 GuiOrganize.instance.OrNull()?.Put(new TournamentResultPanel(result["reward"].Int, result["step"].Int,
-                    result["team"].Select(player => (player["id"].Int, player["name"].Text, player["avatar"].Text is { Length: > 0 } face ? face : "avatar_1"))));
+                    result["team"].Select(player => (player["id"].Int, player["name"].Text, player["avatar"].Text is { Length: > 0 } face ? face
+                        : "avatar_1"))));
         });
 
     /// <summary>Whoever isn't a friend yet can become one.</summary>
@@ -67,7 +79,8 @@ public sealed class TournamentResultPanel : BasePanel
     {
         var add = new Button
         {
-            Name = $"add {id}", Icon = Icons.Plus, Size = new(46, 40), Style = Theme.Cool, IsActive = id != GameVars.playerID && id > 0 && !FriendsManager.checkIsAlredyFriend(id),
+            Name = $"add {id}", Icon = Icons.Plus, Size = new(46, 40), Style = Theme.Cool, IsActive = id != GameVars.playerID && id > 0
+                && !FriendsManager.checkIsAlredyFriend(id),
         };
         add.Clicked = () =>
         {

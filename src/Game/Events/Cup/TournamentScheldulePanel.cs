@@ -22,7 +22,11 @@ public sealed class TournamentScheldulePanel : HubPage
                 new Row
                 {
                     Gap = 12, Along = Align.Centre, Height = 32,
-                    Children = [new Label { Key = "cup_preparing", Style = Theme.Heading with { Size = 21, Outline = 0.08f } }.As(out waitText), new Element().As(out clock)],
+                    Children =
+                    [
+                        new Label { Key = "cup_preparing", Style = Theme.Heading with { Size = 21, Outline = 0.08f } }.As(out waitText),
+                        new Element().As(out clock)
+                    ],
                 },
                 new Element { Grow = 1 }.As(out tree),
             ],
@@ -37,7 +41,8 @@ public sealed class TournamentScheldulePanel : HubPage
         {
             ["Scheldule"] = Json.Array(
             [
-                .. Enumerable.Range(0, 8).Select(team => Entry(1, team, team % 2 == 0 ? "Win" : "Loose")), Entry(2, 0, "Win"), Entry(2, 2, "Loose"), Entry(2, 4, ""),
+                .. Enumerable.Range(0, 8).Select(team => Entry(1, team, team % 2 == 0 ? "Win" : "Loose")), Entry(2, 0, "Win"), Entry(2, 2, "Loose"),
+                    Entry(2, 4, ""),
                 Entry(2, 6, ""), Entry(3, 0, ""),
             ]),
         }.ToString());
@@ -46,7 +51,10 @@ public sealed class TournamentScheldulePanel : HubPage
         static Json Entry(int step, int team, string status) => new()
         {
             ["step"] = step, ["team"] = team, ["status"] = status,
-            ["players"] = team % 4 == 0 ? Json.Array(new Json { ["id"] = team == 0 ? GameVars.playerID : -1, ["name"] = "Nana Knuckles", ["avatar"] = "avatar_3" }) : Json.Array(),
+            ["players"] = team % 4 == 0 ? Json.Array(new Json
+            {
+                ["id"] = team == 0 ? GameVars.playerID : -1, ["name"] = "Nana Knuckles", ["avatar"] = "avatar_3"
+            }) : Json.Array(),
         };
     }
 

@@ -71,7 +71,8 @@ public sealed class TournamentBase
             return -1;
         var progress = entry.progress;
         // A reward that was taken before the defeat stays taken.
-        if (progress.quantity > 0 && progress.quantity <= entry.rewardStates.Count && entry.rewardStates[progress.quantity - 1] != TournamentHeroProgressBase.claimed)
+        if (progress.quantity > 0 && progress.quantity <= entry.rewardStates.Count
+            && entry.rewardStates[progress.quantity - 1] != TournamentHeroProgressBase.claimed)
             entry.rewardStates[progress.quantity - 1] = 0;
         (entry.owned_for_tournament, progress.need_to_buy, progress.for_claim) = (1, 0, entry.IndexOfFirstClaimable + 1);
         return progress.quantity;

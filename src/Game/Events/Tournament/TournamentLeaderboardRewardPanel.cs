@@ -42,7 +42,8 @@ public sealed class TournamentLeaderboardRewardPanel : BasePanel
     static RewardPop View(TournamentLeaderboardReward reward)
     {
         var kind = UICoinHandler.GetRewardType(reward.rewardType);
-        var pop = new RewardPop(UICoinHandler.PictureOf(kind, default, default), reward.rewardValue, kind == UICoinHandler.RewardType.xp ? "xp" : null, size: 130) { PassesPointer = false };
+        var pop = new RewardPop(UICoinHandler.PictureOf(kind, default, default), reward.rewardValue, kind == UICoinHandler.RewardType.xp ? "xp" : null,
+            size: 130) { PassesPointer = false };
         return kind == UICoinHandler.RewardType.xp ? pop.Explained("xp_desc") : pop;
     }
 

@@ -51,7 +51,10 @@ public sealed class TournamentPanel : HubPage
                                 Grow = 1, Margin = (-16, 0), Clips = true,
                                 Children =
                                 [
-                                    new Rays { Size = new(420), Colour = Colour.White.With(0.35f) }, new Image { Dock = Dock.Fill, Margin = 4, PassesPointer = true }.As(out figure),
+                                    new Rays
+                                    {
+                                        Size = new(420), Colour = Colour.White.With(0.35f)
+                                    }, new Image { Dock = Dock.Fill, Margin = 4, PassesPointer = true }.As(out figure),
                                 ],
                             },
                             new Column
@@ -59,11 +62,26 @@ public sealed class TournamentPanel : HubPage
                                 Gap = 0, Align = Align.Centre,
                                 Children =
                                 [
-                                    new Label { Key = "prize_pool", Width = 226, Height = 22, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 } },
-                                    new Row { Gap = 6, Children = [new Image { Size = new(30) }.As(out prizeCurrency), new Label { Style = Theme.Number with { Size = 26 } }.As(out prize)] },
+                                    new Label
+                                    {
+                                        Key = "prize_pool", Width = 226, Height = 22, Align = Align.Centre, Fits = true,
+                                        Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 }
+                                    },
+                                    new Row
+                                    {
+                                        Gap = 6,
+                                        Children =
+                                        [
+                                            new Image { Size = new(30) }.As(out prizeCurrency),
+                                            new Label { Style = Theme.Number with { Size = 26 } }.As(out prize)
+                                        ]
+                                    },
                                 ],
                             },
-                            new Label { Height = 40, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 15, Weight = Weight.Black } }.As(out note),
+                            new Label
+                            {
+                                Height = 40, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 15, Weight = Weight.Black }
+                            }.As(out note),
                             new Button
                             {
                                 Name = "play", Key = "battle", Height = 66, Style = Theme.Key with { Text = Theme.Key.Text with { Size = 28 } },
@@ -106,7 +124,10 @@ public sealed class TournamentPanel : HubPage
 
     static TournamentBase Sample()
     {
-        static TournamentReward Reward(int step, int currency, int count) => new() { from_placeI_in_the_league = step, rewardType = "money", currencyID = currency, qty = count };
+        static TournamentReward Reward(int step, int currency, int count) => new()
+        {
+            from_placeI_in_the_league = step, rewardType = "money", currencyID = currency, qty = count
+        };
         return new()
         {
             hero_rewards = [.. GameVars.AllHeroes.SelectMany(hero => Enumerable.Range(1, 5).Select(step =>
@@ -122,10 +143,16 @@ public sealed class TournamentPanel : HubPage
             })],
             hero_tournament_rewards = new()
             {
-                free = [.. Enumerable.Range(1, 20).Select(step => Reward(step, 1, 40))], bonus = [.. Enumerable.Range(1, 20).Select(step => Reward(step, 2, 4))],
+                free =
+                [
+                    .. Enumerable.Range(1, 20).Select(step => Reward(step, 1, 40))
+                ], bonus = [.. Enumerable.Range(1, 20).Select(step => Reward(step, 2, 4))],
             },
             tournament_progress = new() { quantity = 6, for_claim = 4, progress = 3 },
-            event_values = new() { value_of_rewards = 80, value_of_rewards_currencyID = 2, tournament_reset_price = 15, bonus_price = 60, need_to_buy_price = 5 },
+            event_values = new()
+            {
+                value_of_rewards = 80, value_of_rewards_currencyID = 2, tournament_reset_price = 15, bonus_price = 60, need_to_buy_price = 5
+            },
         };
     }
 
@@ -138,7 +165,8 @@ public sealed class TournamentPanel : HubPage
         : GameVars.AllHeroes.Count(hero => Event.NextOf(hero) is not null) + new[] { false, true }.Count(isBonus => Event.Next(isBonus) is not null);
 
     static (string, int) PrizeOf(int place) =>
-        Event.hero_leaderboard_rewards.Find(reward => reward.from_placeI_in_the_league == place) is { } reward ? (reward.rewardType, reward.rewardValue) : ("", 0);
+        Event.hero_leaderboard_rewards.Find(reward => reward.from_placeI_in_the_league == place) is { } reward ? (reward.rewardType, reward.rewardValue)
+            : ("", 0);
 
     protected override void Refresh()
     {
@@ -177,7 +205,11 @@ public sealed class TournamentPanel : HubPage
                     {
                         Dock = Dock.BottomCentre, Position = new(0, -3), Back = Theme.Pill with { Fill = Theme.Ground }, Padding = (4, 1, 8, 1), Gap = 3,
                         PassesPointer = true, IsActive = needsToBuy && IsEventActive,
-                        Children = [new Image(Pictures.Find("hard")) { Size = new(18) }, new Label($"{Event.event_values.tournament_reset_price}") { Style = Theme.Number with { Size = 15 } }],
+                        Children =
+                        [
+                            new Image(Pictures.Find("hard")) { Size = new(18) },
+                            new Label($"{Event.event_values.tournament_reset_price}") { Style = Theme.Number with { Size = 15 } }
+                        ],
                     },
                 ],
             };
@@ -247,7 +279,10 @@ public sealed class TournamentPanel : HubPage
                     Children =
                     [
                         new Image(Pictures.Find("toy_trophy")) { Size = new(44) },
-                        new GainBar(Math.Min(progress.quantity, rewards.free.Count), Math.Max(1, rewards.free.Count)) { Grow = 1, Height = 24, Colour = Theme.Gold },
+                        new GainBar(Math.Min(progress.quantity, rewards.free.Count), Math.Max(1, rewards.free.Count))
+                        {
+                            Grow = 1, Height = 24, Colour = Theme.Gold
+                        },
                         premium.Explained("tournament_bonus_desc"),
                     ],
                 },

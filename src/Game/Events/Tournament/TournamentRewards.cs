@@ -10,7 +10,8 @@ sealed class TournamentRewards : Element
 
     static readonly Surface[] backgroundColors =
     [
-        new() { Fill = 0x0085CE, Corner = 12 }, new() { Fill = 0x0091D8, Corner = 12 }, new() { Fill = 0x13426F, Corner = 12 }, new() { Fill = 0x183E62, Corner = 12 },
+        new() { Fill = 0x0085CE, Corner = 12 }, new() { Fill = 0x0091D8, Corner = 12 }, new() { Fill = 0x13426F, Corner = 12 },
+            new() { Fill = 0x183E62, Corner = 12 },
     ];
 
     /// <param name="claim">The step's reward flies from this button.</param>
@@ -28,7 +29,8 @@ sealed class TournamentRewards : Element
         var centre = (reached - 0.5f) * width;
         Put(new Image(Pictures.Find($"toy_{hero}_skin_0"))
         {
-            Name = "reached", Anchor = Anchor.Between(centre, 0, centre, 0), Pivot = new(0.5f, 0), Position = new(0, tall + 24), Size = new(160), PassesPointer = true,
+            Name = "reached", Anchor = Anchor.Between(centre, 0, centre, 0), Pivot = new(0.5f, 0), Position = new(0, tall + 24), Size = new(160),
+                PassesPointer = true,
         });
         if (entry.progress.need_to_buy < 1)
             return;
@@ -36,7 +38,8 @@ sealed class TournamentRewards : Element
         var isLeft = reached > rewards.Count / 2;
         Put(new Row
         {
-            Name = "defeat", Anchor = Anchor.Between(centre, 0, centre, 0), Pivot = new(isLeft ? 1 : 0, 0), Position = new(isLeft ? -78 : 78, tall + 76), Height = 64,
+            Name = "defeat", Anchor = Anchor.Between(centre, 0, centre, 0), Pivot = new(isLeft ? 1 : 0, 0), Position = new(isLeft ? -78 : 78, tall + 76),
+                Height = 64,
             Padding = (12, 0, 8, 0), Gap = 10, Back = Theme.Popup with { Fill = 0xE2574C, FillBelow = 0xB83A34, Edge = 0xFFB0A0 },
             Children =
             [
@@ -62,7 +65,10 @@ sealed class TournamentRewards : Element
                     {
                         Dock = Dock.TopCentre, Position = new(0, -18), Size = new(84), PassesPointer = true, Tint = Colour.White.With(isTaken ? 0.4f : 1),
                     },
-                    new Label($"x{reward.Amount}") { Dock = Dock.BottomCentre, Position = new(0, 38), PassesPointer = true, Style = Theme.Number with { Size = 24 } },
+                    new Label($"x{reward.Amount}")
+                    {
+                        Dock = Dock.BottomCentre, Position = new(0, 38), PassesPointer = true, Style = Theme.Number with { Size = 24 }
+                    },
                     new Label($"{reward.Step}")
                     {
                         Dock = Dock.BottomCentre, Position = new(0, 10), PassesPointer = true, Style = Theme.Small with { Colour = Colour.White.With(0.7f) },

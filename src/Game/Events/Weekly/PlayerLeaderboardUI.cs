@@ -28,14 +28,20 @@ public sealed class PlayerLeaderboardUI : HubPage
                         [
                             new Row
                             {
-                                Gap = 8, Along = Align.Centre, Height = 30, Children = [new Label { Style = Theme.Body with { Size = 16 } }.As(out clockTitle), new Element().As(out clock)],
+                                Gap = 8, Along = Align.Centre, Height = 30, Children =
+                                [
+                                    new Label { Style = Theme.Body with { Size = 16 } }.As(out clockTitle), new Element().As(out clock)
+                                ],
                             },
                             new Element
                             {
                                 Grow = 1, Margin = (-16, 0), Clips = true,
                                 Children =
                                 [
-                                    new Rays { Size = new(420), Colour = Colour.White.With(0.25f) }, new Image(Pictures.Find("toy_bo_ban_skin_0")) { Dock = Dock.Fill, Margin = 4, PassesPointer = true },
+                                    new Rays
+                                    {
+                                        Size = new(420), Colour = Colour.White.With(0.25f)
+                                    }, new Image(Pictures.Find("toy_bo_ban_skin_0")) { Dock = Dock.Fill, Margin = 4, PassesPointer = true },
                                 ],
                             },
                             new Label { Key = "smash_about", Height = 66, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 17 } },
@@ -65,7 +71,11 @@ public sealed class PlayerLeaderboardUI : HubPage
     {
         AccountUserLoginData.Instance.sundayRewardSmashList = Records.Read<List<SundaySmashData>>(Resources.Text("sunday_smash_rewards") ?? "[]");
         var page = new PlayerLeaderboardUI();
-        Json Player(int place) => new() { ["player_nickname"] = $"Player {place}", ["userID"] = place, ["victories"] = 20 - place, ["avatar"] = $"avatar_{place}", ["position"] = place };
+        Json Player(int place) => new()
+        {
+            ["player_nickname"] = $"Player {place}", ["userID"] = place, ["victories"] = 20 - place, ["avatar"] = $"avatar_{place}",
+            ["position"] = place
+        };
         page.board.Take(new Json { ["players"] = Json.Array([.. Enumerable.Range(1, 12).Select(Player)]), ["player"] = Json.Array(Player(14)) }.ToString());
         return Opened(page);
     }
@@ -94,7 +104,11 @@ public sealed class PlayerLeaderboardUI : HubPage
         else if (rewards.Children.Count == 0)
             rewards.Children =
             [
-                new Scroll { Name = "rewards", Dock = Dock.Fill, Content = new Column { Gap = 8, Padding = (2, 2, 20, 16), Children = [.. (Account?.sundayRewardSmashList ?? []).Select(row => row.Row())] } },
+                new Scroll
+                {
+                    Name = "rewards", Dock = Dock.Fill,
+                    Content = new Column { Gap = 8, Padding = (2, 2, 20, 16), Children = [.. (Account?.sundayRewardSmashList ?? []).Select(row => row.Row())] }
+                },
             ];
     }
 

@@ -11,17 +11,20 @@ public sealed class SundaySmashData
 
     static readonly CurrencyType[] shown =
     [
-        CurrencyType.hard, CurrencyType.commonDust, CurrencyType.rareDust, CurrencyType.epicDust, CurrencyType.blackMarketHeroTiles, CurrencyType.blackMarketSkinTiles,
+        CurrencyType.hard, CurrencyType.commonDust, CurrencyType.rareDust, CurrencyType.epicDust, CurrencyType.blackMarketHeroTiles,
+            CurrencyType.blackMarketSkinTiles,
     ];
 
     public int user_place_from, user_place_to, soft_currency, hard_currency, black_market_skin_tile, black_market_hero_tile, common_dust, rare_dust, epic_dust;
 
-    public string Places => user_place_from == user_place_to ? $"{user_place_from}" : user_place_to < endless ? $"{user_place_from}-{user_place_to}" : $"{user_place_from}+";
+    public string Places => user_place_from == user_place_to ? $"{user_place_from}" : user_place_to < endless ? $"{user_place_from}-{user_place_to}"
+        : $"{user_place_from}+";
 
     public int Amount(CurrencyType currency) => currency switch
     {
         CurrencyType.soft => soft_currency, CurrencyType.hard => hard_currency, CurrencyType.commonDust => common_dust, CurrencyType.rareDust => rare_dust,
-        CurrencyType.epicDust => epic_dust, CurrencyType.blackMarketHeroTiles => black_market_hero_tile, CurrencyType.blackMarketSkinTiles => black_market_skin_tile, _ => 0,
+        CurrencyType.epicDust => epic_dust, CurrencyType.blackMarketHeroTiles => black_market_hero_tile, CurrencyType.blackMarketSkinTiles =>
+            black_market_skin_tile, _ => 0,
     };
 
     public Row Row() => new()
@@ -32,7 +35,11 @@ public sealed class SundaySmashData
             new Label(Places) { Width = 96, Align = Align.Centre, Style = Theme.Number with { Size = 22 } },
             .. shown.Prepend(CurrencyType.soft).Where(currency => Amount(currency) > 0).Select(currency => new Row
             {
-                Gap = 4, Children = [new Image(Pictures.Find(UICoinHandler.PictureOf(currency))) { Size = new(30) }, new Label($"{Amount(currency)}") { Style = Theme.Number with { Size = 18 } }],
+                Gap = 4, Children =
+                [
+                    new Image(Pictures.Find(UICoinHandler.PictureOf(currency))) { Size = new(30) },
+                    new Label($"{Amount(currency)}") { Style = Theme.Number with { Size = 18 } }
+                ],
             }),
         ],
     };

@@ -33,7 +33,8 @@ public sealed class GameOverRewards : Column
                 hasBooster ? $"x {info.cardsWon - info.card_booster}{Bonus(info.card_booster)}" : $"x {info.cardsWon}", Colour.White));
         if (info.story is { } story)
             Put(Thing(HeroStory.PictureOf(story.level), Localization.Localize("story_cards"), "story", $"+{story.won}", 0x9BE56B,
-                new GainBar(story.quantity, story.requiredCards) { Colour = Theme.Gold })).Explained("story_cards_about", Localization.Localize($"hero_{story.hero}"), story.level);
+                new GainBar(story.quantity, story.requiredCards) { Colour = Theme.Gold })).Explained("story_cards_about",
+                    Localization.Localize($"hero_{story.hero}"), story.level);
         foreach (var (number, part) in Children.Index())
             part.PopIn((number + 1) * apart);
         account?.AddSoft(info.softSum);

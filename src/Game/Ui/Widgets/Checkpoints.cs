@@ -23,7 +23,10 @@ public sealed class Checkpoints : Element
         Children =
         [
             new Bar { Dock = Dock.MiddleStrip, Margin = (size / 2, 0), Height = 14, Value = ShareAt(done, most), Colour = Tones.Ready }.As(out bar),
-            new Row { Dock = Dock.Fill, Along = Align.Between, Children = [.. Enumerable.Range(1, most).Select(step => Mark(step, step <= done))] }.As(out marks),
+            new Row
+            {
+                Dock = Dock.Fill, Along = Align.Between, Children = [.. Enumerable.Range(1, most).Select(step => Mark(step, step <= done))]
+            }.As(out marks),
         ];
     }
 
@@ -31,7 +34,10 @@ public sealed class Checkpoints : Element
 
     static Element Mark(int step, bool isDone) => new()
     {
-        Size = new(size), Back = isDone ? done : open, Children = [isDone ? new Image(Icons.Check) { Size = new(24) } : new Label($"{step}") { Style = Theme.Number }],
+        Size = new(size), Back = isDone ? done : open, Children =
+        [
+            isDone ? new Image(Icons.Check) { Size = new(24) } : new Label($"{step}") { Style = Theme.Number }
+        ],
     };
 
     /// <summary>Goes on step by step, and ticks each one when it gets there.</summary>

@@ -6,7 +6,10 @@ namespace Ruckus.Game;
 public sealed class BoosterBadge : Element
 {
     static readonly Surface
-        activated = new() { Fill = 0x5AA0E8, FillBelow = 0x4B3F9E, Corner = 17, Edge = 0xC0E0FF, EdgeWidth = 3 }, deactivated = new() { Fill = 0x5A5670, Corner = 17, Edge = 0x8A86A0, EdgeWidth = 3 };
+        activated = new()
+        {
+            Fill = 0x5AA0E8, FillBelow = 0x4B3F9E, Corner = 17, Edge = 0xC0E0FF, EdgeWidth = 3
+        }, deactivated = new() { Fill = 0x5A5670, Corner = 17, Edge = 0x8A86A0, EdgeWidth = 3 };
 
     /// <param name="description">What the booster adds here, for who has one.</param>
     public BoosterBadge(string description, params object?[] values)
