@@ -18,6 +18,8 @@ static class Match
         Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
         Practice.Register();
         LevelOne.Register();
+        LevelTwo.Register();
+        LevelThree.Register();
         BattleScene.Register();
         Fights.Register();
         testArenaVars.Without = options.Text("without").Split(',', StringSplitOptions.RemoveEmptyEntries);

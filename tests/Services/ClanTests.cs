@@ -39,6 +39,8 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         await Role(dora, ben, "admin"); // may not
         Assert.Equal($"{anna.Id}:owner {cora.Id}:admin {dora.Id}:vip {ben.Id}:member", await Roles(ben));
         Assert.Equal("owner", (await anna.Ask("GET clan"))[0]["status"].Text);
+        services.Pass(TimeSpan.FromMinutes(5));
+        Assert.Contains(await ben.Ask("GET clan/leaderboard", ("type", "global")), row => row["name"].Text == clan && row["countMembers"].Int == 4);
         Assert.Equal("You are an admin of the clan now.", (await cora.Ask("GET notifications"))[0]["descriptions"].Text);
         Assert.Equal(2, (await cora.Record())["notificationsCount"].Int);
 

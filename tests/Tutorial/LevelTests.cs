@@ -8,24 +8,51 @@ public class LevelTests : InWorld
 {
     static TutorialTaskManager Lessons => TutorialTaskManager.Instance!;
 
-    static void Begin()
+    /// <summary>A pupil who does what he is told, and the seconds that each lesson has taken him.</summary>
+    static IReadOnlyDictionary<Type, double> Play(string level, int seconds, bool isNaughty = false)
     {
         TestMatch.Prepare();
         GameVars.wUI = true;
         LevelOne.Register();
-        Scenes.Load("level_1");
+        LevelTwo.Register();
+        LevelThree.Register();
+        Scenes.Load(level);
         World.Run(1);
+        var pupil = World.Find<Pupil>()!;
+        pupil.IsNaughty = isNaughty;
+        for (var second = 0; second < seconds && Lessons.Current is not null; second++)
+            World.Run(1);
+        Assert.True(Lessons.Current is null, $"{Lessons.Current} in {string.Join(", ", pupil.Lasted.Select(one => $"{one.Key.Name} {one.Value:0}"))}");
+        Assert.True(UITutorialControl.instance!.Completed.IsActive);
+        return pupil.Lasted;
     }
 
     [Fact]
-    public void Who_does_what_he_is_told_finishes_the_first_level_in_four_minutes()
+    public void The_first_level_takes_less_than_four_minutes() => Assert.Equal(11, Play("level_1", 240).Count);
+
+    [Fact]
+    public void The_second_level_can_be_finished() => Assert.Equal(16, Play("level_2", 600).Count);
+
+    [Theory]
+    [InlineData("level_1")]
+    [InlineData("level_2")]
+    public void Who_does_everything_wrong_gets_there_too(string level) => Play(level, 1500, isNaughty: true);
+
+    /// <summary>It is a match: it ends with a town hall, but it brings nothing.</summary>
+    [Fact]
+    public void The_third_level_ends_as_matches_do()
     {
-        Begin();
-        var pupil = World.Find<Pupil>()!;
-        for (var second = 0; second < 240 && Lessons.Current is not null; second++)
-            World.Run(1);
-        Assert.True(Lessons.Current is null, $"{Lessons.Current} in {string.Join(", ", pupil.Lasted.Select(one => $"{one.Key.Name} {one.Value:0}"))}");
-        Assert.Equal(11, pupil.Lasted.Count);
+        TestMatch.Prepare();
+        GameVars.wUI = true;
+        LevelThree.Register();
+        Scenes.Load(LevelThree.Name);
+        World.Run(8);
+        Assert.False(UITutorialControl.BlockRaycast);
+        ArenaMap.GetMainBase(GameVars.GameTeam.TeamB)!.invulnerable = false;
+        ArenaMap.GetMainBase(GameVars.GameTeam.TeamB)!.hit(1_000_000, GameManager.Instance!.playerHeroInfo, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(30);
+        Assert.Null(Lessons.Current);
         Assert.True(UITutorialControl.instance!.Completed.IsActive);
+        Assert.Null(MatchRewards.Last);
     }
 }

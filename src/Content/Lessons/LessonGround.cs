@@ -11,7 +11,7 @@ namespace Ruckus.Content;
 sealed class LessonGround
 {
     readonly List<TutorialTask> lessons = [];
-    readonly SceneObject arena;
+    readonly SceneObject arena, mayor;
 
     public ArenaMap Map { get; }
     public GameManager Manager { get; }
@@ -24,7 +24,7 @@ sealed class LessonGround
     public LessonGround(string name, Vector3 start, Vector3 ourWaves, Vector3 theirWaves)
     {
         new SceneObject("terms").Add<MatchTerms>().Set(nameof(GameVars.TUTORIAL), true).Set(nameof(GameVars.wGlider), false)
-            .Set(nameof(GameVars.wBots), false).Set(nameof(GameVars.wNPC), false).Set(nameof(GameVars.wBomber), false).Set(nameof(GameVars.wBigBoss), false)
+            .Set(nameof(GameVars.wBots), false).Set(nameof(GameVars.wBomber), false).Set(nameof(GameVars.wBigBoss), false)
             .Set(nameof(GameVars.spectateMode), false).Set(nameof(GameVars.MINIONWAVECOUNT), 4);
         Map = Battle.Begin(name);
         arena = Map.Object;
@@ -43,10 +43,7 @@ sealed class LessonGround
         Theirs = Lanes.SendWaves(arena, Map, GameVars.GameTeam.TeamB, Lane.Mid, theirWaves, [], [.. ours, Map.BaseA]);
         Map.BattleCentralPoint = arena.Child("middle").Transform;
 
-        new SceneObject("options").Add(new testArenaVars
-        {
-            wGlider = false, wBots = false, wNPC = false, wBomber = false, wBigBoss = false, wUI = GameVars.wUI
-        });
+        new SceneObject("options").Add(new testArenaVars { wGlider = false, wBots = false, wBomber = false, wBigBoss = false, wUI = GameVars.wUI });
         var services = Battle.Services(Map, reach: 0);
         services.Add(new GoldInstantiateManager { _goldPoolingController = services.Add(new GoldPoolingController { _gold = Coins.Coin }) }.Tuned());
         var view = Battle.View();
@@ -61,20 +58,23 @@ sealed class LessonGround
         match.Add<TargetMark>();
         new SceneObject("way ahead").Add<LookAtArrow>();
         new SceneObject("light").Add<LessonLight>();
-        BuildMayor();
-        new Canvas("lessons") { Order = 10 }.Put(new UITutorialControl());
+        mayor = Mayor(arena);
+        Overlay();
         if (Sound.IsOn)
             Soundscape.MatchMusic();
     }
 
     static Game.MainBase Hall(int side) => Buildings.TownHall(new(side * Site.Corner, 0, side * Site.Corner), side < 0 ? 45 : 225, Site.TeamOf(side));
 
-    void BuildMayor()
+    public static void Overlay() => new Canvas("lessons") { Order = 10 }.Put(new UITutorialControl());
+
+    public static SceneObject Mayor(SceneObject arena)
     {
         var mayor = arena.Child("mayor", new(-13.5f, 0, -8));
         mayor.Acting("mayor");
         mayor.Add(new TutorialMayor { InfoPoint = mayor.Child("info", new(0, 2.7f, 0)).Transform });
         mayor.Add(new GroundMark { Form = MarkForm.Shadow, Reach = 0.9f, Colour = 0, Fill = 0.4f });
+        return mayor;
     }
 
     /// <summary>A lesson, in its turn. Its place is where the arrow points to, or where those come who are needed for it.</summary>
@@ -90,15 +90,43 @@ sealed class LessonGround
         return lesson;
     }
 
-    /// <summary>A ring on the ground that the hero has to reach.</summary>
-    public MovementColliderDetecion Ring(Vector2 place)
+    /// <summary>Somebody who comes when his lesson needs him.</summary>
+    public T Actor<T>(string figure, Vector2 place, GameVars.GameTeam team = GameVars.GameTeam.TeamA) where T : TutorialHeroInfo, new()
     {
-        const float reach = 1.8f;
+        var stage = arena.Child(figure, new(place.X, 0, place.Y));
+        return stage.Add(new T
+        {
+            hero = HeroTemplates.All.First(template => template.Name == figure), team = team, nameKey = figure[..figure.IndexOf("_skin", StringComparison.Ordinal)]
+        });
+    }
+
+    public Transform Point(float x, float z) => arena.Child("point", new(x, 0, z)).Transform;
+
+    /// <summary>The guardian of the small minions, alone in the park.</summary>
+    public Npc_MinionsGuardian Guardian(Vector2 place)
+    {
+        var guardian = Camps.Camp(arena, new(new(place.X, 0, place.Y), 0, true, 0), new Npc_MinionsGuardian { _minionTemplate = CampTemplates.Mini },
+            ("minionsGuardian", "den_toybox"));
+        var rules = arena.Child("objectives");
+        Making.SeenByAll(rules);
+        Map.npc_Manager = rules.Add(new Npc_Manager { _creatures = [guardian] });
+        return guardian;
+    }
+
+    public void Fountain(Vector2 place) => Map.fountains.Add(Places.Fountain(arena, new(place.X, 0, place.Y)));
+
+    /// <summary>A ring on the ground that the hero has to reach.</summary>
+    public MovementColliderDetecion Ring(Vector2 place, float reach = 1.8f)
+    {
         var ring = arena.Child("ring", new(place.X, 0, place.Y));
         ring.Add(new SphereCollider { IsSensor = true, Radius = reach, Notices = Layers.Mask("TeamA") });
         return ring.Add<MovementColliderDetecion>();
     }
 
-    public void Begin(int level) =>
+    public void Begin(int level)
+    {
+        if (!lessons.Exists(lesson => lesson.mayorSays is not null))
+            mayor.SetActive(false);
         Manager.Object.Add(new TutorialTaskManager { gameManager = Manager, _tutorialTasks = lessons, tutorialLevel = level });
+    }
 }

@@ -13,7 +13,7 @@ public sealed class BoxOpenPanel : CardStage
     int at = -1;
 
     BoxOpenPanel(IBoxPlace? place, Prize[] prizes, DeckType deck, string? title, Action? closed, bool isBooked) : base(place,
-        UICoinHandler.BoxOf(deck), title ?? $"{deck}", prizes.Max(prize => prize.Rarity), prizes.Length, null, isBooked)
+        UICoinHandler.BoxOf(deck), title ?? $"{deck}", prizes.Max(prize => prize.Rarity), prizes.Length, isBooked)
     {
         (this.prizes, this.closed) = (prizes, closed);
         var money = prizes.Where(prize => prize.Currency is not null).ToArray();

@@ -33,7 +33,7 @@ public sealed class MinionOrganizedFight : TutorialTask
         MissionComplete();
     }
 
-    static bool Lives(MinionCreation side) => side.MinionWave.OrNull()?.GetMinions().Exists(minion => minion is { dead: false }) is true;
+    internal static bool Lives(MinionCreation side) => side.MinionWave.OrNull()?.GetMinions().Exists(minion => minion is { dead: false }) is true;
 
     void DisableMinionRespawn()
     {

@@ -88,6 +88,8 @@ public sealed class UITutorialControl : Pane
     {
         if (current is { IsActive: true })
             current.OnClickOnTemplate();
+        else
+            Conversation.ForceNextMessage();
     }
 
     /// <summary>Draws the eye to it again, for those who have waited.</summary>

@@ -101,6 +101,7 @@ public sealed class UITutorialFilmEffect : Element
     void Switch(bool isOn)
     {
         IsOn = isOn;
+        GameManager.Instance.OrNull()?.GetInGameGUI.OrNull()?.AlphaTo(isOn ? 0 : 1, slides);
         OnFilmEffectActivationChanged?.Invoke(isOn);
     }
 

@@ -50,8 +50,11 @@ public sealed class TutorialTaskManager : Component
     {
         myHeroInfo = GameVars.heroesList.Find(hero => hero.playerID == GameVars.playerID);
         position = -1;
-        gameManager.GetInGameGUI.OrNull()?.BeginLessons();
-        TutorialTask.HideControls(myHeroInfo!);
+        if (classicTutorial)
+        {
+            gameManager.GetInGameGUI.OrNull()?.BeginLessons();
+            TutorialTask.HideControls(myHeroInfo!);
+        }
         ShowNextTask();
     }
 
@@ -76,7 +79,8 @@ public sealed class TutorialTaskManager : Component
         ReverOptions();
         UITutorialControl.instance!.Completed.Show(() =>
         {
-            gameManager.TutorialOver();
+            if (classicTutorial)
+                gameManager.TutorialOver();
             TutorialMainController.LevelCompleted(tutorialLevel, skipped: false);
         });
     }

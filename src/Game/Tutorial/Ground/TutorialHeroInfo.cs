@@ -1,0 +1,158 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Somebody who plays a part in a lesson. He comes when he is needed, and does only what the lesson says.</summary>
+public class TutorialHeroInfo : Component
+{
+    /// <summary>Apart from the numbers of players and bots.</summary>
+    const int firstActor = -301;
+
+    static int made;
+
+    // ---- set by the scene
+    public Template hero = null!;
+    public GameVars.GameTeam team = GameVars.GameTeam.TeamA;
+    public string nameKey = "";
+
+    HeroInfo? entered;
+
+    /// <summary>The hero on the stage.</summary>
+    public HeroInfo Hero => entered.OrNull() ?? (entered = Enter());
+
+    public Transform InfoPoint => Hero.infoPosition!;
+    public bool IsHere => entered.OrNull() is { dead: false, Object.IsActive: true };
+
+    HeroInfo Enter()
+    {
+        var number = firstActor - made++ % 100;
+        var actor = hero.Make(Transform.Position, Transform.Rotation).Get<HeroInfo>()!;
+        actor.TutorialActor = true;
+        actor.setUp(nameKey == "" ? Object.Name : Localization.Localize(nameKey), team, number, Transform.Position, isBot: true, number,
+            GameVars.LobbyAbility.rangedHealth, rank: 1);
+        actor.Vkf.Agent?.Warp(Transform.Position);
+        actor.DamageRecieved += (_, _) => Hurt();
+        return actor;
+    }
+
+    /// <summary>Nobody who helps can fall.</summary>
+    protected virtual void Hurt() { }
+
+    public void SetHeroActive(bool isHere)
+    {
+        if (isHere || IsHere)
+            Hero.Object.SetActive(isHere);
+    }
+
+    /// <summary>His part is over, and he doesn't come back to life for it.</summary>
+    public void Leave()
+    {
+        if (entered.OrNull() is not { } hero)
+            return;
+        GameVars.heroesList.Remove(hero);
+        hero.Object.Destroy();
+        Object.SetActive(false);
+    }
+
+    public void SetHeroMovement(Transform target) => SetHeroMovement(target.Position);
+    public void SetHeroMovement(Vector3 place) => Hero.moveToPosition(place);
+
+    public void Face(Transform other) => Hero.meshTransform.LookAt(other.Position with { Y = Hero.meshTransform.Position.Y });
+}
+
+/// <summary>
+/// A friendly hero who leads the player's one: he walks ahead, waits for those who fall behind and calls them.
+/// When a lesson wants him to fight, he does.
+/// </summary>
+public class TutorialHeroInfoTeacher : TutorialHeroInfo
+{
+    protected const float leash = 9;
+    const float thinks = 0.4f, arrived = 1.5f;
+
+    ObjectActor? foe;
+    double next;
+    bool hasCalled;
+
+    protected Transform? target { get; private set; }
+
+    /// <summary>He goes to his target without waiting for anybody.</summary>
+    public bool IgnoreDistance { get; set; }
+
+    public Action? Arrived;
+
+    static HeroInfo? Pupil => GameManager.Instance.OrNull()?.playerHeroInfo;
+
+    public void SetHeroMovement(Transform target, bool ignoreDistance)
+    {
+        (this.target, IgnoreDistance, foe, hasCalled, next) = (target, ignoreDistance, null, false, 0);
+        Hero.ResetAllTargetSetup();
+    }
+
+    public void DisableHeroMovement()
+    {
+        (target, foe) = (null, null);
+        if (!IsHere)
+            return;
+        Hero.ResetAllTargetSetup();
+        Hero.moveToPosition(Hero.meshTransform.Position);
+    }
+
+    /// <summary>He attacks this one until it falls.</summary>
+    public void Fight(ObjectActor foe) => (this.foe, target) = (foe, null);
+
+    protected override void Hurt()
+    {
+        if (team == GameVars.GameTeam.TeamA)
+            Hero.health = Hero.maxHealth;
+    }
+
+    protected override void Step()
+    {
+        if (!IsHere || Clock.Now < next)
+            return;
+        next = Clock.Now + thinks;
+        if (foe is { dead: false })
+            Hero.AttackActor(foe, 0);
+        else if (target != null && Pupil is { } pupil)
+            Go(target, pupil);
+    }
+
+    protected virtual void Go(Transform target, HeroInfo pupil)
+    {
+        if (Away(target.Position) < arrived)
+        {
+            var then = Arrived;
+            Arrived = null;
+            then?.Invoke();
+        }
+        else if (IgnoreDistance || Away(pupil.meshTransform.Position) < leash)
+        {
+            hasCalled = false;
+            SetHeroMovement(target);
+        }
+        else
+        {
+            SetHeroMovement(Hero.meshTransform.Position);
+            Face(pupil.meshTransform);
+            if (hasCalled)
+                return;
+            hasCalled = true;
+            UITutorialControl.instance.OrNull()?.Conversation.SetConversationBox(InfoPoint, [Localization.Localize("FollowMe")], null);
+        }
+    }
+
+    protected float Away(Vector3 place) => Vector3.Distance(Hero.meshTransform.Position with { Y = 0 }, place with { Y = 0 });
+}
+
+/// <summary>Goes with the teacher, and never says where.</summary>
+public sealed class TutorialHeroInfoFollower : TutorialHeroInfoTeacher
+{
+    const float near = 3;
+
+    protected override void Go(Transform target, HeroInfo pupil)
+    {
+        if (Away(target.Position) > near)
+            SetHeroMovement(target);
+    }
+}

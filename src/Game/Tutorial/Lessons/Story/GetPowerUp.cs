@@ -1,0 +1,52 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The box that the enemy has left.</summary>
+public sealed class GetPowerUp : StoryTask
+{
+    static PowerupBox? box;
+
+    internal static void Drop(Template template, Vector3 place)
+    {
+        box = template.Make(place, Quaternion.Identity).Get<PowerupBox>()!;
+        (box._forcedType, box.autoEnabled) = (PowerupBox.PowerupType.airStrike, false);
+        box.setForever(true);
+    }
+
+    protected override IEnumerator<Wait> Film()
+    {
+        FaceEachOther();
+        yield return Run(Say(heroTeacher, "GrabThatThing"));
+    }
+
+    protected override void Begin()
+    {
+        if (box.OrNull() is not { } there || myHeroInfo.weapons[ObjectActor.PowerUpSlot].OrNull() is not null)
+        {
+            Explain();
+            return;
+        }
+        there.sensor.IsOn = true;
+        PointTo(there.Transform);
+        there.OnUsed += Explain;
+    }
+
+    void Explain()
+    {
+        _groundArrow.Hide();
+        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.DisableMovement();
+        Run(Praise());
+
+        IEnumerator<Wait> Praise()
+        {
+            yield return Run(Say(heroTeacher, "PickedPowerup", "UseItWhenInNeed"));
+            uiTutorialFilmEffect.RemoveFilmMode(myHeroInfo.Transform);
+            uiTutorialControl.EnableMovement();
+            Allow(myHeroInfo, ObjectActor.PowerUpSlot, isAllowed: true);
+            MissionComplete();
+        }
+    }
+}

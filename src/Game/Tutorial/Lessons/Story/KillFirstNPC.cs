@@ -1,0 +1,44 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Three against one: the creature falls, and its small ones come along.</summary>
+public sealed class KillFirstNPC : StoryTask
+{
+    const float looks = 2, afterwards = 2.5f;
+
+    // ---- set by the scene
+    public Npc_MinionsGuardian npcToKill = null!;
+
+    protected override IEnumerator<Wait> Film()
+    {
+        FaceEachOther();
+        yield return Run(Show(npcToKill.Info.Transform, looks));
+        yield return Run(Say(heroTeacher, "GoAndKill", "GoAndKill2"));
+    }
+
+    protected override void Begin()
+    {
+        (UITutorialControl.GOLD_ENABLED, UITutorialControl.GOLD_DELAY) = (true, true);
+        var creature = npcToKill.Info;
+        (creature.invulnerable, creature.attackable, creature.weapons[0]!.damage) = (false, true, 0);
+        npcToKill.OnMiniMinionCreated += ChangeOwnerOnMinionCreated;
+        creature.OnDeath += _ => After(afterwards, MissionComplete);
+        PointTo(creature.meshTransform);
+        amy.Fight(creature);
+        heroTeacher.Fight(creature);
+    }
+
+    /// <summary>Whoever has struck last, they go with the player, and hurt nobody.</summary>
+    void ChangeOwnerOnMinionCreated(Npc_MinionMini mini)
+    {
+        mini.Capture(myHeroInfo, myHeroInfo);
+        mini.After(0.2f, () => mini.Info.weapons[0]!.damage = 0);
+    }
+
+    public override void MissionComplete()
+    {
+        npcToKill.OnMiniMinionCreated -= ChangeOwnerOnMinionCreated;
+        base.MissionComplete();
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The box has a use: the wave that stands there.</summary>
+public sealed class UsePowerUp : TutorialTask
+{
+    const int blows = 5;
+    const float between = 0.5f, left = 0.6f;
+
+    bool isThrown;
+
+    // ---- set by the scene
+    public MinionCreation _minionCreationEnemyTeam = null!;
+    public TutorialHeroInfoTeacher teacher = null!, amy = null!;
+
+    List<HeroInfo> Wave => [.. (_minionCreationEnemyTeam.MinionWave.OrNull()?.GetMinions() ?? []).Where(minion => minion is { dead: false })];
+
+    public override void ActivateTask()
+    {
+        ConstructElementOnUIClosed();
+        if (Wave.Count == 0)
+            After(0, MissionComplete);
+    }
+
+    public override void ConstructElementOnUIClosed()
+    {
+        uiTutorialControl.EnableMovement();
+        Allow(myHeroInfo, ObjectActor.PowerUpSlot, isAllowed: true);
+        if (myHeroInfo.weapons[ObjectActor.PowerUpSlot].OrNull() is null)
+            myHeroInfo.powerupReceived(PowerupBox.PowerupType.airStrike);
+        uiTutorialControl.Keys.Show(gameManager.GetInGameGUI.OrNull()?.Controls.PowerUpSlot);
+        gameManager.WeaponActivated += WeaponActivated;
+        if (Wave is { Count: > 0 } wave)
+            Transform.Position = wave.Aggregate(Vector3.Zero, (sum, minion) => sum + minion.meshTransform.Position) / wave.Count;
+        LessonLight.Instance.OrNull()?.Dim((myHeroInfo.meshTransform, 2.6f), (Transform, 4.4f));
+        ShowTip();
+    }
+
+    void WeaponActivated(int slot)
+    {
+        if (slot != ObjectActor.PowerUpSlot || isThrown)
+            return;
+        uiTutorialControl.Keys.Hide();
+        myHeroInfo.OnPowerUpUsed += Thrown;
+    }
+
+    void Thrown(Weapon weapon)
+    {
+        myHeroInfo.OnPowerUpUsed -= Thrown;
+        if (isThrown)
+            return;
+        isThrown = true;
+        LessonLight.Instance.OrNull()?.Day();
+        Run(WaitForDoDamage());
+    }
+
+    /// <summary>Wherever it went, it was meant for them.</summary>
+    IEnumerator<Wait> WaitForDoDamage()
+    {
+        for (var blow = 0; blow < blows; blow++)
+        {
+            yield return Wait.Seconds(between);
+            foreach (var minion in Wave)
+                minion.hit(minion.maxHealth / blows, myHeroInfo, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        }
+        MissionComplete();
+    }
+
+    public override void MissionComplete()
+    {
+        gameManager.WeaponActivated -= WeaponActivated;
+        foreach (var minion in Wave)
+            minion.hit(2 * minion.maxHealth, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        var health = left * myHeroInfo.maxHealth;
+        myHeroInfo.health = teacher.Hero.health = amy.Hero.health = health;
+        uiTutorialControl.Keys.Hide();
+        uiTutorialControl.HideMissionTip();
+        base.MissionComplete();
+    }
+}
+
+/// <summary>That was allowed.</summary>
+public sealed class PowerUpUsedSuccesfully : StoryTask
+{
+    protected override IEnumerator<Wait> Film() => Say(heroTeacher, "lesson_allowed");
+    protected override void Begin() => MissionComplete();
+}
