@@ -16,6 +16,7 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         {
             all[i] = await services.NewPlayer();
             await services.Backend.AskClan(all[i].Id, clan.ToUpperInvariant());
+            Assert.Equal((1, 1), ((await owner.Record())["requestCount"].Int, (await owner.LogIn())["requestCount"].Int));
             var request = Assert.Single(await owner.Ask("GET requests"));
             Assert.Equal(("join_clan", all[i].Id), (request["request_type"].Text, request["userID"].Int));
             Assert.Equal(all[i].Id, await services.Backend.Settle(owner.Id, request["requestID"].Text, accepts: true));
