@@ -14,6 +14,8 @@ partial class GuiOrganize
     {
         if (AccountUserLoginData.IfAny is { } account)
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
+        if (justLoggedIn)
+            TutorialMainController.ReportAgain();
         foreach (var step in (Func<BasePanel?>[])
             [
                 TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, showGameEvents, showSpecialOffer, showBooster,

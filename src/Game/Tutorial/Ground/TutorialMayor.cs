@@ -12,7 +12,6 @@ public sealed class TutorialMayor : Component
 
     // ---- set by the scene
     public Transform InfoPoint = null!;
-    public SceneObject? showingVisualEffect;
 
     public event Action? OnMayorShowcaseFinished;
 
@@ -24,8 +23,6 @@ public sealed class TutorialMayor : Component
         coming?.Stop();
         Transform.Place(place, Turn.Heading(Turn.HeadingOf(lookAt - place)));
         Transform.Jump();
-        showingVisualEffect?.SetActive(false);
-        showingVisualEffect?.SetActive(true);
     }
 
     public void Hide() => Object.SetActive(false);

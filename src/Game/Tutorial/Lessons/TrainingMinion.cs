@@ -9,7 +9,7 @@ static class TrainingMinion
     /// <param name="damage">What his blows are worth, as a factor.</param>
     public static HeroInfo Make(TutorialTask lesson, Template minionForTutorial, Vector3 place, float damage, float health, Action<ObjectActor> fallen)
     {
-        var hero = lesson.MyHeroInfo;
+        var hero = lesson.myHeroInfo;
         var minion = minionForTutorial.Make(place, Quaternion.Identity).Get<HeroInfo>()!;
         minion.sensor?.SetActive(false);
         (minion.AttackTarget2, minion.objectState) = (null, ObjectActor.ObjectState.stay);

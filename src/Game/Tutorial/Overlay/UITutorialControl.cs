@@ -26,8 +26,6 @@ public sealed class UITutorialControl : Pane
     /// <summary>The only plant that a lesson lets the player buy.</summary>
     public PlantFactory.PlantType wantedPlant = PlantFactory.PlantType.none;
 
-    public event Action<bool>? OnMovementEnableStatusChanged;
-
     public UITutorialControl() : base("lessons")
     {
         (Dock, PassesPointer) = (Dock.Fill, false);
@@ -45,6 +43,7 @@ public sealed class UITutorialControl : Pane
             new TutorialCompleted { IsActive = false }.As(out var completed),
         ];
         (Film, Conversation, Keys, Skip, Showcase, Completed) = (film, conversation, keys, skip, showcase, completed);
+        film.OnFilmEffectActivationChanged += isOn => SetVisualChangeOnMissionTip(!isOn);
         instance = this;
         ForgetSwitches();
         GameVars.gameTeam = GameVars.GameTeam.TeamA;
@@ -59,7 +58,6 @@ public sealed class UITutorialControl : Pane
     public TutorialSkip Skip { get; }
     public TutorialShowcase Showcase { get; }
     public TutorialCompleted Completed { get; }
-    public WeaponUpgradeAvailableSystem GetWeaponUpgradeAvailableSystem { get; } = new();
 
     static InGameGUI? Interface => GameManager.Instance.OrNull()?.GetInGameGUI.OrNull();
 
@@ -81,7 +79,7 @@ public sealed class UITutorialControl : Pane
 
     public void ShowMissionTip(string text, UIMissionTip.Type type) => missionTip.ShowMission(text, type);
     public void HideMissionTip() => missionTip.HideMission();
-    public void SetVisualChangeOnMissionTip(bool seen) => missionTip.Alpha = seen ? 1 : 0;
+    void SetVisualChangeOnMissionTip(bool seen) => missionTip.Alpha = seen ? 1 : 0;
 
     /// <summary>A page or a card waits to be read.</summary>
     public bool IsReading => current is { IsActive: true } || Showcase.IsActive;
@@ -109,7 +107,6 @@ public sealed class UITutorialControl : Pane
 
     void SwitchMovement(bool isFree)
     {
-        OnMovementEnableStatusChanged?.Invoke(isFree);
         BlockRaycast = !isFree;
         blockatorPanel.SetActive(!isFree);
     }
@@ -130,14 +127,4 @@ public sealed class UITutorialControl : Pane
                 instance = null;
         }
     }
-}
-
-/// <summary>Which of the three abilities may be raised.</summary>
-public sealed class WeaponUpgradeAvailableSystem
-{
-    readonly bool[] slots = new bool[3];
-
-    public void EnableAll() => Array.Fill(slots, true);
-    public void DisableAll() => Array.Clear(slots);
-    public bool IsUpgradeAvaiable(int slot) => slots[slot - 1];
 }

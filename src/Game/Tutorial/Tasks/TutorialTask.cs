@@ -12,16 +12,12 @@ public enum TutorialUIType { ClassicFullScreen, ClassicFullScreenCity }
 /// </summary>
 public abstract class TutorialTask : Component
 {
-    public enum ObstacleActivation { OnStart, OnEvent }
-
     bool isOver;
 
     // ---- set by the scene
     public List<string> languageKeys = [];
     public string missionLanguageKey = "";
     public TutorialUIType tutorialUIType;
-    public List<SceneObject> _obstaclesDisable = [], _obstaclesEnable = [];
-    public ObstacleActivation obstacleActivation;
     public bool _ignoreTask;
 
     /// <summary>What the mayor says when it begins, and where he stands then.</summary>
@@ -34,7 +30,6 @@ public abstract class TutorialTask : Component
     public HeroInfo myHeroInfo = null!;
 
     public bool IgnoreTask => _ignoreTask;
-    public HeroInfo MyHeroInfo { get => myHeroInfo; set => myHeroInfo = value; }
     public TutorialUIType TutorialUIType => tutorialUIType;
     public List<string> LanguageKeys => languageKeys;
 
@@ -62,16 +57,8 @@ public abstract class TutorialTask : Component
     /// <summary>After the lesson has begun, for it is switched on first.</summary>
     protected override void Started()
     {
-        if (obstacleActivation == ObstacleActivation.OnStart)
-            SwitchObstacles();
         if (_ignoreTask)
             MissionComplete();
-    }
-
-    protected void SwitchObstacles()
-    {
-        _obstaclesDisable.ForEach(obstacle => obstacle.SetActive(false));
-        _obstaclesEnable.ForEach(obstacle => obstacle.SetActive(true));
     }
 
     protected void ShowTip(UIMissionTip.Type type = UIMissionTip.Type.Info) =>

@@ -31,9 +31,6 @@ public sealed class TutorialTaskManager : Component
     /// <summary>The lesson that is being given.</summary>
     public TutorialTask? Current => position >= 0 && position < _tutorialTasks.Count ? _tutorialTasks[position] : null;
 
-    /// <summary>-1 before the first lesson and after the last.</summary>
-    public int GetMissionIndex() => Current is null ? -1 : position;
-
     protected override void Created()
     {
         gameManager.GameManagerInitialized += SetUp;

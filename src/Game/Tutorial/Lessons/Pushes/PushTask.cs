@@ -42,7 +42,6 @@ public abstract class PushTask : TutorialTask
                 (minion.maxHealth, minion.health, minion.weapons[0]!.damage) = (minionHealth, minionHealth, minionDamage);
             if (towerForAttack.weapons.FirstOrDefault() is { } weapon)
                 weapon.damage = buildingDamage;
-            SwitchObstacles();
             // A wave that has lost its way keeps nobody waiting.
             yield return Wait.Seconds(helps);
             (towerForAttack.maxHealth, towerForAttack.health) = (buildingHealth, Math.Min(towerForAttack.health, buildingHealth));
