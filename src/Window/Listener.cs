@@ -52,7 +52,8 @@ static class Listener
                 PointerShape.Cross => MouseCursor.Crosshair,
                 _ => MouseCursor.Default,
             });
-        var mouse = Raylib.GetMousePosition() * Raylib.GetWindowScaleDPI();
+        // A Mac tells it in points, of which each has several pixels.
+        var mouse = Raylib.GetMousePosition() * Canvas.Window / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         var at = new Vector2(mouse.X, Canvas.Window.Y - mouse.Y);
         var hasMoved = at != pointer;
         if (isInside != Raylib.IsCursorOnScreen())
@@ -102,7 +103,7 @@ static class Listener
         foreach (var (key, meaning) in editing)
             if (IsHit(key))
                 Typing.Enter(meaning, IsDown(Key.LeftShift) || IsDown(Key.RightShift), control);
-        if (control)
+        if (control || OperatingSystem.IsMacOS() && (Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper)))
             foreach (var (key, meaning) in withControl)
                 if (IsHit(key))
                     Typing.Enter(meaning);
