@@ -17,6 +17,7 @@ static class Match
         Templates.RegisterForRooms();
         Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
         Practice.Register();
+        LessonBook.Register();
         LevelOne.Register();
         LevelTwo.Register();
         LevelThree.Register();

@@ -16,9 +16,10 @@ public class LevelTests : InWorld
         LevelOne.Register();
         LevelTwo.Register();
         LevelThree.Register();
+        LessonBook.Register();
         Scenes.Load(level);
         World.Run(1);
-        var pupil = World.Find<Pupil>()!;
+        var pupil = World.Find<Pupil>() ?? new SceneObject("pupil").Add<Pupil>();
         pupil.IsNaughty = isNaughty;
         for (var second = 0; second < seconds && Lessons.Current is not null; second++)
             World.Run(1);
@@ -37,6 +38,12 @@ public class LevelTests : InWorld
     [InlineData("level_1")]
     [InlineData("level_2")]
     public void Who_does_everything_wrong_gets_there_too(string level) => Play(level, 1500, isNaughty: true);
+
+    public static TheoryData<string> Alone => [.. LessonBook.Names.Where(name => name != nameof(OpenFight))];
+
+    /// <summary>One of them goes on for ever, and says so.</summary>
+    [Theory, MemberData(nameof(Alone))]
+    public void Each_lesson_can_be_given_alone(string lesson) => Play(LessonBook.SceneOf(lesson), 240);
 
     /// <summary>It is a match: it ends with a town hall, but it brings nothing.</summary>
     [Fact]

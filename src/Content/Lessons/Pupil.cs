@@ -30,8 +30,8 @@ public sealed class Pupil : Component
         if (Clock.Now < next)
             return;
         next = Clock.Now + thinks;
-        if (UITutorialControl.BlockRaycast)
-            UITutorialControl.instance.OrNull()?.PressAnywhere();
+        if (UITutorialControl.instance.OrNull() is { } lessons && (UITutorialControl.BlockRaycast || lessons.IsReading))
+            lessons.PressAnywhere();
         else if (IsNaughty && lasted[lesson.GetType()] < errs)
             Err(hero);
         else
@@ -62,6 +62,18 @@ public sealed class Pupil : Component
             case UsePowerUpFromFight when hero.weapons[ObjectActor.PowerUpSlot].OrNull() is not null:
                 Use(hero, ObjectActor.PowerUpSlot);
                 break;
+            case TutorialUnlockSPTask unlock:
+                Match.weaponUpgrade(unlock.unlockWeaponIndex + 1);
+                break;
+            case GoAndFight fight: // waves keep coming, so he doesn't wait for the last one
+                hero.SetActionTarget(fight.mainBase.meshTransform, fight.mainBase.meshTransform.Position, GameVars.ClickState.down);
+                break;
+            case TutorialLearnToMove:
+                hero.moveToPosition(hero.meshTransform.Position + new Vector3(5, 0, 5));
+                break;
+            case PlantTask plant when way == null && hero._shop is ShopPlayer shop && UITutorialControl.instance!.wantedPlant == plant.wantedPlant:
+                shop.sendItemBuyRequest(plant.wantedPlant);
+                break;
             case UsePowerUp:
                 Use(hero, ObjectActor.PowerUpSlot);
                 break;
@@ -69,7 +81,7 @@ public sealed class Pupil : Component
                 shop.sendItemBuyRequest(shop.items.MinBy(item => item.Price)!.PlantType);
                 break;
             case TutorialWelcomeTask or UsePowerUpFromFight or CollectAllGolds or GoWithHero or CollectGolds or ByPlantFromShop or GetPowerUp
-                or UseFountainTask when way != null:
+                or UseFountainTask or TutorialTowerIntroduction when way != null:
                 hero.moveToPosition(way.Position);
                 break;
             default:

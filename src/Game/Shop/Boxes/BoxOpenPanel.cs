@@ -22,6 +22,8 @@ public sealed class BoxOpenPanel : CardStage
         if (isBooked)
             foreach (var prize in money)
                 Money.removeMoney(prize.Count, prize.Currency!.Value);
+        if (deck is DeckType.dailyDeck or DeckType.dailyDeckSubscription)
+            Put(new BoosterBadge("booster_tooltip_daily") { Dock = Dock.TopLeft, Position = new(HubPage.Edge, -22) });
         Add<Interrupted>();
     }
 

@@ -20,6 +20,9 @@ public sealed class TutorialTaskManager : Component
     public bool classicTutorial = true;
     public GameManager gameManager = null!;
 
+    /// <summary>The scene that follows, where it is no level of the player's.</summary>
+    public string? next;
+
     public static TutorialTaskManager? Instance => World.Only<TutorialTaskManager>();
 
     /// <summary>The lesson that is being given.</summary>
@@ -81,7 +84,10 @@ public sealed class TutorialTaskManager : Component
         {
             if (classicTutorial)
                 gameManager.TutorialOver();
-            TutorialMainController.LevelCompleted(tutorialLevel, skipped: false);
+            if (next is null)
+                TutorialMainController.LevelCompleted(tutorialLevel, skipped: false);
+            else
+                Scenes.Load(next);
         });
     }
 
