@@ -27,7 +27,7 @@ static class Listener
 
     static Vector2 pointer = new(-1);
     static PointerShape shape;
-    static bool isInside;
+    static bool isInside, hasLetters;
 
     /// <summary>Asks for what has happened since the last time.</summary>
     public static void Poll()
@@ -43,6 +43,11 @@ static class Listener
             Application.Quit();
         if (Application.IsFocused && !Raylib.IsWindowFocused())
             Input.ReleaseAll();
+        if (!Application.IsFocused && Raylib.IsWindowFocused() || !hasLetters)
+        {
+            Letters.Read();
+            hasLetters = true;
+        }
         Application.IsFocused = Raylib.IsWindowFocused();
 
         if (shape != Input.Shape)
@@ -76,7 +81,7 @@ static class Listener
 
         struck.Clear();
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
-            struck.Add((Key)key);
+            struck.Add(Letters.At(key));
         // The key that ends the typing isn't meant for what lies behind.
         var isTyped = Typing.Field is not null;
         Type();
@@ -89,7 +94,7 @@ static class Listener
                 Display.Resize(Display.Window.Width, Display.Window.Height, !Display.IsFullScreen);
         }
         foreach (var key in keys)
-            if (Input.Holds(key) && Raylib.IsKeyUp((KeyboardKey)key))
+            if (Input.Holds(key) && Raylib.IsKeyUp((KeyboardKey)Letters.PlaceOf(key)))
                 Input.Release(key);
     }
 
@@ -108,7 +113,7 @@ static class Listener
                 if (IsHit(key))
                     Typing.Enter(meaning);
 
-        static bool IsDown(Key key) => struck.Contains(key) || Raylib.IsKeyDown((KeyboardKey)key);
-        static bool IsHit(Key key) => struck.Contains(key) || Raylib.IsKeyPressedRepeat((KeyboardKey)key);
+        static bool IsDown(Key key) => struck.Contains(key) || Raylib.IsKeyDown((KeyboardKey)Letters.PlaceOf(key));
+        static bool IsHit(Key key) => struck.Contains(key) || Raylib.IsKeyPressedRepeat((KeyboardKey)Letters.PlaceOf(key));
     }
 }
