@@ -14,6 +14,12 @@ partial class GuiOrganize
     {
         if (AccountUserLoginData.IfAny is { } account)
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
+        if (TutorialMainController.IsWanted)
+        {
+            yield return Run(TutorialMainController.Teach());
+            HasGreeted = true; // that was enough for one visit
+            yield break;
+        }
         foreach (var step in (Func<BasePanel?>[])
             [
                 TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, showGameEvents, showSpecialOffer, showBooster,

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// How far the player has come with the lessons: 0 to 3, which the services keep. A finished level is reported, and the first one
 /// brings the player's first cards.
 /// </summary>
-public static class TutorialMainController
+public static partial class TutorialMainController
 {
     const string unsent = "lesson_to_report";
 
@@ -20,7 +20,7 @@ public static class TutorialMainController
         Log.Info($"player_id {GameVars.playerID} , level completed {level}");
         if (AccountUserLoginData.IfAny is not { offlineMode: false } account)
         {
-            WayToMatch.GoHome();
+            GoHome();
             return;
         }
         var before = account.tutorialProgress;
@@ -31,10 +31,10 @@ public static class TutorialMainController
         }
         if (level is < 1 or > 3 || level == 1 && before > 1)
         {
-            WayToMatch.GoHome();
+            GoHome();
             return;
         }
-        Report(level, skipped, WayToMatch.GoHome);
+        Report(level, skipped, GoHome);
     }
 
     /// <summary>What couldn't be sent then is sent now.</summary>
