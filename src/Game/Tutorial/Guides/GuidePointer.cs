@@ -48,6 +48,9 @@ public sealed class GuidePointer : Pane
         Add(new Driver());
     }
 
+    /// <summary>The one thing that can be pressed.</summary>
+    public Element Target => target;
+
     Area Hole
     {
         get

@@ -11,6 +11,7 @@ public static partial class TutorialMainController
     const string unsent = "lesson_to_report";
 
     static string? box;
+    static bool isReporting;
 
     /// <summary>All three levels are done.</summary>
     public static bool IsTutorialCompleted(int level) => level > 2;
@@ -47,18 +48,22 @@ public static partial class TutorialMainController
     static void Report(int level, bool skipped, Action then)
     {
         Preferences.SetInt(unsent, level);
+        isReporting = true;
         Dictionary<string, object?> fields = new()
         {
             [APIServices.kPlayerID] = GameVars.playerID, [APIServices.kTutorialProgress] = level, [APIServices.kTutorialSkip] = skipped,
         };
         PHPCommunicator.SendRequest(APIServices.playersTutorialProgress, fields, reply =>
         {
+            isReporting = false;
             Preferences.SetInt(unsent, 0);
+            AccountUserLoginData.Instance.TakePurse(reply);
             if (Json.Parse(reply)["player_rewards"] is { Count: > 0 } rewards)
-                box = rewards[0]["deck_info"].ToString();
+                box = new Json { ["items"] = rewards[0]["deck_info"]["cards_list"] }.ToString();
             then();
         }, (error, _) =>
         {
+            isReporting = false;
             Log.Warning($"ERROR RESPONSE: {error}");
             then();
         });
@@ -69,14 +74,17 @@ public static partial class TutorialMainController
     {
         var contents = box;
         box = null;
-        return contents is null ? null : BoxOpenPanel.Open(contents, CardsParamsCalculator.DeckType.tutorial1Deck, isBooked: false);
+        return contents is null ? null : BoxOpenPanel.Open(contents, CardsParamsCalculator.DeckType.tutorial1Deck);
     }
 
     /// <summary>Counts as watched from now on, whatever the services say; the reward is theirs.</summary>
     public static void VideoConmpleted(int video, Action then)
     {
         AccountUserLoginData.Instance.SetVideoWatched(video);
-        PHPCommunicator.SendRequest(APIServices.playersTutorialVideoProgress, new() { [APIServices.kTutorialProgress] = video }, _ => then(),
-            (error, _) => Log.Warning($"ERROR VIDEO {error}"));
+        PHPCommunicator.SendRequest(APIServices.playersTutorialVideoProgress, new() { [APIServices.kTutorialProgress] = video }, reply =>
+        {
+            AccountUserLoginData.Instance.TakePurse(reply);
+            then();
+        }, (error, _) => Log.Warning($"ERROR VIDEO {error}"));
     }
 }

@@ -97,7 +97,6 @@ public sealed class TrainingPorgressPanel : HubPage
             return;
         TutorialMainController.VideoConmpleted(by.TrainingID, () =>
         {
-            account.AddSoft(videoReward);
             if (by != null && by.IsSeen)
                 by.AnimateGold();
         });

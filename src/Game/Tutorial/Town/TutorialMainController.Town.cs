@@ -15,16 +15,19 @@ partial class TutorialMainController
     internal static IEnumerator<Wait> Teach()
     {
         ReportAgain();
-        foreach (var step in (Func<BasePanel?>[])[ExperiencePanel.OpenPanel, TutorialChooseHeroPanel.OpenTutorialChooseHero, OpenBox])
+        foreach (var step in (Func<BasePanel?>[])
+            [ExperiencePanel.OpenPanel, TutorialChooseHeroPanel.OpenTutorialChooseHero, OpenBox, BeginLessons, OpenBox])
         {
             var opened = step();
-            while (opened != null && opened.isDisplayed)
-                yield return Wait.Steps(1);
+            yield return Wait.Until(() => !isReporting && Lessons == null && (opened == null || !opened.isDisplayed));
         }
+    }
+
+    static BasePanel? BeginLessons()
+    {
         if (IsWanted)
             SetTutorialProgressLevel(AccountUserLoginData.Instance.tutorialProgress);
-        while (Lessons != null)
-            yield return Wait.Steps(1);
+        return null;
     }
 
     /// <summary>What comes next for a player who has done so many levels.</summary>
@@ -66,11 +69,7 @@ partial class TutorialMainController
             return;
         var level = Math.Max(1, account.tutorialProgress);
         account.UpdateTutorialProgress(level);
-        Report(level, skipped: true, () =>
-        {
-            if (GuiOrganize.instance != null)
-                OpenBox();
-        });
+        Report(level, skipped: true, () => { });
     }
 
     /// <summary>From a level; in the town the player is there already.</summary>
