@@ -32,7 +32,10 @@ public sealed class ChooseHeroObject : Button
                         Style = Theme.Body with { Colour = 0xFFD36E, Weight = Weight.Black },
                     },
                     new Row { Gap = 10, Children = [.. Enumerable.Range(0, 3).Select(weapon => new ShopWeaponDescriptionButton(hero, weapon))] },
-                    new Button { Name = $"choose {hero}", Key = "choose", MinSize = new(220, 58), Style = Theme.Key, Clicked = () => chosen(this) }.As(out choose),
+                    new Button
+                    {
+                        Name = $"choose {hero}", Key = "choose", MinSize = new(220, 58), Style = Theme.Key, Clicked = () => chosen(this)
+                    }.As(out choose),
                 ],
             },
         ];

@@ -22,7 +22,10 @@ public sealed class ExperiencePanel : BasePanel
                 Key = "experience_title", Dock = Dock.TopStrip, Margin = (60, 44, 60, 0), Height = 54, Align = Align.Centre, Fits = true,
                 Overflow = Overflow.Run, Style = Theme.Title with { Size = 40, Colour = 0xFFD36E },
             },
-            new Row { Dock = Dock.Centre, Position = new(0, -30), Gap = 26, Children = [.. names.Index().Select(name => Answer(name.Index))] }.As(out var answers),
+            new Row
+            {
+                Dock = Dock.Centre, Position = new(0, -30), Gap = 26, Children = [.. names.Index().Select(name => Answer(name.Index))]
+            }.As(out var answers),
         ];
         foreach (var (number, answer) in answers.Children.Index())
             answer.PopIn(number * 0.09f);
@@ -41,7 +44,8 @@ public sealed class ExperiencePanel : BasePanel
                 [
                     new Label
                     {
-                        Key = $"experience_{number}", Height = 40, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 29 },
+                        Key = $"experience_{number}", Height = 40, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+                            Style = Theme.Title with { Size = 29 },
                     },
                     new Label { Key = $"experience_about_{number}", Height = 70, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 20 } },
                 ],
@@ -52,7 +56,10 @@ public sealed class ExperiencePanel : BasePanel
     /// <summary>Only for those who haven't answered.</summary>
     public static BasePanel? OpenPanel()
     {
-        if (AccountUserLoginData.IfAny is not { offlineMode: false, Record: { users_experience: 0, tutorial_progress: 0 } } || GuiOrganize.instance.OrNull() is not { } hub)
+        if (AccountUserLoginData.IfAny is not
+        {
+            offlineMode: false, Record: { users_experience: 0, tutorial_progress: 0 }
+        } || GuiOrganize.instance.OrNull() is not { } hub)
             return null;
         var panel = hub.Panel<ExperiencePanel>();
         panel.showHide(true);

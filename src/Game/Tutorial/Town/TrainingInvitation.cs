@@ -33,7 +33,11 @@ public sealed class TrainingInvitation : Pane
                                         Name = "begin training", Key = "training_begin", MinSize = new(250, 70),
                                         Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } }, Clicked = () => Leave(come),
                                     },
-                                    new Button { Name = "skip training", Key = "skip_lesson", MinSize = new(130, 70), Style = Theme.Quiet, Clicked = () => Leave(skip) },
+                                    new Button
+                                    {
+                                        Name = "skip training", Key = "skip_lesson", MinSize = new(130, 70), Style = Theme.Quiet,
+                                        Clicked = () => Leave(skip)
+                                    },
                                 ],
                             },
                         ],

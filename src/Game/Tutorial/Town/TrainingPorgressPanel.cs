@@ -49,7 +49,10 @@ public sealed class TrainingPorgressPanel : HubPage
 
     protected override void Refresh()
     {
-        levels.Children = [.. Enumerable.Range(1, scenes.Length).Select(level => new TrainingProgressContainer(level, StatusOf(level), by => Choose(level, by)))];
+        levels.Children =
+        [
+            .. Enumerable.Range(1, scenes.Length).Select(level => new TrainingProgressContainer(level, StatusOf(level), by => Choose(level, by)))
+        ];
         foreach (var (number, level) in levels.Children.Index())
             level.PopIn(number * 0.06f);
         tutorialButtons.Children =

@@ -30,7 +30,8 @@ public sealed class TrainingProgressContainer : Button
                 [
                     new Label
                     {
-                        Key = $"training_level_{level}", Height = 36, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 27, Outline = 0.1f },
+                        Key = $"training_level_{level}", Height = 36, Fits = true, Overflow = Overflow.Run,
+                            Style = Theme.Heading with { Size = 27, Outline = 0.1f },
                     },
                     new Label { Key = $"training_about_{level}", Height = 44, Fits = true, Style = Theme.Body with { Size = 17, LineHeight = 1.1f } },
                 ],

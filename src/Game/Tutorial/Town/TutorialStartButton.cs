@@ -24,13 +24,20 @@ public sealed class TutorialStartButton : Button
                     {
                         Grow = 1, Children =
                         [
-                            new Label { Key = "training_video", Values = [trainingID], Height = 28, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 20 } },
+                            new Label
+                            {
+                                Key = "training_video", Values = [trainingID], Height = 28, Fits = true, Overflow = Overflow.Run,
+                                Style = Theme.Heading with { Size = 20 }
+                            },
                             new Label { Key = "training_video_about", Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
                         ],
                     },
                     new Row
                     {
-                        Gap = 6, IsActive = !isCompleted, Children = [new Image(Pictures.Find("soft")) { Size = new(32) }, new Label($"x{reward}") { Style = Theme.Number }],
+                        Gap = 6, IsActive = !isCompleted, Children =
+                        [
+                            new Image(Pictures.Find("soft")) { Size = new(32) }, new Label($"x{reward}") { Style = Theme.Number }
+                        ],
                     }.As(out rewardHolder),
                     new Image(Icons.Check) { Size = new(34), Tint = Tones.Ready, IsActive = isCompleted }.As(out completed),
                 ],

@@ -80,7 +80,8 @@ public abstract class TutorialTaskCity : TutorialTask
             [
                 new Button
                 {
-                    Name = "skip", Key = "skip_lesson", Dock = Dock.TopCentre, Position = new(0, -14), Style = Theme.Quiet, Clicked = TutorialMainController.SkipAll
+                    Name = "skip", Key = "skip_lesson", Dock = Dock.TopCentre, Position = new(-95, -14), Style = Theme.Quiet,
+                        Clicked = TutorialMainController.SkipAll
                 },
             ],
         });
