@@ -17,8 +17,10 @@ static class Match
         Templates.RegisterForRooms();
         Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
         Practice.Register();
+        LessonBook.Register();
         LevelOne.Register();
         LevelTwo.Register();
+        LevelThree.Register();
         BattleScene.Register();
         Fights.Register();
         testArenaVars.Without = options.Text("without").Split(',', StringSplitOptions.RemoveEmptyEntries);

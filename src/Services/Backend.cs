@@ -34,7 +34,8 @@ public sealed class Backend : IAsyncDisposable
         var tournaments = new Tournaments(balance, clock, contests, progress, dealer);
         days = new(balance, clock, contests, dealer);
         record = new(balance, clock, contests, tournaments, id => settings.Roles.GetValueOrDefault(id, ""));
-        logins = new(store, balance, clock, days, tournaments, record);
+        clans = new(store, clock, settings);
+        logins = new(store, balance, clock, days, tournaments, clans, record);
         var rewards = new Rewards(balance, clock, progress, dealer, contests, tournaments);
         var chests = new ChestRequests(balance, dealer);
         var battles = new BattleRequests(balance, clock, progress, chests);
@@ -52,7 +53,6 @@ public sealed class Backend : IAsyncDisposable
         chests.Add(Requests);
         battles.Add(Requests);
         new CityRequests(balance, clock).Add(Requests);
-        clans = new(store, clock, settings);
         new ClanRequests(clans, standings).Add(Requests);
         new BoardRequests(standings).Add(Requests);
         cups = new(store, balance, clock, days, dealer);
@@ -64,6 +64,7 @@ public sealed class Backend : IAsyncDisposable
         cards.Add(Requests);
         Rooms = new(store, balance, clock, days, cards, record, reports);
         new PersonRequests(balance, clock, logins, record, progress, settings).Add(Requests);
+        Requests.Complete("GET players/info", clans.CountRequests);
         new HeroRequests(balance, clock, record, progress).Add(Requests);
     }
 

@@ -75,6 +75,8 @@ public sealed class Web : IAsyncDisposable
     {
         if (settings.Certificate is "")
             return null;
+        if (!File.Exists(settings.Certificate))
+            throw new IOException($"There is no certificate {settings.Certificate}.");
         try
         {
             return X509CertificateLoader.LoadPkcs12FromFile(settings.Certificate, settings.CertificatePassword);

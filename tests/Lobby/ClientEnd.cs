@@ -201,7 +201,12 @@ sealed class ClientEnd
     [Message(Sender.Server)] void tournamentInvite() => Note([]);
     [Message(Sender.Server)] void tournamentInviteCanceled(bool total, int players) => Note([total, players]);
     [Message(Sender.Server)] void tournamentScheldule(bool _, string bracket) => Note([bracket]);
-    [Message(Sender.Server)] void createGameRoomResponseForTournament(IPEndPoint room, int team) => Note([team]);
+    [Message(Sender.Server)]
+    void createGameRoomResponseForTournament(IPEndPoint room, int team)
+    {
+        Note([team]);
+        Go(room);
+    }
     [Message(Sender.Server)] void joinTournamentRoom(IPEndPoint room) => Note([]);
     [Message(Sender.Server)] void PlayerTournamentStatus(bool takesPart, string bracket, int result) => Note([takesPart, bracket, result]);
 

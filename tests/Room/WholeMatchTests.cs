@@ -81,6 +81,34 @@ public class WholeMatchTests : InWorld
         Assert.Equal("", string.Join('\n', room.Logged.Concat(cleo.Logged).Where(line => !line.StartsWith("Info")).Take(5)));
     }
 
+    /// <summary>Alone against bots in the first step of a tournament; whoever wins goes on.</summary>
+    [Fact]
+    public void A_won_match_of_a_tournament_leads_to_the_next_one()
+    {
+        var town = new Town(hasMatches: true);
+        var ann = Enter(town, 7, GameVars.TypeOfHero.cop);
+        town.Services.Do(() => Town.Backend[7].role = "admin");
+        town.Run(1);
+        ann.Do(() => ClientEnd.Lobby.TournamentApplicationRequest(0, GameRoomType.RoomType.liveArena));
+        town.RunUntil(() => Town.Told(ann).Contains("tournamentInvite()"), within: 25);
+        ann.Do(() => ClientEnd.Lobby.AcceptTournamentInvite(0, true));
+        town.RunUntil(() => Plays(ann), within: 60);
+        var room = town.Rooms[0];
+        Assert.Equal((10, "tournament"), room.Ask(() => (GameVars.playersList.Count, $"{GameRoom.Instance!.GameMode}")));
+        town.Run(8);
+        room.Do(() =>
+        {
+            var hall = Sevens.gameTeam == GameVars.GameTeam.TeamA ? ArenaMap.Singleton!.BaseB : ArenaMap.Singleton!.BaseA;
+            hall.invulnerable = false;
+            hall.hit(1000000, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        });
+        town.Run(1);
+        Assert.Equal("1", room.Ask(() => MatchEnd.Report.First(entry => entry["playerID"].Int == 7)["is_tournament"].Text));
+        ann.Do(() => Network.Stop());
+        town.RunUntil(() => town.Rooms.Count == 2, within: 80);
+        Assert.Contains("""{"step":1,"team":0,"status":"Win",""", Town.Told(ann));
+    }
+
     static int Reward;
     static HeroInfo Sevens => GameVars.heroesList.Find(hero => hero.playerID == 7)!;
 

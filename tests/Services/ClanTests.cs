@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using Ruckus.Services;
 
 namespace Ruckus.Tests.Services;
 
@@ -15,6 +16,7 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         {
             all[i] = await services.NewPlayer();
             await services.Backend.AskClan(all[i].Id, clan.ToUpperInvariant());
+            Assert.Equal((1, 1), ((await owner.Record())["requestCount"].Int, (await owner.LogIn())["requestCount"].Int));
             var request = Assert.Single(await owner.Ask("GET requests"));
             Assert.Equal(("join_clan", all[i].Id), (request["request_type"].Text, request["userID"].Int));
             Assert.Equal(all[i].Id, await services.Backend.Settle(owner.Id, request["requestID"].Text, accepts: true));
@@ -38,6 +40,8 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         await Role(dora, ben, "admin"); // may not
         Assert.Equal($"{anna.Id}:owner {cora.Id}:admin {dora.Id}:vip {ben.Id}:member", await Roles(ben));
         Assert.Equal("owner", (await anna.Ask("GET clan"))[0]["status"].Text);
+        services.Pass(TimeSpan.FromMinutes(5));
+        Assert.Contains(await ben.Ask("GET clan/leaderboard", ("type", "global")), row => row["name"].Text == clan && row["countMembers"].Int == 4);
         Assert.Equal("You are an admin of the clan now.", (await cora.Ask("GET notifications"))[0]["descriptions"].Text);
         Assert.Equal(2, (await cora.Record())["notificationsCount"].Int);
 
@@ -72,6 +76,17 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Equal((200, $"^ffffff_Player{anna.Id} ^-_ line 4", $"^ffffff_Player{all[0].Id} ^-_ at 8%30"),
             (lines.Count, lines[0]["message"].Text, lines[199]["message"].Text));
         Assert.Contains("NotYours", (await Lines(stranger)).Text);
+    }
+
+    [Fact]
+    public async Task Accounts_from_before_there_were_boards_get_their_rows()
+    {
+        var player = await services.NewPlayer();
+        await using (var store = await Store.Open(services.Place))
+            await store.Change(change => change.Run("delete from people"));
+        Assert.Empty((await player.Ask("GET leaderboard", ("leaderboardType", "global")))["players"]);
+        await services.StartAnother();
+        Assert.Contains((await player.Ask("GET leaderboard", ("leaderboardType", "global")))["players"], row => row["userID"].Int == player.Id);
     }
 
     [Theory]

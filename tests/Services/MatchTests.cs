@@ -215,6 +215,10 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Assert.Equal(3, Json.Parse((await services.Send("GET api/v1/server/plantsEquipped", token,
             ("userID", player.Id), ("matchType", "casual"))).Text)["plants"].Count);
         Assert.Equal("{}", (await services.Send("GET api/v1/server/cards/get-items-equipped", token, ("userID", -1), ("heroID", "cop"))).Text);
+        await player.Ask("POST cards/equip", ("heroID", "cop"), ("itemIDs", """["odd_socks"]"""), ("delete", 1));
+        await player.Ask("POST cards/upgrade", ("itemID", "odd_socks"), ("itemType", "items"));
+        var worn = Json.Parse((await services.Send("GET api/v1/server/cards/get-items-equipped", token, ("userID", player.Id), ("heroID", "cop"))).Text);
+        Assert.Equal(("odd_socks", 2), (Assert.Single(worn[0]["items"])["itemID"].Text, worn[0]["items"][0]["level"].Int));
         Assert.Equal(505, (await services.Send("GET api/v1/server/players/seat", token, ("userID", stranger.Id))).Status);
         Assert.True(Json.Parse((await services.Send("GET api/v1/server/load-json-files", token)).Text).Has("vars"));
     }

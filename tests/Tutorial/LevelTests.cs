@@ -9,15 +9,18 @@ public class LevelTests : InWorld
     static TutorialTaskManager Lessons => TutorialTaskManager.Instance!;
 
     /// <summary>A pupil who does what he is told, and the seconds that each lesson has taken him.</summary>
-    static IReadOnlyDictionary<Type, double> Play(string level, int seconds)
+    static IReadOnlyDictionary<Type, double> Play(string level, int seconds, bool isNaughty = false)
     {
         TestMatch.Prepare();
         GameVars.wUI = true;
         LevelOne.Register();
         LevelTwo.Register();
+        LevelThree.Register();
+        LessonBook.Register();
         Scenes.Load(level);
         World.Run(1);
-        var pupil = World.Find<Pupil>()!;
+        var pupil = World.Find<Pupil>() ?? new SceneObject("pupil").Add<Pupil>();
+        pupil.IsNaughty = isNaughty;
         for (var second = 0; second < seconds && Lessons.Current is not null; second++)
             World.Run(1);
         Assert.True(Lessons.Current is null, $"{Lessons.Current} in {string.Join(", ", pupil.Lasted.Select(one => $"{one.Key.Name} {one.Value:0}"))}");
@@ -30,4 +33,33 @@ public class LevelTests : InWorld
 
     [Fact]
     public void The_second_level_can_be_finished() => Assert.Equal(16, Play("level_2", 600).Count);
+
+    [Theory]
+    [InlineData("level_1")]
+    [InlineData("level_2")]
+    public void Who_does_everything_wrong_gets_there_too(string level) => Play(level, 1500, isNaughty: true);
+
+    public static TheoryData<string> Alone => [.. LessonBook.Names.Where(name => name != nameof(OpenFight))];
+
+    /// <summary>One of them goes on for ever, and says so.</summary>
+    [Theory, MemberData(nameof(Alone))]
+    public void Each_lesson_can_be_given_alone(string lesson) => Play(LessonBook.SceneOf(lesson), 240);
+
+    /// <summary>It is a match: it ends with a town hall, but it brings nothing.</summary>
+    [Fact]
+    public void The_third_level_ends_as_matches_do()
+    {
+        TestMatch.Prepare();
+        GameVars.wUI = true;
+        LevelThree.Register();
+        Scenes.Load(LevelThree.Name);
+        World.Run(8);
+        Assert.False(UITutorialControl.BlockRaycast);
+        ArenaMap.GetMainBase(GameVars.GameTeam.TeamB)!.invulnerable = false;
+        ArenaMap.GetMainBase(GameVars.GameTeam.TeamB)!.hit(1_000_000, GameManager.Instance!.playerHeroInfo, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(30);
+        Assert.Null(Lessons.Current);
+        Assert.True(UITutorialControl.instance!.Completed.IsActive);
+        Assert.Null(MatchRewards.Last);
+    }
 }

@@ -39,6 +39,9 @@ sealed class LessonGround
         arena.Add<TowerList>()._towers = [.. Map.Towers.Cast<TowerV2>()];
         foreach (var building in Line.Append(Map.BaseB).Concat(ours).Append(Map.BaseA))
             building.invulnerable = true;
+        foreach (var building in Line)
+            building.Object.Add(new Weakened { Health = 600 });
+        Map.BaseB.Object.Add(new Weakened { Health = 1000 });
         Ours = Lanes.SendWaves(arena, Map, GameVars.GameTeam.TeamA, Lane.Mid, ourWaves, [], [.. Line, Map.BaseB]);
         Theirs = Lanes.SendWaves(arena, Map, GameVars.GameTeam.TeamB, Lane.Mid, theirWaves, [], [.. ours, Map.BaseA]);
         Map.BattleCentralPoint = arena.Child("middle").Transform;
@@ -58,15 +61,17 @@ sealed class LessonGround
         match.Add<TargetMark>();
         new SceneObject("way ahead").Add<LookAtArrow>();
         new SceneObject("light").Add<LessonLight>();
-        mayor = BuildMayor();
-        new Canvas("lessons") { Order = 10 }.Put(new UITutorialControl());
+        mayor = Mayor(arena);
+        Overlay();
         if (Sound.IsOn)
             Soundscape.MatchMusic();
     }
 
     static Game.MainBase Hall(int side) => Buildings.TownHall(new(side * Site.Corner, 0, side * Site.Corner), side < 0 ? 45 : 225, Site.TeamOf(side));
 
-    SceneObject BuildMayor()
+    public static void Overlay() => new Canvas("lessons") { Order = 10 }.Put(new UITutorialControl());
+
+    public static SceneObject Mayor(SceneObject arena)
     {
         var mayor = arena.Child("mayor", new(-13.5f, 0, -8));
         mayor.Acting("mayor");
@@ -94,8 +99,50 @@ sealed class LessonGround
         var stage = arena.Child(figure, new(place.X, 0, place.Y));
         return stage.Add(new T
         {
-            hero = HeroTemplates.All.First(template => template.Name == figure), team = team, nameKey = figure[..figure.IndexOf("_skin", StringComparison.Ordinal)]
+            hero = HeroTemplates.All.First(template => template.Name == figure), team = team,
+                nameKey = figure[..figure.IndexOf("_skin", StringComparison.Ordinal)]
         });
+    }
+
+    /// <summary>Three heroes of the own side, who are just there.</summary>
+    public void Guests() => Manager.GameManagerInitialized += () =>
+    {
+        foreach (var (number, figure) in ((string[])["butcher_skin_0", "mimi_skin_0", "ninja_skin_0"]).Index())
+            Actor<TutorialHeroInfo>(figure, new(-12 + 3 * number, -8)).SetHeroActive(true);
+    };
+
+    /// <summary>Where one of the lanes begins.</summary>
+    public SceneObject LaneSign(float heading)
+    {
+        var sign = arena.Child("lane sign", new(-46, 0, -46));
+        sign.Transform.Rotation = Turn.Heading(heading);
+        sign.Add(new GroundMark { Form = MarkForm.Arrow, Reach = 26, Breadth = 5, Colour = 0xFFC93C, Fill = 0.4f, Flow = 3 });
+        sign.SetActive(false);
+        return sign;
+    }
+
+    /// <summary>It hangs over that place, and falls when it is shown.</summary>
+    public SceneObject Piano(Vector2 place)
+    {
+        var piano = arena.Child("piano", new(place.X, 0, place.Y));
+        piano.Hidden("piano").SetActive(true);
+        piano.Add<Falling>();
+        piano.SetActive(false);
+        return piano;
+    }
+
+    sealed class Falling : Component
+    {
+        const float from = 14, falls = 0.8f;
+
+        float age;
+
+        protected override void Frame()
+        {
+            age += Clock.Delta;
+            var share = Math.Min(1, age / falls);
+            Transform.Position = Transform.Position with { Y = from * (1 - share * share) };
+        }
     }
 
     public Transform Point(float x, float z) => arena.Child("point", new(x, 0, z)).Transform;
@@ -121,10 +168,10 @@ sealed class LessonGround
         return ring.Add<MovementColliderDetecion>();
     }
 
-    public void Begin(int level)
+    public void Begin(int level, string? next = null)
     {
         if (!lessons.Exists(lesson => lesson.mayorSays is not null))
             mayor.SetActive(false);
-        Manager.Object.Add(new TutorialTaskManager { gameManager = Manager, _tutorialTasks = lessons, tutorialLevel = level });
+        Manager.Object.Add(new TutorialTaskManager { gameManager = Manager, _tutorialTasks = lessons, tutorialLevel = level, next = next });
     }
 }

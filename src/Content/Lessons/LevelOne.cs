@@ -22,8 +22,6 @@ public static class LevelOne
     {
         var ground = new LessonGround(Name, start: new(-16, 0, -16), ourWaves: new(-8, 0, -8), theirWaves: new(9, 0, 9));
         var (pupil, line) = (MinionTemplates.Pupil, ground.Line);
-        foreach (var building in line)
-            building.Object.Add(new Weakened { Health = 600 });
 
         ground.Lesson(new TutorialWelcomeTask { _movementColliderDetecion = ground.Ring(new(-9.5f, -9.5f)) }, new(-9.5f, -9.5f),
             "lesson_welcome", "tip_welcome", mayor: new(-13.5f, -8));

@@ -24,8 +24,6 @@ public static class LevelTwo
     static void Build()
     {
         var ground = new LessonGround(Name, start: new(-21, 0, -21), ourWaves: new(-8, 0, -8), theirWaves: new(9, 0, 9));
-        foreach (var building in ground.Line)
-            building.Object.Add(new Weakened { Health = 600 });
         ground.Fountain(fountain);
         var guardian = ground.Guardian(Site.NearGift);
         var teacher = ground.Actor<TutorialHeroInfoTeacher>("cop_skin_0", new(-19.5f, -17.3f));
@@ -52,7 +50,10 @@ public static class LevelTwo
             colliderDetection = ground.Ring(jack, reach: 6), powerUp = PowerUps.Box,
         }, jack, tip: "tip_ambush");
         ground.Lesson(new GetPowerUp { heroTeacher = teacher, amy = amy }, default, tip: "tip_box");
-        ground.Lesson(new UseFountainTask { heroTeacher = teacher, amy = amy, collisionDetector = ground.Ring(fountain, reach: 4) }, fountain, tip: "tip_fountain");
+        ground.Lesson(new UseFountainTask
+        {
+            heroTeacher = teacher, amy = amy, collisionDetector = ground.Ring(fountain, reach: 4)
+        }, fountain, tip: "tip_fountain");
         ground.Lesson(new MidLinePresentation
         {
             heroTeacher = teacher, amy = amy, enemyBuildings = [ground.Line[0], ground.Line[2], ground.Map.BaseB!]
@@ -68,7 +69,10 @@ public static class LevelTwo
             heroTeacher = teacher, amy = amy, pointForTeacherToGo = ground.Point(-26, -26), _minionCreationEnemyTeam = ground.Theirs,
             _minionCreationMyTeam = ground.Ours, enemyTowers = ground.Line[0]
         }, default, tip: "tip_minions");
-        ground.Lesson(new DestroyFirstTowerWithMinions { firstTower = (TowerV2)ground.Line[0], _minionCreationMyTeam = ground.Ours }, new(15.6f, 9.4f), tip: "tip_tower");
+        ground.Lesson(new DestroyFirstTowerWithMinions
+        {
+            firstTower = (TowerV2)ground.Line[0], _minionCreationMyTeam = ground.Ours
+        }, new(15.6f, 9.4f), tip: "tip_tower");
         ground.Lesson(new PushToTheEnd { restOfMidLine = [.. ground.Line[1..]] }, default, tip: "tip_next_towers");
         ground.Lesson(new TutorialBaseDestroy { _minionCreation = ground.Ours, opponentBase = ground.Map.BaseB!, Celebrate = VictoryShot.Take }, default,
             tip: "tip_hall");

@@ -9,8 +9,13 @@ public sealed class Pupil : Component
 {
     const float thinks = 0.5f;
 
+    const float errs = 8;
+
     readonly Dictionary<Type, double> lasted = [];
     double next;
+
+    /// <summary>First he does everything else: he runs away, throws what he has at nobody, buys, and dies.</summary>
+    public bool IsNaughty { get; set; }
 
     static GameManager Match => GameManager.Instance!;
 
@@ -25,10 +30,22 @@ public sealed class Pupil : Component
         if (Clock.Now < next)
             return;
         next = Clock.Now + thinks;
-        if (UITutorialControl.BlockRaycast)
-            UITutorialControl.instance.OrNull()?.PressAnywhere();
+        if (UITutorialControl.instance.OrNull() is { } lessons && (UITutorialControl.BlockRaycast || lessons.IsReading))
+            lessons.PressAnywhere();
+        else if (IsNaughty && lasted[lesson.GetType()] < errs)
+            Err(hero);
         else
             Learn(lesson, hero);
+    }
+
+    static void Err(HeroInfo hero)
+    {
+        Match.weaponActivate(Chance.Range(0, hero.weapons.Length));
+        hero.moveToPosition(hero.meshTransform.Position + new Vector3(Chance.Range(-9, 9), 0, Chance.Range(-9, 9)));
+        if (hero._shop is ShopPlayer { items.Count: > 0 } shop)
+            shop.sendItemBuyRequest(shop.items[0].PlantType);
+        if (Chance.Range(0, 12) == 0)
+            hero.hit(1_000_000, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
     }
 
     void Learn(TutorialTask lesson, HeroInfo hero)
@@ -45,6 +62,18 @@ public sealed class Pupil : Component
             case UsePowerUpFromFight when hero.weapons[ObjectActor.PowerUpSlot].OrNull() is not null:
                 Use(hero, ObjectActor.PowerUpSlot);
                 break;
+            case TutorialUnlockSPTask unlock:
+                Match.weaponUpgrade(unlock.unlockWeaponIndex + 1);
+                break;
+            case GoAndFight fight: // waves keep coming, so he doesn't wait for the last one
+                hero.SetActionTarget(fight.mainBase.meshTransform, fight.mainBase.meshTransform.Position, GameVars.ClickState.down);
+                break;
+            case TutorialLearnToMove:
+                hero.moveToPosition(hero.meshTransform.Position + new Vector3(5, 0, 5));
+                break;
+            case PlantTask plant when way == null && hero._shop is ShopPlayer shop && UITutorialControl.instance!.wantedPlant == plant.wantedPlant:
+                shop.sendItemBuyRequest(plant.wantedPlant);
+                break;
             case UsePowerUp:
                 Use(hero, ObjectActor.PowerUpSlot);
                 break;
@@ -52,7 +81,7 @@ public sealed class Pupil : Component
                 shop.sendItemBuyRequest(shop.items.MinBy(item => item.Price)!.PlantType);
                 break;
             case TutorialWelcomeTask or UsePowerUpFromFight or CollectAllGolds or GoWithHero or CollectGolds or ByPlantFromShop or GetPowerUp
-                or UseFountainTask when way != null:
+                or UseFountainTask or TutorialTowerIntroduction when way != null:
                 hero.moveToPosition(way.Position);
                 break;
             default:

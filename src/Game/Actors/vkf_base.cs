@@ -358,7 +358,7 @@ public abstract partial class vkf_base : Component, IHearClips
 
     public void stun(float speed) => GetAnimationController.Stun(speed);
     public void unstun() => GetAnimationController.Unstun(normalSpeed);
-    public void updateAnimatorSpeed() => GetAnimationController.SetRunningSpeed(GameVars.TUTORIAL ? 1 : heroInfo.speed);
+    public void updateAnimatorSpeed() => GetAnimationController.SetRunningSpeed(heroInfo.speed);
 
     public void controlPointReached(ObjectActor point)
     {

@@ -23,8 +23,8 @@ partial class GuiOrganize
         foreach (var step in (Func<BasePanel?>[])
             [
                 TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, showGameEvents, showSpecialOffer, showBooster,
-                    showLeaguePanel, MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel,
-                    showAchievements,
+                    showLeaguePanel, TournamentLeaderboardRewardPanel.OpenPanel, MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel,
+                    FreeHeroPanel.Open, showAchievements, showTournamentEventPanel,
             ])
         {
             var opened = step();
@@ -71,6 +71,11 @@ partial class GuiOrganize
     /// <summary>Something waits there to be taken. Once a log-in is enough: its badge tells of it too.</summary>
     BasePanel? showAchievements() =>
         justLoggedIn && AccountUserLoginData.IfAny is { offlineMode: false } && AchievementPanelUI.Count() > 0 ? Open<AchievementPanelUI>() : null;
+
+    /// <summary>After a match for the tournament, for the next one.</summary>
+    BasePanel? showTournamentEventPanel() => !justLoggedIn && GameEvents.Running is { eventID: GameEvents.tournament }
+        && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true, finishedGames: > 4 }
+        && PrefManager.GetActionFlag(PrefManager.kIsTournamentSelected) ? Open<TournamentPanel>() : null;
 
     /// <summary>Another league than last time: the player flies there.</summary>
     BasePanel? showLeaguePanel()

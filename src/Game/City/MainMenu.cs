@@ -20,6 +20,7 @@ public sealed class MainMenu : BasePanel
     readonly Button friends, chat, notices;
     readonly EventBanner week;
     readonly TodayCard today;
+    readonly Element shop;
     readonly NotificationManager notificationManager;
 
     public MainMenu() : base("main menu")
@@ -68,7 +69,7 @@ public sealed class MainMenu : BasePanel
             new Column
             {
                 Dock = Dock.TopRight, Position = new(-edge, -80), Width = 236, Gap = 14, Align = Align.Stretch,
-                Children = [new EventBanner().As(out week), new TodayCard().As(out today)],
+                Children = [new EventBanner().As(out week), new TodayCard().As(out today), new Element { Height = ShopBanner.High }.As(out shop)],
             },
             new MainMenuHeroController { Dock = Dock.BottomCentre, Position = new(0, bar + 94) }.As(out hero),
             new TeamShelf { Dock = Dock.BottomCentre, Position = new(0, bar + 12) }.As(out team),
@@ -171,6 +172,9 @@ public sealed class MainMenu : BasePanel
         week.Refresh();
         today.Refresh();
         news.Children = News();
+        var banners = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true } account ? ShopBanner.Of(account) : null;
+        shop.Children = banners is null ? [] : [banners];
+        shop.SetActive(banners is not null);
         notificationManager.notifications = [.. Below<NotificationUIImplementation>()];
         RefreshAllNotifications();
     }
@@ -183,7 +187,6 @@ public sealed class MainMenu : BasePanel
     [
         new FreePackBanner(), new DailyQuestBanner(), Offers(),
         new ToyButton("toy_mayor", "quests") { News = DailyQuestPanel.Claimable, Clicked = DailyQuestPanel.Open },
-        .. AccountUserLoginData.Instance is { IsPlayerFinishedWithFC: true } account && ShopBanner.Of(account) is { } shop ? (Element[])[shop] : [],
     ];
 
     /// <summary>The week's offer on its stage, or the shop when that is bought already.</summary>

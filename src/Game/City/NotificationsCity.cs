@@ -63,15 +63,16 @@ public sealed class NotificationsCity : HubPage
     Row Request(InfoRequest request)
     {
         var row = new Row { Name = $"request of {request.description}", Back = Theme.DarkCard, Padding = (18, 12), Gap = 16 };
+        var isForClan = request.request_type == "join_clan";
         row.Children =
         [
-            new Image(Icons.Heart) { Size = new(34) },
+            new Image(isForClan ? Icons.Home : Icons.Heart) { Size = new(34) },
             new Column
             {
                 Grow = 1, Gap = 2, Align = Align.Stretch,
                 Children = [new Label(request.description) { HasTags = false,
                     Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
-                    new Label { Key = "friend_request_title", Style = Theme.Body with { Size = 17 } }],
+                    new Label { Key = isForClan ? "clan_request_title" : "friend_request_title", Style = Theme.Body with { Size = 17 } }],
             },
             Answer("accept", Icons.Check, Theme.Positive, true), Answer("decline", Icons.Close, Theme.Quiet, false),
         ];

@@ -28,6 +28,9 @@ public static class GameEvents
 
     public static GameEvent? Running => Current is { IsRunning: true } now ? now : null;
 
+    /// <summary>The one of this kind that runs, or comes next.</summary>
+    public static GameEvent? Next(int eventID) => All.FirstOrDefault(one => one.eventID == eventID && !one.IsOver);
+
     public static IEnumerable<GameEvent> All =>
         from entry in AccountUserLoginData.IfAny?.Record.events["eventsList"] ?? new()
         let id = entry["eventID"].Int

@@ -26,7 +26,7 @@ public sealed partial class GameManager
         DragView();
         if (GameVars.wUI)
             FollowPointer();
-        if (GameVars.spectateMode || playerHeroInfo is not { } hero || hero == null || GameVars.TUTORIAL && UITutorialControl.BlockRaycast)
+        if (GameVars.spectateMode || playerHeroInfo is not { } hero || hero == null || UITutorialControl.BlockRaycast)
             return;
         CommandKeys();
         MouseOrders(hero);

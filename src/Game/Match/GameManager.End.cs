@@ -46,13 +46,13 @@ public sealed partial class GameManager
         if (winner == GameVars.gameTeam && playerHeroInfo.OrNull() is { dead: false } mine)
             After(afterAnnouncer, () => mine.myVoice.OrNull()?.playVictorySound());
         victoryScreenRoutine = Run(showVictoryScreen());
-        if (GameVars.spectateMode)
+        if (GameVars.spectateMode || GameVars.gameMode == GameModeType.training)
             MatchRewards.Forget();
         else if (NetworkUtils.IsDebug)
             MatchRewards.Report();
         else
             MatchRewards.Await(); // a room reports its matches itself
-        if (AccountUserLoginData.IfAny is { } account)
+        if (AccountUserLoginData.IfAny is { } account && GameVars.gameMode != GameModeType.training)
             account.finishedGames++;
     }
 

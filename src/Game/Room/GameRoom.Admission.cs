@@ -139,7 +139,8 @@ public sealed partial class GameRoom
         heroType = Enum.IsDefined(wish.heroType) ? wish.heroType : GameVars.TypeOfHero.undefined,
         skin = wish.skin, gliderSkin = wish.gliderSkin,
         lobyAbbility = Enum.IsDefined(wish.lobyAbbility) ? wish.lobyAbbility : GameVars.LobbyAbility.none,
-        tournamentPlayer = GameMode == GameModeType.tournament, isTournament = GameMode == GameModeType.tournament,
+        tournamentPlayer = GameMode == GameModeType.tournament,
+        isTournament = wish.isTournament || GameMode == GameModeType.tournament, // his hero's way is at stake: the services know whether he has one
     };
 
     /// <summary>Names are shown, logged and reported: one line, and not a long one.</summary>

@@ -5,7 +5,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Who is who. A device's secret makes an account and opens it again; a token then speaks for it.</summary>
-sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Tournaments tournaments, PlayerRecord record)
+sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Tournaments tournaments, Clans clans, PlayerRecord record)
 {
     const int daysUnused = 30, secondsADay = 24 * 60 * 60;
 
@@ -40,6 +40,7 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
         });
         var answer = record.Of(player, tells: true);
         (answer["token"], answer["first_login"]) = (token, isNew);
+        await clans.CountRequests(answer);
         return new Json { ["player_data"] = answer };
     }
 

@@ -7,6 +7,9 @@ static class CardRecord
 {
     const int quests = 25, cardsOfQuest = 5;
 
+    /// <summary>All cards of a hero's story.</summary>
+    public const int StoryCards = quests * cardsOfQuest;
+
     /// <summary>On which quest of his story a hero is, and how many of its cards are there. After the last one all of them are.</summary>
     public static Json Story(Account account, string hero)
     {

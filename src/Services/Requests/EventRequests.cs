@@ -25,7 +25,10 @@ sealed class EventRequests(Contests contests, Tournaments tournaments)
         return new()
         {
             ["reward"] = result.Reward, ["step"] = result.Step,
-            ["team"] = Json.Array([.. (await change.People(result.Team)).Select(person => new Json { ["id"] = person.Account, ["name"] = person.Name })]),
+            ["team"] = Json.Array([.. (await change.People(result.Team)).Select(person => new Json
+            {
+                ["id"] = person.Account, ["name"] = person.Name, ["avatar"] = person.Avatar,
+            })]),
         };
     }
 

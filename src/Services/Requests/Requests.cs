@@ -70,6 +70,18 @@ sealed class Requests(Store store, Days days)
     /// <summary>A question whose answer is remembered.</summary>
     public void GetAndKeep(string name, Func<Account, Fields, Json> decide) => Change($"GET {name}", (account, fields) => new(decide(account, fields)));
 
+    /// <summary>Adds to a request's document what doesn't lie in the account.</summary>
+    public void Complete(string request, Func<Json, Task> add)
+    {
+        var ask = known[request];
+        known[request] = async (player, fields) =>
+        {
+            var reply = await ask(player, fields);
+            await add(reply.Document!);
+            return reply;
+        };
+    }
+
     void Change(string request, Func<Account, Fields, Reply> decide) => known[request] = (player, fields) => store.Change(player, account =>
     {
         days.Begin(account);

@@ -51,6 +51,15 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
 
     public static async Task<List<Person>> Asking(Transaction read, Clan clan) => (await read.People(clan.Asking)).FindAll(person => person.Clan is "");
 
+    /// <summary>Who leads a clan has its requests to answer too.</summary>
+    /// <param name="record">His account's.</param>
+    public async Task CountRequests(Json record)
+    {
+        if (record["clanName"].Text is not "no_clan" and var name)
+            record["requestCount"] = record["requestCount"].Int + await store.Read(async read =>
+                await read.Clan(name) is { Asking.Count: > 0 } clan && clan.IsLedBy(record["userID"].Int) ? (await Asking(read, clan)).Count : 0);
+    }
+
     // ---- what members may
 
     /// <summary>The clan of whoever asks.</summary>

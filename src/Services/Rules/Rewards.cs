@@ -39,7 +39,14 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             answer["league_points"] = Points(account, played);
         if (share == 1)
         {
+            var hero = played.Deeds["hero"].Text;
+            var before = account.Heroes.GetValueOrDefault(hero)?.StoryCards ?? 0;
             Count(account, played);
+            if (account.Heroes.GetValueOrDefault(hero)?.StoryCards - before is > 0 and var won && before < CardRecord.StoryCards)
+            {
+                answer["story"] = CardRecord.Story(account, hero);
+                (answer["story"]["hero"], answer["story"]["won"]) = (hero, won);
+            }
             if (Events(account, played) is { Count: > 0 } events)
                 answer["eventRewards"] = events;
         }

@@ -168,10 +168,12 @@ sealed class PostgresDatabase(string place) : Database(NpgsqlDataSource.Create(n
             await transaction.CommitAsync();
             return true;
         }
-        catch (Exception error) when (error is Transaction.OutOfOrder or DbException { IsTransient: true })
+        catch (Exception error) when (error is Transaction.OutOfOrder
+            or PostgresException { SqlState: PostgresErrorCodes.DeadlockDetected or PostgresErrorCodes.SerializationFailure })
         {
             return false; // two crossed each other's way, and the other one was quicker
         }
+        // After a lost connection nobody knows whether all was written: doing it again might pay twice.
     }
 
     /// <summary>Two processes that start together would both make the tables.</summary>

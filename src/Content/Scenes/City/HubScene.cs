@@ -16,6 +16,8 @@ public static class HubScene
         var hub = new SceneObject("hub");
         hub.Add(new CityConstructor());
         hub.Add(new LobbyChatUI());
-        return hub.Add(new GuiOrganize { Town = new HubTown(TownSquare.Build()), Play = play });
+        var city = hub.Add(new GuiOrganize { Town = new HubTown(TownSquare.Build()), Play = play });
+        hub.Add(new TournamentMode());
+        return city;
     }
 }

@@ -91,7 +91,7 @@ sealed class TownPartsPage : Element
     static RewardTrack Road() => new(
     [
         .. Enumerable.Range(1, 12).Select(step => (new TrackReward("soft", step * 50), new TrackReward("hard", step)))
-    ], 5, 3, true, (_, _) => { }) { Height = 380 };
+    ], 5, (3, 2), true, (_, _) => { }) { Height = 380 };
 
     Row Answers() => Line(
         Act("level up", () => Canvas!.Put(new Celebration("account_level", 13, ("soft", 500, null), ("hard", 20, null)))),

@@ -23,7 +23,9 @@ sealed class Flight : Component, IFinished
     ];
 
     readonly List<Camera> covered = [];
-    readonly HashSet<int> known = [];
+
+    /// <summary>Who flies along. Among friends he may still change his hero.</summary>
+    readonly Dictionary<int, Toy> known = [];
     SceneObject air = null!;
     Camera camera = null!;
     Canvas canvas = null!;
@@ -92,11 +94,14 @@ sealed class Flight : Component, IFinished
 
     void Join(int id, GameVars.TypeOfHero hero, int skin, int glider, bool comesLater)
     {
-        if (known.Count >= squadron.Length || hero == GameVars.TypeOfHero.undefined || !known.Add(id))
+        var figure = $"{hero}_skin_{skin}";
+        if (hero != GameVars.TypeOfHero.undefined && known.TryGetValue(id, out var other))
+            other.Wear(figure, withPuff: true);
+        if (known.Count >= squadron.Length || hero == GameVars.TypeOfHero.undefined || known.ContainsKey(id))
             return;
         const float comes = 1.3f;
-        var (place, phase, from) = (squadron[known.Count - 1], known.Count * 1.3f, Clock.Now);
-        var toy = Toy.Add(air, $"{hero}_skin_{skin}", place, castsShadow: false);
+        var (place, phase, from) = (squadron[known.Count], (known.Count + 1) * 1.3f, Clock.Now);
+        var toy = known[id] = Toy.Add(air, figure, place, castsShadow: false);
         toy.Fly(glider);
         toy.Heading = 168;
         toy.Place = () =>

@@ -145,6 +145,13 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
             countdown = Run(Countdown(seconds));
     }
 
+    /// <summary>It waits while its carrier is told what to do with it.</summary>
+    public void GiveTime(float seconds)
+    {
+        if (Timer > 0)
+            StartTimer(Timer + seconds, FullTime + seconds);
+    }
+
     IEnumerator<Wait> Countdown(float seconds)
     {
         yield return Wait.Seconds(seconds);

@@ -17,7 +17,7 @@ public sealed class EventBanner : Button
             Fill = 0xF08A4C, FillBelow = 0xB8403C, Corner = 18, Edge = 0xFFC890, EdgeWidth = 2, Lip = 0x6A2430, LipHeight = 4, Shadow = 8,
             ShadowDrop = 3
         };
-        Clicked = GameEventsController.Open;
+        Clicked = Open;
         Add<ButtonPressAnimation>();
         Children =
         [
@@ -30,6 +30,23 @@ public sealed class EventBanner : Button
             new Element { Dock = Dock.BottomLeft, Position = new(12, 12), PassesPointer = true }.As(out clock),
         ];
         ButtonFlareAnimation.GleamOn(this);
+    }
+
+    /// <summary>Where there is something to climb, it leads there.</summary>
+    static void Open()
+    {
+        switch (GameEvents.Current?.eventID)
+        {
+            case GameEvents.tournament:
+                GuiOrganize.Open<TournamentPanel>();
+                break;
+            case GameEvents.victories:
+                GuiOrganize.Open<PlayerLeaderboardUI>();
+                break;
+            default:
+                GameEventsController.Open();
+                break;
+        }
     }
 
     /// <summary>It has begun.</summary>

@@ -142,9 +142,11 @@ public sealed class FullScreenBannersController : BasePanel
     void Show(BannerData banner, Picture? picture)
     {
         photo.Sprite = picture;
-        foreach (var part in (Element[])[title, about, bannerImage])
-            part.SetActive(picture is null);
         (bannerImage.Sprite, title.Key, about.Key) = (Pictures.Find(banner.img_url), $"banner_{banner.id}", $"banner_{banner.id}_about");
+        bannerImage.SetActive(picture is null);
+        // An operator's own banner may have no text here.
+        foreach (var part in (Label[])[title, about])
+            part.SetActive(picture is null && Localization.Localize(part.Key!) != part.Key);
         closeButton.SetActive(banner.action != "stop");
         card.PopIn();
         SoundManager.PlaySound(SoundType.BANNER_OPEN);

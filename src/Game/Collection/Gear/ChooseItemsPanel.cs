@@ -15,6 +15,7 @@ public sealed class ChooseItemsPanel : HubPage
     readonly ItemsWheel itemsWheel;
     readonly ItemsHolder itemsHolder;
     readonly ItemFacts itemFacts;
+    readonly VerticalNavigationController navigation;
     readonly Element room, shelf, grid;
     readonly Label heroPoints, gearScore, heroName;
     readonly Row points;
@@ -32,7 +33,7 @@ public sealed class ChooseItemsPanel : HubPage
             {
                 Dock = Dock.Fill, Gap = 14, Align = Align.Start, Children =
                 [
-                    new VerticalNavigationController(this, MainMenu.MenuOptions.heroGear) { IsActive = !HubCanvas.IsNarrow },
+                    new VerticalNavigationController(this, MainMenu.MenuOptions.heroGear).As(out navigation),
                     new Element
                     {
                         Grow = 1, OwnAlign = Align.Stretch, Children =
@@ -126,6 +127,7 @@ public sealed class ChooseItemsPanel : HubPage
     /// <summary>At first with a place for which there is something.</summary>
     protected override void Refresh()
     {
+        navigation.SetActive(!HubCanvas.IsNarrow); // the cards need the room
         if (selected == ItemType.undefined)
             selected = Array.Find(Slots, HasItemOfType);
         SelectHero(HeroShopPanel.Chosen);

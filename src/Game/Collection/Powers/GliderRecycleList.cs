@@ -75,7 +75,7 @@ public sealed class GliderRecycleList : HubPage
             new Button
             {
                 Name = $"buy glider {id}", Key = "shop", Dock = Dock.BottomCentre, Position = new(0, 58), Size = new(118, 44), Style = Theme.Positive,
-                IsActive = isForSale && !isOwned, Clicked = () => GuiOrganize.instance?.MainMenu.MenuButtonSelected(MainMenu.MenuOptions.shop, tile)
+                IsActive = isForSale && !isOwned, Clicked = () => ShopCardsPanel.ShowShop(ShopCardsItemModel.ShopItemType.glider)
             },
         ];
         tile.Clicked = () =>

@@ -20,6 +20,7 @@ public sealed class PlantShopPanel : HubPage
     readonly Grid all;
     readonly Label hint;
     readonly PlantStats facts;
+    readonly VerticalNavigationController navigation;
     readonly PriceButton unlockAll;
 
     /// <summary>By its id: every answer brings new records.</summary>
@@ -36,7 +37,7 @@ public sealed class PlantShopPanel : HubPage
             {
                 Dock = Dock.Fill, Gap = 16, Align = Align.Start, Children =
                 [
-                    new VerticalNavigationController(this, MainMenu.MenuOptions.heroPlants) { IsActive = !HubCanvas.IsNarrow },
+                    new VerticalNavigationController(this, MainMenu.MenuOptions.heroPlants).As(out navigation),
                     new Column
                     {
                         Grow = 1, Gap = 12, OwnAlign = Align.Stretch, Children =
@@ -89,6 +90,7 @@ public sealed class PlantShopPanel : HubPage
     protected override void Refresh()
     {
         isLifted = false;
+        navigation.SetActive(!HubCanvas.IsNarrow);
         if (Chosen is null)
             chosen = (Shop.Equipped.FirstOrDefault() ?? Shop.plants.FirstOrDefault())?.plantID ?? 0;
         Show();

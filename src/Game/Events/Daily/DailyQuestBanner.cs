@@ -35,10 +35,18 @@ public sealed class DailyQuestBanner : Element
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "DailyDeck");
         if (!IsDailyClaimable)
         {
-            DeckInfoPanel.Open(DeckType.dailyDeck, new Label
+            DeckInfoPanel.Open(DeckType.dailyDeck, new Row
             {
-                Key = Account.taskClaim ? "daily_deck_taken" : "daily_deck_about", Values = [Account.taskMax], Height = 44, Fits = true,
-                Style = Theme.Body
+                Gap = 12,
+                Children =
+                [
+                    new Label
+                    {
+                        Key = Account.taskClaim ? "daily_deck_taken" : "daily_deck_about", Values = [Account.taskMax], Grow = 1, Height = 44, Fits = true,
+                        Style = Theme.Body
+                    },
+                    new BoosterBadge("booster_tooltip_daily"),
+                ],
             });
             return;
         }

@@ -151,7 +151,7 @@ partial class ClientLobbyCommunicator
         Log.Info($"[~] received a new game server @ {room}");
         if (LeavesOld("still connected to server, try again"))
             return;
-        Client.inCreateRoomScreen = true;
+        Client.inCreateRoomScreen = WayToMatch.IsByAir = true;
         Client.ConnectToRoom(room);
     }
 
@@ -164,6 +164,7 @@ partial class ClientLobbyCommunicator
 
     public void joinGameRoomResponse(bool isAccepted, IPEndPoint room, RoomType type, string reason)
     {
+        WayToMatch.IsByAir = isAccepted;
         if (Accepts(isAccepted, room, reason, Localization.Localize(reason).ToUpperInvariant()))
             return;
         sendListOfAvailableServersRequest(type);

@@ -127,6 +127,9 @@ partial class ClientNetworkManagerNew
 
     // ---- cards after a match
 
+    /// <summary>The lobby waits for the report of a match for fifteen seconds. Nobody is held up for longer.</summary>
+    const float cardPatience = 20;
+
     Action<string?>? cardsTold;
 
     /// <summary>Asks the lobby what the match has brought to draw.</summary>
@@ -142,14 +145,24 @@ partial class ClientNetworkManagerNew
         Log.Info("RequestStatus for Cards");
         cardsTold = told;
         lobbyCommunicator.RequestStatus(playerID);
+        After(cardPatience, () =>
+        {
+            if (cardsTold == told)
+                TellCards(null);
+        });
     }
 
     [Message(Sender.Server)]
     void getPlayerStatus(PlayerState state, string progress)
     {
         Log.Info($"getPlayerStatus: {state} adv json {progress}");
+        TellCards(state == PlayerState.recievedCards ? progress : null);
+    }
+
+    void TellCards(string? progress)
+    {
         var told = cardsTold;
         cardsTold = null;
-        told?.Invoke(state == PlayerState.recievedCards ? progress : null);
+        told?.Invoke(progress);
     }
 }

@@ -36,7 +36,7 @@ partial class ClientNetworkManagerNew
             playerID = Math.Max(1, account?.playerID ?? 1), facebookID = $"{account?.playerID}",
             heroType = hero, skin = PrefManager.GetSelectedSkin(hero), gliderSkin = PrefManager.GetSelectedGliderID(), lobyAbbility = PowerChoice.Chosen,
             clanName = account?._clanID ?? "", country = account?.country ?? "", avatar_id = account?.avatar_id ?? $"face_{hero}",
-            member_role = account?.role ?? "",
+            member_role = account?.role ?? "", isTournament = account?.isTournament ?? false,
             teamID = GameVars.TOURNAMENT_OR_RANKED_TEAM_ID, currentTrophy = Math.Max(1, account?.leaguePoints ?? 1),
             currentAccountLevel = Math.Max(1, account?.account_level ?? 1),
             balancePoints = account?.BalancePoints ?? 0,

@@ -6,9 +6,11 @@ namespace Ruckus.Game;
 // Tournaments, and the cards after a match. Their panels listen here.
 partial class ClientNetworkManagerNew
 {
-    /// <summary>The application has arrived; an invitation is open, or is over, perhaps missed; who plays whom, as the lobby writes it.</summary>
-    public event Action? OnTournamentRequestAccepted, OnTournamentInvite;
-    public event Action<bool>? OnTournamentInviteCanceled;
+    /// <summary>An invitation is open, or is over, perhaps missed; who plays whom, as the lobby writes it.</summary>
+    public event Action? OnTournamentInvite;
+
+    /// <summary>The application has been answered; the call is over, for good or for now.</summary>
+    public event Action<bool>? OnTournamentRequestAccepted, OnTournamentInviteCanceled;
     public event Action<string>? OnTournamentSchedule;
 
     /// <summary>Seconds until it begins.</summary>
@@ -26,10 +28,10 @@ partial class ClientNetworkManagerNew
     public void SendTournamentInviteAnswer(bool accepts) => lobbyCommunicator.SendTournamentInviteAnswer(accepts);
 
     [Message(Sender.Server)]
-    void tournamentApplicationSuccess(bool _)
+    void tournamentApplicationSuccess(bool isAccepted)
     {
-        OnTournamentRequestAccepted?.Invoke();
         MessageBox.ForceHide();
+        OnTournamentRequestAccepted?.Invoke(isAccepted);
     }
 
     [Message(Sender.Server)]

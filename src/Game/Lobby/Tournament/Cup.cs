@@ -31,7 +31,7 @@ public sealed class Cup
         {
             var (round, place) = (i / count, i % count); // there and back again, so that nobody gets the best of each round
             var team = teams[apart[round % 2 == 0 ? place : count - 1 - place]];
-            team.players = [.. team.players, new() { id = sorted[i].Id, name = sorted[i].Account.nickName }];
+            team.players = [.. team.players, new() { id = sorted[i].Id, name = sorted[i].Account.nickName, avatar = sorted[i].Account.avatar_id }];
         }
         return new() { id = id, teams = teams };
     }
@@ -49,7 +49,10 @@ public sealed class Cup
         {
             ["step"] = reached, ["team"] = place,
             ["status"] = reached < team.step || team.hasWon ? "Win" : team.isOut ? "Loose" : "",
-            ["players"] = Json.Array([.. team.players.Select(player => new Json { ["id"] = player.id, ["name"] = player.name, ["m_SteamID"] = "0" })]),
+            ["players"] = Json.Array([.. team.players.Select(player => new Json
+            {
+                ["id"] = player.id, ["name"] = player.name, ["avatar"] = player.avatar, ["m_SteamID"] = "0",
+            })]),
         }))]),
     }.ToString();
 }
@@ -73,5 +76,5 @@ public sealed class CupTeam
 public sealed class CupPlayer
 {
     public int id;
-    public string name = "";
+    public string name = "", avatar = "";
 }

@@ -41,6 +41,8 @@ public sealed class GameOverInfo
             (isPremium, soft_booster, trophy_shield, card_booster) =
                 (entry["booster_on"].Bool, booster["soft_booster"].Int, booster["trophy_shield"].Bool, booster["card_booster"].Int);
         }
+        if (entry.Has("story"))
+            story = Records.Read<StoryCards>(entry["story"]);
         if (entry.Has("eventRewards"))
             eventRewards = Records.Read<GameEventsRewardsBase>(entry["eventRewards"]);
         Log.Info($"GAME OVER INFO (STRING) {this}");
@@ -52,7 +54,7 @@ public sealed class GameOverInfo
         (isMVP, softSum, deckType, cardsWon, rewardList) = (other.isMVP, other.softSum, other.deckType, other.cardsWon, other.rewardList);
         (mvpID, mvp2ID, league_points, cardsJson) = (other.mvpID, other.mvp2ID, other.league_points, other.cardsJson);
         (isPremium, soft_booster, trophy_shield, card_booster) = (other.isPremium, other.soft_booster, other.trophy_shield, other.card_booster);
-        eventRewards = other.eventRewards;
+        (eventRewards, story) = (other.eventRewards, other.story);
         Log.Info($"GAME OVER INFO (GameOverInfo) {this}");
     }
 
@@ -80,6 +82,9 @@ public sealed class GameOverInfo
     public int card_booster { get; set; }
     public GameEventsRewardsBase? eventRewards { get; set; }
 
+    /// <summary>None once all of them are there.</summary>
+    public StoryCards? story { get; set; }
+
     public void NegativeLeagePoints() => league_points = -league_points;
 
     /// <summary>Adds what another match has brought.</summary>
@@ -99,6 +104,15 @@ public sealed class GameOverInfo
     }
 
     public override string ToString() => $"softSum: {softSum}, league points: {league_points}, rewards count: {rewardList.Count}";
+}
+
+/// <summary>Cards that a match has brought to its hero's book.</summary>
+public sealed class StoryCards
+{
+    public string hero = "";
+
+    /// <summary>So many came; the quest that he is on now, and how many cards of it are there.</summary>
+    public int won, level = 1, quantity, requiredCards = 1;
 }
 
 /// <summary>Something special that was done in a match. Its texts and picture go by its name.</summary>

@@ -27,10 +27,14 @@ public sealed class GameOverRewards : Column
         }
         if (gold > 0)
             Put(Thing("soft", Localization.Localize("gain_gold"), "gold", hasBooster ? $"+{gold}{Bonus(info.soft_booster)}" : $"+{gold}",
-                Colour.White)).Explained(hasBooster ? "booster_tooltip_victory" : "booster_tooltip_no_booster", info.soft_booster);
+                Colour.White)).Put(new BoosterBadge("booster_tooltip_victory", info.soft_booster) { IsFree = true, Dock = Dock.Right, Position = new(-12, 0) });
         if (info.cardsWon > 0)
             Put(Thing(BoxOf(info.deckType), Localization.Localize("gain_cards"), "cards",
                 hasBooster ? $"x {info.cardsWon - info.card_booster}{Bonus(info.card_booster)}" : $"x {info.cardsWon}", Colour.White));
+        if (info.story is { } story)
+            Put(Thing(HeroStory.PictureOf(story.level), Localization.Localize("story_cards"), "story", $"+{story.won}", 0x9BE56B,
+                new GainBar(story.quantity, story.requiredCards) { Colour = Theme.Gold })).Explained("story_cards_about",
+                    Localization.Localize($"hero_{story.hero}"), story.level);
         foreach (var (number, part) in Children.Index())
             part.PopIn((number + 1) * apart);
         account?.AddSoft(info.softSum);

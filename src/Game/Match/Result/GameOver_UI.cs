@@ -21,7 +21,7 @@ public sealed class GameOver_UI : Element
     }
 
     [Page] static GameOver_UI Example() => Full(new(IsWon: true, 754, 3, 1),
-        """{"is_mvp":true,"soft_sum":240,"league_points":24,"deck_info":{"deck_type":"battle3Deck","cards_won":3}}""");
+        """{"is_mvp":true,"soft_sum":240,"league_points":24,"deck_info":{"deck_type":"battle3Deck","cards_won":3},"story":{"hero":"butcher","won":3,"level":4,"quantity":2,"requiredCards":5}}""");
     [Page("Game over_UI lost")] static GameOver_UI Lost() => Full(new(IsWon: false, 754, 0, 3),
         """{"soft_sum":15,"league_points":-8,"deck_info":{"deck_type":"battle1Deck","cards_won":1}}""");
 

@@ -13,7 +13,7 @@ public sealed class BoxOpenPanel : CardStage
     int at = -1;
 
     BoxOpenPanel(IBoxPlace? place, Prize[] prizes, DeckType deck, string? title, Action? closed, bool isBooked) : base(place,
-        UICoinHandler.BoxOf(deck), title ?? $"{deck}", prizes.Max(prize => prize.Rarity), prizes.Length, null, isBooked)
+        UICoinHandler.BoxOf(deck), title ?? $"{deck}", prizes.Max(prize => prize.Rarity), prizes.Length, isBooked)
     {
         (this.prizes, this.closed) = (prizes, closed);
         var money = prizes.Where(prize => prize.Currency is not null).ToArray();
@@ -22,6 +22,8 @@ public sealed class BoxOpenPanel : CardStage
         if (isBooked)
             foreach (var prize in money)
                 Money.removeMoney(prize.Count, prize.Currency!.Value);
+        if (deck is DeckType.dailyDeck or DeckType.dailyDeckSubscription)
+            Put(new BoosterBadge("booster_tooltip_daily") { Dock = Dock.TopLeft, Position = new(HubPage.Edge, -22) });
         Add<Interrupted>();
     }
 

@@ -27,9 +27,8 @@ public abstract class CardStage : BasePanel
 
     /// <param name="place">Without one the box is a picture.</param>
     /// <param name="best">Shines out of the box before it is opened.</param>
-    /// <param name="inside">What is known of it.</param>
     /// <param name="isBooked">The player's purse has all of it already, and shows it card by card.</param>
-    private protected CardStage(IBoxPlace? place, int kind, string title, ItemRarity best, int cards, Element? inside, bool isBooked) : base("box")
+    private protected CardStage(IBoxPlace? place, int kind, string title, ItemRarity best, int cards, bool isBooked) : base("box")
     {
         var inRow = cards > mostInRow ? (cards + 1) / 2 : cards;
         (this.place, this.isBooked, Dock, Order, Clicked, size) = (place, isBooked, Dock.Fill, Theme.OverAll - 5, Click, cards > mostInRow ? 0.64f : 1);
@@ -51,7 +50,6 @@ public abstract class CardStage : BasePanel
                 Children =
                 [
                     new Label { Key = title, Style = Theme.Title },
-                    .. inside is null ? (Element[])[] : [inside],
                     new Label { Key = "click_to_open", Style = Theme.Heading with { Outline = 0.1f, Colour = 0xFFE07A } },
                 ],
             }.As(out hint),

@@ -20,7 +20,7 @@ public sealed class DrawingCardsManager
     public DeckType deckType { get; }
 
     /// <summary>Free ones left.</summary>
-    public int cardsToChoose { get; private set; }
+    public int cardsToChoose { get; internal set; }
 
     /// <summary>More than the free ones can be had where the lobby deals.</summary>
     public bool HasMore => told is null;

@@ -21,7 +21,7 @@ public sealed class DrawingCardsPanel : CardStage
 
     /// <param name="done">The way on.</param>
     public DrawingCardsPanel(IBoxPlace? place, DrawingCardsManager draw, Action done)
-        : base(place, BoxOf(draw.deckType), $"{draw.deckType}", ItemRarity.common, onTheTable, null, isBooked: false)
+        : base(place, BoxOf(draw.deckType), $"{draw.deckType}", ItemRarity.common, onTheTable, isBooked: false)
     {
         (this.draw, this.done) = (draw, done);
         question = Put(new Column
@@ -43,6 +43,24 @@ public sealed class DrawingCardsPanel : CardStage
         return new(null, DrawingCardsManager.Read(Json.Parse(Resources.Text("gameOverInfoOffline") ?? "")["deck_info"].ToString())!, () => { });
     }
 
+    /// <summary>The free ones are out.</summary>
+    [Page("Drawing cards panel paid", IsWindow = true)]
+    static DrawingCardsPanel More()
+    {
+        itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
+        LoadDeckInfo(Resources.Text("league_decks") ?? "{}");
+        var panel = new DrawingCardsPanel(null, DrawingCardsManager.Read("""{"cards_to_draw": 1, "deck_type": "battle2Deck"}""")!, () => { });
+        panel.draw.cardsToChoose = 0;
+        foreach (var (card, prize) in panel.Cards.Zip(Prize.ReadAll(Resources.Text("testItems") ?? "").Take(2)))
+        {
+            panel.open.Add(card);
+            panel.drawn.Add(prize);
+            card.Turn(prize.Face());
+            card.Card.ShowFace();
+        }
+        return panel;
+    }
+
     /// <summary>The better the match, the better the box.</summary>
     static int BoxOf(DeckType deck) => deck switch
     {
@@ -58,7 +76,7 @@ public sealed class DrawingCardsPanel : CardStage
     private protected override void Dealt()
     {
         foreach (var card in Cards)
-            card.Clicked = () => Choose(card, card);
+            card.Clicked = () => Choose(card);
         Offer();
     }
 
@@ -70,7 +88,8 @@ public sealed class DrawingCardsPanel : CardStage
         Offer();
     }
 
-    void Choose(BoxCard card, Element by)
+    /// <param name="shown">The price that was pressed. A press on the card itself takes free ones alone: nobody pays by being impatient.</param>
+    void Choose(BoxCard card, PriceButton? by = null, int shown = 0)
     {
         if (isWaiting)
             return;
@@ -82,8 +101,10 @@ public sealed class DrawingCardsPanel : CardStage
             Await(card);
             draw.DrawCard(Transform, prize => Show(card, prize));
         }
-        else if (Price is { } price)
-            Buy(card, by, price);
+        else if (by is not null && Price == shown)
+            Buy(card, by, shown);
+        else
+            card.Below<PriceButton>().FirstOrDefault()?.Thank();
     }
 
     void Buy(BoxCard card, Element by, int price)
@@ -155,7 +176,7 @@ public sealed class DrawingCardsPanel : CardStage
                 Name = $"buy {card.Number + 1}", Dock = Dock.BottomCentre, Position = new(0, -8), Width = 104,
                 IsTooMuch = (AccountUserLoginData.IfAny?.hard ?? 0) < cost
             });
-            buy.Clicked = () => Choose(card, buy);
+            buy.Clicked = () => Choose(card, buy, cost);
         }
     }
 

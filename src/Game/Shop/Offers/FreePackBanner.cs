@@ -15,7 +15,6 @@ public sealed class FreePackBanner : Element
 
     public FreePackBanner()
     {
-        OwnAlign = Align.Start;
         Children =
         [
             new ToyButton("toy_deck_box_4", "free_chest") { Clicked = Click, News = () => Ready }.As(out button),

@@ -6,11 +6,13 @@ namespace Ruckus.Game;
 /// <summary>What the shop has today, on the main screen: the day's cards with the time that they are there, and in turn whatever else is new to the player.</summary>
 public static class ShopBanner
 {
-    const float wide = 168, high = 112;
+    public const float High = 112;
 
     static readonly Surface sold = new() { Fill = Colour.Black.With(0.5f), Corner = 9 };
 
-    [Page] static Element Example() => Make(ShopCardsItemModel.ReadAll(Resources.Text("itemsShopOffline") ?? ""));
+    [Page]
+    static Element Example() =>
+        new() { Size = new(236, High), Children = [Make(ShopCardsItemModel.ReadAll(Resources.Text("itemsShopOffline") ?? ""))] };
 
     /// <summary>None while there is no shop.</summary>
     public static Element? Of(AccountUserLoginData account) => ShopCardsItemModel.ReadAll(account.shopJson) is { Length: > 0 } offers ? Make(offers) : null;
@@ -37,7 +39,7 @@ public static class ShopBanner
             banners.Add(Thing("booster", "toy_trophy", () => SpecialOfferBanner.Show(ShopItemType.custom)));
         if (AccountUserLoginData.IfAny?.playerHeroList.heroes.Find(hero => !hero.owned) is { } hero)
             banners.Add(Thing($"hero_{hero.hero_ID}", $"toy_{hero.hero_ID}_skin_0", () => GuiOrganize.Open<HeroShopPanel>()));
-        return new([.. banners]) { Name = "shop today", Size = new(wide, high) };
+        return new([.. banners]) { Name = "shop today", Dock = Dock.Fill };
     }
 
     static SliderBannerElement Thing(string key, string picture, Action clicked) => new(key, new Image(Pictures.Find(picture)) { Size = new(70) }, clicked);

@@ -20,7 +20,8 @@ public sealed class HardShopPanel : BasePanel
             {
                 Dock = Dock.Fill, Margin = (HubPage.Edge, HubPage.Head), ColumnWidth = 196, Gap = 16, Children = packages =
                 [
-                    .. ShopCardsItemModel.ReadAll(AccountUserLoginData.IfAny?.shopJson is { Length: > 0 } shop ? shop : Resources.Text("itemsShopOffline") ?? "")
+                    .. ShopCardsItemModel.ReadAll(AccountUserLoginData.IfAny?.shopJson is { Length: > 0 } shop ? shop
+                        : Resources.Text("itemsShopOffline") ?? "")
                         .Where(offer => offer.itemType == ShopItemType.bundle).Select(Package),
                 ],
             },

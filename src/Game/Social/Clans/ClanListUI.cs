@@ -94,7 +94,7 @@ public sealed class ClanListUI : Column
             if (answer["success"].Bool)
                 AccountUserLoginData.Instance._clanID = answer["clanName"].Text;
             else
-                MessageBox.Show(MessageBox.Type.Info, wanted, answer["message"].Text);
+                MessageBox.Show(MessageBox.Type.Info, wanted, Localization.Localize(answer["message"].Text));
             if (answer["success"].Bool && this != null)
                 GuiOrganize.Open<ClanPanelUI>()?.Renew();
         });

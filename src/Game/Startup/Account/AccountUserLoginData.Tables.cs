@@ -12,6 +12,7 @@ partial class AccountUserLoginData
 
     public string heroJson = "", leagueJson = "", levelJson = "", bannerJson = "", videoJson = "", achievementJson = "", shopJson = "";
     public List<int> videoProgress = [];
+    public List<SundaySmashData> sundayRewardSmashList = [];
 
     public void LoadAllJsons()
     {
@@ -27,6 +28,7 @@ partial class AccountUserLoginData
         (bannerJson, videoJson, GameVars.ElixirJson) = (Text("banners"), Text("video_tutorials"), Text("elixir"));
         GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(bundle["autobattler"]);
         waveFormations = Records.Read<WaveFormations>(bundle["wave_formations"]);
+        sundayRewardSmashList = Records.Read<List<SundaySmashData>>(bundle["sunday_smash_rewards"]);
         CardsParamsCalculator.itemsJson = bundle["items"];
         CardsParamsCalculator.LoadDeckInfo(Text("league_decks"));
         CardsParamsCalculator.LoadItems(jsonLoaded);

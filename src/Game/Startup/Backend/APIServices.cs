@@ -40,20 +40,6 @@ public static partial class APIServices
     public static void SendUnitMaxAdd(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
         Post(kUnitMaxAdd, new() { [kUnitMaxAddHero] = heroID }, callback, callbackError);
 
-    // ---- the tournament event
-    public static void SendGetTournamentLeaderboard(Action<string>? callback, Action<string, long>? callbackError = null) =>
-        SendRequest(RequestType.GET, tournamentGetLeaderboard, [], callback, callbackError);
-    public static void SendTournamentBuyHero(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
-        Post(tournamentBuyHero, new() { [kTournamentBuyHeroID] = heroID }, callback, callbackError);
-    public static void SendTournamentBuyLossReset(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
-        Post(tournamentBuyDefeat, new() { [kTournamentBuyHeroID] = heroID }, callback, callbackError);
-    public static void SendGetTournamentBuyBonus(Action<string>? callback, Action<string, long>? callbackError = null) =>
-        Post(tournamentBuyBonus, [], callback, callbackError);
-    public static void SendTournamentHeroRewardClaim(int rewardID, string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
-        Post(tournamentClaimHeroReward, new() { [kTournamentBuyHeroID] = heroID, [kTournamentClaimRewardID] = rewardID }, callback, callbackError);
-    public static void SendTournamentGlobalRewardClaim(int rewardID, int bonusID, Action<string>? callback, Action<string, long>? callbackError = null) =>
-        Post(tournamentClaimTournamentReward, new() { [kTournamentClaimRewardID] = rewardID, [kBonusRewardID] = bonusID }, callback, callbackError);
-
     // ---- currencies by their names in requests
 
     public static string ConvertCurrencyType(CurrencyType currencyType) => currencyType switch

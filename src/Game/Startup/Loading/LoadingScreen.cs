@@ -60,7 +60,10 @@ public sealed class LoadingScreen : Element
         progress.SetActive(!LoadingScreenController.showSplashScreen);
         message.SetActive(!LoadingScreenController.showSplashScreen);
         if (LoadingScreenController.showSplashScreen)
+        {
             content.Put(new GameTipsLoading { Dock = Dock.BottomLeft, Position = new(20, 20) });
+            content.Put(new GameEventHeadline { Dock = Dock.TopStrip, Margin = (0, 22), Height = 60 });
+        }
         if (!isClear)
             content.Put(new Traveller());
         Add<Progress>();

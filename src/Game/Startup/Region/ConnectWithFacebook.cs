@@ -34,6 +34,7 @@ public sealed class ConnectWithFacebook : BasePanel
                         Style = Theme.Heading with { Size = 28 }
                     },
                     new ChooseRegion { regionSelected = Choose }.As(out chooseRegion),
+                    SoundAndLanguage.Language(),
                     new Label { Key = "asking_regions", Height = 40, Align = Align.Centre, Fits = true, Style = Theme.Small }.As(out loading),
                     new Button { Name = "guest", Key = "play", Height = 62, Style = Theme.Key, IsUsable = false, Clicked = LoginAsGuest }.As(out guest),
                     new Button { Name = "update", Key = "get_version", Height = 62, Clicked = StoreUtils.openInStore }.As(out update),

@@ -8,7 +8,10 @@ public sealed class LessonLight : Component
 {
     const float turns = 2.5f;
 
-    static readonly Daylight day = new(), dim = new() { SunColour = new(0.36f, 0.34f, 0.42f), FromSky = new(0.2f, 0.24f, 0.4f), FromGround = new(0.12f, 0.11f, 0.14f) };
+    static readonly Daylight day = new(), dim = new()
+    {
+        SunColour = new(0.36f, 0.34f, 0.42f), FromSky = new(0.2f, 0.24f, 0.4f), FromGround = new(0.12f, 0.11f, 0.14f)
+    };
 
     readonly List<(Transform Of, GroundMark Pool)> pools = [];
     Daylight light = null!;

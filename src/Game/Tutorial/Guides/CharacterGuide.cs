@@ -27,12 +27,19 @@ public sealed class CharacterGuide : Pane
                 Dock = Dock.BottomLeft, Position = new(262, 96), Back = paper, PassesPointer = true, Alpha = 0,
                 Children =
                 [
-                    new Label { Key = key, Margin = (30, 22, 34, 26), MaxSize = new(470, 300), Style = Theme.OnPaper with { Size = 25, Weight = Weight.Black } },
+                    new Label
+                    {
+                        Key = key, Margin = (30, 22, 34, 26), MaxSize = new(470, 300),
+                        Style = Theme.OnPaper with { Size = 25, Weight = Weight.Black }
+                    },
                     new Element { Dock = Dock.At(0, 0.5f), Position = new(-9, 0), Size = new(26), Angle = 45, Back = new() { Fill = 0xF9F1DE, Corner = 4 } },
                     new Image(Icons.Right) { Dock = Dock.BottomRight, Position = new(-12, 10), Size = new(20), Tint = 0xC8A868 },
                 ],
             }.As(out var balloon),
-            new Image(Pictures.Find("toy_mayor")) { Dock = Dock.BottomLeft, Position = new(hidden, -34), Size = new(300), PassesPointer = true }.As(out var mayor),
+            new Image(Pictures.Find("toy_mayor"))
+            {
+                Dock = Dock.BottomLeft, Position = new(hidden, -34), Size = new(300), PassesPointer = true
+            }.As(out var mayor),
         ];
         mayor.Animate(comes, share =>
         {

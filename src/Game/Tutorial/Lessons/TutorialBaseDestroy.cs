@@ -49,6 +49,7 @@ public sealed class TutorialBaseDestroy : TutorialTask
         uiTutorialControl.DisableMovement();
         _groundArrow.Hide();
         gameManager.GetInGameGUI.OrNull()?.EndOfFight(GameVars.GameTeam.TeamA);
+        gameManager.GetInGameGUI.OrNull()?.AlphaTo(0, 0.4f);
         yield return Wait.EndOfStep;
         Celebrate?.Invoke(myHeroInfo);
         Narrator.Instance.OrNull()?.playGameOverSound(GameVars.GameTeam.TeamA);

@@ -14,18 +14,11 @@ public sealed class TutorialCompleted : Pane
         Dock = Dock.Fill;
         Children =
         [
-            new Column
+            new Label { Key = "lesson_victory", Dock = Dock.TopCentre, Position = new(0, -50), Style = Theme.Title with { Size = 60, Colour = 0xFFD36E } },
+            new Button
             {
-                Dock = Dock.BottomCentre, Position = new(0, 46), Gap = Theme.Gap, Align = Align.Centre,
-                Children =
-                [
-                    new Label { Key = "lesson_victory", Style = Theme.Title with { Size = 54, Colour = 0xFFD36E } },
-                    new Button
-                    {
-                        Name = "continue", Key = "continue", MinSize = new(280, 70), Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } },
-                        Clicked = OnClickOnTemplate
-                    },
-                ],
+                Name = "continue", Key = "continue", Dock = Dock.BottomCentre, Position = new(0, 36), MinSize = new(280, 70),
+                Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } }, Clicked = OnClickOnTemplate
             },
             new Sparks
             {

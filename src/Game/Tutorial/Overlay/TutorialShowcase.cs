@@ -48,7 +48,7 @@ public sealed class TutorialShowcase : Pane
         onTapIndicator.Animate(shortest, _ => { }, Ease.Linear, () => onTapIndicator.Alpha = 1);
     }
 
-    void ClickOnBackground()
+    public void ClickOnBackground()
     {
         if (Clock.Real - opened < shortest)
             return;

@@ -50,7 +50,10 @@ public sealed class UIMissionTip : Row
         SetActive(true);
         index++;
         (message.Text, number.Text) = (text, type == Type.Warning ? "!" : index.ToString(CultureInfo.InvariantCulture));
-        sign.Back = Theme.TabMark with { Corner = 17, Fill = type == Type.Warning ? 0xFF8A70 : 0xFFD36E, FillBelow = type == Type.Warning ? 0xD84A3C : 0xEDA63A };
+        sign.Back = Theme.TabMark with
+        {
+            Corner = 17, Fill = type == Type.Warning ? 0xFF8A70 : 0xFFD36E, FillBelow = type == Type.Warning ? 0xD84A3C : 0xEDA63A
+        };
         this.PopIn();
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
     }

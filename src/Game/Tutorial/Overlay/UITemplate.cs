@@ -78,7 +78,10 @@ public sealed class UITemplateFullScreen : UITemplate
                 Children =
                 [
                     new Label { MaxSize = new(520, 300), Style = Theme.OnPaper with { Size = 25, Weight = Weight.Black } }.As(out message),
-                    new Image(Icons.Right) { IsFree = true, Dock = Dock.BottomRight, Position = new(-12, 10), Size = new(20), Tint = 0xC8A868 }.As(out tapToContinue),
+                    new Image(Icons.Right)
+                    {
+                        IsFree = true, Dock = Dock.BottomRight, Position = new(-12, 10), Size = new(20), Tint = 0xC8A868
+                    }.As(out tapToContinue),
                 ],
             }.As(out box),
             new Image(Pictures.Find("toy_mayor")) { Dock = Dock.BottomLeft, Position = new(hidden, -30), Size = new(300), PassesPointer = true }.As(out mayor),

@@ -83,10 +83,15 @@ public sealed class UITutorialControl : Pane
     public void HideMissionTip() => missionTip.HideMission();
     public void SetVisualChangeOnMissionTip(bool seen) => missionTip.Alpha = seen ? 1 : 0;
 
-    /// <summary>On the page that is being read, if there is one.</summary>
+    /// <summary>A page or a card waits to be read.</summary>
+    public bool IsReading => current is { IsActive: true } || Showcase.IsActive;
+
+    /// <summary>As if the player had pressed what he reads.</summary>
     public void PressAnywhere()
     {
-        if (current is { IsActive: true })
+        if (Showcase.IsActive)
+            Showcase.ClickOnBackground();
+        else if (current is { IsActive: true })
             current.OnClickOnTemplate();
         else
             Conversation.ForceNextMessage();

@@ -27,7 +27,11 @@ public sealed class UITutorialConversationBox : Element
         (CatchesPointer, Clicked) = (true, ForceNextMessage);
         Children =
         [
-            new Element { Dock = Dock.At(tailAt, 0), Pivot = new(0.5f), Position = new(0, 2), Size = new(20), Angle = 45, Back = new() { Fill = 0xF3E7CC, Corner = 3 } }.As(out tail),
+            new Element
+            {
+                Dock = Dock.At(tailAt, 0), Pivot = new(0.5f), Position = new(0, 2), Size = new(20), Angle = 45,
+                Back = new() { Fill = 0xF3E7CC, Corner = 3 }
+            }.As(out tail),
             new Label { Width = wide - 44, Style = Theme.OnPaper with { Size = 21, Weight = Weight.Black } }.As(out message),
         ];
         speaking = Add(new Speaking());

@@ -97,9 +97,14 @@ public abstract class TutorialTask : Component
         hero.Level.Changed += _ => RaiseAbilities(hero);
     }
 
+    /// <summary>Off while the player learns to do it himself.</summary>
+    protected static bool AbilitiesRise { get; set; } = true;
+
     /// <summary>Nobody has to choose yet.</summary>
     static void RaiseAbilities(HeroInfo hero)
     {
+        if (!AbilitiesRise)
+            return;
         foreach (var weapon in hero.weapons[1..])
             if (weapon.OrNull() is { IsUpgradeAvailable: true })
                 weapon!.TryToIncrementLevel();
@@ -134,6 +139,14 @@ public abstract class TutorialTask : Component
     }
 
     const float shortCooldown = 2;
+
+    /// <summary>Nobody is asked to buy what he can't pay.</summary>
+    protected static void FillPot(ShopPlayer shop, int price)
+    {
+        if (shop.goldInPot < price)
+            shop.Server?.goldObtained(price - shop.goldInPot);
+        shop.RefreshItemIcon();
+    }
 
     /// <summary>The hero stops where he is.</summary>
     protected void StopHero()

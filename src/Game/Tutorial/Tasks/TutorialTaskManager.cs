@@ -20,6 +20,9 @@ public sealed class TutorialTaskManager : Component
     public bool classicTutorial = true;
     public GameManager gameManager = null!;
 
+    /// <summary>The scene that follows, where it is no level of the player's.</summary>
+    public string? next;
+
     public static TutorialTaskManager? Instance => World.Only<TutorialTaskManager>();
 
     /// <summary>The lesson that is being given.</summary>
@@ -50,8 +53,11 @@ public sealed class TutorialTaskManager : Component
     {
         myHeroInfo = GameVars.heroesList.Find(hero => hero.playerID == GameVars.playerID);
         position = -1;
-        gameManager.GetInGameGUI.OrNull()?.BeginLessons();
-        TutorialTask.HideControls(myHeroInfo!);
+        if (classicTutorial)
+        {
+            gameManager.GetInGameGUI.OrNull()?.BeginLessons();
+            TutorialTask.HideControls(myHeroInfo!);
+        }
         ShowNextTask();
     }
 
@@ -76,8 +82,12 @@ public sealed class TutorialTaskManager : Component
         ReverOptions();
         UITutorialControl.instance!.Completed.Show(() =>
         {
-            gameManager.TutorialOver();
-            TutorialMainController.LevelCompleted(tutorialLevel, skipped: false);
+            if (classicTutorial)
+                gameManager.TutorialOver();
+            if (next is null)
+                TutorialMainController.LevelCompleted(tutorialLevel, skipped: false);
+            else
+                Scenes.Load(next);
         });
     }
 

@@ -107,9 +107,12 @@ public sealed class AttackControl : Element
     public void SetEnabledWeapon(bool enable) => isDisabled = !enable;
     public void IncrementLevel() => OnIncrementLevel?.Invoke(_weapon!.GUIicon);
 
+    /// <summary>Lessons offer it where it is taught, and nowhere else.</summary>
+    public bool UpgradeEnabled { get; set; }
+
     public void ShowWeaponUpgradePlusSign()
     {
-        var canRaise = _weapon is { IsUpgradeAvailable: true } && !GameVars.spectateMode && !GameVars.TUTORIAL;
+        var canRaise = _weapon is { IsUpgradeAvailable: true } && !GameVars.spectateMode && (!GameVars.TUTORIAL || UpgradeEnabled);
         if (canRaise && !upgradePlusSign.IsActive)
         {
             upgradePlusSign.SetActive(true);

@@ -101,6 +101,14 @@ public sealed class HeroControls : Element
     /// <summary>The button of this slot, from 1.</summary>
     public Element Ability(int slot) => superPowerAttackAdapters[slot - 1];
 
+    /// <summary>In a lesson: this one can be raised; with 0 none.</summary>
+    public void OfferUpgrade(int slot)
+    {
+        foreach (var (index, adapter) in superPowerAttackAdapters.Index())
+            adapter.Control.UpgradeEnabled = index + 1 == slot;
+        UpdateWeaponUpgradePlusSign();
+    }
+
     /// <summary>0 for heroes, 1 for minions, 2 for towers.</summary>
     public Element AttackButton(int at) => attacks[at];
 

@@ -68,7 +68,7 @@ public sealed class Bracket : Element
                             Gap = 3,
                             Children =
                             [
-                                .. team.Players.Select(player => new Image(Pictures.Find($"face_{player.Face}"))
+                                .. team.Players.Select(player => new Image(Pictures.Find(player.Face))
                                 {
                                     Size = new(27), Corner = 8, IsGrey = isGone, Tint = Colour.White.With(isGone ? 0.6f : 1)
                                 })

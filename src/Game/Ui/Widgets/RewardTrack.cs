@@ -15,7 +15,7 @@ public sealed class RewardTrack : Scroll
         line = new() { Fill = Theme.Ground.With(0.6f), Corner = 9 }, done = new() { Fill = 0xFFD86E, FillBelow = 0xEDA63A, Corner = 9, Shine = 0.3f },
         coming = new() { Fill = 0x554C7C, FillBelow = 0x3E3762, Corner = 18, Edge = 0x7A70AC, EdgeWidth = 2, Lip = 0x231E3C, LipHeight = 4 },
         premium = new() { Fill = 0xA868D8, FillBelow = 0x7440A8, Corner = 18, Edge = 0xD8A8FF, EdgeWidth = 2, Lip = 0x3C2060, LipHeight = 4 },
-        taken = new() { Fill = Theme.Ground.With(0.35f), Corner = 18, Edge = Colour.White.With(0.16f), EdgeWidth = 2 },
+        gone = new() { Fill = Theme.Ground.With(0.35f), Corner = 18, Edge = Colour.White.With(0.16f), EdgeWidth = 2 },
         ready = new() { Fill = 0x86DE6C, FillBelow = 0x48A050, Corner = 18, Edge = 0xDCFFC8, EdgeWidth = 3, Lip = 0x2A6034, LipHeight = 4 },
         knot = new()
         {
@@ -25,9 +25,10 @@ public sealed class RewardTrack : Scroll
     readonly int at;
 
     /// <param name="at">Steps done so far.</param>
-    /// <param name="claimed">Steps whose rewards have been taken.</param>
-    /// <param name="claim">The player takes the rewards of a step.</param>
-    public RewardTrack(IReadOnlyList<(TrackReward Free, TrackReward Premium)> steps, int at, int claimed, bool hasTicket, Action<int, Button> claim)
+    /// <param name="claimed">Steps whose rewards have been taken, above the road and below it.</param>
+    /// <param name="claim">The player takes something below the road (true) or above it (false). What was reached first comes first.</param>
+    public RewardTrack(IReadOnlyList<(TrackReward Free, TrackReward Premium)> steps, int at, (int Free, int Premium) claimed, bool hasTicket,
+        Action<bool, Button> claim)
     {
         (this.at, IsVertical, IsHorizontal, HasBar, HasShade) = (at, false, true, false, false);
         Content = new Element
@@ -48,16 +49,17 @@ public sealed class RewardTrack : Scroll
             ],
         };
 
-        Add(new Opening { First = Math.Max(0, claimed - 2) });
+        Add(new Opening { First = Math.Max(0, Math.Min(claimed.Free, at) - 2) });
 
         Element Box(TrackReward reward, int number, bool isPremium)
         {
-            var (isTaken, isOpen) = (number < claimed && (!isPremium || hasTicket), number < at && number >= claimed && (!isPremium || hasTicket));
+            var (mayTake, taken) = (!isPremium || hasTicket, isPremium ? claimed.Premium : claimed.Free);
+            var (isTaken, isOpen) = (mayTake && number < taken, mayTake && number < at && number >= taken);
             var tile = new Button
             {
                 Dock = Dock.Left, Pivot = new(0.5f, 0.5f), Position = new(Middle(number), (isPremium ? -1 : 1) * (box + road + 8) / 2),
-                    Size = new(wide, box), Back = isTaken ? taken : isOpen ? ready : isPremium ? premium : coming,
-                Name = $"step {number + 1}{(isPremium ? " premium" : "")}",
+                    Size = new(wide, box), Back = isTaken ? gone : isOpen ? ready : isPremium ? premium : coming,
+                Name = NameOf(number, isPremium),
                 Children =
                 [
                     new Image(Pictures.Find(reward.Picture))
@@ -79,10 +81,12 @@ public sealed class RewardTrack : Scroll
                 ],
             };
             if (isOpen)
-                tile.Clicked = () => claim(number, tile);
+                tile.Clicked = () => claim(isPremium, this.Below<Button>().First(one => one.Name == NameOf(taken, isPremium)));
             return tile;
         }
     }
+
+    static string NameOf(int number, bool isPremium) => $"step {number + 1}{(isPremium ? " premium" : "")}";
 
     static float Middle(int number) => 10 + (wide + gap) * number + wide / 2;
 

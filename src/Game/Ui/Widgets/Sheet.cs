@@ -61,12 +61,39 @@ public sealed class Sheet : BasePanel
         ];
         box.PopIn();
         Add(new BackKey());
+        if (money is not null)
+            Add(new OnlyPurse());
     }
 
     public void Close()
     {
         showHide(false);
         Destroy();
+    }
+
+    /// <summary>The page's own purse would look out from behind that of the sheet.</summary>
+    sealed class OnlyPurse : ElementComponent
+    {
+        CurrencyPanelUI[] others = [];
+
+        protected override void Started()
+        {
+            others = [.. Element.Canvas?.Below<CurrencyPanelUI>().Where(purse => purse.IsSeen && purse.Above<Sheet>() != Element) ?? []];
+            Show(0);
+        }
+
+        protected override void Destroyed()
+        {
+            Show(1);
+            base.Destroyed();
+        }
+
+        void Show(float alpha)
+        {
+            foreach (var purse in others)
+                if (purse != null)
+                    purse.Alpha = alpha;
+        }
     }
 
     sealed class BackKey : Component

@@ -6,9 +6,9 @@ namespace Ruckus.Game;
 public static class FakeData
 {
     public static float GetHeroHealth(Hero hero) => MathF.Round(Sum(hero, "health"));
-    public static float GetHeroArmor(Hero hero) => MathF.Round(Sum(hero, "armor"));
+    public static float GetHeroArmor(Hero hero) => Sum(hero, "armor");
     public static float GetHeroSpeed(Hero hero) => Sum(hero, "speed");
-    public static float GetHeroDamage(Hero hero) => Sum(hero, "physicalpower");
+    public static float GetHeroDamage(Hero hero) => MathF.Truncate(Sum(hero, "physicalpower"));
     public static float GetHeroRegen(Hero hero) => MathF.Round(Sum(hero, "healthregeneration"));
 
     /// <summary>What he begins with, and the first level's gain.</summary>

@@ -36,8 +36,7 @@ public sealed class ByPlantFromShop : StoryTask
         }
         var price = shop.items.Min(item => item.Price);
         ShopPanel.ShoppingEnabled = true;
-        if (shop.goldInPot < price)
-            shop.goldEarned(price);
+        FillPot(shop, price);
         gameManager.GetInGameGUI.OrNull()?.ShowPlantsUI();
         uiTutorialControl.Keys.Show(gameManager.GetInGameGUI.OrNull()?.PlantsUI);
         shop.SuccessfullyGotItem = () =>

@@ -4,9 +4,9 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>An enemy hero is parked in the lane. Three fall upon him, and he leaves a box.</summary>
-public sealed class KillEnemyHero : StoryTask
+public class KillEnemyHero : StoryTask
 {
-    const float looks = 3, afterwards = 1, weaker = 5;
+    const float looks = 3, afterwards = 1;
 
     // ---- set by the scene
     public TutorialHeroInfoTeacher enemyHero = null!;
@@ -14,6 +14,9 @@ public sealed class KillEnemyHero : StoryTask
     /// <summary>Who comes this near starts the ambush.</summary>
     public MovementColliderDetecion colliderDetection = null!;
     public Template powerUp = null!;
+
+    /// <summary>The player is to have the last word.</summary>
+    protected virtual float FriendsAreWeaker => 5;
 
     protected override IEnumerator<Wait> Film()
     {
@@ -41,7 +44,7 @@ public sealed class KillEnemyHero : StoryTask
         (colliderDetection.TriggeredHero, heroTeacher.Arrived) = (null, null);
         foreach (var friend in (TutorialHeroInfoTeacher[])[heroTeacher, amy])
         {
-            friend.Hero.weapons[0]!.damage /= weaker; // the player is to have the last word
+            friend.Hero.weapons[0]!.damage /= FriendsAreWeaker;
             friend.Fight(enemyHero.Hero);
         }
         enemyHero.Fight(heroTeacher.Hero);
@@ -55,4 +58,11 @@ public sealed class KillEnemyHero : StoryTask
         amy.DisableHeroMovement();
         base.MissionComplete();
     }
+}
+
+/// <summary>The same without a way to skip it, and with friends at full strength.</summary>
+public sealed class GoKillHeroWithMInions : KillEnemyHero
+{
+    protected override bool CanBeSkipped => false;
+    protected override float FriendsAreWeaker => 1;
 }

@@ -1,0 +1,148 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Cups that the lobby holds at fixed hours: what they bring, and who would like to play puts himself on the list.</summary>
+public sealed class ChooseTournamentPanel : HubPage
+{
+    /// <summary>By the clock of the services; open for a quarter of an hour.</summary>
+    static readonly int[] hours = [17, 20];
+    const int minutes = 15;
+
+    static readonly string[] results = ["first", "second", "third", "fourth"];
+
+    readonly Row packages;
+    readonly Element clock;
+    readonly Label clockTitle;
+    readonly Button tree;
+
+    public ChooseTournamentPanel() : base("cup", Quarter.Contests)
+    {
+        Body.Children =
+        [
+            new Row
+            {
+                Dock = Dock.Centre, Gap = 30, Align = Align.Centre,
+                Children =
+                [
+                    new Row { Gap = 20 }.As(out packages),
+                    new Column
+                    {
+                        Width = 520, Gap = 12,
+                        Children =
+                        [
+                            new Label { Key = "cup_about", Style = Theme.Body with { Size = 20 } }, .. Prizes(),
+                            new Row
+                            {
+                                Gap = 10, Height = 40, Children =
+                                [
+                                    new Label { Style = Theme.Heading with { Size = 20 } }.As(out clockTitle), new Element().As(out clock)
+                                ],
+                            },
+                            new Button
+                            {
+                                Name = "tree", Key = "cup_tree", MinSize = new(240, 56), Style = Theme.Cool, OwnAlign = Align.Start,
+                                Clicked = OpenTree
+                            }.As(out tree),
+                        ],
+                    },
+                ],
+            },
+        ];
+        Add<Listener>();
+    }
+
+    [Page("Cups")] static ChooseTournamentPanel Example() => Opened(new ChooseTournamentPanel());
+
+    static Json Economy => Json.Parse(Resources.Text("economy") ?? "{}");
+    static TournamentMode? Mode => TournamentMode.instance.OrNull();
+    static DateTime Now => TimeUtils.GetCurrentCET();
+    static bool IsOpen => hours.Contains(Now.Hour) && Now.Minute < minutes;
+
+    /// <summary>Until the list closes, or opens again.</summary>
+    static double SecondsLeft => IsOpen ? (Now.Date.AddHours(Now.Hour).AddMinutes(minutes) - Now).TotalSeconds
+        : hours.Select(hour => (Now.Date.AddHours(hour) - Now).TotalSeconds).Append((Now.Date.AddDays(1).AddHours(hours[0]) - Now).TotalSeconds).First(left => left > 0);
+
+    /// <summary>From the winners down.</summary>
+    static IEnumerable<Element> Prizes() => Economy["bracket_soft"].Reverse().Select((soft, place) => new Row
+    {
+        Height = 46, Padding = (14, 0), Gap = 12, Back = Theme.DarkCard,
+        Children =
+        [
+            new Label
+            {
+                Key = $"cup_{results[place]}", Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run,
+                Style = Theme.Body with { Weight = Weight.Black }
+            },
+            new Image(Pictures.Find("soft")) { Size = new(30) }, new Label($"{soft.Int}") { Width = 60, Style = Theme.Number },
+        ],
+    });
+
+    protected override void Refresh()
+    {
+        var (mode, hasApplied) = (Mode, Mode is { HasApplied: true });
+        packages.Children = [.. Economy["brackets"].Select(package => ShowPackage(package, hasApplied))];
+        clockTitle.Key = hasApplied ? "cup_calls" : IsOpen ? "cup_closes" : "cup_opens";
+        clock.Children = [new Countdown(hasApplied ? mode!.SecondsLeft : SecondsLeft, hasApplied ? null : Refresh)];
+        tree.SetActive(mode is { Schedule.Length: > 0 });
+    }
+
+    OfferTile ShowPackage(Json package, bool hasApplied)
+    {
+        var (league, decks) = (package["unlockLevel"].Int, package["prizeDecks"].Int);
+        var isLocked = (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1 < league;
+        var button = new Button
+        {
+            Name = hasApplied ? "withdraw" : "join", Key = hasApplied ? "cup_withdraw" : "cup_join", Height = 56, IsUsable = !isLocked,
+            Style = hasApplied ? Theme.Quiet : Theme.Positive, Clicked = hasApplied ? () => Mode?.CancelTournamentRequest() : JoinTournament,
+        };
+        return new("toy_league_12", $"{package["tournamentID"].Text}Title", 0x4A6BD8, button, new Row
+        {
+            Dock = Dock.TopRight, Position = new(-16, -16), Gap = 5, Back = Theme.Pill, Padding = (6, 3, 10, 3), PassesPointer = true,
+            Children =
+            [
+                new Image(Pictures.Find(UICoinHandler.PictureOf(CardsParamsCalculator.DeckType.tournamentDeck1))) { Size = new(34) },
+                new Label($"{decks}") { Style = Theme.Number }
+            ],
+        }, new Image(Icons.Lock)
+        {
+            Dock = Dock.TopLeft, Position = new(18, -18), Size = new(34), IsActive = isLocked, PassesPointer = true
+        }) { Width = 300, Height = 340 };
+    }
+
+    /// <summary>At the fixed hours; whoever looks after the game may at any time.</summary>
+    void JoinTournament()
+    {
+        Log.Info($"Role: {GameVars.role}");
+        if (Mode is null || ClientNetworkManagerNew.Instance.OrNull() is not { lobbyCommunicator.connectedToLobby: true })
+            Hints.Tell(packages, "needs_others");
+        else if (IsOpen || AccountUserLoginData.IfAny is { role: "admin" })
+            Mode.SendTournamentRequest();
+        else
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("cup"), Localization.Localize("cup_locked"));
+    }
+
+    static void OpenTree()
+    {
+        var schedule = Mode?.Schedule ?? "";
+        GuiOrganize.Open<TournamentScheldulePanel>()?.SetPlayers(schedule);
+    }
+
+    sealed class Listener : ElementComponent
+    {
+        TournamentMode? mode;
+
+        protected override void Enabled()
+        {
+            mode = Mode;
+            if (mode != null)
+                mode.Changed += ((ChooseTournamentPanel)Element).Refresh;
+        }
+
+        protected override void Disabled()
+        {
+            if (mode != null)
+                mode.Changed -= ((ChooseTournamentPanel)Element).Refresh;
+        }
+    }
+}

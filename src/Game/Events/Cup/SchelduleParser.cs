@@ -1,0 +1,34 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Who plays whom, from the lobby's document: an entry for each team and each step that it has reached.</summary>
+public static class SchelduleParser
+{
+    const int teams = 8, steps = 3, players = 5;
+
+    /// <summary>Round by round, with open places where nobody has come yet. Bots fill up the teams.</summary>
+    public static BracketTeam[][] GetTeamsFromJSON(string document)
+    {
+        BracketTeam[][] rounds = [.. Enumerable.Range(0, steps).Select(step => Enumerable.Repeat(new BracketTeam(null, []), teams >> step).ToArray())];
+        foreach (var entry in Json.Parse(document)["Scheldule"])
+        {
+            var (step, team) = (Math.Clamp(entry["step"].Int - 1, 0, steps - 1), entry["team"].Int);
+            if (team is < 0 or >= teams)
+                continue;
+            var people = entry["players"].Take(players).ToArray();
+            rounds[step][team >> step] = new(string.Format(Localization.Localize("cup_team"), team + 1),
+                [.. people.Select(Player), .. Enumerable.Range(people.Length, players - people.Length).Select(seat => Bot(team, seat))],
+                step == steps - 1 ? Outcome.Playing : GetTeamStatus(entry), people.Any(player => player["id"].Int == GameVars.playerID));
+        }
+        return rounds;
+
+        static (string, string) Player(Json player) => (player["avatar"].Text is { Length: > 0 } face ? face : "avatar_1", player["name"].Text);
+
+        // The same ones in each round.
+        static (string, string) Bot(int team, int seat) =>
+            ($"face_{GameVars.AllHeroes[(team * 3 + seat * 7) % GameVars.AllHeroes.Count]}_skin_0", Localization.Localize("cup_bot"));
+    }
+
+    static Outcome GetTeamStatus(Json entry) => entry["status"].Text switch { "Win" => Outcome.Won, "Loose" => Outcome.Lost, _ => Outcome.Playing };
+}

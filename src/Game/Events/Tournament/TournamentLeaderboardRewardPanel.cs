@@ -1,0 +1,70 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What the player's place in the last tournament has brought. The services have credited it already, and tell it once.</summary>
+public sealed class TournamentLeaderboardRewardPanel : BasePanel
+{
+    const float animDelay = 0.3f;
+
+    static readonly Surface sky = new() { Fill = 0x2C2A78, FillBelow = 0x8A4C8E, Corner = 0 };
+
+    readonly List<TournamentLeaderboardReward> rewards;
+
+    TournamentLeaderboardRewardPanel(int place, List<TournamentLeaderboardReward> rewards) : base("tournament rewards")
+    {
+        this.rewards = rewards;
+        (Dock, Order, Back, CatchesPointer) = (Dock.Fill, Theme.OverAll - 4, sky, true);
+        Children =
+        [
+            new Rays { Size = new(1400), Colour = new Colour(1, 0.85f, 0.45f, 0.4f) },
+            new Column
+            {
+                Gap = 16, Align = Align.Centre,
+                Children =
+                [
+                    new Label { Key = "eventbanner_7_title", Style = Theme.Title with { Size = 46, Colour = 0xFFD36E } },
+                    new Label { Key = "your_place", Values = [place], Style = Theme.Heading with { Size = 26 } },
+                    new Row { Gap = 26, Children = [.. rewards.Select(View)] }.As(out var row),
+                    new Button { Name = "take", Key = "take", MinSize = new(250, 64), Style = Theme.Key, Clicked = ClaimRewards },
+                ],
+            },
+        ];
+        foreach (var (number, reward) in row.Children.Index())
+            reward.PopIn((number + 1) * animDelay);
+    }
+
+    [Page("Tournament rewards", IsWindow = true)]
+    static TournamentLeaderboardRewardPanel Example() => new(2, [new() { rewardType = "xp", rewardValue = 400 }]);
+
+    static TournamentBase? Event => AccountUserLoginData.IfAny?.Record.events_tournament;
+
+    static RewardPop View(TournamentLeaderboardReward reward)
+    {
+        var kind = UICoinHandler.GetRewardType(reward.rewardType);
+        var pop = new RewardPop(UICoinHandler.PictureOf(kind, default, default), reward.rewardValue, kind == UICoinHandler.RewardType.xp ? "xp" : null,
+            size: 130) { PassesPointer = false };
+        return kind == UICoinHandler.RewardType.xp ? pop.Explained("xp_desc") : pop;
+    }
+
+    /// <summary>None when there is nothing to tell.</summary>
+    public static BasePanel? OpenPanel()
+    {
+        if (Event is not { leaderboard_rewards.player_rewards.Count: > 0, leaderboard_progress: [var own, ..] } record)
+            return null;
+        var rewards = record.hero_leaderboard_rewards.FindAll(reward => reward.from_placeI_in_the_league == own.position);
+        return rewards.Count == 0 ? null : GuiOrganize.instance.OrNull()?.Put(new TournamentLeaderboardRewardPanel(own.position, rewards));
+    }
+
+    void ClaimRewards()
+    {
+        SoundManager.PlaySound(SoundType.GLOBAL_CURRENCY_CLAIM);
+        foreach (var reward in rewards)
+            ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.TOURNAMENTCLAIMXP, $"{reward.rewardValue}");
+        foreach (var paid in Event?.leaderboard_rewards.player_rewards ?? [])
+            AccountUserUI.ParseXpJson(paid.checkAccountLevel);
+        Event?.leaderboard_rewards.player_rewards.Clear();
+        showHide(false);
+        Destroy();
+    }
+}

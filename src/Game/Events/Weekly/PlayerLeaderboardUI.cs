@@ -1,0 +1,121 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The day of victories: who has won most, and what each place brings.</summary>
+public sealed class PlayerLeaderboardUI : HubPage
+{
+    readonly Element clock, rewards;
+    readonly Label clockTitle;
+    readonly Button playButton;
+    readonly EventBoard board;
+    readonly Tabs tabs;
+
+    public PlayerLeaderboardUI() : base("eventbanner_6_title", Quarter.Contests)
+    {
+        board = new(APIServices.sundaySmash, "victories", place => ("hard", RewardOf(place)?.hard_currency ?? 0)) { Dock = Dock.Fill };
+        Body.Children =
+        [
+            new Row
+            {
+                Dock = Dock.Fill, Gap = 20, Align = Align.Stretch,
+                Children =
+                [
+                    new Column
+                    {
+                        Width = 262, MaxSize = new(262, 600), Gap = 10, Padding = (18, 14, 18, 18), Back = Theme.Panel,
+                        Children =
+                        [
+                            new Row
+                            {
+                                Gap = 8, Along = Align.Centre, Height = 30, Children =
+                                [
+                                    new Label { Style = Theme.Body with { Size = 16 } }.As(out clockTitle), new Element().As(out clock)
+                                ],
+                            },
+                            new Element
+                            {
+                                Grow = 1, Margin = (-16, 0), Clips = true,
+                                Children =
+                                [
+                                    new Rays
+                                    {
+                                        Size = new(420), Colour = Colour.White.With(0.25f)
+                                    }, new Image(Pictures.Find("toy_bo_ban_skin_0")) { Dock = Dock.Fill, Margin = 4, PassesPointer = true },
+                                ],
+                            },
+                            new Label { Key = "smash_about", Height = 66, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 17 } },
+                            new Button
+                            {
+                                Name = "play", Key = "battle", Height = 66, Style = Theme.Key with { Text = Theme.Key.Text with { Size = 28 } },
+                                Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = PlaySundaySmash,
+                            }.As(out playButton),
+                        ],
+                    },
+                    new Column
+                    {
+                        Grow = 1, Gap = 14,
+                        Children =
+                        [
+                            new Tabs { HasKeys = true, Options = ["ranking", "smash_rewards"], Height = 54, Changed = _ => Show() }.As(out tabs),
+                            new Element { Grow = 1, Children = [board, new Element { Dock = Dock.Fill }.As(out rewards)] },
+                        ],
+                    },
+                ],
+            },
+        ];
+    }
+
+    [Page("Sunday Smash")]
+    static PlayerLeaderboardUI Example()
+    {
+        AccountUserLoginData.Instance.sundayRewardSmashList = Records.Read<List<SundaySmashData>>(Resources.Text("sunday_smash_rewards") ?? "[]");
+        var page = new PlayerLeaderboardUI();
+        Json Player(int place) => new()
+        {
+            ["player_nickname"] = $"Player {place}", ["userID"] = place, ["victories"] = 20 - place, ["avatar"] = $"avatar_{place}",
+            ["position"] = place
+        };
+        page.board.Take(new Json { ["players"] = Json.Array([.. Enumerable.Range(1, 12).Select(Player)]), ["player"] = Json.Array(Player(14)) }.ToString());
+        return Opened(page);
+    }
+
+    static AccountUserLoginData? Account => AccountUserLoginData.IfAny;
+    static bool IsSmash => GameEvents.Running is { eventID: GameEvents.victories };
+
+    static SundaySmashData? RewardOf(int place) => Account?.sundayRewardSmashList.Find(row => place >= row.user_place_from && place <= row.user_place_to);
+
+    protected override void Refresh()
+    {
+        var day = GameEvents.Next(GameEvents.victories);
+        clockTitle.Key = day is { IsRunning: true } ? "LeaderboardEnds" : "LeaderboardStarts";
+        clock.Children = day is null ? [new Label("- : -") { Style = Theme.Number }] : [new Countdown(day.SecondsLeft, Refresh)];
+        playButton.IsUsable = IsSmash && Account is { IsPlayerFinishedWithFC: true };
+        Show();
+    }
+
+    void Show()
+    {
+        var isRanking = tabs.Selected == 0;
+        board.SetActive(isRanking);
+        rewards.SetActive(!isRanking);
+        if (isRanking)
+            board.RefreshLeaderBoard();
+        else if (rewards.Children.Count == 0)
+            rewards.Children =
+            [
+                new Scroll
+                {
+                    Name = "rewards", Dock = Dock.Fill,
+                    Content = new Column { Gap = 8, Padding = (2, 2, 20, 16), Children = [.. (Account?.sundayRewardSmashList ?? []).Select(row => row.Row())] }
+                },
+            ];
+    }
+
+    void PlaySundaySmash()
+    {
+        (GameVars.spectateMode, GameVars.gameMode) = (false, GameModeType.competitive);
+        Close();
+        GuiOrganize.instance.OrNull()?.Play(GameModeType.competitive);
+    }
+}

@@ -1,0 +1,33 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A place that explains itself to the player's hero, as long as he stands there.</summary>
+public sealed class InfoPoint : Component
+{
+    const float away = 7;
+
+    BombActivator? bomb;
+    bool isTold;
+
+    // ---- set by the scene
+    public string key = "";
+
+    /// <summary>It goes with a bomb until somebody has taken that.</summary>
+    public void Follow(BombActivator bomb) => (this.bomb, isTold) = (bomb, false);
+
+    protected override void Step()
+    {
+        if (GameManager.Instance.OrNull()?.playerHeroInfo is not { dead: false } hero || UITutorialControl.instance.OrNull() is not { } lessons)
+            return;
+        var isNear = bomb is { IsActivated: false, IsPickedUp: false }
+            && System.Numerics.Vector3.Distance(bomb.Transform.Position, hero.meshTransform.Position) < away;
+        if (isNear == isTold)
+            return;
+        isTold = isNear;
+        if (isNear)
+            lessons.ShowMissionTip(Localization.Localize(key), UIMissionTip.Type.Info);
+        else
+            lessons.HideMissionTip();
+    }
+}

@@ -1,0 +1,44 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>One boasts, and then there is a piano.</summary>
+public sealed class TutorialMayorKillMinion : StoryTask
+{
+    const float stands = 2, falls = 0.9f, lies = 2;
+
+    HeroInfo? minion;
+
+    // ---- set by the scene
+    public Template minionForTutorial = null!;
+    public SceneObject piano = null!;
+
+    protected override IEnumerator<Wait> Film()
+    {
+        minion = TrainingMinion.Make(this, minionForTutorial, Transform.Position, damage: 0, health: 50, _ => { });
+        yield return Run(Show(minion.Transform, stands));
+        var isOver = false;
+        _conversationBox.SetConversationBox(minion.infoPosition!, [Localization.Localize("MinionSpeach1")], () => isOver = true);
+        yield return Wait.Until(() => isOver);
+        piano.SetActive(true);
+        yield return Wait.Seconds(falls);
+        Land();
+        yield return Wait.Seconds(lies);
+    }
+
+    void Land()
+    {
+        Camera.Main?.Shake();
+        SoundManager.PlayOneOf("building_falls", Transform.Position);
+        minion.OrNull()?.Object.Destroy();
+        minion = null;
+    }
+
+    protected override void Begin()
+    {
+        if (minion != null)
+            Land();
+        piano.SetActive(false);
+        MissionComplete();
+    }
+}

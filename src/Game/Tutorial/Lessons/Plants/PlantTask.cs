@@ -1,0 +1,126 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>One certain plant is to be bought. There is always enough in the pot for it.</summary>
+public abstract class PlantTask : TutorialTask
+{
+    // ---- set by the scene
+    public PlantFactory.PlantType wantedPlant;
+
+    /// <param name="bought">Not called where that plant isn't sold; then nothing is asked.</param>
+    protected bool Offer(Action bought)
+    {
+        if (myHeroInfo._shop is not ShopPlayer shop || shop.GetPlantPrice(wantedPlant) is not (> 0 and var price))
+            return false;
+        ShopPanel.ShoppingEnabled = true;
+        uiTutorialControl.wantedPlant = wantedPlant;
+        FillPot(shop, price);
+        gameManager.GetInGameGUI.OrNull()?.ShowPlantsUI();
+        uiTutorialControl.Keys.Show(gameManager.GetInGameGUI.OrNull()?.PlantsUI);
+        shop.SuccessfullyGotItem = () =>
+        {
+            shop.SuccessfullyGotItem = null;
+            uiTutorialControl.wantedPlant = PlantFactory.PlantType.none;
+            uiTutorialControl.Keys.Hide();
+            bought();
+        };
+        return true;
+    }
+}
+
+/// <summary>A plant that heals.</summary>
+public sealed class HealingPlantTask : PlantTask
+{
+    const float talks = 2;
+
+    // ---- set by the scene
+    public TutorialHeroInfoTeacher heroTeacher = null!;
+
+    public override void ActivateTask()
+    {
+        StopHero();
+        heroTeacher.SetHeroActive(true);
+        heroTeacher.Face(myHeroInfo.meshTransform);
+        uiTutorialFilmEffect.SetNewTarget(heroTeacher.Hero.Transform);
+        After(talks, () => _conversationBox.SetConversationBox(heroTeacher.InfoPoint,
+            [Localization.Localize("BuyThePlant"), Localization.Localize("GoAndPlant")], ConstructElementOnUIClosed));
+    }
+
+    public override void ConstructElementOnUIClosed()
+    {
+        uiTutorialFilmEffect.SetNewTarget(myHeroInfo.Transform);
+        ShowTip();
+        if (!Offer(MissionComplete))
+            MissionComplete();
+    }
+
+    public override void MissionComplete()
+    {
+        uiTutorialControl.HideMissionTip();
+        base.MissionComplete();
+    }
+}
+
+/// <summary>A plant that throws, set before a tower.</summary>
+public sealed class DestoyNextTowerWithPlant : PlantTask
+{
+    const float health = 2000;
+
+    // ---- set by the scene
+    public TowerV2 firstTower = null!;
+
+    /// <summary>From where the plant reaches it.</summary>
+    public MovementColliderDetecion collisionDetector = null!;
+
+    public override void ActivateTask()
+    {
+        firstTower.weapons[0]!.damage = 0;
+        firstTower.maxHealth = firstTower.health = health;
+        collisionDetector.TriggeredHero = OnReachPosition;
+        PointTo(collisionDetector.Transform);
+        uiTutorialControl.EnableMovement();
+        ShowTip();
+    }
+
+    void OnReachPosition()
+    {
+        collisionDetector.TriggeredHero = null;
+        _groundArrow.Hide();
+        StopHero();
+        myHeroInfo.meshTransform.LookAt(firstTower.Transform.Position with { Y = myHeroInfo.meshTransform.Position.Y });
+        uiTutorialControl.ShowMissionTip(Localization.Localize("SetPlantOnTowerMission"), UIMissionTip.Type.Info);
+        if (!Offer(OnGotItem))
+            OnGotItem();
+    }
+
+    void OnGotItem()
+    {
+        uiTutorialControl.ShowMissionTip(Localization.Localize("DestroySecondTowerMission"), UIMissionTip.Type.Info);
+        (firstTower.attackable, firstTower.invulnerable) = (true, false);
+        firstTower.OnDeath += _ => MissionComplete();
+        PointTo(firstTower.Transform);
+    }
+
+    public override void MissionComplete()
+    {
+        _groundArrow.Hide();
+        uiTutorialControl.HideMissionTip();
+        base.MissionComplete();
+    }
+}
+
+/// <summary>A catapult under the grass. Whoever steps on it flies.</summary>
+public sealed class CrewPlant : PlantTask
+{
+    const float afterwards = 1;
+
+    public override void ActivateTask() => ShowUI?.Invoke(this);
+
+    public override void ConstructElementOnUIClosed()
+    {
+        uiTutorialControl.EnableMovement();
+        if (!Offer(() => After(afterwards, MissionComplete)))
+            MissionComplete();
+    }
+}

@@ -1,0 +1,24 @@
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+public sealed class CupTests : InWorld
+{
+    /// <summary>What the lobby writes of a cup, as the tree shows it.</summary>
+    [Fact]
+    public void The_tree_shows_how_far_each_team_has_come()
+    {
+        GameVars.playerID = 7;
+        var cup = Cup.Of("a cup", [new(new() { userID = 7, nickName = "Anna", avatar_id = "avatar_2" }), new(new() { userID = 8, nickName = "Ben" })]);
+        var (own, other) = (Array.IndexOf(cup.teams, cup.Of(7)), Array.IndexOf(cup.teams, cup.Of(8)));
+        cup.teams[own].step = 2;
+        cup.teams[other].isOut = true;
+        var tree = SchelduleParser.GetTeamsFromJSON(cup.Document);
+        Assert.Equal([8, 4, 2], tree.Select(round => round.Length));
+        Assert.Equal((true, Outcome.Won), (tree[0][own].IsOwn, tree[0][own].Outcome));
+        Assert.Equal((true, Outcome.Playing, ("avatar_2", "Anna"), 5),
+            (tree[1][own / 2].IsOwn, tree[1][own / 2].Outcome, tree[1][own / 2].Players[0], tree[1][own / 2].Players.Length));
+        Assert.Equal(Outcome.Lost, tree[0][other].Outcome);
+        Assert.All(tree[2], team => Assert.Null(team.Name));
+    }
+}

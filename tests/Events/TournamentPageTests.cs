@@ -1,0 +1,114 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+using Ruckus.Tests.Services;
+using Player = Ruckus.Tests.Services.Player;
+
+namespace Ruckus.Tests;
+
+/// <summary>The tournament's page with real services: what it shows after each press is what the account has.</summary>
+public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
+{
+    const GameVars.TypeOfHero hero = GameVars.TypeOfHero.grandma;
+
+    readonly LocalServices services;
+    readonly Player player, other;
+    readonly AccountUserLoginData account;
+
+    public TournamentPageTests(LocalServices services)
+    {
+        this.services = services;
+        Documents.Add();
+        while (services.Backend.Now.DayOfWeek != DayOfWeek.Monday || (services.Backend.Now.Date - new DateTime(2024, 1, 1)).Days / 7 % 4 != 3)
+            services.Pass(TimeSpan.FromDays(1));
+        (player, other) = (services.NewPlayer().Result, services.NewPlayer().Result);
+        services.Enrich(player, hard: 1000).Wait();
+        (GameVars.BASE_URL, GameVars.PHP_TOKEN) = (services.Address, player.Token);
+        account = AccountUserLoginData.Instance;
+        PrefManager.SetSelectedHero(hero);
+    }
+
+    public override void Dispose()
+    {
+        (GameVars.BASE_URL, GameVars.PHP_TOKEN) = ("", "");
+        base.Dispose();
+    }
+
+    /// <summary>Of the hero and of the player, with what he can pay and what he has.</summary>
+    static string Standing(TournamentBase known, int hard, int soft) => Records.Write(new object[]
+    {
+        known.CanPlay(hero), known.GetTournamentHero(hero)!.rewardStates, known.NextOf(hero)?.Step ?? 0, known.tournament_progress, hard, soft,
+    }).ToString();
+
+    async Task Play(bool isWon)
+    {
+        Json Entry(Player one, string team, bool hasWon) => new()
+        {
+            ["playerID"] = one.Id, ["team"] = team, ["status"] = hasWon ? "win" : "lose", ["hero"] = $"{hero}", ["kills"] = 5, ["is_tournament"] = "1",
+        };
+        var token = await services.Backend.KeepMatch(new()
+        {
+            ["instance"] = Guid.NewGuid().ToString("N"), ["key"] = "key", ["mode"] = 1,
+                ["seats"] = Json.Array(new Json { ["player"] = player.Id }, new Json { ["player"] = other.Id }),
+        });
+        var (_, answer) = await services.Send("POST api/v1/server/match", token,
+            ("battleHistories", Json.Array(Entry(player, "TeamA", isWon), Entry(other, "TeamB", !isWon))));
+        var story = new GameOverInfo(Json.Parse(answer)["player_rewards"][0].ToString(), 0, 0).story!;
+        Assert.Equal(($"{hero}", isWon ? 3 : 2), (story.hero, story.won));
+    }
+
+    /// <summary>The page as it comes up after a match.</summary>
+    void Open()
+    {
+        World.Reset();
+        var record = player.Record().Result;
+        Records.ReadOver(AccountUserLoginData.Instance.Record, record);
+        // The services have another day than this program.
+        AccountUserLoginData.Instance.Record.events = new()
+        {
+            ["eventsList"] = Json.Array(new Json { ["eventID"] = 7, ["start_date"] = "2020-01-01", ["end_date"] = "2090-01-01" }),
+        };
+        (AccountUserLoginData.Instance.hard, AccountUserLoginData.Instance.Soft) = (record["hardCurrency"].Int, record["softCurrency"].Int);
+        AccountUserLoginData.Instance.playerHeroList.heroes = [new() { hero_ID = $"{hero}", owned = true }];
+        new Canvas().Put(new TournamentPanel()).showHide(true);
+        World.Run(0.5);
+    }
+
+    /// <summary>Until the services have changed something, and both say the same.</summary>
+    void Press(params string[] buttons)
+    {
+        var before = player.Record().Result["purse_count"].Int;
+        foreach (var button in buttons)
+            new Script().Click(button).Finish();
+        var known = "";
+        for (var i = 0; i < 3000; i++)
+        {
+            Thread.Sleep(1);
+            World.Turn();
+            var record = player.Record().Result;
+            var now = AccountUserLoginData.Instance;
+            known = Standing(Records.Read<TournamentBase>(record["events_tournament"]), record["hardCurrency"].Int, record["softCurrency"].Int);
+            if (record["purse_count"].Int > before && known == Standing(now.Record.events_tournament, now.hard, now.Soft))
+                return;
+        }
+        var shown = AccountUserLoginData.Instance;
+        Assert.Equal(known, Standing(shown.Record.events_tournament, shown.hard, shown.Soft));
+        Assert.Fail($"{buttons[0]} has done nothing.");
+    }
+
+    [Fact]
+    public async Task What_is_bought_and_taken_is_the_services_word()
+    {
+        Open();
+        Press("enter", "yes");
+        await Play(isWon: true);
+        await Play(isWon: true);
+        await Play(isWon: false);
+        Open();
+        Press("prize 1");
+        Press("undo defeat", "yes");
+        Press("All wins", "step 1");
+        Press("premium", "yes");
+        Press("step 1 premium");
+    }
+}

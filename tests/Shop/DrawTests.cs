@@ -1,0 +1,75 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>The cards after a match with others lie at the lobby, and the player draws them there.</summary>
+public sealed class DrawTests : InWorld
+{
+    const string card = """{"itemType": "items", "itemID": "hot_pants", "quantity": "2", "rarity": "common", "category": "legs", "level": "1", "new": "1"}""";
+
+    /// <summary>Each peer has his own.</summary>
+    static Link link = null!;
+    static int asked, paid;
+    static bool isHome;
+
+    /// <summary>The lobby's end, as far as cards go.</summary>
+    sealed class Dealer
+    {
+        [Message(Sender.Anyone)]
+        void RequestStatus(int id, LinkPeer from) =>
+            from.getPlayerStatus(AfterGameCardsManager.PlayerState.recievedCards, """{"cards_to_draw": "1", "deck_type": "battle2Deck"}""");
+
+        [Message(Sender.Anyone)]
+        void DrawCard(int id, LinkPeer from)
+        {
+            asked++;
+            from.receiveCard(card);
+        }
+
+        [Message(Sender.Anyone)]
+        void DrawExtraCard(int id, LinkPeer from)
+        {
+            paid++;
+            from.receiveCard(card);
+        }
+    }
+
+    [Fact]
+    public void One_card_is_free_the_next_one_costs_and_impatience_costs_nothing()
+    {
+        var wire = new Wire();
+        var lobby = wire.Add("lobby", () =>
+        {
+            BitStreamCodecHelper.BitStreamCodecInit();
+            link = Link.Host(Lobby.Port);
+            link.Listen(new Dealer());
+        });
+        var ann = wire.Add("ann", () =>
+        {
+            Documents.Add();
+            Localization.Open();
+            CardsParamsCalculator.itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
+            CardsParamsCalculator.LoadDeckInfo(Documents.BuiltIn("league_decks.json"));
+            CardsParamsCalculator.ParseOwnedItems("[]");
+            var client = ClientNetworkManagerNew.Make();
+            (client.lobbyCommunicator.lobbyIP, client.lobbyCommunicator.customLobby) = ("localhost", true);
+            client.connectToLobby();
+        });
+        wire.Run(1);
+        ann.Do(() =>
+        {
+            (AccountUserLoginData.Instance.offlineMode, AccountUserLoginData.Instance.hard) = (false, 100);
+            ClientNetworkManagerNew.Instance!.LoadCheckForCards(text =>
+                new Canvas().Put(new DrawingCardsPanel(null, DrawingCardsManager.Read(text)!, () => isHome = true)));
+        });
+        wire.Run(1);
+        ann.Do(() => new Script().Click("box").Wait(2).Click("card 1").Click("card 1").Click("card 2").Wait(2).Click("box").Click("buy 4").Click("buy 5").Wait(2)
+            .Click("box").Click("continue"));
+        wire.Run(12);
+        Assert.Equal((1, 1), lobby.Ask(() => (asked, paid)));
+        // The first one beyond the free ones costs 5.
+        Assert.Equal((95, 4, true), ann.Ask(() => (AccountUserLoginData.Instance.hard, CardsParamsCalculator.GetCardObject("hot_pants")!.GetCardNumber(), isHome)));
+    }
+}
