@@ -100,9 +100,9 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
     {
         Click("experience 0");
         Click("choose thief");
-        Until(() => IsSeen("begin training"), "invitation");
+        Until(() => IsSeen("accept"), "invitation");
         Assert.Equal(("thief", "thief"), (Account.Record.fake_hero, PrefManager.GetSelectedHero()));
-        Click("begin training");
+        Click("accept");
         Until(() => Scenes.Current == GameVars.SCENE_TRAININGLEVEL1, "training");
 
         TutorialMainController.LevelCompleted(1, skipped: false);

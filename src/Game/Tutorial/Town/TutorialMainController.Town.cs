@@ -48,7 +48,11 @@ partial class TutorialMainController
             _tutorialTasks = progress switch
             {
                 0 => [new TrainingLevelOne()],
-                1 => [new FirstItemEquip(), new FirstItemUpgrade(), new SecondItemEquip(), new ClaimAchievement()],
+                1 =>
+                [
+                    new FirstItemEquip(), new FirstItemUpgrade(), new SecondItemEquip(), new BuildingUpgradeTask(),
+                    new TimeSaverBuildingUpgrade(), new ClaimAchievement()
+                ],
                 _ => [new TrainingLevelThree()],
             },
             Finished = () =>
