@@ -112,10 +112,12 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         Assert.Equal((GameModeType.casual, 2, "salsa_dip_briar_thorn"),
             (played, thorn.GetLevel(), Cards.GetEquippedItem(GameVars.TypeOfHero.grandma, Cards.ItemType.weapons)));
         Assert.InRange(pressed.Count, 8, 18);
-        Until(() => Account.tutorialProgress == 3, "third level");
         Assert.False(GameVars.TUTORIAL);
-        Refresh();
-        Assert.Equal(3, Account.tutorialProgress);
+        Until(() =>
+        {
+            Refresh();
+            return Account.tutorialProgress == 3;
+        }, "third level");
     }
 
     [Fact]

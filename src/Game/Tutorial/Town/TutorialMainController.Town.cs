@@ -9,7 +9,11 @@ partial class TutorialMainController
     static TutorialCityTaskManager? Lessons => World.Only<TutorialCityTaskManager>();
 
     internal static bool IsWanted => GameVars.wTutorial
-        && AccountUserLoginData.IfAny is { offlineMode: false, finishedGames: 0, tutorialSkipped: false, IsPlayerFinishedWithTutorial: false };
+        && AccountUserLoginData.IfAny is
+        {
+            inicalized: true, offlineMode: false, Record.userID: > 0, finishedGames: 0, tutorialSkipped: false,
+            IsPlayerFinishedWithTutorial: false
+        };
 
     /// <summary>The player's first hero, what he has brought home, and then one thing after the other.</summary>
     internal static IEnumerator<Wait> Teach()
