@@ -43,7 +43,7 @@ public sealed class MainMenu : BasePanel
                     new Button
                     {
                         Name = "friends", Icon = Icons.Friends, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46),
-                        Clicked = () => GuiOrganize.Open<FriendListUI>(),
+                        Clicked = () => PanelTabController.Open(PanelTabController.PanelType.friendsTab),
                     }.Explained("friends").As(out friends),
                     new Button
                     {
