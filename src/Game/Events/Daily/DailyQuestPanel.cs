@@ -96,7 +96,7 @@ public sealed class DailyQuestPanel : Column
     {
         get
         {
-            var now = Clock.Utc.AddHours(GameVars.time_zone);
+            var now = TimeUtils.GetCurrentCET();
             return (now.Date.AddDays(1) - now).TotalSeconds + softLoginCooldownTime;
         }
     }
