@@ -19,6 +19,8 @@ static class SceneInWindow
         HubScene.Register();
         Start.Register(() => Task.Run(() => options.Has("server") ? Task.FromResult<Uri?>(new(options.Text("server"))) : LocalServices.Find()));
         Sights.Register();
+        Showcase.Register();
+        EffectYard.Register();
 
         var scene = options.Text("scene", options.Has("hero") || options.Has("heroes") || options.Has("bots") ? Arena3Lanes.Name
             : options.Has("shot") || options.Has("do") ? Title.Name : Start.Name);
@@ -38,6 +40,8 @@ static class SceneInWindow
         if (scene == Arena3Lanes.Name || scene == Title.Name && options.Has("do"))
             Arena3Lanes.Prepare();
         GameWindow.Open(width, height, isFine: options.Has("shot"));
+        if (!options.Has("shot") && !options.Has("size"))
+            GameWindow.Suit(isNew: DisplaySettingsHelper.LastWindow is null);
         if (GameWindow.IsVirtual && !options.Has("shot"))
             Console.Error.WriteLine("There is no display, so nobody sees this window. With --shot FILE it leaves a picture; ./play help tells more.");
         Soundbook.Open();
