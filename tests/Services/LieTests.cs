@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Ruckus.Engine;
 
 namespace Ruckus.Tests.Services;
@@ -96,10 +97,13 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
         var fields = form.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(field => (field.Split('=')[0], (object)field.Split('=')[1])).ToArray();
         if (refusal != "")
         {
-            var before = await player.Record();
+            var before = await Belongings();
             Assert.Equal(refusal, await player.Refused(request, fields));
-            Assert.Equal(before.ToString(), (await player.Record()).ToString());
+            Assert.Equal(before, await Belongings());
             return;
+
+            // All that is known of him; only the clock may go on.
+            async Task<string> Belongings() => Regex.Replace((await player.Record()).ToString(), "\"now\":\"[^\"]*\"", "");
         }
         // As often as the purse allows, and not once more.
         while ((await player.Send(request, fields)).Status == 200) { }

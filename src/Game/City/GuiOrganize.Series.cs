@@ -14,8 +14,6 @@ partial class GuiOrganize
     {
         if (AccountUserLoginData.IfAny is { } account)
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
-        if (justLoggedIn)
-            TutorialMainController.ReportAgain();
         if (TutorialMainController.IsWanted)
         {
             yield return Run(TutorialMainController.Teach());
