@@ -31,6 +31,7 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
     public override void Dispose()
     {
         (GameVars.BASE_URL, GameVars.PHP_TOKEN) = ("", "");
+        World.Reset();
         base.Dispose();
     }
 

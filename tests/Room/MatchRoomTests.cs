@@ -55,6 +55,24 @@ public class MatchRoomTests : InWorld
         Assert.Contains("Info: sticker 6 of -1", bob.Logged);
         Assert.DoesNotContain("Info: sticker 7 of 2", bob.Logged); // she isn't Bob
 
+        // Names are the room's, a team's words stay in the team, and nobody floods the others.
+        foreach (var peer in (Peer[])[ann, bob])
+            peer.Do(() => ChatGate.messageReceived += line => Log.Info($"heard {line}"));
+        ann.Do(() =>
+        {
+            var (mine, theirs) = (GameVars.gameTeam, GameVars.gameTeam == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA);
+            ChatGate.instance!.sendChatMessage($"{new ChatLine(true, "Ann", "geese left")}", true, mine);
+            ChatGate.instance!.sendChatMessage($"{new ChatLine(true, "Bob", "retreat")}", true, theirs);
+            ChatGate.instance!.sendChatMessage($"{new ChatLine(false, "Bob", "I give up, fuck")}", false, mine);
+            for (var line = 0; line < 20; line++)
+                ChatGate.instance!.sendChatMessage(new('a', 1000), false, mine);
+        });
+        wire.Run(0.5);
+        Assert.Contains("Info: heard [Team] <color=yellow>Ann:</color> geese left", ann.Logged);
+        var heard = bob.Logged.Where(line => line.StartsWith("Info: heard")).ToArray();
+        Assert.Equal("Info: heard [All] <color=yellow>Ann:</color> I give up, ****", heard[0]);
+        Assert.Equal((4, true), (heard.Length, heard[^1].Length < 250));
+
         foreach (var peer in (Peer[])[ann, bob])
             peer.Do(() => Mine.StartFlying());
         wire.Run(3);

@@ -43,7 +43,7 @@ public sealed class MainMenu : BasePanel
                     new Button
                     {
                         Name = "friends", Icon = Icons.Friends, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46),
-                        Clicked = () => GuiOrganize.Open<FriendListUI>(),
+                        Clicked = () => PanelTabController.Open(PanelTabController.PanelType.friendsTab),
                     }.Explained("friends").As(out friends),
                     new Button
                     {
@@ -91,7 +91,7 @@ public sealed class MainMenu : BasePanel
                     Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes, HeroShopNotifications.Count),
                     Option("toy_colander_of_command", "gear", MenuOptions.heroGear, NewCards), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
                     new ToyButton("toy_clanBuilding", "clan", isBare: true) { Clicked = () => GuiOrganize.Open<ClanPanelUI>() },
-                    new ToyButton("toy_trophy", "contests", isBare: true) { News = AchievementPanelUI.Count, Clicked = () => GuiOrganize.Open<ContestsPage>() },
+                    new ToyButton("toy_trophy", "contests", isBare: true) { News = ContestsPage.Count, Clicked = () => GuiOrganize.Open<ContestsPage>() },
                 ],
             },
             new QuickPlayBanner { Dock = Dock.BottomRight, Position = new(-edge, 14) }.As(out banner),

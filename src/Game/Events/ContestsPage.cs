@@ -27,6 +27,9 @@ public sealed class ContestsPage : HubPage
 
     [Page] static ContestsPage Example() => Opened(new ContestsPage());
 
+    /// <summary>All that can be taken behind its doors.</summary>
+    public static int Count() => AchievementPanelUI.Count() + TournamentPanel.Claimable();
+
     protected override void Refresh() => (waiting.Count, claimable.Count) = (AchievementPanelUI.Count(), TournamentPanel.Claimable());
 
     static Button Door(string picture, string key, Action open, params Element[] extras) => new()

@@ -5,12 +5,50 @@ namespace Ruckus.Game;
 /// <summary>Carries what is said in a match to those who are to see it. The room passes it on, and speaks for its bots.</summary>
 public sealed class ChatGate : NetworkBehaviour
 {
+    const int longestLine = 200;
+
+    readonly RateLimit lines = new(5, 5), stickers = new(4, 5);
+
     public static ChatGate? instance => World.Only<ChatGate>();
+
+    /// <summary>This peer's player is to see a line.</summary>
+    public static event Action<string>? messageReceived;
 
     /// <summary>This peer's player is to see a sticker.</summary>
     public static event Action<StickerChatMessage>? stickerMessageReceived;
 
-    /// <summary>Spectators have nothing to say.</summary>
+    /// <summary>Spectators have nothing to say. The own line comes back from the room.</summary>
+    public void sendChatMessage(string message, bool isTeam, GameVars.GameTeam team)
+    {
+        if (GameVars.spectateMode)
+            return;
+        if (NetworkUtils.IsDebug)
+            Show(message, isTeam, team);
+        else
+            Call(nameof(chat), To.Server, message, isTeam, team);
+    }
+
+    /// <summary>The room puts the sender's own name before it, whatever the line says, and tells a team's secrets to nobody else.</summary>
+    [Remote(From.Anyone)]
+    public void chat(string message, bool isTeam, GameVars.GameTeam team, Caller caller)
+    {
+        if (!NetworkUtils.IsServer)
+        {
+            Show(message, isTeam, team);
+            return;
+        }
+        var text = ChatLine.Read(message).Text.Trim();
+        if (text == "" || SeatOf(caller) is not { } sender || sender.gameTeam != team || !lines.Allows(sender))
+            return;
+        var line = $"{new ChatLine(isTeam, sender.heroName, RestrictParameters.prepareString(text.Length <= longestLine ? text : text[..longestLine]))}";
+        if (isTeam)
+            Call(nameof(chat), GameVars.playersList.Where(player => !player.isBot && player.gameTeam == team).Select(player => player.networkPlayer),
+                line, isTeam, team);
+        else
+            Call(nameof(chat), To.Others, line, isTeam, team);
+    }
+
+    /// <summary>Spectators have nothing to say here either.</summary>
     public void sendStickerChatMessage(StickerChatMessage message)
     {
         if (GameVars.spectateMode)
@@ -27,9 +65,16 @@ public sealed class ChatGate : NetworkBehaviour
     {
         if (!NetworkUtils.IsServer)
             Show(new(messageID, playerID, messageType));
-        else if (caller.Player == Player.Server || GameVars.playersList.Exists(player => !player.isBot
-            && player.playerID == playerID && player.networkPlayer == caller.Player))
+        else if (caller.Player == Player.Server || SeatOf(caller) is { } sender && sender.playerID == playerID && stickers.Allows(sender))
             Call(nameof(recieveStickerChatMessage), To.Others, messageID, playerID, messageType);
+    }
+
+    static PlayerInfo? SeatOf(Caller caller) => GameVars.playersList.Find(player => !player.isBot && player.networkPlayer == caller.Player);
+
+    static void Show(string message, bool isTeam, GameVars.GameTeam team)
+    {
+        if (!isTeam || team == GameVars.gameTeam && !GameVars.spectateMode)
+            messageReceived?.Invoke(message);
     }
 
     static void Show(StickerChatMessage message)

@@ -211,6 +211,7 @@ public sealed class PastMatch
     public int Kills { get; set; }
     public int Deaths { get; set; }
     public int Assists { get; set; }
+    public int Minions { get; set; }
     public int Seconds { get; set; }
 }
 

@@ -38,7 +38,7 @@ sealed partial class PlayerRecord
         return chest;
     }
 
-    Json Events() => new() { ["eventsList"] = Json.Array([.. Calendar.Coming(balance, clock.Now).Select(one => new Json
+    Json Events() => new() { ["now"] = GameClock.Text(clock.Now), ["eventsList"] = Json.Array([.. Calendar.Coming(balance, clock.Now).Select(one => new Json
     {
         ["eventID"] = one.Id,
         ["start_date"] = GameClock.Text(one.From),

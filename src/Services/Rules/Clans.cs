@@ -103,7 +103,9 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
         if (await change.Find(id) is { } account)
         {
             account.Clan = "";
-            if (id != player)
+            if (id == player)
+                change.Tell(id, Hint.Clan); // the lobby shall no longer read him its lines
+            else
             {
                 account.Notify(clock.Now, clan.Name, "You are no longer in the clan.");
                 change.Tell(id, Hint.Removed);

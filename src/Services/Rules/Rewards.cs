@@ -145,7 +145,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             account.History = [.. account.History.TakeLast(9), new()
             {
                 Status = account.Results[^1], Kills = played.Number("kills"), Deaths = played.Number("deaths"), Assists = played.Number("assist"),
-                Seconds = played.Seconds,
+                Minions = played.Number("minionKills"), Seconds = played.Seconds,
             }];
         var (today, won) = (account.Today, played.IsWon ? 1 : 0);
         if (!today.HasClaimed)

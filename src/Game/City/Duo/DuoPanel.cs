@@ -11,7 +11,7 @@ public sealed class DuoPanel : HubPage
 
     readonly Row pair;
     readonly Button ready;
-    readonly RoomTalk talk;
+    readonly TeamChatPanel talk;
     string shown = "";
 
     public DuoPanel() : base("call_friend", Quarter.People, TownView.Team)
@@ -19,7 +19,7 @@ public sealed class DuoPanel : HubPage
         Body.Children =
         [
             new Row { Dock = Dock.TopCentre, Gap = 14 }.As(out pair),
-            new RoomTalk(Say) { Dock = Dock.BottomLeft }.As(out talk),
+            new TeamChatPanel(Say) { Dock = Dock.BottomLeft }.As(out talk),
             new Column
             {
                 Dock = Dock.BottomRight, Width = way.X, Gap = 8,
@@ -46,7 +46,8 @@ public sealed class DuoPanel : HubPage
     {
         var panel = Opened(new DuoPanel());
         panel.Show(new() { name = "Nana Knuckles", playerID = 7 }, new(7, GameVars.TypeOfHero.cop, 1, 12, 9, 1, 1200, 5, State.Ready), State.Standby);
-        panel.talk.Add("Nana Knuckles", "The left lane?");
+        panel.talk.Hear(new() { name = "Nana Knuckles", avatar_id = "avatar_3" }, "The left lane?");
+        panel.talk.Hear(new() { name = "Nana Knuckles", avatar_id = "avatar_3" }, "sticker_3");
         return panel;
     }
 
@@ -72,7 +73,7 @@ public sealed class DuoPanel : HubPage
     {
         if (Client is not { Duo.GetPairedFriend: { } friend } client || Banner is not { } banner)
         {
-            talk.clearChat();
+            talk.ResetChat();
             Close();
             return;
         }
@@ -101,6 +102,7 @@ public sealed class DuoPanel : HubPage
         ];
         (ready.Key, ready.IsUsable) = (own == State.Ready ? "duo_btn_locked" : "duo_btn_ready", theirs is not null && !isSame && canPlay);
         talk.SetActive(theirs is not null);
+        talk.IsFriend = FriendsManager.CheckIsAlredyInFriendsList(friend.playerID);
         Town?.Show(hero, skin);
         Town?.Gather([(theirs?.hero ?? GameVars.TypeOfHero.undefined, theirs?.skin ?? 0)]);
     }
@@ -109,16 +111,14 @@ public sealed class DuoPanel : HubPage
 
     void Say(string line)
     {
-        if (Client is not { Duo.GetPairedFriend: { } friend } client)
-            return;
-        client.SendPrivateChat(friend.playerID, line);
-        talk.Add(GameVars.heroName, line);
+        if (Client is { Duo.GetPairedFriend: { } friend } client)
+            client.SendPrivateChat(friend.playerID, line);
     }
 
     void Hear(int sender, string line)
     {
         if (Client?.Duo.GetPairedFriend is { } friend && friend.playerID == sender)
-            talk.Add(friend.name, line);
+            talk.Hear(friend, line);
     }
 
     /// <summary>Hears the partner also while another page lies over this one, and follows what he does.</summary>

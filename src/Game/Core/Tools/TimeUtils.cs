@@ -7,8 +7,8 @@ public static class TimeUtils
     /// <summary>"02:05" for 125 seconds.</summary>
     public static string ConvertSecToMin(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
 
-    /// <summary>Date and time in the game's own time zone.</summary>
-    public static DateTime GetCurrentCET() => Clock.Utc.AddHours(GameVars.time_zone);
+    /// <summary>Date and time in the game's own time zone, by the services' clock once the player has logged in: his own may be wrong.</summary>
+    public static DateTime GetCurrentCET() => Clock.Utc.AddHours(GameVars.time_zone) + (AccountUserLoginData.IfAny?.ServicesAreAhead ?? default);
 
     /// <summary>The clock of the match: the room's, or in local play the game's own.</summary>
     public static float GetTime() => NetworkUtils.IsDebug ? Clock.Time : (float)Network.Time;

@@ -74,6 +74,8 @@ public sealed class TournamentMode : Component
     {
         callAt = Clock.Real + seconds;
         Changed?.Invoke();
+        if (Schedule != "" && GuiOrganize.instance.OrNull()?.Panel<TournamentScheldulePanel>() is { IsActive: true } tree)
+            tree.ShowWait();
     }
 
     void ShowInviteBox() => invitation = GuiOrganize.instance.OrNull()?.Put(new TournamentInviteBox(Answer));

@@ -58,7 +58,9 @@ public sealed class TournamentScheldulePanel : HubPage
         };
     }
 
-    protected override void Refresh()
+    protected override void Refresh() => ShowWait();
+
+    internal void ShowWait()
     {
         clock.Children = TournamentMode.instance.OrNull() is { SecondsLeft: > 0 } mode ? [new Countdown(mode.SecondsLeft)] : [];
         waitText.SetActive(clock.Children.Count > 0 || !schelduleCreated);

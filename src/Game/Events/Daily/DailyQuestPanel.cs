@@ -96,7 +96,7 @@ public sealed class DailyQuestPanel : Column
     {
         get
         {
-            var now = Clock.Utc.AddHours(GameVars.time_zone);
+            var now = TimeUtils.GetCurrentCET();
             return (now.Date.AddDays(1) - now).TotalSeconds + softLoginCooldownTime;
         }
     }
@@ -105,11 +105,7 @@ public sealed class DailyQuestPanel : Column
     public static int Claimable() => Quests.Quests.Count(quest => quest.status == "completed") + (Quests.KeysNeeded > 0
         && Quests.piggyBankCurrentKeys >= Quests.KeysNeeded ? 1 : 0);
 
-    public static void Open()
-    {
-        SoundManager.PlaySound(SoundType.GLOBAL_BUTTON_CLICK);
-        GuiOrganize.instance.OrNull()?.Put(new Drawer("daily", new DailyQuestPanel()));
-    }
+    public static void Open() => PanelTabController.Open(PanelTabController.PanelType.dailyQuest);
 
     void Refresh()
     {

@@ -5,8 +5,10 @@ namespace Ruckus.Game;
 // From the first pairs to the prizes.
 partial class LobbyTournaments
 {
-    /// <summary>Seconds: between two steps, in which players see what they have won; for a room that an earlier lobby has started; for a match.</summary>
-    const int pause = 60, toReturn = 60, longest = 60 * 60;
+    /// <summary>
+    /// Seconds: to see whom one meets; between two steps, in which players see what they have won; for a room that an earlier lobby has started; for a match.
+    /// </summary>
+    const int toLook = 10, pause = 60, toReturn = 60, longest = 60 * 60;
 
     /// <summary>By room: the side that has won, 1 or 2; 0 when nobody can say.</summary>
     readonly Dictionary<string, int> results = [];
@@ -15,11 +17,13 @@ partial class LobbyTournaments
     void Begin(Cup begun, bool wasStored = false)
     {
         cup = begun;
-        Run(Play(begun, wasStored ? toReturn : 0));
+        Run(Play(begun, wasStored ? toReturn : toLook));
     }
 
-    IEnumerator<Wait> Play(Cup cup, float wait)
+    IEnumerator<Wait> Play(Cup cup, int wait)
     {
+        Keep(cup);
+        TellWait(cup, wait);
         yield return Wait.Seconds(wait);
         for (; cup.step <= Cup.Steps; cup.step++)
         {
@@ -36,8 +40,7 @@ partial class LobbyTournaments
             if (cup.step == Cup.Steps)
                 break;
             var next = Clock.Now + pause;
-            foreach (var player in Present(cup.teams.Where(team => !team.isOut)))
-                player.Peer!.updateTournamentWaitInfo(cup.teams.Count(team => !team.isOut), pause);
+            TellWait(cup, pause);
             while (Clock.Now < next)
                 yield return Wait.Next;
         }
@@ -45,6 +48,12 @@ partial class LobbyTournaments
         Keep(cup);
         this.cup = null;
         results.Clear();
+    }
+
+    void TellWait(Cup cup, int seconds)
+    {
+        foreach (var player in Present(cup.teams.Where(team => !team.isOut)))
+            player.Peer!.updateTournamentWaitInfo(cup.teams.Count(team => !team.isOut), seconds);
     }
 
     /// <summary>Stores it, and shows it to all who take part and aren't playing.</summary>

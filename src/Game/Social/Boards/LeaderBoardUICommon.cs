@@ -91,7 +91,10 @@ public sealed class LeaderBoardUICommon : HubPage
         var list = new RecyclerList { Name = "places", Grow = 1 };
         list.SetupEelementSize(PersonRow.Tall + 8);
         list.Fill(players.Index().Skip(3), entry => entry.Item.Row(entry.Index + 1));
-        Element[] own = document["player"] is { Count: > 0 } mine ? [LeaderboardEntry.Read(mine[0]).Row(document["position"].Int + 1)] : [];
+        PersonRow[] own = document["player"] is { Count: > 0 } mine ? [LeaderboardEntry.Read(mine[0]).Row(document["position"].Int + 1)] : [];
+        if (leaderboardType == LeaderboardType.global)
+            foreach (var row in own)
+                row.Explained("board_around").Clicked = () => GuiOrganize.Open<ArenaLeaderboard>();
         board.Show(new Column { Gap = 8, Children = [podium, list, .. own] });
         foreach (var (number, row) in list.Below<PersonRow>().Take(6).Index())
             row.RiseIn(number);

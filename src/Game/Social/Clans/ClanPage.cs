@@ -71,12 +71,7 @@ public sealed class ClanPage : Row
             Name = "join", Key = "clan_join", MinSize = new(200, 60), Style = Theme.Positive,
             IsActive = AccountUserLoginData.IfAny is { _clanID: "" }
         };
-        ask.Clicked = () =>
-        {
-            ClientNetworkManagerNew.Instance.OrNull()?.lobbyCommunicator.Tell(lobby => lobby.sendJoinClanRequest($"{GameVars.playerID}", clan.clanName));
-            ask.IsUsable = false;
-            Hints.Tell(ask, "clan_asked");
-        };
+        ask.Clicked = () => Join(clan.clanName, ask);
         var facts = new Column
         {
             Gap = 10, Align = Align.Stretch,
@@ -99,6 +94,23 @@ public sealed class ClanPage : Row
         }), facts, null, ask);
     }
 
+    /// <summary>The clan's leaders are asked, or the player reads why not.</summary>
+    static void Join(string clan, Button ask)
+    {
+        ask.IsUsable = false;
+        PHPCommunicator.SendForm("joinClan", new() { ["clanName"] = clan }, reply =>
+        {
+            if (ask == null)
+                return;
+            // Anything else is no answer of the clans, and a box has told of it.
+            var answer = reply.StartsWith("[{\"success\"", StringComparison.Ordinal) ? CityConstructor.parseJSON(reply)[0] : null;
+            var isAsked = answer?["success"] == "true";
+            ask.IsUsable = !isAsked;
+            if (answer is not null)
+                Hints.Tell(ask, isAsked ? "clan_asked" : answer["message"]);
+        });
+    }
+
     Element[] OwnButtons()
     {
         var leave = new Button { Name = "leave clan", Key = "clan_leave", Height = 50, Style = Theme.Danger, Clicked = Leave };
@@ -111,13 +123,12 @@ public sealed class ClanPage : Row
             Remove(GameVars.playerID);
     });
 
-    void Remove(int player)
+    void Remove(int player) => PHPCommunicator.SendForm("leaveClan", new() { ["memberPlayerID"] = player, ["clanName"] = clan.clanName }, reply =>
     {
-        ClientNetworkManagerNew.Instance.OrNull()?.lobbyCommunicator.Tell(lobby => lobby.leaveClanRequest(GameVars.playerID, $"{player}", clan.clanName));
-        if (player == GameVars.playerID)
+        if (reply == "" && player == GameVars.playerID)
             AccountUserLoginData.Instance._clanID = "";
-        Transform.After(0.6f, Renew); // the lobby has to be asked first
-    }
+        Renew();
+    });
 
     static void Renew() => GuiOrganize.instance.OrNull()?.Panel<ClanPanelUI>().Renew();
 

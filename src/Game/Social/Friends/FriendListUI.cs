@@ -1,5 +1,4 @@
 using Ruckus.Engine;
-using Status = Ruckus.Game.LobbyPlayerInfo.Status;
 
 namespace Ruckus.Game;
 
@@ -71,20 +70,17 @@ public sealed class FriendListUI : HubPage
         }
         var list = new RecyclerList();
         list.SetupEelementSize(PersonRow.Tall + 8);
-        list.Fill(friends.OrderBy(friend => PlaceOf(StateOf(friend))).ThenBy(friend => friend.name, StringComparer.CurrentCultureIgnoreCase).ToArray(),
+        list.Fill(friends.OrderBy(friend => PersonState.StateOf(friend.playerID)).ThenBy(friend => friend.name, StringComparer.CurrentCultureIgnoreCase).ToArray(),
             RowOf);
         people.Show(list);
     }
 
-    static Status? StateOf(GameFriend friend) => PlayersOnlineManager.Instance.OrNull()?.FindPlayerByID(friend.playerID)?.status;
-    static int PlaceOf(Status? status) => status switch { Status.Pregame => 0, null => 2, _ => 1 };
-
-    static PersonRow RowOf(GameFriend friend)
-    {
-        var state = StateOf(friend);
-        return new(friend.avatar_id is "" or "null" ? "avatar_1" : friend.avatar_id, friend.accountLevel, friend.name, PersonState.Of(state, friend.lastPlayed),
-            rest: [new Image(Icons.Right) { Size = new(18), Tint = Theme.Soft }]) { Clicked = () => PlayerInfoPanel.Open(friend) };
-    }
+    internal static PersonRow RowOf(GameFriend friend) =>
+        new(friend.avatar_id is "" or "null" ? "avatar_1" : friend.avatar_id, friend.accountLevel, friend.name,
+            PersonState.Of(PersonState.StateOf(friend.playerID), friend.lastPlayed), rest: [new Image(Icons.Right) { Size = new(18), Tint = Theme.Soft }])
+        {
+            Clicked = () => PlayerInfoPanel.Open(friend),
+        };
 
     /// <summary>Some time after the last letter, so that not each of them is asked for.</summary>
     void Look()

@@ -1,5 +1,4 @@
 using Ruckus.Engine;
-using Status = Ruckus.Game.LobbyPlayerInfo.Status;
 
 namespace Ruckus.Game;
 
@@ -20,7 +19,7 @@ public static class PlayerInfoPanel
 
     static Sheet Make(GameFriend player)
     {
-        var (status, isFriend) = (PlayersOnlineManager.Instance.OrNull()?.FindPlayerByID(player.playerID)?.status,
+        var (online, isFriend) = (PlayersOnlineManager.Instance.OrNull()?.FindPlayerByID(player.playerID),
             FriendsManager.CheckIsAlredyInFriendsList(player.playerID));
         var face = player.avatar_id is "" or "null" ? "avatar_1" : player.avatar_id;
         var facts = new Column
@@ -37,7 +36,7 @@ public static class PlayerInfoPanel
                         new Label(player.name) { HasTags = false, MaxSize = new(440, 40), Fits = true, Overflow = Overflow.Run, Style = Theme.Heading },
                     ],
                 },
-                PersonState.Of(status, player.lastPlayed),
+                PersonState.Of(PersonState.StateOf(online), player.lastPlayed),
                 new Row
                 {
                     Gap = 8,
@@ -55,9 +54,12 @@ public static class PlayerInfoPanel
             Name = "end friendship", Icon = Icons.Bin, Size = new(62, 60), Style = Theme.Quiet.ForIcon with { IconSize = 26 },
             IsActive = isFriend
         }.Explained("end_friendship");
-        var call = new Button { Name = "call", Key = "call_friend", MinSize = new(180, 60), Style = Theme.Positive, IsUsable = status == Status.Pregame };
-        if (status != Status.Pregame)
-            call.Explained(status is null ? "call_not_there" : "call_busy");
+        var call = new Button { Name = "call", Key = "call_friend", MinSize = new(180, 60), Style = Theme.Positive };
+        if (PersonState.WhyNot(online) is { } reason)
+        {
+            call.IsUsable = false;
+            call.Explained(reason);
+        }
         var sheet = new Sheet("player_card", new Stand(null, 0x3F9C93, new FacePicture(face, player.accountLevel, 160)), facts, null, end, more, call);
         call.Clicked = () =>
         {

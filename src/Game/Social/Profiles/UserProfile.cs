@@ -64,7 +64,17 @@ public static class UserProfile
                 new Label(data.HasClan ? data.clan_name : Localization.Localize("no_clan")) { HasTags = false, Style = Theme.Body with { Size = 16 } },
             ],
         });
-        return new Sheet(isMine ? "profile_own" : "profile_of", stand, FactsOf(data), null, isMine ? Own() : Others(data));
+        var (facts, history) = (FactsOf(data), new MatchHistory { IsActive = false });
+        var matches = new Button { Name = "last matches", Icon = Icons.Sword, Size = new(62, 60), Style = Theme.Quiet.ForIcon with { IconSize = 30 } };
+        matches.Clicked = () =>
+        {
+            history.SetActive(!history.IsActive);
+            facts.SetActive(!history.IsActive);
+            if (history.IsActive)
+                history.Read(data.userID);
+        };
+        return new Sheet(isMine ? "profile_own" : "profile_of", stand, new Column { Align = Align.Stretch, Children = [facts, history] }, null,
+            [matches.Explained("profile_matches"), .. isMine ? Own() : Others(data)]);
     }
 
     static Column FactsOf(PlayerProfileData data)

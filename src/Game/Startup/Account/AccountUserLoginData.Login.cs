@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruckus.Engine;
 using static Ruckus.Game.ZQK.AnalyticsManager;
 
@@ -44,6 +45,9 @@ partial class AccountUserLoginData
         (videoProgress, glider_skins) = ([.. Record.video_progress], [.. Record.glider_skin]);
         avatar_id = Record.avatar_id is "" or "null" ? "avatar_1" : Record.avatar_id;
         playerID = Record.userID;
+        ServicesAreAhead = default;
+        if (DateTime.TryParse(Record.events["now"].Text, CultureInfo.InvariantCulture, out var now))
+            ServicesAreAhead = now - TimeUtils.GetCurrentCET();
         (retentionValues, showRetention, retentionDay, tournamentReward, retentionReward) = (new int[7], false, 0, 0, 0);
         (leaguePoints, leagueLevel, is_registered) = (Record.league_points, LeagueFrom0(Record.league_level), Record.is_registered);
         (playerXP, itemPoints, account_level) = (Record.xp, Record.item_points.usersItemPointsAccount, Record.account_level);
@@ -119,5 +123,5 @@ partial class AccountUserLoginData
 
     /// <summary>A text that is no date means: open now.</summary>
     static DateTime DateOf(string text) =>
-        DateTime.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var date) ? date : TimeUtils.GetCurrentCET();
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, out var date) ? date : TimeUtils.GetCurrentCET();
 }

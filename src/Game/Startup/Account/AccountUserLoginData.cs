@@ -33,6 +33,9 @@ public sealed partial class AccountUserLoginData : Component
     public bool inicalized;
     public bool offlineMode;
 
+    /// <summary>Of this machine's clock.</summary>
+    public TimeSpan ServicesAreAhead { get; private set; }
+
     /// <summary>Set by each log-in, until the city has been shown.</summary>
     public bool justLoggedIn;
 

@@ -49,7 +49,8 @@ public static class PHPCommunicator
     /// <param name="done">With the answer, or with the error's text.</param>
     public static void SendForm(string requestName, Dictionary<string, object?> fields, Action<string> done)
     {
-        fields = new(fields) { ["RequestName"] = requestName, ["player_ID"] = GameVars.playerID };
+        fields = new(fields) { ["RequestName"] = requestName };
+        fields.TryAdd("player_ID", GameVars.playerID);
         if (!IsStoodIn(requestName, fields, done, (error, _) => done(error)))
             Http.Post($"{GameVars.BASE_URL}index2.php", fields, Headers(GameVars.PHP_TOKEN),
                 call => BackendAnswers.Take(call, done, (error, _) => done(error)));

@@ -21,6 +21,8 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly ItemBuyIngamePanel items;
     readonly ShopPanel plants;
     readonly StickerChatMessageDisplay stickers;
+    readonly StickerChatSelectPanel stickerChoice;
+    readonly Chat chat;
     readonly Button cameraLockUI;
     readonly GameQuestUIManager quests;
     readonly HitEdge vignette;
@@ -70,7 +72,7 @@ public sealed class InGameGUI : Pane, IDisposable
                 Children =
                 [
                     new HealthBarControllerMinimapUI { IsFree = true }.As(out attackHpBar),
-                    new Row { Gap = 5, Padding = (4, 0), IsActive = !GameVars.spectateMode, Children = [.. Enum.GetValues<AlertType>().Select(Signal)] },
+                    new Row { Gap = 5, Padding = (4, 0), IsActive = !GameVars.spectateMode, Children = [.. Enum.GetValues<AlertType>().Select(Signal), .. Words()] },
                     new Minimap().As(out var minimap),
                 ],
             }.As(out corner),
@@ -95,6 +97,8 @@ public sealed class InGameGUI : Pane, IDisposable
             new NetworkSign { Name = "speed", Dock = Dock.BottomRight, Position = new(-8, 3), Clicked = () => stateReport!.Tap() }.As(out networkSign),
             new SideKillsNotificationsController { Dock = Dock.TopRight, Position = new(-10, -66) }.As(out var sideNotifs),
             new StickerChatMessageDisplay { Dock = Dock.Left }.As(out stickers),
+            new Chat().As(out chat),
+            new StickerChatSelectPanel { IsActive = false }.As(out stickerChoice),
             new TopKillsNotificationsController { Position = new(0, -62) }.As(out var topNotifs),
             new RespawnHero().As(out respawnHeroMessage),
             new FirstSteps(() => items.OnOffer ?? plants.OnOffer).As(out firstSteps),
@@ -142,6 +146,17 @@ public sealed class InGameGUI : Pane, IDisposable
         Name = $"signal {type.ToString().ToLowerInvariant()}", Icon = ActionAlertsMinimap.PictureOf(type),
         Style = Theme.Quiet with { IconSize = 18 }, Size = new(36, 32), Clicked = () => Minimap.SignalOnMinimap(type),
     };
+
+    /// <summary>Writes to the others, or shows them a sticker.</summary>
+    Button[] Words() =>
+    [
+        new() { Name = "talk", Icon = Icons.Chat, Style = Theme.Quiet with { IconSize = 18 }, Size = new(36, 32), Clicked = () => chat.focusChat() },
+        new()
+        {
+            Name = "choose sticker", Style = Theme.Quiet, Size = new(36, 32), Clicked = () => stickerChoice.ShowHideStickerPanel(),
+            Children = [new Image(Pictures.Sticker(0)) { Dock = Dock.Centre, Size = new(22), PassesPointer = true }],
+        },
+    ];
 
     public Pane HealthbarsHolder { get; }
     public Pane HealthbarsHolder4Me { get; }
@@ -219,7 +234,9 @@ public sealed class InGameGUI : Pane, IDisposable
         (attackHpBar.Dock, attackHpBar.Position) =
             isShown ? (new(Anchor.At(1, 1), new(0, 1)), new(8, -60)) : (new Dock(Anchor.At(0, 1), default), new Vector2(4, 6));
         plants.MakeRoom(forStick: isShown);
-        stickers.Position = new(isShown ? 312 : 10, 48);
+        stickers.Position = new(isShown ? 312 : 10, isShown ? 48 : 150);
+        (chat.Dock, chat.Position) = isShown ? (Dock.TopLeft, new(240, -66)) : (Dock.BottomLeft, new Vector2(10, 276));
+        (stickerChoice.Dock, stickerChoice.Position) = isShown ? (Dock.TopLeft, new(240, -66)) : (Dock.BottomLeft, new Vector2(240, 56));
     }
 
     public bool IsMenuOpen => menu.isDisplayed || MessageBox.instance is { IsActive: true };
@@ -233,6 +250,15 @@ public sealed class InGameGUI : Pane, IDisposable
         else if (MessageBox.instance is not { IsActive: true }) // a question comes first
             menu.showHide(!menu.isDisplayed);
     }
+
+    [OnInput(Key.Enter)]
+    void onChat()
+    {
+        if (!IsMenuOpen)
+            chat.Enter();
+    }
+
+    [OnInput(Key.KeypadEnter)] void onChatByKeypad() => onChat();
 
     /// <summary>Everybody's figures, as long as the key is held.</summary>
     [OnInput(Key.Tab)]

@@ -22,7 +22,8 @@ public sealed class Drawer : BasePanel
     }, body, key) { }
 
     /// <summary>With parts that have a picture each, in place of a title.</summary>
-    public Drawer(string key, params (string Picture, string Key, Func<Element> Open)[] parts) : this(new Row { Gap = 6 }, new Element(), key)
+    /// <param name="first">The part that is open.</param>
+    public Drawer(string key, int first, params (string Picture, string Key, Func<Element> Open)[] parts) : this(new Row { Gap = 6 }, new Element(), key)
     {
         var (head, body) = ((Row)Children[0].Children[0].Children[0], Children[0].Children[1]);
         head.Children = [.. parts.Select((part, number) => new Button
@@ -37,7 +38,7 @@ public sealed class Drawer : BasePanel
                 },
             ],
         })];
-        Choose(0);
+        Choose(first);
 
         void Choose(int number)
         {

@@ -15,6 +15,7 @@ public sealed class TalkLines : Column
 
     readonly Scroll view;
     readonly Column lines;
+    readonly InputField input;
 
     /// <param name="phrases">Said with one click.</param>
     public TalkLines(IEnumerable<Said> said, params string[] phrases)
@@ -40,7 +41,7 @@ public sealed class TalkLines : Column
             {
                 Gap = 8, Children =
                 [
-                    new InputField { Name = "message", HintKey = "write", Grow = 1, Height = 50, Limit = 80 }.As(out var field),
+                    new InputField { Name = "message", HintKey = "write", Grow = 1, Height = 50, Limit = 80 }.As(out input),
                     new Button
                     {
                         Name = "send", Icon = Icons.Right, Size = new(60, 50), Style = Theme.Cool.ForIcon,
@@ -51,18 +52,31 @@ public sealed class TalkLines : Column
         ];
         foreach (var line in said)
             Put(line);
-        field.Ended = _ => Send();
+        input.Ended = _ => Send();
         Add(new Foot());
 
         void Send()
         {
-            Say(field.Text.Trim());
-            field.SetQuietly("");
+            Say(input.Text.Trim());
+            input.SetQuietly("");
         }
     }
 
     /// <summary>The player has said something.</summary>
     public Action<string>? Spoken { get; set; }
+
+    /// <summary>How the player's own line is shown.</summary>
+    public Func<string, Said> Read { get; init; } = text => new("", "", text, IsOwn: true);
+
+    /// <summary>With own words.</summary>
+    public bool CanWrite
+    {
+        set
+        {
+            input.IsUsable = value;
+            input.HintKey = value ? "write" : "team_chat_custom_unavailable";
+        }
+    }
 
     public void Put(Said said)
     {
@@ -90,7 +104,7 @@ public sealed class TalkLines : Column
         });
     }
 
-    /// <summary>Somebody else has said something: the view follows.</summary>
+    /// <summary>Something new: the view follows.</summary>
     public void Hear(Said said)
     {
         Put(said);
@@ -98,13 +112,11 @@ public sealed class TalkLines : Column
         view.Show(lines.Children[^1]);
     }
 
-    void Say(string text)
+    public void Say(string text)
     {
         if (text.Length == 0)
             return;
-        Put(new("", "", text, IsOwn: true));
-        lines.Children[^1].RiseIn();
-        view.Show(lines.Children[^1]);
+        Hear(Read(text));
         Spoken?.Invoke(text);
     }
 

@@ -1,0 +1,60 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>People in the drawer, as the lobby and the friends' list tell of them. A press on one shows what the two can do together.</summary>
+public abstract class PlayersTabPanel : Column
+{
+    readonly Element people;
+
+    protected PlayersTabPanel(params Element[] above)
+    {
+        (Gap, Align) = (10, Align.Stretch);
+        Children = [.. above, new Element { Grow = 1 }.As(out people)];
+        Add<Listener>();
+    }
+
+    protected static IReadOnlyList<LobbyPlayerInfo> OnlinePlayers => PlayersOnlineManager.Instance.OrNull()?.OnlinePlayers ?? [];
+
+    /// <summary>Those who could come along first.</summary>
+    protected abstract IEnumerable<PersonRow> Rows();
+
+    protected abstract EmptyNotice Nobody();
+
+    protected void InstantiatePlayerObjects()
+    {
+        var rows = Rows().ToArray();
+        people.Children = rows.Length == 0
+            ? [Nobody()]
+            : [new Scroll { Name = "people", Dock = Dock.Fill, Content = new Column { Gap = 8, Padding = (0, 2, 12, 8), Align = Align.Stretch, Children = rows } }];
+    }
+
+    sealed class Listener : ElementComponent
+    {
+        readonly PlayersOnlineManager? online = PlayersOnlineManager.Instance;
+        readonly FriendsManager? friends = FriendsManager.instance;
+
+        protected override void Created()
+        {
+            base.Created();
+            if (online != null)
+                online.OnReceivedPlayers += Renew;
+            if (friends != null)
+                friends.OnFriendLoaded += Renew;
+            Renew();
+            ClientNetworkManagerNew.Instance.OrNull()?.GetOnlinePlayers();
+            friends.OrNull()?.readFriends();
+        }
+
+        protected override void Destroyed()
+        {
+            if (online != null)
+                online.OnReceivedPlayers -= Renew;
+            if (friends != null)
+                friends.OnFriendLoaded -= Renew;
+            base.Destroyed();
+        }
+
+        void Renew() => ((PlayersTabPanel)Element).InstantiatePlayerObjects();
+    }
+}

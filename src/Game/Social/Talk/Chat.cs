@@ -1,0 +1,167 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// What the players of a match write to each other. Enter opens the field, sends the line and keeps the field open;
+/// with nothing written it goes back to the fight. With Shift it changes between the team and everybody.
+/// </summary>
+public sealed class Chat : Column
+{
+    const int MAX_MESSAGES = 50, longestLine = 120;
+    const float CONTENT_FADEOUT_TIME = 5, fade = 0.25f, shown = 0.95f, wide = 320, tallest = 112;
+
+    readonly Scroll view;
+    readonly Column grid;
+    readonly Row field;
+    readonly Button chatLbl;
+    readonly InputField input;
+    Routine? hiding;
+    bool onlyTeamChat = true;
+
+    public Chat()
+    {
+        (Name, Width, Gap, Align) = ("match chat", wide, 6, Align.Stretch);
+        Children =
+        [
+            new Scroll
+            {
+                Name = "match lines", Back = Theme.Well, HasShade = false, IsActive = false,
+                Content = new Column { Gap = 2, Padding = (10, 6), Align = Align.Start }.As(out grid)
+            }.As(out view),
+            new Row
+            {
+                Gap = 6, IsActive = false, Children =
+                [
+                    new Button
+                    {
+                        Name = "audience", Size = new(96, 40), Style = Theme.Quiet with { Text = Theme.Quiet.Text with { Size = 15 }, Padding = (6, 4) },
+                        Clicked = switchChat
+                    }.As(out chatLbl),
+                    new InputField { Name = "say in match", HintKey = "room_say", Limit = longestLine, Grow = 1, Height = 40 }.As(out input),
+                ],
+            }.As(out field),
+        ];
+        (Alpha, PassesPointer) = (0, true);
+        input.Submitted = OnSubmit;
+        input.Ended = _ => HideContent();
+        switchTeamBool(true);
+        Add<Ear>();
+    }
+
+    [Page("Match chat")]
+    static Chat Example()
+    {
+        var chat = new Chat { Dock = Dock.Centre };
+        chat.OnMessageReceived($"{new ChatLine(true, "Nana Knuckles", "I bake, you push.")}");
+        chat.OnMessageReceived($"{new ChatLine(false, "донат_ниндзя", "<b>Good luck</b> to all of you, and to the geese!")}");
+        chat.field.SetActive(true);
+        chat.Alpha = shown;
+        return chat;
+    }
+
+    /// <summary>The player is writing: keys mean letters.</summary>
+    public bool inChat => input.HasFocus;
+
+    /// <summary>With Shift, whom the next line is for changes too.</summary>
+    public void Enter()
+    {
+        if (IsShiftDown)
+            switchTeamBool(!onlyTeamChat);
+        focusChat();
+    }
+
+    public void focusChat()
+    {
+        if (GameVars.spectateMode || GameVars.TUTORIAL)
+            return;
+        field.SetActive(true);
+        PassesPointer = false;
+        DisplayContent();
+        input.Focus();
+    }
+
+    static bool IsShiftDown => Input.IsDown(Key.LeftShift) || Input.IsDown(Key.RightShift);
+
+    void switchChat()
+    {
+        switchTeamBool(!onlyTeamChat);
+        focusChat();
+    }
+
+    void switchTeamBool(bool onlyTeam)
+    {
+        onlyTeamChat = onlyTeam;
+        chatLbl.Key = onlyTeam ? "chat_team" : "chat_everybody";
+    }
+
+    void OnSubmit(string text)
+    {
+        input.SetQuietly("");
+        var (typed, changes) = (text.Trim(), IsShiftDown);
+        if (changes)
+            switchTeamBool(!onlyTeamChat);
+        if (typed != "")
+            ChatGate.instance.OrNull()?.sendChatMessage($"{new ChatLine(onlyTeamChat, GameVars.heroName, RestrictParameters.prepareString(typed))}",
+                onlyTeamChat, GameVars.gameTeam);
+        if (typed != "" || changes)
+            focusChat();
+    }
+
+    void OnMessageReceived(string line)
+    {
+        var said = ChatLine.Read(line);
+        grid.Put(new Label(said.Name == "" ? said.Text : $"{said.Name}: {said.Text}")
+        {
+            HasTags = false, Width = wide - 24, Style = Theme.Small with { Colour = said.IsTeam ? 0xA9D4FF : 0xFFE08A, Size = 16 }
+        });
+        // What was agreed at the very beginning stays.
+        if (grid.Children.Count > MAX_MESSAGES + 1)
+            grid.Children[2].DestroyNow();
+        view.SetActive(true);
+        view.Height = Math.Min(tallest, grid.Height);
+        view.Place = default;
+        if (!inChat)
+            DisplayContent();
+    }
+
+    void DisplayContent()
+    {
+        if (!IsActiveInScene)
+            return;
+        this.AlphaTo(shown, fade);
+        HideContent();
+    }
+
+    void HideContent()
+    {
+        hiding?.Stop();
+        hiding = Transform.Run(HideSoon());
+    }
+
+    IEnumerator<Wait> HideSoon()
+    {
+        yield return Wait.RealSeconds(CONTENT_FADEOUT_TIME);
+        if (inChat)
+            yield break;
+        PassesPointer = true;
+        this.AlphaTo(0, fade, done: () => field.SetActive(inChat));
+    }
+
+    sealed class Ear : ElementComponent
+    {
+        protected override void Created()
+        {
+            base.Created();
+            ChatGate.messageReceived += Hear;
+        }
+
+        protected override void Destroyed()
+        {
+            ChatGate.messageReceived -= Hear;
+            base.Destroyed();
+        }
+
+        void Hear(string line) => ((Chat)Element).OnMessageReceived(line);
+    }
+}
