@@ -24,7 +24,8 @@ sealed class FormationKeeper
             next = formation;
             return;
         }
-        isSending = Deal.Make(APIServices.formationSave, new() { ["heroes"] = Records.Write(formation).ToString(), ["hack"] = 0 }, 0,
+        isSending = true; // before asking: an answer may be there at once
+        if (!Deal.Make(APIServices.formationSave, new() { ["heroes"] = Records.Write(formation).ToString(), ["hack"] = 0 }, 0,
             UICoinHandler.CurrencyType.soft, by, done: _ =>
             {
                 Take(formation);
@@ -37,7 +38,8 @@ sealed class FormationKeeper
                     Refused?.Invoke();
                 }
                 GoOn(by);
-            });
+            }))
+            isSending = false;
     }
 
     public void WhenKept(Action then)
