@@ -5,14 +5,25 @@ using Ruckus.Game;
 
 var options = new Options(args);
 if (options.Verb == "")
+{
+    WindowsDesktop.CloseOwnConsole();
     PlayerFolder.Take();
+}
 Resources.Add(typeof(Documents).Assembly);
 Documents.Add();
 Localization.Open(GameVars.GetLocalLanguage(GameVars.languageSelection[GameVars.Language.english]));
 switch (options.Verb)
 {
     case "":
-        return SceneInWindow.Run(options);
+        try
+        {
+            return SceneInWindow.Run(options);
+        }
+        catch (Exception error) when (error is PlatformNotSupportedException or DllNotFoundException)
+        {
+            WindowsDesktop.Complain(error.Message);
+            return 1;
+        }
     case "match":
         return Match.Run(options);
     case "battle":

@@ -38,6 +38,8 @@ static class SceneInWindow
         if (scene == Arena3Lanes.Name || scene == Title.Name && options.Has("do"))
             Arena3Lanes.Prepare();
         GameWindow.Open(width, height, isFine: options.Has("shot"));
+        if (!options.Has("shot") && !options.Has("size"))
+            GameWindow.Suit(isNew: DisplaySettingsHelper.LastWindow is null);
         if (GameWindow.IsVirtual && !options.Has("shot"))
             Console.Error.WriteLine("There is no display, so nobody sees this window. With --shot FILE it leaves a picture; ./play help tells more.");
         Soundbook.Open();

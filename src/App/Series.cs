@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 using Ruckus.Engine;
 
@@ -21,8 +20,7 @@ static class Series
         Task.WaitAll(Enumerable.Range(0, cores).Select(share => Task.Run(() =>
         {
             string[] seeds = ["--seed", $"{first + share}", "--until", $"{first + count - 1}", "--step", $"{cores}"];
-            using var program = Process.Start(new ProcessStartInfo(Environment.ProcessPath!,
-                [typeof(Series).Assembly.Location, .. others, .. seeds]) { RedirectStandardOutput = true })!;
+            using var program = OwnProgram.Start([.. others, .. seeds], start => start.RedirectStandardOutput = true);
             for (var index = share; index < count; index += cores)
                 matches[index] = Json.Parse(program.StandardOutput.ReadLine()
                     ?? throw new InvalidOperationException($"Match {first + index} has not come to its end."));

@@ -43,6 +43,24 @@ static class DisplayFollower
         Measure();
     }
 
+    /// <summary>As large as the display enlarges everything else, and no larger than there is room.</summary>
+    public static void Suit(bool isNew)
+    {
+        const int bars = 80; // the window's own and the system's
+        // A Mac counts in points, which are enlarged already.
+        var scale = OperatingSystem.IsMacOS() ? 1 : Raylib.GetWindowScaleDPI().X;
+        var screen = new Vector2(Display.Screen.Width, Display.Screen.Height);
+        var size = new Vector2(Display.Window.Width, Display.Window.Height);
+        var room = (screen - new Vector2(0, bars * scale)) / size;
+        var factor = Math.Min(isNew ? scale : 1, Math.Min(room.X, room.Y));
+        if (factor == 1)
+            return;
+        size *= factor;
+        var corner = Raylib.GetMonitorPosition(Raylib.GetCurrentMonitor()) + (screen - size) / 2;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
+    }
+
     /// <summary>Once for each picture.</summary>
     public static void Follow()
     {

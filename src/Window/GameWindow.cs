@@ -42,6 +42,10 @@ public static class GameWindow
         last = Raylib.GetTime();
     }
 
+    /// <summary>Gives the window a size that suits the player's display.</summary>
+    /// <param name="isNew">Nobody has chosen one yet.</param>
+    public static void Suit(bool isNew) => DisplayFollower.Suit(isNew);
+
     /// <summary>One picture, and the world steps that were due before it.</summary>
     public static void Turn()
     {
@@ -77,13 +81,27 @@ public static class GameWindow
     }
 
     /// <summary>Keeps the picture in the window as a file.</summary>
-    public static void Save(string file)
+    public static unsafe void Save(string file)
     {
-        var image = Raylib.LoadImageFromScreen();
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        if (!Raylib.ExportImage(image, file))
-            Log.Error($"The picture {file} could not be written.");
-        Raylib.UnloadImage(image);
+        var (width, height, size) = ((int)Canvas.Window.X, (int)Canvas.Window.Y, 0);
+        var pixels = Rlgl.ReadScreenPixels(width, height);
+        fixed (byte* type = ".png"u8)
+        {
+            var image = new Raylib_cs.Image { Data = pixels, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+            var bytes = Raylib.ExportImageToMemory(image, (sbyte*)type, &size);
+            try
+            {
+                // On Windows the library itself finds no folder with letters of other countries.
+                Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+                File.WriteAllBytes(file, new ReadOnlySpan<byte>(bytes, size));
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"The picture {file} could not be written: {error.Message}");
+            }
+            Raylib.MemFree(bytes);
+        }
+        Raylib.MemFree(pixels);
     }
 
     public static void Close()

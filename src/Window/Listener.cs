@@ -27,7 +27,7 @@ static class Listener
 
     static Vector2 pointer = new(-1);
     static PointerShape shape;
-    static bool isInside;
+    static bool isInside, hasLetters;
 
     /// <summary>Asks for what has happened since the last time.</summary>
     public static void Poll()
@@ -43,6 +43,11 @@ static class Listener
             Application.Quit();
         if (Application.IsFocused && !Raylib.IsWindowFocused())
             Input.ReleaseAll();
+        if (!Application.IsFocused && Raylib.IsWindowFocused() || !hasLetters)
+        {
+            Letters.Read();
+            hasLetters = true;
+        }
         Application.IsFocused = Raylib.IsWindowFocused();
 
         if (shape != Input.Shape)
@@ -52,7 +57,8 @@ static class Listener
                 PointerShape.Cross => MouseCursor.Crosshair,
                 _ => MouseCursor.Default,
             });
-        var mouse = Raylib.GetMousePosition() * Raylib.GetWindowScaleDPI();
+        // A Mac tells it in points, of which each has several pixels.
+        var mouse = Raylib.GetMousePosition() * Canvas.Window / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         var at = new Vector2(mouse.X, Canvas.Window.Y - mouse.Y);
         var hasMoved = at != pointer;
         if (isInside != Raylib.IsCursorOnScreen())
@@ -75,7 +81,7 @@ static class Listener
 
         struck.Clear();
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
-            struck.Add((Key)key);
+            struck.Add(Letters.At(key));
         // The key that ends the typing isn't meant for what lies behind.
         var isTyped = Typing.Field is not null;
         Type();
@@ -88,7 +94,7 @@ static class Listener
                 Display.Resize(Display.Window.Width, Display.Window.Height, !Display.IsFullScreen);
         }
         foreach (var key in keys)
-            if (Input.Holds(key) && Raylib.IsKeyUp((KeyboardKey)key))
+            if (Input.Holds(key) && Raylib.IsKeyUp((KeyboardKey)Letters.PlaceOf(key)))
                 Input.Release(key);
     }
 
@@ -102,12 +108,12 @@ static class Listener
         foreach (var (key, meaning) in editing)
             if (IsHit(key))
                 Typing.Enter(meaning, IsDown(Key.LeftShift) || IsDown(Key.RightShift), control);
-        if (control)
+        if (control || OperatingSystem.IsMacOS() && (Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper)))
             foreach (var (key, meaning) in withControl)
                 if (IsHit(key))
                     Typing.Enter(meaning);
 
-        static bool IsDown(Key key) => struck.Contains(key) || Raylib.IsKeyDown((KeyboardKey)key);
-        static bool IsHit(Key key) => struck.Contains(key) || Raylib.IsKeyPressedRepeat((KeyboardKey)key);
+        static bool IsDown(Key key) => struck.Contains(key) || Raylib.IsKeyDown((KeyboardKey)Letters.PlaceOf(key));
+        static bool IsHit(Key key) => struck.Contains(key) || Raylib.IsKeyPressedRepeat((KeyboardKey)Letters.PlaceOf(key));
     }
 }

@@ -28,6 +28,8 @@ static partial class ShortClicks
 
     internal static void Open()
     {
+        if (OperatingSystem.IsWindows())
+            WindowsClicks.Open();
         if (!OperatingSystem.IsLinux())
             return;
         try
@@ -79,6 +81,8 @@ static partial class ShortClicks
     /// <summary>True when a click of this button was overlooked. What has only just happened may still reach the library.</summary>
     internal static bool Missed(int number, bool isTold)
     {
+        if (OperatingSystem.IsWindows())
+            return WindowsClicks.Missed(number, isTold);
         ref var button = ref buttons[number];
         if (isTold)
             button.Untold--;

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Ruckus.App;
 using Ruckus.Engine;
 using Ruckus.Services;
 
@@ -100,13 +101,11 @@ public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServ
     async Task<(Process Server, string Address)> Start()
     {
         var file = Path.GetTempFileName();
-        var server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!,
-            [typeof(CrashTests).Assembly.Location, "-method", $"{typeof(ServicesToKill).FullName}.{nameof(ServicesToKill.Serve)}",
-            "-explicit", "only"])
+        var server = OwnProgram.Start(["-method", $"{typeof(ServicesToKill).FullName}.{nameof(ServicesToKill.Serve)}", "-explicit", "only"], start =>
         {
-            Environment = { [ServicesToKill.Place] = services.Place, [ServicesToKill.Address] = file },
-            RedirectStandardInput = true, RedirectStandardOutput = true,
-        })!;
+            (start.Environment[ServicesToKill.Place], start.Environment[ServicesToKill.Address]) = (services.Place, file);
+            start.RedirectStandardInput = start.RedirectStandardOutput = true;
+        }, typeof(CrashTests).Assembly);
         string at;
         while ((at = await File.ReadAllTextAsync(file)) == "")
         {

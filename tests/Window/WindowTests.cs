@@ -1,4 +1,4 @@
-using System.Diagnostics;
+using Ruckus.App;
 using Ruckus.Engine;
 
 namespace Ruckus.Tests;
@@ -13,11 +13,8 @@ public class WindowTests : InWorld
     {
         var (picture, end) = (Files.PathOf("picture.png"), TestContext.Current.CancellationToken);
         Directory.CreateDirectory(Files.Folder);
-        string[] words = [Path.Join(AppContext.BaseDirectory, "Ruckus.dll"), "--scene", scene, "--do", pressed, "--shot", picture, "--after", "0.2"];
-        using var program = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, words)
-        {
-            RedirectStandardOutput = true, RedirectStandardError = true
-        })!;
+        using var program = OwnProgram.Start(["--scene", scene, "--do", pressed, "--shot", picture, "--after", "0.2"],
+            start => start.RedirectStandardOutput = start.RedirectStandardError = true);
         var (told, complained) = (program.StandardOutput.ReadToEndAsync(end), program.StandardError.ReadToEndAsync(end));
         await program.WaitForExitAsync(end);
         var said = await told + await complained;

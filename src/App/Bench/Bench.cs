@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 using Ruckus.Engine;
 
@@ -27,10 +26,7 @@ static class Bench
     static void TakeAlone(string measure)
     {
         const int heading = 2;
-        using var program = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(Bench).Assembly.Location, "bench", measure])
-        {
-            RedirectStandardOutput = true
-        })!;
+        using var program = OwnProgram.Start(["bench", measure], start => start.RedirectStandardOutput = true);
         for (var line = 0; program.StandardOutput.ReadLine() is { } text; line++)
             if (line >= heading)
                 Console.WriteLine(text);

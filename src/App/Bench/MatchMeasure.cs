@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -64,8 +63,7 @@ sealed class MatchMeasure : IMeasure
 
     static long MostMemory()
     {
-        using var program = Process.Start(new ProcessStartInfo(Environment.ProcessPath!,
-            [typeof(MatchMeasure).Assembly.Location, "match", "--seed", "1"]) { RedirectStandardOutput = true })!;
+        using var program = OwnProgram.Start(["match", "--seed", "1"], start => start.RedirectStandardOutput = true);
         var most = 0L;
         while (!program.WaitForExit(50))
         {

@@ -12,11 +12,8 @@ sealed class StartMeasure : IMeasure
         for (var i = 0; i < times.Length; i++)
         {
             var start = Stopwatch.GetTimestamp();
-            using var program = Process.Start(new ProcessStartInfo(Environment.ProcessPath!,
-                [typeof(StartMeasure).Assembly.Location, "--shot", picture, "--after", "0"])
-            {
-                RedirectStandardError = true, RedirectStandardOutput = true,
-            })!;
+            using var program = OwnProgram.Start(["--shot", picture, "--after", "0"],
+                start => start.RedirectStandardError = start.RedirectStandardOutput = true);
             program.ErrorDataReceived += (_, _) => { };
             program.BeginErrorReadLine();
             program.WaitForExit();

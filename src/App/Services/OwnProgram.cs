@@ -1,16 +1,22 @@
 using System.Diagnostics;
+using System.Reflection;
 
 namespace Ruckus.App;
 
 /// <summary>This program once more, as another process.</summary>
-static class OwnProgram
+public static class OwnProgram
 {
-    internal static Process Start(string[] arguments, Action<ProcessStartInfo>? set = null)
+    /// <param name="program">Another one that lies beside it.</param>
+    public static Process Start(string[] arguments, Action<ProcessStartInfo>? set = null, Assembly? program = null)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!);
+        program ??= typeof(OwnProgram).Assembly;
+        // Windows would open a black window for each that the game starts.
+        var start = new ProcessStartInfo(Environment.ProcessPath!) { CreateNoWindow = true };
         // The development kit runs the program from its library.
         if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet")
-            start.ArgumentList.Add(typeof(OwnProgram).Assembly.Location);
+            start.ArgumentList.Add(program.Location);
+        else if (program != Assembly.GetEntryAssembly())
+            start.FileName = Path.ChangeExtension(program.Location, OperatingSystem.IsWindows() ? "exe" : null);
         foreach (var argument in arguments)
             start.ArgumentList.Add(argument);
         set?.Invoke(start);
