@@ -56,6 +56,7 @@ public sealed class StackTests : InWorld
         World.Run(0.3);
         Assert.True(hub.SettingsPlatform.IsActive);
         Escape();
+        Localization.currentLanguage = "English"; // for the tests that follow
         Assert.True(hub.MainMenu.IsOn);
     }
 

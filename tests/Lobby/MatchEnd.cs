@@ -20,10 +20,13 @@ static class MatchEnd
         GameRoom.Open(new() { Options = RoomOptions.Read(["room", .. arguments]), Pass = RoomPass.Read(secret) });
     }
 
+    /// <summary>To him the services have given a role.</summary>
+    public const int Operator = 5;
+
     static string? Answer(string request, Dictionary<string, object?> fields)
     {
         if (request == "players/seat")
-            return $$"""{"nickName":"Player{{fields["userID"]}}","account_level":3,"heroes":[{"hero_ID":"cop","skins":[0]}],"gliders":[0]}""";
+            return $$"""{"nickName":"Player{{fields["userID"]}}","role":"{{((int)fields["userID"]! == Operator ? "admin" : "")}}","account_level":3,"heroes":[{"hero_ID":"cop","skins":[0]}],"gliders":[0]}""";
         if (request == "cards/get-items-equipped")
             return (int)fields["userID"]! == 7 ? card : "{}";
         if (request != "match")

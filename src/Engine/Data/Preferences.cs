@@ -37,6 +37,13 @@ public static class Preferences
             changed.Add(key);
     }
 
+    /// <summary>All of them but the secrets: without those the player couldn't get back into his account.</summary>
+    public static void Clear()
+    {
+        foreach (var key in Values.Keys.ToArray())
+            Delete(key);
+    }
+
     /// <summary>What could not be written stays to be saved, and is tried again.</summary>
     public static void Save()
     {

@@ -14,11 +14,19 @@ partial class GuiOrganize
     {
         if (AccountUserLoginData.IfAny is { } account)
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
+        if (TutorialMainController.IsWanted)
+        {
+            yield return Run(TutorialMainController.Teach());
+            HasGreeted = true; // that was enough for one visit
+            if (AccountUserLoginData.IfAny is { tutorialSkipped: true })
+                showArrowTutorialQuickPlay();
+            yield break;
+        }
         foreach (var step in (Func<BasePanel?>[])
             [
                 TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, showGameEvents, showSpecialOffer, showBooster,
                     showLeaguePanel, TournamentLeaderboardRewardPanel.OpenPanel, MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel,
-                    FreeHeroPanel.Open, showAchievements, showTournamentEventPanel,
+                    FreeHeroPanel.Open, showAchievements, GuidManager.CheckAvailabilityAndCreateTask, showTournamentEventPanel,
             ])
         {
             var opened = step();

@@ -104,6 +104,8 @@ public sealed partial class GameManager : Component
     void OnGameBegin()
     {
         PoolsController.CreatePool();
+        if (NetworkUtils.IsNotDebug && !NetworkUtils.IsServer && !GameVars.spectateMode)
+            GuideLocalStore.IncrementGames();
         if (NetworkUtils.IsServer && TwitchChannelInfo.TwitchInitialized)
             audience.StartTwitchPlay();
         beginRoutine?.Stop();

@@ -34,7 +34,7 @@ public static class WayToMatch
         ClientRoomCommunicator.DisconnectedFromServer += TellWhy;
         ClientRoomCommunicator.CallOnGameOver += MatchRewards.Take;
         GameManager.OnOutcome += GameOverTransitionScreen.Show;
-        GameVars.OnGameBegin += () => NoteMatch(!GameVars.spectateMode);
+        GameVars.OnGameBegin += () => NoteMatch(!GameVars.spectateMode && !GameVars.TUTORIAL);
         GameVars.OnGameOver += _ => NoteMatch(false);
     }
 

@@ -26,7 +26,8 @@ public sealed class testArenaVars : Component
         var terms = Add<MatchTerms>().Set(nameof(GameVars.wGlider), hasGlider).Set(nameof(GameVars.wBots), wBots)
             .Set(nameof(GameVars.wMinions), wMinions).Set(nameof(GameVars.wGold), wGold).Set(nameof(GameVars.wUI), wUI)
             .Set(nameof(GameVars.wGameQuests), wGameQuests).Set(nameof(GameVars.wBigBoss), wBigBoss).Set(nameof(GameVars.wNPC), wNPC)
-            .Set(nameof(GameVars.wBomber), wBomber).Set(nameof(GameVars.CameraOnTotal), CameraOnTotal).Set(nameof(GameVars.BOT_DEBUG), BotDebug);
+            .Set(nameof(GameVars.wBomber), wBomber).Set(nameof(GameVars.CameraOnTotal), CameraOnTotal || GameVars.CameraOnTotal)
+            .Set(nameof(GameVars.BOT_DEBUG), BotDebug || GameVars.BOT_DEBUG);
         foreach (var part in Without)
             terms.Set(part, false);
         if (GameVars.playersList.Count > 0 && !GameVars.TUTORIAL)

@@ -101,7 +101,11 @@ public sealed partial class GameRoom
         if (!IsAdministrator(caller))
             return;
         Log.Info("getCheats");
-        terms.Set(nameof(GameVars.wMinions), minions).Set(nameof(GameVars.wBots), bots).Set(nameof(GameVars.wBigBoss), bigBoss)
+        terms.Set(nameof(GameVars.wBots), bots);
+        // Where accounts are known, the rest is for those to whom the services have given a role.
+        if (Pass is not null && SeatOf(caller) is not { IsVipOrAdmin: true })
+            return;
+        terms.Set(nameof(GameVars.wMinions), minions).Set(nameof(GameVars.wBigBoss), bigBoss)
             .Set(nameof(GameVars.wBomber), bomber).Set(nameof(GameVars.wNPC), npc).Set(nameof(GameVars.wGold), gold)
             .Set(nameof(GameVars.wSuperAttack), superAttack);
     }

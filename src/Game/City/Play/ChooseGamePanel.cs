@@ -81,7 +81,7 @@ public sealed class ChooseGamePanel : HubPage
             Say(spectate);
     }
 
-    void TrainingLevelOne() => Say(training);
+    static void TrainingLevelOne() => GuiOrganize.Open<TrainingPorgressPanel>();
 
     /// <summary>From the team's page, once all its places are taken.</summary>
     public static void AutoBattlerGame()

@@ -138,6 +138,20 @@ partial class ClientNetworkManagerNew
             used.Add(ticket);
     }
 
+    /// <summary>Without a question, if the last match is known.</summary>
+    public bool ReconnectToGameRoom()
+    {
+        var room = lostRoom ?? (IPAddress.TryParse(ReconnectManager.IPAddress, out var address) ? new(address, ReconnectManager.Port) : null);
+        if (room is null || Network.IsConnected)
+        {
+            ReconnectManager.DisableReconnect();
+            return false;
+        }
+        lostRoom = null;
+        ConnectToRoom(room);
+        return true;
+    }
+
     /// <summary>A player who has lost his match may go back to it, as long as the lobby keeps his seat.</summary>
     void OfferReturn()
     {

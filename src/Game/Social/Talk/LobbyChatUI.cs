@@ -67,11 +67,27 @@ public sealed class LobbyChatUI : Component
         room.Children = [talk];
     }
 
+    /// <summary>What the console answers stays on this machine.</summary>
+    void Command(string text)
+    {
+        var reply = CommandLine.command(text).TrimEnd();
+        if (reply == "")
+            return;
+        var said = new Said("Ruckus", "avatar_1", reply);
+        Keep(typeOfOpenChat, said);
+        talk?.Hear(said);
+    }
+
     /// <summary>The own line is shown at once; the lobby sends it back with the others', and masks what would hurt.</summary>
     void sendGlobalChat(string text)
     {
         var (tab, clan) = (typeOfOpenChat, AccountUserLoginData.Instance._clanID);
         Keep(tab, new("", "", text, IsOwn: true));
+        if (text.StartsWith(CommandLine.Mark))
+        {
+            Command(text[CommandLine.Mark.Length..]);
+            return;
+        }
         client?.lobbyCommunicator.Tell(lobby => lobby.resendChatToAll($"{tab}", clan == "" ? "no_clan" : clan, RestrictParameters.prepareString(text),
             GameVars.playerID, AccountUserLoginData.Instance.nickName));
     }

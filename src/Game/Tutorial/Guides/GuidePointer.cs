@@ -48,6 +48,9 @@ public sealed class GuidePointer : Pane
         Add(new Driver());
     }
 
+    /// <summary>The one thing that can be pressed.</summary>
+    public Element Target => target;
+
     Area Hole
     {
         get
@@ -81,6 +84,7 @@ public sealed class GuidePointer : Pane
 
         // Not on a face.
         var from = hole.Centre + new Vector2(hole.Width * 0.12f, -hole.Height * 0.22f);
+        hand.Angle = from.Y - area.Y < hand.Height ? 90 : 0; // at the window's foot it comes from above
         if (to is null)
             Tap(from);
         else

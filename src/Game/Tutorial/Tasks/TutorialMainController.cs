@@ -6,11 +6,12 @@ namespace Ruckus.Game;
 /// How far the player has come with the lessons: 0 to 3, which the services keep. A finished level is reported, and the first one
 /// brings the player's first cards.
 /// </summary>
-public static class TutorialMainController
+public static partial class TutorialMainController
 {
     const string unsent = "lesson_to_report";
 
     static string? box;
+    static bool isReporting;
 
     /// <summary>All three levels are done.</summary>
     public static bool IsTutorialCompleted(int level) => level > 2;
@@ -20,7 +21,7 @@ public static class TutorialMainController
         Log.Info($"player_id {GameVars.playerID} , level completed {level}");
         if (AccountUserLoginData.IfAny is not { offlineMode: false } account)
         {
-            WayToMatch.GoHome();
+            GoHome();
             return;
         }
         var before = account.tutorialProgress;
@@ -31,10 +32,10 @@ public static class TutorialMainController
         }
         if (level is < 1 or > 3 || level == 1 && before > 1)
         {
-            WayToMatch.GoHome();
+            GoHome();
             return;
         }
-        Report(level, skipped, WayToMatch.GoHome);
+        Report(level, skipped, GoHome);
     }
 
     /// <summary>What couldn't be sent then is sent now.</summary>
@@ -47,18 +48,22 @@ public static class TutorialMainController
     static void Report(int level, bool skipped, Action then)
     {
         Preferences.SetInt(unsent, level);
+        isReporting = true;
         Dictionary<string, object?> fields = new()
         {
             [APIServices.kPlayerID] = GameVars.playerID, [APIServices.kTutorialProgress] = level, [APIServices.kTutorialSkip] = skipped,
         };
         PHPCommunicator.SendRequest(APIServices.playersTutorialProgress, fields, reply =>
         {
+            isReporting = false;
             Preferences.SetInt(unsent, 0);
+            AccountUserLoginData.Instance.TakePurse(reply);
             if (Json.Parse(reply)["player_rewards"] is { Count: > 0 } rewards)
-                box = rewards[0]["deck_info"].ToString();
+                box = new Json { ["items"] = rewards[0]["deck_info"]["cards_list"] }.ToString();
             then();
         }, (error, _) =>
         {
+            isReporting = false;
             Log.Warning($"ERROR RESPONSE: {error}");
             then();
         });
@@ -69,14 +74,17 @@ public static class TutorialMainController
     {
         var contents = box;
         box = null;
-        return contents is null ? null : BoxOpenPanel.Open(contents, CardsParamsCalculator.DeckType.tutorial1Deck, isBooked: false);
+        return contents is null ? null : BoxOpenPanel.Open(contents, CardsParamsCalculator.DeckType.tutorial1Deck);
     }
 
     /// <summary>Counts as watched from now on, whatever the services say; the reward is theirs.</summary>
     public static void VideoConmpleted(int video, Action then)
     {
         AccountUserLoginData.Instance.SetVideoWatched(video);
-        PHPCommunicator.SendRequest(APIServices.playersTutorialVideoProgress, new() { [APIServices.kTutorialProgress] = video }, _ => then(),
-            (error, _) => Log.Warning($"ERROR VIDEO {error}"));
+        PHPCommunicator.SendRequest(APIServices.playersTutorialVideoProgress, new() { [APIServices.kTutorialProgress] = video }, reply =>
+        {
+            AccountUserLoginData.Instance.TakePurse(reply);
+            then();
+        }, (error, _) => Log.Warning($"ERROR VIDEO {error}"));
     }
 }

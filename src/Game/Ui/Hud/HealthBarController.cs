@@ -70,6 +70,13 @@ public sealed class HealthBarController : Element
         BringToFront();
     }
 
+    /// <summary>For developers: what the bot is at. Only where it decides is that known.</summary>
+    void TellState()
+    {
+        if (actor is HeroInfo { isBot: true } bot && bot.Object.GetInChildren<BasicHeroBot>() is { } brain)
+            (titleLabel.Text, titleLabel.Alpha) = ($"{brain.CurrentState}", 1);
+    }
+
     public Colour color { get; set; } = Theme.TeamBlue;
     public bool visible { get; private set; }
 
@@ -243,6 +250,8 @@ public sealed class HealthBarController : Element
 
     protected override void Paint(Brush brush)
     {
+        if (GameVars.BOT_DEBUG)
+            TellState();
         if (trail > progress)
             trail = MathF.Max(progress, trail - (trailSpeed * (trail - progress) + trailIsDone) * Clock.Delta);
         else

@@ -289,6 +289,8 @@ public sealed class InGameGUI : Pane, IDisposable
         hero.OnAlive += GiveColours;
         hero.OnActorAttacked += attackHpBar.OnAttack;
         mainHealthUI.SetHero(hero);
+        if (GameVars.wReport)
+            stateReport.PrintHeroReportClient();
         mainHealthUI.setHealth(hero.health, hero.maxHealth);
         setMyXPValues(hero.Experience.Value, hero.Experience.MaxValue);
         setMyLevel(hero.level);

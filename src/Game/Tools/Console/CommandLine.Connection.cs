@@ -1,0 +1,129 @@
+using Ruckus.Engine;
+using RoomType = Ruckus.Game.GameRoomType.RoomType;
+
+namespace Ruckus.Game;
+
+// Where this program connects to, and the account. A new address counts from the next connection or request on.
+static partial class CommandLine
+{
+    static string setRemote(string[] words) => ChooseLobby(isLocal: false);
+    static string setLocal(string[] words) => ChooseLobby(isLocal: true);
+
+    static string ChooseLobby(bool isLocal)
+    {
+        (GameVars.DEBUG, GameVars.customServer, GameVars.playingLocally) = (false, false, isLocal);
+        networkManager?.reconnectLobby();
+        return getInfo();
+    }
+
+    static string setLobbyIP(string[] words)
+    {
+        if (words.Length < 2)
+            return getInfo();
+        (GameVars.DEBUG, GameVars.customServer, GameVars.playingLocally) = (false, false, false);
+        if (networkManager is { } hub)
+        {
+            (hub.lobbyCommunicator.lobbyIP, hub.lobbyCommunicator.customLobby) = (words[1], true);
+            (GameVars.configVars, GameVars.allJsons) = (null, null); // it has its own
+            hub.reconnectLobby();
+        }
+        return getInfo();
+    }
+
+    static string setServer(string[] words)
+    {
+        if (words.Length > 1)
+            (GameVars.DEBUG, GameVars.customServer, GameVars.serverLocal) = (false, true, words[1]);
+        return getInfo();
+    }
+
+    static string setLive(string[] words) => ChooseRooms(RoomType.liveArena);
+    static string setStaging(string[] words) => ChooseRooms(RoomType.testArena);
+
+    static string ChooseRooms(RoomType type)
+    {
+        if (networkManager is { } hub)
+            hub.defaultRoomType = type;
+        return getInfo();
+    }
+
+    static string setRoom(string[] words)
+    {
+        if (networkManager is not { } hub)
+            return getInfo();
+        if (words.Length < 2)
+            return "Available rooms are: liveArena, testArena, mobile, mobileTest\n";
+        if (!Enum.GetNames<RoomType>().Contains(words[1]))
+            return "No such a room server.\nAvailable rooms are: liveArena,testArena, mobile, mobileTest\n";
+        hub.defaultRoomType = Enum.Parse<RoomType>(words[1]);
+        return $"Switched to room server: {hub.defaultRoomType}\n";
+    }
+
+    static string setPHPdir(string[] words)
+    {
+        if (words.Length > 1)
+        {
+            GameVars.BASE_URL = GameVars.BASE_URL_ORIGIN = words[1];
+            networkManager?.reconnectLobby();
+        }
+        return getInfo();
+    }
+
+    static string setRoomKey(string[] words)
+    {
+        var key = Argument(words).ToLowerInvariant();
+        GameVars.roomKey = key is "ipad" or "pc" ? key : "";
+        return GameVars.roomKey == "" ? "No rooms with that key, switching to default." : $"Switched to rooms with key: {GameVars.roomKey}";
+    }
+
+    /// <summary>A name without texts would leave keys on the whole screen.</summary>
+    static string setLanguage(string[] words)
+    {
+        if (GameVars.languageSelection.Values.FirstOrDefault(name => name.Equals(Argument(words), StringComparison.OrdinalIgnoreCase)) is { } known)
+            Localization.currentLanguage = known;
+        return $"Language set to: {Localization.currentLanguage}";
+    }
+
+    static string reconnect(string[] words) => $"reconnecting... {networkManager!.ReconnectToGameRoom()}\n";
+
+    /// <summary>Only the account that asks is deleted: its token says which. What is stored here goes with it, once that is certain.</summary>
+    static string deleteMe(string[] words)
+    {
+        Log.Info($" BASE URL {GameVars.BASE_URL}");
+        PHPCommunicator.SendRequest(APIServices.playersDelete, [], answer =>
+        {
+            Preferences.Clear();
+            MessageBox.Show(MessageBox.Type.Wait, "Please restart the game.", answer);
+        });
+        return "user delete\n";
+    }
+
+    static string clearPreferences(string[] words)
+    {
+        Preferences.Clear();
+        return "Preferences cleared.\nPlease restart the game!";
+    }
+
+    static string softlogin(string[] words)
+    {
+        LoginManager.Instance!.SoftLogin();
+        return "Player data refreshed.";
+    }
+
+    static string refreshJsons(string[] words)
+    {
+        networkManager!.ForceLoadAllJsons();
+        return "All jsons data refreshed.";
+    }
+
+    static string update(string[] words) => OpenStore("Update the Game in Store");
+    static string rateTheApp(string[] words) => OpenStore("");
+
+    static string OpenStore(string reply)
+    {
+        StoreUtils.openInStore();
+        return StoreUtils.Address == "" ? notHere : reply;
+    }
+
+    static string ConnectToGameCenter(string[] words) => notHere;
+}

@@ -1,0 +1,138 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+using System.Runtime.InteropServices;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// What developers and operators type into the town's chat behind "cmd:": one word and its arguments, and a reply that only they read.
+/// Its files: where this program connects to (Connection), matches and scenes (Match), the picture (View) and the line (Line).
+/// </summary>
+public static partial class CommandLine
+{
+    /// <summary>A line of the chat that begins with it is for the console.</summary>
+    public const string Mark = "cmd:";
+
+    const string denied = "Access denied.", notHere = "This game has nothing of the kind.\n";
+
+    /// <summary>
+    /// They show something, or do what the settings offer too. For all others the services must have given the account a role.
+    /// Whoever fools his own program about that gets no further: rooms, lobby and accounts ask the services, not him.
+    /// </summary>
+    static readonly HashSet<string> forEverybody =
+    [
+        "info", "ping", "language", "fps", "aa", "resolution", "reconnect", "update", "ratetheapp", "softlogin", "refresh",
+        "bandwidth", "packetloss", "packetduplicates", "latency", "pingsinterval", "handshakedelay", "handshakeretries",
+    ];
+
+    static OrderedDictionary<string, Func<string[], string>>? commands;
+    static ClientNetworkManagerNew? networkManager;
+
+    /// <param name="text">A line without <see cref="Mark"/>.</param>
+    public static string command(string text)
+    {
+        if (commands is null)
+            initializeCommands();
+        networkManager = ClientNetworkManagerNew.Instance.OrNull();
+        var words = text.Trim().Split(' ');
+        var word = words[0].ToLowerInvariant();
+        if (!commands!.TryGetValue(word, out var handler))
+            return "There is no such a command.";
+        return forEverybody.Contains(word) || AccountUserLoginData.IsVipOrAdmin ? handler(words) : denied;
+    }
+
+    public static void initializeCommands() => commands = new()
+    {
+        ["?"] = getHelp, ["help"] = getHelp, ["info"] = info,
+        ["remote"] = setRemote, ["local"] = setLocal, ["lobbyip"] = setLobbyIP, ["offline"] = setOffline, ["server"] = setServer,
+        ["live"] = setLive, ["room"] = setRoom, ["staging"] = setStaging, ["phpdir"] = setPHPdir, ["roomkey"] = setRoomKey,
+        ["language"] = setLanguage,
+        ["singleplayer"] = setSinglePlayer, ["fight"] = setAutoBattler, ["matching"] = autoBattlerMatching, ["demo"] = demo,
+        ["bots"] = setBots, ["minions"] = setMinions, ["bigboss"] = setBigBoss, ["bomber"] = setBomber, ["npc"] = setNPC,
+        ["hpbars"] = setHPbars, ["gold"] = setGold, ["vfx"] = setVFX, ["ui"] = setUI, ["dps"] = setDps, ["gamevars"] = getGameVars,
+        ["smooth"] = setSmooth, ["angle"] = setAngle, ["fov"] = setFOV, ["distance"] = setCameraDistance, ["fps"] = setFPS,
+        ["zoomlimit"] = setZoomLimit, ["topview"] = setTopView, ["totalcamera"] = setCameraOnTotal, ["log"] = setLog,
+        ["gcinterval"] = setGCInterval, ["texture"] = setTextureQuality, ["aa"] = setAA, ["vignette"] = setVignette,
+        ["ambient"] = setAmbientLevel, ["resolution"] = setResolution, ["reconnect"] = reconnect, ["report"] = setReport,
+        ["autobot"] = setAutobot, ["sp"] = setSuperAttack, ["showcase"] = showcase, ["testvfx"] = testVFX, ["event"] = twitchEvent,
+        ["deleteme"] = deleteMe, ["tutorial"] = tutorialTest, ["update"] = update, ["empty"] = loadEmptyScene, ["load"] = loadScene,
+        ["ping"] = getPing,
+        ["bandwidth"] = setMaxBandwidth, ["packetloss"] = setPacketLoss, ["packetduplicates"] = setPacketDuplicates,
+        ["latency"] = setNetworkLatency, ["pingsinterval"] = timeBetweenPings, ["handshakedelay"] = handshakeRetryDelay,
+        ["handshakeretries"] = handshakeRetriesMaxCount,
+        ["testorder"] = setTestOrderMode, ["offer"] = ShowOffer, ["booster"] = ShowBoosterAccount, ["botdebug"] = BotDebug,
+        ["deftower"] = DefTower, ["defbase"] = DefBase, ["clearprefs"] = clearPreferences, ["gamecenter"] = ConnectToGameCenter,
+        ["softlogin"] = softlogin, ["refresh"] = refreshJsons, ["ratetheapp"] = rateTheApp,
+    };
+
+    public static bool isOn(string word) => word.ToLowerInvariant() is "on" or "yes" or "true" or "1";
+    public static bool isOff(string word) => word.ToLowerInvariant() is "off" or "no" or "false" or "0";
+
+    /// <summary>A switch that is meant to be on, and one that is meant to be off: any other word leaves them so.</summary>
+    static bool OnUnlessOff(string[] words) => words.Length < 2 || !isOff(words[1]);
+    static bool OffUnlessOn(string[] words) => words.Length > 1 && isOn(words[1]);
+
+    static string Argument(string[] words, int at = 1) => words.ElementAtOrDefault(at) ?? "";
+    static bool IsNumber(string[] words, out float number) =>
+        float.TryParse(Argument(words), CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
+    static bool IsWhole(string[] words, out int number) => int.TryParse(Argument(words), CultureInfo.InvariantCulture, out number);
+    static string Write(float number) => number.ToString("G7", CultureInfo.InvariantCulture);
+
+    // ---- to read
+
+    static string getHelp(string[] words) => string.Concat(commands!.Keys.Select(word => $"{word}\n"));
+
+    static string info(string[] words) => getInfo();
+
+    public static string getInfo()
+    {
+        var text = $"Player ID: {GameVars.playerID}\n{GameVars.version}\nRegion: {PrefManager.GetCurrentRegion()}\n";
+        if (AccountUserLoginData.IsVipOrAdmin)
+        {
+            if (networkManager is { } hub)
+                text += $"Players online: {hub.Online.OnlinePlayers.Count}\n";
+            text += $"DEBUG: {GameVars.DEBUG}\n";
+            if (networkManager is { } client)
+                text += $"Lobby IP: {client.getLobbyIP()}:{client.getLobbyPort()}\nArena: {client.defaultRoomType}\n"
+                    + (GameVars.customServer ? $"Local server IP: {GameVars.serverLocal}\n" : "");
+            text += $"BASE URL: {GameVars.BASE_URL}\n";
+        }
+        return $"{text}Graphics: {Display.Graphics}\nDevice model: {RuntimeInformation.OSDescription}\n";
+    }
+
+    static string getPing(string[] words) => $"Avg Ping = {PingLobbyUtil.Instance!.PingAverageInMS} ms";
+
+    static readonly string[] ofMatch =
+    [
+        nameof(GameVars.INCLEVEL), nameof(GameVars.BASEXP), nameof(GameVars.TOWERKILLXP), nameof(GameVars.MINIONKILLXP), nameof(GameVars.NPCKILLXP),
+        nameof(GameVars.FLAGXP), nameof(GameVars.MINIONRESPAWNTIME), nameof(GameVars.MINIONDELAYSTART), nameof(GameVars.MINIONWAVESMAX),
+        nameof(GameVars.BASEHEALINGFACTOR),
+    ];
+
+    static string getGameVars(string[] words)
+    {
+        if (words.Length < 2)
+            return "Game Vars:\n" + string.Concat(ofMatch.Select(name => $"{name} : {Show(typeof(GameVars).GetField(name)!.GetValue(null)!)}\n"));
+        var name = words[1];
+        var member = typeof(GameVars).GetMember(name, MemberTypes.Field | MemberTypes.Property, BindingFlags.Public | BindingFlags.Static).FirstOrDefault();
+        if (member is null)
+            return "Field does not exist.\n";
+        if (IsSecret(name))
+            return denied;
+        var value = member is FieldInfo field ? field.GetValue(null) : ((PropertyInfo)member).GetValue(null);
+        return value is null ? "Field is not initialized.\n" : $"{name}: {Show(value)}\n";
+    }
+
+    static bool IsSecret(string name) =>
+        Array.Exists(["token", "key", "password", "secret"], part => name.Contains(part, StringComparison.OrdinalIgnoreCase));
+
+    static string Show(object value) => value switch
+    {
+        float number => Write(number),
+        string or Json => $"{value}",
+        IEnumerable list => string.Join(", ", list.Cast<object>().Select(Show)),
+        _ => Convert.ToString(value, CultureInfo.InvariantCulture)!,
+    };
+}

@@ -1,0 +1,63 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The mayor proposes something: come along, or go your own way.</summary>
+public sealed class GuidPanel : BasePanel
+{
+    static readonly Surface
+        dusk = new() { Fill = Theme.Ground.With(0.2f), FillBelow = Theme.Ground.With(0.75f), Corner = 0 },
+        paper = new() { Fill = 0xFFFAEC, FillBelow = 0xF3E7CC, Corner = 28, Lip = 0xC9B894, LipHeight = 6, Shadow = 16, ShadowDrop = 6 };
+
+    readonly Action accept, ignore;
+
+    /// <param name="accepts">The key of the golden button's word.</param>
+    public GuidPanel(string description, string accepts, Action accept, Action ignore, string ignores = "skip_lesson") : base("guide offer")
+    {
+        (this.accept, this.ignore) = (accept, ignore);
+        (Dock, Order, Back, CatchesPointer) = (Dock.Fill, Theme.OverAll - 4, dusk, true);
+        Children =
+        [
+            new Row
+            {
+                Gap = 10, Children =
+                [
+                    new Image(Pictures.Find("toy_mayor")) { Size = new(330) }.As(out var mayor),
+                    new Column
+                    {
+                        Back = paper, Padding = (34, 26, 34, 30), Gap = 22, Children =
+                        [
+                            new Label { Key = description, Width = 440, Style = Theme.OnPaper with { Size = 29, Weight = Weight.Black } },
+                            new Row
+                            {
+                                Gap = 14, Children =
+                                [
+                                    new Button
+                                    {
+                                        Name = "accept", Key = accepts, MinSize = new(250, 70),
+                                        Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } }, Clicked = AcceptSuggestion,
+                                    },
+                                    new Button { Name = "ignore", Key = ignores, MinSize = new(130, 70), Style = Theme.Quiet, Clicked = IgnoreSuggestion },
+                                ],
+                            },
+                        ],
+                    }.As(out var balloon),
+                ],
+            },
+        ];
+        mayor.PopIn();
+        balloon.PopIn(0.25f);
+    }
+
+    [Page("Invitation to training")] static GuidPanel Example() => new("training_invitation", "training_begin", () => { }, () => { });
+
+    public void AcceptSuggestion() => Leave(accept);
+    public void IgnoreSuggestion() => Leave(ignore);
+
+    void Leave(Action to)
+    {
+        showHide(false);
+        Destroy();
+        to();
+    }
+}

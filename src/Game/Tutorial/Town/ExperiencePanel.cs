@@ -1,0 +1,90 @@
+using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+
+namespace Ruckus.Game;
+
+/// <summary>Asks a new player, once, how much he has played such games. Who has played a lot may leave out the lessons.</summary>
+public sealed class ExperiencePanel : BasePanel
+{
+    static readonly string[] names = ["Beginner", "Recreational", "Pro"], pictures = ["toy_minion1", "toy_hipster_skin_0", "toy_trophy"];
+    static readonly Surface
+        sky = new() { Fill = 0x2E5A9A, FillBelow = 0x3A9A8A, Corner = 0 },
+        card = Theme.Panel with { Fill = 0x5C9AE0, FillBelow = 0x3A5CA0, Corner = 28 };
+
+    public ExperiencePanel() : base("experience")
+    {
+        (Dock, Order, Back, CatchesPointer, IsActive) = (Dock.Fill, Theme.OverAll - 4, sky, true, false);
+        Children =
+        [
+            new Rays { Size = new(1400), Colour = Colour.White.With(0.14f) },
+            new Label
+            {
+                Key = "experience_title", Dock = Dock.TopStrip, Margin = (60, 44, 60, 0), Height = 54, Align = Align.Centre, Fits = true,
+                Overflow = Overflow.Run, Style = Theme.Title with { Size = 40, Colour = 0xFFD36E },
+            },
+            new Row
+            {
+                Dock = Dock.Centre, Position = new(0, -30), Gap = 26, Children = [.. names.Index().Select(name => Answer(name.Index))]
+            }.As(out var answers),
+        ];
+        foreach (var (number, answer) in answers.Children.Index())
+            answer.PopIn(number * 0.09f);
+    }
+
+    [Page("Experience")] static ExperiencePanel Example() => new() { IsActive = true };
+
+    Button Answer(int number) => new()
+    {
+        Name = $"experience {number}", Size = new(320, 400), Back = card, Clicked = () => ClickedButton(number), Children =
+        [
+            new Image(Pictures.Find(pictures[number])) { Dock = Dock.TopCentre, Position = new(0, 26), Size = new(280), PassesPointer = true },
+            new Column
+            {
+                Dock = Dock.BottomStrip, Margin = (20, 0, 20, 24), Gap = 8, PassesPointer = true, Children =
+                [
+                    new Label
+                    {
+                        Key = $"experience_{number}", Height = 40, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+                            Style = Theme.Title with { Size = 29 },
+                    },
+                    new Label { Key = $"experience_about_{number}", Height = 70, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 20 } },
+                ],
+            },
+        ],
+    };
+
+    /// <summary>Only for those who haven't answered.</summary>
+    public static BasePanel? OpenPanel()
+    {
+        if (AccountUserLoginData.IfAny is not
+        {
+            offlineMode: false, Record: { users_experience: 0, tutorial_progress: 0 }
+        } || GuiOrganize.instance.OrNull() is not { } hub)
+            return null;
+        var panel = hub.Panel<ExperiencePanel>();
+        panel.showHide(true);
+        return panel;
+    }
+
+    public void ClickedButton(int number)
+    {
+        if (number < 2 || GameVars.FORCE_TUTORIAL)
+        {
+            SendExperience(number, skips: false);
+            return;
+        }
+        MessageBox.Show(MessageBox.Type.Answer, "", Localization.Localize("skip_tutorial_message"), skips => SendExperience(number, skips));
+    }
+
+    /// <summary>Nobody waits for the services here; without an answer they ask again another time.</summary>
+    void SendExperience(int number, bool skips)
+    {
+        var account = AccountUserLoginData.Instance;
+        PHPCommunicator.SendRequest(APIServices.playersExperienceAnswer, new() { ["answer"] = number + 1, ["skip"] = skips ? 1 : 0 }, isQuiet: true);
+        SetEvent("SkillLevel", [names[number], Localization.currentLanguage, skips ? "1" : "0"]);
+        account.Record.users_experience = number + 1;
+        showHide(false);
+        if (skips)
+            TutorialMainController.SkipAll();
+    }
+}

@@ -1,0 +1,24 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Where matches begin. With the first one, or without it, the player needs nobody any more.</summary>
+public sealed class TrainingLevelThree : TutorialTaskCity
+{
+    bool wasOpen;
+
+    public TrainingLevelThree() => mayorSays = "tutorial_first_match";
+
+    protected override bool IsDone => wasOpen && !Hub.ChooseGamePanel.IsActive;
+
+    protected override Element? Next
+    {
+        get
+        {
+            if (!Hub.ChooseGamePanel.IsActive)
+                return FromMenu(() => MainMenu.QuickPlayBanner.GetPlayButton);
+            wasOpen = true;
+            return Named(Hub.ChooseGamePanel, $"{GameModeType.casual}");
+        }
+    }
+}

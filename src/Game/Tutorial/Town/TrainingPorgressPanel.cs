@@ -1,0 +1,107 @@
+using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+using Status = Ruckus.Game.TrainingProgressContainer.Status;
+
+namespace Ruckus.Game;
+
+/// <summary>All that teaches the game: three levels, and the videos that there are.</summary>
+public sealed class TrainingPorgressPanel : HubPage
+{
+    const int videoReward = 30;
+
+    static readonly string[] scenes = [GameVars.SCENE_TRAININGLEVEL1, GameVars.SCENE_TRAININGLEVEL2, GameVars.SCENE_TRAININGLEVEL3];
+
+    readonly Row levels;
+    readonly Grid tutorialButtons;
+
+    public TrainingPorgressPanel() : base("gameMode_training", Quarter.Contests, TownView.Hub) => Body.Children =
+    [
+        new Column
+        {
+            Dock = Dock.Centre, Gap = 24, Align = Align.Centre, Children =
+            [
+                new Row { Gap = 22 }.As(out levels),
+                new Grid { Columns = 2, Gap = 14, Cell = new(450, 76) }.As(out tutorialButtons),
+            ],
+        },
+    ];
+
+    [Page("Training")]
+    static TrainingPorgressPanel Example()
+    {
+        var account = AccountUserLoginData.Instance;
+        (account.tutorialProgress, account.videoProgress) = (1, [1]);
+        account.videoJson = """{"videos":[{"url":"https://example.org/1","videoID":"1","available":true},{"url":"","videoID":"2","available":false}]}""";
+        return Opened(new TrainingPorgressPanel());
+    }
+
+    static AccountUserLoginData? Account => AccountUserLoginData.IfAny;
+
+    /// <summary>Without an account, or without the lessons, everything may be tried.</summary>
+    static bool IsOpenToAll => Account is null or { offlineMode: true } or { tutorialSkipped: true } or { IsPlayerFinishedWithTutorial: true };
+
+    static Status StatusOf(int level)
+    {
+        var done = Account?.tutorialProgress ?? 0;
+        return !Scenes.Names.Contains(scenes[level - 1]) ? Status.Locked : level <= done ? Status.Done
+            : IsOpenToAll || level == done + 1 ? Status.Playable : level == done + 2 ? Status.Next : Status.Locked;
+    }
+
+    protected override void Refresh()
+    {
+        levels.Children =
+        [
+            .. Enumerable.Range(1, scenes.Length).Select(level => new TrainingProgressContainer(level, StatusOf(level), by => Choose(level, by)))
+        ];
+        foreach (var (number, level) in levels.Children.Index())
+            level.PopIn(number * 0.06f);
+        tutorialButtons.Children =
+        [
+            .. TutorialVideoDataList.Read(Account?.videoJson ?? "").videos.Where(video => int.TryParse(video.videoID, out var id) && id > 0).Select(video =>
+                new TutorialStartButton(int.Parse(video.videoID), videoReward, Account!.VideoWatched(int.Parse(video.videoID)), by => Watch(video, by))),
+        ];
+    }
+
+    static void Choose(int level, Element by)
+    {
+        if (!Scenes.Names.Contains(scenes[level - 1]))
+            GuiOrganize.ComingSoon(by);
+        else if (StatusOf(level) is Status.Next or Status.Locked)
+        {
+            by.Refuse();
+            Hints.Tell(by, "training_locked", level - 1);
+        }
+        else
+            Begin(level);
+    }
+
+    /// <summary>A level is played on this machine alone.</summary>
+    public static void Begin(int level)
+    {
+        ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Tutorial);
+        GameVars.resetData();
+        (GameVars.DEBUG, GameVars.spectateMode, GameVars.gameMode) = (true, false, GameModeType.training);
+        SetEvent(TUTORIALSTARTLOADINGAME);
+        Curtain.Change(scenes[level - 1]);
+    }
+
+    /// <summary>It opens beside the game, which doesn't learn how long the player looks. Each one pays once.</summary>
+    static void Watch(TutorialVideoData video, TutorialStartButton by)
+    {
+        if (video.Page is not { } page)
+        {
+            GuiOrganize.ComingSoon(by);
+            return;
+        }
+        Application.Browser(page);
+        SetEvent("TutorialVideo", [video.videoID, START]);
+        SetEvent("TutorialVideo", [video.videoID, COMPLETE]);
+        if (Account is not { offlineMode: false } account || account.VideoWatched(by.TrainingID))
+            return;
+        TutorialMainController.VideoConmpleted(by.TrainingID, () =>
+        {
+            if (by != null && by.IsSeen)
+                by.AnimateGold();
+        });
+    }
+}

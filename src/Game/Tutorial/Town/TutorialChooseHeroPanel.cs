@@ -1,0 +1,144 @@
+using Ruckus.Engine;
+using Hero = Ruckus.Game.GameVars.TypeOfHero;
+
+namespace Ruckus.Game;
+
+/// <summary>The first thing that a new player decides: which of three heroes is his. Whoever can't decide finds them among all heroes later.</summary>
+public sealed class TutorialChooseHeroPanel : BasePanel
+{
+    const int most = 3;
+
+    static readonly Surface sky = new() { Fill = 0x274A86, FillBelow = 0x7A5AB8, Corner = 0 };
+
+    readonly Row heroList;
+
+    public TutorialChooseHeroPanel() : base("first hero")
+    {
+        (Dock, Order, Back, CatchesPointer, IsActive) = (Dock.Fill, Theme.OverAll - 4, sky, true, false);
+        Children =
+        [
+            new Rays { Size = new(1400), Colour = Colour.White.With(0.2f) },
+            new Label
+            {
+                Key = "choose_hero", Dock = Dock.TopStrip, Margin = (150, 24, 150, 0), Height = 50, Align = Align.Centre, Fits = true,
+                Overflow = Overflow.Run, Style = Theme.Title with { Size = 40, Colour = 0xFFD36E },
+            },
+            new Label
+            {
+                Key = "choose_hero_rule", Dock = Dock.TopStrip, Margin = (150, 76, 150, 0), Height = 26, Align = Align.Centre, Fits = true,
+                Overflow = Overflow.Run, Style = Theme.Body,
+            },
+            new Row { Dock = Dock.Centre, Position = new(0, -42), Gap = 26 }.As(out heroList),
+            new Button
+            {
+                Name = "skip hero", Key = "skip_lesson", Dock = Dock.TopRight, Position = new(-20, -16), Style = Theme.Quiet,
+                Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = CloseTutorialChooseHero,
+            },
+        ];
+        Add<Listener>();
+    }
+
+    [Page("First hero")]
+    static TutorialChooseHeroPanel Example()
+    {
+        var panel = new TutorialChooseHeroPanel { IsActive = true };
+        panel.Show([Hero.invalidos, Hero.thief, Hero.bo_ban]);
+        return panel;
+    }
+
+    /// <summary>Heroes that this program doesn't know are left out, and so are more than there is room for.</summary>
+    static Hero[] Offered => AccountUserLoginData.IfAny is not { offlineMode: false } account ? [] :
+    [
+        .. account.Record.tutorial_heroes.heroes.Select(name => Enum.TryParse<Hero>(name, ignoreCase: true, out var hero) ? hero : Hero.undefined)
+            .Where(hero => Enum.IsDefined(hero) && hero != Hero.undefined).Distinct().Take(most),
+    ];
+
+    /// <summary>Only for those who have something to choose.</summary>
+    public static BasePanel? OpenTutorialChooseHero()
+    {
+        if (!GameVars.wChooseHero || Offered.Length == 0 || GuiOrganize.instance.OrNull() is not { } hub)
+            return null;
+        var panel = hub.Panel<TutorialChooseHeroPanel>();
+        panel.showHide(true);
+        return panel;
+    }
+
+    public void CloseTutorialChooseHero()
+    {
+        showHide(false);
+        GuiOrganize.RemoveFromStack(this);
+    }
+
+    public override void showHide(bool show)
+    {
+        if (show == IsActive)
+            return;
+        base.showHide(show);
+        if (!show)
+            return;
+        GuiOrganize.AddToStack(this);
+        Show(Offered);
+    }
+
+    void Show(Hero[] heroes)
+    {
+        heroList.Children = [.. heroes.Select(hero => new ChooseHeroObject(hero, OnHeroSelected))];
+        foreach (var (number, card) in heroList.Children.Index())
+            card.PopIn(number * 0.09f);
+    }
+
+    void ToggleButtons(bool isOn)
+    {
+        foreach (var card in heroList.Children.OfType<ChooseHeroObject>())
+            card.ToggleButtons(isOn);
+    }
+
+    void OnHeroSelected(ChooseHeroObject card)
+    {
+        var (hero, record) = (card.HeroSelected, AccountUserLoginData.Instance.Record);
+        ToggleButtons(false);
+        Deal.Make(APIServices.tutorialChooseHeroSelectHero, new() { ["heroID"] = hero }, 0, UICoinHandler.CurrencyType.soft, card.Chooser, _ =>
+        {
+            (record.fake_hero, record.tutorial_heroes) = ($"{hero}", new());
+            PrefManager.SetSelectedHero(hero);
+            AccountUserLoginData.Instance.LoadHeroData(null);
+            if (this == null)
+                return;
+            var others = heroList.Children.OfType<ChooseHeroObject>().Select(one => one.HeroSelected).Where(other => other != hero);
+            ZQK.AnalyticsManager.SetEvent("ChooseHeroStart", [$"{hero}", .. others.Take(2).Select(other => $"{other}")]);
+            CloseTutorialChooseHero();
+        }, failed: () =>
+        {
+            if (this != null)
+                ToggleButtons(true);
+        });
+    }
+
+    /// <summary>What is offered may change while the player thinks.</summary>
+    sealed class Listener : ElementComponent
+    {
+        protected override void Created()
+        {
+            base.Created();
+            if (AccountUserLoginData.IfAny is { } account)
+                account.OnLoginDataRefreshed += Refresh;
+        }
+
+        protected override void Destroyed()
+        {
+            if (AccountUserLoginData.IfAny is { } account)
+                account.OnLoginDataRefreshed -= Refresh;
+            base.Destroyed();
+        }
+
+        void Refresh()
+        {
+            if (Element is not TutorialChooseHeroPanel { IsActive: true } panel)
+                return;
+            if (Offered is { Length: > 0 } heroes)
+                panel.Show(heroes);
+            else
+                panel.CloseTutorialChooseHero();
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+
+namespace Ruckus.Game;
+
+// The lessons of the town: once a visit, for players who have neither played yet nor wanted to be left alone.
+partial class TutorialMainController
+{
+    static TutorialCityTaskManager? Lessons => World.Only<TutorialCityTaskManager>();
+
+    internal static bool IsWanted => GameVars.wTutorial
+        && AccountUserLoginData.IfAny is
+        {
+            inicalized: true, offlineMode: false, Record.userID: > 0, finishedGames: 0, tutorialSkipped: false,
+            IsPlayerFinishedWithTutorial: false
+        };
+
+    /// <summary>The player's first hero, what he has brought home, and then one thing after the other.</summary>
+    internal static IEnumerator<Wait> Teach()
+    {
+        ReportAgain();
+        foreach (var step in (Func<BasePanel?>[])
+            [ExperiencePanel.OpenPanel, TutorialChooseHeroPanel.OpenTutorialChooseHero, OpenBox, BeginLessons, OpenBox])
+        {
+            var opened = step();
+            yield return Wait.Until(() => !isReporting && Lessons == null && (opened == null || !opened.isDisplayed));
+        }
+    }
+
+    static BasePanel? BeginLessons()
+    {
+        if (IsWanted)
+            SetTutorialProgressLevel(AccountUserLoginData.Instance.tutorialProgress);
+        return null;
+    }
+
+    /// <summary>What comes next for a player who has done so many levels.</summary>
+    public static void SetTutorialProgressLevel(int progress)
+    {
+        Log.Info($"SetTutorialProgressLevel  {progress}");
+        if (!IsTutorialCompleted(progress))
+            ActivateTaskManager(progress);
+    }
+
+    static void ActivateTaskManager(int progress)
+    {
+        Log.Info($"ActivateTaskManager, level = {progress}");
+        SetEvent(TUTORIALSTAGE, [$"{progress + 1}", START]);
+        SetProgressionEventStart($"{TUTORIALSTAGE}{progress + 1}");
+        new SceneObject("town lessons").Add(new TutorialCityTaskManager
+        {
+            _tutorialTasks = progress switch
+            {
+                0 => [new TrainingLevelOne()],
+                1 =>
+                [
+                    new FirstItemEquip(), new FirstItemUpgrade(), new SecondItemEquip(), new BuildingUpgradeTask(),
+                    new TimeSaverBuildingUpgrade(), new ClaimAchievement()
+                ],
+                _ => [new TrainingLevelThree()],
+            },
+            Finished = () =>
+            {
+                LevelCompleted(progress + 1, skipped: false);
+                SetTutorialProgressLevel(progress + 1);
+            },
+        }).ActivateManager();
+    }
+
+    /// <summary>The player finds his way alone. What the first lesson pays is his all the same.</summary>
+    public static void SkipAll()
+    {
+        var account = AccountUserLoginData.Instance;
+        account.tutorialSkipped = true;
+        Lessons.OrNull()?.Object.Destroy();
+        if (account.offlineMode)
+            return;
+        var level = Math.Max(1, account.tutorialProgress);
+        account.UpdateTutorialProgress(level);
+        Report(level, skipped: true, () => { });
+    }
+
+    /// <summary>From a level; in the town the player is there already.</summary>
+    static void GoHome()
+    {
+        if (GuiOrganize.instance == null)
+            WayToMatch.GoHome();
+    }
+}

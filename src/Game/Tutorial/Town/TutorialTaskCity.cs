@@ -1,0 +1,106 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// A lesson of the town. With each picture it looks at what is open and points to the one thing to press next, so it doesn't matter
+/// on which way the player comes there, or what he closes. Where there is nothing to press for a while, the lesson is over.
+/// </summary>
+public abstract class TutorialTaskCity : TutorialTask
+{
+    const float patience = 4;
+
+    CharacterGuide? mayor;
+    GuidePointer? pointer;
+    Element? target;
+    Pane? skip;
+    double since;
+
+    protected static GuiOrganize Hub => GuiOrganize.instance!;
+    protected static MainMenu MainMenu => Hub.MainMenu;
+
+    /// <summary>The player has done it, or needn't.</summary>
+    protected abstract bool IsDone { get; }
+
+    /// <summary>What to press now; null while something is on its way.</summary>
+    protected abstract Element? Next { get; }
+
+    public override void ActivateTask()
+    {
+        Log.Info($"[TUTORIAL] {GetType().Name}");
+        since = Clock.Real;
+        if (IsDone)
+            MissionComplete();
+        else if (mayorSays is { } words)
+            mayor = Hub.Put(new CharacterGuide(words));
+    }
+
+    public override void MissionComplete()
+    {
+        TakeAway();
+        base.MissionComplete();
+    }
+
+    protected override void Destroyed()
+    {
+        TakeAway();
+        base.Destroyed();
+    }
+
+    protected override void Frame()
+    {
+        base.Frame();
+        if (mayor is { IsDestroyed: false })
+        {
+            since = Clock.Real;
+            return;
+        }
+        if (IsDone)
+        {
+            MissionComplete();
+            return;
+        }
+        var next = Next is { IsDestroyed: false, IsSeen: true } seen ? seen : null;
+        if (next != target || next is { } && pointer is null)
+            Point(next);
+        if (next is null && Clock.Real - since > patience)
+            MissionComplete();
+    }
+
+    void Point(Element? next)
+    {
+        TakeAway();
+        (target, since) = (next, Clock.Real);
+        if (next is null)
+            return;
+        pointer = Hub.Put(new GuidePointer(next));
+        skip = Hub.Put(new Pane("skip lessons")
+        {
+            Dock = Dock.Fill, Order = pointer.Order + 1, PassesPointer = false, Children =
+            [
+                new Button
+                {
+                    Name = "skip", Key = "skip_lesson", Dock = Dock.TopCentre, Position = new(-95, -14), Style = Theme.Quiet,
+                        Clicked = TutorialMainController.SkipAll
+                },
+            ],
+        });
+    }
+
+    void TakeAway()
+    {
+        foreach (var part in (Element?[])[pointer, skip, mayor])
+            if (part is { IsDestroyed: false })
+                part.Destroy();
+        (pointer, skip, mayor, target) = (null, null, null, null);
+    }
+
+    /// <summary>A button of the main menu, or the way back to it.</summary>
+    protected static Element? FromMenu(Func<Element?> button) => MainMenu.IsOn ? button() : WayBack;
+
+    protected static Element? MenuButton(string name) => MainMenu.Below<ToyButton>().FirstOrDefault(button => button.Name == name);
+
+    protected static Element? WayBack => Named(Hub.MainMenu.Canvas!.Children.OfType<HubPage>().FirstOrDefault(page => page.IsActive), "back");
+
+    protected static Element? Named(Element? page, string name) => page?.Below<Button>().FirstOrDefault(button => button.Name == name);
+}

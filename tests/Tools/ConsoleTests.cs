@@ -1,0 +1,128 @@
+using System.Reflection;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What is typed behind "cmd:", by those who may and those who may not.</summary>
+public sealed class ConsoleTests : InWorld
+{
+    static AccountUserLoginData Account => AccountUserLoginData.Instance;
+
+    public override void Dispose()
+    {
+        World.Reset();
+        testArenaVars.Without = [];
+        (GameVars.DEBUG, GameVars.customServer, GameVars.playingLocally, GameVars.BOT_DEBUG, Log.IsOn) = (false, false, false, false, true);
+        (GameVars.CameraSettings, GameVars.gameMode) = (new(), GameModeType.casual);
+        base.Dispose();
+    }
+
+    static string Say(string line) => CommandLine.command(line);
+
+    [Fact]
+    public void Without_a_role_nothing_of_the_game_changes()
+    {
+        Account.role = "admin";
+        var words = Say("help").TrimEnd().Split('\n');
+        Assert.Equal((75, "?", "ratetheapp"), (words.Length, words[0], words[^1]));
+
+        Account.role = "member";
+        // These ask somebody else, who decides himself, or set what the settings offer too.
+        string[] own = ["ping", "reconnect", "softlogin", "refresh", "language", "fps", "aa", "resolution"];
+        var before = State();
+        foreach (var word in words.Except(own))
+            foreach (var arguments in (string[])["", " off", " on", " 7", " butcher cop", " 1 2 3"])
+                Say(word + arguments);
+        Assert.Equal(before, State());
+        Assert.Equal("Access denied.", Say("Gold off"));
+        Assert.Equal("Network delay is set to: 0\n\n", Say("latency 100"));
+        Assert.Equal(5, Say("info").TrimEnd().Split('\n').Length);
+    }
+
+    /// <summary>All that a match or a connection goes by.</summary>
+    static string[] State() =>
+    [
+        .. new[] { typeof(GameVars), typeof(BotVariables), typeof(ForceGC), typeof(testArenaVars), typeof(NetworkSettings), typeof(Log) }
+            .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            .Where(field => field.FieldType.IsValueType || field.FieldType == typeof(string)).Select(field => $"{field.Name} {field.GetValue(null)}"),
+        $"{GameVars.CameraSettings.CameraAngle} {GameVars.CameraSettings.CameraDistance} {string.Join(' ', testArenaVars.Without)}",
+    ];
+
+    [Theory]
+    [InlineData("", "There is no such a command.")]
+    [InlineData("dance", "There is no such a command.")]
+    [InlineData("gamevars INCLEVEL", "INCLEVEL: 60\n")]
+    [InlineData("gamevars inclevel", "Field does not exist.\n")]
+    [InlineData("gamevars PHP_TOKEN", "Access denied.")]
+    [InlineData("gamevars playerInfo", "Field is not initialized.\n")]
+    [InlineData("roomkey PC", "Switched to rooms with key: pc")]
+    [InlineData("roomkey tablet", "No rooms with that key, switching to default.")]
+    [InlineData("ui off", "game will be with UI: False\n")]
+    [InlineData("ui maybe", "game will be with UI: True\n")]
+    [InlineData("dps", "dps display is False\n")]
+    [InlineData("botdebug yes", "Bot debug set to: True. ")]
+    [InlineData("fight butcher nobody", "Incorrect argument(s)")]
+    [InlineData("fight butcher 3 joffrey 2", "ab [heroA] [heroB]")]
+    [InlineData("deftower 1 10", "Not enough params, 3 expected.")]
+    [InlineData("deftower 4 10 50", "Defend tower parameters set: \nTower: 4; Distance: 10; Prob: 50%")]
+    [InlineData("defbase Info", "Not enough params, 2 expected.")]
+    [InlineData("defbase info", "Base: 80, 100%\n")]
+    [InlineData("fov 50.5", "camera FOV set to 50.5\n")]
+    [InlineData("topview on", "Only in game arena!\n")]
+    [InlineData("gcinterval abc", "invalid parameter\nGC interval set to 0\n")]
+    [InlineData("resolution 0 0", "Incorrect argument(s)")]
+    [InlineData("load nowhere", "This game has nothing of the kind.\n")]
+    public void Those_who_look_after_the_game_get_their_replies(string line, string reply)
+    {
+        Account.role = "admin";
+        Assert.Equal(reply, Say(line));
+    }
+
+    [Fact]
+    public void What_is_switched_off_stays_off_in_the_next_match()
+    {
+        Account.role = "vip";
+        Say("minions off");
+        Say("botdebug on");
+        Scenes.Register("arena", () => new SceneObject("arena").Add(new testArenaVars { wBots = false }).SetVars(myPlayerBot: false));
+        Scenes.Load("arena");
+        World.Run(0.1);
+        Assert.Equal((false, true, true), (GameVars.wMinions, GameVars.wGold, GameVars.BOT_DEBUG));
+        Say("minions on");
+        Scenes.Load("arena");
+        World.Run(0.1);
+        Assert.True(GameVars.wMinions);
+    }
+
+    /// <summary>Both say of themselves that they are operators, and open a room.</summary>
+    [Fact]
+    public void The_room_asks_the_services_who_may_take_parts_out_of_a_match()
+    {
+        var town = new Town(hasMatches: true);
+        foreach (var player in (int[])[MatchEnd.Operator, 6])
+        {
+            var client = town.Client(player);
+            town.Run(1);
+            client.Do(() =>
+            {
+                TestMatch.Prepare();
+                Ruckus.Content.Templates.RegisterForRooms();
+                ClientEnd.Hero = GameVars.TypeOfHero.cop;
+                ClientEnd.Lobby.createGameRoomRequest($"Evening {Clock.Now}", "", GameRoomType.RoomType.liveArena);
+            });
+            town.RunUntil(() => town.Rooms.Count > 0 && town.Rooms[^1].Ask(() => GameVars.playersList.Count == 1), within: 20);
+            town.Run(1);
+            client.Do(() =>
+            {
+                AccountUserLoginData.Instance.role = "admin";
+                CommandLine.command("gold off");
+                ClientRoomCommunicator.Instance!.sendCheats();
+            });
+            town.Run(1);
+            Assert.Equal(player != MatchEnd.Operator, town.Rooms[^1].Ask(() => GameVars.wGold));
+            client.Do(() => Network.Stop());
+            town.Run(1);
+        }
+    }
+}

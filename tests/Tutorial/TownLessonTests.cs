@@ -1,0 +1,138 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+using Ruckus.Tests.Services;
+using Cards = Ruckus.Game.CardsParamsCalculator;
+
+namespace Ruckus.Tests;
+
+/// <summary>From the first log-in to the first match, with the services' own answers.</summary>
+public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
+{
+    GameModeType? played;
+
+    public TownLessonTests(LocalServices services)
+    {
+        Documents.Add();
+        GameVars.configVarsFromJSON(Documents.BuiltIn("vars.json"));
+        Cards.itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
+        (GameVars.BASE_URL, GameVars.PHP_TOKEN) = (services.Address, services.NewPlayer().Result.Token);
+        (GameVars.wTutorial, GameVars.wChooseHero, GameVars.FORCE_TUTORIAL) = (true, true, false);
+        Scenes.Register(WayToMatch.Home, () => new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = mode => played = mode }));
+        Scenes.Register(GameVars.SCENE_TRAININGLEVEL1, () => { });
+        Refresh();
+        Cards.LoadItems(null);
+        Scenes.Load(WayToMatch.Home);
+    }
+
+    public override void Dispose()
+    {
+        (GameVars.BASE_URL, GameVars.PHP_TOKEN, Cards.itemsJson) = ("", "", null);
+        base.Dispose();
+    }
+
+    static AccountUserLoginData Account => AccountUserLoginData.Instance;
+
+    /// <summary>What the services know.</summary>
+    static void Refresh()
+    {
+        var isThere = false;
+        PHPCommunicator.SendRequestGET(APIServices.playersInfo, [], reply =>
+        {
+            var login = Account.PlayerLoginData;
+            Records.ReadOver(login.player_data, reply);
+            Account.RefreshUserData(login, withEvent: true);
+            isThere = true;
+        });
+        Until(() => isThere, "account");
+    }
+
+    static bool IsSeen(string name) => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Element>()).Any(one => one.Name == name && one.IsSeen);
+
+    static void Until(Func<bool> holds, string what)
+    {
+        for (var turn = 0; turn < 20_000 && !holds(); turn++)
+        {
+            Thread.Sleep(1);
+            World.Turn();
+        }
+        Assert.True(holds(), $"No {what}.");
+    }
+
+    static void Click(string name)
+    {
+        Until(() => IsSeen(name), name);
+        new Script().Wait(0.6f).Click(name).Finish();
+    }
+
+    static void OpenBox()
+    {
+        Until(() => IsSeen("box"), "box");
+        while (!IsSeen("continue"))
+            new Script().Wait(0.5f).Click("box").Finish();
+        Click("continue");
+    }
+
+    /// <summary>Presses what the glove shows, and nothing else.</summary>
+    static List<string> Obey(Func<bool> end)
+    {
+        List<string> pressed = [];
+        Until(() =>
+        {
+            if (end())
+                return true;
+            if (World.Find<TutorialCityTaskManager>() is null)
+                return false;
+            if (IsSeen("guide"))
+                new Script().Wait(1.2f).Click("guide").Finish();
+            else if (World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<GuidePointer>()).FirstOrDefault() is { } pointer)
+            {
+                pressed.Add(pointer.Target.Name);
+                new Script().Wait(0.5f).Click(pointer.Target.Name).Wait(0.9f).Finish();
+            }
+            return false;
+        }, $"end after {string.Join(", ", pressed)}");
+        return pressed;
+    }
+
+    [Fact]
+    public void A_new_player_is_led_to_his_first_match()
+    {
+        Click("experience 0");
+        Click("choose thief");
+        Until(() => IsSeen("accept"), "invitation");
+        Assert.Equal(("thief", "thief"), (Account.Record.fake_hero, PrefManager.GetSelectedHero()));
+        Click("accept");
+        Until(() => Scenes.Current == GameVars.SCENE_TRAININGLEVEL1, "training");
+
+        TutorialMainController.LevelCompleted(1, skipped: false);
+        OpenBox();
+        var pressed = Obey(() => played is not null);
+        var thorn = Cards.GetCardObject("salsa_dip_briar_thorn")!.GetItem();
+        Assert.Equal((GameModeType.casual, 2, "salsa_dip_briar_thorn"),
+            (played, thorn.GetLevel(), Cards.GetEquippedItem(GameVars.TypeOfHero.grandma, Cards.ItemType.weapons)));
+        Assert.InRange(pressed.Count, 8, 18);
+        Assert.False(GameVars.TUTORIAL);
+        Until(() =>
+        {
+            Refresh();
+            return Account.tutorialProgress == 3;
+        }, "third level");
+    }
+
+    [Fact]
+    public void Whoever_skips_gets_his_box_and_is_left_alone()
+    {
+        Click("experience 2");
+        Click("yes");
+        Click("skip hero");
+        OpenBox();
+        World.Run(3);
+        Assert.True(GuiOrganize.instance!.MainMenu.IsOn);
+        Refresh();
+        Assert.True(Account.tutorialSkipped);
+        Scenes.Load(WayToMatch.Home);
+        World.Run(6);
+        Assert.Null(World.Find<TutorialCityTaskManager>());
+    }
+}
