@@ -8,8 +8,12 @@ static partial class WindowsDesktop
     /// <summary>Closes the black window that Windows opens with the program; a terminal that was there before stays.</summary>
     internal static void CloseOwnConsole()
     {
-        if (OperatingSystem.IsWindows() && GetConsoleProcessList(new uint[1], 1) == 1)
-            _ = FreeConsole();
+        if (!OperatingSystem.IsWindows() || GetConsoleProcessList(new uint[1], 1) != 1)
+            return;
+        _ = FreeConsole();
+        // Input, output and errors: their numbers may soon belong to files of the game.
+        for (var stream = -10; stream >= -12; stream--)
+            _ = SetStdHandle(stream, 0);
     }
 
     /// <summary>What keeps the game from starting.</summary>
@@ -25,6 +29,8 @@ static partial class WindowsDesktop
     private static partial uint GetConsoleProcessList([Out] uint[] processes, uint room);
     [LibraryImport("kernel32")]
     private static partial int FreeConsole();
+    [LibraryImport("kernel32")]
+    private static partial int SetStdHandle(int stream, nint to);
     [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
     private static partial int MessageBox(nint owner, string text, string title, uint kind);
 }

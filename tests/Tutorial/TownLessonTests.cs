@@ -135,4 +135,16 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         World.Run(6);
         Assert.Null(World.Find<TutorialCityTaskManager>());
     }
+
+    [Theory]
+    [InlineData("thief cop ninja grandma butcher", "thief cop ninja")]
+    [InlineData("nobody COP cop", "cop")]
+    [InlineData("nobody", "")]
+    public void Heroes_are_offered_as_far_as_they_are_known_and_there_is_room(string offered, string shown)
+    {
+        World.Run(0.2);
+        Account.Record.tutorial_heroes.heroes = [.. offered.Split(' ')];
+        var panel = TutorialChooseHeroPanel.OpenTutorialChooseHero();
+        Assert.Equal(shown, string.Join(' ', panel?.Below<ChooseHeroObject>().Select(card => card.Name) ?? []));
+    }
 }

@@ -51,7 +51,10 @@ public class BasicHeroBot : AI_Unit<BotState>
     protected override HSM_IStateMachine? GetStateMachine()
     {
         context = new(Input, Output, lane, Data, DifficultyData);
-        return hsm = CreateMachine(context);
+        hsm = CreateMachine(context);
+        if (GameVars.BOT_DEBUG && hsm is not null)
+            StateMachineReport.Write(hsm);
+        return hsm;
     }
 
     protected virtual BehaviourHSM? CreateMachine(StateMachineContext context) => StateMachineUtil.Create(Input.GetInfo().heroType, context);

@@ -45,4 +45,5 @@ public sealed class ContextTransition(HSM_State source, HSM_State target, Func<b
 {
     public override bool IsTriggered() => condition();
     public override void Action() => action?.Invoke();
+    public override string ToString() => condition.Method.Name;
 }

@@ -6,6 +6,8 @@ public class HSM_HierarchicalStateMachine(Action? ownAction = null) : HSM_Base, 
     readonly List<HSM_State> states = [];
     HSM_State? initialState;
 
+    public IReadOnlyList<HSM_State> States => states;
+
     public event Action<HSM_Transition>? Transitioned;
 
     public HSM_State? CurrentState { get; set; }

@@ -93,10 +93,12 @@ partial class CityConstructor
     }
 
     /// <summary>A list within a value comes with its brackets and commas in disguise.</summary>
-    public static IEnumerable<Dictionary<string, string>> requireBuilding(string requirements)
+    public static IEnumerable<Dictionary<string, string>> requireBuilding(string requirements) =>
+        parseJSON(Restored(requirements)).OfType<Dictionary<string, string>>();
+
+    public static string Restored(string text)
     {
         const string disguised = "!@#$%^&", signs = "[]{}\":,";
-        return parseJSON(string.Concat(requirements.Select(letter => disguised.IndexOf(letter) is >= 0 and var index
-            ? signs[index] : letter))).OfType<Dictionary<string, string>>();
+        return string.Concat(text.Select(letter => disguised.IndexOf(letter) is >= 0 and var index ? signs[index] : letter));
     }
 }

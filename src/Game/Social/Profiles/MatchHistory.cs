@@ -50,7 +50,7 @@ public sealed class MatchHistory : Element
         });
     }
 
-    void SetHistory(Dictionary<string, string>[] entries)
+    public void SetHistory(Dictionary<string, string>[] entries)
     {
         if (entries.Length == 0)
             matches.ShowNothing(new("toy_glider_skin_3", "history_none"));

@@ -31,7 +31,7 @@ public sealed class TutorialPanel : HubPage
     [Page("Slides")]
     static TutorialPanel Example()
     {
-        var panel = Opened(new TutorialPanel());
+        var panel = Opened(new TutorialPanel { isLoading = true });
         (panel.isLoading, panel.numberOfObjectsInJson) = (false, 3);
         panel.Add(new(Pictures.Find("toy_mayor"), Localization.Localize("lesson_strike")));
         return panel;

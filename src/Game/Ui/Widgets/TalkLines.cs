@@ -16,6 +16,7 @@ public sealed class TalkLines : Column
     readonly Scroll view;
     readonly Column lines;
     readonly InputField input;
+    readonly Button send;
 
     /// <param name="phrases">Said with one click.</param>
     public TalkLines(IEnumerable<Said> said, params string[] phrases)
@@ -46,7 +47,7 @@ public sealed class TalkLines : Column
                     {
                         Name = "send", Icon = Icons.Right, Size = new(60, 50), Style = Theme.Cool.ForIcon,
                         Sound = SoundType.CHAT_CLICK_ENTER, Clicked = Send
-                    },
+                    }.As(out send),
                 ],
             },
         ];
@@ -73,7 +74,7 @@ public sealed class TalkLines : Column
     {
         set
         {
-            input.IsUsable = value;
+            input.IsUsable = send.IsUsable = value;
             input.HintKey = value ? "write" : "team_chat_custom_unavailable";
         }
     }

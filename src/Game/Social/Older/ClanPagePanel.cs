@@ -1,0 +1,84 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A clan as the earlier town showed it: what it says of itself, and its members with their cups.</summary>
+public sealed class ClanPagePanel : Column
+{
+    readonly Awaited panelDocumentation;
+
+    public ClanPagePanel()
+    {
+        (Size, Dock, Back) = (new(820, 560), Dock.Centre, Theme.Panel);
+        (Padding, Align) = (22, Align.Stretch);
+        Children = [new Awaited { Grow = 1 }.As(out panelDocumentation)];
+    }
+
+    [Page("Older clan page")]
+    static ClanPagePanel Example()
+    {
+        var page = new ClanPagePanel();
+        page.readClanPage(new()
+        {
+            ["clanName"] = "Löwenherz", ["countNumbers"] = "2", ["leader"] = "Nana Knuckles", ["descriptions"] = "We meet at eight. Bring snacks& and a hat.",
+            ["goldCup"] = "4", ["silverCup"] = "7", ["bronzeCup"] = "31",
+            ["users"] = "!#%name%^%Nana Knuckles%&%goldCup%^%4%&%silverCup%^%7%&%bronzeCup%^%20%&%status%^%owner%&%playerID%^%1%$&"
+                + "#%name%^%Zed%&%goldCup%^%0%&%silverCup%^%0%&%bronzeCup%^%11%&%status%^%member%&%playerID%^%2%$@",
+        });
+        return page;
+    }
+
+    public void setClanPage(string clan)
+    {
+        panelDocumentation.Wait();
+        PHPCommunicator.SendForm("getClanReview", new() { ["clanName"] = clan }, reply =>
+        {
+            if (this == null)
+                return;
+            if (reply.StartsWith("[{", StringComparison.Ordinal))
+                readClanPage(CityConstructor.parseJSON(reply)[0]!);
+            else
+                panelDocumentation.Fail(() => setClanPage(clan));
+        });
+    }
+
+    void readClanPage(Dictionary<string, string> clan)
+    {
+        var info = new Column
+        {
+            Gap = 14, Align = Align.Start, Children =
+            [
+                new Label { Key = "older_leader", Values = [clan["leader"]], HasTags = false, Style = Theme.Body },
+                new Label { Key = "older_members", Values = [clan["countNumbers"]], Style = Theme.Body },
+                new Cups(clan["goldCup"], clan["silverCup"], clan["bronzeCup"]),
+                new Label(CityConstructor.Restored(clan["descriptions"])) { HasTags = false, Width = 740, Style = Theme.Body },
+            ],
+        };
+        var members = new Scroll
+        {
+            Height = 380, IsActive = false, Content = new Column
+            {
+                Gap = 8, Padding = (0, 0, 16, 4), Align = Align.Stretch, Children = [.. CityConstructor.requireBuilding(clan["users"]).Select(addMemberToList)]
+            },
+        };
+        panelDocumentation.Show(new Column
+        {
+            Gap = 14, Align = Align.Stretch, Children =
+            [
+                new Label(clan["clanName"]) { HasTags = false, Height = 36, Overflow = Overflow.Shorten, Style = Theme.Heading },
+                new Tabs
+                {
+                    HasKeys = true, Options = ["clan", "clan_member"], Height = 48, Changed = tab =>
+                    {
+                        info.SetActive(tab == 0);
+                        members.SetActive(tab == 1);
+                    },
+                },
+                info, members,
+            ],
+        });
+    }
+
+    static PersonRow addMemberToList(Dictionary<string, string> member) => new($"avatar_{int.Parse(member["playerID"]) % 30 + 1}", 0, member["name"],
+        new Label { Key = $"clan_{member["status"]}", Style = Theme.Small }, rest: [new Cups(member["goldCup"], member["silverCup"], member["bronzeCup"])]);
+}
