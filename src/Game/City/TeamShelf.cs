@@ -11,7 +11,7 @@ public sealed class TeamShelf : Row
     public TeamShelf()
     {
         (Name, Back, Padding, Gap, IsActive) = ("team", Theme.Plate, (10, 8), 6, false);
-        Clicked = ChooseGamePanel.AutoBattlerGame;
+        Clicked = () => GuiOrganize.Open<UnitInventoryPanel>();
     }
 
     public void Refresh()

@@ -1,0 +1,97 @@
+using Ruckus.Engine;
+using static Ruckus.Game.GameVars;
+
+namespace Ruckus.Game;
+
+/// <summary>What letting go of a unit over a place would do.</summary>
+public enum DropOutcome { Nothing, Joins, Moves, Swaps, Merges, Replaces, OnlyHeroes, OnlyPlants, TooHigh, NoCopy }
+
+/// <summary>The team's seven places: five for heroes, then two for plants.</summary>
+public sealed class UnitGrid
+{
+    public const int Heroes = 5, Places = 7;
+
+    /// <summary>Stands for a unit that comes from the shelf.</summary>
+    public const int Shelf = -1;
+
+    readonly AutoBattlerUnit?[] places = new AutoBattlerUnit?[Places];
+
+    public AutoBattlerUnit? this[int place] => places[place];
+    public int Free => places.Count(unit => unit is null);
+    public bool IsGridFull => Free == 0;
+
+    public void Load(AutoBattlerFormation? formation)
+    {
+        Array.Clear(places);
+        foreach (var unit in formation?.units ?? [])
+            if (unit.position is [var zone, var index] && PlaceOf(zone, index) is { } place)
+                places[place] = unit.Copy();
+    }
+
+    public AutoBattlerFormation GetFormation() => new()
+    {
+        size = [8, 8], units = [.. places.OfType<AutoBattlerUnit>().Select(unit => unit.Copy())],
+    };
+
+    public int CopiesOf(TypeOfCategory category) => places.Count(unit => unit?.typeOfCategory == category);
+
+    public int GetUnitsCount() => places.Sum(unit => unit?.level ?? 0);
+
+    /// <summary>Of heroes as many as their places on the grid that were bought, of a plant one.</summary>
+    public static int MostOf(TypeOfCategory category) => ConvertCategoryToActor(category) == TypeOfActor.plant ? 1
+        : Math.Max(1, AccountUserLoginData.IfAny?.playerHeroList.GetHero(ConvertCategoryToHero(category))?.maxGridCount ?? 1);
+
+    public DropOutcome Foresee(AutoBattlerUnit unit, int from, int to)
+    {
+        var isPlant = unit.typeOfActor == TypeOfActor.plant;
+        if (isPlant != to >= Heroes)
+            return isPlant ? DropOutcome.OnlyHeroes : DropOutcome.OnlyPlants;
+        if (from == to)
+            return DropOutcome.Nothing;
+        var there = places[to];
+        var isSame = there?.typeOfCategory == unit.typeOfCategory;
+        if (from == Shelf)
+            return isSame ? DropOutcome.Nothing : CopiesOf(unit.typeOfCategory) >= MostOf(unit.typeOfCategory) ? DropOutcome.NoCopy
+                : there is null ? DropOutcome.Joins : DropOutcome.Replaces;
+        return there is null ? DropOutcome.Moves : !isSame ? DropOutcome.Swaps
+            : there.level + unit.level > GetMaxUnitLevel(unit.typeOfCategory) ? DropOutcome.TooHigh : DropOutcome.Merges;
+    }
+
+    /// <returns>What came of it. Outcomes from <see cref="DropOutcome.OnlyHeroes"/> on have changed nothing.</returns>
+    public DropOutcome Put(AutoBattlerUnit unit, int from, int to)
+    {
+        var outcome = Foresee(unit, from, to);
+        switch (outcome)
+        {
+            case DropOutcome.Joins or DropOutcome.Replaces:
+                Set(to, unit.Copy());
+                break;
+            case DropOutcome.Moves or DropOutcome.Swaps:
+                var there = places[to];
+                Set(to, places[from]);
+                Set(from, there);
+                break;
+            case DropOutcome.Merges:
+                places[to]!.level += unit.level;
+                places[from] = null;
+                break;
+        }
+        return outcome;
+    }
+
+    public void SendHome(int place) => places[place] = null;
+
+    void Set(int place, AutoBattlerUnit? unit)
+    {
+        places[place] = unit;
+        if (unit is not null)
+            unit.position = place < Heroes ? [0, place] : [1, place - Heroes];
+    }
+
+    static int? PlaceOf(int zone, int index) => (zone, index) switch
+    {
+        (0, >= 0 and < Heroes) => index,
+        (1, >= 0 and < Places - Heroes) => Heroes + index,
+        _ => null,
+    };
+}

@@ -1,0 +1,70 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Somebody on the shelf. The dots tell how many of him stand in the team, and how many more may.</summary>
+sealed class UnitObject : Button
+{
+    public const float Wide = 88;
+
+    static readonly Surface
+        hero = new() { Fill = 0x5A83C4, FillBelow = 0x3A5796, Corner = 14, Edge = 0x8AB4F0, EdgeWidth = 2 },
+        plant = new() { Fill = 0x6AB35E, FillBelow = 0x3F7A48, Corner = 14, Edge = 0xA2E08A, EdgeWidth = 2 },
+        inTeam = new() { Fill = Colour.Clear, Corner = 14, Edge = 0x18FF09, EdgeWidth = 4 }, dot = new() { Corner = 4, Edge = Theme.Ground, EdgeWidth = 1 };
+
+    readonly UnitInventoryPanel panel;
+
+    /// <param name="opensAt">Level of the account that opens a plant; 0 for a hero.</param>
+    public UnitObject(UnitInventoryPanel panel, AutoBattlerUnit unit, bool isOpen, int opensAt)
+    {
+        var isPlant = unit.typeOfActor == GameVars.TypeOfActor.plant;
+        (this.panel, Unit, IsOpen, Name, Size, Back) = (panel, unit, isOpen, $"tile {unit.typeOfCategory}", new(Wide), isPlant ? plant : hero);
+        Children =
+        [
+            new Image(Pictures.Find(ActorSpawnControl.PictureOf(unit)))
+            {
+                Dock = Dock.Fill, Margin = isPlant ? 9 : 2, Corner = isPlant ? 0 : 12, PassesPointer = true, IsGrey = !isOpen
+            },
+            new Image(Icons.Lock) { Dock = Dock.BottomRight, Position = new(-5, 5), Size = new(22), PassesPointer = true, IsActive = !isOpen },
+        ];
+        DragBegan = pointer =>
+        {
+            // Up and down scrolls the list it lies in.
+            var way = pointer.Position - pointer.PressedAt;
+            if (MathF.Abs(way.Y) > 2 * MathF.Abs(way.X) && Above<Scroll>() is { } list)
+                Pointers.HandOver(pointer, list);
+            else if (isOpen)
+                panel.Take(unit, UnitGrid.Shelf);
+        };
+        Dragged = panel.Carry;
+        DragEnded = _ => panel.LetGo();
+        Clicked = () =>
+        {
+            if (isOpen)
+                panel.Press(this);
+            else if (isPlant)
+                Hints.Tell(this, "team_opens", opensAt);
+            else
+                Hints.Tell(this, "hero_not_owned");
+        };
+    }
+
+    public AutoBattlerUnit Unit { get; }
+    public bool IsOpen { get; }
+
+    public void Refresh(int chosen, UnitGrid grid) =>
+        Alpha = chosen >= 0 && (!IsOpen || grid.Foresee(Unit, UnitGrid.Shelf, chosen) >= DropOutcome.OnlyHeroes) ? 0.4f : 1;
+
+    protected override void PaintOver(Brush brush)
+    {
+        var copies = panel.UnitGrid.CopiesOf(Unit.typeOfCategory);
+        if (copies > 0)
+            brush.Surface(Area, inTeam, Colour.White);
+        if (!IsOpen || Unit.typeOfActor == GameVars.TypeOfActor.plant)
+            return;
+        var most = UnitGrid.MostOf(Unit.typeOfCategory);
+        for (var i = 0; i < UnitGrid.Heroes; i++)
+            brush.Surface(new(Area.X + 7 + i * 10, Area.Max.Y - 14, 8, 8), dot,
+                i < copies ? (Colour)0x18FF09 : i < most ? Colour.White : Theme.Ground.With(0.55f));
+    }
+}
