@@ -21,6 +21,7 @@ public sealed class UnitInventoryTests : InWorld
             sent.Add(name);
             return answer;
         };
+        (GameVars.spectateMode, GameVars.wTutorial) = (false, false);
         var account = AccountUserLoginData.Instance;
         account.offlineMode = false;
         account.Record.formation = new()

@@ -9,6 +9,7 @@ public sealed class HttpCall
 {
     internal Action<HttpCall>? Done;
     internal volatile float Received;
+    internal int Age;
 
     public required string Address { get; init; }
     public bool IsDone { get; internal set; }
@@ -45,6 +46,10 @@ public static class Http
 
     static readonly HttpClient client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10) }) { Timeout = Timeout.InfiniteTimeSpan };
     static readonly ConcurrentQueue<HttpCall> finished = [];
+    static int age;
+
+    /// <summary>Nobody hears the answers to what was asked before.</summary>
+    internal static void Reset() => age++;
 
     /// <param name="fields">Sent as the address's query, values escaped.</param>
     public static HttpCall Get(string address, IEnumerable<KeyValuePair<string, object?>>? fields = null,
@@ -75,6 +80,8 @@ public static class Http
         while (finished.TryDequeue(out var call))
         {
             call.IsDone = true;
+            if (call.Age != age)
+                continue;
             try
             {
                 call.Done?.Invoke(call);
@@ -89,7 +96,7 @@ public static class Http
     static HttpCall Send(HttpMethod method, string address, HttpContent? form, IEnumerable<KeyValuePair<string, string>>? headers,
         Action<HttpCall>? done, string? file = null)
     {
-        var call = new HttpCall { Address = address, Done = done };
+        var call = new HttpCall { Address = address, Done = done, Age = age };
         var request = new HttpRequestMessage { Method = method, Content = form };
         foreach (var (name, value) in headers ?? [])
             request.Headers.TryAddWithoutValidation(name, value);

@@ -170,6 +170,7 @@ public static partial class World
     public static void Reset()
     {
         Network.Reset();
+        Http.Reset();
         foreach (var root in roots.ToArray())
             DestroyNow(root);
         roots.Clear(); // last hooks may have made new ones
