@@ -49,7 +49,9 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             var touchdown = answer["eventRewards"]["rewardList"].Sum(reward => reward["currencyAmount"].Int) + (game is 1 ? 50 : 0);
             Assert.Equal(before["softCurrency"].Int + 30 + coins + touchdown, record["softCurrency"].Int);
             await player.Ask("POST cards/add", ("playerCards", new Json { ["cards"] = deck["cards_list"] }));
-            Assert.Equal((record.ToString(), game), ((await player.Record()).ToString(), record["totalGames"].Int));
+            var after = await player.Record();
+            (record["now"], after["now"]) = ("", ""); // only the clock may go on
+            Assert.Equal((record.ToString(), game), (after.ToString(), record["totalGames"].Int));
         }
         var heroes = (await player.Ask("GET players/heroes"))["heroes"];
         Assert.True(heroes.First(hero => hero["hero_ID"].Text == "thief")["owned"].Bool);
