@@ -55,6 +55,19 @@ public class AbilityRulesTests : InWorld
         return $"{both}, {(GameVars.heroesList.TrueForAll(hero => hero.Owed.Count == 0) ? "free at once" : "still slow")}";
     }));
 
+    /// <summary>With an enemy in reach all the time.</summary>
+    [Fact]
+    public void Who_throws_tar_on_her_way_walks_on() => Assert.Equal(-14, Yard("amy").Ask(() =>
+    {
+        Put(Victim, new(0, 0, 2));
+        Hero.moveToPosition(new(0, 0, -14));
+        World.Run(0.5);
+        Hero.ActivateWeapon(1);
+        Hero.AttackActorOnGround(Hero.meshTransform.Position + new Vector3(0, 0, -4));
+        World.Run(6);
+        return Hero.meshTransform.Position.Z;
+    }), 1f);
+
     /// <summary>Somebody else stands nearer, to the side of the ray.</summary>
     [Fact]
     public void The_burning_glass_burns_whom_it_was_aimed_at() => Assert.Equal("True False", Yard("amy").Ask(() =>

@@ -43,11 +43,10 @@ public partial class HeroInfo
         if (!weapon.immediately && !NetworkUtils.IsServer)
             OnWeaponActivated?.Invoke(n, true);
         useSmartCast = smartcast;
-        weaponActivate(n);
-        if (!NetworkUtils.IsServer)
-            return;
+        // Some fire at once: what is said of that has to come after this.
         TellOwner(nameof(weaponActivateWSmartcast), n, useSmartCast, sender, meshTransform.Position, meshTransform.Rotation);
         TellSpectators(nameof(weaponActivateWSmartcast), n, useSmartCast, sender, meshTransform.Position, meshTransform.Rotation);
+        weaponActivate(n);
     }
 
     /// <summary>For bots, who need no permission.</summary>
