@@ -42,12 +42,15 @@ public sealed record ServiceSettings
 
     /// <summary>Gives a balance document by its file name; without it the built-in ones serve.</summary>
     public Func<string, string>? Documents { get; init; }
+
+    /// <summary>Pictures that explain the game, each with a sentence.</summary>
+    public string Slides { get; init; } = "{}";
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
     /// <summary>
     /// With what the operator has written: {"roles": {"12": "admin"}, "streamers":
-    /// {"12": "channel"}, "payments": "test", "certificatePassword": "...", "banners": [...]}, all of it optional.
-    /// Announcements take the place of the built-in ones.
+    /// {"12": "channel"}, "payments": "test", "certificatePassword": "...", "banners": [...], "videos": [...],
+    /// "slides": {...}}, all of it optional. Announcements and videos take the place of the built-in ones.
     /// </summary>
     public ServiceSettings With(Json written)
     {
@@ -57,8 +60,13 @@ public sealed record ServiceSettings
         {
             CertificatePassword = written["certificatePassword"].Text,
             Roles = ByAccount("roles"), Streamers = ByAccount("streamers"), Payments = written.Has("payments") ? written["payments"].Text : Payments,
-            Documents = written.Has("banners") ? name => name == "banners.json" ? new Json { ["banners"] = written["banners"], ["promo_banners"] = Json.Array() }.ToString()
-                : Documents!(name) : Documents,
+            Slides = written["slides"].Keys.Any() ? written["slides"].ToString() : Slides,
+            Documents = !written.Has("banners") && !written.Has("videos") ? Documents : name => name switch
+            {
+                "banners.json" when written.Has("banners") => new Json { ["banners"] = written["banners"], ["promo_banners"] = Json.Array() }.ToString(),
+                "video_tutorials.json" when written.Has("videos") => new Json { ["videos"] = written["videos"] }.ToString(),
+                _ => Documents!(name),
+            },
         };
     }
 
