@@ -133,7 +133,7 @@ public sealed class Web : IAsyncDisposable
     readonly Allowance failures = new(1, TimeSpan.FromMinutes(1));
     readonly ConcurrentDictionary<string, int> reading = [];
 
-    /// <summary>Who asks is known before anything long is read.</summary>
+    /// <summary>Nothing long is read before it is known who asks.</summary>
     async Task Answer(HttpContext context, string name)
     {
         if (name is telemetry or rooms + telemetry)

@@ -61,7 +61,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Assert.Equal(404, (await services.Send("GET economy.json")).Status);
     }
 
-    /// <summary>Whoever sends more may find the line closed before he is through.</summary>
+    /// <summary>The line may be closed before all of it is sent.</summary>
     [Fact]
     public async Task A_log_in_isnt_read_when_it_is_long()
     {
