@@ -66,7 +66,10 @@ public sealed class AdventureInfoPanel : BasePanel
                         [
                             new Label(model.title)
                             {
-                                Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.OnPaper with { Size = 19, Colour = 0x9C7A4C, Weight = Weight.Black }
+                                Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.OnPaper with
+                                {
+                                    Size = 19, Colour = 0x9C7A4C, Weight = Weight.Black
+                                }
                             },
                             new Label(model.subtitle) { Height = 54, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 44 } },
                             new Label(model.description) { MaxSize = new(470, 130), Fits = true, Style = Theme.OnPaper with { Size = 21 } },
@@ -76,7 +79,10 @@ public sealed class AdventureInfoPanel : BasePanel
                                 [
                                     new Label(model.progressTitle)
                                     {
-                                        Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.OnPaper with { Size = 18, Weight = Weight.Black }
+                                        Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.OnPaper with
+                                        {
+                                            Size = 18, Weight = Weight.Black
+                                        }
                                     },
                                     new GainBar(model.progress, model.progresMax) { Width = 150, Height = 22, Colour = Theme.Gold },
                                 ],

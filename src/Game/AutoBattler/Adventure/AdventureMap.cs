@@ -28,7 +28,10 @@ public sealed class AdventureMap : HubPage
             new Element
             {
                 Name = "land", Dock = Dock.Fill, Margin = (-Edge, -Head, -Edge, -Foot), CatchesPointer = true,
-                Children = [new Pane("signs") { Dock = Dock.Fill, PassesPointer = false, Children = [.. adventureQuestPoints, .. gates, questHero] }.As(out signs)],
+                Children =
+                [
+                    new Pane("signs") { Dock = Dock.Fill, PassesPointer = false, Children = [.. adventureQuestPoints, .. gates, questHero] }.As(out signs)
+                ],
                 Clicked = () => ClosePopup(), Dragged = pointer =>
                 {
                     if (!isLocked)
@@ -139,7 +142,10 @@ public sealed class AdventureMap : HubPage
         {
             title = $"{Localization.Localize("adventure_quest")} {number}"
                 + (isCurrent ? $"/{adventureQuestPoints.Count(point => point.IsUsed)}" : $" {Localization.Localize("adventure_completed")}"),
-            description = GoalOf(quest), buttonTitle = Localization.Localize(isCurrent ? "Play" : "Claim"), questRewards = [.. quest.quest_rewards.Select(RowOf).OfType<QuestRewardModel>()],
+            description = GoalOf(quest), buttonTitle = Localization.Localize(isCurrent ? "Play" : "Claim"), questRewards =
+            [
+                .. quest.quest_rewards.Select(RowOf).OfType<QuestRewardModel>()
+            ],
             progress = quest.progress, progressMax = quest.progress_max, hasChest = quest.IsDeckAvailable,
         }, isCurrent ? questPopupPlay : quest.quest_rewards.Length > 0 ? questPopupClaim : null, withClose: isCurrent || quest.quest_rewards.Length == 0);
         questPopup.ShowPanel();
@@ -202,7 +208,8 @@ public sealed class AdventureMap : HubPage
         questBlocked = true;
         questHero.SetActive(false);
         LockScrollMovement(true);
-        var (from, to) = (Array.Find(adventureQuestPoints, point => point.IsForClaim)?.Place ?? 0, Array.Find(adventureQuestPoints, point => point.IsCurrent)?.Place ?? 0);
+        var (from, to) = (Array.Find(adventureQuestPoints, point => point.IsForClaim)?.Place ?? 0,
+            Array.Find(adventureQuestPoints, point => point.IsCurrent)?.Place ?? 0);
         Road?.Look(to);
         for (var picture = 0; picture < pictures && IsActiveInScene; picture++)
         {

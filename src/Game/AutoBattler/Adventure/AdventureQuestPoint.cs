@@ -23,7 +23,10 @@ public sealed class AdventureQuestPoint : Element
         Children =
         [
             new Image(Icons.Check) { Dock = Dock.Centre, Size = new(32), PassesPointer = true }.As(out questCheckImage),
-            new Label { Dock = Dock.Centre, PassesPointer = true, Style = Theme.Number with { Size = 25, Colour = 0x6A5E54, Outline = 0 } }.As(out numberToCome),
+            new Label
+            {
+                Dock = Dock.Centre, PassesPointer = true, Style = Theme.Number with { Size = 25, Colour = 0x6A5E54, Outline = 0 }
+            }.As(out numberToCome),
             new Row
             {
                 Dock = Dock.Centre, Position = new(0, -38), Back = Theme.Pill with { Fill = Theme.Ground.With(0.9f) }, Padding = (12, 2), Gap = 6,

@@ -67,7 +67,10 @@ public sealed class CompletedQuestChestPanel : BasePanel
         titleText.Key = isChapter ? chapterTitle : questTitle;
         arenaText.Text = $"{Localization.Localize("arena_label")} {(AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1}";
         var (usual, better) = (Of(free), Of(premium));
-        var open = new Button { Name = free, Key = "adventure_free", Height = 64, Style = Theme.Positive with { Text = Theme.Positive.Text with { Size = 25 } } };
+        var open = new Button
+        {
+            Name = free, Key = "adventure_free", Height = 64, Style = Theme.Positive with { Text = Theme.Positive.Text with { Size = 25 } }
+        };
         var buy = new PriceButton("hard", better.premiumPriceInHard)
         {
             Name = premium, Height = 64, Sound = SoundType.DAILY_QUEST_CHEST_CLICK_PREMIUM,

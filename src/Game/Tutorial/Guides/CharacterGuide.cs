@@ -32,9 +32,15 @@ public sealed class CharacterGuide : Pane
                 Dock = Dock.BottomLeft, Position = new(262, 96), Back = paper, PassesPointer = true, Alpha = 0,
                 Children =
                 [
-                    new Label { Margin = (30, 22, 34, 26), MaxSize = new(470, 300), Style = Theme.OnPaper with { Size = 25, Weight = Weight.Black } }.As(out messageText),
+                    new Label
+                    {
+                        Margin = (30, 22, 34, 26), MaxSize = new(470, 300), Style = Theme.OnPaper with { Size = 25, Weight = Weight.Black }
+                    }.As(out messageText),
                     new Element { Dock = Dock.At(0, 0.5f), Position = new(-9, 0), Size = new(26), Angle = 45, Back = new() { Fill = 0xF9F1DE, Corner = 4 } },
-                    new Label { Dock = Dock.BottomRight, Position = new(-38, 7), Style = Theme.OnPaper with { Size = 16, Colour = 0xA88850 } }.As(out counterText),
+                    new Label
+                    {
+                        Dock = Dock.BottomRight, Position = new(-38, 7), Style = Theme.OnPaper with { Size = 16, Colour = 0xA88850 }
+                    }.As(out counterText),
                     new Image(Icons.Right) { Dock = Dock.BottomRight, Position = new(-12, 10), Size = new(20), Tint = 0xC8A868 },
                 ],
             }.As(out messageGroup),
@@ -122,7 +128,7 @@ public sealed class CharacterGuide : Pane
     }
 
     /// <summary>Cuts between words. Each part begins with a space, and each but the last ends with one.</summary>
-    internal static List<string> segmentMessage(string message, bool segmented, int maxChars)
+    public static List<string> segmentMessage(string message, bool segmented, int maxChars)
     {
         if (!segmented)
             return [message];

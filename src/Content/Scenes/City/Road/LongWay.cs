@@ -144,7 +144,8 @@ sealed class LongWay : Component
         string[] small = [chapter.Bits[0], "flowers", "rock1", "bush1", chapter.Bits[0]];
         float[] sizes = [0.9f, 0.9f, 0.45f, 0.55f, 0.9f];
         for (var i = 0; i < 26; i++)
-            Still(small[i % 5], On(first - 0.4f + i * 0.19f) + new Vector3(0, 0, (i % 2 == 0 ? -1 : 1) * (2.1f + (float)chance.NextDouble() * 2.6f)), i * 77, sizes[i % 5]);
+            Still(small[i % 5], On(first - 0.4f + i * 0.19f) + new Vector3(0, 0, (i % 2 == 0 ? -1 : 1) * (2.1f + (float)chance.NextDouble() * 2.6f)),
+                i * 77, sizes[i % 5]);
     }
 
     void BuildLife(int number, float x)
