@@ -68,6 +68,19 @@ public class AbilityRulesTests : InWorld
         return Hero.meshTransform.Position.Z;
     }), 1f);
 
+    /// <summary>The donut flies further than the ninja strikes.</summary>
+    [Fact]
+    public void Nobody_runs_after_whom_he_has_cast_at() => Assert.Equal("hurt, stayed", Yard("ninja").Ask(() =>
+    {
+        Put(Victim, new(0, 0, 6));
+        Cast(1);
+        World.Run(2);
+        var (place, health) = (Hero.meshTransform.Position, Victim.health);
+        Put(Victim, new(0, 0, 12));
+        World.Run(4);
+        return $"{(health < 50000 ? "hurt" : "missed")}, {(Vector3.Distance(Hero.meshTransform.Position, place) < 1 ? "stayed" : "ran")}";
+    }));
+
     /// <summary>Somebody else stands nearer, to the side of the ray.</summary>
     [Fact]
     public void The_burning_glass_burns_whom_it_was_aimed_at() => Assert.Equal("True False", Yard("amy").Ask(() =>

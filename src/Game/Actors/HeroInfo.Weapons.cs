@@ -126,8 +126,20 @@ public partial class HeroInfo
             if (attackTarget != null)
                 TellOthers(nameof(WeaponActivatedOnTarget), GUIicon, attackTarget.View.Id);
         }
-        if (GUIicon != 0 && ActiveWeapon is { GUIicon: not 0, Has2Steps: false })
-            weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
+        if (GUIicon == 0 || ActiveWeapon is not { GUIicon: not 0, Has2Steps: false } ability)
+            return;
+        weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
+        if (NetworkUtils.IsServerOrDebug && !isBot && ability is { immediately: false, groundable: false })
+            LeaveToHimself();
+    }
+
+    /// <summary>The unit that an ability was aimed at has had it. Its player hasn't asked to run after that unit.</summary>
+    void LeaveToHimself()
+    {
+        if (AttackTarget2?.Parent?.Get<ObjectActor>() is not { } unit)
+            return;
+        struckByAbility.Add(unit);
+        FightByHimself(() => AttackTarget2 = unit.meshTransform);
     }
 
     [Remote(From.Server)]

@@ -14,6 +14,9 @@ partial class GuiOrganize
     {
         if (AccountUserLoginData.IfAny is { } account)
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
+        if (TutorialMainController.GiveAlone())
+            yield break;
+        TutorialMainController.CountFirstMatch();
         if (TutorialMainController.IsWanted)
         {
             yield return Run(TutorialMainController.Teach());

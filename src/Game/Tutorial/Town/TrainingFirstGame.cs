@@ -3,11 +3,11 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>Where matches begin. With the first one, or without it, the player needs nobody any more.</summary>
-public sealed class TrainingLevelThree : TutorialTaskCity
+public class TrainingFirstGame : TutorialTaskCity
 {
     bool wasOpen;
 
-    public TrainingLevelThree() => mayorSays = "tutorial_first_match";
+    public TrainingFirstGame() => mayorSays = "tutorial_first_match";
 
     protected override bool IsDone => wasOpen && !Hub.ChooseGamePanel.IsActive;
 
@@ -22,3 +22,6 @@ public sealed class TrainingLevelThree : TutorialTaskCity
         }
     }
 }
+
+/// <summary>The same, as the last thing of all.</summary>
+public sealed class TrainingLevelThree : TrainingFirstGame;
