@@ -4,7 +4,7 @@ using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
 
 namespace Ruckus.Game;
 
-/// <summary>The road that the player's battles lead along, with a stone for each quest. He pulls the land, and presses a stone to see what it is about.</summary>
+/// <summary>The road that the player's battles lead along. He pulls the land, and presses a quest's stone to see what it is about.</summary>
 public sealed class AdventureMap : HubPage
 {
     /// <summary>Pictures from one stone to the next.</summary>
@@ -138,14 +138,12 @@ public sealed class AdventureMap : HubPage
         if (!isCurrent && !isComplete)
             return; // those to come keep it to themselves
         var number = LogUtil.Color($"{quest.quest_id}", yellow);
+        var more = isCurrent ? $"/{adventureQuestPoints.Count(point => point.IsUsed)}" : $" {Localization.Localize("adventure_completed")}";
         questPopup.Init(new()
         {
-            title = $"{Localization.Localize("adventure_quest")} {number}"
-                + (isCurrent ? $"/{adventureQuestPoints.Count(point => point.IsUsed)}" : $" {Localization.Localize("adventure_completed")}"),
-            description = GoalOf(quest), buttonTitle = Localization.Localize(isCurrent ? "Play" : "Claim"), questRewards =
-            [
-                .. quest.quest_rewards.Select(RowOf).OfType<QuestRewardModel>()
-            ],
+            title = $"{Localization.Localize("adventure_quest")} {number}{more}", description = GoalOf(quest),
+            buttonTitle = Localization.Localize(isCurrent ? "Play" : "Claim"),
+            questRewards = [.. quest.quest_rewards.Select(RowOf).OfType<QuestRewardModel>()],
             progress = quest.progress, progressMax = quest.progress_max, hasChest = quest.IsDeckAvailable,
         }, isCurrent ? questPopupPlay : quest.quest_rewards.Length > 0 ? questPopupClaim : null, withClose: isCurrent || quest.quest_rewards.Length == 0);
         questPopup.ShowPanel();

@@ -10,6 +10,7 @@ public sealed class CompletedQuestChestPanel : BasePanel
     const float wide = 320;
     const string free = "free", premium = "premium", gliderExlusionID = "glider";
     const string chapterTitle = "adventure_chapter_chest", questTitle = "adventure_quest_chest";
+    const string gliderChance1 = "daily_quest_chest_glider_title_1", gliderChance2 = "daily_quest_chest_glider_title_2";
 
     readonly Row plates;
     readonly Label titleText, arenaText;
@@ -106,7 +107,7 @@ public sealed class CompletedQuestChestPanel : BasePanel
                     Thing("heroTile", "tile_hero_name", chest.blackMarketHeroTiles), Thing("skinTile", "tile_skin_name", chest.blackMarketSkinTiles),
                 ],
             },
-            new Label($"{Localization.Localize("daily_quest_chest_glider_title_1")} {chest.gliderChance}% {Localization.Localize("daily_quest_chest_glider_title_2")}")
+            new Label($"{Localization.Localize(gliderChance1)} {chest.gliderChance}% {Localization.Localize(gliderChance2)}")
             {
                 Height = 24, Fits = true, Overflow = Overflow.Run, Align = Align.Centre, Style = Theme.Body with { Size = 17, Colour = 0xFFE07A },
                 IsActive = chest.gliderChance > 0,

@@ -46,10 +46,8 @@ public sealed class QuestPopup : BasePanel
         {
             title = $"{Localization.Localize("adventure_quest")} 7{(close ? "/25" : $" {Localization.Localize("adventure_completed")}")}",
             description = AdventureMap.GoalOf(new() { quest_id = 7, progress = progress, progress_max = 2 }), buttonTitle = Localization.Localize(key),
-            questRewards =
-            [
-                new() { amount = 40 }, new() { currencyType = CurrencyType.xp, amount = 35 }
-            ], progress = progress, progressMax = 2, hasChest = true,
+            questRewards = [new() { amount = 40 }, new() { currencyType = CurrencyType.xp, amount = 35 }],
+            progress = progress, progressMax = 2, hasChest = true,
         }, () => { }, close);
         popup.showHide(true);
         return popup;
@@ -87,8 +85,7 @@ public sealed class QuestPopup : BasePanel
                             new Button
                             {
                                 Name = "close quest", Icon = Icons.Close, Style = Theme.Quiet.ForIcon with { IconSize = 16 }, Size = new(36),
-                                    IsActive = withClose,
-                                Clicked = ClosePanel, Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK
+                                IsActive = withClose, Clicked = ClosePanel, Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK
                             },
                         ],
                     },
