@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who the player is: face, name, account level and experience; trophies on the way through the league.</summary>
+/// <summary>The player's face, name, account level and experience; trophies on the way through the league.</summary>
 public sealed class AccountUserUI : BasePanel
 {
     readonly Element face;
