@@ -86,6 +86,17 @@ public sealed partial class GuiOrganize : Component
         ShowDrawers();
     }
 
+    /// <summary>To the automatic battle: by way of the adventure's map, where there is one.</summary>
+    public void showAdventure()
+    {
+        if (GameVars.wAdventure && AccountUserLoginData.IfAny is { offlineMode: false, Record.adventure.quests.Length: > 0 })
+            (Get<AdventureController>() ?? Object.Add<AdventureController>()).Init(_ => showInventory());
+        else
+            showInventory();
+    }
+
+    public static void showInventory() => Open<UnitInventoryPanel>();
+
     public static void AddToStack(BasePanel panel) => instance.OrNull()?.addToStack(panel);
     public static void RemoveFromStack(BasePanel panel) => instance.OrNull()?.removeFromStack(panel);
 
