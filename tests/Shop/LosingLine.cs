@@ -42,6 +42,8 @@ sealed class LosingLine : IDisposable
             if (Lost == 0 && call.Request.RawUrl.Contains("purchase"))
             {
                 Lost++;
+                call.Response.ContentLength64 = 100; // which never come
+                call.Response.OutputStream.WriteByte(32);
                 call.Response.Abort();
                 continue;
             }
