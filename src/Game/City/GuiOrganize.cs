@@ -98,6 +98,12 @@ public sealed partial class GuiOrganize : Component
                 top.showHide(false);
         }
         panelsStack.Push(panel);
+        // What leads to another page would lie over it.
+        foreach (var over in canvas.Children.ToArray())
+            if (over is Drawer drawer)
+                drawer.Close();
+            else if (over is Sheet sheet)
+                sheet.Close();
     }
 
     void removeFromStack(BasePanel panel)

@@ -82,7 +82,7 @@ public sealed class Drawer : BasePanel
         Slide(Wide, 0);
     }
 
-    void Close() => Slide(0, Wide, () =>
+    public void Close() => Slide(0, Wide, () =>
     {
         showHide(false);
         Destroy();
