@@ -41,7 +41,7 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
     public Weapon? currentWeapon;
     public ObjectActor? attackTarget;
 
-    /// <summary>Who gets the credit for this unit's hits instead of itself.</summary>
+    /// <summary>The unit that gets the credit for this one's hits.</summary>
     public ObjectActor? OverrideWeaponOwner;
 
     // ---- who is near, kept by the controller's sensor

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who would like to be the player's friend, and what the game and others have told him. Each time it is opened it asks anew.</summary>
+/// <summary>Requests to become friends, and what the game and others have told the player. Each time it is opened it asks anew.</summary>
 public sealed class NotificationsCity : HubPage
 {
     const string nothing = "no_requests", ownNotice = "-1";

@@ -13,7 +13,7 @@ public sealed class LobbyCards : LobbyPart
 
     readonly Dictionary<int, Draw> draws = [];
 
-    /// <summary>Who played last in which room.</summary>
+    /// <summary>The last players of each room.</summary>
     readonly Dictionary<int, GameRoomInstance> played = [];
     readonly Dictionary<int, double> waiting = [];
 

@@ -14,7 +14,7 @@ public sealed class LobbyDuo : LobbyPart
 
     const int infoTexts = 9, longestInfo = 40, longestLine = 200;
 
-    /// <summary>Who was asked, and by whom.</summary>
+    /// <summary>The players who were asked, and by whom.</summary>
     readonly Dictionary<LobbyPlayer, LobbyPlayer> asked = [];
     readonly List<Pair> pairs = [];
     readonly RateLimit infos = new(3, 1), lines = new(3, 1), questions = new(3, 10);

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-// Who is away, who is back, and who only watches.
+// Players who are away or back, and those who only watch.
 public sealed partial class GameRoom
 {
     /// <summary>Seconds without a sign of life after which a bot plays on. The player keeps his seat.</summary>

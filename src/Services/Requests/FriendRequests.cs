@@ -139,7 +139,7 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
 
     // ---- what he is asked and told
 
-    /// <summary>Who would like to be his friend, and to join the clan that he leads.</summary>
+    /// <summary>Players who would like to be his friends, or to join the clan that he leads.</summary>
     async Task<List<(Person Person, bool IsForClan)>> Open(Transaction read, Account account)
     {
         List<(Person, bool)> open = [.. (await read.People(account.AskedBy)).Select(person => (person, false))];

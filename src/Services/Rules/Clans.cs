@@ -51,7 +51,7 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
 
     public static async Task<List<Person>> Asking(Transaction read, Clan clan) => (await read.People(clan.Asking)).FindAll(person => person.Clan is "");
 
-    /// <summary>Who leads a clan has its requests to answer too.</summary>
+    /// <summary>The leader of a clan has its requests to answer too.</summary>
     /// <param name="record">His account's.</param>
     public async Task CountRequests(Json record)
     {

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who the player is for everybody else: his name, his face, where he comes from, and whether he is a he or a she.</summary>
+/// <summary>What others see of the player: his name, his face, where he comes from, and whether he is a he or a she.</summary>
 public sealed class RegistrationPanel : HubPage
 {
     const int faces = 30, shortest = 3, longest = 20;

@@ -9,8 +9,8 @@ namespace Ruckus.Game;
 /// </summary>
 public static class Deal
 {
-    /// <summary>What is asked for at the moment.</summary>
-    static readonly Dictionary<string, Wish> waiting = [];
+    /// <summary>What the account asks for at the moment.</summary>
+    static Dictionary<string, Wish> Waiting => AccountUserLoginData.Instance.wishes;
 
     /// <summary>What to do when the player lacks something: the shop leads him to where there is more of it.</summary>
     public static Action<CurrencyType, Element> Lacking { get; set; } = LackOfFunds.Tell;
@@ -27,7 +27,7 @@ public static class Deal
     {
         var account = AccountUserLoginData.Instance;
         var name = request + Http.Query(fields);
-        if (waiting.TryGetValue(name, out var same))
+        if (Waiting.TryGetValue(name, out var same))
         {
             same.Signs.Add(Sign(by));
             return false;
@@ -38,7 +38,7 @@ public static class Deal
             Lacking(currency, by);
             return false;
         }
-        waiting[name] = new(price, currency, [Sign(by)]);
+        Waiting[name] = new(price, currency, [Sign(by)]);
         Fly(price, currency, by, isBack: false);
         account.AddCurrencyType(-price, currency);
         book?.Invoke(true);
@@ -61,7 +61,7 @@ public static class Deal
     }
 
     /// <summary>Paid here, and not yet confirmed.</summary>
-    public static int UnderWay(CurrencyType currency) => waiting.Values.Where(wish => wish.Currency == currency).Sum(wish => wish.Price);
+    public static int UnderWay(CurrencyType currency) => Waiting.Values.Where(wish => wish.Currency == currency).Sum(wish => wish.Price);
 
     static void Fly(int price, CurrencyType currency, Element by, bool isBack)
     {
@@ -87,7 +87,7 @@ public static class Deal
 
     static void End(string name)
     {
-        if (!waiting.Remove(name, out var wish))
+        if (!Waiting.Remove(name, out var wish))
             return;
         foreach (var sign in wish.Signs)
             if (sign != null)
@@ -95,5 +95,5 @@ public static class Deal
     }
 
     /// <param name="Signs">On all buttons that were pressed for it.</param>
-    sealed record Wish(int Price, CurrencyType Currency, List<Element> Signs);
+    internal sealed record Wish(int Price, CurrencyType Currency, List<Element> Signs);
 }

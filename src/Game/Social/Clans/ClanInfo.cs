@@ -28,5 +28,5 @@ public sealed class ClanInfo
     }
 }
 
-/// <summary>Who may do what in a clan, the highest first.</summary>
+/// <summary>The ranks in a clan, the highest first.</summary>
 public enum ClanMemberStatus { owner, admin, vip, member }

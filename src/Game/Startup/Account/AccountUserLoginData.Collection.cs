@@ -38,6 +38,9 @@ partial class AccountUserLoginData
         _ => 0,
     };
 
+    /// <summary>Paid for, and not yet answered.</summary>
+    internal readonly Dictionary<string, Deal.Wish> wishes = [];
+
     /// <summary>How often the purse had changed when it was last told. What was told before that, and comes later, is known by it.</summary>
     int purseCount;
 

@@ -1,6 +1,6 @@
 namespace Ruckus.Game;
 
-// Who the lobby meets.
+// What the lobby knows of the player.
 partial class AccountUserLoginData
 {
     /// <summary>Other players may be offered this one as a partner.</summary>
