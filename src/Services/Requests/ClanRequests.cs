@@ -63,7 +63,7 @@ sealed class ClanRequests(Clans clans, Standings standings)
             ["users"] = Json.Array([.. members.Select(one => new Json
             {
                 ["name"] = one.Person.Name, ["goldCup"] = one.Person.Gold, ["silverCup"] = one.Person.Silver, ["bronzeCup"] = one.Person.Bronze,
-                ["playerID"] = one.Person.Account, ["status"] = $"{one.Role}",
+                ["playerID"] = one.Person.Account, ["status"] = $"{one.Role}", ["avatar"] = one.Person.Avatar,
             })]),
         };
     }

@@ -31,7 +31,7 @@ static class ClanMemberAdministration
         radioButtons.SetQuietly(Array.IndexOf(roles, chosen));
         var cancel = new Button { Name = "keep role", Key = "clan_keep", MinSize = new(150, 60), Style = Theme.Quiet };
         var done = new Button { Name = "save role", Key = "clan_save", MinSize = new(180, 60), Style = Theme.Positive };
-        var sheet = new Sheet("clan_change_role", new Stand(null, stone, new FacePicture($"avatar_{member.playerID % 30 + 1}", 0, 150), new Label(member.name)
+        var sheet = new Sheet("clan_change_role", new Stand(null, stone, new FacePicture(member.avatar, 0, 150), new Label(member.name)
         {
             HasTags = false, MaxSize = new(250, 34), Fits = true, Overflow = Overflow.Run, Style = Theme.Heading,
         }), new Column { Gap = 16, Align = Align.Start, Children = [radioButtons, rights] }, null, cancel, done);

@@ -144,7 +144,7 @@ public sealed class ClanPage : Row
     }
 
     static PersonRow Plain(ClanInfo.Member member, params Element[] rest) =>
-        new("avatar_1", 0, member.name, member.playerID == GameVars.playerID
+        new(member.avatar, 0, member.name, member.playerID == GameVars.playerID
             ? new Label { Key = $"clan_{member.Role}", Style = Theme.OnPaper with { Size = 16 } } : PersonRow.State($"clan_{member.Role}", colours[member.Role]),
         member.playerID == GameVars.playerID,
     [
