@@ -66,7 +66,8 @@ public partial class HeroInfo
             return;
         if (IsRooted)
         {
-            (AttackTarget2, Alert, autoAttack) = (null, false, false);
+            LetGoOfTarget();
+            (Alert, autoAttack) = (false, false);
             return;
         }
         SetTargetPosition(position);
