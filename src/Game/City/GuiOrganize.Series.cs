@@ -37,6 +37,12 @@ partial class GuiOrganize
                 yield return Wait.Steps(1);
         }
         HasGreeted = true;
+        if (AdventureController.Return() is { } isTold)
+        {
+            yield return Wait.Until(isTold);
+            showAdventure();
+            yield break;
+        }
         showArrowTutorialGridSelect();
     }
 

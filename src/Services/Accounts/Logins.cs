@@ -4,7 +4,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Services;
 
-/// <summary>Who is who. A device's secret makes an account and opens it again; a token then speaks for it.</summary>
+/// <summary>Log-ins. A device's secret makes an account and opens it again; a token then speaks for it.</summary>
 sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Tournaments tournaments, Clans clans, PlayerRecord record)
 {
     const int daysUnused = 30, secondsADay = 24 * 60 * 60;

@@ -48,7 +48,7 @@ public sealed class ExperiencePanel : BasePanel
     static ExperiencePanel ExampleOfCountry()
     {
         var panel = Example();
-        panel.setupPanel("IT");
+        panel.setupPanel("EG");
         return panel;
     }
 
