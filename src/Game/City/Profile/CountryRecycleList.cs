@@ -61,7 +61,7 @@ public sealed class CountryRecycleList : BasePanel
             {
                 Dock = Dock.Fill, Padding = (10, 4), Gap = 9, PassesPointer = true, Children =
                 [
-                    new CountryFlag(code), new Label(name) { Grow = 1, Height = 44, Fits = true, Style = Theme.Body with { Size = 16 } }
+                    new CountryFlag(code), new Label(name) { Grow = 1, Height = 44, Fits = true, Style = Theme.Body with { Size = 16, Colour = code == selectedCountry ? Theme.Ink : Colour.White } }
                 ],
             },
         ];
