@@ -15,7 +15,7 @@ static class BackendAnswers
     static bool isSilent;
 
     /// <param name="renew">Sends the request once more after a new log-in; none when that wouldn't help.</param>
-    /// <param name="isQuiet">The caller tells the player of a refusal himself.</param>
+    /// <param name="isQuiet">The caller tells the player of a refusal himself, and of all failures if he only reads.</param>
     /// <param name="isRead">Nothing was to be changed: while the strip says that the services are away, no box needs to say it again.</param>
     internal static void Take(HttpCall call, Action<string>? done, Action<string, long>? failed, Action? renew = null, bool isQuiet = false,
         bool isRead = false)
@@ -35,7 +35,7 @@ static class BackendAnswers
                 Log.Info("HTTP error 0!");
                 SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
                 failed?.Invoke(call.Text, 0);
-                if (AccountUserLoginData.IsOffline || isRead && LobbyStrip.IsShown)
+                if (AccountUserLoginData.IsOffline || isRead && (isQuiet || LobbyStrip.IsShown))
                     break; // the player goes on without a backend, and has been told
                 isSilent = MessageBox.instance != null;
                 Tell(0);

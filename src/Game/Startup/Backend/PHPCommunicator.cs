@@ -32,9 +32,10 @@ public static class PHPCommunicator
             Action<string, long>? CallbackOnError = null) =>
         Post(requestName, fields, customtoken, Callback, CallbackOnError);
 
+    /// <param name="isQuiet">No box tells of a failure: the page does so in its own place, and offers another try.</param>
     public static void SendRequestGET(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null,
-        Action<string, long>? CallbackOnError = null) =>
-        Get(requestName, fields, GameVars.PHP_TOKEN, Callback, CallbackOnError);
+        Action<string, long>? CallbackOnError = null, bool isQuiet = false) =>
+        Get(requestName, fields, GameVars.PHP_TOKEN, Callback, CallbackOnError, isQuiet);
 
     public static void SendRequesGETtWithoutToken(string requestName, Dictionary<string, object?> fields,
         Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
@@ -73,12 +74,13 @@ public static class PHPCommunicator
         Send(token, failed, (header, renew) => Http.Post(Address + name, fields, header, call => BackendAnswers.Take(call, done, failed, renew, isQuiet)));
     }
 
-    static void Get(string name, Dictionary<string, object?> fields, string? token, Action<string>? done, Action<string, long>? failed)
+    static void Get(string name, Dictionary<string, object?> fields, string? token, Action<string>? done, Action<string, long>? failed, bool isQuiet = false)
     {
         if (IsStoodIn(name, fields, done, failed))
             return;
         Log.Info($"RequestGet: {Address}{name}");
-        Send(token, failed, (header, renew) => Http.Get(Address + name, fields, header, call => BackendAnswers.Take(call, done, failed, renew, isRead: true)));
+        Send(token, failed, (header, renew) =>
+            Http.Get(Address + name, fields, header, call => BackendAnswers.Take(call, done, failed, renew, isQuiet, isRead: true)));
     }
 
     /// <summary>With the player's own token a request gets a second try after a new log-in.</summary>
