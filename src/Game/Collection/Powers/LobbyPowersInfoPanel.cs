@@ -29,10 +29,9 @@ public static class LobbyPowersInfoPanel
             Gap = 12, Children =
             [
                 new Label { Key = $"{power}Description", Height = 74, Fits = true, Style = Theme.Body with { Size = 20 } },
-                new Column
+                new Label(string.Join("  ·  ", Figures(power).Select(figure => string.Format(Localization.Localize(figure.Text), Write(figure.Value)))))
                 {
-                    Back = Theme.Well, Padding = (16, 10), Gap = 6,
-                    Children = [.. Figures(power).Select(figure => new Label { Key = figure.Text, Values = [Write(figure.Value)], Style = Theme.Body })],
+                    Back = Theme.Well, Padding = (16, 10), Style = Theme.Body with { Colour = Theme.Gold },
                 },
             ],
         }, null, take);

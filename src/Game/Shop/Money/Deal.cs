@@ -9,6 +9,11 @@ namespace Ruckus.Game;
 /// </summary>
 public static class Deal
 {
+    /// <summary>An answer may come between the two presses of a double click, which is one wish all the same.</summary>
+    const float doubleClick = 0.4f;
+
+    static (Canvas? On, string Name, double Pressed) last;
+
     /// <summary>What is asked for at the moment.</summary>
     static readonly Dictionary<string, Wish> waiting = [];
 
@@ -32,12 +37,15 @@ public static class Deal
             same.Signs.Add(Sign(by));
             return false;
         }
+        if (last.On is not null && last.On == by.Canvas && last.Name == name && Clock.Real - last.Pressed < doubleClick)
+            return false;
         if (account.Purse(currency) < price)
         {
             by.Refuse();
             Lacking(currency, by);
             return false;
         }
+        last = (by.Canvas, name, Clock.Real);
         waiting[name] = new(price, currency, [Sign(by)]);
         Fly(price, currency, by, isBack: false);
         account.AddCurrencyType(-price, currency);
@@ -50,6 +58,7 @@ public static class Deal
         }, (_, status) =>
         {
             End(name);
+            last = default;
             Fly(price, currency, by, isBack: true);
             account.AddCurrencyType(price, currency);
             book?.Invoke(false);
