@@ -2,6 +2,11 @@ using Ruckus.Engine;
 
 // The world is one for each process. Tests of several peers load their own copies of it.
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+// As they are written, in every folder and on every machine.
+[assembly: TestCollectionOrderer(typeof(Xunit.v3.UnorderedTestCollectionOrderer))]
+[assembly: TestClassOrderer(typeof(Xunit.v3.UnorderedTestClassOrderer))]
+[assembly: TestMethodOrderer(typeof(Xunit.v3.UnorderedTestMethodOrderer))]
+[assembly: TestCaseOrderer(typeof(Xunit.v3.UnorderedTestCaseOrderer))]
 // What the program says is shown with the tests that fail.
 [assembly: CaptureConsole]
 
@@ -13,6 +18,7 @@ public abstract class InWorld : IDisposable
     protected InWorld()
     {
         World.Reset();
+        Settings.PutBack();
         Canvas.Window = new(1280, 720);
         Files.Folder = Path.Join(Path.GetTempPath(), "ruckus-" + Guid.NewGuid().ToString("N")[..8]);
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Ruckus.Content;
 using Ruckus.Engine;
 
 namespace Ruckus.App;
@@ -7,7 +8,7 @@ namespace Ruckus.App;
 /// <summary>
 /// Does what a player would before a picture is taken: "grandma,play,8,Space,2,artifacts/flight.png" clicks, waits, presses keys and keeps a picture.
 /// "640x200" clicks there, in pixels from the upper left corner, and "right 640x200" does it with the right button.
-/// "press card, pull 0 200, let go" drags something, right and up, in units of the interface.
+/// "press card, pull 0 200, let go" drags something, right and up, in units of the interface. "pupil" plays the lessons of this scene.
 /// </summary>
 static class Hand
 {
@@ -34,6 +35,8 @@ static class Hand
                 script.Press(act[6..]);
             else if (act.StartsWith("pull ") && act.Split(' ') is [_, var right, var up])
                 script.Move(float.Parse(right, CultureInfo.InvariantCulture), float.Parse(up, CultureInfo.InvariantCulture), 0.4f);
+            else if (act == "pupil")
+                script.Then(() => new SceneObject("pupil").Add<Pupil>());
             else if (act == "let go")
                 script.Release();
             else if (act.StartsWith("hold ") && Enum.TryParse<Key>(act[5..], out var held))

@@ -23,7 +23,7 @@ static class SceneInWindow
         EffectYard.Register();
 
         var scene = options.Text("scene", options.Has("hero") || options.Has("heroes") || options.Has("bots") ? Arena3Lanes.Name
-            : options.Has("shot") || options.Has("do") ? Title.Name : Start.Name);
+            : !options.Has("server") && (options.Has("shot") || options.Has("do")) ? Title.Name : Start.Name);
         if (!Scenes.Names.Contains(scene))
         {
             Console.Error.WriteLine($"There is no scene {scene}, but there are {string.Join(", ", Scenes.Names)}.");

@@ -1,3 +1,4 @@
+using System.Net;
 using Ruckus.Engine;
 
 namespace Ruckus.Services;
@@ -11,6 +12,9 @@ public sealed record ServiceSettings
     /// <summary>0 takes any free one.</summary>
     public int Port { get; init; } = 14280;
     public int LobbyPort { get; init; } = 14285;
+
+    /// <summary>Others can't reach it.</summary>
+    public bool IsForThisMachine { get; init; }
 
     /// <summary>Where players reach this machine, when that isn't the address that they ask.</summary>
     public string Address { get; init; } = "";
@@ -31,6 +35,12 @@ public sealed record ServiceSettings
     /// <summary>"test" grants for nothing what costs real money; else it isn't sold.</summary>
     public string Payments { get; init; } = "";
 
+    /// <summary>Machines that hand players' requests on and are believed when they say whose they are.</summary>
+    public IReadOnlyCollection<IPAddress> Proxies { get; init; } = [];
+
+    /// <summary>HTTP connections at the same time. Each may cost some 60 kB.</summary>
+    public int MostConnections { get; init; } = 5000;
+
     /// <summary>"vip", "admin" or "tester" by account.</summary>
     public IReadOnlyDictionary<int, string> Roles { get; init; } = new Dictionary<int, string>();
 
@@ -40,13 +50,16 @@ public sealed record ServiceSettings
     /// <summary>Whether a name may be read by everybody.</summary>
     public Func<string, bool> IsDecent { get; init; } = _ => true;
 
+    /// <summary>What a player has written, as all others may read it.</summary>
+    public Func<string, int, string> Masked { get; init; } = (text, longest) => text.Length <= longest ? text : text[..longest];
+
     /// <summary>Gives a balance document by its file name; without it the built-in ones serve.</summary>
     public Func<string, string>? Documents { get; init; }
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
     /// <summary>
     /// With what the operator has written: {"roles": {"12": "admin"}, "streamers":
-    /// {"12": "channel"}, "payments": "test", "certificatePassword": "...", "banners": [...]}, all of it optional.
+    /// {"12": "channel"}, "payments": "test", "certificatePassword": "...", "proxies": ["10.0.0.2"], "banners": [...]}, all of it optional.
     /// Announcements take the place of the built-in ones.
     /// </summary>
     public ServiceSettings With(Json written)
@@ -56,6 +69,8 @@ public sealed record ServiceSettings
         return this with
         {
             CertificatePassword = written["certificatePassword"].Text,
+            Proxies = [.. written["proxies"].Select(proxy => IPAddress.TryParse(proxy.Text, out var address) ? address
+                : throw new IOException($"\"{proxy.Text}\" in services.json is no address of a proxy."))],
             Roles = ByAccount("roles"), Streamers = ByAccount("streamers"), Payments = written.Has("payments") ? written["payments"].Text : Payments,
             Documents = written.Has("banners") ? name => name == "banners.json" ? new Json { ["banners"] = written["banners"], ["promo_banners"] = Json.Array() }.ToString()
                 : Documents!(name) : Documents,

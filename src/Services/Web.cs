@@ -13,6 +13,7 @@ using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.WebUtilities;
 using Microsoft.Extensions.DependencyInjection;
 using Ruckus.Engine;
+using ListenOptions = Microsoft.AspNetCore.Server.Kestrel.Core.ListenOptions;
 
 namespace Ruckus.Services;
 
@@ -54,12 +55,10 @@ public sealed class Web : IAsyncDisposable
             // What nobody has asked for yet waits in the network, not in here.
             kestrel.Limits.MaxRequestBufferSize = strangersForm + kestrel.Limits.MaxRequestHeadersTotalSize;
             kestrel.Limits.MaxRequestBodySize = roomsForm;
-            kestrel.Limits.MaxConcurrentConnections = 20_000;
-            kestrel.ListenAnyIP(backend.Settings.Port, port =>
-            {
-                if (certificate != null)
-                    port.UseHttps(certificate);
-            });
+            if (backend.Settings.IsForThisMachine)
+                kestrel.Listen(IPAddress.Loopback, backend.Settings.Port, Answer);
+            else
+                kestrel.ListenAnyIP(backend.Settings.Port, Answer);
         });
         var web = new Web(backend, builder.Build());
         web.server.Run(web.Serve);
@@ -67,6 +66,13 @@ public sealed class Web : IAsyncDisposable
         var address = web.server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
         web.Port = backend.HttpPort = new Uri(address.Replace("[::]", "127.0.0.1")).Port;
         return web;
+
+        void Answer(ListenOptions port)
+        {
+            port.Use(new OpenLines(backend.Settings.MostConnections).Watch);
+            if (certificate != null)
+                port.UseHttps(certificate);
+        }
     }
 
     public async ValueTask DisposeAsync() => await server.DisposeAsync();
@@ -127,7 +133,7 @@ public sealed class Web : IAsyncDisposable
     readonly Allowance failures = new(1, TimeSpan.FromMinutes(1));
     readonly ConcurrentDictionary<string, int> reading = [];
 
-    /// <summary>Who asks is known before anything long is read.</summary>
+    /// <summary>Nothing long is read before it is known who asks.</summary>
     async Task Answer(HttpContext context, string name)
     {
         if (name is telemetry or rooms + telemetry)
@@ -226,11 +232,13 @@ public sealed class Web : IAsyncDisposable
 
     /// <summary>
     /// The address of whoever isn't on this machine. One connection has endless addresses of the newer kind: their first
-    /// half counts. A proxy on this machine says for whom it asks.
+    /// half counts. A proxy on this machine, or one that the operator names, says for whom it asks.
     /// </summary>
-    public static string Stranger(IPAddress? from, string forwarded)
+    public static string Stranger(IPAddress? from, string forwarded, IReadOnlyCollection<IPAddress> proxies)
     {
-        if (from != null && IPAddress.IsLoopback(from) && IPAddress.TryParse(forwarded.Split(',')[^1].Trim(), out var behind))
+        if (from is { IsIPv4MappedToIPv6: true })
+            from = from.MapToIPv4();
+        if (from != null && (IPAddress.IsLoopback(from) || proxies.Contains(from)) && IPAddress.TryParse(forwarded.Split(',')[^1].Trim(), out var behind))
             from = behind;
         if (from == null || IPAddress.IsLoopback(from))
             return "";
@@ -239,7 +247,8 @@ public sealed class Web : IAsyncDisposable
         return from.AddressFamily == AddressFamily.InterNetworkV6 ? Convert.ToHexString(from.GetAddressBytes()[..8]) : from.ToString();
     }
 
-    static string Stranger(HttpContext context) => Stranger(context.Connection.RemoteIpAddress, context.Request.Headers["X-Forwarded-For"].ToString());
+    string Stranger(HttpContext context) =>
+        Stranger(context.Connection.RemoteIpAddress, context.Request.Headers["X-Forwarded-For"].ToString(), backend.Settings.Proxies);
 
     /// <summary>On this machine or in the local network.</summary>
     public static bool IsNear(IPAddress? address)

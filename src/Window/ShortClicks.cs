@@ -30,6 +30,8 @@ static partial class ShortClicks
     {
         if (OperatingSystem.IsWindows())
             WindowsClicks.Open();
+        if (OperatingSystem.IsMacOS())
+            MacClicks.Open();
         if (!OperatingSystem.IsLinux())
             return;
         try
@@ -81,8 +83,8 @@ static partial class ShortClicks
     /// <summary>True when a click of this button was overlooked. What has only just happened may still reach the library.</summary>
     internal static bool Missed(int number, bool isTold)
     {
-        if (OperatingSystem.IsWindows())
-            return WindowsClicks.Missed(number, isTold);
+        if (!OperatingSystem.IsLinux())
+            return ToldClicks.Missed(number, isTold);
         ref var button = ref buttons[number];
         if (isTold)
             button.Untold--;

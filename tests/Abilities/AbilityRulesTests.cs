@@ -55,6 +55,32 @@ public class AbilityRulesTests : InWorld
         return $"{both}, {(GameVars.heroesList.TrueForAll(hero => hero.Owed.Count == 0) ? "free at once" : "still slow")}";
     }));
 
+    /// <summary>With an enemy in reach all the time.</summary>
+    [Fact]
+    public void Who_throws_tar_on_her_way_walks_on() => Assert.Equal(-14, Yard("amy").Ask(() =>
+    {
+        Put(Victim, new(0, 0, 2));
+        Hero.moveToPosition(new(0, 0, -14));
+        World.Run(0.5);
+        Hero.ActivateWeapon(1);
+        Hero.AttackActorOnGround(Hero.meshTransform.Position + new Vector3(0, 0, -4));
+        World.Run(6);
+        return Hero.meshTransform.Position.Z;
+    }), 1f);
+
+    /// <summary>The donut flies further than the ninja strikes.</summary>
+    [Fact]
+    public void Nobody_runs_after_whom_he_has_cast_at() => Assert.Equal("hurt, stayed", Yard("ninja").Ask(() =>
+    {
+        Put(Victim, new(0, 0, 6));
+        Cast(1);
+        World.Run(2);
+        var (place, health) = (Hero.meshTransform.Position, Victim.health);
+        Put(Victim, new(0, 0, 12));
+        World.Run(4);
+        return $"{(health < 50000 ? "hurt" : "missed")}, {(Vector3.Distance(Hero.meshTransform.Position, place) < 1 ? "stayed" : "ran")}";
+    }));
+
     /// <summary>Somebody else stands nearer, to the side of the ray.</summary>
     [Fact]
     public void The_burning_glass_burns_whom_it_was_aimed_at() => Assert.Equal("True False", Yard("amy").Ask(() =>

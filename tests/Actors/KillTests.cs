@@ -3,7 +3,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
-/// <summary>Who gets a kill, and what it makes of him.</summary>
+/// <summary>Kills, and what they make of a hero.</summary>
 public sealed class KillTests : TwoHeroes
 {
     ObjectActor? credited;

@@ -4,7 +4,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
-/// <summary>Who sits in a match's empty seats.</summary>
+/// <summary>The bots in a match's empty seats.</summary>
 public sealed class LineUpTests : InWorld
 {
     public LineUpTests()

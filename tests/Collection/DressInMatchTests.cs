@@ -6,7 +6,7 @@ namespace Ruckus.Tests;
 
 public sealed class DressInMatchTests : InWorld
 {
-    /// <summary>Whoever wears a dress wears it for everybody.</summary>
+    /// <summary>Everybody sees the dress that a hero wears.</summary>
     [Fact]
     public void All_see_the_same_dress()
     {

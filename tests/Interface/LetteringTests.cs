@@ -21,6 +21,18 @@ public class LetteringTests
         Assert.Equal(colours, string.Concat(lettering.Letters.Select(letter => letter.Colour is null ? '.' : 'r')));
     }
 
+    /// <summary>Each letter takes the form that its neighbours want, and words of other scripts keep their order.</summary>
+    [Theory]
+    [InlineData("\u0628\u0628\u0628", "\uFE90\uFE92\uFE91")]
+    [InlineData("\u0627\u0628 \u0644\u0627", "\uFEFB\uFE8F\uFE8D")]
+    [InlineData("\u0628 MOBA 12", "MOBA12\uFE8F")]
+    public void Arabic_runs_from_the_right(string text, string shown)
+    {
+        lettering.Set(text, style);
+        Assert.Equal(shown, string.Concat(lettering.Letters.OrderBy(letter => letter.At.X).Select(letter => letter.Code)));
+        Assert.All(lettering.Letters, letter => Assert.True(Typeface.Of(Weight.Bold).Has(letter.Code)));
+    }
+
     [Fact]
     public void Lines_break_between_words_and_in_words_only_when_there_is_no_other_way()
     {

@@ -17,19 +17,36 @@ public class LocalServicesTests : InWorld
         {
             var port = FreePort();
             string[] options = ["--lobby-port", $"{FreePort()}", "--while-needed", "1"];
-            var found = await Task.WhenAll(LocalServices.Find(port, options), LocalServices.Find(port, options));
-            Assert.All(found, one => Assert.Equal($"http://127.0.0.1:{port}/", $"{one}"));
-
             using var client = new HttpClient();
-            Assert.Contains("fallback", await client.GetStringAsync(new Uri(found[0]!, "servers.json")));
-            while (IsOpen(folder)) // whoever asks them keeps them
+            string? servers = null;
+            while (servers is null)
+            {
+                var found = await Task.WhenAll(LocalServices.Find(port, options), LocalServices.Find(port, options));
+                Assert.All(found, one => Assert.Equal($"http://127.0.0.1:{port}/", $"{one}"));
+                servers = await Ask(client, found[0]!);
+            }
+            Assert.Contains("fallback", servers);
+            while (IsOpen(folder)) // asking them would keep them
                 await Task.Delay(100);
-            Assert.False(await LocalServices.Stand(client, found[0]!));
+            Assert.False(await LocalServices.Stand(client, new($"http://127.0.0.1:{port}/")));
         }
         finally
         {
             Environment.SetEnvironmentVariable("XDG_DATA_HOME", before);
             Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    /// <summary>Null when they have ended already: on a busy machine a second passes quickly.</summary>
+    static async Task<string?> Ask(HttpClient client, Uri services)
+    {
+        try
+        {
+            return await client.GetStringAsync(new Uri(services, "servers.json"));
+        }
+        catch (HttpRequestException)
+        {
+            return null;
         }
     }
 

@@ -106,7 +106,7 @@ public class LinkTests : InWorld
     }
 
     [Fact]
-    public void One_machine_cant_fill_a_server_with_links_that_nobody_knows()
+    public void Links_that_nobody_knows_fill_no_server_and_keep_nobody_out()
     {
         var wire = new Wire();
         var lobby = wire.Add("lobby", () =>
@@ -128,7 +128,9 @@ public class LinkTests : InWorld
         });
         wire.Run(2);
         Assert.Equal(4, lobby.Ask(() => Lobby.Link.Peers.Count));
-        Assert.Equal("The server is full., The server is full.", eve.Ask(() => string.Join(", ", Diary)));
+        eve.Do(() => Client.Join()); // the newest comes in, so nobody is kept out by those who only stay
+        wire.Run(1);
+        Assert.Equal(4, lobby.Ask(() => Lobby.Link.Peers.Count));
         wire.Run(10);
         Assert.Equal(1, lobby.Ask(() => Lobby.Link.Peers.Count));
         eve.Do(() => Client.Join());

@@ -4,7 +4,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
-/// <summary>Who comes into a room, who has a say there, and when a match begins.</summary>
+/// <summary>The way into a room, its administrator, and the beginning of the match.</summary>
 public class RoomRulesTests : InWorld
 {
     const int port = 7199;

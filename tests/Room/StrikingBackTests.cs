@@ -55,4 +55,24 @@ public class StrikingBackTests() : InYardRoom(latency: 50)
         Assert.InRange(room.Ask(() => HeroOf(1).meshTransform.Position.Z), -26, -23);
         Assert.InRange(ann.Ask(() => HeroOf(1).meshTransform.Position.Z), -26, -23);
     }
+
+    /// <summary>A strike, a leap to where he stands, and a shield.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void After_an_ability_he_fights_on(int slot)
+    {
+        Place(1, new(0, 0, -20));
+        Place(2, new(0, 0, -18.5f));
+        ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+        ann.Do(() => Mine.ActivateWeapon(slot));
+        wire.Run(0.2);
+        if (slot == 2)
+            ann.Do(() => Mine.AttackActorOnGround(Mine.meshTransform.Position));
+        wire.Run(3);
+        room.Do(() => HeroOf(2).health = 5000);
+        wire.Run(3);
+        Assert.InRange(room.Ask(() => HeroOf(2).health), 1, 4900);
+    }
 }

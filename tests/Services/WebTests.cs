@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Ruckus.Engine;
 using Ruckus.Services;
 
@@ -60,7 +61,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Assert.Equal(404, (await services.Send("GET economy.json")).Status);
     }
 
-    /// <summary>Whoever sends more may find the line closed before he is through.</summary>
+    /// <summary>The line may be closed before all of it is sent.</summary>
     [Fact]
     public async Task A_log_in_isnt_read_when_it_is_long()
     {
@@ -81,9 +82,21 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     [InlineData("::ffff:8.8.8.8", "", "8.8.8.8")]
     [InlineData("8.8.8.8", "9.9.9.9", "8.8.8.8")]
     [InlineData("127.0.0.1", "1.1.1.1, 9.9.9.9", "9.9.9.9")]
+    [InlineData("::ffff:10.0.0.2", "9.9.9.9", "9.9.9.9")]
     [InlineData("2001:db8:1:2:3::4", "", "20010DB800010002")]
     public void Strangers_are_told_apart_by_their_connection(string address, string forwarded, string who) =>
-        Assert.Equal(who, Web.Stranger(IPAddress.Parse(address), forwarded));
+        Assert.Equal(who, Web.Stranger(IPAddress.Parse(address), forwarded, [IPAddress.Parse("10.0.0.2")]));
+
+    [Fact]
+    public async Task Connections_that_ask_nothing_keep_nobody_out()
+    {
+        await using var backend = await Backend.Open(new() { Store = services.Place, Port = 0, MostConnections = 10 });
+        await using var web = await Web.Start(backend);
+        var idle = Enumerable.Range(0, 30).Select(_ => new TcpClient("127.0.0.1", web.Port)).ToArray();
+        using var client = new HttpClient();
+        Assert.True((await client.GetAsync(web.Address + "healthcheck.json")).IsSuccessStatusCode);
+        Array.ForEach(idle, line => line.Dispose());
+    }
 
     /// <summary>Without a certificate tokens cross in the clear.</summary>
     [Theory]

@@ -3,7 +3,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
-/// <summary>Who speaks in a match, and when.</summary>
+/// <summary>The speakers of a match, and their moments.</summary>
 public sealed class SpokenTests : InWorld
 {
     static Dictionary<string, SoundClip[]> Lines(params string[] names) => names.ToDictionary(name => name, name => (SoundClip[])[new(name, 1, () => [])]);

@@ -138,6 +138,17 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
     }
 
     [Theory]
+    [InlineData("FR", "QUEL EST VOTRE NIVEAU D'EXP\u00C9RIENCE DANS LES JEUX <color=#FFCC00>MOBA</color>?")]
+    [InlineData("HK", "\u60A8\u7684<color=#FFCC00> MOBA</color>\u4F53\u9A8C\u6C34\u5E73\u662F\u4EC0\u4E48\uFF1F")]
+    [InlineData("US", "Have you played games like this?")]
+    public void Some_countries_are_asked_in_their_own_language(string country, string question)
+    {
+        World.Run(0.2);
+        Account.country = country;
+        Assert.Equal(question, ExperiencePanel.OpenPanel()!.Below<Label>().First().Text);
+    }
+
+    [Theory]
     [InlineData("thief cop ninja grandma butcher", "thief cop ninja")]
     [InlineData("nobody COP cop", "cop")]
     [InlineData("nobody", "")]

@@ -32,7 +32,7 @@ static class Bench
                 Console.WriteLine(text);
     }
 
-    /// <summary>Who else is at work: on a busy machine all that is measured by the clock on the wall comes out too long.</summary>
+    /// <summary>The load by other programs: on a busy machine all that is measured by the clock on the wall comes out too long.</summary>
     static string Others()
     {
         const string load = "/proc/loadavg";

@@ -7,6 +7,8 @@ namespace Ruckus.App;
 /// <summary>A room as a process: without a window, it decides what the players' programs show.</summary>
 static class DedicatedRoom
 {
+    internal const string StaysHere = "stayshere";
+
     /// <summary>As the lobby's starter calls it, or by hand for a lobby's developer.</summary>
     internal static int Run(string[] arguments)
     {
@@ -14,6 +16,8 @@ static class DedicatedRoom
         // The first line that an automated room hears is for it alone.
         var pass = options.IsAutomated ? RoomPass.Read(Console.ReadLine() ?? "") : null;
         LoggerManager.Instance.RegisterLogCallback();
+        if (new Options(arguments).Has(StaysHere))
+            Network.StayOnThisMachine();
         Prepare(new([]));
         try
         {

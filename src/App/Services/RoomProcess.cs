@@ -44,10 +44,11 @@ sealed class RoomProcess : IRoomProcess
         start.Environment["DOTNET_ThreadPool_UnfairSemaphoreSpinLimit"] = "0";
     }
 
-    internal static RoomStarter Starter(string host, int port, string operatorKey, int most, string address) => new()
+    /// <param name="staysHere">Only players on this machine can reach its rooms.</param>
+    internal static RoomStarter Starter(string host, int port, string operatorKey, int most, string address, bool staysHere = false) => new()
     {
         Host = host, Port = port, OperatorKey = operatorKey, Most = most, Address = address,
-        Start = (arguments, secret) => new RoomProcess(arguments, secret),
+        Start = (arguments, secret) => new RoomProcess(staysHere ? [.. arguments, $"-{DedicatedRoom.StaysHere}"] : arguments, secret),
     };
 
     /// <summary>Runs rooms on this machine for a lobby on another one.</summary>

@@ -29,11 +29,13 @@ static class ServicesProcess
         try
         {
             using var stop = new Signals(staysOnInterrupt: isForGame);
+            if (isForGame)
+                Network.StayOnThisMachine();
             var backend = Backend.Open(SettingsOf(options)).GetAwaiter().GetResult();
             var lobbyPort = options.Number("lobby-port", Lobby.Port);
             var address = AddressOf(options.Text("address"));
             var lobby = Lobby.Open(new LobbyBackend(backend), OperatorKey(), lobbyPort, address);
-            var starter = new SceneObject("starter").Add(RoomProcess.Starter("127.0.0.1", lobbyPort, OperatorKey(), options.Number("rooms", 20), ""));
+            var starter = new SceneObject("starter").Add(RoomProcess.Starter("127.0.0.1", lobbyPort, OperatorKey(), options.Number("rooms", 20), "", isForGame));
             // Programs that find the asset server may ask for everything else.
             var web = Web.Start(backend).GetAwaiter().GetResult();
             Log.Info($"The services stand at {web.Address}, the lobby at port {lobbyPort}.");
@@ -92,6 +94,7 @@ static class ServicesProcess
         Port = options.Number("port", Port),
         LobbyPort = options.Number("lobby-port", Lobby.Port),
         Address = options.Text("address"),
+        IsForThisMachine = options.Has(whileNeeded),
         LobbyKey = InstanceService.LobbyKey(OperatorKey()).Public.Text,
         Version = GameVars.version,
         Versions = options.Text("versions").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
@@ -100,6 +103,7 @@ static class ServicesProcess
         Time = MovedTime.To(options.Text("time"), Documents.Read),
         Documents = Documents.Read,
         IsDecent = RestrictParameters.IsDecent,
+        Masked = RestrictParameters.Spoken,
     }.With(Json.Parse(Files.Text(settingsFile)));
 
     static IPAddress? AddressOf(string host) => host == "" ? null : IPAddress.TryParse(host, out var address) ? address : Dns.GetHostAddresses(host)[0];

@@ -182,7 +182,27 @@ public static class LessonBook
         }, default, tip: "tip_hall"),
     };
 
+    /// <summary>Those of the town, each for the account of this machine.</summary>
+    static readonly Dictionary<string, Func<TutorialTask>> town = new()
+    {
+        [nameof(TutorialCardsWelcome)] = () => new TutorialCardsWelcome(),
+        [nameof(TutorialAnimationShowCards)] = () => new TutorialAnimationShowCards(),
+        [nameof(FirstItemEquip)] = () => new FirstItemEquip(),
+        [nameof(FirstItemUpgrade)] = () => new FirstItemUpgrade(),
+        [nameof(SecondItemEquip)] = () => new SecondItemEquip(),
+        [nameof(BuildingUpgradeTask)] = () => new BuildingUpgradeTask(),
+        [nameof(TimeSaverBuildingUpgrade)] = () => new TimeSaverBuildingUpgrade(),
+        [nameof(ClaimAchievement)] = () => new ClaimAchievement(),
+        [nameof(StartFirstGame)] = () => new StartFirstGame(),
+        [nameof(TrainingFirstGame)] = () => new TrainingFirstGame(),
+        [nameof(TrainingLevelOne)] = () => new TrainingLevelOne(),
+        [nameof(TrainingLevelTwo)] = () => new TrainingLevelTwo(),
+        [nameof(TrainingLevelThree)] = () => new TrainingLevelThree(),
+        [nameof(FirstPlayModeTask)] = () => new FirstPlayModeTask(),
+    };
+
     public static IEnumerable<string> Names => all.Keys;
+    public static IEnumerable<string> TownNames => town.Keys;
 
     public static string SceneOf(string lesson) => prefix + lesson;
 
@@ -196,6 +216,13 @@ public static class LessonBook
                 stage(ground);
                 ground.Begin(level: 0, next: Menu);
             });
+    }
+
+    /// <summary>The town asks who the player is, gives this lesson alone, and comes back here.</summary>
+    public static void GiveInTown(string name)
+    {
+        TutorialMainController.Alone = (town[name](), () => Scenes.Load(Menu));
+        Scenes.Load(AccountUserLoginData.IfAny is { inicalized: true } ? WayToMatch.Home : Start.Name);
     }
 
     static TutorialHeroInfoTeacher Cop(LessonGround ground) => ground.Actor<TutorialHeroInfoTeacher>("cop_skin_0", new(-14, -12.5f));

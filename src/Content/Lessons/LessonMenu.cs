@@ -19,20 +19,29 @@ sealed class LessonMenu : Pane
                     new Label { Key = "lessons", Style = Theme.Title },
                     new Scroll
                     {
-                        Grow = 1, Content = new Grid
+                        Grow = 1, Content = new Column
                         {
-                            ColumnWidth = 300, Gap = 8,
-                            Children = [.. LessonBook.Names.Select(name => new Button(name)
-                            {
-                                Name = name, Height = 42, Style = Theme.Quiet with
-                                {
-                                    Text = Theme.Body with { Size = 15 }
-                                }, Clicked = () => Scenes.Load(LessonBook.SceneOf(name))
-                            })],
+                            Gap = Theme.Gap, Align = Align.Stretch, Children =
+                            [
+                                List(LessonBook.Names, name => Scenes.Load(LessonBook.SceneOf(name))),
+                                new Label { Key = "town", Style = Theme.Heading },
+                                List(LessonBook.TownNames, LessonBook.GiveInTown),
+                            ],
                         },
                     },
                 ],
             },
         ];
     }
+
+    static Grid List(IEnumerable<string> names, Action<string> give) => new()
+    {
+        ColumnWidth = 300, Gap = 8, Children =
+        [
+            .. names.Select(name => new Button(name)
+            {
+                Name = name, Height = 42, Style = Theme.Quiet with { Text = Theme.Body with { Size = 15 } }, Clicked = () => give(name)
+            })
+        ],
+    };
 }

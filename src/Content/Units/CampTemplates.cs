@@ -3,7 +3,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>Who lives between the lanes, who follows his conqueror, and the boss who comes for both flags.</summary>
+/// <summary>Creatures that live between the lanes or follow their conqueror, and the boss who comes for both flags.</summary>
 static class CampTemplates
 {
     const float sensorRadius = 14;

@@ -117,6 +117,34 @@ public sealed class Lettering
                 Colour = colours.Count > 0 ? colours[^1] : null,
             });
         }
+        if (marks.Exists(mark => RightToLeft.Is(mark.Code)))
+            Join();
+    }
+
+    static void Join()
+    {
+        var codes = marks.ConvertAll(mark => mark.Code);
+        for (var i = codes.Count - 1; i >= 0; i--)
+        {
+            var (form, takesNext) = RightToLeft.Join(i > 0 ? codes[i - 1] : ' ', codes[i], i + 1 < codes.Count ? codes[i + 1] : ' ');
+            marks[i] = marks[i] with { Code = form };
+            if (takesNext)
+                marks.RemoveAt(i + 1);
+        }
+    }
+
+    /// <summary>Puts the letters of a line where they are read.</summary>
+    static void Turn(int from, int to)
+    {
+        var line = marks.GetRange(from, to - from);
+        if (!line.Exists(mark => RightToLeft.Is(mark.Code)))
+            return;
+        var x = 0f;
+        foreach (var (place, index) in RightToLeft.Order(line.ConvertAll(mark => mark.Code)).Index())
+        {
+            marks[from + place] = line[index] with { X = x };
+            x += line[index].Advance;
+        }
     }
 
     /// <summary>False for what only looks like a tag, which is then shown as it stands.</summary>
@@ -233,6 +261,7 @@ public sealed class Lettering
 
     void Place(int from, int to, float baseline, float shift)
     {
+        Turn(from, to);
         for (var i = from; i < to; i++)
         {
             var mark = marks[i];

@@ -29,7 +29,7 @@ public sealed class Pointer(int id)
     /// <summary>The element that has the drag; null without one.</summary>
     public Element? Dragging { get; internal set; }
 
-    /// <summary>Who hears the rest of what began with the press, also when what was hit has gone since.</summary>
+    /// <summary>The elements that hear the rest of what began with the press, also when what was hit has gone since.</summary>
     internal Element? Held, ToClick, ToDrag;
 
     /// <summary>Over the window without being pressed, as only the mouse can be.</summary>

@@ -36,6 +36,9 @@ public sealed class Typeface
 
     static readonly Typeface[] cuts = [new("Nunito-Bold.ttf"), new("Nunito-Black.ttf")];
 
+    /// <summary>Letters of a few other scripts, which the typeface itself lacks.</summary>
+    static readonly Lazy<Typeface> guests = new(() => new("Guests.ttf"));
+
     public static Typeface Of(Weight weight) => cuts[(int)weight];
 
     readonly byte[] file;
@@ -74,8 +77,11 @@ public sealed class Typeface
         ReadKerning();
     }
 
-    public bool Has(char letter) => glyphs[letter] != 0 || signs.ContainsKey(letter);
-    public float Advance(char letter) => glyphs[letter] == 0 && signs.ContainsKey(letter) ? signSize : advances[glyphs[letter]];
+    public bool Has(char letter) => glyphs[letter] != 0 || signs.ContainsKey(letter) || IsGuest(letter);
+    public float Advance(char letter) => glyphs[letter] != 0 ? advances[glyphs[letter]]
+        : signs.ContainsKey(letter) ? signSize : IsGuest(letter) ? guests.Value.Advance(letter) : advances[0];
+
+    static bool IsGuest(char letter) => letter > '\u0E00' && guests.Value.glyphs[letter] != 0;
 
     /// <summary>How much closer (or wider, when positive) the second letter stands after the first.</summary>
     public float Kerning(char first, char second) => kerning.GetValueOrDefault((uint)glyphs[first] << 16 | glyphs[second]);
@@ -85,6 +91,8 @@ public sealed class Typeface
     /// <summary>A letter's outline: closed curves of (from, control, to), for letters of size 1, y up.</summary>
     public List<(Vector2 From, Vector2 Control, Vector2 To)> Outline(char letter)
     {
+        if (glyphs[letter] == 0 && !signs.ContainsKey(letter) && IsGuest(letter) && guests.Value != this)
+            return guests.Value.Outline(letter);
         List<(Vector2, Vector2, Vector2)> curves = [];
         if (glyphs[letter] != 0 || !signs.TryGetValue(letter, out var sign))
             Outline(glyphs[letter], Matrix3x2.CreateScale(unit), curves);
@@ -247,7 +255,8 @@ public sealed class Typeface
     void ReadKerning()
     {
         const int pairs = 2, extension = 9;
-        var gpos = tables["GPOS"];
+        if (!tables.TryGetValue("GPOS", out var gpos))
+            return;
         int features = gpos + U16(gpos + 6), lookups = gpos + U16(gpos + 8);
         HashSet<int> wanted = [];
         for (var i = 0; i < U16(features); i++)

@@ -11,7 +11,7 @@ sealed partial class Exchange
     readonly Door? door;
     readonly int limit;
     readonly Complaints atTheDoor = new();
-    readonly Dictionary<int, int> strangers = []; // by machine
+    readonly Dictionary<int, List<Connection>> strangers = []; // by machine, the oldest first
     int lastId;
 
     // On a client.
@@ -29,8 +29,27 @@ sealed partial class Exchange
             return;
         one.StrangerSince = null;
         var machine = Addresses.MachineOf(one.Address);
-        if (--strangers[machine] == 0)
+        var others = strangers[machine];
+        others.Remove(one);
+        if (others.Count == 0)
             strangers.Remove(machine);
+    }
+
+    /// <summary>When a machine has too many, the oldest goes: so those who never say who they are keep out nobody who shares their address.</summary>
+    void Meet(Connection stranger, double now)
+    {
+        var machine = Addresses.MachineOf(stranger.Address);
+        if (!strangers.TryGetValue(machine, out var others))
+            strangers[machine] = others = [];
+        if (others.Count >= ForStrangers.Most)
+        {
+            var oldest = others[0];
+            Know(oldest);
+            Dismiss(oldest, now);
+            strangers[machine] = others;
+        }
+        others.Add(stranger);
+        stranger.StrangerSince = now;
     }
 
     void Greet(double now)
@@ -53,11 +72,8 @@ sealed partial class Exchange
         if (connections.TryGetValue(visitor.Address, out var before))
             before.End(Ending.TimedOut);
         var one = new Connection(++lastId, visitor.Address, visitor.Seal!) { HeardAt = now, IsLimited = true, AsksSecond = true };
-        var machine = Addresses.MachineOf(one.Address);
-        var isFull = present.Count >= limit || strangers.GetValueOrDefault(machine) >= ForStrangers.Most;
-        strangers[machine] = strangers.GetValueOrDefault(machine) + 1;
-        one.StrangerSince = now;
-        var answer = isFull ? Answer.Refuse("The server is full.") : Approve(one, visitor.Values);
+        Meet(one, now);
+        var answer = present.Count >= limit ? Answer.Refuse("The server is full.") : Approve(one, visitor.Values);
 
         outgoing.Clear().PutByte(Greeting.Reply);
         outgoing.PutULong(visitor.Tag);

@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>Who may send a message.</summary>
+/// <summary>The peers that may send a message.</summary>
 public enum Sender { Server, Trusted, Anyone }
 
 /// <summary>

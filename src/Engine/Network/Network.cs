@@ -63,6 +63,9 @@ public static partial class Network
     /// <summary>Opens a socket on a port, 0 for any. Tests put their own wire here.</summary>
     public static Func<int, ITransport> Transport { get; set; } = port => new UdpTransport(port);
 
+    /// <summary>Nobody outside gets in, and no system asks its user whether he should.</summary>
+    public static void StayOnThisMachine() => Transport = port => new UdpTransport(port, IPAddress.Loopback);
+
     // ---- hosting
 
     /// <summary>Opens a room for so many players on a port, 0 for any that is free. With a key those who know its public half can be sure of it.</summary>

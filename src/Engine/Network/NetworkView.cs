@@ -37,7 +37,7 @@ public sealed class NetworkView : Component
     /// <summary>Has its id for good. No pool can take such an object.</summary>
     public bool IsFixed => id is > 0 and <= LastFixed;
 
-    /// <summary>Who steers it. What the server sets is announced to all, late joiners too.</summary>
+    /// <summary>The player who steers it. What the server sets is announced to all, late joiners too.</summary>
     public Player Owner
     {
         get;

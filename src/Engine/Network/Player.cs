@@ -9,5 +9,5 @@ public readonly record struct Player(int Id)
     public override string ToString() => Id < 0 ? "nobody" : Id == 0 ? "server" : $"player {Id}";
 }
 
-/// <summary>Who really sent a call, and when by the room's clock.</summary>
+/// <summary>The real sender of a call, and the time by the room's clock.</summary>
 public readonly record struct Caller(Player Player, double SentAt);

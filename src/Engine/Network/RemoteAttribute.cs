@@ -1,9 +1,9 @@
 namespace Ruckus.Engine;
 
-/// <summary>Who gets a remote call.</summary>
+/// <summary>The peers that get a remote call.</summary>
 public enum To { Server, Owner, Others, OthersKept }
 
-/// <summary>Who may call a handler. What comes from anyone else is dropped, with one log line.</summary>
+/// <summary>The peers that may call a handler. What comes from anyone else is dropped, with one log line.</summary>
 public enum From { Server, Owner, OwnerOrServer, Anyone }
 
 /// <summary>

@@ -15,14 +15,15 @@ sealed class UdpTransport : ITransport
     double askedAt;
 
     /// <param name="port">0 takes any that is free.</param>
-    internal UdpTransport(int port)
+    /// <param name="place">Where it can be reached; everywhere if it isn't said.</param>
+    internal UdpTransport(int port, IPAddress? place = null)
     {
         var isDual = Addresses.Family == AddressFamily.InterNetworkV6;
         if (isDual)
             socket.DualMode = true;
         try
         {
-            socket.Bind(new IPEndPoint(isDual ? IPAddress.IPv6Any : IPAddress.Any, port));
+            socket.Bind(new IPEndPoint(place is null ? isDual ? IPAddress.IPv6Any : IPAddress.Any : isDual ? place.MapToIPv6() : place, port));
         }
         catch (SocketException error)
         {

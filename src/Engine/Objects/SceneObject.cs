@@ -177,6 +177,13 @@ public class SceneObject : EngineObject
 
     internal void Detach(Component component) => components.Remove(component);
 
+    /// <summary>It has been destroyed. Whoever still remembers a part of it doesn't keep the rest in memory.</summary>
+    internal void LetGo()
+    {
+        components.Clear();
+        Transform.LetGo();
+    }
+
     T Attach<T>(T component) where T : Component
     {
         component.AttachTo(this);

@@ -165,6 +165,12 @@ public sealed class Transform : Component
         Layout?.ChildrenChanged();
     }
 
+    internal void LetGo()
+    {
+        children.Clear();
+        Moved = null;
+    }
+
     /// <summary>Sets the place without asking or telling the layout.</summary>
     internal void Put(Vector3 place)
     {

@@ -208,6 +208,9 @@ public static partial class World
                 RemoveRoot(loose.Object);
             else if (one is Transform { Parent: { Object.IsDying: false } parent } held)
                 parent.Forget(held);
+        foreach (var one in ending)
+            if (one is Transform)
+                one.Object.LetGo();
     }
 
     /// <summary>The last hooks still find everything there; from then on all of it is missing.</summary>

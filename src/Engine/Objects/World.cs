@@ -134,7 +134,7 @@ public static partial class World
     /// </summary>
     public static T? Only<T>() where T : Component => One<T>.Kept is { IsDestroyed: false } one ? one : null;
 
-    static readonly Dictionary<Type, Action<Component>> onlyOnes = [];
+    static readonly Dictionary<Type, Action<Component?>> onlyOnes = [];
 
     static class One<T> where T : Component
     {
@@ -143,7 +143,7 @@ public static partial class World
         static One()
         {
             Kept = FindAll<T>(alsoInactive: true).LastOrDefault(one => one.WasCreated);
-            onlyOnes[typeof(T)] = one => Kept = (T)one;
+            onlyOnes[typeof(T)] = one => Kept = (T?)one;
         }
     }
 
@@ -174,6 +174,8 @@ public static partial class World
         foreach (var root in roots.ToArray())
             DestroyNow(root);
         roots.Clear(); // last hooks may have made new ones
+        foreach (var keep in onlyOnes.Values)
+            keep(null);
         ForgetLives();
         Scenes.Reset();
         Walking.Forget();

@@ -38,7 +38,7 @@ public abstract class Collider : Component
     /// <summary>Its form in the world as of the last settling.</summary>
     internal Volume Volume;
 
-    /// <summary>Who is inside, one bit for each slot.</summary>
+    /// <summary>The colliders inside, one bit for each slot.</summary>
     internal ulong[] Inside = [];
 
     internal bool Remembers(Collider other) =>

@@ -7,7 +7,7 @@ public readonly record struct Hit(Collider Collider, Vector3 Point, Vector3 Norm
     public SceneObject Object => Collider.Object;
 }
 
-/// <summary>Who touches whom, and what a ray meets.</summary>
+/// <summary>Finds out what touches, and what a ray meets.</summary>
 public static class Touch
 {
     readonly record struct News(Collider Noticer, Collider Other, Hook What);

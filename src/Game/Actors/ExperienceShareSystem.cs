@@ -5,7 +5,7 @@ public interface IExperienceSystem
     void CalculateOnKill();
 }
 
-/// <summary>Who shares in a death, and what each of them gets.</summary>
+/// <summary>All who share in a death, and what each of them gets.</summary>
 public interface IStrategyXpShare
 {
     float CalculateXPShare(ObjectActor owner);
@@ -31,7 +31,7 @@ public sealed class ExperienceShareSystem(ObjectActor owner) : IExperienceSystem
     }
 }
 
-/// <summary>Who gets the experience for a dead unit depends on its kind.</summary>
+/// <summary>The experience for a dead unit goes to others for each kind.</summary>
 public static class FactoryXPShareSystem
 {
     public static IStrategyXpShare? Generate(ObjectActor owner) => owner.type switch

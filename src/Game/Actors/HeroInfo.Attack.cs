@@ -18,6 +18,13 @@ public partial class HeroInfo
 
     public void AttackActor(ObjectActor targetActor, int index)
     {
+        BeginAttack(targetActor, index);
+        AskToAttack(nameof(AttackActorOnServer), targetActor.View.Id, index);
+        updateState();
+    }
+
+    void BeginAttack(ObjectActor targetActor, int index)
+    {
         if (NetworkUtils.IsClientOrDebug && (Vkf.CalculateIsWeaponInRange(targetActor.meshTransform, weapons[index]!) || objectState != ObjectState.walk))
         {
             testWait = true;
@@ -32,8 +39,6 @@ public partial class HeroInfo
         }
         else if (NetworkUtils.IsServerOrDebug)
             AttackActorOnServer(targetActor, index);
-        AskToAttack(nameof(AttackActorOnServer), targetActor.View.Id, index);
-        updateState();
     }
 
     /// <summary>
@@ -69,13 +74,33 @@ public partial class HeroInfo
     /// <summary>An idle hero fights whom he can reach.</summary>
     public void StrikeBack(ObjectActor foe)
     {
-        AttackActor(foe, 0);
-        GuardPost();
-        TellServer(nameof(GuardPost));
+        if (NetworkUtils.IsDebug)
+        {
+            if (!IsOnHisWay)
+                FightByHimself(() => BeginAttack(foe, 0));
+            return;
+        }
+        BeginAttack(foe, 0);
+        AskToAttack(nameof(StrikeBackOnServer), foe.View.Id);
     }
 
+    /// <summary>His player may have sent him away in the same moment, which only the room knows for sure.</summary>
     [Remote(From.Owner)]
-    public void GuardPost() => post = meshTransform.Position;
+    public void StrikeBackOnServer(int networkViewID)
+    {
+        if (IsOnHisWay)
+            TellOwner(nameof(ClearAutoAttackTargetFromServer), networkViewID);
+        else
+            FightByHimself(() => AttackActorOnServer(networkViewID, 0));
+    }
+
+    /// <summary>Nobody gives up his way or his place for a target of his own choice.</summary>
+    internal void FightByHimself(Action begin)
+    {
+        var way = destination;
+        begin();
+        (post, destination) = (meshTransform.Position, way);
+    }
 
     /// <summary>One step toward a target of his own choice, no more.</summary>
     internal bool MayFollow(Transform foe, float reach)
@@ -86,16 +111,19 @@ public partial class HeroInfo
 
     internal void LetGoOfTarget()
     {
-        if (AttackTarget2?.Parent?.Get<ObjectActor>() is { } unit)
-            TellOwner(nameof(ClearAutoAttackTargetFromServer), unit.View.Id);
+        if (AttackTarget2 is not null)
+            TellOwner(nameof(ClearAutoAttackTargetFromServer), TargetId);
         AttackTarget2 = null;
     }
 
-    /// <summary>The target is dead, hidden or out of reach. Its player may have chosen another one meanwhile.</summary>
+    /// <summary>Of the unit that is attacked; 0 for a place on the ground.</summary>
+    int TargetId => AttackTarget2?.Parent?.Get<ObjectActor>() is { } unit ? unit.View.Id : 0;
+
+    /// <summary>The target is dead, hidden or out of reach, or the place has had its shot. Its player may have chosen another one meanwhile.</summary>
     [Remote(From.Server)]
     public void ClearAutoAttackTargetFromServer(int networkViewID)
     {
-        if (AttackTarget2?.Parent?.Get<ObjectActor>() is { } unit && unit.View.Id == networkViewID)
+        if (TargetId == networkViewID)
             AttackTarget2 = null;
     }
 

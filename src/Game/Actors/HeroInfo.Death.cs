@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who gets the kill, how the unit leaves play, and how a hero comes back.</summary>
+/// <summary>A unit's death: who gets the kill, how the unit leaves play, and how a hero comes back.</summary>
 public partial class HeroInfo
 {
     Routine? respawnTimerCoroutine;

@@ -19,7 +19,7 @@ public partial class HeroInfo
     {
         if (!NetworkUtils.IsServer || GameRoom.Instance is not { Pass: not null })
         {
-            // Whoever has an account comes with his own cards, as in a room, and be it none.
+            // With an account the player comes with his own cards, as in a room, and be it none.
             Wear(NetworkUtils.IsDebug && isMyHero() && (!AccountUserLoginData.IsOffline || CardsParamsCalculator.HasItemsEquipped(heroType))
                 ? CardsParamsCalculator.GetEquippedItemsString(heroType)
                 : BuiltInCards);

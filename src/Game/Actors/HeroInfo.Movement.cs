@@ -14,12 +14,16 @@ public partial class HeroInfo
     /// <summary>Where a player has sent his hero, until he is there. An ability, a stun or a push only holds him up.</summary>
     Vector3? destination;
 
+    /// <summary>While he can't walk he may as well fight.</summary>
+    internal bool IsOnHisWay => destination is not null && !isBot && !IsRooted;
+
     internal bool IsHeldUp =>
-        destination is not null && !isBot && !IsRooted && !IsDisabledNavigationMovement && !isTeleporting && (objectState != ObjectState.walk || AttackTarget2 is not null)
+        IsOnHisWay && !IsDisabledNavigationMovement && !isTeleporting && (objectState != ObjectState.walk || AttackTarget2 is not null)
         && forcedTarget == null && ActiveWeapon is { GUIicon: 0 } && !plantActivator.InPlantingMode && !IsActivatorSelectedForThrow() && !ActivatorThrowing();
 
     internal void WalkOn()
     {
+        LetGoOfTarget();
         SetTargetPosition(destination!.Value);
         Walk();
     }

@@ -43,11 +43,10 @@ public partial class HeroInfo
         if (!weapon.immediately && !NetworkUtils.IsServer)
             OnWeaponActivated?.Invoke(n, true);
         useSmartCast = smartcast;
-        weaponActivate(n);
-        if (!NetworkUtils.IsServer)
-            return;
+        // Some fire at once: what is said of that has to come after this.
         TellOwner(nameof(weaponActivateWSmartcast), n, useSmartCast, sender, meshTransform.Position, meshTransform.Rotation);
         TellSpectators(nameof(weaponActivateWSmartcast), n, useSmartCast, sender, meshTransform.Position, meshTransform.Rotation);
+        weaponActivate(n);
     }
 
     /// <summary>For bots, who need no permission.</summary>
@@ -127,8 +126,20 @@ public partial class HeroInfo
             if (attackTarget != null)
                 TellOthers(nameof(WeaponActivatedOnTarget), GUIicon, attackTarget.View.Id);
         }
-        if (GUIicon != 0 && ActiveWeapon is { GUIicon: not 0, Has2Steps: false })
-            weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
+        if (GUIicon == 0 || ActiveWeapon is not { GUIicon: not 0, Has2Steps: false } ability)
+            return;
+        weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
+        if (NetworkUtils.IsServerOrDebug && !isBot && ability is { immediately: false, groundable: false })
+            LeaveToHimself();
+    }
+
+    /// <summary>The unit that an ability was aimed at has had it. Its player hasn't asked to run after that unit.</summary>
+    void LeaveToHimself()
+    {
+        if (AttackTarget2?.Parent?.Get<ObjectActor>() is not { } unit)
+            return;
+        struckByAbility.Add(unit);
+        FightByHimself(() => AttackTarget2 = unit.meshTransform);
     }
 
     [Remote(From.Server)]

@@ -41,7 +41,7 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
     public Weapon? currentWeapon;
     public ObjectActor? attackTarget;
 
-    /// <summary>Who gets the credit for this unit's hits instead of itself.</summary>
+    /// <summary>The unit that gets the credit for this one's hits.</summary>
     public ObjectActor? OverrideWeaponOwner;
 
     // ---- who is near, kept by the controller's sensor
@@ -147,6 +147,8 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
     protected override void Destroyed()
     {
         InGameGUI.OnUIInitialized -= SetUI;
+        statsData.OnLevel -= UpdateHealth; // the figures outlive the match
+        statsData.OnLevel -= ChangeLevelForSpectate;
         actorIcon.OrNull()?.Destroy();
         healthBarController.OrNull()?.DestroyHPBar();
         // Others may hold him for long, but not all whom he has met.

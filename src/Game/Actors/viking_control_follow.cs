@@ -29,13 +29,14 @@ public sealed class viking_control_follow : vkf_base
     {
         if (heroInfo.IsDisabledAttack || heroInfo.ActiveWeapon is not { available: true, GUIicon: 0 } || heroInfo.IsActivatorSelectedForThrow() || heroInfo.ActivatorThrowing())
             return;
-        if (weaponStack.Count > 0 || AnimationStates.IsStrike(GetAnimationController.State) || heroInfo.AttackTarget2 is not null)
+        if (heroInfo.IsOnHisWay || weaponStack.Count > 0 || AnimationStates.IsStrike(GetAnimationController.State) || heroInfo.AttackTarget2 is not null)
             return;
         if (heroInfo.GetNextAvailableTarget() is { } target)
         {
-            heroInfo.AttackTarget2 = target.meshTransform;
-            if (!heroInfo.isBot)
-                heroInfo.GuardPost();
+            if (heroInfo.isBot)
+                heroInfo.AttackTarget2 = target.meshTransform;
+            else
+                heroInfo.FightByHimself(() => heroInfo.AttackTarget2 = target.meshTransform);
             heroInfo.TellAutoTarget(target);
         }
         heroInfo.Alert = false;

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who has come near, and who has gone.</summary>
+/// <summary>Notices others who come near and go.</summary>
 public abstract partial class vkf_base
 {
     void OnSensorEnter(SceneObject other)

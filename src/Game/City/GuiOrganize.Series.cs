@@ -14,6 +14,9 @@ partial class GuiOrganize
     {
         if (AccountUserLoginData.IfAny is { } account)
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
+        if (TutorialMainController.GiveAlone())
+            yield break;
+        TutorialMainController.CountFirstMatch();
         if (TutorialMainController.IsWanted)
         {
             yield return Run(TutorialMainController.Teach());
@@ -34,6 +37,12 @@ partial class GuiOrganize
                 yield return Wait.Steps(1);
         }
         HasGreeted = true;
+        if (AdventureController.Return() is { } isTold)
+        {
+            yield return Wait.Until(isTold);
+            showAdventure();
+            yield break;
+        }
         showArrowTutorialGridSelect();
     }
 

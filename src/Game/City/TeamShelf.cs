@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who stands on the grid that defends the town.</summary>
+/// <summary>The figures on the grid that defends the town.</summary>
 public sealed class TeamShelf : Row
 {
     const int most = 7;

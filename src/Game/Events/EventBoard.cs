@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who has won most in an event, and what each place brings. The player's own place stays at the foot.</summary>
+/// <summary>The players who have won most in an event, and what each place brings. The player's own place stays at the foot.</summary>
 public sealed class EventBoard : Element
 {
     /// <summary>Seconds for which an answer is good enough.</summary>

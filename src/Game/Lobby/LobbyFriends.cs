@@ -73,7 +73,7 @@ public sealed class LobbyFriends : LobbyPart
                 Lobby.Dismiss(player);
                 break;
             default:
-                // Who hears of his coming and going, and which clan's lines he reads, stands in his account.
+                // His account says which people hear of his coming and going, and which clan's lines he reads.
                 Lobby.Ask(Lobby.Backend.Account(player.Id), account =>
                 {
                     var before = player.Account.friends;

@@ -36,7 +36,7 @@ public sealed class LobbyMatch
     internal string PublicKey => field ??= SeatTickets.RoomKey(key).Public.Text;
 }
 
-/// <summary>Who may be in a match, people only.</summary>
+/// <summary>The people who may be in a match.</summary>
 public sealed class LobbySeat
 {
     public int player;

@@ -3,7 +3,7 @@ using Status = Ruckus.Game.LobbyPlayerInfo.Status;
 
 namespace Ruckus.Game;
 
-/// <summary>Who is there, what they do, and who hears of it.</summary>
+/// <summary>The players who are there, what they do, and who hears of it.</summary>
 public sealed class LobbyPresence : LobbyPart
 {
     /// <summary>Records in a list, at most.</summary>

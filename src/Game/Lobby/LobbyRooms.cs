@@ -16,7 +16,7 @@ public sealed class LobbyRooms : LobbyPart
 
     static readonly IPEndPoint nowhere = new(IPAddress.Loopback, 0);
 
-    /// <summary>Who has which rooms in his list.</summary>
+    /// <summary>The rooms that each player has in his list.</summary>
     readonly Dictionary<LobbyPlayer, HashSet<GameRoomInstance>> shown = [];
 
     /// <summary>Questions that may start a room, which is a process of its own.</summary>

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who sits in which room: gives seats out with their tickets, and offers the way back to whoever has lost his match.</summary>
+/// <summary>The seats of all rooms: gives them out with their tickets, and offers the way back to players who have lost their match.</summary>
 public sealed class LobbySeats : LobbyPart
 {
     /// <summary>Seconds. A room says something every one or two.</summary>

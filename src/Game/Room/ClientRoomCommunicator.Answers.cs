@@ -10,7 +10,7 @@ public sealed partial class ClientRoomCommunicator
     /// <summary>The room has its people. The choice of heroes is all that is left.</summary>
     public event Action? OnAllPlayersConnected;
 
-    /// <summary>Who, and what; the team's own lines come without a name.</summary>
+    /// <summary>The name and the words; the team's own lines come without a name.</summary>
     public event Action<string, string>? OnChat;
 
     /// <summary>Somebody has to be asked first: he calls <see cref="EnterArena"/> when the player has chosen.</summary>

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-// Who is away, who is back, and who only watches.
+// Players who are away or back, and those who only watch.
 public sealed partial class GameRoom
 {
     /// <summary>Seconds without a sign of life after which a bot plays on. The player keeps his seat.</summary>
@@ -151,6 +151,7 @@ public sealed partial class GameRoom
         Log.Info($"Set new owner to: {seat}");
         GiveBack(hero, seat);
         TellMyHero(seat);
+        ChatGate.instance.OrNull()?.TellAgain(seat);
     }
 
     /// <summary>Bots play for those who aren't heard, and step back as soon as they are.</summary>

@@ -17,7 +17,7 @@ public sealed partial class GameRoom
 
     bool IsAdministrator(Caller caller) => SeatOf(caller) is { isAdmin: true };
 
-    /// <summary>Whoever the administrator means by a place in the list.</summary>
+    /// <summary>The player whom the administrator means by a place in the list.</summary>
     static PlayerInfo? At(int position) => position >= 0 && position < GameVars.playersList.Count ? GameVars.playersList[position] : null;
 
     [Remote(From.Anyone)]
@@ -194,9 +194,7 @@ public sealed partial class GameRoom
 
     bool MayTalk(PlayerInfo player, ref string message)
     {
-        message = message.Trim();
-        if (message.Length > longestLine)
-            message = message[..longestLine];
+        message = RestrictParameters.Spoken(message, longestLine);
         return message != "" && mayTalk.Allows(player);
     }
 

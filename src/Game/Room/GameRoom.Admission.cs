@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-// Who comes in, and on which side.
+// Players who come in, and their sides.
 public sealed partial class GameRoom
 {
     const int longestName = 24, toAsk = 5;

@@ -92,7 +92,10 @@ public sealed class RewardStatistics(int playerID, GameVars.GameTeam myTeam)
     public void WeaponSlow(WeaponEffect weapon, int victimID, float speedChange)
     {
         if (Find(slowEffects, weapon, victimID) is not { } slow)
+        {
+            slowEffects.RemoveAll(old => old.IsGone); // who dies slowed has records that nothing ends
             slowEffects.Add(slow = new(weapon, victimID));
+        }
         if (slow.ChangeSpeed(speedChange))
             End(slowEffects, slow);
     }
@@ -165,6 +168,7 @@ public sealed class RewardStatisticsHeroDisableElement(WeaponEffect weapon, int 
     float slowAmmount;
 
     public int playerID { get; } = playerID;
+    public bool IsGone => weapon == null;
     public bool IsEqual(WeaponEffect other, int victimID) => ReferenceEquals(weapon, other) && playerID == victimID;
     public bool ChangeSpeed(float speed) => (slowAmmount += speed) == 0;
     public float EndWeaponEffect() => Clock.Time - startTime;

@@ -39,7 +39,7 @@ sealed class SeatKeeper(string? key)
     internal Player[] Undecided(Func<Player, bool> hasSeat) =>
         [.. guests.Where(one => one.Value is { Watches: false, IsExpected: false } && !hasSeat(one.Key)).Select(one => one.Key).OrderBy(player => player.Id)];
 
-    /// <summary>Who has come with the same ticket, the oldest first.</summary>
+    /// <summary>All who have come with the same ticket, the oldest first.</summary>
     internal Player[] With(Guest same) =>
         [.. guests.Where(one => one.Value.Id == same.Id && one.Value.Watches == same.Watches).Select(one => one.Key).OrderBy(player => player.Id)];
 

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who is in the room, as lines for whoever has opened it.</summary>
+/// <summary>The players in the room, as lines for the person who has opened it.</summary>
 public sealed class ServerGUI : Component
 {
     GameRoom? room;

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who watches the match. They get copies of what heroes' owners are told.</summary>
+/// <summary>The spectators of the match. They get copies of what heroes' owners are told.</summary>
 public sealed class SpectatorsManager : NetworkBehaviour
 {
     readonly List<Player> _spectators = [];

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Ruckus.Services;
 
-/// <summary>Who may do what, the highest first. The names are those of requests and records.</summary>
+/// <summary>The ranks of members, the highest first. The names are those of requests and records.</summary>
 public enum Role { owner, admin, vip, member }
 
 /// <summary>A clan, stored as one text. Its name is its id, whatever the case.</summary>
@@ -23,7 +23,7 @@ public sealed class Clan
     /// <summary>In the order in which they came.</summary>
     public List<Member> Members { get; set; } = [];
 
-    /// <summary>Who would like to join.</summary>
+    /// <summary>Players who would like to join.</summary>
     public List<int> Asking { get; set; } = [];
 
     public Member? Of(int player) => Members.Find(member => member.Id == player);

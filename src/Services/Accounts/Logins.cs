@@ -4,7 +4,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Services;
 
-/// <summary>Who is who. A device's secret makes an account and opens it again; a token then speaks for it.</summary>
+/// <summary>Log-ins. A device's secret makes an account and opens it again; a token then speaks for it.</summary>
 sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Tournaments tournaments, Clans clans, PlayerRecord record)
 {
     const int daysUnused = 30, secondsADay = 24 * 60 * 60;
@@ -117,7 +117,7 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
         foreach (var hero in start["heroes"])
         {
             account.Hero(hero.Text).IsOwned = true;
-            account.Hero(hero.Text).Worn = start["worn"].Select(card => balance.Card(card.Text)).ToDictionary(card => card.Slot, card => card.Id);
+            account.Hero(hero.Text).Worn = balance.FirstGear;
         }
         foreach (var (plant, index) in new[] { 1, 2, 7 }.Select((plant, index) => (plant, index)))
             account.Plants[plant] = new() { Place = index + 1 };

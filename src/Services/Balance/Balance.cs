@@ -90,6 +90,9 @@ public sealed class Balance
         return all.FindAll(card => card.League <= Math.Max(league, all.Min(one => one.League)));
     }
 
+    /// <summary>What a hero wears whom the player gets on his first day.</summary>
+    public Dictionary<string, string> FirstGear => Economy["start"]["worn"].Select(card => Card(card.Text)).ToDictionary(card => card.Slot, card => card.Id);
+
     /// <summary>What any hero may wear; one more with each level of the account.</summary>
     public int GearPoints(Account account) => Economy["start"]["gear_points"].Int - 1 + AccountLevel(account.Xp)["level"].Int;
 

@@ -3,7 +3,7 @@ using static Ruckus.Services.FormText;
 
 namespace Ruckus.Services;
 
-/// <summary>Who has most points and cups. Of equals the newer account stands first.</summary>
+/// <summary>The boards of points and cups. Of equals the newer account stands first.</summary>
 sealed class BoardRequests(Standings standings)
 {
     const int longest = 100;

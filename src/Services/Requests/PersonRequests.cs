@@ -124,6 +124,8 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         Refusal.Unless(balance.Economy["start"]["tutorial_heroes"].Any(offered => offered.Text == hero), Reason.UnknownThing, "This hero isn't offered.");
         Refusal.Unless(account.Games == 0 || account.FreeHero == hero, Reason.NotNow, "The choice has been made.");
         account.FreeHero = hero;
+        if (account.Hero(hero).Worn.Count == 0)
+            account.Hero(hero).Worn = balance.FirstGear;
         return null;
     }
 

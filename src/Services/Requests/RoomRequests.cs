@@ -29,7 +29,7 @@ sealed class RoomRequests(Store store, Balance balance, GameClock clock, Days da
         });
     }
 
-    /// <summary>Who he is, and what he may bring. Free heroes come without their skins.</summary>
+    /// <summary>The player for his room: his name, and what he may bring. Free heroes come without their skins.</summary>
     Json Seat(Account account)
     {
         var seat = record.Person(account);

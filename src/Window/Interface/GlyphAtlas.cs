@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Clipper2Lib;
 using Raylib_cs;
 using Ruckus.Engine;
@@ -16,13 +17,14 @@ sealed unsafe class GlyphAtlas
     public const int Em = 44, Reach = 8;
     const int side = 2048;
 
-    /// <summary>Beyond this one the typeface has nothing that texts need.</summary>
+    /// <summary>Letters behind this one are rare.</summary>
     const char last = '\u2713';
 
     /// <summary>Where a letter is in the texture, and where that rectangle lies around its pen, for letters of size 1.</summary>
     public readonly record struct Place(Vector2 Min, Vector2 Max, Vector2 From, Vector2 To);
 
     readonly Place[][] places = [new Place[last + 1], new Place[last + 1]];
+    readonly Dictionary<char, Place> rare = [];
     int x, y, line;
 
     public uint Texture { get; }
@@ -48,7 +50,12 @@ sealed unsafe class GlyphAtlas
     {
         var all = places[(int)weight];
         if (letter > last)
-            letter = '?';
+        {
+            ref var place = ref CollectionsMarshal.GetValueRefOrAddDefault(rare, letter, out var isKnown);
+            if (!isKnown)
+                place = (Typeface.Of(weight).Has(letter) ? Put(Draw(letter, weight)) : null) ?? Of('?', weight);
+            return ref place;
+        }
         if (all[letter].Max == default)
             all[letter] = (Typeface.Of(weight).Has(letter) ? Put(Draw(letter, weight)) : null) ?? all['?'];
         return ref all[letter];

@@ -24,7 +24,7 @@ sealed class Flight : Component, IFinished
 
     readonly List<Camera> covered = [];
 
-    /// <summary>Who flies along. Among friends he may still change his hero.</summary>
+    /// <summary>The heroes that fly along. Among friends players may still change theirs.</summary>
     readonly Dictionary<int, Toy> known = [];
     SceneObject air = null!;
     Camera camera = null!;

@@ -77,7 +77,7 @@ public sealed class HookUpEffect : WeaponEffect
     {
         if (hero is not { dead: false, IsDisabledNavigationMovement: false, Vkf.Agent.IsOn: true } || hero.gameTeam == owner!.gameTeam)
             return null;
-        Hero.AttackActor(hero, 0);
+        Hero.FightByHimself(() => Hero.AttackActor(hero, 0));
         hero.OnDeath += OnHeroDied;
         AtEnd(() => hero.OnDeath -= OnHeroDied);
         return new(hero, TakeOver(hero), (victim, seconds) => Root(victim, seconds));

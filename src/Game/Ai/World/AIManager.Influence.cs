@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ruckus.Game;
 
-/// <summary>Who is strong where: clusters and towers reach over the cells around them, the less the farther.</summary>
+/// <summary>Each side's strength in each place: clusters and towers reach over the cells around them, the less the farther.</summary>
 public sealed partial class AIManager
 {
     const int influenceGridDim = 16;

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Where a bomb is and how it does, for whoever comes later.</summary>
 public sealed class BombActivatorMemento
 {
-    /// <summary>Who carries it; 0 for nobody.</summary>
+    /// <summary>The carrier; 0 for nobody.</summary>
     public int playerID;
     public Vector3 position;
     public bool isEnabled, isPickedUp, isActivated;

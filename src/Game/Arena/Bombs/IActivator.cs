@@ -8,7 +8,7 @@ public interface IActivator
 {
     Transform Transform { get; }
 
-    /// <summary>Who carries it, and who did last.</summary>
+    /// <summary>The carrier, and the last one.</summary>
     HeroInfo? Info { get; }
     HeroInfo? LastHeroOwnedInfo { get; }
 

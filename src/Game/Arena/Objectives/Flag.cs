@@ -29,7 +29,7 @@ public sealed class Flag : NetworkBehaviour
 
     public TypeOfAction typeOfAction { get; private set; }
 
-    /// <summary>Who holds it, and who is about to.</summary>
+    /// <summary>The side that holds it, and the one that is about to.</summary>
     public GameVars.GameTeam gameTeamConquested { get; private set; } = GameVars.GameTeam.undefined;
     public GameVars.GameTeam gameTeamConquest { get; private set; } = GameVars.GameTeam.undefined;
 

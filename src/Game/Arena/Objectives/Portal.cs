@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Leads one way. While its guardian lives it is shut, and heroes may wait in it until it opens.</summary>
 public sealed class Portal : Component
 {
-    /// <summary>Who waits for it to open.</summary>
+    /// <summary>Heroes who wait for it to open.</summary>
     readonly Occupants _actors = new(actor => actor.IsHero());
 
     // ---- set by the arena

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>
-/// Who stands in a place, in the order they came; only where it is decided. The dead are gone at once: a body that is switched off
+/// The units in a place, in the order they came; only where it is decided. The dead are gone at once: a body that is switched off
 /// doesn't report that it leaves.
 /// </summary>
 public sealed class Occupants(Predicate<ObjectActor> counts, Action? changed = null)

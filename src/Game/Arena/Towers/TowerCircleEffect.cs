@@ -17,7 +17,7 @@ public sealed class TowerCircleEffect : Component
     public GroundMark ground = null!;
     public Particles _effectParticle = null!;
 
-    /// <summary>Who holds both flags; nobody while it doesn't burn.</summary>
+    /// <summary>The side that holds both flags; none while it doesn't burn.</summary>
     public GameVars.GameTeam team { get; private set; } = GameVars.GameTeam.undefined;
 
     protected override void Started() => Switch(GameVars.GameTeam.undefined);

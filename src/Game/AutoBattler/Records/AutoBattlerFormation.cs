@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who stands on the player's grid, and who fights for him in an automatic battle.</summary>
+/// <summary>The figures on the player's grid, and those that fight for him in an automatic battle.</summary>
 public sealed class AutoBattlerFormation
 {
     /// <summary>Carried along; the grid has five places for heroes and two for plants, whatever it says.</summary>

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who is there and could come along.</summary>
+/// <summary>People who are there and could come along.</summary>
 public sealed class FriendsInviteView : HubPage
 {
     readonly RecyclerList people;

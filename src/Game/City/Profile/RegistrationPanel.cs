@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who the player is for everybody else: his name, his face, where he comes from, and whether he is a he or a she.</summary>
+/// <summary>What others see of the player: his name, his face, where he comes from, and whether he is a he or a she.</summary>
 public sealed class RegistrationPanel : HubPage
 {
     const int faces = 30, shortest = 3, longest = 20;
@@ -60,14 +60,15 @@ public sealed class RegistrationPanel : HubPage
     protected override void Refresh()
     {
         var account = AccountUserLoginData.IfAny;
-        nickNameInput.Text = account?.nickName ?? "";
+        (nickNameInput.Text, nickNameInput.Hint) = ("", account?.nickName ?? "");
         (avatar.Chosen, country.Chosen, gender.Chosen) = (account?.avatar_id is { Length: > 0 } face ? face : "avatar_1",
             account?.country is { Length: > 0 } home ? home : "GB", account?.gender ?? Genders.HIDDEN);
     }
 
     void SendData()
     {
-        var (account, name) = (AccountUserLoginData.Instance, nickNameInput.Text.Trim());
+        var account = AccountUserLoginData.Instance;
+        var name = nickNameInput.Text.Trim() is { Length: > 0 } typed ? typed : account.nickName;
         if (name.Length < shortest || !RestrictParameters.checkIsStringCorrect(name) || !RestrictParameters.IsDecent(name))
         {
             nickNameInput.Refuse();

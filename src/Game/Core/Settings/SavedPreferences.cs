@@ -144,11 +144,41 @@ public static class SavedPreferences
         set => Set(Tags.MAINMUSIC, value, MainMusicValueChanged);
     }
 
-    static bool IsOn(string key, bool otherwise) => Preferences.Has(key) ? Preferences.GetInt(key) == 1 : otherwise;
+    // ---- in lessons
+
+    static readonly Dictionary<string, bool> taught = [];
+
+    /// <summary>The controls are as lessons explain them. Nothing of it is stored, so however the lessons end, the player's own settings hold again.</summary>
+    public static void BeginLessons()
+    {
+        (taught[Tags.CLICK_RIGHT], taught[Tags.Camera_Lock], taught[Tags.SMARTCAST]) = (false, true, true);
+        TellOfControls();
+    }
+
+    public static void EndLessons()
+    {
+        if (taught.Count == 0)
+            return;
+        taught.Clear();
+        TellOfControls();
+    }
+
+    static void TellOfControls()
+    {
+        ClickRightChanged?.Invoke(ClickRight);
+        CameraLockChanged?.Invoke(CameraLocked);
+        SmartCastChanged?.Invoke(SmartCast);
+    }
+
+    static bool IsOn(string key, bool otherwise) =>
+        taught.TryGetValue(key, out var value) ? value : Preferences.Has(key) ? Preferences.GetInt(key) == 1 : otherwise;
 
     static void Set(string key, bool value, Action<bool>? changed)
     {
-        Preferences.SetInt(key, value ? 1 : 0);
+        if (taught.ContainsKey(key))
+            taught[key] = value;
+        else
+            Preferences.SetInt(key, value ? 1 : 0);
         changed?.Invoke(value);
     }
 

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who plays whom, from the lobby's document: an entry for each team and each step that it has reached.</summary>
+/// <summary>The pairs of teams from the lobby's document: an entry for each team and each step that it has reached.</summary>
 public static class SchelduleParser
 {
     const int teams = 8, steps = 3, players = 5;

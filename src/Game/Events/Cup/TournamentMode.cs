@@ -16,7 +16,7 @@ public sealed class TournamentMode : Component
 
     public bool HasApplied { get; private set; }
 
-    /// <summary>Who plays whom; empty while the player isn't in it.</summary>
+    /// <summary>The pairs of teams; empty while the player isn't in it.</summary>
     public string Schedule { get; private set; } = "";
 
     /// <summary>Until the lobby goes on.</summary>

@@ -74,7 +74,7 @@ public sealed class TournamentResultPanel : BasePanel
                         : "avatar_1"))));
         });
 
-    /// <summary>Whoever isn't a friend yet can become one.</summary>
+    /// <summary>Players who aren't friends yet can become some.</summary>
     static Column Player(int id, string name, string face, int step)
     {
         var add = new Button

@@ -47,7 +47,7 @@ public sealed class TournamentBase
 
     // ---- what he has bought or taken
 
-    /// <summary>Whoever has won all there is has to enter again.</summary>
+    /// <summary>After the last win the player has to enter again.</summary>
     public void UpdateTournamentHeroStatus(Hero hero)
     {
         if (GetTournamentHero(hero) is { } entry && entry.progress.quantity >= TrackLength)

@@ -43,7 +43,7 @@ public abstract class Plant : ObjectActor
     /// <summary>Planted, and not yet dead: only then it can be hurt.</summary>
     public bool plantActivated { get; protected set; }
 
-    /// <summary>Who has planted it; nobody for those that a mode sets for a team.</summary>
+    /// <summary>The hero who has planted it; none for those that a mode sets for a team.</summary>
     public HeroInfo? owner { get; private set; }
     public HeroInfo? GetHeroOwner() => owner.OrNull();
 

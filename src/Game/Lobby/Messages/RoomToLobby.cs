@@ -18,7 +18,7 @@ public static class RoomToLobby
         public void allPlayersEnteredArenaByID(string instance) => lobby.Call([instance]);
         public void allPlayersEnteredArena(IPEndPoint room) => lobby.Call([room]);
 
-        /// <summary>Who is there.</summary>
+        /// <summary>The players who are there.</summary>
         /// <param name="change">A member of <see cref="SeatChange"/> by its name.</param>
         public void SeatChanged(int player, string change) => lobby.Call([player, change]);
 

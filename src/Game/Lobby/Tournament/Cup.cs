@@ -38,7 +38,7 @@ public sealed class Cup
 
     public CupTeam? Of(int player) => Array.Find(teams, team => Array.Exists(team.players, one => one.id == player));
 
-    /// <summary>Who meets in the running step.</summary>
+    /// <summary>The teams that meet in the running step.</summary>
     public IEnumerable<CupTeam[]> Pairs => Enumerable.Range(0, Places >> step)
         .Select(pair => teams.Where((team, place) => !team.isOut && place >> step == pair).ToArray());
 

@@ -112,7 +112,7 @@ public sealed partial class LobbyTournaments : LobbyPart
             Close();
     }
 
-    /// <summary>Who has accepted plays; whom there is no place for has missed it, as the others have.</summary>
+    /// <summary>Those who have accepted play; the others, and those for whom there is no place, have missed it.</summary>
     void Close()
     {
         LobbyPlayer[] people = [.. applicants.Where(accepted.Contains).Take(Cup.Places * MatchMaker.TeamSize)];

@@ -152,7 +152,11 @@ public sealed class GameOver_UI : Element
         if (this == null)
             return;
         if (DrawingCardsManager.Read(announcement) is { } cards)
-            Children = [new DrawingCardsPanel(Place, cards, WayToMatch.GoHome)];
+            cards.TakePurse(() =>
+            {
+                if (this != null)
+                    Children = [new DrawingCardsPanel(Place, cards, WayToMatch.GoHome)];
+            });
         else
             WayToMatch.GoHome();
     }

@@ -6,16 +6,21 @@ namespace Ruckus.Game;
 /// <summary>
 /// All that costs something goes through here: the price is booked at once, the services are asked, and whatever goes wrong brings it back.
 /// The same wish is sent once until its answer is there, so that twenty quick presses buy once, also from a page that was closed and opened again.
+/// An answer that gets lost is asked for again under the deal's own name, by which the services know what they have done already.
 /// </summary>
 public static class Deal
 {
+    /// <summary>Seconds between two tries, and until the player hears that nobody answers.</summary>
+    const float pause = 1.5f, patience = 9;
+
     /// <summary>An answer may come between the two presses of a double click, which is one wish all the same.</summary>
     const float doubleClick = 0.4f;
 
-    static (Canvas? On, string Name, double Pressed) last;
+    /// <summary>What is asked for at the moment, by the player who is logged in.</summary>
+    static Dictionary<string, Wish> Waiting => AccountUserLoginData.Instance.Deals.Waiting;
 
-    /// <summary>What is asked for at the moment.</summary>
-    static readonly Dictionary<string, Wish> waiting = [];
+    /// <summary>Deals of which nobody knows whether they were made.</summary>
+    static Dictionary<string, string> Unheard => AccountUserLoginData.Instance.Deals.Unheard;
 
     /// <summary>What to do when the player lacks something: the shop leads him to where there is more of it.</summary>
     public static Action<CurrencyType, Element> Lacking { get; set; } = LackOfFunds.Tell;
@@ -32,12 +37,12 @@ public static class Deal
     {
         var account = AccountUserLoginData.Instance;
         var name = request + Http.Query(fields);
-        if (waiting.TryGetValue(name, out var same))
+        if (Waiting.TryGetValue(name, out var same))
         {
             same.Signs.Add(Sign(by));
             return false;
         }
-        if (last.On is not null && last.On == by.Canvas && last.Name == name && Clock.Real - last.Pressed < doubleClick)
+        if (account.Deals.Last is var (last, pressed) && last == name && Clock.Real - pressed < doubleClick)
             return false;
         if (account.Purse(currency) < price)
         {
@@ -45,32 +50,67 @@ public static class Deal
             Lacking(currency, by);
             return false;
         }
-        last = (by.Canvas, name, Clock.Real);
-        waiting[name] = new(price, currency, [Sign(by)]);
+        account.Deals.Last = (name, Clock.Real);
+        Waiting[name] = new(price, currency, [Sign(by)]);
         Fly(price, currency, by, isBack: false);
         account.AddCurrencyType(-price, currency);
         book?.Invoke(true);
-        PHPCommunicator.SendRequest(request, fields, answer =>
+        var deal = Unheard.TryGetValue(name, out var lost) ? lost : Guid.NewGuid().ToString("N");
+        Ask(request, new(fields) { ["deal"] = deal }, Clock.Real + patience, answer =>
         {
             End(name);
+            Unheard.Remove(name);
             account.TakePurse(answer);
             done?.Invoke(answer);
-        }, (_, status) =>
+        }, status =>
         {
             End(name);
-            last = default;
+            account.Deals.Last = default;
             Fly(price, currency, by, isBack: true);
             account.AddCurrencyType(price, currency);
             book?.Invoke(false);
-            if (status != 0) // that nobody answers is told by a box
+            if (status == 0)
+                FindOut(name, deal);
+            else
                 Tell(by, refused ?? (price > 0 ? "ask_failed" : "did_not_arrive"));
             failed?.Invoke();
-        }, isQuiet: true);
+        });
         return true;
     }
 
+    static void Ask(string request, Dictionary<string, object?> fields, double until, Action<string> answered, Action<long> failed) =>
+        PHPCommunicator.SendRequest(request, fields, answered, (_, status) =>
+        {
+            if (status == 0 && Clock.Real < until)
+                AccountUserLoginData.Instance.After(pause, () => Ask(request, fields, until, answered, failed));
+            else
+                failed(status);
+        }, isQuiet: true);
+
+    /// <summary>What the player has is asked for until somebody answers. If he wants the same before that, it is the same deal.</summary>
+    static void FindOut(string name, string deal)
+    {
+        BackendAnswers.TellOfSilence();
+        Unheard[name] = deal;
+        if (Unheard.Count == 1)
+            Look();
+
+        static void Look() => PHPCommunicator.SendRequestGET(APIServices.playersInfo, [], _ =>
+        {
+            Unheard.Clear();
+            CardsParamsCalculator.LoadOwnedItems(null);
+            LoginManager.Instance.OrNull()?.SoftLogin();
+        }, (_, status) =>
+        {
+            if (status == 0)
+                AccountUserLoginData.Instance.After(pause, Look);
+            else
+                Unheard.Clear();
+        }, isQuiet: true);
+    }
+
     /// <summary>Paid here, and not yet confirmed.</summary>
-    public static int UnderWay(CurrencyType currency) => waiting.Values.Where(wish => wish.Currency == currency).Sum(wish => wish.Price);
+    public static int UnderWay(CurrencyType currency) => Waiting.Values.Where(wish => wish.Currency == currency).Sum(wish => wish.Price);
 
     static void Fly(int price, CurrencyType currency, Element by, bool isBack)
     {
@@ -96,7 +136,7 @@ public static class Deal
 
     static void End(string name)
     {
-        if (!waiting.Remove(name, out var wish))
+        if (!Waiting.Remove(name, out var wish))
             return;
         foreach (var sign in wish.Signs)
             if (sign != null)
@@ -104,5 +144,11 @@ public static class Deal
     }
 
     /// <param name="Signs">On all buttons that were pressed for it.</param>
-    sealed record Wish(int Price, CurrencyType Currency, List<Element> Signs);
+    internal sealed record Wish(int Price, CurrencyType Currency, List<Element> Signs);
+
+    /// <summary>What lies between a player and the services.</summary>
+    internal sealed record Open(Dictionary<string, Wish> Waiting, Dictionary<string, string> Unheard)
+    {
+        internal (string Name, double Pressed) Last { get; set; }
+    }
 }

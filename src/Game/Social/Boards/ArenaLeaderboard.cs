@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who stands just above and below the player. His own row slides to its place: from below after a gain, from above after a loss.</summary>
+/// <summary>The players just above and below this one. His own row slides to its place: from below after a gain, from above after a loss.</summary>
 public sealed class ArenaLeaderboard : HubPage
 {
     const int around = 4, usualGain = 20;

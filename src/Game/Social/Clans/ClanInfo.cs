@@ -21,12 +21,12 @@ public sealed class ClanInfo
 
     public sealed class Member
     {
-        public string name = "", status = "";
+        public string name = "", status = "", avatar = "avatar_1";
         public int playerID, goldCup, silverCup, bronzeCup;
         public ClanMemberStatus Role => RoleOf(status);
         public int Points => PointsOf(goldCup, silverCup, bronzeCup);
     }
 }
 
-/// <summary>Who may do what in a clan, the highest first.</summary>
+/// <summary>The ranks in a clan, the highest first.</summary>
 public enum ClanMemberStatus { owner, admin, vip, member }

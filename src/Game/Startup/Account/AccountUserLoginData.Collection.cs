@@ -6,6 +6,8 @@ namespace Ruckus.Game;
 // Purse, heroes and gliders. Panels book here at once; the next record of the backend sets it right.
 partial class AccountUserLoginData
 {
+    internal Deal.Open Deals { get; } = new([], []);
+
     public void AddSoft(int amount) => Soft += amount;
     public void RemoveSoft(int amount) => Soft -= amount;
     public void AddHard(int amount) => hard += amount;

@@ -5,6 +5,6 @@ public sealed class InfoRequest
 {
     public string name = "", description = "", requestID = "", request_type = "";
 
-    /// <summary>Who asks, and who is asked.</summary>
+    /// <summary>The player who asks, and the one who is asked.</summary>
     public int userID, toUserID;
 }

@@ -18,7 +18,7 @@ public static class PHPCommunicator
 
     /// <param name="Callback">With the answer's text, when all went well.</param>
     /// <param name="CallbackOnError">With the answer's text and status; 0 when there was none.</param>
-    /// <param name="isQuiet">No box tells of a refusal: whoever asks does that himself.</param>
+    /// <param name="isQuiet">No box tells of what goes wrong: the caller does that himself.</param>
     public static void SendRequest(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null,
         Action<string, long>? CallbackOnError = null, bool isQuiet = false) =>
         Post(requestName, fields, GameVars.PHP_TOKEN, Callback, CallbackOnError, isQuiet);
@@ -32,7 +32,6 @@ public static class PHPCommunicator
             Action<string, long>? CallbackOnError = null) =>
         Post(requestName, fields, customtoken, Callback, CallbackOnError);
 
-    /// <param name="isQuiet">No box tells of a failure: the page does so in its own place, and offers another try.</param>
     public static void SendRequestGET(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null,
         Action<string, long>? CallbackOnError = null, bool isQuiet = false) =>
         Get(requestName, fields, GameVars.PHP_TOKEN, Callback, CallbackOnError, isQuiet);
@@ -79,8 +78,7 @@ public static class PHPCommunicator
         if (IsStoodIn(name, fields, done, failed))
             return;
         Log.Info($"RequestGet: {Address}{name}");
-        Send(token, failed, (header, renew) =>
-            Http.Get(Address + name, fields, header, call => BackendAnswers.Take(call, done, failed, renew, isQuiet, isRead: true)));
+        Send(token, failed, (header, renew) => Http.Get(Address + name, fields, header, call => BackendAnswers.Take(call, done, failed, renew, isQuiet, isRead: true)));
     }
 
     /// <summary>With the player's own token a request gets a second try after a new log-in.</summary>

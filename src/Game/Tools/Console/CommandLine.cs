@@ -19,7 +19,7 @@ public static partial class CommandLine
 
     /// <summary>
     /// They show something, or do what the settings offer too. For all others the services must have given the account a role.
-    /// Whoever fools his own program about that gets no further: rooms, lobby and accounts ask the services, not him.
+    /// A player who fools his own program about that gets no further: rooms, lobby and accounts ask the services, not him.
     /// </summary>
     static readonly HashSet<string> forEverybody =
     [

@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using static Ruckus.Game.CardsParamsCalculator;
 
 namespace Ruckus.Game;
 
@@ -8,26 +9,47 @@ public static class GuidManager
     /// <summary>Matches between two proposals.</summary>
     const int minimumTaskRatio = 3;
 
-    /// <summary>What can be proposed, the most important first, and when.</summary>
-    static readonly (string Key, Func<bool> IsWanted, Action Open)[] tasks =
+    /// <param name="EffectOnGuideRow">With the answer the matches are counted anew.</param>
+    sealed record Proposal(string Key, Func<bool> IsWanted, Action Open, bool EffectOnGuideRow = true);
+
+    /// <summary>The most important first.</summary>
+    static readonly Proposal[] tasks =
     [
-        ("PlantNewOrUpgradeTask", () => HasNew(CardsParamsCalculator.CardType.plants), () => GuiOrganize.Open<PlantShopPanel>()),
-        ("ItemNewOrUpgradeTask", () => HasNew(CardsParamsCalculator.CardType.items), () => GuiOrganize.Open<ChooseItemsPanel>()),
-        ("UpgradeBuilding", () => CityConstructor.instance.OrNull()?.Next is not null, () => GuiOrganize.Open<CityPanel>()),
+        new("PlantNewOrUpgradeTask", () => HasNew(CardType.plants), () => GuiOrganize.Open<PlantShopPanel>()),
+        new("ItemNewOrUpgradeTask", () => HasNew(CardType.items), () => GuiOrganize.Open<ChooseItemsPanel>()),
+        new("LobbyPowersNewOrUpgradeTask", () => HasNew(CardType.lobbypowers), () => GuiOrganize.Open<LobbyPowersPanel>()),
+        new("Notification", () => AccountUserLoginData.Instance.requestCount + AccountUserLoginData.Instance.notificationsCount > 0,
+            () => GuiOrganize.instance!.NotificationsCity.showHide(true)),
+        new("Achievement", () => AchievementPanelUI.Count() > 0, () => GuiOrganize.Open<AchievementPanelUI>()),
+        new("UpgradeBuilding", () => CityConstructor.instance.OrNull()?.Next is not null, () => GuiOrganize.Open<CityPanel>(), EffectOnGuideRow: false),
+        new("TimeSaveBuilding", () => CityConstructor.instance.OrNull()?.buildings.Any(building => building is
+        {
+            status: BuildingUI.CurrentBuildingStatus.upgrading, checkHardCurrencyStatus: true
+        }) is true, () => GuiOrganize.Open<CityPanel>()),
     ];
 
-    static bool HasNew(CardsParamsCalculator.CardType kind) => AccountUserLoginData.IfAny?.GeCardNotifCount(kind) > 0;
+    /// <summary>Nobody hears the same twice in a row.</summary>
+    static Proposal? last;
+
+    static bool HasNew(CardType kind) => AccountUserLoginData.Instance.GeCardNotifCount(kind) > 0;
 
     /// <summary>None for players who have had one lately.</summary>
     public static BasePanel? CheckAvailabilityAndCreateTask()
     {
         if (AccountUserLoginData.IsOffline || GuideLocalStore.GamesBetweenLastShow < minimumTaskRatio || GuiOrganize.instance.OrNull() is not { } hub
-            || Array.Find(tasks, task => task.IsWanted()) is not { Key: { } key } found)
+            || Array.Find(tasks, task => task != last && task.IsWanted()) is not { } found)
             return null;
-        return hub.Put(new GuidPanel($"{key}Description", "guide_look", () =>
+        last = found;
+        return hub.Put(new GuidPanel($"{found.Key}Description", "guide_look", () =>
         {
             found.Open();
-            GuideLocalStore.ResetAfterShown();
-        }, GuideLocalStore.ResetAfterShown, "guide_later"));
+            Answered();
+        }, Answered, "guide_later"));
+
+        void Answered()
+        {
+            if (found.EffectOnGuideRow)
+                GuideLocalStore.ResetAfterShown();
+        }
     }
 }

@@ -23,7 +23,7 @@ public sealed class GuidePointer : Pane
     readonly Vector2 margin;
     readonly Image hand;
     readonly Element[] walls;
-    readonly Element spot;
+    readonly Element spot, light;
 
     /// <param name="to">Where the target is to be pulled, in pixels; null for something that is only pressed.</param>
     public GuidePointer(Element target, Func<Vector2>? to = null) : base("pointer")
@@ -37,6 +37,7 @@ public sealed class GuidePointer : Pane
         Children =
         [
             .. walls,
+            new Element { Name = "what the glove shows", PassesPointer = true, Pivot = default, Anchor = Anchor.At(0, 0) }.As(out light),
             new Element
             {
                 Size = new(110), PassesPointer = true, IsActive = to is not null,
@@ -81,6 +82,7 @@ public sealed class GuidePointer : Pane
         Wall(1, area.X, area.Y, area.Width, hole.Y - area.Y);
         Wall(2, area.X, hole.Y, hole.X - area.X, hole.Height);
         Wall(3, hole.Max.X, hole.Y, area.Max.X - hole.Max.X, hole.Height);
+        (light.Position, light.Size) = (new Vector2(hole.X, hole.Y) - area.Min, new(hole.Width, hole.Height));
 
         // Not on a face.
         var from = hole.Centre + new Vector2(hole.Width * 0.12f, -hole.Height * 0.22f);

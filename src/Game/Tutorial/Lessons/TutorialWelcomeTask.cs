@@ -9,6 +9,7 @@ public class TutorialWelcomeTask : TutorialTask
     public override void ActivateTask()
     {
         UITutorialFilmEffect.SetupTutorialCamera();
+        uiTutorialFilmEffect.SetCameraOffset(3, 3); // the way ahead fills the picture
         _movementColliderDetecion.TriggeredHero = MissionComplete;
         KeepHeroWell();
         ConstructElementOnUIClosed();

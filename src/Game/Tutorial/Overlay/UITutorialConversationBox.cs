@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>What somebody in the arena says, in a balloon over his head. A press on it brings the next line.</summary>
 public sealed class UITutorialConversationBox : Element
 {
-    const float secondsPerCharacter = 0.06f, pause = 0.1f, wide = 330, belowEdge = 78, margin = 12;
+    const float secondsPerCharacter = 0.06f, pause = 0.1f, wide = 330, belowEdge = 78, margin = 12, above = 18, beside = 50;
 
     /// <summary>How far along its lower edge the tail hangs.</summary>
     const float tailAt = 0.16f;
@@ -111,16 +111,18 @@ public sealed class UITutorialConversationBox : Element
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
     }
 
-    /// <summary>It hangs over the speaker, and never leaves the picture.</summary>
+    /// <summary>It hangs over the speaker; where there is no room above him, beside him, so that he is seen. It never leaves the picture.</summary>
     void Place()
     {
         if (target == null || Camera.Main is not { } camera || Parent is not { } room)
             return;
         var at = room.FromScreen(camera.ToScreen(target.Position)) - room.Area.Min;
-        var left = wide * tailAt + margin;
-        Position = new(Math.Clamp(at.X, left, Math.Max(left, room.Width - wide * (1 - tailAt) - margin)),
-            Math.Clamp(at.Y + 18, margin, Math.Max(margin, room.Height - belowEdge - Height)));
-        tail.SetActive(at.Y + 40 > Position.Y);
+        var (left, highest) = (at.X - wide * tailAt, Math.Max(margin, room.Height - belowEdge - Height));
+        var hasRoom = at.Y + above <= highest;
+        if (!hasRoom)
+            left = at.X - beside - wide >= margin ? at.X - beside - wide : at.X + beside;
+        Position = new(Math.Clamp(left, margin, Math.Max(margin, room.Width - wide - margin)) + wide * tailAt, Math.Clamp(at.Y + above, margin, highest));
+        tail.SetActive(hasRoom);
     }
 
     sealed class Speaking : ElementComponent

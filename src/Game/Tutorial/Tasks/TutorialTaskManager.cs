@@ -5,7 +5,6 @@ namespace Ruckus.Game;
 /// <summary>Runs the lessons of a training match one after the other, on this machine alone.</summary>
 public sealed class TutorialTaskManager : Component
 {
-    readonly bool clickRight = SavedPreferences.ClickRight, cameraLocked = SavedPreferences.CameraLocked, smartCast = SavedPreferences.SmartCast;
     const float patience = 10;
 
     double lastPress = Clock.Now;
@@ -55,6 +54,7 @@ public sealed class TutorialTaskManager : Component
         position = -1;
         if (classicTutorial)
         {
+            SavedPreferences.BeginLessons();
             gameManager.GetInGameGUI.OrNull()?.BeginLessons();
             TutorialTask.PrepareControls(myHeroInfo!, knowsAbilities);
         }
@@ -91,7 +91,6 @@ public sealed class TutorialTaskManager : Component
         });
     }
 
-    /// <summary>Lessons have the controls as they explain them; afterwards the player's own settings hold again.</summary>
-    public void ReverOptions() =>
-        (SavedPreferences.ClickRight, SavedPreferences.CameraLocked, SavedPreferences.SmartCast) = (clickRight, cameraLocked, smartCast);
+    /// <summary>The player's own settings hold again.</summary>
+    public static void ReverOptions() => SavedPreferences.EndLessons();
 }

@@ -9,8 +9,10 @@ public sealed class BuildingUpgradeTask : TutorialTaskCity
 
     public BuildingUpgradeTask() => mayorSays = "tutorial_building";
 
-    protected override bool IsDone => (buildingTarget ??= CityConstructor.instance.OrNull()?.Next) is not { currentLevel: 0 } house
-        || house.status == BuildingUI.CurrentBuildingStatus.upgrading;
+    /// <summary>Also for those who go on with the lessons later, and have built meanwhile.</summary>
+    protected override bool IsDone => CityConstructor.instance.OrNull() is not { } town
+        || town.buildings.Any(building => building.currentLevel > 0 || building.status == BuildingUI.CurrentBuildingStatus.upgrading)
+        || (buildingTarget ??= town.Next) is null;
 
     protected override Element? Next => Press(buildingTarget!, "raise");
 

@@ -11,6 +11,12 @@ public sealed class ExperiencePanel : BasePanel
         sky = new() { Fill = 0x2E5A9A, FillBelow = 0x3A9A8A, Corner = 0 },
         card = Theme.Panel with { Fill = 0x5C9AE0, FillBelow = 0x3A5CA0, Corner = 28 };
 
+    readonly Label title;
+    readonly Label[] experienceNames = new Label[names.Length], experienceDescs = new Label[names.Length];
+
+    /// <summary>What the question was asked in: a language of the game, or the code of the player's country.</summary>
+    string languageSelected = "EN";
+
     public ExperiencePanel() : base("experience")
     {
         (Dock, Order, Back, CatchesPointer, IsActive) = (Dock.Fill, Theme.OverAll - 4, sky, true, false);
@@ -19,8 +25,13 @@ public sealed class ExperiencePanel : BasePanel
             new Rays { Size = new(1400), Colour = Colour.White.With(0.14f) },
             new Label
             {
-                Key = "experience_title", Dock = Dock.TopStrip, Margin = (60, 44, 60, 0), Height = 54, Align = Align.Centre, Fits = true,
+                Key = "experience_title", Dock = Dock.TopStrip, Margin = (130, 44, 130, 0), Height = 54, Align = Align.Centre, Fits = true,
                 Overflow = Overflow.Run, Style = Theme.Title with { Size = 40, Colour = 0xFFD36E },
+            }.As(out title),
+            new Button
+            {
+                Name = "skip question", Key = "skip_lesson", Dock = Dock.TopRight, Position = new(-20, -16), Style = Theme.Quiet,
+                Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = () => showHide(false),
             },
             new Row
             {
@@ -32,6 +43,14 @@ public sealed class ExperiencePanel : BasePanel
     }
 
     [Page("Experience")] static ExperiencePanel Example() => new() { IsActive = true };
+
+    [Page("Experience in the country's language")]
+    static ExperiencePanel ExampleOfCountry()
+    {
+        var panel = Example();
+        panel.setupPanel("EG");
+        return panel;
+    }
 
     Button Answer(int number) => new()
     {
@@ -46,8 +65,11 @@ public sealed class ExperiencePanel : BasePanel
                     {
                         Key = $"experience_{number}", Height = 40, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
                             Style = Theme.Title with { Size = 29 },
-                    },
-                    new Label { Key = $"experience_about_{number}", Height = 70, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 20 } },
+                    }.As(out experienceNames[number]),
+                    new Label
+                    {
+                        Key = $"experience_about_{number}", Height = 70, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 20 }
+                    }.As(out experienceDescs[number]),
                 ],
             },
         ],
@@ -62,8 +84,24 @@ public sealed class ExperiencePanel : BasePanel
         } || GuiOrganize.instance.OrNull() is not { } hub)
             return null;
         var panel = hub.Panel<ExperiencePanel>();
+        panel.setupPanel(AccountUserLoginData.Instance.country);
         panel.showHide(true);
         return panel;
+    }
+
+    /// <summary>In some countries it is asked in their own language.</summary>
+    void setupPanel(string country)
+    {
+        var texts = ExperienceTexts.Of(country);
+        languageSelected = texts.Count > 0 ? country : Localization.currentLanguage;
+        if (texts.Count == 0)
+            return;
+        title.Text = texts[0];
+        for (var answer = 0; answer < names.Length; answer++)
+            (experienceNames[answer].Text, experienceDescs[answer].Text) = (OneLine(texts[2 * answer + 1]), OneLine(texts[2 * answer + 2]));
+
+        // The cards are wider than their lines.
+        static string OneLine(string text) => text.Replace(" \n", " ").Replace('\n', ' ');
     }
 
     public void ClickedButton(int number)
@@ -81,7 +119,7 @@ public sealed class ExperiencePanel : BasePanel
     {
         var account = AccountUserLoginData.Instance;
         PHPCommunicator.SendRequest(APIServices.playersExperienceAnswer, new() { ["answer"] = number + 1, ["skip"] = skips ? 1 : 0 }, isQuiet: true);
-        SetEvent("SkillLevel", [names[number], Localization.currentLanguage, skips ? "1" : "0"]);
+        SetEvent("SkillLevel", [names[number], languageSelected, skips ? "1" : "0"]);
         account.Record.users_experience = number + 1;
         showHide(false);
         if (skips)

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who has gems needn't wait for a house.</summary>
+/// <summary>Gems finish a house at once.</summary>
 public sealed class TimeSaverBuildingUpgrade : TutorialTaskCity
 {
     public TimeSaverBuildingUpgrade() => mayorSays = "tutorial_time_saver";

@@ -102,6 +102,7 @@ public sealed class TutorialChooseHeroPanel : BasePanel
             (record.fake_hero, record.tutorial_heroes) = ($"{hero}", new());
             PrefManager.SetSelectedHero(hero);
             AccountUserLoginData.Instance.LoadHeroData(null);
+            CardsParamsCalculator.LoadEquippedItems(() => GuiOrganize.instance.OrNull()?.MainMenu.HeroController.setupHeroData()); // he comes dressed
             if (this == null)
                 return;
             var others = heroList.Children.OfType<ChooseHeroObject>().Select(one => one.HeroSelected).Where(other => other != hero);

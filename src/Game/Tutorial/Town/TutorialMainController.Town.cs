@@ -15,16 +15,46 @@ partial class TutorialMainController
             IsPlayerFinishedWithTutorial: false
         };
 
+    /// <summary>A single lesson, to try it: the town gives it in place of all others. Then it is called.</summary>
+    public static (TutorialTask Lesson, Action Finished)? Alone { get; set; }
+
     /// <summary>The player's first hero, what he has brought home, and then one thing after the other.</summary>
     internal static IEnumerator<Wait> Teach()
     {
         ReportAgain();
         foreach (var step in (Func<BasePanel?>[])
-            [ExperiencePanel.OpenPanel, TutorialChooseHeroPanel.OpenTutorialChooseHero, OpenBox, BeginLessons, OpenBox])
+            [ExperiencePanel.OpenPanel, TutorialChooseHeroPanel.OpenTutorialChooseHero, ShowCards, BeginLessons, OpenBox])
         {
             var opened = step();
             yield return Wait.Until(() => !isReporting && Lessons == null && (opened == null || !opened.isDisplayed));
         }
+    }
+
+    static void Give(Action finished, params List<TutorialTask> tasks) =>
+        new SceneObject("town lessons").Add(new TutorialCityTaskManager { _tutorialTasks = tasks, Finished = finished }).ActivateManager();
+
+    internal static bool GiveAlone()
+    {
+        if (Alone is not var (lesson, finished))
+            return false;
+        Alone = null;
+        Give(finished, lesson);
+        return true;
+    }
+
+    /// <summary>What the first level has brought.</summary>
+    static BasePanel? ShowCards()
+    {
+        if (box is not null)
+            Give(() => { }, new TutorialCardsWelcome(), new TutorialAnimationShowCards());
+        return null;
+    }
+
+    /// <summary>The first match counts for those who have begun it without the last lesson.</summary>
+    internal static void CountFirstMatch()
+    {
+        if (AccountUserLoginData.IfAny is { offlineMode: false, tutorialProgress: 2, tutorialSkipped: false, finishedGames: > 0 })
+            Give(() => LevelCompleted(3, skipped: false), new StartFirstGame());
     }
 
     static BasePanel? BeginLessons()
@@ -47,24 +77,20 @@ partial class TutorialMainController
         Log.Info($"ActivateTaskManager, level = {progress}");
         SetEvent(TUTORIALSTAGE, [$"{progress + 1}", START]);
         SetProgressionEventStart($"{TUTORIALSTAGE}{progress + 1}");
-        new SceneObject("town lessons").Add(new TutorialCityTaskManager
+        Give(() =>
         {
-            _tutorialTasks = progress switch
-            {
-                0 => [new TrainingLevelOne()],
-                1 =>
-                [
-                    new FirstItemEquip(), new FirstItemUpgrade(), new SecondItemEquip(), new BuildingUpgradeTask(),
-                    new TimeSaverBuildingUpgrade(), new ClaimAchievement()
-                ],
-                _ => [new TrainingLevelThree()],
-            },
-            Finished = () =>
-            {
-                LevelCompleted(progress + 1, skipped: false);
-                SetTutorialProgressLevel(progress + 1);
-            },
-        }).ActivateManager();
+            LevelCompleted(progress + 1, skipped: false);
+            SetTutorialProgressLevel(progress + 1);
+        }, progress switch
+        {
+            0 => [new TrainingLevelOne()],
+            1 =>
+            [
+                new FirstItemEquip(), new FirstItemUpgrade(), new SecondItemEquip(), new BuildingUpgradeTask(),
+                new TimeSaverBuildingUpgrade(), new ClaimAchievement()
+            ],
+            _ => [new TrainingLevelThree()],
+        });
     }
 
     /// <summary>The player finds his way alone. What the first lesson pays is his all the same.</summary>

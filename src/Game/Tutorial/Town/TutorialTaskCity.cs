@@ -9,6 +9,7 @@ namespace Ruckus.Game;
 public abstract class TutorialTaskCity : TutorialTask
 {
     const float patience = 4;
+    const int aboveAll = 510;
 
     CharacterGuide? mayor;
     GuidePointer? pointer;
@@ -30,20 +31,34 @@ public abstract class TutorialTaskCity : TutorialTask
         Log.Info($"[TUTORIAL] {GetType().Name}");
         since = Clock.Real;
         if (IsDone)
+        {
             MissionComplete();
-        else if (mayorSays is { } words)
+            return;
+        }
+        if (mayorSays is { } words)
             mayor = Hub.Put(new CharacterGuide(words));
+        skip = Hub.Put(new Pane("skip lessons")
+        {
+            Dock = Dock.Fill, Order = aboveAll, PassesPointer = false, Children =
+            [
+                new Button
+                {
+                    Name = "skip", Key = "skip_lesson", Dock = Dock.TopCentre, Position = new(-95, -14), Style = Theme.Quiet,
+                        Clicked = TutorialMainController.SkipAll
+                },
+            ],
+        });
     }
 
     public override void MissionComplete()
     {
-        TakeAway();
+        End();
         base.MissionComplete();
     }
 
     protected override void Destroyed()
     {
-        TakeAway();
+        End();
         base.Destroyed();
     }
 
@@ -74,25 +89,21 @@ public abstract class TutorialTaskCity : TutorialTask
         if (next is null)
             return;
         pointer = Hub.Put(new GuidePointer(next));
-        skip = Hub.Put(new Pane("skip lessons")
-        {
-            Dock = Dock.Fill, Order = pointer.Order + 1, PassesPointer = false, Children =
-            [
-                new Button
-                {
-                    Name = "skip", Key = "skip_lesson", Dock = Dock.TopCentre, Position = new(-95, -14), Style = Theme.Quiet,
-                        Clicked = TutorialMainController.SkipAll
-                },
-            ],
-        });
     }
 
     void TakeAway()
     {
-        foreach (var part in (Element?[])[pointer, skip, mayor])
+        foreach (var part in (Element?[])[pointer, mayor])
             if (part is { IsDestroyed: false })
                 part.Destroy();
-        (pointer, skip, mayor, target) = (null, null, null, null);
+        (pointer, mayor, target) = (null, null, null);
+    }
+
+    void End()
+    {
+        TakeAway();
+        if (skip is { IsDestroyed: false })
+            skip.Destroy();
     }
 
     /// <summary>A button of the main menu, or the way back to it.</summary>

@@ -31,7 +31,7 @@ public static class InGameUtils
     public static Element? GetMapHealIconsHolder() => GetInGameGUI()?.Minimap.HealIconsHolder;
 
     /// <summary>Everybody sees the own base at the lower left.</summary>
-    public static float GetMapAngleForTeam(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamB && !GameVars.spectateMode ? 180 : 0;
+    public static float GetMapAngleForTeam(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamA || GameVars.spectateMode ? 0 : 180;
 
     /// <summary>By health and plain blows alone.</summary>
     public static bool WillIWinTheFight(ObjectActor me, ObjectActor enemy) => me.GetBasicDps() / enemy.health > enemy.GetBasicDps() / me.health;

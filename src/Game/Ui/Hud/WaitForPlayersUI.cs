@@ -131,7 +131,7 @@ public sealed class WaitForPlayersUI : Pane
         Canvas.OrNull()?.Destroy();
     }
 
-    /// <summary>Who has a seat already.</summary>
+    /// <summary>Players who have a seat already.</summary>
     public void Fill(IEnumerable<PlayerInfo> players)
     {
         people.Clear();

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>
-/// Who has felled whom, and with whose help: the last few, at the side of the screen. The newest comes on top;
+/// The news of kills, with all who have helped: the last few, at the side of the screen. The newest comes on top;
 /// when the oldest has gone, the others slide down.
 /// </summary>
 public sealed class SideKillsNotificationsController : Element

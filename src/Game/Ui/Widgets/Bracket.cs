@@ -8,7 +8,7 @@ public enum Outcome { Unknown, Playing, Won, Lost }
 /// <summary>A team in one round of a bracket; a null name is a place that is still to be won.</summary>
 public sealed record BracketTeam(string? Name, (string Face, string Name)[] Players, Outcome Outcome = Outcome.Unknown, bool IsOwn = false);
 
-/// <summary>Who plays whom, round by round, and the cup at the end. The way of a winner is golden. A hint names the players of a team.</summary>
+/// <summary>The pairs of each round, and the cup at the end. The way of a winner is golden. A hint names the players of a team.</summary>
 public sealed class Bracket : Element
 {
     const float high = 62;

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who a hero is.</summary>
+/// <summary>A hero's story.</summary>
 public sealed class HeroStoryPanel : BasePanel
 {
     readonly Label name, description;

@@ -93,7 +93,7 @@ public sealed class FirstHeroFight : TutorialTask
     }
 }
 
-/// <summary>Who else fights on the own side.</summary>
+/// <summary>Others who fight on the own side.</summary>
 public sealed class BotsInAction : TutorialTask
 {
     const int shown = 3;

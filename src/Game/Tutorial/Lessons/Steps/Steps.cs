@@ -58,7 +58,7 @@ public sealed class TutorialLearnToMove : TutorialTask
     }
 }
 
-/// <summary>Who the player is: he stands in the light, and the rest of the town doesn't.</summary>
+/// <summary>Introduces the player: he stands in the light, and the rest of the town doesn't.</summary>
 public sealed class MeetPeppers : TutorialTask
 {
     const float looks = 3;

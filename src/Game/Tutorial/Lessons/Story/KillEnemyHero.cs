@@ -11,7 +11,7 @@ public class KillEnemyHero : StoryTask
     // ---- set by the scene
     public TutorialHeroInfoTeacher enemyHero = null!;
 
-    /// <summary>Who comes this near starts the ambush.</summary>
+    /// <summary>The player starts the ambush when he comes this near.</summary>
     public MovementColliderDetecion colliderDetection = null!;
     public Template powerUp = null!;
 

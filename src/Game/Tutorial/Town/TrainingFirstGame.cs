@@ -3,11 +3,11 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>Where matches begin. With the first one, or without it, the player needs nobody any more.</summary>
-public sealed class TrainingLevelThree : TutorialTaskCity
+public class TrainingFirstGame : TutorialTaskCity
 {
     bool wasOpen;
 
-    public TrainingLevelThree() => mayorSays = "tutorial_first_match";
+    public TrainingFirstGame() => mayorSays = "tutorial_first_match";
 
     protected override bool IsDone => wasOpen && !Hub.ChooseGamePanel.IsActive;
 
@@ -16,9 +16,12 @@ public sealed class TrainingLevelThree : TutorialTaskCity
         get
         {
             if (!Hub.ChooseGamePanel.IsActive)
-                return FromMenu(() => MainMenu.QuickPlayBanner.GetPlayButton);
+                return FromMenu(() => MainMenu.QuickPlayBanner.GetModesButton);
             wasOpen = true;
             return Named(Hub.ChooseGamePanel, $"{GameModeType.casual}");
         }
     }
 }
+
+/// <summary>The same, as the last thing of all.</summary>
+public sealed class TrainingLevelThree : TrainingFirstGame;

@@ -1,0 +1,40 @@
+using System.Reflection;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>
+/// Everything static that anybody may set, and the language, as they were when the process started. Each test begins with that,
+/// so none succeeds or fails because of its neighbours.
+/// </summary>
+static class Settings
+{
+    const BindingFlags all = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    static readonly List<(FieldInfo Field, object? Value)> atStart = Find();
+
+    public static void PutBack()
+    {
+        foreach (var (field, value) in atStart)
+            if (!Equals(field.GetValue(null), value))
+                field.SetValue(null, value);
+    }
+
+    static List<(FieldInfo, object?)> Find()
+    {
+        var fields = (
+            from assembly in new[] { typeof(Engine.World), typeof(GameVars), typeof(Content.Sights) }.Select(type => type.Assembly)
+            from type in assembly.GetTypes()
+            where !type.ContainsGenericParameters
+            from field in type.GetFields(all)
+            where !field.IsLiteral && !field.IsInitOnly && (type == typeof(Localization) || IsOpen(type, field))
+            select field).ToList();
+        foreach (var field in fields)
+            field.GetValue(null); // lets its class set itself up, which may set others
+        return [.. fields.Select(field => (field, field.GetValue(null)))];
+    }
+
+    static bool IsOpen(Type type, FieldInfo field) => !field.Name.StartsWith('<')
+        ? !field.IsPrivate
+        : type.GetProperty(field.Name[1..field.Name.IndexOf('>')], all)?.SetMethod is { IsPrivate: false };
+}
