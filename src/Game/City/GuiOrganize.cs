@@ -83,6 +83,7 @@ public sealed partial class GuiOrganize : Component
                 panel.SetActive(false);
         panelsStack.Clear();
         MainMenu.showHide(true);
+        ShowDrawers();
     }
 
     /// <summary>To the automatic battle: by way of the adventure's map, where there is one.</summary>
@@ -109,6 +110,7 @@ public sealed partial class GuiOrganize : Component
                 top.showHide(false);
         }
         panelsStack.Push(panel);
+        ShowDrawers();
     }
 
     void removeFromStack(BasePanel panel)
@@ -117,6 +119,7 @@ public sealed partial class GuiOrganize : Component
             panelsStack.Pop();
         if (panelsStack.TryPeek(out var next))
             next.showHide(true);
+        ShowDrawers();
     }
 
     /// <summary>Shows a page of the town. Without a town, as in the gallery, nothing opens.</summary>
@@ -128,7 +131,27 @@ public sealed partial class GuiOrganize : Component
     }
 
     /// <summary>A panel that isn't one of the hub's own, such as a box over it.</summary>
-    public T Put<T>(T panel) where T : Element => canvas.Put(panel);
+    public T Put<T>(T panel) where T : Element
+    {
+        if (panel is Drawer drawer)
+        {
+            drawer.Beside = panelsStack.TryPeek(out var top) ? top : null;
+            foreach (var other in canvas.Children.OfType<Drawer>())
+                if (other.Beside == drawer.Beside)
+                    other.Close();
+        }
+        return canvas.Put(panel);
+    }
+
+    /// <summary>A drawer goes with the page beside which it was opened, and comes back with it.</summary>
+    void ShowDrawers()
+    {
+        foreach (var drawer in canvas.Children.OfType<Drawer>().ToArray())
+            if (drawer.Beside is { } page && !panelsStack.Contains(page))
+                drawer.Destroy();
+            else
+                drawer.SetActive(drawer.Beside is null || drawer.Beside == panelsStack.Peek());
+    }
 
     /// <summary>There is no such place yet.</summary>
     public static void ComingSoon(Element button)

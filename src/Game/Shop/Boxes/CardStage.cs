@@ -273,7 +273,8 @@ public abstract class CardStage : BasePanel
         {
             Name = "continue", Key = "continue", Dock = Dock.BottomCentre, Position = new(0, 52), MinSize = new(260, 68),
             Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } }, Clicked = close
-        }).PopIn(0.3f);
+        }.As(out var onward)).PopIn(0.3f);
+        onward.Add<PressedByEscape>();
     }
 
     private protected void After(float seconds, Action act) => steps.Add(this.Animate(seconds, _ => { }, done: act));

@@ -25,6 +25,10 @@ public sealed class DrawingCardsManager
     /// <summary>More than the free ones can be had where the lobby deals.</summary>
     public bool HasMore => told is null;
 
+    /// <summary>What was told will be drawn, and the services have booked it already.</summary>
+    internal IEnumerable<Prize> Booked => AccountUserLoginData.IsOffline ? [] :
+        (told ?? []).Take(cardsToChoose).Select(card => Prize.Read(Json.Parse(card))).OfType<Prize>();
+
     /// <summary>Nothing when there is nothing to draw.</summary>
     /// <param name="announcement">Of the lobby, or the deck as a match's result or a lesson's reward tells it.</param>
     public static DrawingCardsManager? Read(string? announcement)

@@ -21,9 +21,12 @@ public sealed class DrawingCardsPanel : CardStage
 
     /// <param name="done">The way on.</param>
     public DrawingCardsPanel(IBoxPlace? place, DrawingCardsManager draw, Action done)
-        : base(place, BoxOf(draw.deckType), $"{draw.deckType}", ItemRarity.common, onTheTable, isBooked: false)
+        : base(place, BoxOf(draw.deckType), $"{draw.deckType}", ItemRarity.common, onTheTable, isBooked: draw.Booked.Any())
     {
         (this.draw, this.done) = (draw, done);
+        foreach (var prize in draw.Booked)
+            if (prize.Currency is { } currency)
+                Money.removeMoney(prize.Count, currency);
         question = Put(new Column
         {
             Position = new(0, 130), Gap = 14, Align = Align.Centre, IsActive = false, PassesPointer = false, Children =
