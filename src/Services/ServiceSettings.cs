@@ -50,6 +50,9 @@ public sealed record ServiceSettings
     /// <summary>Whether a name may be read by everybody.</summary>
     public Func<string, bool> IsDecent { get; init; } = _ => true;
 
+    /// <summary>What a player has written, as all others may read it.</summary>
+    public Func<string, int, string> Masked { get; init; } = (text, longest) => text.Length <= longest ? text : text[..longest];
+
     /// <summary>Gives a balance document by its file name; without it the built-in ones serve.</summary>
     public Func<string, string>? Documents { get; init; }
     public TimeProvider Time { get; init; } = TimeProvider.System;

@@ -111,6 +111,9 @@ public sealed partial class GuiOrganize : Component
         }
         panelsStack.Push(panel);
         ShowDrawers();
+        // A sheet that leads to another page would lie over it.
+        foreach (var sheet in canvas.Children.OfType<Sheet>().ToArray())
+            sheet.Close();
     }
 
     void removeFromStack(BasePanel panel)

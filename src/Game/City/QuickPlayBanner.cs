@@ -181,6 +181,7 @@ public sealed class QuickPlayBanner : Column
             network.Friends.OnFriendLoaded += Banner.NameFriend;
             network.Online.OnReceivedPlayers += Banner.NameFriend;
             network.Friends.readFriends();
+            network.GetOnlinePlayers();
         }
 
         protected override void Destroyed()

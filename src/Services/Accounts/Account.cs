@@ -45,6 +45,9 @@ public sealed partial class Account
 
     /// <summary>How often it has changed: answers may overtake each other.</summary>
     public int PurseCount { get; set; }
+
+    /// <summary>What his last deals were answered.</summary>
+    public List<Answered> Answered { get; set; } = [];
     public int Xp { get; set; }
     public Dictionary<string, Hero> Heroes { get; set; } = [];
 
