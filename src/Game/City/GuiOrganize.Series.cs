@@ -16,6 +16,8 @@ partial class GuiOrganize
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
         if (TutorialMainController.GiveAlone())
             yield break;
+        TutorialMainController.ReportAgain();
+        yield return Wait.Until(() => !TutorialMainController.IsReporting); // it may bring a box
         TutorialMainController.CountFirstMatch();
         if (TutorialMainController.IsWanted)
         {
