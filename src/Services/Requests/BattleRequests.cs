@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>The auto-battler: the player's grid, whom he meets, and the adventure that his victories lead through.</summary>
-sealed class BattleRequests(Balance balance, GameClock clock, Progress progress, ChestRequests chests)
+sealed class BattleRequests(Balance balance, GameClock clock, Progress progress, ChestRequests chests) : IRequests
 {
     const int hero = 0, plant = 3, heroPlaces = 5, plantPlaces = 2;
 
