@@ -38,7 +38,7 @@ public sealed class Backend : IAsyncDisposable
         logins = new(store, balance, clock, days, tournaments, clans, record);
         var rewards = new Rewards(balance, clock, progress, dealer, contests, tournaments);
         var chests = new ChestRequests(balance, dealer);
-        var battles = new BattleRequests(balance, clock, progress, chests);
+        var battles = new BattleRequests(balance, clock, progress, chests, settings.TakesBots);
         var reports = new Reports(store, clock, days, rewards, battles);
         matches = new(store, clock, days, rewards);
         draws = new(store, balance, dealer);

@@ -99,7 +99,7 @@ static class ServicesProcess
         Version = GameVars.version,
         Versions = options.Text("versions").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
         Certificate = options.Text("certificate"),
-        Payments = options.Text("payments"),
+        Payments = options.Text("payments"), TakesBots = options.Has("take-bots"),
         Time = MovedTime.To(options.Text("time"), Documents.Read),
         Documents = Documents.Read,
         IsDecent = RestrictParameters.IsDecent,

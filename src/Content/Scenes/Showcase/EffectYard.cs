@@ -17,7 +17,7 @@ public sealed class EffectYard : Canvas
 
     public static void Register() => Scenes.Register(GameVars.SCENE_TESTVFX, () => new EffectYard());
 
-    EffectYard() : base("effects")
+    internal EffectYard() : base("effects")
     {
         TownSquare.Build().View.Begin(new(new(0, 4.5f, 0), 19, 5));
         Children =
