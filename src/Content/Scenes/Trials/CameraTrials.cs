@@ -10,7 +10,7 @@ static class CameraTrials
     public static void Sliders()
     {
         HeroTrials.Ground("cameras").Object.Prop("butcher_skin_0");
-        var camera = Camera.Main!;
+        var camera = HeroTrials.View;
         var stand = new SceneObject("stand");
         camera.Transform.SetParent(stand.Transform);
         var (distance, angle) = (new Slider { Name = "distance" }, new Slider { Name = "angle" });
@@ -29,6 +29,7 @@ static class CameraTrials
     public static void Target()
     {
         new SceneObject("terms").Add<MatchTerms>().Set(nameof(GameVars.wUI), false);
+        LoadVars.loadVars();
         LocalMatch.Begin(GameVars.TypeOfHero.butcher, isBot: true);
         LocalMatch.FillWithBots();
         Arena3Lanes.Build();

@@ -36,6 +36,7 @@ static class GraphicsTrials
         foreach (var one in switches)
             if (typeof(GameVars).GetField(one.Name) is not null)
                 terms.Set(one.Name, one.GetValue(null)!);
+        LoadVars.loadVars();
         LocalMatch.Begin(GameVars.TypeOfHero.butcher, isBot: true);
         LocalMatch.FillWithBots();
         Arena3Lanes.Build();

@@ -9,6 +9,9 @@ static class HeroTrials
 {
     static readonly Vector3 eye = new(0, 11, -13);
 
+    /// <summary>Above the ground that was made last.</summary>
+    internal static Camera View { get; private set; } = null!;
+
     /// <summary>Open ground with a camera above it.</summary>
     internal static ArenaMap Ground(string name)
     {
@@ -19,13 +22,14 @@ static class HeroTrials
         map.theGround = Content.Ground.Build();
         Battle.Services(map, reach: 14);
         new SceneObject("light").Add<Daylight>();
-        new SceneObject("camera").Add<Camera>().Transform.Place(eye, Turn.Euler(40, 0, 0));
+        View = new SceneObject("camera").Add<Camera>();
+        View.Transform.Place(eye, Turn.Euler(40, 0, 0));
         return map;
     }
 
     static HeroInfo Make(GameVars.TypeOfHero hero, Vector3 place, GameVars.GameTeam team)
     {
-        var made = Prefabs.Instance!.Heroes[$"{hero}_skin_0"].Make(place);
+        var made = HeroTemplates.All.First(one => one.Name == $"{hero}_skin_0").Make(place);
         made.Name = $"{hero}";
         made.SetActive(true);
         var info = made.Get<HeroInfo>()!;

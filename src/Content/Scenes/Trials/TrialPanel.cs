@@ -4,7 +4,7 @@ using Ruckus.Game;
 namespace Ruckus.Content;
 
 /// <summary>What a scene is for, a button for each thing that it can do, and the way back.</summary>
-sealed class TrialPanel : Canvas
+public sealed class TrialPanel : Canvas
 {
     static readonly ButtonStyle quiet = Theme.Quiet with { Text = Theme.Body with { Size = 15, Weight = Weight.Black }, Padding = (10, 4) };
 

@@ -9,6 +9,7 @@ static class YardTrials
 {
     public static void Actions()
     {
+        LoadVars.loadVars();
         LocalMatch.Begin(GameVars.TypeOfHero.butcher);
         Practice.Build();
         var panel = new TrialPanel("actions");
