@@ -72,7 +72,10 @@ public sealed record ServiceSettings
             Proxies = [.. written["proxies"].Select(proxy => IPAddress.TryParse(proxy.Text, out var address) ? address
                 : throw new IOException($"\"{proxy.Text}\" in services.json is no address of a proxy."))],
             Roles = ByAccount("roles"), Streamers = ByAccount("streamers"), Payments = written.Has("payments") ? written["payments"].Text : Payments,
-            Documents = written.Has("banners") ? name => name == "banners.json" ? new Json { ["banners"] = written["banners"], ["promo_banners"] = Json.Array() }.ToString()
+            Documents = written.Has("banners") ? name => name == "banners.json" ? new Json
+            {
+                ["banners"] = written["banners"], ["promo_banners"] = Json.Array()
+            }.ToString()
                 : Documents!(name) : Documents,
         };
     }

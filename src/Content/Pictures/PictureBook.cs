@@ -41,7 +41,8 @@ public static class PictureBook
         ["key"] = () => HubSigns.Key, ["ticket"] = () => HubSigns.Ticket,
         ["commonDust"] = () => HubSigns.CommonDust, ["rareDust"] = () => HubSigns.RareDust, ["epicDust"] = () => HubSigns.EpicDust,
         ["card_common"] = () => HubSigns.Card(0x9AA8C8, 0x6C7A9A), ["card_rare"] = () => HubSigns.Card(0xF0B850, 0xB87C28),
-        ["card_epic"] = () => HubSigns.Card(0xF07CC8, 0xB03C8C), ["heroTile"] = () => HubSigns.HeroTile, ["skinTile"] = () => HubSigns.SkinTile, ["skyline"] = () => HubSigns.Skyline,
+        ["card_epic"] = () => HubSigns.Card(0xF07CC8, 0xB03C8C), ["heroTile"] = () => HubSigns.HeroTile, ["skinTile"] = () => HubSigns.SkinTile,
+            ["skyline"] = () => HubSigns.Skyline,
         ["rays"] = Lights.Rays, ["glow"] = Lights.Glow,
 
         ["powerup_healtRegeneration"] = () => Icons.Heart, ["powerup_speedIncrease"] = () => Icons.Bolt, ["powerup_invisibility"] = () => Icons.Eye,

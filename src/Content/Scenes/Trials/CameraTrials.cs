@@ -13,14 +13,20 @@ static class CameraTrials
         var camera = HeroTrials.View;
         var stand = new SceneObject("stand");
         camera.Transform.SetParent(stand.Transform);
+        camera.Transform.Place(new(0, 0, 12), Turn.Heading(180));
         var (distance, angle) = (new Slider { Name = "distance" }, new Slider { Name = "angle" });
-        var test = stand.Add(new CameraManipulation { camera = camera, distanceSlider = distance, angleSlider = angle });
+        var test = stand.Add(new CameraManipulation { camera = camera, angleMin = -70, angleMax = -10, distanceSlider = distance, angleSlider = angle });
         distance.Changed = test.CameraDistance;
         angle.Changed = test.CameraAngle;
-        var drag = stand.Add(new testDragCamera { camera = camera });
-        var panel = new TrialPanel("cameras").With(new Label("Distance") { Style = Theme.Small }).With(distance)
+        new TrialPanel("cameras").With(new Label("Distance") { Style = Theme.Small }).With(distance)
             .With(new Label("Angle") { Style = Theme.Small }).With(angle);
-        var floor = panel.Put(new Element { Name = "floor", Dock = Dock.Fill, Margin = (0, 0, 290, 0) });
+    }
+
+    public static void Drag()
+    {
+        HeroTrials.Ground("drag").Object.Prop("butcher_skin_0");
+        var drag = new SceneObject("drag").Add(new testDragCamera { camera = HeroTrials.View });
+        var floor = new TrialPanel("camera-drag").Put(new Element { Name = "floor", Dock = Dock.Fill, Margin = (0, 0, 290, 0) });
         floor.DragBegan = _ => drag.OnBeginDrag();
         floor.Dragged = finger => drag.OnDrag(finger.Delta);
         floor.DragEnded = _ => drag.OnEndDrag();

@@ -27,7 +27,10 @@ static class GeometryTrials
         ground.Add(new testOrientation { cube = turned.Transform, spawn = b.Transform });
         var wanderer = Thing("wanderer", new(0, 0.1f, 6));
         wanderer.Add(new testMoveActorAround { stepRange = 0.05f });
-        var area = wanderer.Add(new testPointInArea { corners = [new(-1, 0.1f, 5), new(1, 0.1f, 5), new(1, 0.1f, 7), new(-1, 0.1f, 7)], indices = [0, 1, 2, 0, 2, 3] });
+        var area = wanderer.Add(new testPointInArea
+        {
+            corners = [new(-1, 0.1f, 5), new(1, 0.1f, 5), new(1, 0.1f, 7), new(-1, 0.1f, 7)], indices = [0, 1, 2, 0, 2, 3]
+        });
         new TrialPanel("geometry").Telling(() => $"heading: {angle.angle:0}\nin the area: {area.INAREA}");
     }
 

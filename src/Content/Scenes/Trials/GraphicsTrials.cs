@@ -11,7 +11,10 @@ static class GraphicsTrials
     public const string Menu = "testGraphicsArena3LanesMenu", Arena = "testGraphicsArena3Lanes";
 
     static readonly FieldInfo[] switches =
-        [.. typeof(testGraphicsManager).GetFields(BindingFlags.Public | BindingFlags.Static).Where(field => field.FieldType == typeof(bool) && !field.IsLiteral)];
+        [
+            .. typeof(testGraphicsManager).GetFields(BindingFlags.Public | BindingFlags.Static).Where(field => field.FieldType == typeof(bool)
+                && !field.IsLiteral)
+        ];
 
     public static void Choose()
     {

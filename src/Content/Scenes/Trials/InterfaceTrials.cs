@@ -20,7 +20,7 @@ static class InterfaceTrials
     sealed class Told : Component
     {
         public required HSMTest Test { get; init; }
-        protected override void Frame() => ((Label)Object).Text = $"{Test.machine.GetCurrentStateDeep()}\n\n{string.Join('\n', Test.Told)}";
+        protected override void Frame() => ((Label)Object).Text = $"{Test.machine.GetCurrentStateDeep()?.ToString() ?? "space begins"}\n\n{string.Join('\n', Test.Told)}";
     }
 
     public static void Bars()
@@ -35,7 +35,7 @@ static class InterfaceTrials
         {
             hpBar = bar, progressInput = field, basicMarks = [() => new(Icons.Bolt), () => new(Icons.Flame), () => new(Icons.Sword)],
         });
-        var items = panel.Put(new FeaturedItems { Dock = Dock.BottomCentre, Position = new(-120, 40) });
+        var items = panel.Put(new FeaturedItems { Dock = Dock.BottomLeft, Position = new(30, 40), Width = 900 });
         var hiding = place.Add(new testHiding { objects = [.. items.Below<Column>().Take(5)] });
         panel.With("add a mark", marks.Add).With("remove a mark", marks.Remove)
             .With("add steps", marks.AddProgress).With("remove steps", marks.RemoveProgress).With(field).With("set steps", marks.UpdateProgress)

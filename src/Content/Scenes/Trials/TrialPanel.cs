@@ -21,7 +21,10 @@ public sealed class TrialPanel : Canvas
                 Content = new Column
                 {
                     Gap = 6, Padding = (0, 0, 14, 0),
-                    Children = [new Label(Trials.All.First(trial => trial.Name == name).Purpose) { Name = "purpose", Style = Theme.Small with { Colour = Theme.Paper } }],
+                    Children =
+                    [
+                        new Label(Trials.All.First(trial => trial.Name == name).Purpose) { Name = "purpose", Style = Theme.Small with { Colour = Theme.Paper } }
+                    ],
                 }.As(out column),
             },
             new Button("Back to town") { Name = "quit", Dock = Dock.BottomRight, Position = new(-16, 30), Style = Theme.Cool, Clicked = WayToMatch.GoHome },

@@ -114,7 +114,8 @@ public sealed class LoginCommandAndSaveFormation
     public LoginCommandAndSaveFormation(AutoBattlerFormation formation, string deviceID, string filename) =>
         (autoBattlerFormation, DeviceID, this.filename) = (formation, deviceID, filename);
 
-    public LoginCommandAndSaveFormation(string deviceID, string filename, BotProfile profile) => (DeviceID, this.filename, botProfile) = (deviceID, filename, profile);
+    public LoginCommandAndSaveFormation(string deviceID, string filename, BotProfile profile) =>
+        (DeviceID, this.filename, botProfile) = (deviceID, filename, profile);
 
     public string DeviceID { get; }
 

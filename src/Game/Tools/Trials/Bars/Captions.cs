@@ -22,7 +22,11 @@ public sealed class FeaturedItems : Grid
             Put(new Column
             {
                 Name = $"Item {item}", Padding = 10, Gap = 4, Back = Theme.Well,
-                Children = [new Image(Chance.Pick(pictures)) { Name = "Sprite", Size = new(48, 48) }, new Label($"Item #{item}") { Name = "Label", Style = Theme.Small }],
+                Children =
+                [
+                    new Image(Chance.Pick(pictures)) { Name = "Sprite", Size = new(48, 48) },
+                    new Label($"Item #{item}") { Name = "Label", Style = Theme.Small }
+                ],
             });
     }
 }
@@ -55,7 +59,8 @@ public sealed class testGameOverBattleStatistics : Component
         if (server == "")
             return;
         GameVars.BASE_URL = server.TrimEnd('/') + "/";
-        GameVars.stat_start_time = DateTime.UtcNow.AddHours(GameVars.time_zone).AddMinutes(-minutes).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+        GameVars.stat_start_time = DateTime.UtcNow.AddHours(GameVars.time_zone).AddMinutes(-minutes).ToString("yyyy-MM-dd HH:mm:ss",
+            CultureInfo.InvariantCulture);
         var report = PrepareSendStatisticFakeCasual.storeMatchStatistics(players, Sample(), GameModeType.casual);
         report["roomName"] = "test room";
         report["winner"] = "A";

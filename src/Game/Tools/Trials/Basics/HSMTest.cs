@@ -21,7 +21,8 @@ public sealed class HSMTest : Component
         machine.AddStates(l, m, n);
         machine.SetInitialState(l);
         machine.SetLevel(0);
-        foreach (var (from, to, key) in (ReadOnlySpan<(HSM_State, HSM_State, int)>)[(a, b, 1), (m, c, 2), (b, n, 3), (l, m, 4), (m, n, 5), (n, l, 6), (n, m, 7)])
+        foreach (var (from, to, key) in (ReadOnlySpan<(HSM_State, HSM_State, int)>)[(a, b, 1), (m, c, 2), (b, n, 3), (l, m, 4), (m, n, 5), (n, l, 6),
+            (n, m, 7)])
             _ = new GenericTransition(this, from, to, key);
     }
 

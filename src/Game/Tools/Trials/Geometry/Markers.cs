@@ -31,7 +31,8 @@ public sealed class testShowRange : Component
     {
         var lines = SceneLines.Of(this);
         lines.Begin();
-        foreach (var (right, up) in (ReadOnlySpan<(Vector3, Vector3)>)[(Vector3.UnitX, Vector3.UnitZ), (Vector3.UnitX, Vector3.UnitY), (Vector3.UnitZ, Vector3.UnitY)])
+        foreach (var (right, up) in (ReadOnlySpan<(Vector3, Vector3)>)[(Vector3.UnitX, Vector3.UnitZ), (Vector3.UnitX, Vector3.UnitY),
+            (Vector3.UnitZ, Vector3.UnitY)])
             lines.Ring(Transform.Position, range, right, up, SceneLines.Cyan);
         lines.End();
     }

@@ -46,7 +46,8 @@ public sealed class testHeroActions : Component
         if (Input.IsDown(Key.D1))
             strike(0);
         foreach (var (key, act) in (ReadOnlySpan<(Key, Action)>)
-            [(Key.D2, () => strike(1)), (Key.D5, () => strike(5)), (Key.D6, () => strike(6)), (Key.Q, () => activateWeapon(1)), (Key.W, () => activateWeapon(2)),
+            [(Key.D2, () => strike(1)), (Key.D5, () => strike(5)), (Key.D6, () => strike(6)), (Key.Q, () => activateWeapon(1)),
+                (Key.W, () => activateWeapon(2)),
                 (Key.E, () => activateWeapon(3)), (Key.X, dead), (Key.Up, () => changeSpeed(pace)), (Key.Down, () => changeSpeed(-pace))])
             if (Input.WentDown(key))
                 act();
