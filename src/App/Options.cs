@@ -19,7 +19,7 @@ sealed class Options
         static bool IsName(string word) => word.Length > 1 && word[0] == '-' && !char.IsAsciiDigit(word[1]);
     }
 
-    public string Verb => words.FirstOrDefault("");
+    public string Verb => Has("help") || Has("h") || Has("?") ? "help" : words.FirstOrDefault("");
 
     /// <summary>What follows the verb without a name.</summary>
     public IEnumerable<string> Words => words.Skip(1);

@@ -5,7 +5,7 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>A town that nobody sees, for tests of what lies over it.</summary>
-sealed class Nowhere : ITown
+class Nowhere : ITown
 {
     public void Show(GameVars.TypeOfHero hero, int skin) { }
     public void Gather(IReadOnlyList<(GameVars.TypeOfHero Hero, int Skin)> mates) { }

@@ -39,6 +39,22 @@ public sealed class StackTests : InWorld
         Assert.True(hub.MainMenu.IsOn);
     }
 
+    /// <summary>It would cover whatever is opened next, and the keys to battle.</summary>
+    [Fact]
+    public void A_drawer_leaves_and_returns_with_its_page()
+    {
+        PanelTabController.Open(PanelTabController.PanelType.friendsTab);
+        World.Run(1);
+        Assert.Equal(1, Drawers);
+        hub.SettingsPlatform.Open();
+        Assert.Equal(0, Drawers);
+        Escape();
+        Assert.Equal((true, 1), (hub.MainMenu.IsOn, Drawers));
+        Escape();
+        World.Run(1);
+        Assert.Equal(0, Drawers);
+    }
+
     [Fact]
     public void Started_anew_only_the_main_menu_is_left()
     {
@@ -91,6 +107,8 @@ public sealed class StackTests : InWorld
                 $"Not home after round {round}: {string.Join(", ", hub.MainMenu.Canvas!.Children.Where(one => one.IsActive).Select(one => one.Name))}");
         }
     }
+
+    int Drawers => hub.MainMenu.Canvas!.Children.OfType<Drawer>().Count(drawer => drawer.IsActive);
 
     static void Escape()
     {

@@ -14,6 +14,9 @@ sealed class ClientEnd
     static readonly Dictionary<string, (string ticket, string key)> tickets = [];
     static Link link = null!;
 
+    /// <summary>Lines of others' talk.</summary>
+    static int heard;
+
     public static LinkPeer Lobby => link.Peers[0];
 
     /// <summary>The room that it sits in, or was sent to.</summary>
@@ -54,6 +57,7 @@ sealed class ClientEnd
                 Lobby.SignIn(token);
             Lobby.isMyPlayerOnline(0);
             Lobby.receivePlayerInfo(0, "Liar", 99, "", "", "", 1000, false, "", 15, 9999, true);
+            Lobby.HeardLines(heard);
         };
     }
 
@@ -132,7 +136,12 @@ sealed class ClientEnd
     [Message(Sender.Server)] void CancelFriendMatchByOwnerToAll() => Note([]);
     [Message(Sender.Server)] void OnFriendStartSearchingGame(bool started) => Note([started]);
     [Message(Sender.Server)] void ReceiveExtraInfo(string[] info, bool _) => Note([info]);
-    [Message(Sender.Server)] void receivePrivateChat(int sender, string text) => Note([sender, text]);
+    [Message(Sender.Server)]
+    void receivePrivateChat(int sender, string text)
+    {
+        heard += sender == 0 ? 0 : 1;
+        Note([sender, text]);
+    }
 
     [Message(Sender.Server)]
     void createGameRoomResponse(IPEndPoint room)
@@ -217,7 +226,13 @@ sealed class ClientEnd
     [Message(Sender.Server)] void newNotificationsAvailable() => Note([]);
     [Message(Sender.Server)] void answerClanRequest(string clan) => Note([clan]);
     [Message(Sender.Server)] void removePlayerFromClanRequest() => Note([]);
-    [Message(Sender.Server)] void globalChat(string tab, string clan, string line, int sender, string name) => Note([tab, clan, line, sender, name]);
+    [Message(Sender.Server)] void ToldLines() => Note([]);
+    [Message(Sender.Server)]
+    void globalChat(string tab, string clan, string line, int sender, string name)
+    {
+        heard += sender == 0 ? 0 : 1;
+        Note([tab, clan, line, sender, name]);
+    }
 
     static void Go(IPEndPoint room)
     {

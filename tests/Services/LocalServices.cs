@@ -47,7 +47,8 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
     {
         var backend = await Backend.Open(new()
         {
-            Store = Place, Port = 0, Version = "new", Time = this, Documents = Read, IsDecent = Ruckus.Game.RestrictParameters.IsDecent
+            Store = Place, Port = 0, Version = "new", Time = this, Documents = Read, IsDecent = Ruckus.Game.RestrictParameters.IsDecent,
+            Masked = Ruckus.Game.RestrictParameters.Spoken,
         });
         var web = await Web.Start(backend);
         running.AddRange([web, backend]);

@@ -39,6 +39,19 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         Assert.False((await player.Record())["booster"].Bool);
     }
 
+    /// <summary>The first answer may have got lost.</summary>
+    [Fact]
+    public async Task A_deal_of_the_same_name_is_made_once_and_answered_as_often_as_it_is_asked_for()
+    {
+        var player = await services.NewPlayer();
+        await services.Enrich(player, hard: 1000);
+        var before = (await player.Record())["hardCurrency"].Int;
+        var answers = await Task.WhenAll(Enumerable.Range(0, 3).Select(_ => player.Send("POST shop/purchase/deck", ("deckID", "shopDeck1"), ("deal", "a"))));
+        Assert.Single(answers.Select(answer => answer.Text).Distinct());
+        await player.Ask("POST shop/purchase/deck", ("deckID", "shopDeck1"), ("deal", "b"));
+        Assert.Equal(before - 80, (await player.Record())["hardCurrency"].Int);
+    }
+
     [Fact]
     public async Task Plants_are_unlocked_raised_and_change_places()
     {

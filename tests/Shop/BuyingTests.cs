@@ -104,6 +104,22 @@ public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
         Assert.Equal(before, await Owned());
     }
 
+    /// <summary>The services have sold it, and nobody hears so.</summary>
+    [Theory]
+    [InlineData(ShopItemType.deck)]
+    [InlineData(ShopItemType.soft)]
+    public async Task A_lost_answer_is_asked_for_again_and_nothing_is_paid_twice(ShopItemType type)
+    {
+        using var line = new LosingLine(services.Address);
+        GameVars.BASE_URL = line.Address;
+        var (offer, before, times) = (Offer(type), await Owned(), 0);
+        ShopCardsPresenter.OnItemBuy(offer, button, button, () => times++);
+        Until(() => times > 0);
+        var after = await Owned();
+        Assert.Equal((before.Hard - (int)offer.price, 1, true), (after.Hard, line.Lost, after.Soft > before.Soft));
+        Assert.Equal((after.Hard, after.Soft), (account.hard, account.Soft));
+    }
+
     static bool IsHard(ShopCardsItemModel offer) => offer.Currency == UICoinHandler.CurrencyType.hard;
 
     static void Until(Func<bool> done)

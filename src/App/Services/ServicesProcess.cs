@@ -104,6 +104,7 @@ static class ServicesProcess
         Time = MovedTime.To(options.Text("time"), Documents.Read),
         Documents = Documents.Read,
         IsDecent = RestrictParameters.IsDecent,
+        Masked = RestrictParameters.Spoken,
     }.With(Json.Parse(Files.Text(settingsFile)));
 
     static IPAddress? AddressOf(string host) => host == "" ? null : IPAddress.TryParse(host, out var address) ? address : Dns.GetHostAddresses(host)[0];

@@ -101,9 +101,11 @@ public static class PictureBook
             return Find($"face_{DressOf(avatar)}");
         if (name.StartsWith("toy_avatar_") && int.TryParse(name[11..], out avatar) && avatar > 0)
             return Find($"toy_{DressOf(avatar)}");
-        // Any model, without a card behind it: "toy_barrel" whole, "face_cop_skin_1" from the shoulders up.
+        // Any model, without a card behind it: "toy_barrel" whole, "face_cop_skin_1" from the shoulders up, "hanging_cop_skin_1" from a glider.
         if (name.StartsWith("toy_"))
             return Of(Figures.Get(name[4..]), pitch: 12);
+        if (name.StartsWith("hanging_"))
+            return Of(Figures.Get(name[8..]), pitch: 12, clip: Postures.Hanging(Figures.Get(name[8..])).States[0].Clip);
         if (name.StartsWith("face_"))
             return Of(Figures.Get(name[5..]), CardOf(Figures.Heroes.First(hero => name[5..].StartsWith(hero.Name))), joints: ["Head"]);
         var (kind, hero) = (name.Split('_')[0], Figures.Heroes.FirstOrDefault(hero => name.Contains('_' + hero.Name)));
@@ -120,9 +122,10 @@ public static class PictureBook
     static uint CardOf(Model hero) => cards[Figures.Heroes.ToList().IndexOf(hero) % cards.Length];
 
     /// <summary>Any model, whole or only about some joints.</summary>
-    public static Portrait Of(Model model, uint? card = null, float pitch = 8, string[]? joints = null, int size = 256) => new(() => model.Shape, size, size)
+    public static Portrait Of(Model model, uint? card = null, float pitch = 8, string[]? joints = null, int size = 256, Clip? clip = null) =>
+        new(() => model.Shape, size, size)
     {
-        Card = card, Clip = model.Clips.GetValueOrDefault("Idle"), Pitch = pitch, Joints = joints ?? [], Below = joints is null ? 0 : 0.42f,
+        Card = card, Clip = clip ?? model.Clips.GetValueOrDefault("Idle"), Pitch = pitch, Joints = joints ?? [], Below = joints is null ? 0 : 0.42f,
     };
 
     static Portrait Thing(string figure, uint card, float pitch = 14) => Of(Figures.Get(figure), card, pitch);

@@ -248,8 +248,8 @@ public abstract partial class ObjectActor
 
     protected void RefreshWeaponButtons()
     {
-        if (isMyHero())
-            InGameUtils.GetInGameGUI()?.Controls.UpdateWeaponUI(IsDisabled, IsDisabledAttack, IsSilenced);
+        if (InGameUtils.GetInGameGUI()?.Controls is { } controls && controls.IsOf(this))
+            controls.UpdateWeaponUI(IsDisabled, IsDisabledAttack, IsSilenced);
     }
 
     /// <summary>For the statistics of the effect's owner.</summary>

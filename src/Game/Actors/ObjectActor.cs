@@ -147,6 +147,8 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
     protected override void Destroyed()
     {
         InGameGUI.OnUIInitialized -= SetUI;
+        statsData.OnLevel -= UpdateHealth; // the figures outlive the match
+        statsData.OnLevel -= ChangeLevelForSpectate;
         actorIcon.OrNull()?.Destroy();
         healthBarController.OrNull()?.DestroyHPBar();
         // Others may hold him for long, but not all whom he has met.

@@ -67,8 +67,7 @@ public sealed partial class GameManager4AutoBattler
     {
         if (AccountUserLoginData.IfAny is not { } account || streak.Battles >= account.taskMax || account.Record.totalGames <= MINIMUMMATCHESFORREMATCH)
             return false;
-        var quest = account.Record.adventure["quests"].LastOrDefault(quest => quest["status"].Text == "current");
-        return !isWon || quest is null || quest["progress"].Int < quest["progress_max"].Int - 1;
+        return !isWon || account.Record.adventure.GetCurrentQuest is not { } quest || quest.progress < quest.progress_max - 1;
     }
 
     /// <summary>Once for each battle.</summary>
@@ -93,8 +92,13 @@ public sealed partial class GameManager4AutoBattler
         Leave();
     }
 
-    /// <summary>Home, by way of what the day's event has brought.</summary>
-    public void ContinueToGameOverScene() => Leave();
+    /// <summary>Back to the adventure's map, where the quest may be done by now.</summary>
+    public void ContinueToGameOverScene()
+    {
+        if (!isDemo)
+            AdventureController.ComeBack();
+        Leave();
+    }
 
     void Leave()
     {

@@ -91,17 +91,18 @@ public sealed class AccountUserUI : BasePanel
     bool isToCongratulate;
 
     /// <summary>Progress that an answer has brought along. Whoever has come to a new level is congratulated at once.</summary>
-    public static void ParseXpJson(string json) => ParseXpJson(Records.Read<XpData>(json));
+    /// <returns>The panel that does so.</returns>
+    public static BasePanel? ParseXpJson(string json) => ParseXpJson(Records.Read<XpData>(json));
 
-    public static void ParseXpJson(XpData progress)
+    public static BasePanel? ParseXpJson(XpData progress)
     {
         if (progress.account_level == 0)
-            return; // the answer had none
+            return null; // the answer had none
         AccountUserLoginData.Instance.UpdateAccountXP(progress);
         if (GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI is not { } header)
-            return;
+            return null;
         header.Refresh();
-        header.ShowNewLevel();
+        return header.ShowNewLevel();
     }
 
     /// <returns>The panel that tells of the player's new level; none if he knows it.</returns>

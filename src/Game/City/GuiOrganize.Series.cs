@@ -16,6 +16,8 @@ partial class GuiOrganize
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
         if (TutorialMainController.GiveAlone())
             yield break;
+        TutorialMainController.ReportAgain();
+        yield return Wait.Until(() => !TutorialMainController.IsReporting); // it may bring a box
         TutorialMainController.CountFirstMatch();
         if (TutorialMainController.IsWanted)
         {
@@ -37,6 +39,12 @@ partial class GuiOrganize
                 yield return Wait.Steps(1);
         }
         HasGreeted = true;
+        if (AdventureController.Return() is { } isTold)
+        {
+            yield return Wait.Until(isTold);
+            showAdventure();
+            yield break;
+        }
         showArrowTutorialGridSelect();
     }
 

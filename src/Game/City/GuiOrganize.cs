@@ -83,7 +83,19 @@ public sealed partial class GuiOrganize : Component
                 panel.SetActive(false);
         panelsStack.Clear();
         MainMenu.showHide(true);
+        ShowDrawers();
     }
+
+    /// <summary>To the automatic battle: by way of the adventure's map, where there is one.</summary>
+    public void showAdventure()
+    {
+        if (GameVars.wAdventure && AccountUserLoginData.IfAny is { offlineMode: false, Record.adventure.quests.Length: > 0 })
+            (Get<AdventureController>() ?? Object.Add<AdventureController>()).Init(_ => showInventory());
+        else
+            showInventory();
+    }
+
+    public static void showInventory() => Open<UnitInventoryPanel>();
 
     public static void AddToStack(BasePanel panel) => instance.OrNull()?.addToStack(panel);
     public static void RemoveFromStack(BasePanel panel) => instance.OrNull()?.removeFromStack(panel);
@@ -98,6 +110,10 @@ public sealed partial class GuiOrganize : Component
                 top.showHide(false);
         }
         panelsStack.Push(panel);
+        ShowDrawers();
+        // A sheet that leads to another page would lie over it.
+        foreach (var sheet in canvas.Children.OfType<Sheet>().ToArray())
+            sheet.Close();
     }
 
     void removeFromStack(BasePanel panel)
@@ -106,6 +122,7 @@ public sealed partial class GuiOrganize : Component
             panelsStack.Pop();
         if (panelsStack.TryPeek(out var next))
             next.showHide(true);
+        ShowDrawers();
     }
 
     /// <summary>Shows a page of the town. Without a town, as in the gallery, nothing opens.</summary>
@@ -117,7 +134,27 @@ public sealed partial class GuiOrganize : Component
     }
 
     /// <summary>A panel that isn't one of the hub's own, such as a box over it.</summary>
-    public T Put<T>(T panel) where T : Element => canvas.Put(panel);
+    public T Put<T>(T panel) where T : Element
+    {
+        if (panel is Drawer drawer)
+        {
+            drawer.Beside = panelsStack.TryPeek(out var top) ? top : null;
+            foreach (var other in canvas.Children.OfType<Drawer>())
+                if (other.Beside == drawer.Beside)
+                    other.Close();
+        }
+        return canvas.Put(panel);
+    }
+
+    /// <summary>A drawer goes with the page beside which it was opened, and comes back with it.</summary>
+    void ShowDrawers()
+    {
+        foreach (var drawer in canvas.Children.OfType<Drawer>().ToArray())
+            if (drawer.Beside is { } page && !panelsStack.Contains(page))
+                drawer.Destroy();
+            else
+                drawer.SetActive(drawer.Beside is null || drawer.Beside == panelsStack.Peek());
+    }
 
     /// <summary>There is no such place yet.</summary>
     public static void ComingSoon(Element button)

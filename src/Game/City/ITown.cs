@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>From where the square is seen.</summary>
-public enum TownView { Hub, Hero, Team, Town }
+public enum TownView { Hub, Hero, Team, Town, Road }
 
 /// <summary>The town behind the hub's panels, as far as they have a say in it.</summary>
 public interface ITown
@@ -26,6 +26,9 @@ public interface ITown
 
     /// <summary>Where boxes are opened.</summary>
     IBoxPlace? Boxes => null;
+
+    /// <summary>Where the adventure leads. It is seen with <see cref="TownView.Road"/>.</summary>
+    IRoad? Road => null;
 
     /// <summary>Off while a page covers all of it, so that nobody draws the town in vain.</summary>
     bool IsSeen { set; }

@@ -84,10 +84,22 @@ public sealed class NotificationsCity : HubPage
             Clicked = () =>
             {
                 ClientNetworkManagerNew.Instance.OrNull()?.AnswerRequest(request, isYes);
-                row.DestroyNow();
-                none.SetActive(IsEmpty);
+                row.Children =
+                [
+                    .. row.Children.Take(2),
+                    new Label { Key = isYes ? "friend_accepted" : "friend_rejected", Style = Theme.Body with { Colour = isYes ? Tones.Ready : Theme.Soft } },
+                ];
+                row.Transform.Run(Leave(row));
             },
         };
+    }
+
+    /// <summary>What has been answered stays for a moment.</summary>
+    IEnumerator<Wait> Leave(Row answered)
+    {
+        yield return Wait.RealSeconds(1.5f);
+        answered.DestroyNow();
+        none.SetActive(IsEmpty);
     }
 
     /// <summary>An answer that is no list of notices tells of none.</summary>

@@ -3,8 +3,8 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>
-/// The one button that everything else leads to, with whoever comes along. While the player
-/// is banned a clock stands in its place; it leads to what he may play all the same.
+/// The one button that everything else leads to: the adventure with its battles. Above it, the way to the town's other matches, with whoever
+/// comes along. While the player is banned from some of them a clock stands there; it leads to what he may play all the same.
 /// </summary>
 public sealed class QuickPlayBanner : Column
 {
@@ -13,7 +13,7 @@ public sealed class QuickPlayBanner : Column
 
     const float wide = 254;
 
-    readonly Button play, duo;
+    readonly Button play, modes, duo;
     readonly Button3Lines ban;
     readonly Row finished;
     readonly Label note;
@@ -37,17 +37,22 @@ public sealed class QuickPlayBanner : Column
             }.As(out duo),
             new Button
             {
-                Name = "play", Key = "battle", Height = 92, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = StartGame,
-                Style = Theme.Key with { Text = Theme.Key.Text with { Size = 42 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
-            }.As(out play),
+                Name = "play", Key = "other_matches", Icon = Icons.Sword, Style = Theme.Cool with { Text = Theme.Cool.Text with { Size = 18 } }, Height = 46,
+                Clicked = ChooseGame
+            }.As(out modes),
             new Button3Lines
             {
-                Name = "ban", Height = 92, Back = Theme.Panel with { Edge = Tones.News, EdgeWidth = 3 }, IsActive = false, Clicked = StartGame
+                Name = "ban", Height = 92, Back = Theme.Panel with { Edge = Tones.News, EdgeWidth = 3 }, IsActive = false, Clicked = ChooseGame
             }.As(out ban),
+            new Button
+            {
+                Name = "battle", Key = "battle", Height = 92, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = StartGame,
+                Style = Theme.Key with { Text = Theme.Key.Text with { Size = 42 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
+            }.As(out play),
         ];
         Add<Ticking>();
         FrameParticleController.WinkAt(play);
-        foreach (var button in (Button[])[play, duo])
+        foreach (var button in (Button[])[play, modes, duo])
             button.Add<ButtonPressAnimation>();
     }
 
@@ -55,6 +60,7 @@ public sealed class QuickPlayBanner : Column
     static int SecondsOfBan => Network?.SecondsOfBan ?? 0;
 
     public Button GetPlayButton => play;
+    public Button GetModesButton => modes;
     public State GetCurrentState { get; private set; }
 
     /// <summary>What the partner plays; null until he has told.</summary>
@@ -72,19 +78,31 @@ public sealed class QuickPlayBanner : Column
         Network?.SendExtraInfoForDuo();
     }
 
-    /// <summary>To the ways to play, or to the partner: a pair begins when both are ready. What the next pages compare with is noted first.</summary>
+    /// <summary>What the next pages compare with is noted first.</summary>
     static void StartGame()
+    {
+        NoteStart();
+        GuiOrganize.instance!.showAdventure();
+    }
+
+    /// <summary>To the ways to play, or to the partner: a pair begins when both are ready.</summary>
+    static void ChooseGame()
     {
         if (Network is { Duo.IsPlayerInFriendGameMode: true })
         {
             GuiOrganize.instance!.DuoPanel.showHide(true);
             return;
         }
+        NoteStart();
+        GuiOrganize.instance!.MainMenu.MenuOptionSelected(MainMenu.MenuOptions.play);
+    }
+
+    static void NoteStart()
+    {
         PrefManager.SetActionFlag(PrefManager.kIsTournamentSelected, false);
         var owned = AccountUserLoginData.IfAny?.playerHeroList.heroes.Count(hero => hero.owned) ?? 0;
         if (PrefManager.GetPreviousOwnedHeroAmount() < owned)
             PrefManager.SetPreviousOwnedHeroAmount(owned);
-        GuiOrganize.instance!.MainMenu.MenuOptionSelected(MainMenu.MenuOptions.play);
     }
 
     public void ToggleReady()
@@ -126,7 +144,7 @@ public sealed class QuickPlayBanner : Column
     {
         duo.SetActive(!AccountUserLoginData.IsOffline);
         var canPlay = PlayerHeroList.CanPlay(HeroShopPanel.Chosen);
-        play.IsUsable = canPlay;
+        modes.IsUsable = canPlay;
         note.SetActive(!canPlay);
         note.Key = "hero_not_owned";
 
@@ -163,6 +181,7 @@ public sealed class QuickPlayBanner : Column
             network.Friends.OnFriendLoaded += Banner.NameFriend;
             network.Online.OnReceivedPlayers += Banner.NameFriend;
             network.Friends.readFriends();
+            network.GetOnlinePlayers();
         }
 
         protected override void Destroyed()
@@ -213,7 +232,7 @@ public sealed class QuickPlayBanner : Column
             base.Frame();
             var left = SecondsOfBan;
             Banner.ban.SetActive(left > 0);
-            Banner.play.SetActive(left <= 0);
+            Banner.modes.SetActive(left <= 0);
             if (left == shown)
                 return;
             shown = left;

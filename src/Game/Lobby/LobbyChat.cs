@@ -1,19 +1,37 @@
+using System.Runtime.CompilerServices;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Lines for everybody, or for a clan. Name and clan are the account's, whatever the message says.</summary>
+/// <summary>
+/// Lines for everybody, or for a clan. Name and clan are the account's, whatever the message says.
+/// Each player is told every line once and in order, also those that a lost link has swallowed.
+/// </summary>
 public sealed class LobbyChat : LobbyPart
 {
-    const int longestLine = 200;
+    /// <summary>Who writes too fast hears this from the lobby itself, which is nobody's id: the key of a text.</summary>
+    public const string TooFast = "chat_too_fast";
+
+    const int longestLine = 200, mostKept = 60;
 
     readonly RateLimit lines = new(1, 1);
+    readonly ConditionalWeakTable<LobbyPlayer, Ear> ears = [];
+
+    /// <summary>What a player was told last.</summary>
+    sealed class Ear
+    {
+        internal readonly Queue<Action<LinkPeer>> Last = [];
+        internal int Told;
+
+        /// <summary>He is back, and hasn't said yet what he has heard.</summary>
+        internal bool IsBack;
+    }
 
     [Message(Sender.Anyone)]
     void resendChatToAll(string tab, string clan, string line, int id, string name, LinkPeer from) => Lobby.For(from, player =>
     {
-        if (Say(player, tab, line) && tab == "Clan")
-            Lobby.Tell(Lobby.Backend.SayInClan(player.Id, line));
+        if (Say(player, tab, line) is { Length: > 0 } said && tab == "Clan")
+            Lobby.Tell(Lobby.Backend.SayInClan(player.Id, said));
     });
 
     /// <summary>The older form: the line begins with a marked-up name, and its program has stored it already.</summary>
@@ -22,15 +40,50 @@ public sealed class LobbyChat : LobbyPart
         Lobby.For(from, player => Say(player, tab, line[(line.IndexOf("</color>", StringComparison.Ordinal) is >= 0 and var end
             ? end + "</color>".Length : 0)..]));
 
-    bool Say(LobbyPlayer player, string tab, string line)
+    /// <returns>The line as it was said; nothing if it wasn't.</returns>
+    string Say(LobbyPlayer player, string tab, string typed)
     {
-        var clan = player.Account.clanName;
-        if (tab is not ("Global" or "Clan") || tab == "Clan" && clan == "no_clan" || line.Trim() == "" || !lines.Allows(player))
-            return false;
-        line = RestrictParameters.prepareString(line.Length <= longestLine ? line : line[..longestLine]);
+        var (clan, line) = (player.Account.clanName, RestrictParameters.Spoken(typed, longestLine));
+        if (tab is not ("Global" or "Clan") || tab == "Clan" && clan == "no_clan" || line == "")
+            return "";
+        if (!lines.Allows(player))
+        {
+            player.Peer?.globalChat(tab, clan, TooFast, 0, "");
+            return "";
+        }
+        var (id, name) = (player.Id, player.Account.nickName);
         foreach (var other in Lobby.Players)
             if (tab == "Global" || other.Account.clanName == clan)
-                other.Peer?.globalChat(tab, clan, line, player.Id, player.Account.nickName);
-        return true;
+                Tell(other, client => client.globalChat(tab, clan, line, id, name));
+        return line;
     }
+
+    internal void Tell(LobbyPlayer player, Action<LinkPeer> line)
+    {
+        var ear = ears.GetOrCreateValue(player);
+        ear.Told++;
+        ear.Last.Enqueue(line);
+        if (ear.Last.Count > mostKept)
+            ear.Last.Dequeue();
+        if (player.Peer is { } client && !ear.IsBack)
+            line(client);
+    }
+
+    /// <summary>Until he has said what he has heard, new lines wait for the missed ones.</summary>
+    internal override void Arrived(LobbyPlayer player) => ears.GetOrCreateValue(player).IsBack = true;
+
+    /// <summary>A program that has just begun has heard nothing.</summary>
+    [Message(Sender.Anyone)]
+    void HeardLines(int count, LinkPeer from) => Lobby.For(from, player =>
+    {
+        var ear = ears.GetOrCreateValue(player);
+        if (!ear.IsBack)
+            return;
+        ear.IsBack = false;
+        var missed = ear.Last.Skip(ear.Last.Count - Math.Clamp(ear.Told - count, 0, ear.Last.Count)).ToArray();
+        ear.Told = count + missed.Length;
+        foreach (var line in missed)
+            line(from);
+        from.ToldLines();
+    });
 }

@@ -94,8 +94,12 @@ public sealed class LobbyDuo : LobbyPart
     [Message(Sender.Anyone)]
     void sendPrivateChat(int id, int receiver, string text, LinkPeer from) => Lobby.For(from, player =>
     {
-        if ((receiver == player.Id || MayTell(player, receiver)) && lines.Allows(player))
-            Lobby.Find(receiver)?.Peer?.receivePrivateChat(player.Id, Cut(text, longestLine));
+        if (receiver != player.Id && !MayTell(player, receiver) || Lobby.Find(receiver) is not { } other)
+            return;
+        if (lines.Allows(player))
+            Get<LobbyChat>()!.Tell(other, client => client.receivePrivateChat(player.Id, RestrictParameters.OneLine(text, longestLine)));
+        else
+            player.Peer?.receivePrivateChat(0, LobbyChat.TooFast);
     });
 
     /// <summary>A returning player may believe in a pair that has ended meanwhile, or that an earlier lobby has made.</summary>

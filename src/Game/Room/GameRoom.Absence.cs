@@ -151,6 +151,7 @@ public sealed partial class GameRoom
         Log.Info($"Set new owner to: {seat}");
         GiveBack(hero, seat);
         TellMyHero(seat);
+        ChatGate.instance.OrNull()?.TellAgain(seat);
     }
 
     /// <summary>Bots play for those who aren't heard, and step back as soon as they are.</summary>

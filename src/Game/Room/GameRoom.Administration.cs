@@ -194,9 +194,7 @@ public sealed partial class GameRoom
 
     bool MayTalk(PlayerInfo player, ref string message)
     {
-        message = message.Trim();
-        if (message.Length > longestLine)
-            message = message[..longestLine];
+        message = RestrictParameters.Spoken(message, longestLine);
         return message != "" && mayTalk.Allows(player);
     }
 

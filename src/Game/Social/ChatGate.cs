@@ -5,7 +5,10 @@ namespace Ruckus.Game;
 /// <summary>Carries what is said in a match to those who are to see it. The room passes it on, and speaks for its bots.</summary>
 public sealed class ChatGate : NetworkBehaviour
 {
-    const int longestLine = 200;
+    const int longestLine = 200, mostKept = 50;
+
+    /// <summary>On the room's side: what was said last, for whoever comes back.</summary>
+    readonly List<(string Line, bool IsTeam, GameVars.GameTeam Team)> said = [];
 
     readonly RateLimit lines = new(5, 5), stickers = new(4, 5);
 
@@ -37,15 +40,31 @@ public sealed class ChatGate : NetworkBehaviour
             Show(message, isTeam, team);
             return;
         }
-        var text = ChatLine.Read(message).Text.Trim();
-        if (text == "" || SeatOf(caller) is not { } sender || sender.gameTeam != team || !lines.Allows(sender))
+        var text = RestrictParameters.Spoken(ChatLine.Read(message).Text, longestLine);
+        if (text == "" || SeatOf(caller) is not { } sender || sender.gameTeam != team)
             return;
-        var line = $"{new ChatLine(isTeam, sender.heroName, RestrictParameters.prepareString(text.Length <= longestLine ? text : text[..longestLine]))}";
+        if (!lines.Allows(sender))
+        {
+            Call(nameof(chat), caller.Player, $"{new ChatLine(isTeam, "", LobbyChat.TooFast)}", isTeam, team);
+            return;
+        }
+        var line = $"{new ChatLine(isTeam, sender.heroName, text)}";
+        said.Add((line, isTeam, team));
+        if (said.Count > mostKept)
+            said.RemoveAt(0);
         if (isTeam)
             Call(nameof(chat), GameVars.playersList.Where(player => !player.isBot && player.gameTeam == team).Select(player => player.networkPlayer),
                 line, isTeam, team);
         else
             Call(nameof(chat), To.Others, line, isTeam, team);
+    }
+
+    /// <summary>He has come back into the arena, and finds nothing there of what was said.</summary>
+    public void TellAgain(PlayerInfo player)
+    {
+        foreach (var (line, isTeam, team) in said)
+            if (!isTeam || team == player.gameTeam)
+                Call(nameof(chat), player.networkPlayer, line, isTeam, team);
     }
 
     /// <summary>Spectators have nothing to say here either.</summary>
@@ -65,8 +84,12 @@ public sealed class ChatGate : NetworkBehaviour
     {
         if (!NetworkUtils.IsServer)
             Show(new(messageID, playerID, messageType));
-        else if (caller.Player == Player.Server || SeatOf(caller) is { } sender && sender.playerID == playerID && stickers.Allows(sender))
+        else if (caller.Player != Player.Server && SeatOf(caller)?.playerID != playerID)
+            return;
+        else if (caller.Player == Player.Server || stickers.Allows(SeatOf(caller)!))
             Call(nameof(recieveStickerChatMessage), To.Others, messageID, playerID, messageType);
+        else
+            Call(nameof(chat), caller.Player, $"{new ChatLine(false, "", LobbyChat.TooFast)}", false, GameVars.GameTeam.undefined);
     }
 
     static PlayerInfo? SeatOf(Caller caller) => GameVars.playersList.Find(player => !player.isBot && player.networkPlayer == caller.Player);

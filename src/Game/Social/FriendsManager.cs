@@ -14,12 +14,12 @@ public sealed class FriendsManager : Component
 
     public static FriendsManager? instance => World.Only<FriendsManager>();
 
-    /// <summary>Reads both lists anew.</summary>
+    /// <summary>Reads both lists anew. While the services don't answer, those that are known stay.</summary>
     public void readFriends(Action? callback = null)
     {
-        friendList.Clear();
         if (AccountUserLoginData.IsOffline)
         {
+            Parse(Json.Parse(Resources.Text("friendsOffline") ?? ""));
             callback?.Invoke();
             return;
         }
@@ -34,6 +34,8 @@ public sealed class FriendsManager : Component
     {
         if (!document.IsArray)
             return;
+        friendList.Clear();
+        friendListRequest.Clear();
         foreach (var one in document)
             if (one["isFriend"].Bool)
                 friendList.Add(new()
@@ -48,13 +50,14 @@ public sealed class FriendsManager : Component
         OnFriendLoaded?.Invoke();
     }
 
-    /// <summary>Asks somebody to be a friend.</summary>
+    /// <summary>Asks somebody to be a friend. If the services refuse, he can be asked again.</summary>
     public static void AddFriend(int player)
     {
         PHPCommunicator.SendRequest(APIServices.friendsRequest, new()
         {
             [APIServices.kFromPlayerID] = GameVars.playerID, [APIServices.kPlayerName] = GameVars.heroName, [APIServices.kToPlayerID] = player,
-        }, _ => ClientNetworkManagerNew.Instance?.SendFriendRequestNotification(GameVars.playerID, player));
+        }, _ => ClientNetworkManagerNew.Instance?.SendFriendRequestNotification(GameVars.playerID, player),
+            (_, _) => instance.OrNull()?.RemoveFromFriendListRequest(player));
         addSentFriendRequest(player);
         SoundManager.PlaySound(SoundType.FRIEND_SEND_CALL);
     }
@@ -63,7 +66,8 @@ public sealed class FriendsManager : Component
     public static void RemoveFriend(int player)
     {
         PHPCommunicator.SendRequest(APIServices.friendsRemove, new() { ["removeUserID"] = player },
-            _ => ClientNetworkManagerNew.Instance.OrNull()?.SendFriendRemoveNotification(GameVars.playerID, player));
+            _ => ClientNetworkManagerNew.Instance.OrNull()?.SendFriendRemoveNotification(GameVars.playerID, player),
+            (_, _) => instance.OrNull()?.readFriends());
         friendList.RemoveAll(friend => friend.playerID == player);
         instance.OrNull()?.OnFriendLoaded?.Invoke();
     }

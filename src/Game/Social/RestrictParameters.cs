@@ -1,15 +1,49 @@
+using System.Globalization;
+using System.Text;
+
 namespace Ruckus.Game;
 
 /// <summary>The text filter of all chats, and of names.</summary>
 public static class RestrictParameters
 {
+    /// <summary>Of accents on a letter: towers of them reach over other lines.</summary>
+    const int mostMarks = 2;
+
+    /// <summary>Holds faces together that are drawn of several.</summary>
+    const char joiner = '\u200d';
+
     static readonly string[] banned = ["fuck", "kurac", "kurc", "picke", "picka", "picko", "picki", "picku", "jebi", "jebem", "jeb"];
 
     /// <summary>Characters that stand for structure and markup elsewhere.</summary>
     static readonly char[] forbidden = [.. "{}[],.:\"$@%^()'#"];
 
     /// <summary>The form in which chats send a line.</summary>
-    public static string prepareString(string message) => changeRestrictParameters(message);
+    public static string prepareString(string message) => HurtfulWords.Mask(changeRestrictParameters(message));
+
+    /// <summary>What a player has typed, as all others may see it.</summary>
+    public static string Spoken(string typed, int longest) => prepareString(OneLine(typed, longest));
+
+    /// <summary>No longer than this, and of letters that stay in their line.</summary>
+    public static string OneLine(string typed, int longest)
+    {
+        var line = new StringBuilder();
+        var marks = 0;
+        foreach (var letter in typed)
+        {
+            var kind = char.GetUnicodeCategory(letter);
+            marks = kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark ? marks + 1 : 0;
+            if (marks > mostMarks || kind is UnicodeCategory.Format && letter != joiner)
+                continue;
+            var isBlank = char.IsControl(letter) || char.IsWhiteSpace(letter);
+            if (!isBlank)
+                line.Append(letter);
+            else if (line.Length > 0 && line[^1] != ' ')
+                line.Append(' ');
+        }
+        if (line.Length > longest)
+            line.Length = char.IsHighSurrogate(line[longest - 1]) ? longest - 1 : longest;
+        return line.ToString().Trim();
+    }
 
     public static string changeRestrictParameters(string message)
     {

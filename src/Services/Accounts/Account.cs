@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 namespace Ruckus.Services;
 
 /// <summary>All that the game keeps of a player. Stored as one text; what an older process doesn't know it hands on.</summary>
-public sealed class Account
+public sealed partial class Account
 {
     static readonly JsonSerializerOptions form = new()
     {
@@ -45,6 +45,9 @@ public sealed class Account
 
     /// <summary>How often it has changed: answers may overtake each other.</summary>
     public int PurseCount { get; set; }
+
+    /// <summary>What his last deals were answered.</summary>
+    public List<Answered> Answered { get; set; } = [];
     public int Xp { get; set; }
     public Dictionary<string, Hero> Heroes { get; set; } = [];
 

@@ -232,3 +232,10 @@ public sealed class DayReward
     public string Kind { get; set; } = "";
     public int Amount { get; set; }
 }
+
+/// <summary>A deal that was made, and the answer to it.</summary>
+public sealed class Answered
+{
+    public string Deal { get; set; } = "";
+    public string Text { get; set; } = "";
+}

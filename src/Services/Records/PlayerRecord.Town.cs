@@ -69,12 +69,14 @@ sealed partial class PlayerRecord
             number > adventure.Quest ? comingQuests[number - 1]
             : number < adventure.Quest && number != adventure.Chest ? completeQuests[number - 1]
             : QuestOf(balance, number, adventure);
+        var more = adventure.Chest > 0 ? balance.Economy["adventure"]["xp"][(adventure.Chest - 1) % balance.Economy["adventure"]["a_chapter"].Int].Int : 0;
         return new()
         {
             ["id"] = 1,
             ["quests"] = Json.Array([.. Enumerable.Range(1, comingQuests.Length).Select(Quest)]),
             ["Awards"] = adventureChests,
-            ["checkAccountLevel"] = Experience(balance, account, isNewLevel: false),
+            ["checkAccountLevel"] = Experience(balance, account,
+                balance.AccountLevel(account.Xp + more)["level"].Int > balance.AccountLevel(account.Xp)["level"].Int, more),
         };
     }
 

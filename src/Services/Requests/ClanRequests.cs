@@ -4,9 +4,12 @@ using static Ruckus.Services.FormText;
 namespace Ruckus.Services;
 
 /// <summary>Clans: their pages, and what their members decide. The newer requests and the older forms go by the same rules.</summary>
-sealed class ClanRequests(Clans clans, Standings standings)
+sealed class ClanRequests(Clans clans, Standings standings) : IRequests
 {
     const string form = CityRequests.Form, none = "no_clan", unknown = "bad_clan_name";
+
+    /// <summary>For each player, in a minute.</summary>
+    readonly Allowance searches = new(30, TimeSpan.FromMinutes(1));
 
     public void Add(Requests requests)
     {
@@ -14,7 +17,7 @@ sealed class ClanRequests(Clans clans, Standings standings)
         requests.Get("clan/status", Page);
         requests.Get("clan/review", async (read, account, fields) => Json.Array(await Record(read, account,
             await read.Clan(fields["clanName"]) ?? throw new Refusal(Reason.UnknownThing, "There is no such clan."))));
-        requests.Get("clan/leaderboard", async (_, _, _) => Json.Array([.. (await standings.Clans).Select(clan => new Json
+        requests.Get("clan/leaderboard", async (read, account, fields) => Json.Array([.. (await Ranked(read, account, fields["clanName"])).Select(clan => new Json
         {
             ["name"] = clan.Name, ["goldCup"] = clan.Gold, ["silverCup"] = clan.Silver, ["bronzeCup"] = clan.Bronze, ["clanID"] = clan.Name,
             ["countMembers"] = clan.Members,
@@ -22,10 +25,19 @@ sealed class ClanRequests(Clans clans, Standings standings)
         requests.Post("clan/create", async (change, account, fields) => Json.Array(await Create(change, account, fields["clanName"])));
         requests.Post("clan/change-info", async (change, account, fields) =>
         {
-            await Clans.Describe(change, account, fields["newDescription"]);
+            await clans.Describe(change, account, fields["newDescription"]);
             return null;
         });
         AddForms(requests);
+    }
+
+    /// <summary>The best clans, or those with this in their names.</summary>
+    async Task<List<Standings.ClanRow>> Ranked(Transaction read, Account account, string part)
+    {
+        if (part is "")
+            return await standings.Clans;
+        Refusal.Unless(searches.Take($"{account.Id}"), Reason.TooOften, "Too many searches.");
+        return await Standings.ClansCalled(read, part);
     }
 
     /// <summary>His own clan's page, or that of the clan which is named alone. Nothing for who is in none.</summary>
@@ -51,7 +63,7 @@ sealed class ClanRequests(Clans clans, Standings standings)
             ["users"] = Json.Array([.. members.Select(one => new Json
             {
                 ["name"] = one.Person.Name, ["goldCup"] = one.Person.Gold, ["silverCup"] = one.Person.Silver, ["bronzeCup"] = one.Person.Bronze,
-                ["playerID"] = one.Person.Account, ["status"] = $"{one.Role}",
+                ["playerID"] = one.Person.Account, ["status"] = $"{one.Role}", ["avatar"] = one.Person.Avatar,
             })]),
         };
     }
@@ -119,7 +131,7 @@ sealed class ClanRequests(Clans clans, Standings standings)
         {
             try
             {
-                await Clans.Describe(change, account, fields["newDescription"]);
+                await clans.Describe(change, account, fields["newDescription"]);
                 return "saved";
             }
             catch (Refusal)

@@ -4,7 +4,7 @@ using static Ruckus.Services.FormText;
 namespace Ruckus.Services;
 
 /// <summary>Friends, who asks for something, and what there is to tell.</summary>
-sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans clans)
+sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans clans) : IRequests
 {
     const int mostFriends = 200, mostRequests = 50;
     const string friendRequest = "friend_request", joinClan = "join_clan";
@@ -53,9 +53,8 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
         var part = Names.Key(fields["nickname"]);
         Refusal.Unless(part.Length >= 3, Reason.BadField, "Three letters at least.");
         Refusal.Unless(searches.Take($"{account.Id}"), Reason.TooOften, "Too many searches.");
-        var pattern = "%" + part.Replace("!", "!!").Replace("%", "!%").Replace("_", "!_") + "%";
         return Json.Array([.. (await read.People("where account in (select account from names where name like @pattern escape '!' order by name limit 50) order by name",
-            ("pattern", pattern))).Select(other => new Json { ["player_nickname"] = other.Name, ["id"] = other.Account, ["avatar"] = other.Avatar })]);
+            ("pattern", Names.Pattern(part)))).Select(other => new Json { ["player_nickname"] = other.Name, ["id"] = other.Account, ["avatar"] = other.Avatar })]);
     }
 
     /// <summary>Asked for the second time nothing changes. Who has been asked by him already is his friend now.</summary>

@@ -8,6 +8,9 @@ readonly record struct Reply(Json? Document, string Text = "");
 /// <summary>A player's requests by method and name. What isn't here is refused.</summary>
 sealed class Requests(Store store, Days days)
 {
+    /// <summary>So many answers are kept of each player, in case they get lost on their way.</summary>
+    const int kept = 3;
+
     readonly Dictionary<string, Func<int, Fields, Task<Reply>>> known = [];
 
     public IEnumerable<string> Names => known.Keys;
@@ -15,8 +18,8 @@ sealed class Requests(Store store, Days days)
     public Func<int, Fields, Task<Reply>>? Find(string method, string name) => known.GetValueOrDefault($"{method} {name}");
 
     /// <summary>Changes the player's own account in one piece, and answers.</summary>
-    public void Post(string name, Func<Account, Fields, Json?> decide) =>
-        Change($"POST {name}", (account, fields) => WithPurse(account, decide(account, fields)));
+    public void Post(string name, Func<Account, Fields, Json?> decide) => Change($"POST {name}", (account, fields) =>
+        Made(account, fields) ?? Keep(account, fields, WithPurse(account, decide(account, fields))));
 
     /// <summary>The same, when it touches more than the account.</summary>
     public void Post(string name, Func<Transaction, Account, Fields, Task<Json?>> decide) =>
@@ -24,8 +27,19 @@ sealed class Requests(Store store, Days days)
     {
         var account = await change.Account(player);
         days.Begin(account);
-        return WithPurse(account, await decide(change, account, fields));
+        return Made(account, fields) ?? Keep(account, fields, WithPurse(account, await decide(change, account, fields)));
     });
+
+    /// <summary>The answer to a deal that was made already: whoever asks again hasn't heard it, and doesn't want to pay twice.</summary>
+    static Reply? Made(Account account, Fields fields) =>
+        fields["deal"] is not "" and var deal && account.Answered.Find(one => one.Deal == deal) is { } made ? new(null, made.Text) : null;
+
+    static Reply Keep(Account account, Fields fields, Reply reply)
+    {
+        if (fields.Text("deal", 40) is not "" and var deal)
+            account.Answered = [.. account.Answered.TakeLast(kept - 1), new() { Deal = deal, Text = reply.Document?.ToString() ?? reply.Text }];
+        return reply;
+    }
 
     /// <summary>What is left in the purse: in the document, or in a list's first entry.</summary>
     static Reply WithPurse(Account account, Json? answer)
@@ -40,14 +54,15 @@ sealed class Requests(Store store, Days days)
     }
 
     /// <summary>A change whose answer is a plain text.</summary>
-    public void Say(string name, Func<Account, Fields, string> decide) => Change($"POST {name}", (account, fields) => new(null, decide(account, fields)));
+    public void Say(string name, Func<Account, Fields, string> decide) => Change($"POST {name}", (account, fields) =>
+        Made(account, fields) ?? Keep(account, fields, new(null, decide(account, fields))));
 
     public void Say(string name, Func<Transaction, Account, Fields, Task<string>> decide) =>
         known[$"POST {name}"] = (player, fields) => store.Change(async change =>
     {
         var account = await change.Account(player);
         days.Begin(account);
-        return new Reply(null, await decide(change, account, fields));
+        return Made(account, fields) ?? Keep(account, fields, new(null, await decide(change, account, fields)));
     });
 
     public void Get(string name, Func<Account, Fields, Json> read) => Get(name, (_, account, fields) => Task.FromResult(read(account, fields)));

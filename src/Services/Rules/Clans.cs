@@ -139,11 +139,11 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
         TellAll(change, clan);
     }
 
-    public static async Task Describe(Transaction change, Account account, string text)
+    public async Task Describe(Transaction change, Account account, string text)
     {
         Refusal.Unless(text.Length <= longestDescription, Reason.TooLarge, $"{longestDescription} letters at most.");
         var clan = await Led(change, account);
-        clan.Description = text;
+        clan.Description = settings.Masked(text, longestDescription);
         TellAll(change, clan);
     }
 
@@ -170,7 +170,7 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
     {
         var clan = Clan.Key((await Own(change, account)).Name);
         await change.Run("insert into clan_lines (clan, account, written, content) values (@clan, @account, @now, @content)", ("clan", clan),
-            ("account", account.Id), ("now", clock.Seconds), ("content", line.Length <= longestLine ? line : line[..longestLine]));
+            ("account", account.Id), ("now", clock.Seconds), ("content", settings.Masked(line, longestLine)));
         await change.Run($"""
             delete from clan_lines where clan = @clan and id <= (select id from clan_lines where clan = @clan order by id desc limit 1 offset {mostLines})
             """, ("clan", clan));

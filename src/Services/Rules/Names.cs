@@ -30,6 +30,9 @@ static class Names
     public static string Key(string name) =>
         string.Concat(name.Trim().ToLowerInvariant().Select(letter => lookalikes.IndexOf(letter) is >= 0 and var index ? latin[index] : letter));
 
+    /// <summary>What the store compares with to find a part of a name; its "!" stands before signs that are meant as they are.</summary>
+    public static string Pattern(string part) => "%" + part.Replace("!", "!!").Replace("%", "!%").Replace("_", "!_") + "%";
+
     static bool IsSeen(char letter) => !forbidden.Contains(letter) && (letter == ' ' || char.GetUnicodeCategory(letter)
         is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned
             or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.SpaceSeparator or UnicodeCategory.EnclosingMark));

@@ -30,6 +30,20 @@ sealed class Standings(Store store, GameClock clock)
     public Task<List<ClanRow>> Clans => clans.Get();
     public Task<List<int>> Players => players.Get();
 
+    /// <summary>Those with this in their names, as they are now.</summary>
+    public static async Task<List<ClanRow>> ClansCalled(Transaction read, string part)
+    {
+        const int most = 20;
+        var found = await read.All($"select record from clans where name like @pattern escape '!' order by name limit {most}",
+            row => Clan.Read(row.GetString(0)), ("pattern", Names.Pattern(Clan.Key(part))));
+        var people = (await read.People(found.SelectMany(clan => clan.Members).Select(member => member.Id))).ToDictionary(person => person.Account);
+        return [.. found.Select(clan =>
+        {
+            Person[] members = [.. clan.Members.Where(member => people.ContainsKey(member.Id)).Select(member => people[member.Id])];
+            return new ClanRow(clan.Name, members.Sum(one => one.Gold), members.Sum(one => one.Silver), members.Sum(one => one.Bronze), members.Length);
+        })];
+    }
+
     /// <param name="country">Empty for the whole world.</param>
     public async Task<Tally> ByPoints(string country = everywhere) => (await byPoints.Get()).GetValueOrDefault(country) ?? new([]);
 

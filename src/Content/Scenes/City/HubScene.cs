@@ -15,7 +15,6 @@ public static class HubScene
     {
         var hub = new SceneObject("hub");
         hub.Add(new CityConstructor());
-        hub.Add(new LobbyChatUI());
         var city = hub.Add(new GuiOrganize { Town = new HubTown(TownSquare.Build()), Play = play });
         hub.Add(new TournamentMode());
         return city;

@@ -18,7 +18,14 @@ sealed class HubTown(TownSquare square) : ITown
     readonly List<Toy> mates = [];
     string shown = "";
 
-    public IBoxPlace Boxes { get; } = new BoxPlace(square);
+    readonly BoxPlace middle = new(square);
+    Road? road;
+    bool isOnRoad, isSeen = true;
+
+    public IBoxPlace Boxes => isOnRoad ? road! : middle;
+
+    /// <summary>Built when somebody wants to go there.</summary>
+    public IRoad Road => road ??= new();
 
     public void Show(GameVars.TypeOfHero hero, int skin)
     {
@@ -51,13 +58,19 @@ sealed class HubTown(TownSquare square) : ITown
         }
     }
 
-    public void Look(TownView view, Element? room = null) => square.View.Go(view switch
+    public void Look(TownView view, Element? room = null)
     {
-        TownView.Hero => Shot.Hero,
-        TownView.Team => Shot.Team,
-        TownView.Town => Shot.Town,
-        _ => Shot.Hub,
-    }, room);
+        isOnRoad = view == TownView.Road && Road is not null;
+        IsSeen = isSeen;
+        if (!isOnRoad)
+            square.View.Go(view switch
+            {
+                TownView.Hero => Shot.Hero,
+                TownView.Team => Shot.Team,
+                TownView.Town => Shot.Town,
+                _ => Shot.Hub,
+            }, room);
+    }
 
     public void Approach(CityConstructor.BuildingType building, Element room) =>
         square.View.Go(Shot.Of(square[building].Transform.Position, square[building].Height), room);
@@ -71,6 +84,12 @@ sealed class HubTown(TownSquare square) : ITown
 
     public bool IsSeen
     {
-        set => square.View.Get<Camera>()!.IsOn = value;
+        set
+        {
+            isSeen = value;
+            square.View.Get<Camera>()!.IsOn = value && !isOnRoad;
+            if (road is not null)
+                road.IsOn = value && isOnRoad;
+        }
     }
 }

@@ -12,6 +12,7 @@ public sealed class DuoPanel : HubPage
     readonly Row pair;
     readonly Button ready;
     readonly TeamChatPanel talk;
+    readonly HeroBubble theirs, mine;
     string shown = "";
 
     public DuoPanel() : base("call_friend", Quarter.People, TownView.Team)
@@ -20,6 +21,8 @@ public sealed class DuoPanel : HubPage
         [
             new Row { Dock = Dock.TopCentre, Gap = 14 }.As(out pair),
             new TeamChatPanel(Say) { Dock = Dock.BottomLeft }.As(out talk),
+            new HeroBubble { Dock = Dock.Centre, Position = new(-124, 148) }.As(out theirs),
+            new HeroBubble { Dock = Dock.Centre, Position = new(196, 110) }.As(out mine),
             new Column
             {
                 Dock = Dock.BottomRight, Width = way.X, Gap = 8,
@@ -46,8 +49,11 @@ public sealed class DuoPanel : HubPage
     {
         var panel = Opened(new DuoPanel());
         panel.Show(new() { name = "Nana Knuckles", playerID = 7 }, new(7, GameVars.TypeOfHero.cop, 1, 12, 9, 1, 1200, 5, State.Ready), State.Standby);
-        panel.talk.Hear(new() { name = "Nana Knuckles", avatar_id = "avatar_3" }, "The left lane?");
-        panel.talk.Hear(new() { name = "Nana Knuckles", avatar_id = "avatar_3" }, "sticker_3");
+        var friend = new GameFriend { name = "Nana Knuckles", avatar_id = "avatar_3" };
+        panel.talk.Hear(friend, "sticker_3");
+        panel.talk.Hear(friend, "The left lane?");
+        panel.theirs.Say(MessageChat.Read("The left lane?", "", "", isMine: false));
+        panel.mine.Say(MessageChat.Read("sticker_5", "", "", isMine: true));
         return panel;
     }
 
@@ -74,6 +80,8 @@ public sealed class DuoPanel : HubPage
         if (Client is not { Duo.GetPairedFriend: { } friend } client || Banner is not { } banner)
         {
             talk.ResetChat();
+            theirs.Reset();
+            mine.Reset();
             Close();
             return;
         }
@@ -84,41 +92,47 @@ public sealed class DuoPanel : HubPage
         Show(friend, banner.friendData, banner.GetCurrentState);
     }
 
-    /// <param name="theirs">Unknown until the partner's program has told.</param>
-    void Show(GameFriend friend, ExtraInfoData? theirs, State own)
+    /// <param name="brings">Unknown until the partner's program has told.</param>
+    void Show(GameFriend friend, ExtraInfoData? brings, State own)
     {
         var hero = HeroShopPanel.Chosen;
-        var (skin, isSame, canPlay) = (PrefManager.GetSelectedSkin(hero), theirs?.hero == hero, PlayerHeroList.CanPlay(hero));
+        var (skin, isSame, canPlay) = (PrefManager.GetSelectedSkin(hero), brings?.hero == hero, PlayerHeroList.CanPlay(hero));
         var points = AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(hero) ?? 0;
         var (power, worn) = ((int)CardsParamsCalculator.GetHeroGearScore(hero, true), CardsParamsCalculator.GetEquippedSum(hero));
         var name = GameVars.heroName is { Length: > 0 } known ? known : Localization.Localize("player");
         pair.Children =
         [
-            new DuoPlate(friend.name, theirs, theirs is null ? "call_requested" : StateOf(theirs.state, isSame)),
+            new DuoPlate(friend.name, brings, brings is null ? "call_requested" : StateOf(brings.state, isSame)),
             new DuoPlate(name, new(GameVars.playerID, hero, skin, 0, points, 0, power, worn, own), canPlay ? StateOf(own, isSame) : "duo_unavailable_hero")
             {
                 Name = "other hero", Clicked = own == State.Ready ? null : () => GuiOrganize.instance!.HeroShopPanel.showHide(true),
             },
         ];
-        (ready.Key, ready.IsUsable) = (own == State.Ready ? "duo_btn_locked" : "duo_btn_ready", theirs is not null && !isSame && canPlay);
-        talk.SetActive(theirs is not null);
+        (ready.Key, ready.IsUsable) = (own == State.Ready ? "duo_btn_locked" : "duo_btn_ready", brings is not null && !isSame && canPlay);
+        talk.SetActive(brings is not null);
         talk.IsFriend = FriendsManager.CheckIsAlredyInFriendsList(friend.playerID);
         Town?.Show(hero, skin);
-        Town?.Gather([(theirs?.hero ?? GameVars.TypeOfHero.undefined, theirs?.skin ?? 0)]);
+        Town?.Gather([(brings?.hero ?? GameVars.TypeOfHero.undefined, brings?.skin ?? 0)]);
     }
 
     static string StateOf(State state, bool isSame) => isSame ? "duo_duplicate_hero" : state == State.Ready ? "duo_ready" : "duo_not_ready";
 
     void Say(string line)
     {
-        if (Client is { Duo.GetPairedFriend: { } friend } client)
-            client.SendPrivateChat(friend.playerID, line);
+        if (Client is not { Duo.GetPairedFriend: { } friend } client)
+            return;
+        client.SendPrivateChat(friend.playerID, line);
+        mine.Say(MessageChat.Read(line, "", "", isMine: true));
     }
 
     void Hear(int sender, string line)
     {
-        if (Client?.Duo.GetPairedFriend is { } friend && friend.playerID == sender)
-            talk.Hear(friend, line);
+        if (sender == 0)
+            Hints.Tell(talk, line); // the lobby itself: this was too fast
+        if (Client?.Duo.GetPairedFriend is not { } friend || friend.playerID != sender)
+            return;
+        talk.Hear(friend, line);
+        theirs.Say(MessageChat.Read(line, "", "", isMine: false));
     }
 
     /// <summary>Hears the partner also while another page lies over this one, and follows what he does.</summary>

@@ -60,14 +60,15 @@ public sealed class RegistrationPanel : HubPage
     protected override void Refresh()
     {
         var account = AccountUserLoginData.IfAny;
-        nickNameInput.Text = account?.nickName ?? "";
+        (nickNameInput.Text, nickNameInput.Hint) = ("", account?.nickName ?? "");
         (avatar.Chosen, country.Chosen, gender.Chosen) = (account?.avatar_id is { Length: > 0 } face ? face : "avatar_1",
             account?.country is { Length: > 0 } home ? home : "GB", account?.gender ?? Genders.HIDDEN);
     }
 
     void SendData()
     {
-        var (account, name) = (AccountUserLoginData.Instance, nickNameInput.Text.Trim());
+        var account = AccountUserLoginData.Instance;
+        var name = nickNameInput.Text.Trim() is { Length: > 0 } typed ? typed : account.nickName;
         if (name.Length < shortest || !RestrictParameters.checkIsStringCorrect(name) || !RestrictParameters.IsDecent(name))
         {
             nickNameInput.Refuse();

@@ -36,6 +36,7 @@ public sealed class SettingsPlatform : HubPage
                             new Button { Name = "quit", Key = "quit", Size = new(200, 56), Style = Theme.Danger, Clicked = QuitGame },
                         ],
                     },
+                    new Row { Gap = 16, Height = 50, Children = Links() },
                 ],
             },
         ];
@@ -44,6 +45,17 @@ public sealed class SettingsPlatform : HubPage
     }
 
     [Page] static SettingsPlatform Example() => Opened(new SettingsPlatform());
+
+    /// <summary>Where the player tells what he thinks, and finds others to talk to.</summary>
+    static Element[] Links()
+    {
+        Button[] links = [new SendFeedback(), new OpenDiscord(), new OpenFBGroup()];
+        if (!links[0].IsActive && !AccountUserLoginData.IsOffline)
+            links[0] = new() { Name = "feedback", Key = "feedback", Style = Theme.Quiet, Clicked = () => GuiOrganize.Open<Feedback>() };
+        foreach (var link in links)
+            (link.Grow, link.Height) = (1, 50);
+        return links;
+    }
 
     public void Open() => showHide(true);
 

@@ -73,6 +73,6 @@ public sealed class AdventurePanel : HubPage
             });
     }
 
-    void ShowAdventure() => content.Show(new AdventureMap(currentHero, newMarker, collectedCards, toCollect,
+    void ShowAdventure() => content.Show(new StoryMap(currentHero, newMarker, collectedCards, toCollect,
         () => HeroBookController.Open(currentHero, newMarker, collectedCards)));
 }

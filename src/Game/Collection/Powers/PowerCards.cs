@@ -157,7 +157,7 @@ public abstract class PowerCards : HubPage
         Deal.Make(request, new()
         {
             ["userID"] = GameVars.playerID, ["itemID"] = item.GetCardID(), ["type"] = type
-        }, 0, UICoinHandler.CurrencyType.soft, by, AccountUserUI.ParseXpJson,
+        }, 0, UICoinHandler.CurrencyType.soft, by, answer => AccountUserUI.ParseXpJson(answer),
             raised =>
             {
                 card.SetCardNumber(card.GetCardNumber() + (raised ? -copies : copies));

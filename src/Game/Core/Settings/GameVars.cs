@@ -122,8 +122,7 @@ public static partial class GameVars
     public static string REGION_CONFIG = "http://127.0.0.1:7780/servers.json";
     public static List<string> REGION_CONFIGS = [REGION_CONFIG];
     public static string BASE_URL = "", BASE_URL_ORIGIN = "", INTERNAL_URL = "", ASSETS_URL = "";
-    public static string FEEDBACK_URL = "http://127.0.0.1:7780/feedback", DISCORD_URL = "http://127.0.0.1:7780/chat",
-        FBGROUP_URL = "http://127.0.0.1:7780/group";
+    public static string FEEDBACK_URL = "", DISCORD_URL = "", FBGROUP_URL = "";
 
     /// <summary>The logged-in player's key to the backend.</summary>
     public static string PHP_TOKEN = "";

@@ -14,11 +14,17 @@ partial class ClientNetworkManagerNew
     /// <summary>A line for everybody or for a clan: its tab, clan and text, and who says it.</summary>
     public event Action<string, string, string, int, string>? OnGlobalMessage;
 
+    /// <summary>After a lost link all that was said meanwhile has been told.</summary>
+    public event Action? OnLinesTold;
+
     /// <summary>The clan has changed; empty when the player is out of it.</summary>
     public event Action<string>? OnClanChanged;
 
     /// <summary>Something waits to be read.</summary>
     public event Action? OnNotificationsChanged;
+
+    /// <summary>Lines of others' talk since the program began.</summary>
+    public int LinesHeard { get; private set; }
 
     public PlayersOnlineManager Online { get; private set; } = null!;
     public FriendsManager Friends { get; private set; } = null!;
@@ -33,11 +39,22 @@ partial class ClientNetworkManagerNew
     [Message(Sender.Server)]
     void globalChat(string tab, string clan, string line, int sender, string name)
     {
+        Count(sender);
         if (GameVars.gameState != GameVars.GameState.InGame)
             OnGlobalMessage?.Invoke(tab, clan, line, sender, name);
     }
 
-    [Message(Sender.Server)] void receivePrivateChat(int sender, string text) => OnPrivateMessageReceived?.Invoke(sender, text);
+    [Message(Sender.Server)]
+    void receivePrivateChat(int sender, string text)
+    {
+        Count(sender);
+        OnPrivateMessageReceived?.Invoke(sender, text);
+    }
+
+    /// <param name="sender">What the lobby itself says is 0's, and isn't told again.</param>
+    void Count(int sender) => LinesHeard += sender == 0 ? 0 : 1;
+
+    [Message(Sender.Server)] void ToldLines() => OnLinesTold?.Invoke();
 
     // ---- who is there
 

@@ -101,6 +101,8 @@ public static class ToClient
         public void newNotificationsAvailable() => client.Call([]);
         public void answerClanRequest(string clan) => client.Call([clan]);
         public void removePlayerFromClanRequest() => client.Call([]);
+        /// <summary>Nothing is missing any more.</summary>
+        public void ToldLines() => client.Call([]);
         public void globalChat(string tab, string clan, string line, int sender, string name) => client.Call([tab, clan, line, sender, name]);
     }
 }

@@ -82,6 +82,9 @@ public static class ToLobby
         public void sendJoinClanRequest(string token, string id, string clan) => lobby.Call([token, id, clan]);
         public void sendJoinClanRequest(string id, string clan) => lobby.Call([id, clan]);
         public void leaveClanRequest(int id, string member, string clan) => lobby.Call([id, member, clan]);
+
+        /// <summary>How many lines of others' talk have come since this program began: those after them are told again.</summary>
+        public void HeardLines(int count) => lobby.Call([count]);
         public void resendChatToAll(string tab, string clan, string line, int id, string name) => lobby.Call([tab, clan, line, id, name]);
         public void resendChatToAll(string tab, string clan, string line) => lobby.Call([tab, clan, line]);
     }

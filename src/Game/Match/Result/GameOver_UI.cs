@@ -115,6 +115,7 @@ public sealed class GameOver_UI : Element
         stats.Animate(fadeTime, passed => stats.Position = place with { X = place.X - 300 * (1 - passed) });
         share.PopIn(fadeTime);
         on.PopIn(2 * fadeTime);
+        on.Add<PressedByEscape>();
         if (info.isMVP)
             IsBest?.Invoke();
     }
@@ -152,7 +153,11 @@ public sealed class GameOver_UI : Element
         if (this == null)
             return;
         if (DrawingCardsManager.Read(announcement) is { } cards)
-            Children = [new DrawingCardsPanel(Place, cards, WayToMatch.GoHome)];
+            cards.TakePurse(() =>
+            {
+                if (this != null)
+                    Children = [new DrawingCardsPanel(Place, cards, WayToMatch.GoHome)];
+            });
         else
             WayToMatch.GoHome();
     }

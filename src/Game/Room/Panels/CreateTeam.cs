@@ -151,6 +151,7 @@ public sealed class CreateTeam : BasePanel
         room?.setGameWithBots(GameVars.wBots);
         room?.sendCheats();
         room?.forceNumberOfPlayers(GameVars.playersList.Count);
+        room?.lockInHero(); // who begins has chosen
     }
 
     /// <summary>Once the sides stand, words are for the own team.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruckus.Engine;
 using static Ruckus.Game.CardsParamsCalculator;
 
@@ -13,7 +14,7 @@ public sealed class BoxOpenPanel : CardStage
     int at = -1;
 
     BoxOpenPanel(IBoxPlace? place, Prize[] prizes, DeckType deck, string? title, Action? closed, bool isBooked) : base(place,
-        UICoinHandler.BoxOf(deck), title ?? $"{deck}", prizes.Max(prize => prize.Rarity), prizes.Length, isBooked)
+        UICoinHandler.BoxOf(deck), title ?? $"{deck}", prizes.Max(prize => prize.Rarity), prizes.Length, isBooked, [.. About(deck, prizes)])
     {
         (this.prizes, this.closed) = (prizes, closed);
         var money = prizes.Where(prize => prize.Currency is not null).ToArray();
@@ -50,6 +51,25 @@ public sealed class BoxOpenPanel : CardStage
         GuiOrganize.AddToStack(panel);
         hub.Town.IsSeen = true;
         return panel;
+    }
+
+    /// <summary>How much of each kind, where that was told before, and what the player's arena has added to it.</summary>
+    static IEnumerable<Element> About(DeckType deck, Prize[] prizes)
+    {
+        var isDust = deck is DeckType.shopItemDustDeck1 or DeckType.shopItemDustDeck2 or DeckType.shopItemDustDeck3;
+        if (isDust || deck is DeckType.freeDeck or DeckType.dailyDeck or DeckType.dailyDeckSubscription or DeckType.shopDeck1 or DeckType.shopDeck2 or DeckType.shopDeck3)
+            yield return new Contents(
+            [
+                .. prizes.OrderBy(prize => prize.Currency is null).ThenBy(prize => prize.Currency).ThenBy(prize => prize.Rarity)
+                    .GroupBy(prize => prize.Currency is null ? $"card_{prize.Rarity}" : prize.Picture)
+                    .Select(kind => (kind.Key, kind.Sum(prize => prize.Count).ToString("N0", CultureInfo.InvariantCulture))),
+            ]);
+        var league = AccountUserLoginData.IfAny?.leagueLevel ?? 0;
+        if (!isDust && deck != DeckType.heroDeck1)
+            yield return new Label
+            {
+                Key = "league_loot", Values = [league + 1, LeagueUtils.GetLootIncreaseInPercentage(league)], Style = Theme.Body with { Outline = 0.1f }
+            };
     }
 
     private protected override void Dealt() => Next();

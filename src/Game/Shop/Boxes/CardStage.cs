@@ -28,7 +28,8 @@ public abstract class CardStage : BasePanel
     /// <param name="place">Without one the box is a picture.</param>
     /// <param name="best">Shines out of the box before it is opened.</param>
     /// <param name="isBooked">The player's purse has all of it already, and shows it card by card.</param>
-    private protected CardStage(IBoxPlace? place, int kind, string title, ItemRarity best, int cards, bool isBooked) : base("box")
+    /// <param name="about">Stands below the title until the box is opened.</param>
+    private protected CardStage(IBoxPlace? place, int kind, string title, ItemRarity best, int cards, bool isBooked, params Element[] about) : base("box")
     {
         var inRow = cards > mostInRow ? (cards + 1) / 2 : cards;
         (this.place, this.isBooked, Dock, Order, Clicked, size) = (place, isBooked, Dock.Fill, Theme.OverAll - 5, Click, cards > mostInRow ? 0.64f : 1);
@@ -50,6 +51,7 @@ public abstract class CardStage : BasePanel
                 Children =
                 [
                     new Label { Key = title, Style = Theme.Title },
+                    .. about,
                     new Label { Key = "click_to_open", Style = Theme.Heading with { Outline = 0.1f, Colour = 0xFFE07A } },
                 ],
             }.As(out hint),
@@ -273,7 +275,8 @@ public abstract class CardStage : BasePanel
         {
             Name = "continue", Key = "continue", Dock = Dock.BottomCentre, Position = new(0, 52), MinSize = new(260, 68),
             Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } }, Clicked = close
-        }).PopIn(0.3f);
+        }.As(out var onward)).PopIn(0.3f);
+        onward.Add<PressedByEscape>();
     }
 
     private protected void After(float seconds, Action act) => steps.Add(this.Animate(seconds, _ => { }, done: act));

@@ -32,6 +32,7 @@ public static class DeckInfoPanel
         {
             Gap = 14, Children =
             [
+                new Label { Key = $"{type}Description", Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Body },
                 new Label
                 {
                     Key = "pack_inside", Values = [league], Height = 26, Fits = true, Overflow = Overflow.Run,

@@ -15,7 +15,8 @@ public sealed class DrawingCardsManager
 
     readonly Queue<string>? told;
 
-    DrawingCardsManager(DeckType deck, int free, Queue<string>? told) => (deckType, cardsToChoose, this.told) = (deck, free, told);
+    DrawingCardsManager(DeckType deck, int free, Queue<string>? told, Json money) =>
+        (deckType, cardsToChoose, this.told, Money) = (deck, free, told, [.. money.Select(Prize.Read).OfType<Prize>().Where(prize => prize.Currency is not null)]);
 
     public DeckType deckType { get; }
 
@@ -24,6 +25,26 @@ public sealed class DrawingCardsManager
 
     /// <summary>More than the free ones can be had where the lobby deals.</summary>
     public bool HasMore => told is null;
+
+    /// <summary>What free cards that haven't come yet bring to the purse.</summary>
+    internal List<Prize> Money { get; }
+
+    /// <summary>The player's purse is known to hold that already: the services credit free cards with the match.</summary>
+    internal bool IsBooked { get; private set; }
+
+    /// <summary>Learns what the services have credited, and goes on also if they are away.</summary>
+    public void TakePurse(Action then)
+    {
+        if (AccountUserLoginData.IsOffline)
+            then();
+        else
+            PHPCommunicator.SendRequestGET(APIServices.playersInfo, [], answer =>
+            {
+                AccountUserLoginData.Instance.ParseNotifsRefresh(answer);
+                IsBooked = true;
+                then();
+            }, (_, _) => then(), isQuiet: true);
+    }
 
     /// <summary>Nothing when there is nothing to draw.</summary>
     /// <param name="announcement">Of the lobby, or the deck as a match's result or a lesson's reward tells it.</param>
@@ -38,9 +59,9 @@ public sealed class DrawingCardsManager
         if (free < 1 || !Enum.TryParse<DeckType>(deck["deck_type"].Text, ignoreCase: true, out var type) || !Enum.IsDefined(type))
             return null;
         if (!deck.Has("cards_list"))
-            return new(type, free, null);
+            return new(type, free, null, deck["money"]);
         List<string> cards = [.. deck["cards_list"].Select(card => card.ToString())];
-        return cards.Count == 0 ? null : new(type, Math.Min(free, cards.Count), new(lesson.IsMissing ? Utils.ShuffleList(cards) : cards));
+        return cards.Count == 0 ? null : new(type, Math.Min(free, cards.Count), new(lesson.IsMissing ? Utils.ShuffleList(cards) : cards), deck["cards_list"]);
     }
 
     /// <param name="taken">With the card; null when none has come.</param>

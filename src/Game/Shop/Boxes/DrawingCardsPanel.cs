@@ -21,9 +21,12 @@ public sealed class DrawingCardsPanel : CardStage
 
     /// <param name="done">The way on.</param>
     public DrawingCardsPanel(IBoxPlace? place, DrawingCardsManager draw, Action done)
-        : base(place, BoxOf(draw.deckType), $"{draw.deckType}", ItemRarity.common, onTheTable, isBooked: false)
+        : base(place, BoxOf(draw.deckType), $"{draw.deckType}", ItemRarity.common, onTheTable, draw.IsBooked)
     {
         (this.draw, this.done) = (draw, done);
+        if (draw.IsBooked)
+            foreach (var prize in draw.Money)
+                Money.removeMoney(prize.Count, prize.Currency!.Value);
         question = Put(new Column
         {
             Position = new(0, 130), Gap = 14, Align = Align.Centre, IsActive = false, PassesPointer = false, Children =
@@ -34,6 +37,7 @@ public sealed class DrawingCardsPanel : CardStage
                 new Button { Name = "continue", Key = "continue", MinSize = new(250, 66), Clicked = Close }.As(out next),
             ],
         });
+        next.Add<PressedByEscape>();
     }
 
     [Page(IsWindow = true)]
@@ -122,9 +126,19 @@ public sealed class DrawingCardsPanel : CardStage
         DrawingCardsManager.DrawCardExtra(Transform, prize =>
         {
             if (prize is null)
+            {
                 account.AddHard(price);
+                draw.TakePurse(() => { }); // it may have been paid all the same
+            }
             else
+            {
                 ZQK.AnalyticsManager.SetEvent("BuyExtraCard", [$"{price}", $"{account.account_level}", $"{account.leagueLevel}"]);
+                if (draw.IsBooked && prize.Currency is { } currency)
+                {
+                    account.AddCurrencyType(prize.Count, currency);
+                    Money.removeMoney(prize.Count, currency);
+                }
+            }
             Show(card, prize);
         });
     }
@@ -152,6 +166,7 @@ public sealed class DrawingCardsPanel : CardStage
         }
         open.Add(card);
         drawn.Add(prize);
+        draw.Money.Remove(prize);
         Bring(card, prize, () => { });
     }
 
@@ -159,6 +174,12 @@ public sealed class DrawingCardsPanel : CardStage
     void Offer()
     {
         var (free, price) = (draw.cardsToChoose, Price);
+        if (free == 0 && draw.IsBooked)
+        {
+            foreach (var lost in draw.Money)
+                Money.AddMoney(lost.Count, lost.Currency!.Value);
+            draw.Money.Clear();
+        }
         question.SetActive(true);
         left.Key = free > 0 ? "pick_cards" : price is null ? "that_was_all" : "pick_more";
         left.Values = [free];

@@ -6,11 +6,18 @@ namespace Ruckus.Game;
 /// <summary>
 /// All that costs something goes through here: the price is booked at once, the services are asked, and whatever goes wrong brings it back.
 /// The same wish is sent once until its answer is there, so that twenty quick presses buy once, also from a page that was closed and opened again.
+/// An answer that gets lost is asked for again under the deal's own name, by which the services know what they have done already.
 /// </summary>
 public static class Deal
 {
-    /// <summary>What the account asks for at the moment.</summary>
-    static Dictionary<string, Wish> Waiting => AccountUserLoginData.Instance.wishes;
+    /// <summary>Seconds between two tries, and until the player hears that nobody answers.</summary>
+    const float pause = 1.5f, patience = 9;
+
+    /// <summary>What is asked for at the moment, by the player who is logged in.</summary>
+    static Dictionary<string, Wish> Waiting => AccountUserLoginData.Instance.Deals.Waiting;
+
+    /// <summary>Deals of which nobody knows whether they were made.</summary>
+    static Dictionary<string, string> Unheard => AccountUserLoginData.Instance.Deals.Unheard;
 
     /// <summary>What to do when the player lacks something: the shop leads him to where there is more of it.</summary>
     public static Action<CurrencyType, Element> Lacking { get; set; } = LackOfFunds.Tell;
@@ -42,22 +49,57 @@ public static class Deal
         Fly(price, currency, by, isBack: false);
         account.AddCurrencyType(-price, currency);
         book?.Invoke(true);
-        PHPCommunicator.SendRequest(request, fields, answer =>
+        var deal = Unheard.TryGetValue(name, out var lost) ? lost : Guid.NewGuid().ToString("N");
+        Ask(request, new(fields) { ["deal"] = deal }, Clock.Real + patience, answer =>
         {
             End(name);
+            Unheard.Remove(name);
             account.TakePurse(answer);
             done?.Invoke(answer);
-        }, (_, status) =>
+        }, status =>
         {
             End(name);
             Fly(price, currency, by, isBack: true);
             account.AddCurrencyType(price, currency);
             book?.Invoke(false);
-            if (status != 0) // that nobody answers is told by a box
+            if (status == 0)
+                FindOut(name, deal);
+            else
                 Tell(by, refused ?? (price > 0 ? "ask_failed" : "did_not_arrive"));
             failed?.Invoke();
-        }, isQuiet: true);
+        });
         return true;
+    }
+
+    static void Ask(string request, Dictionary<string, object?> fields, double until, Action<string> answered, Action<long> failed) =>
+        PHPCommunicator.SendRequest(request, fields, answered, (_, status) =>
+        {
+            if (status == 0 && Clock.Real < until)
+                AccountUserLoginData.Instance.After(pause, () => Ask(request, fields, until, answered, failed));
+            else
+                failed(status);
+        }, isQuiet: true);
+
+    /// <summary>What the player has is asked for until somebody answers. If he wants the same before that, it is the same deal.</summary>
+    static void FindOut(string name, string deal)
+    {
+        BackendAnswers.TellOfSilence();
+        Unheard[name] = deal;
+        if (Unheard.Count == 1)
+            Look();
+
+        static void Look() => PHPCommunicator.SendRequestGET(APIServices.playersInfo, [], _ =>
+        {
+            Unheard.Clear();
+            CardsParamsCalculator.LoadOwnedItems(null);
+            LoginManager.Instance.OrNull()?.SoftLogin();
+        }, (_, status) =>
+        {
+            if (status == 0)
+                AccountUserLoginData.Instance.After(pause, Look);
+            else
+                Unheard.Clear();
+        }, isQuiet: true);
     }
 
     /// <summary>Paid here, and not yet confirmed.</summary>
@@ -96,4 +138,7 @@ public static class Deal
 
     /// <param name="Signs">On all buttons that were pressed for it.</param>
     internal sealed record Wish(int Price, CurrencyType Currency, List<Element> Signs);
+
+    /// <summary>What lies between a player and the services.</summary>
+    internal sealed record Open(Dictionary<string, Wish> Waiting, Dictionary<string, string> Unheard);
 }

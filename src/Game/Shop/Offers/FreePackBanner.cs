@@ -3,7 +3,7 @@ using DeckType = Ruckus.Game.CardsParamsCalculator.DeckType;
 
 namespace Ruckus.Game;
 
-/// <summary>Two packs that come by themselves, each after its own time. One that is ready hops; for the next one a clock runs in its last three hours.</summary>
+/// <summary>Two packs that come by themselves, each after its own time. They are grey until then. One that is ready hops; for the next one a clock runs in its last three hours.</summary>
 public sealed class FreePackBanner : Element
 {
     const float hops = 4, high = 14, takes = 0.45f;
@@ -12,6 +12,7 @@ public sealed class FreePackBanner : Element
 
     readonly ToyButton button;
     readonly Element clock;
+    readonly Image first, second;
 
     public FreePackBanner()
     {
@@ -20,6 +21,8 @@ public sealed class FreePackBanner : Element
             new ToyButton("toy_deck_box_4", "free_chest") { Clicked = Click, News = () => Ready }.As(out button),
             new Element { Dock = Dock.BottomCentre, Position = new(0, -19), PassesPointer = true }.As(out clock),
         ];
+        first = button.Below<Image>().First();
+        second = button.Put(new Image(first.Sprite) { Dock = Dock.TopLeft, Position = new(-9, 22), Size = new(42), PassesPointer = true }, order: 0);
         Add<Hopping>();
     }
 
@@ -73,7 +76,7 @@ public sealed class FreePackBanner : Element
                 banner.clock.Children = hasClock ? [new Countdown(left) { Dock = Dock.Centre }] : [];
                 if (ready >= 0 && now > ready)
                     GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications();
-                ready = now;
+                (ready, banner.first.IsGrey, banner.second.IsGrey) = (now, now == 0, now < 2);
             }
             if (now == 0 || Clock.Real < next)
                 return;

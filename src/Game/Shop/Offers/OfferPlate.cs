@@ -17,7 +17,7 @@ sealed class OfferPlate : Element
     internal OfferPlate(ShopCardsItemModel offer)
     {
         (Name, Height, Back) = (offer.itemID, 200, offer.itemType == ShopItemType.combo ? special : booster);
-        var buy = offer.purchased ? null : new PriceButton(offer) { Width = 186 };
+        var buy = new PriceButton(offer) { Width = 186 };
         Children =
         [
             new Element
@@ -46,16 +46,14 @@ sealed class OfferPlate : Element
                     {
                         Gap = 8, Children =
                         [
-                            .. offer.subitems.Select(Part), new Element { Grow = 1 },
-                            buy ?? (Element)new Label { Key = "booster_runs", Height = 50, Style = Theme.Heading },
+                            .. offer.subitems.Select(Part), new Element { Grow = 1 }, buy,
                         ],
                     },
                 ],
             },
             .. offer.percent_discount > 0 ? (Element[])[new Ribbon("less", Ribbon.Less, offer.percent_discount)] : [],
         ];
-        if (buy is not null)
-            buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, picture);
+        buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, picture);
     }
 
     /// <summary>What it is, and how much; a hint tells more.</summary>

@@ -49,7 +49,8 @@ public static class ShopBanner
         Size = new(46, 58), Back = Tones.CardOf(CardsParamsCalculator.GetItemRarity(offer.itemID)) with { Corner = 9, LipHeight = 3, Shadow = 0 },
         Children =
         [
-            new Image(Pictures.Find(offer.Picture)) { Dock = Dock.Fill, Margin = 3 },
+            new Image(Pictures.Find(offer.Picture)) { Dock = Dock.Fill, Margin = (3, 3, 3, 10) },
+            new Label($"×{offer.value}") { Dock = Dock.BottomCentre, Position = new(0, 2), Overflow = Overflow.Run, Style = Theme.Number with { Size = 14 } },
             new Element { Dock = Dock.Fill, Back = sold, IsActive = offer.purchased, Children = [new Image(Icons.Check) { Size = new(26) }] },
         ],
     };

@@ -86,10 +86,7 @@ public sealed class ShopCardsPanel : HubPage
 
     IEnumerable<Element> Sections(ShopCardsItemModel[] offers)
     {
-        if (GameVars.wSpecialOffer && offers.FirstOrDefault(offer => offer is
-        {
-            itemType: ShopItemType.combo, IsOpen: true, subitems.Count: > 0
-        }) is { } special)
+        if (SpecialOfferBanner.Find(ShopItemType.combo) is { } special)
             yield return Section(ShopItemType.combo, "special_offer", null, new OfferPlate(special));
         foreach (var group in offers.Where(offer => offer.itemType is not (ShopItemType.combo or ShopItemType.custom))
             .GroupBy(offer => (offer.itemType, IsDust: offer.itemID.StartsWith("shopItemDust"))))
@@ -103,7 +100,7 @@ public sealed class ShopCardsPanel : HubPage
                 yield return Section(group.Key.itemType, name, group.First().expires is null ? null : new Countdown(group.First().SecondsLeft,
                     ShopCardsPresenter.Reload), new Grid { ColumnWidth = 196, Gap = 16, Children = [.. group.Select(Tile)] });
         }
-        if (GameVars.wBooster && offers.FirstOrDefault(offer => offer is { itemType: ShopItemType.custom, subitems.Count: > 0 }) is { } booster)
+        if (SpecialOfferBanner.Find(ShopItemType.custom) is { } booster)
             yield return Section(ShopItemType.custom, "booster", null, new OfferPlate(booster));
     }
 
@@ -151,9 +148,24 @@ public sealed class ShopCardsPanel : HubPage
                 IsFree = true, Dock = Dock.BottomCentre, Position = new(0, 108), Overflow = Overflow.Run, PassesPointer = true,
                 Style = Theme.Number with { Size = 26 }
             };
+        if (offer.itemType == ShopItemType.deck && CardsParamsCalculator.GetDeck((AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1,
+            CardsParamsCalculator.GetDeckType(offer.itemID)) is { } deck)
+            yield return new Row
+            {
+                IsFree = true, Dock = Dock.BottomCentre, Position = new(0, 110), Gap = 8, PassesPointer = true,
+                Children = [.. Dust("commonDust", deck.commonDust), .. Dust("rareDust", deck.rareDust), .. Dust("epicDust", deck.epicDust)],
+            };
         if (offer.save > 0)
             yield return new Ribbon("less", Ribbon.Less, offer.save);
     }
+
+    static IEnumerable<Element> Dust(string kind, int amount) => amount == 0 ? [] :
+    [
+        new Row
+        {
+            Gap = 1, Children = [new Image(Pictures.Find(kind)) { Size = new(20) }, new Label($"+{amount}") { Style = Theme.Number with { Size = 17 } }],
+        },
+    ];
 
     static Colour ColourOf(ShopCardsItemModel offer) => offer.itemType switch
     {

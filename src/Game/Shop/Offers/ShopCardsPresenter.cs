@@ -72,6 +72,7 @@ public static class ShopCardsPresenter
                 break;
             case ShopItemType.custom:
                 account.Record.booster = true;
+                MessageBox.Show(MessageBox.Type.Info, Localization.Localize("booster_purchased_title"), Localization.Localize("booster_purchased"));
                 break;
         }
     }

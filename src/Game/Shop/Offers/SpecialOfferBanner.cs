@@ -68,6 +68,7 @@ public sealed class SpecialOfferBanner : BasePanel
             }.As(out var stage),
         ];
         close.Add<PressedByEscape>();
+        Add<OnlyPurse>();
         buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, things, Close);
         stage.PopIn();
         foreach (var (number, thing) in things.Children.Index())
@@ -81,13 +82,13 @@ public sealed class SpecialOfferBanner : BasePanel
     static IEnumerable<ShopCardsItemModel> Offers(ShopItemType type) =>
         ShopCardsItemModel.ReadAll(Resources.Text("itemsShopOffline") ?? "").Where(offer => offer.itemType == type);
 
-    /// <summary>The first of its kind that can be had; of several only the first one counts.</summary>
+    /// <summary>The first of its kind that isn't bought yet, while it lasts. Of several only this one counts.</summary>
     /// <param name="type">The week's offer, or the booster.</param>
     public static ShopCardsItemModel? Find(ShopItemType type)
     {
         if (AccountUserLoginData.IfAny is not { offlineMode: false } account || !(type == ShopItemType.combo ? GameVars.wSpecialOffer : GameVars.wBooster))
             return null;
-        var offer = ShopCardsItemModel.ReadAll(account.shopJson).FirstOrDefault(one => one.itemType == type);
+        var offer = ShopCardsItemModel.ReadAll(account.shopJson).FirstOrDefault(one => one.itemType == type && !one.purchased);
         return offer is { IsOpen: true, subitems.Count: > 0 } ? offer : null;
     }
 

@@ -21,7 +21,7 @@ public sealed class ClanInfo
 
     public sealed class Member
     {
-        public string name = "", status = "";
+        public string name = "", status = "", avatar = "avatar_1";
         public int playerID, goldCup, silverCup, bronzeCup;
         public ClanMemberStatus Role => RoleOf(status);
         public int Points => PointsOf(goldCup, silverCup, bronzeCup);

@@ -10,6 +10,7 @@ public sealed class ClanListUI : Column
     readonly Entry[] clans;
     readonly Element list;
     readonly InputField name;
+    Routine? typing;
 
     public sealed record Entry(string Name, int Gold, int Silver, int Bronze, int Members)
     {
@@ -36,13 +37,32 @@ public sealed class ClanListUI : Column
             },
             new Element { Grow = 1 }.As(out list),
         ];
-        name.Changed = _ => Show();
-        Show();
+        name.Changed = _ => Look();
+        Show(clans);
     }
 
-    void Show()
+    /// <summary>Among those that are shown at once; soon after the last letter among all that there are.</summary>
+    void Look()
     {
-        var matching = clans.Where(clan => clan.Name.Contains(name.Text.Trim(), StringComparison.CurrentCultureIgnoreCase)).ToArray();
+        var part = name.Text.Trim();
+        Show([.. clans.Where(clan => clan.Name.Contains(part, StringComparison.CurrentCultureIgnoreCase))]);
+        typing?.Stop();
+        if (part != "")
+            typing = Transform.Run(FindSoon(part));
+    }
+
+    IEnumerator<Wait> FindSoon(string part)
+    {
+        yield return Wait.RealSeconds(0.4f);
+        PHPCommunicator.SendRequestGET(APIServices.clanLeaderboard, new() { ["type"] = "global", [APIServices.kClanName] = part }, reply =>
+        {
+            if (this != null && name.Text.Trim() == part)
+                Show([.. Json.Parse(reply).Select(Entry.Read)]);
+        });
+    }
+
+    void Show(Entry[] matching)
+    {
         if (matching.Length == 0)
         {
             list.Children = [new EmptyNotice("toy_clanBuilding", clans.Length == 0 ? "clan_first" : "clan_none")];
@@ -50,7 +70,7 @@ public sealed class ClanListUI : Column
         }
         var rows = new RecyclerList { Dock = Dock.Fill };
         rows.SetupEelementSize(PersonRow.Tall + 8);
-        rows.Fill(matching.Index(), clan => RowOf(clan.Item, clan.Index + 1));
+        rows.Fill(matching, clan => RowOf(clan, Array.IndexOf(clans, clan) + 1));
         list.Children = [rows];
     }
 
@@ -59,7 +79,7 @@ public sealed class ClanListUI : Column
         Name = clan.Name, Height = PersonRow.Tall, Padding = (14, 0, 18, 0), Gap = 14, Back = Theme.DarkCard, Clicked = () => Open(clan.Name),
         Children =
         [
-            new Label($"{place}")
+            new Label(place > 0 ? $"{place}" : "")
             {
                 Width = 52, Align = Align.Centre, Style = Theme.Number with { Size = 22 }
             }, new Image(Pictures.Find("toy_clanBuilding")) { Size = new(58) },

@@ -137,14 +137,16 @@ public sealed class ClanPage : Row
     {
         var column = (Column)Children[0];
         var field = new InputField { Name = "description", Height = 50, Limit = longestDescription, Text = clan.descriptions };
-        var save = new Button { Name = "save description", Key = "save", Height = 46, Style = Theme.Positive };
+        var save = new Button { Name = "save description", Key = "clan_save", Height = 46, Style = Theme.Positive };
         save.Clicked = () => Deal.Make(APIServices.clanChangeInfo, new() { [APIServices.kClanName] = clan.clanName, ["newDescription"] = field.Text }, 0,
             UICoinHandler.CurrencyType.soft, save, _ => Renew());
         column.Children = [.. column.Children.Take(3), field, save];
     }
 
     static PersonRow Plain(ClanInfo.Member member, params Element[] rest) =>
-        new("avatar_1", 0, member.name, PersonRow.State($"clan_{member.Role}", colours[member.Role]), member.playerID == GameVars.playerID,
+        new(member.avatar, 0, member.name, member.playerID == GameVars.playerID
+            ? new Label { Key = $"clan_{member.Role}", Style = Theme.OnPaper with { Size = 16 } } : PersonRow.State($"clan_{member.Role}", colours[member.Role]),
+        member.playerID == GameVars.playerID,
     [
         new Row
         {
@@ -167,7 +169,7 @@ public sealed class ClanPage : Row
         {
             Name = $"role of {member.name}", Icon = Icons.Star, Size = new(52, 46), Style = Theme.Quiet.ForIcon with { IconSize = 22 }
         }.Explained("clan_change_role");
-        role.Clicked = () => NextRole(member, role);
+        role.Clicked = () => ClanMemberAdministration.Open(clan.OwnRole, member, Renew);
         return Plain(member, role, new Button
         {
             Name = $"remove {member.name}", Icon = Icons.Bin, Size = new(52, 46), Style = Theme.Quiet.ForIcon with { IconSize = 22 },
@@ -177,16 +179,5 @@ public sealed class ClanPage : Row
                     Remove(member.playerID);
             }),
         }.Explained("clan_remove"));
-    }
-
-    /// <summary>Up to the highest role that this player may give, and then down to the lowest.</summary>
-    void NextRole(ClanInfo.Member member, Element by)
-    {
-        var highest = clan.OwnRole == ClanMemberStatus.owner ? ClanMemberStatus.admin : ClanMemberStatus.vip;
-        var next = member.Role > highest ? member.Role - 1 : ClanMemberStatus.member;
-        PHPCommunicator.SendForm("changeClanMemberRole", new()
-        {
-            ["memberRole"] = next, ["ownerPlayerID"] = GameVars.playerID, ["memberPlayerID"] = member.playerID, ["clanName"] = clan.clanName,
-        }, _ => Renew());
     }
 }

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>A player as others see him: how far he has come, whom he plays, what he has achieved. One's own profile can be changed from here.</summary>
 public static class UserProfile
 {
-    const int allHeroes = 15, mostHeroes = 4;
+    const int allHeroes = 15, mostHeroes = 4, medalsInSight = 6;
 
     static readonly Colour stone = 0x3F9C93;
 
@@ -116,10 +116,10 @@ public static class UserProfile
                     ],
                 },
                 new Row { Gap = 10, IsActive = data.most_played.Count > 0, Children = [.. data.most_played.Take(mostHeroes).Select(Hero)] },
-                new Grid
+                new Scroll
                 {
-                    Columns = 6, Gap = 8, Cell = new(78, 66),
-                    Children = [.. data.achievements.OrderByDescending(one => one.star_count).Take(6).Select(Medal)]
+                    Name = "medals", Height = 76, Width = 540, IsVertical = false, IsHorizontal = true, IsUsable = data.achievements.Count > medalsInSight,
+                    Content = new Row { Gap = 8, Children = [.. data.achievements.OrderByDescending(one => one.star_count).Select(Medal)] },
                 },
             ],
         };
@@ -148,7 +148,7 @@ public static class UserProfile
 
     static Element Medal(PlayerProfileData.PlayerAchievements medal) => new Column
     {
-        Gap = 2, Align = Align.Centre,
+        Width = 82, Gap = 2, Align = Align.Centre,
         Children =
         [
             new Image(Pictures.Find(AchievementPanelUI.PictureOf(medal.achievement_id))) { Size = new(44), IsGrey = medal.star_count == 0 },

@@ -111,7 +111,7 @@ public sealed class Chat : Column
     void OnMessageReceived(string line)
     {
         var said = ChatLine.Read(line);
-        grid.Put(new Label(said.Name == "" ? said.Text : $"{said.Name}: {said.Text}")
+        grid.Put(new Label(said.Name == "" ? Localization.Localize(said.Text) : $"{said.Name}: {said.Text}")
         {
             HasTags = false, Width = wide - 24, Style = Theme.Small with { Colour = said.IsTeam ? 0xA9D4FF : 0xFFE08A, Size = 16 }
         });

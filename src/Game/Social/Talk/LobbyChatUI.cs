@@ -1,23 +1,36 @@
+using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What people in town say: to everybody, or to their clan. It goes on while the drawer is closed.</summary>
+/// <summary>What people in town say: to everybody, or to their clan. It goes on while the drawer is closed, and from one visit to the next.</summary>
 public sealed class LobbyChatUI : Component
 {
     public enum TypeOfOpenChat { Global, Clan, Room, NoOpen }
 
     const int most = 60;
 
+    /// <summary>Seconds between two lines, a little more than the lobby asks for; and for which a lost one is worth repeating.</summary>
+    const double pause = 1.1, worthRepeating = 40;
+
     static readonly TypeOfOpenChat[] shown = [TypeOfOpenChat.Global, TypeOfOpenChat.Clan];
 
     readonly Dictionary<TypeOfOpenChat, List<Said>> lines = shown.ToDictionary(tab => tab, _ => new List<Said>());
     readonly Dictionary<TypeOfOpenChat, int> unread = shown.ToDictionary(tab => tab, _ => 0);
-    ClientNetworkManagerNew? client;
+
+    /// <summary>Own lines that haven't come back from the lobby yet.</summary>
+    readonly List<(TypeOfOpenChat Tab, string Text, double At)> sent = [];
+    readonly RateLimit pace = new(1, pause);
+    ClientNetworkManagerNew client = null!;
     Drawer? drawer;
     TalkLines? talk;
 
+    /// <summary>The clan whose earlier lines have been read.</summary>
+    string knownClan = "";
+
     public static LobbyChatUI? instance => World.Only<LobbyChatUI>();
+
+    static string OwnClan => AccountUserLoginData.IfAny?._clanID ?? "";
 
     TypeOfOpenChat typeOfOpenChat = TypeOfOpenChat.Global;
 
@@ -26,15 +39,11 @@ public sealed class LobbyChatUI : Component
 
     protected override void Created()
     {
-        client = ClientNetworkManagerNew.Instance.OrNull();
-        if (client != null)
-            client.OnGlobalMessage += receiveGlobalMessage;
-    }
-
-    protected override void Destroyed()
-    {
-        if (client != null)
-            client.OnGlobalMessage -= receiveGlobalMessage;
+        base.Created();
+        client = Get<ClientNetworkManagerNew>()!;
+        client.OnGlobalMessage += receiveGlobalMessage;
+        client.OnLinesTold += SendAgain;
+        client.OnClanChanged += ForgetOtherClan;
     }
 
     public void ShowChat()
@@ -51,7 +60,7 @@ public sealed class LobbyChatUI : Component
     void Open(TypeOfOpenChat tab, Element room)
     {
         (typeOfOpenChat, unread[tab]) = (tab, 0);
-        if (tab == TypeOfOpenChat.Clan && AccountUserLoginData.IfAny is not { _clanID.Length: > 0 })
+        if (tab == TypeOfOpenChat.Clan && OwnClan == "")
         {
             talk = null;
             room.Children =
@@ -63,56 +72,143 @@ public sealed class LobbyChatUI : Component
             ];
             return;
         }
-        talk = new TalkLines(lines[tab]) { Dock = Dock.Fill, Spoken = sendGlobalChat };
+        talk = new TalkLines(lines[tab]) { Dock = Dock.Fill, IsRelayed = true, WhyNot = WhyNot, Spoken = sendGlobalChat };
         room.Children = [talk];
+        if (tab == TypeOfOpenChat.Clan && knownClan != OwnClan)
+            getClanChatArchive(room);
+    }
+
+    string? WhyNot() => client.lobbyCommunicator.Peer is null ? "chat_no_link" : pace.Allows(this) ? null : LobbyChat.TooFast;
+
+    /// <summary>It is shown when the lobby sends it back among the others', so everybody reads the same in the same order.</summary>
+    void sendGlobalChat(string text)
+    {
+        if (text.StartsWith(CommandLine.Mark, StringComparison.OrdinalIgnoreCase))
+            Command(text[CommandLine.Mark.Length..]);
+        else
+            Send(typeOfOpenChat, text);
+    }
+
+    void Send(TypeOfOpenChat tab, string text)
+    {
+        sent.Add((tab, text, Clock.Real));
+        client.lobbyCommunicator.Tell(lobby => lobby.resendChatToAll($"{tab}", OwnClan == "" ? "no_clan" : OwnClan, RestrictParameters.prepareString(text),
+            GameVars.playerID, AccountUserLoginData.Instance.nickName));
     }
 
     /// <summary>What the console answers stays on this machine.</summary>
     void Command(string text)
     {
         var reply = CommandLine.command(text).TrimEnd();
-        if (reply == "")
-            return;
-        var said = new Said("Ruckus", "avatar_1", reply);
-        Keep(typeOfOpenChat, said);
-        talk?.Hear(said);
+        if (reply != "")
+            Add(typeOfOpenChat, new("Ruckus", "avatar_1", reply));
     }
 
-    /// <summary>The own line is shown at once; the lobby sends it back with the others', and masks what would hurt.</summary>
-    void sendGlobalChat(string text)
+    /// <summary>After a lost link: what hasn't come back by now has never arrived.</summary>
+    void SendAgain()
     {
-        var (tab, clan) = (typeOfOpenChat, AccountUserLoginData.Instance._clanID);
-        Keep(tab, new("", "", text, IsOwn: true));
-        if (text.StartsWith(CommandLine.Mark))
+        var lost = sent.FindAll(line => Clock.Real - line.At < worthRepeating);
+        sent.Clear();
+        if (lost.Count > 0)
+            Run(SendOneByOne(lost));
+    }
+
+    IEnumerator<Wait> SendOneByOne(List<(TypeOfOpenChat Tab, string Text, double At)> lost)
+    {
+        foreach (var (tab, text, _) in lost)
         {
-            Command(text[CommandLine.Mark.Length..]);
-            return;
+            Send(tab, text);
+            yield return Wait.Seconds((float)pause);
         }
-        client?.lobbyCommunicator.Tell(lobby => lobby.resendChatToAll($"{tab}", clan == "" ? "no_clan" : clan, RestrictParameters.prepareString(text),
-            GameVars.playerID, AccountUserLoginData.Instance.nickName));
     }
 
     void receiveGlobalMessage(string tab, string clan, string line, int sender, string name)
     {
-        if (sender == GameVars.playerID || !Enum.TryParse<TypeOfOpenChat>(tab, out var type) || !lines.ContainsKey(type))
+        if (!Enum.TryParse<TypeOfOpenChat>(tab, out var type) || !lines.ContainsKey(type) || type == TypeOfOpenChat.Clan && clan != OwnClan)
             return;
-        if (type == TypeOfOpenChat.Clan && clan != AccountUserLoginData.Instance._clanID)
-            return;
-        var face = PlayersOnlineManager.Instance.OrNull()?.FindPlayerByID(sender)?.avatar_id is { Length: > 0 } known and not "null" ? known
-            : $"avatar_{sender % 30 + 1}";
-        var said = new Said(name, face, line);
-        Keep(type, said);
-        if (type == typeOfOpenChat && drawer != null && drawer.isDisplayed && talk != null)
-            talk.Hear(said);
+        var isOwn = sender == GameVars.playerID;
+        if (isOwn && sent.FindIndex(one => one.Tab == type) is >= 0 and var first)
+            sent.RemoveAt(first);
+        if (sender == 0)
+            GiveBack(type, line);
         else
-            unread[type]++;
+            Add(type, isOwn ? new("", "", line, IsOwn: true) : new(name, FaceOf(sender), line) { Player = sender, Time = $"{DateTime.Now:t}" });
     }
 
-    void Keep(TypeOfOpenChat tab, Said said)
+    /// <summary>The lobby itself says why the last line went to nobody.</summary>
+    void GiveBack(TypeOfOpenChat tab, string reason)
+    {
+        if (sent.FindLastIndex(one => one.Tab == tab) is not (>= 0 and var last))
+            return;
+        var text = sent[last].Text;
+        sent.RemoveAt(last);
+        if (IsSeen(tab))
+            talk!.GiveBack(text, reason);
+    }
+
+    static string FaceOf(int player) => PlayersOnlineManager.Instance.OrNull()?.FindPlayerByID(player)?.avatar_id is { Length: > 0 } known and not "null"
+        ? known : $"avatar_{player % 30 + 1}";
+
+    bool IsSeen(TypeOfOpenChat tab) => tab == typeOfOpenChat && drawer != null && drawer.isDisplayed && talk != null;
+
+    void Add(TypeOfOpenChat tab, Said said)
     {
         var all = lines[tab];
         all.Add(said);
         if (all.Count > most)
             all.RemoveAt(0);
+        if (IsSeen(tab))
+            talk!.Hear(said);
+        else if (!said.IsOwn)
+            unread[tab]++;
+    }
+
+    // ---- what the clan has said before
+
+    void ForgetOtherClan(string clan)
+    {
+        if (clan == knownClan)
+            return;
+        knownClan = "";
+        lines[TypeOfOpenChat.Clan].Clear();
+        unread[TypeOfOpenChat.Clan] = 0;
+    }
+
+    void getClanChatArchive(Element room)
+    {
+        var clan = OwnClan;
+        PHPCommunicator.SendForm("getClanChatMessageHistory", new() { ["clan_ID"] = clan }, reply =>
+        {
+            if (clan != OwnClan || clan == knownClan || !reply.StartsWith("[{", StringComparison.Ordinal))
+                return;
+            knownClan = clan;
+            var (heard, stored) = (lines[TypeOfOpenChat.Clan], Json.Parse(reply).Select(Stored).TakeLast(most).ToList());
+            // The last of the stored ones may have been heard here too.
+            var both = Math.Min(heard.Count, stored.Count);
+            while (both > 0 && !stored.TakeLast(both).Select(Letters).SequenceEqual(heard.Take(both).Select(Letters)))
+                both--;
+            lines[TypeOfOpenChat.Clan] = [.. stored, .. heard.Skip(both)];
+            if (room != null && typeOfOpenChat == TypeOfOpenChat.Clan)
+                Open(TypeOfOpenChat.Clan, room);
+        });
+    }
+
+    /// <summary>The store keeps no signs.</summary>
+    static string Letters(Said said) => string.Concat(said.Text.Where(char.IsLetterOrDigit));
+
+    /// <summary>Line and time come in a code of their own, and the line begins with a name between two colour marks.</summary>
+    static Said Stored(Json entry)
+    {
+        const string name = "^ffffff_", text = " ^-_ ";
+        var line = entry["message"].Text;
+        var end = Math.Max(0, line.IndexOf(text, StringComparison.Ordinal));
+        var (by, said) = (Plain(line[Math.Min(name.Length, end)..end]), Plain(end > 0 ? line[(end + text.Length)..] : line));
+        var isOwn = by == AccountUserLoginData.Instance.nickName;
+        return isOwn ? new("", "", said, IsOwn: true) : new(by, "avatar_1", said)
+        {
+            Time = DateTime.TryParse(entry["time_sent"].Text.Replace('#', ':'), CultureInfo.InvariantCulture, out var at) ? $"{at:g}" : "",
+        };
+
+        static string Plain(string coded) => coded.Replace('^', '[').Replace('_', ']').Replace('%', ':');
     }
 }

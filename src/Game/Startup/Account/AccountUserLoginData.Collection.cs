@@ -6,6 +6,8 @@ namespace Ruckus.Game;
 // Purse, heroes and gliders. Panels book here at once; the next record of the backend sets it right.
 partial class AccountUserLoginData
 {
+    internal Deal.Open Deals { get; } = new([], []);
+
     public void AddSoft(int amount) => Soft += amount;
     public void RemoveSoft(int amount) => Soft -= amount;
     public void AddHard(int amount) => hard += amount;
@@ -37,9 +39,6 @@ partial class AccountUserLoginData
         CurrencyType.blackMarketSkinTiles => tileSkin,
         _ => 0,
     };
-
-    /// <summary>Paid for, and not yet answered.</summary>
-    internal readonly Dictionary<string, Deal.Wish> wishes = [];
 
     /// <summary>How often the purse had changed when it was last told. What was told before that, and comes later, is known by it.</summary>
     int purseCount;

@@ -19,6 +19,7 @@ partial class AccountUserLoginData
             lobby.receivePlayerInfo(client.lobbyCommunicator.myLobbyPeerID, Record.nickName, Record.userID,
                 Record.country ?? "", _clanID, avatar_id, finishedGames,
                 reconnectingLobby, Record.last_played, Record.league_level, Record.league_points, availableForSuggestion);
+            lobby.HeardLines(client.LinesHeard);
         });
     }
 }

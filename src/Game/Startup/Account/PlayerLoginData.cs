@@ -51,7 +51,8 @@ public sealed class Player_Data
     public RetentionModel rewardsList = new();
     public int retention_days;
     public bool show_rewards_panel;
-    public Json events = new(), adventure = new();
+    public Json events = new();
+    public Adventure adventure = new();
     public TournamentBase events_tournament = new();
     public AutoBattlerFormation formation = new();
     public int tutorial_progress;

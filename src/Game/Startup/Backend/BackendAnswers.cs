@@ -15,7 +15,7 @@ static class BackendAnswers
     static bool isSilent;
 
     /// <param name="renew">Sends the request once more after a new log-in; none when that wouldn't help.</param>
-    /// <param name="isQuiet">The caller tells the player of a refusal himself.</param>
+    /// <param name="isQuiet">The caller tells the player himself of what goes wrong.</param>
     /// <param name="isRead">Nothing was to be changed: while the strip says that the services are away, no box needs to say it again.</param>
     internal static void Take(HttpCall call, Action<string>? done, Action<string, long>? failed, Action? renew = null, bool isQuiet = false,
         bool isRead = false)
@@ -35,10 +35,8 @@ static class BackendAnswers
                 Log.Info("HTTP error 0!");
                 SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
                 failed?.Invoke(call.Text, 0);
-                if (AccountUserLoginData.IsOffline || isRead && LobbyStrip.IsShown)
-                    break; // the player goes on without a backend, and has been told
-                isSilent = MessageBox.instance != null;
-                Tell(0);
+                if (!isQuiet && !(isRead && LobbyStrip.IsShown))
+                    TellOfSilence();
                 break;
             case outdated:
                 MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("please_restart_message"), _ =>
@@ -66,6 +64,15 @@ static class BackendAnswers
                 SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
                 break;
         }
+    }
+
+    /// <summary>Until somebody answers again.</summary>
+    internal static void TellOfSilence()
+    {
+        if (AccountUserLoginData.IsOffline)
+            return; // the player goes on without a backend, and has been told
+        isSilent = MessageBox.instance != null;
+        Tell(0);
     }
 
     static void Refused(HttpCall call, bool isQuiet)

@@ -18,7 +18,7 @@ public static class PHPCommunicator
 
     /// <param name="Callback">With the answer's text, when all went well.</param>
     /// <param name="CallbackOnError">With the answer's text and status; 0 when there was none.</param>
-    /// <param name="isQuiet">No box tells of a refusal: whoever asks does that himself.</param>
+    /// <param name="isQuiet">No box tells of what goes wrong: the caller does that himself.</param>
     public static void SendRequest(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null,
         Action<string, long>? CallbackOnError = null, bool isQuiet = false) =>
         Post(requestName, fields, GameVars.PHP_TOKEN, Callback, CallbackOnError, isQuiet);
@@ -33,8 +33,8 @@ public static class PHPCommunicator
         Post(requestName, fields, customtoken, Callback, CallbackOnError);
 
     public static void SendRequestGET(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null,
-        Action<string, long>? CallbackOnError = null) =>
-        Get(requestName, fields, GameVars.PHP_TOKEN, Callback, CallbackOnError);
+        Action<string, long>? CallbackOnError = null, bool isQuiet = false) =>
+        Get(requestName, fields, GameVars.PHP_TOKEN, Callback, CallbackOnError, isQuiet);
 
     public static void SendRequesGETtWithoutToken(string requestName, Dictionary<string, object?> fields,
         Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
@@ -73,12 +73,12 @@ public static class PHPCommunicator
         Send(token, failed, (header, renew) => Http.Post(Address + name, fields, header, call => BackendAnswers.Take(call, done, failed, renew, isQuiet)));
     }
 
-    static void Get(string name, Dictionary<string, object?> fields, string? token, Action<string>? done, Action<string, long>? failed)
+    static void Get(string name, Dictionary<string, object?> fields, string? token, Action<string>? done, Action<string, long>? failed, bool isQuiet = false)
     {
         if (IsStoodIn(name, fields, done, failed))
             return;
         Log.Info($"RequestGet: {Address}{name}");
-        Send(token, failed, (header, renew) => Http.Get(Address + name, fields, header, call => BackendAnswers.Take(call, done, failed, renew, isRead: true)));
+        Send(token, failed, (header, renew) => Http.Get(Address + name, fields, header, call => BackendAnswers.Take(call, done, failed, renew, isQuiet, isRead: true)));
     }
 
     /// <summary>With the player's own token a request gets a second try after a new log-in.</summary>

@@ -32,12 +32,13 @@ public sealed class RateUsFeedback : BasePanel
                         Children =
                         [
                             new Button { Name = "send", Key = "rate_us_send", Size = new(220, 56), Clicked = () => Answered(0) },
-                            new Button { Name = "later", Key = "rate_us_later", Style = Theme.Quiet, Size = new(220, 56), Clicked = () => Answered(1) },
+                            new Button { Name = "later", Key = "rate_us_later", Style = Theme.Quiet, Size = new(220, 56), Clicked = () => Answered(1) }.As(out var later),
                         ],
                     },
                 ],
             }.As(out var panel),
         ];
+        later.Add<PressedByEscape>();
         panel.PopIn();
     }
 

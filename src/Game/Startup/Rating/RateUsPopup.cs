@@ -26,10 +26,11 @@ public sealed class RateUsPopup : BasePanel
                     },
                     new Label { Key = "rate_us_title", Width = wide, Align = Align.Centre, Style = Theme.Heading with { Size = 28 } },
                     new Label { Key = "rate_us_text", Width = wide, Align = Align.Centre },
-                    Answer(0, "rate_us_now", Theme.Key), Answer(1, "rate_us_feedback", Theme.Cool), Answer(2, "rate_us_later", Theme.Quiet),
+                    Answer(0, "rate_us_now", Theme.Key), Answer(1, "rate_us_feedback", Theme.Cool), Answer(2, "rate_us_later", Theme.Quiet).As(out var later),
                 ],
             }.As(out var panel),
         ];
+        later.Add<PressedByEscape>();
         panel.PopIn();
     }
 

@@ -2,24 +2,29 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The mayor says one thing, in one breath, and waits. A press anywhere sends him away.</summary>
+/// <summary>The mayor says something, in one breath or in several, and waits. A press anywhere calls the next sentence, or sends him away.</summary>
 public sealed class CharacterGuide : Pane
 {
-    const float comes = 0.75f, settles = 0.2f, speaks = 0.25f, hidden = -260, stands = -14;
+    const float speaks = 1, comes = 0.75f, settles = 0.2f, hidden = -260, stands = -14;
 
-    static readonly Surface paper = new()
-    {
-        Fill = 0xFFFAEC, FillBelow = 0xF3E7CC, Corner = 26, Lip = 0xC9B894, LipHeight = 6, Shadow = 16, ShadowDrop = 6,
-    };
+    /// <summary>Letters in one breath. A single longer word has one to itself.</summary>
+    const int maxCharacterPerMessage = 110;
 
-    /// <param name="shades">What lies behind goes dark, so that the words are read first.</param>
-    public CharacterGuide(string key, bool shades = true) : base("guide")
+    static readonly Surface
+        paper = new() { Fill = 0xFFFAEC, FillBelow = 0xF3E7CC, Corner = 26, Lip = 0xC9B894, LipHeight = 6, Shadow = 16, ShadowDrop = 6 },
+        shade = new() { Fill = Theme.Ground.With(0.12f), FillBelow = Theme.Ground.With(0.62f), Corner = 0 };
+
+    readonly Element messageGroup;
+    readonly Image character;
+    readonly Label messageText, counterText;
+    readonly List<Movement> tweens = [];
+    List<string> segmentsOfMessage = [];
+    int indexOfSegment;
+    bool segmentedMessage;
+
+    public CharacterGuide() : base("guide")
     {
-        Dock = Dock.Fill;
-        Order = 500;
-        CatchesPointer = true;
-        Back = shades ? new() { Fill = Theme.Ground.With(0.12f), FillBelow = Theme.Ground.With(0.62f), Corner = 0 } : null;
-        Clicked = Close;
+        (Dock, Order, CatchesPointer, Clicked, IsActive) = (Dock.Fill, 500, true, CloseGuide, false);
         Children =
         [
             new Element
@@ -29,29 +34,27 @@ public sealed class CharacterGuide : Pane
                 [
                     new Label
                     {
-                        Key = key, Margin = (30, 22, 34, 26), MaxSize = new(470, 300),
-                        Style = Theme.OnPaper with { Size = 25, Weight = Weight.Black }
-                    },
+                        Margin = (30, 22, 34, 26), MaxSize = new(470, 300), Style = Theme.OnPaper with { Size = 25, Weight = Weight.Black }
+                    }.As(out messageText),
                     new Element { Dock = Dock.At(0, 0.5f), Position = new(-9, 0), Size = new(26), Angle = 45, Back = new() { Fill = 0xF9F1DE, Corner = 4 } },
+                    new Label
+                    {
+                        Dock = Dock.BottomRight, Position = new(-38, 7), Style = Theme.OnPaper with { Size = 16, Colour = 0xA88850 }
+                    }.As(out counterText),
                     new Image(Icons.Right) { Dock = Dock.BottomRight, Position = new(-12, 10), Size = new(20), Tint = 0xC8A868 },
                 ],
-            }.As(out var balloon),
-            new Image(Pictures.Find("toy_mayor"))
-            {
-                Dock = Dock.BottomLeft, Position = new(hidden, -34), Size = new(300), PassesPointer = true
-            }.As(out var mayor),
+            }.As(out messageGroup),
+            new Image(Pictures.Find("toy_mayor")) { Dock = Dock.BottomLeft, Size = new(300), PassesPointer = true }.As(out character),
         ];
-        mayor.Animate(comes, share =>
-        {
-            mayor.Position = new(float.Lerp(hidden, stands, Motion.Eased(share, Ease.Out)), -34);
-            mayor.Scale = new(float.Lerp(0.6f, 1.06f, share));
-        }, Ease.Linear, () =>
-        {
-            mayor.ScaleTo(1, settles);
-            balloon.AlphaTo(1, speaks);
-            balloon.PopIn();
-            IsThere = true;
-        });
+        ResetValues();
+    }
+
+    /// <summary>He comes at once.</summary>
+    /// <param name="shades">What lies behind goes dark, so that the words are read first.</param>
+    public CharacterGuide(string key, bool shades = true) : this()
+    {
+        SetupGuide(Localization.Localize(key), shades, segmentedMessage: false);
+        ShowGuide(speaks, comes, settles);
     }
 
     [Page] static CharacterGuide Example() => new("tutorial_spend_elixir_desc");
@@ -62,9 +65,84 @@ public sealed class CharacterGuide : Pane
     /// <summary>He has been sent away.</summary>
     public bool IsHeard { get; private set; }
 
-    void Close()
+    /// <summary>The last sentence has been heard.</summary>
+    public event Action? OnPanelClosed;
+
+    /// <summary>All that he says can be read.</summary>
+    public event Action? OnCharacterGuideFinishedAnim;
+
+    /// <summary>Prepares what he will say. He comes with <see cref="ShowGuide"/>.</summary>
+    public void SetupGuide(string message, bool enableBackground, bool segmentedMessage)
     {
+        this.segmentedMessage = segmentedMessage;
+        (segmentsOfMessage, indexOfSegment) = (segmentMessage(message, segmentedMessage, maxCharacterPerMessage), 0);
+        setMessage();
+        Back = enableBackground ? shade : null;
+        ResetValues();
+    }
+
+    /// <param name="messageAnimTime">Seconds in which his words appear, then those in which he comes, and in which he settles.</param>
+    public void ShowGuide(float messageAnimTime, float chracterAnimTime, float scaleBackAnimTime)
+    {
+        ResetValues();
+        SetActive(true);
+        tweens.Add(character.Animate(chracterAnimTime, share =>
+        {
+            character.Position = new(float.Lerp(hidden, stands, Motion.Eased(share, Ease.Out)), -34);
+            character.Scale = new(float.Lerp(0.6f, 1.06f, share));
+        }, Ease.Linear, () =>
+        {
+            IsThere = true;
+            tweens.Add(character.ScaleTo(1, scaleBackAnimTime));
+            tweens.Add(messageGroup.AlphaTo(1, messageAnimTime, () => OnCharacterGuideFinishedAnim?.Invoke()));
+        }));
+    }
+
+    /// <summary>The next sentence, if there is one.</summary>
+    public void CloseGuide()
+    {
+        if (setMessage())
+            return;
+        ResetValues();
+        SetActive(false);
         IsHeard = true;
+        OnPanelClosed?.Invoke();
         Destroy();
+    }
+
+    public void ResetValues()
+    {
+        tweens.ForEach(tween => tween.Stop());
+        tweens.Clear();
+        (character.Position, character.Scale, messageGroup.Alpha) = (new(hidden, -34), new(0.6f), 0);
+        counterText.SetActive(segmentedMessage);
+    }
+
+    bool setMessage()
+    {
+        if (indexOfSegment >= segmentsOfMessage.Count)
+            return false;
+        messageText.Text = segmentsOfMessage[indexOfSegment++].Trim();
+        counterText.Text = segmentsOfMessage.Count < 2 ? "" : $"{indexOfSegment}/{segmentsOfMessage.Count}";
+        return true;
+    }
+
+    /// <summary>Cuts between words. Each part begins with a space, and each but the last ends with one.</summary>
+    public static List<string> segmentMessage(string message, bool segmented, int maxChars)
+    {
+        if (!segmented)
+            return [message];
+        var (segments, current) = (new List<string>(), "");
+        foreach (var word in message.Split(' '))
+        {
+            if (current != "" && (current + word).Length > maxChars)
+            {
+                segments.Add($"{current} ");
+                current = "";
+            }
+            current += $" {word}";
+        }
+        segments.Add(current);
+        return segments;
     }
 }

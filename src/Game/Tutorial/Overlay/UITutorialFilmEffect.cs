@@ -24,10 +24,12 @@ public sealed class UITutorialFilmEffect : Element
             new Element { Dock = Dock.BottomStrip, Height = 0, Back = new() { Fill = 0x14101E, Corner = 0 } }.As(out bottom),
         ];
         director = Add(new Director());
-        instance = this;
+        newest.SetTarget(this);
     }
 
-    public static UITutorialFilmEffect? instance { get; private set; }
+    /// <summary>The newest; knowing it doesn't keep its scene in memory.</summary>
+    public static UITutorialFilmEffect? instance => newest.TryGetTarget(out var one) ? one : null;
+    static readonly WeakReference<UITutorialFilmEffect?> newest = new(null);
 
     static MapFollow? Follow => MapFollow.Instance.OrNull();
 

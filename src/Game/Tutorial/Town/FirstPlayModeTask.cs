@@ -7,6 +7,6 @@ public sealed class FirstPlayModeTask : TutorialTaskCity
 {
     public FirstPlayModeTask() => mayorSays = "tutorial_golden_button";
 
-    protected override bool IsDone => Hub.ChooseGamePanel.IsActive;
+    protected override bool IsDone => !Hub.MainMenu.isDisplayed;
     protected override Element? Next => FromMenu(() => MainMenu.QuickPlayBanner.GetPlayButton);
 }

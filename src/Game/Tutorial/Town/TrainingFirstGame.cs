@@ -16,7 +16,7 @@ public class TrainingFirstGame : TutorialTaskCity
         get
         {
             if (!Hub.ChooseGamePanel.IsActive)
-                return FromMenu(() => MainMenu.QuickPlayBanner.GetPlayButton);
+                return FromMenu(() => MainMenu.QuickPlayBanner.GetModesButton);
             wasOpen = true;
             return Named(Hub.ChooseGamePanel, $"{GameModeType.casual}");
         }

@@ -9,5 +9,5 @@ public sealed class TrainingLevelTwo : TutorialTaskCity
 
     protected override bool IsDone => Hub.Panel<TrainingPorgressPanel>().IsActive;
     protected override Element? Next => Hub.ChooseGamePanel.IsActive
-        ? Named(Hub.ChooseGamePanel, $"{GameModeType.training}") : FromMenu(() => MainMenu.QuickPlayBanner.GetPlayButton);
+        ? Named(Hub.ChooseGamePanel, $"{GameModeType.training}") : FromMenu(() => MainMenu.QuickPlayBanner.GetModesButton);
 }

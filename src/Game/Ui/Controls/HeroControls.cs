@@ -255,6 +255,9 @@ public sealed class HeroControls : Element
         SoundManager.PlaySound(SoundType.GLOBAL_BUTTON_CLICK);
     }
 
+    /// <summary>The own hero, or the one who is watched.</summary>
+    public bool IsOf(ObjectActor actor) => hero == actor;
+
     public void UpdateWeaponUI(bool disabled, bool disabledAttack, bool silenced)
     {
         // With the bomb in his hands a hero can do nothing else, but throw it even when silenced.

@@ -11,6 +11,9 @@ public sealed class Drawer : BasePanel
         face = new() { Fill = 0x3A3457, FillBelow = 0x2C2745, Corner = 22, RoundBottom = false, Edge = 0x4F4875, EdgeWidth = 2, Shadow = 26 },
         tab = new() { Fill = Theme.Ground.With(0.4f), Corner = 14 }, chosen = Theme.TabMark with { Corner = 14 };
 
+    /// <summary>The page that it belongs to.</summary>
+    internal BasePanel? Beside { get; set; }
+
     /// <param name="beside">Stands beside the title.</param>
     public Drawer(string key, Element body, Element? beside = null) : this(new Row
     {
@@ -72,17 +75,18 @@ public sealed class Drawer : BasePanel
                             {
                                 Name = "close", Icon = Icons.Right, Size = new(52, 48), Style = Theme.Quiet.ForIcon with { IconSize = 24 },
                                 Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Close
-                            },
+                            }.As(out var close),
                         ],
                     },
                     body,
                 ],
             },
         ];
+        close.Add<PressedByEscape>();
         Slide(Wide, 0);
     }
 
-    void Close() => Slide(0, Wide, () =>
+    public void Close() => Slide(0, Wide, () =>
     {
         showHide(false);
         Destroy();

@@ -17,7 +17,8 @@ public class MessageBox : Pane
         Fill = 0xFFE07A, FillBelow = 0xE89A2C, Corner = 44, Edge = 0xFFF6D0, EdgeWidth = 4, Lip = 0x9A5A14, LipHeight = 5, Shadow = 10, ShadowDrop = 4
     };
 
-    static readonly List<MessageBox> all = [];
+    /// <summary>Knowing one doesn't keep its scene in memory.</summary>
+    static readonly List<WeakReference<MessageBox>> all = [];
 
     readonly Label titleLabel, stringMessage, sign;
     readonly Spinner spinner;
@@ -62,7 +63,7 @@ public class MessageBox : Pane
             },
         ];
         SetActive(false);
-        all.Add(this);
+        all.Add(new(this));
         Add<Patience>();
     }
 
@@ -79,10 +80,12 @@ public class MessageBox : Pane
     {
         get
         {
-            all.RemoveAll(box => box == null);
-            return all.LastOrDefault(box => box is not MessageBoxRich) ?? all.LastOrDefault();
+            all.RemoveAll(box => Find(box) == null);
+            return all.Select(Find).LastOrDefault(box => box is not MessageBoxRich) ?? all.Select(Find).LastOrDefault();
         }
     }
+
+    static MessageBox? Find(WeakReference<MessageBox> one) => one.TryGetTarget(out var box) ? box.OrNull() : null;
 
     public static string title { get => instance.OrNull()?.titleLabel.Text ?? ""; set => SetText(instance.OrNull()?.titleLabel, value); }
     public static string message { get => instance.OrNull()?.stringMessage.Text ?? ""; set => SetText(instance.OrNull()?.stringMessage, value); }
@@ -151,12 +154,6 @@ public class MessageBox : Pane
                 return;
             box.CUSTOM.Text = Localization.Localize("CANCEL");
             box.CUSTOM.SetActive(true);
-        }
-
-        protected override void Destroyed()
-        {
-            base.Destroyed();
-            all.Remove((MessageBox)Element);
         }
     }
 

@@ -71,31 +71,6 @@ public sealed class Sheet : BasePanel
         Destroy();
     }
 
-    /// <summary>The page's own purse would look out from behind that of the sheet.</summary>
-    sealed class OnlyPurse : ElementComponent
-    {
-        CurrencyPanelUI[] others = [];
-
-        protected override void Started()
-        {
-            others = [.. Element.Canvas?.Below<CurrencyPanelUI>().Where(purse => purse.IsSeen && purse.Above<Sheet>() != Element) ?? []];
-            Show(0);
-        }
-
-        protected override void Destroyed()
-        {
-            Show(1);
-            base.Destroyed();
-        }
-
-        void Show(float alpha)
-        {
-            foreach (var purse in others)
-                if (purse != null)
-                    purse.Alpha = alpha;
-        }
-    }
-
     sealed class BackKey : Component
     {
         protected override void Frame()

@@ -3,7 +3,14 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>One line of talk. A sticker is shown in place of the words.</summary>
-public sealed record Said(string Name, string Face, string Text, bool IsOwn = false, string? Sticker = null);
+public sealed record Said(string Name, string Face, string Text, bool IsOwn = false, string? Sticker = null)
+{
+    /// <summary>When it was said; empty for just now.</summary>
+    public string Time { get; init; } = "";
+
+    /// <summary>Whose profile a press on the face opens; 0 for none.</summary>
+    public int Player { get; init; }
+}
 
 /// <summary>What people say, the newest at the foot; the player's own lines at the right, on paper. Below it whatever can be said.</summary>
 public sealed class TalkLines : Column
@@ -53,18 +60,31 @@ public sealed class TalkLines : Column
         ];
         foreach (var line in said)
             Put(line);
-        input.Ended = _ => Send();
+        input.Submitted = _ => Send();
         Add(new Foot());
 
         void Send()
         {
-            Say(input.Text.Trim());
+            var text = input.Text.Trim();
+            if (text != "" && WhyNot?.Invoke() is { } reason)
+            {
+                GiveBack(text, reason);
+                return;
+            }
+            Say(text);
             input.SetQuietly("");
+            input.Focus(); // one line seldom comes alone
         }
     }
 
     /// <summary>The player has said something.</summary>
     public Action<string>? Spoken { get; set; }
+
+    /// <summary>Why nothing can be said at this moment, as the key of a text; null if it can.</summary>
+    public Func<string?>? WhyNot { get; init; }
+
+    /// <summary>Others relay what is said to everybody, also to the player himself: only then it is shown.</summary>
+    public bool IsRelayed { get; init; }
 
     /// <summary>How the player's own line is shown.</summary>
     public Func<string, Said> Read { get; init; } = text => new("", "", text, IsOwn: true);
@@ -90,7 +110,7 @@ public sealed class TalkLines : Column
             {
                 Back = said.IsOwn ? own : other, Padding = (13, 7, 13, 8), Gap = 0, Align = Align.Start, MaxSize = new(268, 400), Children =
                 [
-                    new Label(said.Name)
+                    new Label(said.Time == "" ? said.Name : $"{said.Name}  {said.Time}")
                     {
                         HasTags = false, Overflow = Overflow.Shorten, IsActive = !said.IsOwn,
                         Style = Theme.Small with { Colour = 0xFFD36E, Weight = Weight.Black }
@@ -101,9 +121,15 @@ public sealed class TalkLines : Column
         lines.Put(new Row
         {
             Gap = 9, Align = Align.Start, Along = said.IsOwn ? Align.End : Align.Start,
-            Children = said.IsOwn ? [words] : [new FacePicture(said.Face, 0, 42), words]
+            Children = said.IsOwn ? [words] : [Face(said), words]
         });
     }
+
+    static Element Face(Said said) => new()
+    {
+        Name = $"face of {said.Name}", Size = new(42), Children = [new FacePicture(said.Face, 0, 42)],
+        Clicked = said.Player > 0 ? () => UserProfile.Open(said.Player) : null,
+    };
 
     /// <summary>Something new: the view follows.</summary>
     public void Hear(Said said)
@@ -117,8 +143,18 @@ public sealed class TalkLines : Column
     {
         if (text.Length == 0)
             return;
-        Hear(Read(text));
+        if (!IsRelayed)
+            Hear(Read(text));
         Spoken?.Invoke(text);
+    }
+
+    /// <summary>It hasn't been said; the player can try again.</summary>
+    public void GiveBack(string text, string reason)
+    {
+        if (input.Text == "")
+            input.SetQuietly(text);
+        input.Refuse();
+        Hints.Tell(input, reason);
     }
 
     sealed class Foot : Component

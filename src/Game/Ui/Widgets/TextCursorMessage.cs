@@ -16,10 +16,12 @@ public sealed class TextCursorMessage : Label
     {
         (Style, PassesPointer, Overflow, Alpha, Back, Padding) = (Theme.Number with { Size = 18 }, true, Overflow.Run, 0, Theme.Pill, (14, 4));
         Pivot = new(0.5f, 0);
-        instance = this;
+        newest.SetTarget(this);
     }
 
-    public static TextCursorMessage? instance { get; private set; }
+    /// <summary>The newest; knowing it doesn't keep its scene in memory.</summary>
+    public static TextCursorMessage? instance => newest.TryGetTarget(out var one) ? one : null;
+    static readonly WeakReference<TextCursorMessage?> newest = new(null);
 
     /// <summary>What stands above the panel now and then; warnings come above that.</summary>
     public Element? Below { get; init; }

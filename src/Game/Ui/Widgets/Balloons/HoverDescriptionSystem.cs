@@ -34,10 +34,12 @@ public sealed class HoverDescriptionSystem : Pane
             }.As(out backgroundSprite),
         ];
         Add<Driver>();
-        instance = this;
+        newest.SetTarget(this);
     }
 
-    public static HoverDescriptionSystem? instance { get; private set; }
+    /// <summary>The newest; knowing it doesn't keep its scene in memory.</summary>
+    public static HoverDescriptionSystem? instance => newest.TryGetTarget(out var one) ? one : null;
+    static readonly WeakReference<HoverDescriptionSystem?> newest = new(null);
 
     /// <summary>The scene's one, made when it is first wanted.</summary>
     public static HoverDescriptionSystem On(Canvas canvas) =>

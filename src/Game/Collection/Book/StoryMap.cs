@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>The hero's way with all that belongs to it. He walks from where the player saw him last to where he is now.</summary>
-sealed class AdventureMap : Element
+sealed class StoryMap : Element
 {
     const float delayBetweenMarkers = 1, walks = 0.9f;
     const int quests = HeroStory.Quests, size = HeroStory.ChapterSize;
@@ -18,7 +18,7 @@ sealed class AdventureMap : Element
     int lastMarker;
 
     /// <param name="now">The quest that he is on.</param>
-    internal AdventureMap(GameVars.TypeOfHero hero, int now, int collected, int needed, Action readBook)
+    internal StoryMap(GameVars.TypeOfHero hero, int now, int collected, int needed, Action readBook)
     {
         (currentHero, newMarker, collectedCards, toCollect) = (hero, now, collected, needed);
         lastMarker = Math.Clamp(PrefManager.GetStoryQuest(hero), 1, now);
@@ -108,6 +108,6 @@ sealed class AdventureMap : Element
 
     sealed class Walker : ElementComponent
     {
-        protected override void Started() => Run(((AdventureMap)Element).Walk());
+        protected override void Started() => Run(((StoryMap)Element).Walk());
     }
 }

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>What the adventure's map shows and does in its land. Chests of quests are opened here too, where they stand.</summary>
+sealed class Road : IRoad, IBoxPlace
+{
+    const float top = 0.26f, near = 23, beside = 0.14f;
+
+    /// <summary>From the stone to the middle between two chests, and from there to each of them.</summary>
+    static readonly Vector3 chestsAt = new(2.7f, 0, -3.2f);
+    const float apart = 1.62f;
+
+    readonly LongWay land = LongWay.Build();
+    readonly RoadCamera view;
+    readonly Daylight light;
+    readonly List<Animator> chests = [];
+    Animator hero = null!;
+    string figure = "";
+    Animator? box;
+    Vector3 middle;
+
+    public Road()
+    {
+        Eye = new SceneObject("road camera").Add(new Camera());
+        view = Eye.Object.Add<RoadCamera>();
+        light = new SceneObject("light").Add(new Daylight
+        {
+            Sun = Vector3.Normalize(new(-0.55f, 0.72f, -0.42f)), SunColour = new(1.1f, 0.93f, 0.72f), Zenith = 0x4E9CE0, Horizon = 0xE4F2EE,
+            MistFrom = 45, MistTo = 110,
+        });
+        IsOn = false;
+    }
+
+    public bool IsOn
+    {
+        set => (Eye.IsOn, light.IsOn) = (value, value);
+    }
+
+    public Camera Eye { get; }
+
+    public void Show(IReadOnlyList<AdventureQuestPoint.State> quests)
+    {
+        land.Show(quests);
+        var chosen = HeroShopPanel.Chosen;
+        Wear($"{chosen}_skin_{PrefManager.GetSelectedSkin(chosen)}");
+    }
+
+    void Wear(string wanted)
+    {
+        if (figure == wanted)
+            return;
+        if (hero != null)
+            hero.Object.DestroyNow();
+        (figure, hero) = (wanted, new SceneObject("traveller").Acting(wanted, scale: 1.1f));
+    }
+
+    public void Place(float quest)
+    {
+        var (stands, at) = (quest == MathF.Floor(quest), LongWay.Stone(quest));
+        var isOnStone = MathF.Abs(quest - MathF.Round(quest)) < 0.2f;
+        hero.Transform.Position = at + new Vector3(0, isOnStone ? top : 0.02f, 0);
+        hero.Transform.Rotation = stands ? Turn.Heading(160) : Turn.Toward(LongWay.Stone(quest + 0.05f) - at);
+        hero.Set("Speed", stands ? 0f : 1);
+    }
+
+    public void Cheer() => hero.Trigger("cheer");
+
+    public void Look(float quest, bool isNear = false, bool atOnce = false) =>
+        view.Go(LongWay.Stone(quest), isNear ? near : RoadCamera.Usual, isNear ? beside : 0, atOnce);
+
+    public void Drag(float pixels) => view.Drag(pixels);
+
+    public Vector2? At(float quest, float above = 0)
+    {
+        var pixel = Eye.ToScreen(LongWay.Stone(quest) + new Vector3(0, top + above, 0), out var depth);
+        return depth > 0 ? pixel : null;
+    }
+
+    public void ShowChests(float quest)
+    {
+        TakeChests();
+        middle = LongWay.Stone(quest) + chestsAt;
+        foreach (var (number, kind) in ((int, int)[])[(-1, 2), (1, 4)])
+        {
+            chests.Add(new SceneObject("box").Acting($"deck_box_{kind}", middle + new Vector3(number * apart, 0, 0), number > 0 ? 1.2f : 1));
+            chests[^1].Transform.LocalRotation = Turn.Heading(180 - number * 10);
+        }
+        view.Go(middle + new Vector3(0, 0, -0.6f), 13);
+    }
+
+    public void TakeChests()
+    {
+        chests.ForEach(chest => chest.Object.Destroy());
+        chests.Clear();
+    }
+
+    /// <summary>The chest that was chosen stays, and everybody looks at it.</summary>
+    public Animator Drop(int kind)
+    {
+        Clear();
+        box = new SceneObject("box").Acting($"deck_box_{kind}", middle);
+        box.Transform.LocalRotation = Turn.Heading(176);
+        view.Go(middle + new Vector3(0, 1, 0), 10);
+        return box;
+    }
+
+    public void Clear()
+    {
+        if (box != null)
+            box.Object.Destroy();
+        box = null;
+    }
+}

@@ -1,0 +1,178 @@
+using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
+using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
+
+namespace Ruckus.Game;
+
+/// <summary>Two chests for a quest that is done: one for nothing, and a larger one for gems. What is in them stands below each.</summary>
+public sealed class CompletedQuestChestPanel : BasePanel
+{
+    const float wide = 320;
+    const string free = "free", premium = "premium", gliderExlusionID = "glider";
+    const string chapterTitle = "adventure_chapter_chest", questTitle = "adventure_quest_chest";
+    const string gliderChance1 = "daily_quest_chest_glider_title_1", gliderChance2 = "daily_quest_chest_glider_title_2";
+
+    readonly Row plates;
+    readonly Label titleText, arenaText;
+    readonly Button closeButton;
+    List<Deck_Content> awards = [];
+    bool isChapter, isClaimed;
+
+    /// <summary>The cards of the chest that was taken have been seen.</summary>
+    public Action<BasePanel>? OnDeckClosed;
+
+    public CompletedQuestChestPanel() : base("quest chests")
+    {
+        (Dock, PassesPointer, IsActive) = (Dock.Fill, false, false);
+        Children =
+        [
+            new Column
+            {
+                Dock = Dock.TopCentre, Position = new(0, -78), Align = Align.Centre, PassesPointer = true,
+                Children =
+                [
+                    new Label { Style = Theme.Title }.As(out titleText),
+                    new Label { Style = Theme.Body with { Size = 19, Weight = Weight.Black, Outline = 0.1f } }.As(out arenaText),
+                ],
+            },
+            new Row { Dock = Dock.BottomCentre, Position = new(0, 18), Gap = 44, Align = Align.End }.As(out plates),
+            new Button
+            {
+                Name = "close chests", Icon = Icons.Close, Style = Theme.Quiet.ForIcon with { IconSize = 22 }, Size = new(54, 52), Dock = Dock.TopRight,
+                Position = new(-HubPage.Edge, -84), Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = () => showHide(false),
+            }.As(out closeButton),
+        ];
+    }
+
+    [Page(IsWindow = true)]
+    static CompletedQuestChestPanel Example()
+    {
+        var panel = new CompletedQuestChestPanel();
+        panel.Init(
+        [
+            new() { type = free, soft = 120, commonCards = 10, rareCards = 3, blackMarketHeroTiles = 5, blackMarketSkinTiles = 5 },
+            new()
+            {
+                type = premium, soft = 350, commonCards = 22, rareCards = 8, epicCards = 2, blackMarketHeroTiles = 15, blackMarketSkinTiles = 15,
+                premiumPriceInHard = 30, gliderChance = 10,
+            },
+        ], isChapter: true);
+        panel.showHide(true);
+        return panel;
+    }
+
+    /// <param name="awards">Null keeps those of the last time.</param>
+    public void Init(List<Deck_Content>? awards, bool isChapter)
+    {
+        (this.awards, this.isChapter, isClaimed) = (awards ?? this.awards, isChapter, false);
+        titleText.Key = isChapter ? chapterTitle : questTitle;
+        arenaText.Text = $"{Localization.Localize("arena_label")} {(AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1}";
+        var (usual, better) = (Of(free), Of(premium));
+        var open = new Button
+        {
+            Name = free, Key = "adventure_free", Height = 64, Style = Theme.Positive with { Text = Theme.Positive.Text with { Size = 25 } }
+        };
+        var buy = new PriceButton("hard", better.premiumPriceInHard)
+        {
+            Name = premium, Height = 64, Sound = SoundType.DAILY_QUEST_CHEST_CLICK_PREMIUM,
+            IsUsable = (AccountUserLoginData.IfAny?.Purse(CurrencyType.hard) ?? better.premiumPriceInHard) >= better.premiumPriceInHard,
+        };
+        open.Clicked = () => OpenDailyQuestAwards(open, usual, free);
+        buy.Clicked = () => OpenDailyQuestAwards(buy, better, premium);
+        plates.Children = [Plate(usual, open), Plate(better, buy)];
+    }
+
+    Deck_Content Of(string type) => awards.Find(award => award.type == type) ?? new();
+
+    public override void showHide(bool show)
+    {
+        base.showHide(show);
+        if (show)
+            foreach (var (number, plate) in plates.Children.Index())
+                plate.RiseIn(number * 3);
+    }
+
+    static Column Plate(Deck_Content chest, Element key) => new()
+    {
+        Width = wide, Gap = 12, Align = Align.Stretch, Padding = (16, 14, 16, 16), CatchesPointer = true,
+        Back = chest.type == premium ? Theme.Panel with { Edge = Theme.Gold, EdgeWidth = 3 } : Theme.Panel,
+        Children =
+        [
+            new Grid
+            {
+                Columns = 3, Gap = 6, Cell = new((wide - 44) / 3, 42), Children =
+                [
+                    Thing("soft", "soft_name", chest.soft), Thing("toy_propeller_cap", "rarity_common", chest.commonCards),
+                    Thing("toy_disco_afro", "rarity_rare", chest.rareCards), Thing("toy_planet_ring", "rarity_epic", chest.epicCards),
+                    Thing("heroTile", "tile_hero_name", chest.blackMarketHeroTiles), Thing("skinTile", "tile_skin_name", chest.blackMarketSkinTiles),
+                ],
+            },
+            new Label($"{Localization.Localize(gliderChance1)} {chest.gliderChance}% {Localization.Localize(gliderChance2)}")
+            {
+                Height = 24, Fits = true, Overflow = Overflow.Run, Align = Align.Centre, Style = Theme.Body with { Size = 17, Colour = 0xFFE07A },
+                IsActive = chest.gliderChance > 0,
+            },
+            key,
+        ],
+    };
+
+    static Element Thing(string picture, string name, int count) => new Row
+    {
+        Gap = 5, Alpha = count > 0 ? 1 : 0.35f,
+        Children = [new Image(Pictures.Find(picture)) { Size = new(36) }, new Label($"{count}") { Style = Theme.Number with { Size = 21 } }],
+    }.Explained(name);
+
+    /// <summary>The services know what is in it, and whether it has been taken already.</summary>
+    void OpenDailyQuestAwards(Button button, Deck_Content chest, string type)
+    {
+        if (!Use(button, false))
+            return;
+        SetEvent(BUYPIGGYBANK, [START, chest.deckName]);
+        if (!Deal.Make(APIServices.adventureQuestDeckClaim, new() { [APIServices.kAwardTypeParam] = type, [APIServices.kDeckNameParam] = chest.deckName },
+            type == premium ? chest.premiumPriceInHard : 0, CurrencyType.hard, button, answer =>
+            {
+                SetEvent(BUYPIGGYBANK, [COMPLETE, type]);
+                if (this == null)
+                    return;
+                Use(button, true);
+                if (Contents(answer) is { } deck)
+                    ClaimReward(deck);
+            }, failed: () => Use(button, true)))
+            Use(button, true);
+    }
+
+    /// <returns>False while an answer is awaited.</returns>
+    bool Use(Button button, bool isUsable)
+    {
+        if (this == null || button == null || !isUsable && !closeButton.IsUsable)
+            return false;
+        (button.IsUsable, closeButton.IsUsable) = (isUsable, isUsable);
+        return true;
+    }
+
+    /// <summary>The opened chest, either by itself or within an answer that may also tell an error; null without one.</summary>
+    internal static Json? Contents(string answer)
+    {
+        var reply = Json.Parse(answer);
+        if (reply.IsArray)
+            return reply[0];
+        return reply["error"].Text == "" && reply["data"].Text is { Length: > 0 } text ? Json.Parse(text)[0] : null;
+    }
+
+    void ClaimReward(Json deck)
+    {
+        if (isClaimed)
+            return;
+        isClaimed = true;
+        showHide(false);
+        // The number of a glider stands in place of how many. It isn't a card.
+        foreach (var glider in deck["items"].Where(card => card["itemID"].Text == gliderExlusionID))
+        {
+            SetEvent(PIGGYBANKGOTGLIDER, glider["quantity"].Int);
+            AccountUserLoginData.Instance.AddGlider(glider["quantity"].Int);
+        }
+        deck["items"] = Json.Array([.. deck["items"].Where(card => card["itemID"].Text != gliderExlusionID)]);
+        BoxOpenPanel.Open(Json.Array(deck).ToString(), CardsParamsCalculator.DeckType.dailyQuestDeck, () => OnDeckClosed?.Invoke(this),
+            title: isChapter ? chapterTitle : questTitle);
+    }
+}

@@ -1,0 +1,22 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What a quest brings, and how much of it.</summary>
+public sealed class QuestReward : Column
+{
+    public QuestReward(QuestRewardModel model)
+    {
+        (questRewardModel, Align, Gap, Name) = (model, Align.Centre, 2, $"reward {model.currencyType}");
+        Children =
+        [
+            new Image(Pictures.Find(UICoinHandler.PictureOf(model.currencyType))) { Size = new(52) }.As(out var image),
+            new Label($"{model.amount}") { Style = Theme.Number with { Size = 20 } },
+        ];
+        moneyButton = MoneyButton.Of(this);
+        (moneyButton.myType, moneyButton.amount, moneyButton.myImageTransform) = (model.currencyType, model.amount, image);
+    }
+
+    public QuestRewardModel questRewardModel { get; }
+    public MoneyButton moneyButton { get; }
+}

@@ -1,0 +1,69 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Five questions to the player. Somebody reads the answers.</summary>
+public sealed class Feedback : HubPage
+{
+    const int longest = 200;
+
+    /// <summary>In the order in which they are handed over.</summary>
+    static readonly string[] answers = ["answer1", "answer2", "answer3", "answer3b", "answer4"];
+
+    readonly InputField[] fields;
+    readonly Button submitButton;
+
+    public Feedback() : base("feedback", Quarter.Town)
+    {
+        fields = [.. answers.Select((answer, at) => new InputField
+        {
+            Name = answer, Height = 48, Limit = longest, Submitted = _ => (at + 1 < answers.Length ? fields![at + 1] : null)?.Focus()
+        })];
+        Body.Children =
+        [
+            new Column
+            {
+                Dock = Dock.TopCentre, Width = 680, Gap = 6, Align = Align.Stretch, Back = Theme.Panel, Padding = (30, 18, 30, 22),
+                Children =
+                [
+                    .. answers.Zip(fields).SelectMany(pair => (Element[])
+                        [new Label { Key = $"feedback_{pair.First}", Height = 24, Fits = true, Overflow = Overflow.Run }, pair.Second]),
+                    new Button { Name = "send", Key = "rate_us_send", Height = 58, Margin = (0, 12, 0, 0), Clicked = OnButtonNext }.As(out submitButton),
+                ],
+            },
+        ];
+        OnSubmit = Send;
+    }
+
+    /// <summary>Takes the answers, and decides what becomes of them.</summary>
+    public Action<string[]>? OnSubmit { get; set; }
+
+    [Page] static Feedback Example() => Opened(new Feedback());
+
+    /// <summary>Each time it is shown it begins anew.</summary>
+    protected override void Refresh()
+    {
+        foreach (var field in fields)
+            field.Text = "";
+        submitButton.IsUsable = true;
+    }
+
+    void OnButtonNext()
+    {
+        var written = fields.Select(field => field.Text.Trim()).ToArray();
+        if (written.All(answer => answer == ""))
+        {
+            fields[0].Refuse();
+            return;
+        }
+        submitButton.IsUsable = false;
+        OnSubmit?.Invoke(written);
+    }
+
+    void Send(string[] written)
+    {
+        PHPCommunicator.SendForm("feedback", answers.Zip(written).ToDictionary(pair => pair.First, object? (pair) => pair.Second), _ => { });
+        Close();
+        MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize("rate_us_thanks"));
+    }
+}

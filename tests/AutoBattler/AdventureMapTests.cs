@@ -1,0 +1,143 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>The adventure's map, from its first story to the way to the next quest.</summary>
+public sealed class AdventureMapTests : InWorld
+{
+    readonly GuiOrganize hub;
+    readonly Land land = new();
+    readonly List<string> sent = [];
+    string? answer = """{"data":"[{\"items\":[{\"itemType\":\"currency\",\"itemID\":\"softCurrency\",\"quantity\":40}]}]","error":"","purse":{"purse_count":5,"softCurrency":170,"hardCurrency":30}}""";
+
+    public AdventureMapTests()
+    {
+        TestMatch.Prepare();
+        PHPCommunicator.StandIn = (name, fields) =>
+        {
+            if (name != APIServices.adventureQuestDeckClaim)
+                return "";
+            sent.Add($"{fields["type"]}");
+            return answer;
+        };
+        var account = AccountUserLoginData.Instance;
+        (account.offlineMode, account.hard, GameVars.wAdventure) = (false, 30, true);
+        hub = new SceneObject("hub").Add(new GuiOrganize { Town = land, Play = _ => { } });
+        World.Run(0.5);
+    }
+
+    AdventureMap Map => hub.Panel<AdventureMap>();
+
+    public override void Dispose()
+    {
+        PHPCommunicator.StandIn = null;
+        base.Dispose();
+    }
+
+    /// <param name="current">The quest that the player is on, from 1. Those of the quest before it haven't been handed out.</param>
+    static void Tell(int current, string rewards = "[]", string status = "current")
+    {
+        var quests = Enumerable.Range(1, 25).Select(id => new Json
+        {
+            ["quest_id"] = id, ["chapter"] = id % 5 == 1 ? 1 : 0, ["progress_max"] = 2,
+            ["status"] = id < current ? "complete" : id == current ? status : "coming", ["quest_rewards"] = Json.Parse(id == current - 1 ? rewards : "[]"),
+        });
+        var chests = Json.Parse("""[{"type": "free", "deckName": "q"}, {"type": "premium", "deckName": "p", "premiumPriceInHard": 12}]""");
+        Records.ReadOver(AccountUserLoginData.Instance.Record.adventure, new Json { ["quests"] = Json.Array([.. quests]), ["Awards"] = new Json { ["quest"] = chests } });
+    }
+
+    static void Know(params string[] flags) => Array.ForEach(flags, flag => PrefManager.SetActionFlag(flag, true));
+
+    static void Press(params string[] names)
+    {
+        foreach (var name in names)
+            new Script().Click(name).Wait(1.5f).Finish();
+    }
+
+    [Fact]
+    public void Somebody_new_is_told_what_it_is_about_and_led_to_his_team()
+    {
+        Tell(1);
+        Press("battle", "story on", "story on", "guide");
+        Press("quest 2", "back"); // only the one thing that is pointed at can be pressed
+        Assert.True(Map.isDisplayed);
+        Assert.False(Map.GetQuestPopup.isDisplayed);
+        Press("quest 1", "quest button");
+        Assert.True(hub.Panel<UnitInventoryPanel>().isDisplayed);
+
+        Press("back", "back", "battle", "quest 2");
+        Assert.False(Map.GetQuestPopup.isDisplayed);
+        Press("quest 1");
+        Assert.True(Map.GetQuestPopup.isDisplayed);
+    }
+
+    [Fact]
+    public void A_quest_that_is_done_brings_its_chest_and_its_reward_once_and_the_hero_goes_on()
+    {
+        Know("AdventureIntro_1", "AdventureGuide_1_3", PrefManager.kAdventureCheckpointSelected);
+        Tell(3, """[{"type": "currency", "subtype": "soft", "amount": 30}, {"type": "xp", "amount": 10}, {"type": "deck"}]""");
+        Press("battle");
+        Assert.Equal(1, land.Hero);
+        var known = answer;
+        answer = null;
+        Press("premium");
+        Assert.Equal((30, 1), (AccountUserLoginData.Instance.hard, sent.Count)); // refused, and given back
+
+        answer = known;
+        Press("free");
+        new Script().Click("box").Wait(4).Click("box").Wait(4).Finish();
+        Press("continue", "quest button");
+        World.Run(7);
+        Assert.Equal((2, 2, 170), (land.Hero, sent.Count, AccountUserLoginData.Instance.Soft));
+        Assert.True(Map.GetQuestPopup.isDisplayed);
+
+        Press("back", "back", "battle");
+        Assert.Equal(2, sent.Count);
+        Assert.Null(AccountUserLoginData.Instance.Record.adventure.GetForClaimQuest);
+    }
+
+    [Fact]
+    public void Whoever_goes_without_his_chest_finds_it_behind_the_stone()
+    {
+        Know("AdventureIntro_1", PrefManager.kAdventureCheckpointSelected);
+        Tell(3, """[{"type": "deck"}]""");
+        Press("battle", "close chests", "quest 2", "quest button");
+        Assert.True(Map.Below<CompletedQuestChestPanel>().Single().isDisplayed);
+    }
+
+    [Fact]
+    public void The_record_answers_as_its_words_say()
+    {
+        Tell(4, """[{"type": "xp"}]""", status: "Current");
+        var adventure = AccountUserLoginData.Instance.Record.adventure;
+        Assert.Null(adventure.GetCurrentQuest);
+        Assert.Equal((3, 5, 5), (adventure.GetForClaimQuest?.quest_id, adventure.GetChaptersNumber, adventure.GetQuestsPerChapter));
+        (adventure.quests[5].status, adventure.quests[7].status) = ("current", "current");
+        Assert.Equal(8, adventure.GetCurrentQuest?.quest_id);
+    }
+
+    [Theory]
+    [InlineData("aaa bbb ccc", 10, " aaa bbb | ccc")]
+    [InlineData("aaa bbbbbbbbbbbbbbbb c", 10, " aaa | bbbbbbbbbbbbbbbb | c")]
+    [InlineData("a b", 0, " a | b")]
+    public void Long_speeches_are_cut_between_words(string speech, int most, string parts) =>
+        Assert.Equal(parts, string.Join('|', CharacterGuide.segmentMessage(speech, segmented: true, most)));
+
+    /// <summary>A road from the left to the right.</summary>
+    sealed class Land : Nowhere, ITown, IRoad
+    {
+        public IRoad Road => this;
+        public float Hero { get; private set; }
+
+        public Vector2? At(float quest, float above) => new(40 + quest * 48, 400 + above * 20);
+        public void Place(float quest) => Hero = quest;
+        public void Show(IReadOnlyList<AdventureQuestPoint.State> quests) { }
+        public void Cheer() { }
+        public void Look(float quest, bool isNear, bool atOnce) { }
+        public void Drag(float pixels) { }
+        public void ShowChests(float quest) { }
+        public void TakeChests() { }
+    }
+}

@@ -1,0 +1,68 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What people in town read of each other: everybody the same, in one order, and nothing that hurts.</summary>
+public class ChatTests : InWorld
+{
+    static string[] Lines(Peer client) => [.. Town.Told(client).Split('\n').Where(line => line.StartsWith("globalChat"))];
+
+    static void Say(Peer client, string line, string tab = "Global") =>
+        client.Do(() => ClientEnd.Lobby.resendChatToAll(tab, "not his", line, 99, "Liar"));
+
+    [Fact]
+    public void Lines_arrive_once_and_in_order_also_after_a_lost_link()
+    {
+        var town = new Town();
+        var (ann, ben) = (town.Client(1), town.Client(2));
+        town.Run(1);
+        Say(ann, "one");
+        town.Run(1.2);
+        ben.Do(() => NetworkSettings.ChanceOfLoss = 1);
+        var line = 1;
+        void SayMore()
+        {
+            Say(ann, $"{++line}");
+            town.Run(1.2);
+        }
+        for (var isLost = false; !isLost; isLost = town.Services.Ask(() => Town.Lobby.Find(2)!.Peer is null))
+            SayMore();
+        for (var more = 0; more < 3; more++)
+            SayMore();
+        ben.Do(() => NetworkSettings.ChanceOfLoss = 0);
+        town.Run(15);
+        Say(ben, "I am back");
+        town.Run(1);
+        Assert.Contains("lobby lost", Town.Told(ben));
+        Assert.Equal(line + 1, Lines(ann).Length);
+        Assert.Equal(Lines(ann), Lines(ben));
+    }
+
+    [Fact]
+    public void Who_writes_too_fast_is_told_and_nobody_else_hears_it()
+    {
+        var town = new Town();
+        var (ann, ben) = (town.Client(1), town.Client(2));
+        town.Run(1);
+        Say(ann, "first");
+        Say(ann, "second");
+        town.Run(1);
+        Assert.Equal(["globalChat(Global, no_clan, first, 1, Player1)"], Lines(ben));
+        Assert.Contains("globalChat(Global, no_clan, chat_too_fast, 0, )", Lines(ann));
+    }
+
+    [Theory]
+    [InlineData("You are a BITCH, really", "You are a *****, really")]
+    [InlineData("sale fils de pute !", "sale ************ !")]
+    [InlineData("du Arschloch", "du *********")]
+    [InlineData("spierdalaj!", "**********!")]
+    [InlineData("vai, caralho", "vai, *******")]
+    [InlineData("ну ты мудак", "ну ты *****")]
+    [InlineData("ti si GOVNO", "ti si *****")]
+    [InlineData("eres un gilipollas", "eres un **********")]
+    [InlineData("classic shiitake, en retard, dva puta", "classic shiitake, en retard, dva puta")]
+    [InlineData("a\nb\r\n\n\nc\u202Ed", "a b cd")]
+    [InlineData("Z\u0301\u0302\u0303\u0304\u0305\u0306algo", "Z\u0301\u0302algo")]
+    public void A_line_hurts_nobody_and_stays_in_its_place(string typed, string read) => Assert.Equal(read, RestrictParameters.Spoken(typed, 200));
+}

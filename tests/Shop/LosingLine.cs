@@ -1,0 +1,55 @@
+using System.Net;
+
+namespace Ruckus.Tests;
+
+/// <summary>Hands requests on to the services, and loses the first answer to a purchase.</summary>
+sealed class LosingLine : IDisposable
+{
+    readonly HttpListener listener = new();
+    readonly HttpClient client = new();
+
+    public LosingLine(string services)
+    {
+        var port = Random.Shared.Next(20_000, 30_000);
+        Address = $"http://localhost:{port}/";
+        listener.Prefixes.Add(Address);
+        listener.Start();
+        _ = Serve(services);
+    }
+
+    public string Address { get; }
+    public int Lost { get; private set; }
+
+    public void Dispose()
+    {
+        listener.Close();
+        client.Dispose();
+    }
+
+    async Task Serve(string services)
+    {
+        while (listener.IsListening)
+        {
+            var call = await listener.GetContextAsync();
+            var request = new HttpRequestMessage(new(call.Request.HttpMethod), services + call.Request.RawUrl![1..]);
+            if (call.Request.HasEntityBody)
+            {
+                request.Content = new StreamContent(call.Request.InputStream);
+                request.Content.Headers.TryAddWithoutValidation("Content-Type", call.Request.ContentType);
+            }
+            request.Headers.TryAddWithoutValidation("Authorization", call.Request.Headers["Authorization"]);
+            using var answer = await client.SendAsync(request);
+            if (Lost == 0 && call.Request.RawUrl.Contains("purchase"))
+            {
+                Lost++;
+                call.Response.ContentLength64 = 100; // which never come
+                call.Response.OutputStream.WriteByte(32);
+                call.Response.Abort();
+                continue;
+            }
+            call.Response.StatusCode = (int)answer.StatusCode;
+            await answer.Content.CopyToAsync(call.Response.OutputStream);
+            call.Response.Close();
+        }
+    }
+}
