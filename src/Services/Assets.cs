@@ -18,7 +18,7 @@ sealed class Assets(Balance balance, ServiceSettings settings)
         {
             "healthcheck.json" => ("""{"status":"ok"}""", "application/json"),
             "servers.json" => (Servers(request).ToString(), "application/json"),
-            "TutorialInfo.json" => ("{}", "application/json"),
+            "TutorialInfo.json" => (settings.Slides, "application/json"),
             "formation.json" or "formation1.json" or "formation2.json" =>
                 (PlayerRecord.FirstFormation(balance.Economy["start"]["heroes"].Select(hero => hero.Text)), "application/json"),
             _ when !own.Contains(name) && balance.Has(name) => (balance.Text(name), name.EndsWith(".xml") ? "text/xml" : "application/json"),
@@ -26,12 +26,10 @@ sealed class Assets(Balance balance, ServiceSettings settings)
         };
     }
 
-    /// <summary>An announcement's picture, from the operator's folder of this name.</summary>
-    public static byte[]? Picture(string path)
-    {
-        const string folder = "/banners/";
-        return path.StartsWith(folder, StringComparison.Ordinal) ? Files.Bytes(folder + Path.GetFileName(path)) : null;
-    }
+    /// <summary>A picture of an announcement or a slide, from the operator's folder of that name.</summary>
+    public static byte[]? Picture(string path) =>
+        Array.Find(["/banners/", "/images/"], folder => path.StartsWith(folder, StringComparison.Ordinal)) is { } folder
+            ? Files.Bytes(folder + Path.GetFileName(path)) : null;
 
     /// <summary>One region: this machine, as whoever asks has reached it.</summary>
     Json Servers(HttpRequest request)

@@ -35,6 +35,9 @@ public sealed record ServiceSettings
     /// <summary>"test" grants for nothing what costs real money; else it isn't sold.</summary>
     public string Payments { get; init; } = "";
 
+    /// <summary>Whether accounts of bots may be filled with teams that they don't own.</summary>
+    public bool TakesBots { get; init; }
+
     /// <summary>Machines that hand players' requests on and are believed when they say whose they are.</summary>
     public IReadOnlyCollection<IPAddress> Proxies { get; init; } = [];
 
@@ -55,12 +58,15 @@ public sealed record ServiceSettings
 
     /// <summary>Gives a balance document by its file name; without it the built-in ones serve.</summary>
     public Func<string, string>? Documents { get; init; }
+
+    /// <summary>Pictures that explain the game, each with a sentence.</summary>
+    public string Slides { get; init; } = "{}";
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
     /// <summary>
     /// With what the operator has written: {"roles": {"12": "admin"}, "streamers":
-    /// {"12": "channel"}, "payments": "test", "certificatePassword": "...", "proxies": ["10.0.0.2"], "banners": [...]}, all of it optional.
-    /// Announcements take the place of the built-in ones.
+    /// {"12": "channel"}, "payments": "test", "certificatePassword": "...", "proxies": ["10.0.0.2"], "banners": [...], "videos": [...],
+    /// "slides": {...}}, all of it optional. Announcements and videos take the place of the built-in ones.
     /// </summary>
     public ServiceSettings With(Json written)
     {
@@ -72,8 +78,13 @@ public sealed record ServiceSettings
             Proxies = [.. written["proxies"].Select(proxy => IPAddress.TryParse(proxy.Text, out var address) ? address
                 : throw new IOException($"\"{proxy.Text}\" in services.json is no address of a proxy."))],
             Roles = ByAccount("roles"), Streamers = ByAccount("streamers"), Payments = written.Has("payments") ? written["payments"].Text : Payments,
-            Documents = written.Has("banners") ? name => name == "banners.json" ? new Json { ["banners"] = written["banners"], ["promo_banners"] = Json.Array() }.ToString()
-                : Documents!(name) : Documents,
+            Slides = written["slides"].Keys.Any() ? written["slides"].ToString() : Slides,
+            Documents = !written.Has("banners") && !written.Has("videos") ? Documents : name => name switch
+            {
+                "banners.json" when written.Has("banners") => new Json { ["banners"] = written["banners"], ["promo_banners"] = Json.Array() }.ToString(),
+                "video_tutorials.json" when written.Has("videos") => new Json { ["videos"] = written["videos"] }.ToString(),
+                _ => Documents!(name),
+            },
         };
     }
 

@@ -148,7 +148,7 @@ public class AbilityTests : InWorld
         for (var step = 0; step < 60 && !touched; step++)
         {
             World.Run(1 / 30.0);
-            touched = all.Any(hero => hero.Owed.Count > 0);
+            touched = fired && all.Any(hero => hero.Owed.Count > 0);
         }
         World.Run(0.1);
         if (ending.EndsWith("dies"))

@@ -54,6 +54,13 @@ public class MatchRoomTests : InWorld
         Assert.Contains("Info: sticker 6 of -1", ann.Logged);
         Assert.Contains("Info: sticker 6 of -1", bob.Logged);
         Assert.DoesNotContain("Info: sticker 7 of 2", bob.Logged); // she isn't Bob
+        ann.Do(() =>
+        {
+            for (var sticker = 0; sticker < 6; sticker++)
+                ChatGate.instance!.sendStickerChatMessage(new(sticker, 1, StickerChatMessage.MessageType.GLOBAL));
+        });
+        wire.Run(0.5);
+        Assert.Equal(4, bob.Logged.Count(line => line.Contains(" of 1")));
 
         // Names are the room's, a team's words stay in the team, and nobody floods the others.
         foreach (var peer in (Peer[])[ann, bob])

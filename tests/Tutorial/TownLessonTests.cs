@@ -137,6 +137,43 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         Assert.Null(World.Find<TutorialCityTaskManager>());
     }
 
+    [Fact]
+    public void Skipping_without_services_counts_once_they_are_back()
+    {
+        Click("experience 0");
+        Click("choose thief");
+        Until(() => IsSeen("ignore"), "invitation");
+        var address = GameVars.BASE_URL;
+        GameVars.BASE_URL = "http://127.0.0.1:9/";
+        Click("ignore");
+        World.Run(2);
+        (GameVars.BASE_URL, Account.tutorialSkipped) = (address, false); // as after another log-in
+        Scenes.Load(WayToMatch.Home);
+        OpenBox();
+        Refresh();
+        Assert.True(Account.tutorialSkipped);
+    }
+
+    /// <summary>He has played without the last lesson.</summary>
+    [Fact]
+    public void A_first_match_ends_the_lessons()
+    {
+        World.Run(0.2);
+        (Account.tutorialProgress, Account.finishedGames) = (2, 1);
+        Scenes.Load(WayToMatch.Home);
+        Until(() => Account.tutorialProgress == 3, "end");
+        Assert.False(GameVars.TUTORIAL);
+    }
+
+    [Theory]
+    [InlineData("https://example.org/watch?v=1", true, true)]
+    [InlineData("https://example.org/watch?v=1", false, false)]
+    [InlineData("file:///bin/sh", true, false)]
+    [InlineData("calculator:", true, false)]
+    [InlineData("", true, false)]
+    public void Only_pages_of_the_web_are_opened(string url, bool available, bool opens) =>
+        Assert.Equal(opens, new TutorialVideoData { url = url, available = available }.Page is not null);
+
     [Theory]
     [InlineData("FR", "QUEL EST VOTRE NIVEAU D'EXP\u00C9RIENCE DANS LES JEUX <color=#FFCC00>MOBA</color>?")]
     [InlineData("HK", "\u60A8\u7684<color=#FFCC00> MOBA</color>\u4F53\u9A8C\u6C34\u5E73\u662F\u4EC0\u4E48\uFF1F")]

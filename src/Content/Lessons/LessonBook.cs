@@ -19,7 +19,7 @@ public static class LessonBook
         [nameof(TutorialWelcomeTask)] = ground =>
             ground.Lesson(new TutorialWelcomeTask { _movementColliderDetecion = ground.Ring(ahead) }, ahead, tip: "tip_welcome"),
         [nameof(TutorialWelcomeWithGliderTask)] = ground =>
-            ground.Lesson(new TutorialWelcomeWithGliderTask { _movementColliderDetecion = ground.Ring(ahead) }, ahead, tip: "tip_welcome"),
+            ground.Lesson(new TutorialWelcomeWithGliderTask { _movementColliderDetecion = ground.Ring(default, reach: 4) }, default, tip: "tip_fly"),
         [nameof(TutorialWelcome4Level2)] = ground => ground.Lesson(new TutorialWelcome4Level2
         {
             _movementColliderDetecion = ground.Ring(ahead), heroTeacher = Cop(ground)
@@ -212,7 +212,8 @@ public static class LessonBook
         foreach (var (name, stage) in all)
             Scenes.Register(SceneOf(name), () =>
             {
-                var ground = new LessonGround(name, start: new(-16, 0, -16), ourWaves: new(-8, 0, -8), theirWaves: new(9, 0, 9));
+                var ground = new LessonGround(name, start: new(-16, 0, -16), ourWaves: new(-8, 0, -8), theirWaves: new(9, 0, 9),
+                    byAir: name == nameof(TutorialWelcomeWithGliderTask));
                 stage(ground);
                 ground.Begin(level: 0, next: Menu);
             });

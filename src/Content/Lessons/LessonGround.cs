@@ -21,9 +21,10 @@ sealed class LessonGround
     /// <summary>The enemy's side of the lane: two towers, the book, the last tower.</summary>
     public ObjectBuilding[] Line { get; }
 
-    public LessonGround(string name, Vector3 start, Vector3 ourWaves, Vector3 theirWaves)
+    /// <param name="byAir">The hero waits under his glider.</param>
+    public LessonGround(string name, Vector3 start, Vector3 ourWaves, Vector3 theirWaves, bool byAir = false)
     {
-        new SceneObject("terms").Add<MatchTerms>().Set(nameof(GameVars.TUTORIAL), true).Set(nameof(GameVars.wGlider), false)
+        new SceneObject("terms").Add<MatchTerms>().Set(nameof(GameVars.TUTORIAL), true).Set(nameof(GameVars.wGlider), byAir)
             .Set(nameof(GameVars.wBots), false).Set(nameof(GameVars.wBomber), false).Set(nameof(GameVars.wBigBoss), false)
             .Set(nameof(GameVars.spectateMode), false).Set(nameof(GameVars.MINIONWAVECOUNT), 4);
         Map = Battle.Begin(name);
@@ -46,7 +47,7 @@ sealed class LessonGround
         Theirs = Lanes.SendWaves(arena, Map, GameVars.GameTeam.TeamB, Lane.Mid, theirWaves, [], [.. ours, Map.BaseA]);
         Map.BattleCentralPoint = arena.Child("middle").Transform;
 
-        new SceneObject("options").Add(new testArenaVars { wGlider = false, wBots = false, wBomber = false, wBigBoss = false, wUI = GameVars.wUI });
+        new SceneObject("options").Add(new testArenaVars { wGlider = byAir, wBots = false, wBomber = false, wBigBoss = false, wUI = GameVars.wUI });
         var services = Battle.Services(Map, reach: 0);
         services.Add(new GoldInstantiateManager { _goldPoolingController = services.Add(new GoldPoolingController { _gold = Coins.Coin }) }.Tuned());
         var view = Battle.View();

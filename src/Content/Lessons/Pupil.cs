@@ -62,6 +62,12 @@ public sealed class Pupil : Component
             case UsePowerUpFromFight when hero.weapons[ObjectActor.PowerUpSlot].OrNull() is not null:
                 Use(hero, ObjectActor.PowerUpSlot);
                 break;
+            case TutorialWelcomeWithGliderTask when hero.gliderState == HeroInfo.GliderState.wait:
+                hero.StartFlying();
+                break;
+            case TutorialWelcomeWithGliderTask when hero.gliderState == HeroInfo.GliderState.flight:
+                hero.ReleaseFromGliderClicked();
+                break;
             case TutorialUnlockSPTask unlock:
                 Match.weaponUpgrade(unlock.unlockWeaponIndex + 1);
                 break;

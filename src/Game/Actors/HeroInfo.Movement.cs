@@ -23,7 +23,6 @@ public partial class HeroInfo
 
     internal void WalkOn()
     {
-        LetGoOfTarget();
         SetTargetPosition(destination!.Value);
         Walk();
     }
@@ -55,8 +54,10 @@ public partial class HeroInfo
     /// <summary>A strike can't be taken back, but an order to walk isn't lost by it.</summary>
     void WalkAfterStrike(Vector3 position)
     {
-        if (TakesOrders && !IsRooted)
-            (AttackTarget2, Alert, autoAttack, destination) = (null, false, false, position);
+        if (!TakesOrders || IsRooted)
+            return;
+        LetGoOfTarget();
+        (Alert, autoAttack, destination) = (false, false, position);
     }
 
     public void moveToPositionWithClickState(Vector3 position, GameVars.ClickState clickState)
@@ -65,7 +66,8 @@ public partial class HeroInfo
             return;
         if (IsRooted)
         {
-            (AttackTarget2, Alert, autoAttack) = (null, false, false);
+            LetGoOfTarget();
+            (Alert, autoAttack) = (false, false);
             return;
         }
         SetTargetPosition(position);
@@ -99,7 +101,8 @@ public partial class HeroInfo
 
     void Walk()
     {
-        (AttackTarget2, Alert, autoAttack, objectState) = (null, false, false, ObjectState.walk);
+        LetGoOfTarget();
+        (Alert, autoAttack, objectState) = (false, false, ObjectState.walk);
         updateState();
     }
 

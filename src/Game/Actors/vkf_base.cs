@@ -163,6 +163,8 @@ public abstract partial class vkf_base : Component, IHearClips
                 attackAction(target, hideTargetIndicator: false);
             else if (ready && heroInfo.forcedTarget != null)
                 ForcedAttack(heroInfo.forcedTarget);
+            else if (ready && !InAttack && heroInfo.objectState == ObjectActor.ObjectState.strike && heroInfo.IsHero())
+                heroInfo.objectState = ObjectActor.ObjectState.stay; // there is nobody left to strike
         }
         updateHeroState(heroInfo.objectState);
     }

@@ -16,6 +16,8 @@ partial class GuiOrganize
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
         if (TutorialMainController.GiveAlone())
             yield break;
+        TutorialMainController.ReportAgain();
+        yield return Wait.Until(() => !TutorialMainController.IsReporting); // it may bring a box
         TutorialMainController.CountFirstMatch();
         if (TutorialMainController.IsWanted)
         {
@@ -29,7 +31,8 @@ partial class GuiOrganize
             [
                 TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, showGameEvents, showSpecialOffer, showBooster,
                     showLeaguePanel, TournamentLeaderboardRewardPanel.OpenPanel, MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel,
-                    FreeHeroPanel.Open, showAchievements, GuidManager.CheckAvailabilityAndCreateTask, showTournamentEventPanel,
+                    FreeHeroPanel.Open, UnitUnlockPanel.showHeroUnitWon, UnitUnlockPanel.ShowUnlockUnitPanel, showAchievements,
+                        GuidManager.CheckAvailabilityAndCreateTask, showTournamentEventPanel,
             ])
         {
             var opened = step();

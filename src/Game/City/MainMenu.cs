@@ -145,7 +145,10 @@ public sealed class MainMenu : BasePanel
             case MenuOptions.heroPlants:
                 GuiOrganize.Open<PlantShopPanel>();
                 break;
-            case MenuOptions.video or MenuOptions.heroUnlock:
+            case MenuOptions.heroUnlock:
+                UnitUnlockPanel.OpenUnitUnlockPanel(UnitUnlockPanel.UnitUnlockType.preparationPanel, GameVars.ConvertHeroToCategory(HeroShopPanel.Chosen));
+                break;
+            case MenuOptions.video:
                 GuiOrganize.ComingSoon(button);
                 break;
         }

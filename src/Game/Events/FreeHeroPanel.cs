@@ -63,6 +63,7 @@ public sealed class FreeHeroPanel : BasePanel
         about.Key = "free_hero_ready";
         (playButton.Key, playButton.Clicked) = ("take", Claim);
         closeButton.SetActive(false);
+        playButton.Add<PressedByEscape>();
     }
 
     [Page("Free hero", IsWindow = true)] static FreeHeroPanel Example() => new(Hero.mimi, 2, 3);

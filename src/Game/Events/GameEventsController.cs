@@ -39,10 +39,11 @@ public sealed class GameEventsController : BasePanel
                     {
                         Name = "continue", Key = "continue", MinSize = new(260, 64),
                         Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } }, Clicked = Close
-                    },
+                    }.As(out var next),
                 ],
             },
         ];
+        next.Add<PressedByEscape>();
         picture.PopIn(0.1f);
         SoundManager.PlaySound(SoundType.BANNER_OPEN);
     }

@@ -84,8 +84,12 @@ public sealed class ChatGate : NetworkBehaviour
     {
         if (!NetworkUtils.IsServer)
             Show(new(messageID, playerID, messageType));
-        else if (caller.Player == Player.Server || SeatOf(caller) is { } sender && sender.playerID == playerID && stickers.Allows(sender))
+        else if (caller.Player != Player.Server && SeatOf(caller)?.playerID != playerID)
+            return;
+        else if (caller.Player == Player.Server || stickers.Allows(SeatOf(caller)!))
             Call(nameof(recieveStickerChatMessage), To.Others, messageID, playerID, messageType);
+        else
+            Call(nameof(chat), caller.Player, $"{new ChatLine(false, "", LobbyChat.TooFast)}", false, GameVars.GameTeam.undefined);
     }
 
     static PlayerInfo? SeatOf(Caller caller) => GameVars.playersList.Find(player => !player.isBot && player.networkPlayer == caller.Player);

@@ -40,6 +40,9 @@ sealed class BadgeBrush(PortraitStudio studio)
         }
         """;
 
+    /// <summary>As a share of half the picture's height: who flies past the eye doesn't hide the fight behind his face.</summary>
+    const float widest = 0.11f;
+
     readonly ShaderProgram program = new(vertex, fragment);
     readonly Quads<Corner> quad = new(new(3, Gl.Float, 0), new(2, Gl.Float, 12));
 
@@ -56,16 +59,18 @@ sealed class BadgeBrush(PortraitStudio studio)
             {
                 Rlgl.EnableTexture(texture);
                 program.Set("edge", Paints.Of(badge.Edge));
-                Place(badge, camera.Transform.Right * badge.Radius, camera.Transform.Up * badge.Radius);
+                var middle = Smooth.PositionOf(badge.Transform);
+                var away = Vector3.Dot(middle - camera.Transform.Position, camera.Transform.Forward);
+                var radius = Math.Clamp(widest * away * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2), 0, badge.Radius);
+                Place(middle, camera.Transform.Right * radius, camera.Transform.Up * radius);
                 quad.Draw();
             }
         Blending.End();
     }
 
-    void Place(Badge badge, Vector3 right, Vector3 up)
+    void Place(Vector3 middle, Vector3 right, Vector3 up)
     {
         quad.Clear();
-        var middle = Smooth.PositionOf(badge.Transform);
         var corners = quad.Add();
         for (var i = 0; i < 4; i++)
         {

@@ -14,6 +14,14 @@ sealed class Approach : Component
 
     static readonly Shot roofs = new(new(0, 7, 14), 42, 19);
 
+    /// <summary>What the player sees first in the city. Pictures of models take a while, so they are taken on the way there: drawn, but too small to be seen.</summary>
+    static readonly string[] soon =
+    [
+        "toy_mainBuilding", "toy_stall1", "toy_cop_skin_0", "toy_colander_of_command", "toy_plant_health", "toy_clanBuilding", "toy_trophy",
+        "toy_deck_box_4", "toy_deck_box_1", "toy_powerup_box_special", "toy_mayor", "face_grandma_skin_0", "face_butcher_skin_0", "face_joffrey_skin_0",
+        "face_hipster_skin_0", "face_chimney_skin_0", "plant_Range", "plant_Heal",
+    ];
+
     readonly List<SceneObject> all = [];
     readonly Element name, waiting;
     Unpacking town = null!;
@@ -25,7 +33,8 @@ sealed class Approach : Component
     {
         screen.Survives = true;
         screen.Children = [new Letters("Ruckus", 118, 0xFFD36E) { Dock = Dock.TopCentre, Position = new(0, -26) }.As(out name),
-            new LoadingDots("connecting_to_server") { Dock = Dock.BottomCentre, Position = new(0, 40) }.As(out waiting), new MessageBox()];
+            new LoadingDots("connecting_to_server") { Dock = Dock.BottomCentre, Position = new(0, 40) }.As(out waiting), new MessageBox(),
+            new Row { Dock = Dock.BottomLeft, Alpha = 0.01f, Children = [.. soon.Select(name => new Image(Pictures.Find(name)) { Size = Vector2.One })] }];
         all.Add(screen);
     }
 

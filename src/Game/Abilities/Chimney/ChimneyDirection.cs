@@ -20,7 +20,7 @@ public sealed class ChimneyDirection : WeaponEffect
         if (counter.FiredCounter == 0)
             OpenWindow(weapon, counter);
         counter.FiredCounter++;
-        Run(RepositionAction(isLastOne: counter.FiredCounter == mostCasts));
+        Run(RepositionAction(counter, isLastOne: counter.FiredCounter == mostCasts));
         if (counter.FiredCounter == mostCasts)
             counter.FiredCounter = 0;
         EndAfter((float)(counter.EndTime - Clock.Now));
@@ -45,9 +45,9 @@ public sealed class ChimneyDirection : WeaponEffect
         Lend(owner.Owed.ChangeAttackSpeed(owner.AttackSpeed.Value * weapon.GetSpecialParameters("attackSpeedUPPercent")), strikesUp);
     }
 
-    IEnumerator<Wait> RepositionAction(bool isLastOne)
+    IEnumerator<Wait> RepositionAction(WeaponChimneyDashCounterHelper counter, bool isLastOne)
     {
-        var (body, weapon) = (Hero.meshTransform, OwnerWeapon(2));
+        var (body, weapon, row) = (Hero.meshTransform, OwnerWeapon(2), counter.EndTime);
         var way = (target!.Position - body.Position) with { Y = 0 };
         var goal = body.Position + (way.LengthSquared() > 0.01f ? Vector3.Normalize(way) : body.Forward) * weapon.range;
         NavigationUtils.ValidateTeleport(body.Position, ref goal);
@@ -58,7 +58,8 @@ public sealed class ChimneyDirection : WeaponEffect
         if (isLastOne)
             yield break;
         yield return Wait.Steps(stepsToNextCast);
-        if (NetworkUtils.IsServerOrDebug)
+        var isOver = counter.FiredCounter == 0 || counter.EndTime != row; // and the full cooldown has begun
+        if (NetworkUtils.IsServerOrDebug && !isOver)
             weapon.ResetCooldown();
     }
 

@@ -20,9 +20,9 @@ public sealed class DuoPanel : HubPage
         Body.Children =
         [
             new Row { Dock = Dock.TopCentre, Gap = 14 }.As(out pair),
-            new HeroBubble { Dock = Dock.Centre, Position = new(-250, 150) }.As(out theirs),
-            new HeroBubble { Dock = Dock.Centre, Position = new(210, 190) }.As(out mine),
             new TeamChatPanel(Say) { Dock = Dock.BottomLeft }.As(out talk),
+            new HeroBubble { Dock = Dock.Centre, Position = new(-124, 148) }.As(out theirs),
+            new HeroBubble { Dock = Dock.Centre, Position = new(196, 110) }.As(out mine),
             new Column
             {
                 Dock = Dock.BottomRight, Width = way.X, Gap = 8,

@@ -42,10 +42,11 @@ public sealed class TournamentResultPanel : BasePanel
                         Gap = 14, Align = Align.Start, Margin = (0, 6),
                         Children = [.. team.Take(5).Select(player => Player(player.Id, player.Name, player.Face, step))]
                     }.As(out var players),
-                    new Button { Name = "continue", Key = "continue", MinSize = new(250, 64), Style = Theme.Key, Clicked = OnClickOK },
+                    new Button { Name = "continue", Key = "continue", MinSize = new(250, 64), Style = Theme.Key, Clicked = OnClickOK }.As(out var next),
                 ],
             },
         ];
+        next.Add<PressedByEscape>();
         cup.PopIn(0.2f);
         foreach (var (number, player) in players.Children.Index())
             player.PopIn(0.5f + number * 0.08f);

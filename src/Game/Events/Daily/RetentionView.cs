@@ -45,6 +45,7 @@ public sealed class RetentionView : BasePanel
             },
             new CurrencyPanelUI { Dock = Dock.TopRight, Position = new(-HubPage.Edge, -20) }.As(out money),
         ];
+        button.Add<PressedByEscape>();
         foreach (var (number, tile) in dayList.Index())
             tile.PopIn(number * 0.05f);
         if (Today is null)

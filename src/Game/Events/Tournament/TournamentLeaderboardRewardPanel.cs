@@ -26,10 +26,11 @@ public sealed class TournamentLeaderboardRewardPanel : BasePanel
                     new Label { Key = "eventbanner_7_title", Style = Theme.Title with { Size = 46, Colour = 0xFFD36E } },
                     new Label { Key = "your_place", Values = [place], Style = Theme.Heading with { Size = 26 } },
                     new Row { Gap = 26, Children = [.. rewards.Select(View)] }.As(out var row),
-                    new Button { Name = "take", Key = "take", MinSize = new(250, 64), Style = Theme.Key, Clicked = ClaimRewards },
+                    new Button { Name = "take", Key = "take", MinSize = new(250, 64), Style = Theme.Key, Clicked = ClaimRewards }.As(out var take),
                 ],
             },
         ];
+        take.Add<PressedByEscape>();
         foreach (var (number, reward) in row.Children.Index())
             reward.PopIn((number + 1) * animDelay);
     }

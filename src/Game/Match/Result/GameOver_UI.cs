@@ -115,6 +115,7 @@ public sealed class GameOver_UI : Element
         stats.Animate(fadeTime, passed => stats.Position = place with { X = place.X - 300 * (1 - passed) });
         share.PopIn(fadeTime);
         on.PopIn(2 * fadeTime);
+        on.Add<PressedByEscape>();
         if (info.isMVP)
             IsBest?.Invoke();
     }

@@ -37,6 +37,7 @@ public sealed class DrawingCardsPanel : CardStage
                 new Button { Name = "continue", Key = "continue", MinSize = new(250, 66), Clicked = Close }.As(out next),
             ],
         });
+        next.Add<PressedByEscape>();
     }
 
     [Page(IsWindow = true)]

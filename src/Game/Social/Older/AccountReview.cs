@@ -6,12 +6,21 @@ namespace Ruckus.Game;
 public sealed class AccountReview : Column
 {
     readonly Awaited panel;
+    Action? onClose;
 
     public AccountReview()
     {
         (Size, Dock, Back) = (new(620, 460), Dock.Centre, Theme.Panel);
         (Padding, Align) = (22, Align.Stretch);
-        Children = [new Awaited { Grow = 1 }.As(out panel)];
+        Children =
+        [
+            new Awaited { Grow = 1 }.As(out panel),
+            new Button
+            {
+                Name = "close older review", IsFree = true, Dock = Dock.TopRight, Size = new(52, 46), Icon = Icons.Close, Style = Theme.Quiet.ForIcon,
+                Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = closeProfilePanel
+            },
+        ];
     }
 
     [Page("Older player review")]
@@ -25,6 +34,15 @@ public sealed class AccountReview : Column
             ["matchHistory"] = "!#%status%^%win%&%kills%^%5%&%deaths%^%1%&%assist%^%2%&%minion_kills%^%31%&%battleTime%^%3725%$@",
         });
         return review;
+    }
+
+    /// <summary>Whoever has opened it goes on afterwards.</summary>
+    public void setOnCloseEvenet(Action? callback) => onClose = callback;
+
+    void closeProfilePanel()
+    {
+        Destroy();
+        onClose?.Invoke();
     }
 
     public void showOtherProfile(int player)

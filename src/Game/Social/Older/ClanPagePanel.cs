@@ -5,27 +5,46 @@ namespace Ruckus.Game;
 /// <summary>A clan as the earlier town showed it: what it says of itself, and its members with their cups.</summary>
 public sealed class ClanPagePanel : Column
 {
+    internal static readonly Dictionary<string, string> Sample = new()
+    {
+        ["clanName"] = "Löwenherz", ["countNumbers"] = "2", ["leader"] = "Nana Knuckles", ["descriptions"] = "We meet at eight. Bring snacks& and a hat.",
+        ["goldCup"] = "4", ["silverCup"] = "7", ["bronzeCup"] = "31",
+        ["users"] = "!#%name%^%Nana Knuckles%&%goldCup%^%4%&%silverCup%^%7%&%bronzeCup%^%20%&%status%^%owner%&%playerID%^%1%$&"
+            + "#%name%^%Zed%&%goldCup%^%0%&%silverCup%^%0%&%bronzeCup%^%11%&%status%^%member%&%playerID%^%2%$@",
+    };
+
     readonly Awaited panelDocumentation;
+    Action? onClose;
 
     public ClanPagePanel()
     {
         (Size, Dock, Back) = (new(820, 560), Dock.Centre, Theme.Panel);
         (Padding, Align) = (22, Align.Stretch);
-        Children = [new Awaited { Grow = 1 }.As(out panelDocumentation)];
+        Children =
+        [
+            new Awaited { Grow = 1 }.As(out panelDocumentation),
+            new Button
+            {
+                Name = "close older page", IsFree = true, Dock = Dock.TopRight, Size = new(52, 46), Icon = Icons.Close, Style = Theme.Quiet.ForIcon,
+                Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = closePanel
+            },
+        ];
     }
 
     [Page("Older clan page")]
     static ClanPagePanel Example()
     {
         var page = new ClanPagePanel();
-        page.readClanPage(new()
-        {
-            ["clanName"] = "Löwenherz", ["countNumbers"] = "2", ["leader"] = "Nana Knuckles", ["descriptions"] = "We meet at eight. Bring snacks& and a hat.",
-            ["goldCup"] = "4", ["silverCup"] = "7", ["bronzeCup"] = "31",
-            ["users"] = "!#%name%^%Nana Knuckles%&%goldCup%^%4%&%silverCup%^%7%&%bronzeCup%^%20%&%status%^%owner%&%playerID%^%1%$&"
-                + "#%name%^%Zed%&%goldCup%^%0%&%silverCup%^%0%&%bronzeCup%^%11%&%status%^%member%&%playerID%^%2%$@",
-        });
+        page.readClanPage(Sample);
         return page;
+    }
+
+    public void setCloseCallback(Action callback) => onClose = callback;
+
+    void closePanel()
+    {
+        Destroy();
+        onClose?.Invoke();
     }
 
     public void setClanPage(string clan)
@@ -44,23 +63,9 @@ public sealed class ClanPagePanel : Column
 
     void readClanPage(Dictionary<string, string> clan)
     {
-        var info = new Column
-        {
-            Gap = 14, Align = Align.Start, Children =
-            [
-                new Label { Key = "older_leader", Values = [clan["leader"]], HasTags = false, Style = Theme.Body },
-                new Label { Key = "older_members", Values = [clan["countNumbers"]], Style = Theme.Body },
-                new Cups(clan["goldCup"], clan["silverCup"], clan["bronzeCup"]),
-                new Label(CityConstructor.Restored(clan["descriptions"])) { HasTags = false, Width = 740, Style = Theme.Body },
-            ],
-        };
-        var members = new Scroll
-        {
-            Height = 380, IsActive = false, Content = new Column
-            {
-                Gap = 8, Padding = (0, 0, 16, 4), Align = Align.Stretch, Children = [.. CityConstructor.requireBuilding(clan["users"]).Select(addMemberToList)]
-            },
-        };
+        var (info, members) = (HeadOf(clan), MembersOf(clan));
+        info.Put(new Label(CityConstructor.Restored(clan["descriptions"])) { HasTags = false, Width = 740, Style = Theme.Body });
+        members.SetActive(false);
         panelDocumentation.Show(new Column
         {
             Gap = 14, Align = Align.Stretch, Children =
@@ -75,9 +80,39 @@ public sealed class ClanPagePanel : Column
                     },
                 },
                 info, members,
+                new Button
+                {
+                    Name = "older join", Key = "clan_join", Height = 50, Style = Theme.Positive, Clicked = () => joinClan(clan["clanName"]),
+                    IsActive = AccountUserLoginData.IfAny is { offlineMode: false, _clanID: "" }
+                },
             ],
         });
     }
+
+    static void joinClan(string clan)
+    {
+        ClientNetworkManagerNew.Instance.OrNull()?.lobbyCommunicator.Tell(lobby => lobby.sendJoinClanRequest($"{GameVars.playerID}", clan));
+        MessageBox.Show(MessageBox.Type.Info, clan, Localization.Localize("clan_asked"));
+    }
+
+    /// <summary>Leader, members and cups.</summary>
+    internal static Column HeadOf(Dictionary<string, string> clan) => new()
+    {
+        Gap = 14, Align = Align.Start, Children =
+        [
+            new Label { Key = "older_leader", Values = [clan["leader"]], HasTags = false, Style = Theme.Body },
+            new Label { Key = "older_members", Values = [clan["countNumbers"]], Style = Theme.Body },
+            new Cups(clan["goldCup"], clan["silverCup"], clan["bronzeCup"]),
+        ],
+    };
+
+    internal static Scroll MembersOf(Dictionary<string, string> clan) => new()
+    {
+        Height = 300, Content = new Column
+        {
+            Gap = 8, Padding = (0, 0, 16, 4), Align = Align.Stretch, Children = [.. CityConstructor.requireBuilding(clan["users"]).Select(addMemberToList)]
+        },
+    };
 
     static PersonRow addMemberToList(Dictionary<string, string> member) => new($"avatar_{int.Parse(member["playerID"]) % 30 + 1}", 0, member["name"],
         new Label { Key = $"clan_{member["status"]}", Style = Theme.Small }, rest: [new Cups(member["goldCup"], member["silverCup"], member["bronzeCup"])]);

@@ -161,7 +161,10 @@ public sealed class LoadingScreen : Element
             Children =
             [
                 new Image(Pictures.Find($"toy_glider_skin_{PrefManager.GetSelectedGliderID()}")) { Dock = Dock.TopCentre, Size = new(270) },
-                new Image(Pictures.Find($"hanging_{hero}_skin_{PrefManager.GetSelectedSkin(hero)}")) { Dock = Dock.BottomCentre, Size = new(250) },
+                new Image(Pictures.Find($"hanging_{hero}_skin_{PrefManager.GetSelectedSkin(hero)}"))
+                {
+                    Dock = Dock.BottomCentre, Position = new(-10, 46), Size = new(250)
+                },
             ];
             Add<Wind>();
         }

@@ -6,9 +6,13 @@ namespace Ruckus.Game;
 /// <summary>The mayor comes to where there is something to learn, says why one would want to, and can't be hurt.</summary>
 public sealed class TutorialMayor : Component
 {
-    const float waits = 2, hops = 0.45f, high = 2.2f;
+    const float waits = 2, hops = 0.45f, high = 2.2f, tooFar = 13;
+
+    /// <summary>Up and to the left of the hero, where he hides nothing.</summary>
+    static readonly Vector3 beside = new(-1.5f, 0, 5);
 
     Routine? coming;
+    string last = "";
 
     // ---- set by the scene
     public Transform InfoPoint = null!;
@@ -30,6 +34,7 @@ public sealed class TutorialMayor : Component
     /// <summary>One line, with no film around it. He hops there first if he stands elsewhere.</summary>
     public void Say(string key, Vector3 place, HeroInfo to)
     {
+        last = key;
         var from = Transform.Position;
         Object.SetActive(true);
         coming?.Stop();
@@ -48,6 +53,15 @@ public sealed class TutorialMayor : Component
             List<string> lines = [Localization.Localize(key)];
             UITutorialControl.instance.OrNull()?.Conversation.SetConversationBox(InfoPoint, lines, null);
         }
+    }
+
+    /// <summary>Comes after a hero who has gone on without him, and says it again there.</summary>
+    public bool Follow(HeroInfo hero)
+    {
+        if (last == "" || !Object.IsActive || Vector3.Distance(Transform.Position, hero.meshTransform.Position) < tooFar)
+            return false;
+        Say(last, NavigationUtils.GetRandomPointInArea(hero.meshTransform.Position + beside, 1), hero);
+        return true;
     }
 
     /// <summary>The camera goes to him until he has finished.</summary>

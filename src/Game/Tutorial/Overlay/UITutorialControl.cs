@@ -96,10 +96,13 @@ public sealed class UITutorialControl : Pane
     }
 
     /// <summary>Draws the eye to it again, for those who have waited.</summary>
-    public void Remind()
+    public void Remind(HeroInfo hero)
     {
+        if (Film.IsOn)
+            return;
         missionTip.Hop();
-        Conversation.Repeat();
+        if (TutorialMayor.Instance.OrNull()?.Follow(hero) is not true)
+            Conversation.Repeat();
     }
 
     public void EnableMovement() => SwitchMovement(true);

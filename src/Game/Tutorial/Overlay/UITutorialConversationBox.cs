@@ -72,10 +72,11 @@ public sealed class UITutorialConversationBox : Element
         SetActive(false);
     }
 
-    /// <summary>Says the last line again.</summary>
+    /// <summary>Says the last line again, if the speaker is there to be seen.</summary>
     public void Repeat()
     {
-        if (target == null || last == "" || IsActive)
+        if (target == null || last == "" || IsActive || Camera.Main is not { } camera || Parent is not { } room
+            || !room.Area.Holds(room.FromScreen(camera.ToScreen(target.Position))))
             return;
         SetConversationBox(target, [last], null);
     }

@@ -8,10 +8,12 @@ namespace Ruckus.Game;
 /// </summary>
 public static partial class TutorialMainController
 {
+    /// <summary>A level; below 0 if it was skipped.</summary>
     const string unsent = "lesson_to_report";
 
     static string? box;
-    static bool isReporting;
+
+    internal static bool IsReporting { get; private set; }
 
     /// <summary>All three levels are done.</summary>
     public static bool IsTutorialCompleted(int level) => level > 2;
@@ -41,21 +43,25 @@ public static partial class TutorialMainController
     /// <summary>What couldn't be sent then is sent now.</summary>
     public static void ReportAgain()
     {
-        if (Preferences.GetInt(unsent) is > 0 and var level && AccountUserLoginData.IfAny is { offlineMode: false })
-            Report(level, skipped: false, () => { });
+        IsReporting = false; // whoever asked before has left
+        if (Preferences.GetInt(unsent) is not 0 and var level && AccountUserLoginData.IfAny is { offlineMode: false } account)
+        {
+            account.tutorialSkipped |= level < 0;
+            Report(Math.Abs(level), skipped: level < 0, () => { });
+        }
     }
 
     static void Report(int level, bool skipped, Action then)
     {
-        Preferences.SetInt(unsent, level);
-        isReporting = true;
+        Preferences.SetInt(unsent, skipped ? -level : level);
+        IsReporting = true;
         Dictionary<string, object?> fields = new()
         {
             [APIServices.kPlayerID] = GameVars.playerID, [APIServices.kTutorialProgress] = level, [APIServices.kTutorialSkip] = skipped,
         };
         PHPCommunicator.SendRequest(APIServices.playersTutorialProgress, fields, reply =>
         {
-            isReporting = false;
+            IsReporting = false;
             Preferences.SetInt(unsent, 0);
             AccountUserLoginData.Instance.TakePurse(reply);
             if (Json.Parse(reply)["player_rewards"] is { Count: > 0 } rewards)
@@ -63,7 +69,7 @@ public static partial class TutorialMainController
             then();
         }, (error, _) =>
         {
-            isReporting = false;
+            IsReporting = false;
             Log.Warning($"ERROR RESPONSE: {error}");
             then();
         });

@@ -45,7 +45,7 @@ public sealed class TutorialTaskManager : Component
         if (Current is null || Clock.Now - lastPress < patience)
             return;
         lastPress = Clock.Now;
-        UITutorialControl.instance.OrNull()?.Remind();
+        UITutorialControl.instance.OrNull()?.Remind(myHeroInfo!);
     }
 
     public void SetUp()

@@ -13,6 +13,7 @@ public sealed class TrainingPorgressPanel : HubPage
 
     readonly Row levels;
     readonly Grid tutorialButtons;
+    readonly Button slides;
 
     public TrainingPorgressPanel() : base("gameMode_training", Quarter.Contests, TownView.Hub) => Body.Children =
     [
@@ -22,6 +23,10 @@ public sealed class TrainingPorgressPanel : HubPage
             [
                 new Row { Gap = 22 }.As(out levels),
                 new Grid { Columns = 2, Gap = 14, Cell = new(450, 76) }.As(out tutorialButtons),
+                new Button
+                {
+                    Name = "slides", Key = "training_slides", Style = Theme.Quiet, IsActive = false, Clicked = () => GuiOrganize.Open<TutorialPanel>()
+                }.As(out slides),
             ],
         },
     ];
@@ -55,12 +60,21 @@ public sealed class TrainingPorgressPanel : HubPage
         ];
         foreach (var (number, level) in levels.Children.Index())
             level.PopIn(number * 0.06f);
+        if (!AccountUserLoginData.IsOffline && GameVars.BASE_URL != "")
+            LookForSlides();
         tutorialButtons.Children =
         [
             .. TutorialVideoDataList.Read(Account?.videoJson ?? "").videos.Where(video => int.TryParse(video.videoID, out var id) && id > 0).Select(video =>
                 new TutorialStartButton(int.Parse(video.videoID), videoReward, Account!.VideoWatched(int.Parse(video.videoID)), by => Watch(video, by))),
         ];
     }
+
+    /// <summary>If there are any.</summary>
+    void LookForSlides() => Http.Get(GameVars.BASE_URL + GameVars.TUTORIAL_INFO, done: call =>
+    {
+        if (this != null)
+            slides.SetActive(call.Status == PHPCommunicator.OK_CODE && call.Text.Contains("ImageUrl"));
+    });
 
     static void Choose(int level, Element by)
     {

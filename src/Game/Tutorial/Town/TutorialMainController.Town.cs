@@ -21,12 +21,11 @@ partial class TutorialMainController
     /// <summary>The player's first hero, what he has brought home, and then one thing after the other.</summary>
     internal static IEnumerator<Wait> Teach()
     {
-        ReportAgain();
         foreach (var step in (Func<BasePanel?>[])
             [ExperiencePanel.OpenPanel, TutorialChooseHeroPanel.OpenTutorialChooseHero, ShowCards, BeginLessons, OpenBox])
         {
             var opened = step();
-            yield return Wait.Until(() => !isReporting && Lessons == null && (opened == null || !opened.isDisplayed));
+            yield return Wait.Until(() => !IsReporting && Lessons == null && (opened == null || !opened.isDisplayed));
         }
     }
 

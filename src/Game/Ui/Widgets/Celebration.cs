@@ -44,6 +44,7 @@ public sealed class Celebration : BasePanel
                 ],
             },
         ];
+        next.Add<PressedByEscape>();
         foreach (var (index, part) in ((Element[])[badge, title, .. row.Children, next]).Index())
             part.PopIn(index * 0.13f);
         badge.Put(new Sparks

@@ -11,7 +11,9 @@ public sealed class PressedByEscape : ElementComponent
         if (!Input.WentDown(Key.Escape) || Element is not Button { IsUsable: true } button)
             return;
         var top = Pointers.Top(button.ToScreen(button.Area.Centre));
-        if (top is null || top == button || top.Above<Button>() == button)
-            button.Clicked?.Invoke();
+        if (top is not null && top != button && top.Above<Button>() != button)
+            return;
+        Input.Take(Key.Escape); // or it would press what comes to light below as well
+        button.Clicked?.Invoke();
     }
 }

@@ -7,6 +7,7 @@ public sealed class OlderTown : Element
 {
     readonly ClasicPanel clasic = new() { Dock = Dock.Right, Position = new(-16, -20), IsActive = false };
     readonly BankPanel bank = new() { Dock = Dock.Right, Position = new(-16, -20), IsActive = false };
+    readonly ClanPanel clan = new() { Dock = Dock.Right, Position = new(-16, -20), IsActive = false };
     readonly MainBuildingPanel hall = new() { Dock = Dock.Right, Position = new(-16, -20), IsActive = false };
     readonly BuildingOptions options;
     readonly AccountUser header;
@@ -18,7 +19,7 @@ public sealed class OlderTown : Element
         header = new()
         {
             Dock = Dock.TopLeft, Position = new(16, -12), accountReview = new RegistrationPanel(), cityMissions = new CityPanel(),
-            notificationsCity = new NotificationsCity(), friendList = new FriendsInviteView(),
+            notificationsCity = new NotificationsCity(), friendList = new FriendList(), userRequests = new UserRequests(),
         };
         header.panelClicked += page => page.showHide(true);
         Children =
@@ -33,11 +34,12 @@ public sealed class OlderTown : Element
                     Plot(new BuildingSpeed { panel = clasic, buildingType = CityConstructor.BuildingType.speedBuilding }),
                     Plot(new BuildingDamage { panel = clasic, buildingType = CityConstructor.BuildingType.damageBuilding }),
                     Plot(new BuildingBank { panel = bank, buildingType = CityConstructor.BuildingType.bankBuilding }),
-                    Plot(new BuildingArmor { panel = hall, buildingType = CityConstructor.BuildingType.mainBuilding }), Empty(),
+                    Plot(new BuildingArmor { panel = hall, buildingType = CityConstructor.BuildingType.mainBuilding }),
+                    Plot(new BuildingBank { panel = clan, buildingType = CityConstructor.BuildingType.clanBuilding }), Empty(),
                 ],
             },
-            clasic, bank, hall, options = new(info), info, header, header.accountReview!, header.cityMissions!,
-            header.notificationsCity!, header.friendList!,
+            clasic, bank, clan, hall, options = new(info), info, header, header.accountReview!, header.cityMissions!,
+            header.notificationsCity!, header.friendList!, header.userRequests!,
         ];
     }
 

@@ -1,0 +1,128 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The earlier clan building: the members of the own clan and what their leaders may do; or a form to found one.</summary>
+public sealed class ClanPanel : ExtraPanel
+{
+    const string noClan = "no_clan";
+    const int shortestName = 4, longestName = 30;
+
+    readonly InputField clanNameInput;
+    readonly Column createClanOrJoinPanel;
+    readonly Row buttons;
+
+    public ClanPanel() : base("older clan", CityConstructor.BuildingType.clanBuilding)
+    {
+        Grid.Parent!.Put(new Column
+        {
+            Dock = Dock.Centre, Width = 320, Gap = 10, Align = Align.Stretch, IsActive = false, Children =
+            [
+                new InputField { Name = "older clan name", HintKey = "clan_search", Height = 48, Limit = longestName }.As(out clanNameInput),
+                new Button { Name = "older found", Key = "clan_found", Height = 50, Style = Theme.Positive, Clicked = createNewClan },
+            ],
+        }.As(out createClanOrJoinPanel));
+        Grid.Parent.Parent!.Put(new Row { Gap = 8, Along = Align.Centre }.As(out buttons));
+    }
+
+    static string OwnClan => AccountUserLoginData.IfAny?._clanID ?? "";
+
+    public override void showFunctionality()
+    {
+        isFuncionalityAlredyShowen = true;
+        refreshClanPanel();
+    }
+
+    void refreshClanPanel() => PHPCommunicator.SendForm("checkClanStatus", new() { ["player_ID"] = GameVars.playerID }, reply =>
+    {
+        if (this == null)
+            return;
+        createClanOrJoinPanel.SetActive(reply == noClan);
+        if (reply != noClan)
+            readClanParameters(reply);
+        else
+            ShowButtons(isMember: false, isLeader: false);
+    });
+
+    void readClanParameters(string clan) =>
+        PHPCommunicator.SendForm("getMyClanReview", new() { ["clanName"] = clan, ["player_ID"] = GameVars.playerID }, reply =>
+    {
+        if (this == null || !reply.StartsWith("[{", StringComparison.Ordinal))
+            return;
+        var own = CityConstructor.parseJSON(reply)[0]!;
+        var isLeader = own["status"] is "owner" or "admin";
+        Grid.Fill(CityConstructor.requireBuilding(own["users"]), member => addMemberToList(member, isLeader));
+        ShowButtons(isMember: true, isLeader);
+    });
+
+    void ShowButtons(bool isMember, bool isLeader)
+    {
+        if (!isMember)
+            Grid.Fill(Array.Empty<string>(), _ => new Row());
+        buttons.Children =
+        [
+            Small("older more clans", "older_clans", () => Open(new ClanLeaderboards())),
+            .. isMember ? (Element[])
+            [
+                isLeader ? Small("older moderate", "clan_describe", () => Open(new ClanPagePanelEdit())) : Small("older page", "clan", showClanPage),
+                Small("older leave", "clan_leave", leaveClan),
+            ] : [],
+        ];
+    }
+
+    static Button Small(string name, string key, Action clicked) => new()
+    {
+        Name = name, Key = key, Size = new(124, 44), Style = Theme.Quiet with { Text = Theme.Quiet.Text with { Size = 15 }, Padding = (6, 4) }, Clicked = clicked,
+    };
+
+    void Open(OlderPage page) => Canvas!.Put(page).showHide(true);
+    void showClanPage() => OlderPage.Over(Canvas!, new ClanPagePanel()).setClanPage(OwnClan);
+
+    PersonRow addMemberToList(Dictionary<string, string> member, bool isLeader)
+    {
+        var id = int.Parse(member["playerID"]);
+        return new($"avatar_{id % 30 + 1}", 0, member["name"], new Label { Key = $"clan_{member["status"]}", Style = Theme.Small }, id == GameVars.playerID, rest:
+            isLeader && id != GameVars.playerID
+                ? [new Button { Name = $"remove {member["name"]}", Icon = Icons.Bin, Size = new(46, 42), Style = Theme.Quiet.ForIcon, Clicked = () => removePlayerFromClan(id, member["name"]) }]
+                : []);
+    }
+
+    void removePlayerFromClan(int id, string name) => MessageBox.Show(MessageBox.Type.Answer, name, Localization.Localize("clan_remove_question"), yes =>
+    {
+        if (yes)
+            Leave(id);
+    });
+
+    void leaveClan() => MessageBox.Show(MessageBox.Type.Answer, OwnClan, Localization.Localize("clan_leave_question"), yes =>
+    {
+        if (yes)
+            Leave(GameVars.playerID);
+    });
+
+    void Leave(int member) => PHPCommunicator.SendForm("leaveClan", new()
+    {
+        ["securityPlayerID"] = GameVars.playerID, ["memberPlayerID"] = member, ["clanName"] = OwnClan,
+    }, _ => refreshClanPanel());
+
+    /// <summary>Signs and short names never reach the services; the name goes there as it was typed.</summary>
+    void createNewClan()
+    {
+        var (typed, name) = (clanNameInput.Text, clanNameInput.Text.Trim());
+        if (name.Length < shortestName || !RestrictParameters.checkIsStringCorrect(name))
+        {
+            clanNameInput.Refuse();
+            Hints.Tell(clanNameInput, "clan_name_refused");
+            return;
+        }
+        PHPCommunicator.SendForm("createNewClan", new() { ["player_ID"] = GameVars.playerID, ["clanName"] = typed }, reply =>
+        {
+            if (this == null || !reply.StartsWith("[{", StringComparison.Ordinal))
+                return;
+            var answer = CityConstructor.parseJSON(reply)[0]!;
+            if (answer["success"] == "true")
+                refreshClanPanel();
+            else
+                MessageBox.Show(MessageBox.Type.Info, name, Localization.Localize(answer["message"]));
+        });
+    }
+}
