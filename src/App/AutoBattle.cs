@@ -1,4 +1,4 @@
-using System.Text.Json;
+using System.Globalization;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -8,24 +8,39 @@ namespace Ruckus.App;
 /// <summary>Automatic battles without a picture, as fast as they go. The same seed gives the same line.</summary>
 static class AutoBattle
 {
-    const int longest = 600;
+    const int longest = 600, highest = 4;
 
-    /// <summary>One battle against each schedule from "enemy" to "until".</summary>
+    /// <summary>One battle against each schedule from "enemy" to "until"; with "seeds" so many, and how often they are won.</summary>
     internal static int Run(Options options)
     {
         Log.IsOn = options.Has("log");
         Sound.IsOn = false;
         var isOver = true;
-        var first = options.Number("enemy", 0);
+        var (first, seed) = (options.Number("enemy", 0), options.Number("seed", 1));
         for (var enemy = first; enemy <= options.Number("until", first); enemy++)
-            isOver &= Play(enemy, options);
+            if (options.Has("seeds"))
+                Tell(enemy, [.. Enumerable.Range(seed, options.Number("seeds", 200)).Select(each => Play(enemy, each, options))]);
+            else
+            {
+                var battle = Play(enemy, seed, options);
+                Console.WriteLine(battle);
+                isOver &= battle["winner"].Text != nameof(GameVars.GameTeam.undefined);
+            }
         return isOver ? 0 : 1;
     }
 
-    static bool Play(int enemy, Options options)
+    static void Tell(int enemy, Json[] battles)
+    {
+        var won = battles.Count(battle => battle["winner"].Text == nameof(GameVars.GameTeam.TeamA));
+        var seconds = battles.Select(battle => battle["seconds"].Double).Order().ToArray();
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"enemy {enemy,2}: {100f * won / battles.Length,3:0} % won, "
+            + $"{(float)battles.Length / Math.Max(1, won):0.0} tries for a victory, half of them below {seconds[seconds.Length / 2]:0} s"));
+    }
+
+    static Json Play(int enemy, int seed, Options options)
     {
         World.Reset();
-        Chance.Seed(options.Number("seed", 1));
+        Chance.Seed(seed);
         GameVars.wUI = false;
         Match.Register(options);
         Choose(enemy, options.Number("level", 0));
@@ -42,28 +57,29 @@ static class AutoBattle
         }
         GameVars.OnGameOver -= Note;
         var battle = GameManager4AutoBattler.Instance!;
-        Console.WriteLine(JsonSerializer.Serialize(new
+        return new()
         {
-            enemy, winner = GameVars.winnerTeam.ToString(), seconds = Math.Round((ended ?? Clock.Now) - GameVars.zero_time, 1),
-            waves = battle.formationScheduler.currentWave, placed = player.Placed, raised = player.Raised, plants = player.Planted,
-            left = battle.actorsDistribution.GetAllActors.Count(actor => actor.IsHero() && actor.gameTeam == GameVars.GameTeam.TeamA),
-            elixir = battle.actorsDistribution.ElixirAmount, most = player.MostActors,
-        }));
-        return ended is not null;
+            ["enemy"] = enemy, ["winner"] = $"{(ended is null ? GameVars.GameTeam.undefined : GameVars.winnerTeam)}",
+            ["seconds"] = Math.Round((ended ?? Clock.Now) - GameVars.zero_time, 1), ["waves"] = battle.formationScheduler.currentWave,
+            ["placed"] = player.Placed, ["raised"] = player.Raised, ["plants"] = player.Planted,
+            ["left"] = battle.actorsDistribution.GetAllActors.Count(actor => actor.IsHero() && actor.gameTeam == GameVars.GameTeam.TeamA),
+            ["elixir"] = battle.actorsDistribution.ElixirAmount, ["most"] = player.MostActors,
+        };
 
         void Note(GameVars.GameTeam winner) => ended = Clock.Now;
     }
 
     /// <summary>Both sides, as the account would have them.</summary>
-    /// <param name="level">Of all the player's units; 0 leaves them as they are.</param>
+    /// <param name="level">Of all the player's units. At 0 one of his heroes has risen after each quest on the way there.</param>
     internal static void Choose(int enemy, int level = 0)
     {
         var account = AccountUserLoginData.Instance;
         account.offlineMode = true;
         GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
         account.AutoBattlerFormationA = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1")!;
-        if (level > 0)
-            account.AutoBattlerFormationA.units.ForEach(unit => unit.level = level);
+        var heroes = account.AutoBattlerFormationA.units.FindAll(unit => unit.typeOfActor == GameVars.TypeOfActor.hero);
+        foreach (var (number, hero) in heroes.Index())
+            hero.level = level > 0 ? level : Math.Clamp((Math.Max(1, enemy) - 1 + heroes.Count - 1 - number) / heroes.Count + 1, 1, highest);
         account.formationSchedule = Records.Read<WaveFormations>(Documents.Read("wave_formations.json")).formations.Find(schedule => schedule.id == enemy)
             ?? throw new ArgumentException($"There is no enemy {enemy}.");
         account.BattleLocationIndex = account.formationSchedule.battleLocation;

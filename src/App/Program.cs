@@ -56,8 +56,8 @@ switch (options.Verb)
             ./play                                  the game
             ./play --server http://NAME:14280/      the game with the services of another machine
             ./play --scene NAME                     one scene alone
-                                                    gallery: all panels and parts; Showcase: all heroes; TestVFX: effects by the dozen;
-                                                    balance: a hero's figures; practice: a yard to try things out; sights: looks and marks
+                                                    gallery: all panels and parts; practice: a yard to try things out;
+                                                    balance: a hero's figures; sights: looks and marks; those at the end of this page
                    --size 1280x720                  in a window of this size
                    --shot FILE --after SECONDS      keeps a picture of it, and ends
                    --do play,1,casual,8,Space,640x300   after these clicks, seconds and keys; a file "x.png" among them is a picture on the way,
@@ -72,7 +72,8 @@ switch (options.Verb)
                    --beginner --mode fakeCasual     a simple player in team A, in his first matches
                    --beginner --mode casual --trophies 1000     and in later ones
             ./play battle --seed 7 --enemy 3        an automatic battle without a picture, and how it went
-                   --until 25 --level 2             against all enemies up to this one, with units of this level
+                   --until 25 --level 2             against all enemies up to this one, with heroes of this level
+                   --seeds 200                      so many battles against each, and how often they are won
             ./play host --players 2                 opens a match to others: it begins when so many have come, with bots in the other seats
                    --players 0                      ten bots play, and others come to watch
                                                     "twitchEvent 0" to 6, typed there, is what an audience may wish: comets, ice, bulls ...
@@ -87,6 +88,7 @@ switch (options.Verb)
                    --versions A,B                   serves these clients beside its own
                    --certificate FILE               speaks HTTPS; without it only the local network is answered
                    --payments test                  grants for nothing what costs real money
+                   --take-bots                      lets accounts of bots have any team
                    --time 6                         as if it were the day of that event; or "2026-01-11 13:00"
             ./play rooms --lobby ADDRESS            runs matches for the lobby of another machine; takes --rooms and --address too
             ./play room -LOBBYIP ADDRESS            one match for a lobby, as its starter runs it
@@ -99,6 +101,10 @@ switch (options.Verb)
                    --scene title --hero cop --seed 3
             ./play abilities --folder FOLDER        pictures of every ability, cast by oneself and by a foe; --hero cop, --other or --powers choose
             ./play announcer                        records the announcer's lines anew, with espeak-ng
+
+            Scenes for developers, each for ./play --scene NAME:
             """);
+        foreach (var trial in Trials.All)
+            Console.WriteLine($"{trial.Name,-40}{trial.Purpose}");
         return options.Verb == "help" ? 0 : 2;
 }

@@ -27,45 +27,22 @@ public sealed class Backend : IAsyncDisposable
     {
         (Settings, this.store, balance) = (settings, store, new Balance(settings.Documents));
         clock = new(settings.Time, balance.Config["time_zone"].Int);
-        standings = new(store, clock);
-        var progress = new Progress(balance);
-        var dealer = new Dealer(balance, progress);
-        contests = new(store, balance, clock, progress);
-        var tournaments = new Tournaments(balance, clock, contests, progress, dealer);
-        days = new(balance, clock, contests, dealer);
-        record = new(balance, clock, contests, tournaments, id => settings.Roles.GetValueOrDefault(id, ""));
-        clans = new(store, clock, settings);
-        logins = new(store, balance, clock, days, tournaments, clans, record);
-        var rewards = new Rewards(balance, clock, progress, dealer, contests, tournaments);
-        var chests = new ChestRequests(balance, dealer);
-        var battles = new BattleRequests(balance, clock, progress, chests);
-        var reports = new Reports(store, clock, days, rewards, battles);
-        matches = new(store, clock, days, rewards);
-        draws = new(store, balance, dealer);
-        Requests = new(store, days);
-        Requests.Post("players/single", reports.TakeLocal);
-        draws.Add(Requests);
-        new QuestRequests(balance, clock, days, progress, record).Add(Requests);
-        var shop = new ShopRequests(balance, clock, dealer, progress, settings);
-        shop.Add(Requests);
-        new PackRequests(balance, clock, shop).Add(Requests);
-        new PlantRequests(balance, record).Add(Requests);
-        chests.Add(Requests);
-        battles.Add(Requests);
-        new CityRequests(balance, clock).Add(Requests);
-        new ClanRequests(clans, standings).Add(Requests);
-        new BoardRequests(standings).Add(Requests);
-        cups = new(store, balance, clock, days, dealer);
-        new EventRequests(contests, tournaments).Add(Requests);
-        friends = new(store, balance, clock, clans);
-        new ProfileRequests(balance, record, days, standings).Add(Requests);
-        friends.Add(Requests);
-        var cards = new CardRequests(balance, progress, shop);
-        cards.Add(Requests);
-        Rooms = new(store, balance, clock, days, cards, record, reports);
-        new PersonRequests(balance, clock, logins, record, progress, settings).Add(Requests);
+        var parts = new Parts(settings, store, balance, clock, (Func<int, string>)(id => settings.Roles.GetValueOrDefault(id, "")));
+        standings = parts.Get<Standings>();
+        contests = parts.Get<Contests>();
+        days = parts.Get<Days>();
+        record = parts.Get<PlayerRecord>();
+        clans = parts.Get<Clans>();
+        logins = parts.Get<Logins>();
+        matches = parts.Get<Matches>();
+        draws = parts.Get<DrawRequests>();
+        friends = parts.Get<FriendRequests>();
+        cups = parts.Get<Cups>();
+        Rooms = parts.Get<RoomRequests>();
+        Requests = parts.Get<Requests>();
+        foreach (var requests in parts.Requests)
+            requests.Add(Requests);
         Requests.Complete("GET players/info", clans.CountRequests);
-        new HeroRequests(balance, clock, record, progress).Add(Requests);
     }
 
     public static async Task<Backend> Open(ServiceSettings settings)

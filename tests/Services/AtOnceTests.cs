@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json;
 using Ruckus.Engine;
 using Ruckus.Services;
@@ -75,6 +76,10 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
         [form + "upgradeBuildingRequest"] = "building_type=mainBuilding",
     };
 
+    /// <summary>Tests of a request may say it themselves.</summary>
+    static string FieldsOf(string request) => fields.GetValueOrDefault(request) ?? typeof(AtOnceTests).Assembly.GetTypes()
+        .SelectMany(type => type.GetCustomAttributes<GrantedAttribute>()).FirstOrDefault(one => one.Request == request)?.Fields ?? "";
+
     /// <summary>Nobody is granted these here: nothing is sold for real money, and there are no videos.</summary>
     static readonly string[] refused = ["POST shop/purchase/bundle", "POST players/tutorialVideoProgress"];
 
@@ -97,16 +102,16 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
                 Assert.Contains(200, (await Task.WhenAll(Send(), Send())).Select(answer => answer.Status));
                 continue;
             }
-            given = await Restore(fields.GetValueOrDefault(request, ""));
+            given = await Restore(FieldsOf(request));
             var inARow = new[] { await Send(), await Send() };
             var expected = $"{Outcome(inARow)} {Sum(await Read(me))} {Sum(await Read(other))}";
-            given = await Restore(fields.GetValueOrDefault(request, ""));
+            given = await Restore(FieldsOf(request));
             var atOnce = await Task.WhenAll(Send(), Send());
             var met = $"{Outcome(atOnce)} {Sum(await Read(me))} {Sum(await Read(other))}";
             if (met != expected)
                 faults.Add($"{request}: {met} in place of {expected}");
             if (inARow[0].Status != 200 && !refused.Contains(request))
-                faults.Add($"{request}: say above with which fields it is granted. {inARow[0].Text}");
+                faults.Add($"{request}: say with [Granted] on the class of its tests with which fields it is granted. {inARow[0].Text}");
 
             Task<(int Status, string Text)> Send() => request.StartsWith(form)
                 ? services.Send("POST index2.php", me.Token, [("RequestName", request[form.Length..]), .. given]) : me.Send(request, given);

@@ -33,6 +33,8 @@ public static class Arena3Lanes
         WallSpots.Build(arena);
         BuildBots(arena);
         BuildMatch(map);
+        if (Animation.IsSeen)
+            arena.Add<AmbientLevelOptimization>();
         if (Sound.IsOn)
             BuildSounds(arena);
     }

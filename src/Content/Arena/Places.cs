@@ -79,10 +79,11 @@ static class Places
         var root = arena.Child("pond", place);
         root.Prop("pond").Get<Figure>()!.Look = Look.Water;
         root.Prop("pond_shore").Get<Figure>()!.IsStill = true;
-        arena.Child("petals", place * 2.4f + new Vector3(0, 4.5f, 0)).Add(Air.Petals());
+        Adorn(arena, "petals", place * 2.4f + new Vector3(0, 4.5f, 0), Air.Petals());
         for (var duck = 0; duck < 2; duck++)
         {
             var swimmer = root.Child("swimmer");
+            swimmer.Add(new AmbientLevel { Level = 1 });
             swimmer.Add(new Rounds { Middle = place, Half = 1.5f, Bend = 1.2f, Speed = 0.5f, Start = duck * 0.16f });
             swimmer.Prop("duck", scale: 0.62f).Add(new WavingAnimation { amplitude = 0.09f, noiseSpeed = 1.1f + duck * 0.2f, rollFactor = 22 });
         }
@@ -97,7 +98,15 @@ static class Places
             Town.LightCandles(graves, spot.Quarter);
         Ground.Block(graves);
         foreach (var away in (float[])[1.7f, 2.9f])
-            arena.Child("mist", spot.Place * away + new Vector3(0, 1.9f, 0)).Add(Air.Mist());
+            Adorn(arena, "mist", spot.Place * away + new Vector3(0, 1.9f, 0), Air.Mist());
+    }
+
+    /// <summary>Seen with the best picture alone.</summary>
+    static void Adorn(SceneObject arena, string name, Vector3 place, Particles air)
+    {
+        var root = arena.Child(name, place);
+        root.Add(new AmbientLevel { Level = 3 });
+        root.Add(air);
     }
 
     // ---- hiding

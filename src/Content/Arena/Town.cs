@@ -54,6 +54,7 @@ static class Town
                 var parrot = town.Prop("parrot", scale: 1.3f);
                 parrot.Add(new Animator { Machine = Figures.Get("parrot").Machine }).Set("fly", true);
                 parrot.Add<RandomizeAnimatorSpeeds>();
+                parrot.Add(new AmbientLevel { Level = 3 });
                 parrot.Add(new Rounds
                 {
                     Middle = spot.Place + new Vector3(0, 5 + bird * 0.7f, 0), Half = 5.5f + bird, Bend = 5, Speed = 4 + bird * 0.3f,
@@ -195,10 +196,14 @@ static class Town
         // One lane each way round.
         string[] cars = ["car1", "car2", "truck", "car3", "car1", "car3", "car2"];
         for (var car = 0; car < cars.Length; car++)
-            town.Prop(cars[car]).Add(new Rounds
+        {
+            var driver = town.Prop(cars[car]);
+            driver.Add(new AmbientLevel { Level = 1 });
+            driver.Add(new Rounds
             {
                 Half = car % 2 == 0 ? 81.6f : 79.4f, Bend = car % 2 == 0 ? 13 : 11, Speed = car % 2 == 0 ? 6 : -6, Start = car / (float)cars.Length
             });
+        }
 
         void Row(string[] figures, float away, float gap, float scale)
         {

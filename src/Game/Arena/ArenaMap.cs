@@ -169,10 +169,12 @@ public sealed class ArenaMap : Component
     /// <summary>What a team's minions pass next on a lane, seen from a place: a bend of the way, or a building of the enemy.</summary>
     public static ObjectActor? NextOnLane(GameVars.GameTeam team, Lane lane, Vector3 place)
     {
+        const float passed = 10; // from a bend; or it would lead from the kerb straight across the street
         var (map, isA) = (Singleton!, team == GameVars.GameTeam.TeamA);
         var march = (isA ? map.minionCreationTeamA : map.minionCreationTeamB).Find(waves => waves.lane == lane);
         return GetMainBase(isA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA) is { } end
-            ? march?.staticTargets.Find(target => !target.dead && Away(target.Transform.Position) < Away(place)) : null;
+            ? march?.staticTargets.Find(target => !target.dead && Away(target.Transform.Position) < Away(place)
+                && !(target is ControlPoint && Vector3.Distance(target.Transform.Position, place) < passed)) : null;
 
         float Away(Vector3 from) => Vector3.Distance(from, end.Transform.Position);
     }

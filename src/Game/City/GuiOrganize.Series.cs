@@ -31,7 +31,8 @@ partial class GuiOrganize
             [
                 TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, showGameEvents, showSpecialOffer, showBooster,
                     showLeaguePanel, TournamentLeaderboardRewardPanel.OpenPanel, MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel,
-                    FreeHeroPanel.Open, showAchievements, GuidManager.CheckAvailabilityAndCreateTask, showTournamentEventPanel,
+                    FreeHeroPanel.Open, UnitUnlockPanel.showHeroUnitWon, UnitUnlockPanel.ShowUnlockUnitPanel, showAchievements,
+                        GuidManager.CheckAvailabilityAndCreateTask, showTournamentEventPanel,
             ])
         {
             var opened = step();

@@ -145,7 +145,10 @@ public sealed class MainMenu : BasePanel
             case MenuOptions.heroPlants:
                 GuiOrganize.Open<PlantShopPanel>();
                 break;
-            case MenuOptions.video or MenuOptions.heroUnlock:
+            case MenuOptions.heroUnlock:
+                UnitUnlockPanel.OpenUnitUnlockPanel(UnitUnlockPanel.UnitUnlockType.preparationPanel, GameVars.ConvertHeroToCategory(HeroShopPanel.Chosen));
+                break;
+            case MenuOptions.video:
                 GuiOrganize.ComingSoon(button);
                 break;
         }
@@ -159,7 +162,7 @@ public sealed class MainMenu : BasePanel
             Hub.HeroShopPanel.showHide(true);
     }
 
-    void Refresh()
+    internal void Refresh()
     {
         header.Refresh();
         if (GuiOrganize.instance.OrNull() is { HasGreeted: true })

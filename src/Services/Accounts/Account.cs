@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 namespace Ruckus.Services;
 
 /// <summary>All that the game keeps of a player. Stored as one text; what an older process doesn't know it hands on.</summary>
-public sealed class Account
+public sealed partial class Account
 {
     static readonly JsonSerializerOptions form = new()
     {

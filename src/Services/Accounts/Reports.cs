@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Reports of matches: those of rooms, which are believed about their own match, and those of clients, which are hardly believed at all.</summary>
-sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, BattleRequests battles)
+sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, BattleRequests battles) : IRequests
 {
     const int longestHistory = 400_000, longestMatch = 2 * 60 * 60;
     static readonly MatchKind[] kinds =
@@ -16,8 +16,10 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
     /// <summary>Nobody wins an introductory match quicker than that.</summary>
     static readonly TimeSpan shortestMatch = TimeSpan.FromMinutes(3);
 
+    public void Add(Requests requests) => requests.Post("players/single", TakeLocal);
+
     /// <summary>The match was local. What it was is known here; the client tells who won and what was done.</summary>
-    public Json TakeLocal(Account account, Fields fields)
+    Json TakeLocal(Account account, Fields fields)
     {
         var entries = fields.Json("battleHistories", longestHistory);
         var deeds = entries.FirstOrDefault(entry => entry["playerID"].Int == account.Id) ?? new();

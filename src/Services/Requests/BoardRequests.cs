@@ -4,7 +4,7 @@ using static Ruckus.Services.FormText;
 namespace Ruckus.Services;
 
 /// <summary>The boards of points and cups. Of equals the newer account stands first.</summary>
-sealed class BoardRequests(Standings standings)
+sealed class BoardRequests(Standings standings) : IRequests
 {
     const int longest = 100;
 

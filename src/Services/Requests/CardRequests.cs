@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Cards: owned ones, what heroes wear, and the way to the next level.</summary>
-sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop)
+sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop) : IRequests
 {
     const string plants = "plants", heroPowers = "heropowers", lobbyPowers = "lobbypowers";
 

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Chests: that of the daily quests, which opens with keys, and what all of them have in common.</summary>
-sealed class ChestRequests(Balance balance, Dealer dealer)
+sealed class ChestRequests(Balance balance, Dealer dealer) : IRequests
 {
     public void Add(Requests requests) => requests.Post("daily-quests/piggy-bank", Open);
 

@@ -4,7 +4,7 @@ using static Ruckus.Services.FormText;
 namespace Ruckus.Services;
 
 /// <summary>The city, over the older form interface.</summary>
-sealed class CityRequests(Balance balance, GameClock clock)
+sealed class CityRequests(Balance balance, GameClock clock) : IRequests
 {
     /// <summary>The name under which the requests of "index2.php" are known here.</summary>
     public const string Form = "index2.php ";

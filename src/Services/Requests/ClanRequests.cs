@@ -4,7 +4,7 @@ using static Ruckus.Services.FormText;
 namespace Ruckus.Services;
 
 /// <summary>Clans: their pages, and what their members decide. The newer requests and the older forms go by the same rules.</summary>
-sealed class ClanRequests(Clans clans, Standings standings)
+sealed class ClanRequests(Clans clans, Standings standings) : IRequests
 {
     const string form = CityRequests.Form, none = "no_clan", unknown = "bad_clan_name";
 

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>The draw after a match with others: the lobby asks for the cards that the report has dealt, and saves what was drawn.</summary>
-sealed class DrawRequests(Store store, Balance balance, Dealer dealer)
+sealed class DrawRequests(Store store, Balance balance, Dealer dealer) : IRequests
 {
     /// <summary>After a local match a client saves its card too: it came with the report already.</summary>
     public void Add(Requests requests) => requests.Post("cards/add", (_, _) => null);

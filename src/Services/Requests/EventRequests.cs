@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Events in which all compete: their boards, and the tournament's tracks.</summary>
-sealed class EventRequests(Contests contests, Tournaments tournaments)
+sealed class EventRequests(Contests contests, Tournaments tournaments) : IRequests
 {
     public void Add(Requests requests)
     {

@@ -4,7 +4,7 @@ using static Ruckus.Services.FormText;
 namespace Ruckus.Services;
 
 /// <summary>Friends, who asks for something, and what there is to tell.</summary>
-sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans clans)
+sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans clans) : IRequests
 {
     const int mostFriends = 200, mostRequests = 50;
     const string friendRequest = "friend_request", joinClan = "join_clan";

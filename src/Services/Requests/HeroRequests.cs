@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Heroes: who is owned, what they cost, what they have mastered.</summary>
-sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record, Progress progress)
+sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record, Progress progress) : IRequests
 {
     public void Add(Requests requests)
     {

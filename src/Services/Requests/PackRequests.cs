@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Packs that come by themselves.</summary>
-sealed class PackRequests(Balance balance, GameClock clock, ShopRequests shop)
+sealed class PackRequests(Balance balance, GameClock clock, ShopRequests shop) : IRequests
 {
     public void Add(Requests requests)
     {

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>The player himself: name, first steps, what he has answered.</summary>
-sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, PlayerRecord record, Progress progress, ServiceSettings settings)
+sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, PlayerRecord record, Progress progress, ServiceSettings settings) : IRequests
 {
     const string firstName = "player";
 

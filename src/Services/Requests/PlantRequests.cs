@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>The plants that a player may take into a match: three of them at a time.</summary>
-sealed class PlantRequests(Balance balance, PlayerRecord record)
+sealed class PlantRequests(Balance balance, PlayerRecord record) : IRequests
 {
     public void Add(Requests requests)
     {

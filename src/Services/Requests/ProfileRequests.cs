@@ -4,7 +4,7 @@ using static Ruckus.Services.FormText;
 namespace Ruckus.Services;
 
 /// <summary>What everybody may know of a player.</summary>
-sealed class ProfileRequests(Balance balance, PlayerRecord record, Days days, Standings standings)
+sealed class ProfileRequests(Balance balance, PlayerRecord record, Days days, Standings standings) : IRequests
 {
     public void Add(Requests requests)
     {

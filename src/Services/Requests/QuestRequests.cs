@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Achievements and the day's quests.</summary>
-sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress progress, PlayerRecord record)
+sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress progress, PlayerRecord record) : IRequests
 {
     public void Add(Requests requests)
     {

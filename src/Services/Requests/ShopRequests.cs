@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>The shop. What it offers today, and at what price, is worked out anew for each purchase.</summary>
-sealed class ShopRequests(Balance balance, GameClock clock, Dealer dealer, Progress progress, ServiceSettings settings)
+sealed class ShopRequests(Balance balance, GameClock clock, Dealer dealer, Progress progress, ServiceSettings settings) : IRequests
 {
     public void Add(Requests requests)
     {

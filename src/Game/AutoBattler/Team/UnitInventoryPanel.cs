@@ -139,8 +139,12 @@ public sealed class UnitInventoryPanel : HubPage
         play.Alpha = UnitGrid.IsGridFull ? 1 : 0.5f;
     }
 
+    /// <summary>A free place waits for somebody; whoever stands on one tells about himself.</summary>
     internal void Choose(int place)
     {
+        if (UnitGrid[place] is { } there)
+            UnitUnlockPanel.OpenUnitUnlockPanel(there.typeOfActor == TypeOfActor.hero ? UnitUnlockPanel.UnitUnlockType.preparationPanel
+                : UnitUnlockPanel.UnitUnlockType.openView, there.typeOfCategory);
         Chosen = Chosen == place || UnitGrid[place] is not null ? -1 : place;
         Redraw();
     }
@@ -222,6 +226,8 @@ public sealed class UnitInventoryPanel : HubPage
         {
             SoundManager.PlaySound(outcome == DropOutcome.Merges ? SoundType.GEAR_CLICK_UPGRADE_CARD : SoundType.GEAR_CLICK_EQUIP_CARD);
             Changed(place);
+            if (outcome == DropOutcome.Merges)
+                UnitUnlockPanel.OpenUnitUnlockPanel(UnitUnlockPanel.UnitUnlockType.levelUpUnlock, unit.typeOfCategory);
         }
     }
 
@@ -236,25 +242,21 @@ public sealed class UnitInventoryPanel : HubPage
     void OfferCopy(AutoBattlerUnit unit, UnitSlot slot)
     {
         var hero = ConvertCategoryToHero(unit.typeOfCategory);
-        if (AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero) is not { } known || autoBattlerConfiguration is not { } rule
-            || known.maxGridCount >= rule.unitsUnlockableTotal)
+        if (!UnitCopies.IsOffered(hero))
         {
             slot.Refuse();
             Hints.Tell(slot, "team_nocopy");
             return;
         }
-        var price = 20 * known.maxGridCount + 30;
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("unlock_unit_copy_title"),
-            string.Format(Localization.Localize("unlock_unit_copy"), price), agreed =>
+            string.Format(Localization.Localize("unlock_unit_copy"), UnitCopies.PriceOf(hero)), agreed =>
             {
                 if (agreed)
-                    Deal.Make(APIServices.kUnitMaxAdd, new() { ["heroID"] = hero }, price, UICoinHandler.GetCurrencyTypeByIndex(rule.unitsUnlockableCurrency), slot,
-                        done: _ =>
-                        {
-                            known.maxGridCount++;
-                            if (this != null && IsActive)
-                                Put(unit, UnitGrid.Shelf, slot.Place);
-                        });
+                    UnitCopies.Add(hero, slot, () =>
+                    {
+                        if (this != null && IsActive)
+                            Put(unit, UnitGrid.Shelf, slot.Place);
+                    });
             });
     }
 

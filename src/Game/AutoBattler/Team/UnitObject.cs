@@ -45,7 +45,7 @@ sealed class UnitObject : Button
             else if (isPlant)
                 Hints.Tell(this, "team_opens", opensAt);
             else
-                Hints.Tell(this, "hero_not_owned");
+                UnitUnlockPanel.OpenUnitUnlockPanel(UnitUnlockPanel.UnitUnlockType.heroShop, unit.typeOfCategory);
         };
     }
 

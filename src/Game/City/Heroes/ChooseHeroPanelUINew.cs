@@ -218,7 +218,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
             var left = (int)Math.Ceiling(end - Clock.Real);
             if (panel.lockedIn || left == panel.timer.Value)
                 return;
-            panel.timer.Value = Math.Max(0, left);
+            panel.timer.Value = Math.Max(1, left);
             if (left <= hurry)
             {
                 panel.timer.Thank(1);

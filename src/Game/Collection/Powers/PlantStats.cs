@@ -42,8 +42,20 @@ sealed class PlantStats : Column
         var (account, canRise) = (AccountUserLoginData.Instance, plant.unlock && plant.level < GameVars.MAX_PLANT_LEVEL);
         (picture.Sprite, picture.IsGrey) = (Pictures.Find($"toy_{plant.name}"), !plant.unlock);
         (name.Key, about.Key) = ($"{plant.Kind}", $"{plant.Kind}Description");
-        var (now, next) = (new PlantUtils(plant.name, plant.level), new PlantUtils(plant.name, plant.level + 1));
-        figures.Children =
+        figures.Children = Figures(plant.name, plant.level, canRise);
+        (upgradePlant.Price, upgradePlant.IsTooMuch) = (plant.upgradePrice, plant.upgradePrice > account.Soft);
+        (unlockPlant.Price, unlockPlant.IsTooMuch) = (plant.priceUnlock, plant.priceUnlock > account.hard);
+        upgradePlant.SetActive(canRise);
+        unlockPlant.SetActive(!plant.unlock);
+        equip.SetActive(plant is { unlock: true, equipped: false });
+        (equip.Key, equip.Style) = isLifted ? ("CANCEL", Theme.Quiet) : ("power_equip", Theme.Key);
+    }
+
+    /// <param name="canRise">Tells also what the next level adds.</param>
+    internal static Row[] Figures(string name, int level, bool canRise)
+    {
+        var (now, next) = (new PlantUtils(name, level), new PlantUtils(name, level + 1));
+        return
         [
             .. Line("stat_health", "plants_health", now.Health?.Value, next.Health?.Value),
             .. Line("stat_armor", "plants_armor", now.Armor?.Value, next.Armor?.Value),
@@ -53,12 +65,6 @@ sealed class PlantStats : Column
             .. Line("stat_cdr", "plants_cooldown", now.Cooldown?.Value, next.Cooldown?.Value),
             .. Line("stat_criticalstrike", "plants_range", now.Range?.Value, next.Range?.Value),
         ];
-        (upgradePlant.Price, upgradePlant.IsTooMuch) = (plant.upgradePrice, plant.upgradePrice > account.Soft);
-        (unlockPlant.Price, unlockPlant.IsTooMuch) = (plant.priceUnlock, plant.priceUnlock > account.hard);
-        upgradePlant.SetActive(canRise);
-        unlockPlant.SetActive(!plant.unlock);
-        equip.SetActive(plant is { unlock: true, equipped: false });
-        (equip.Key, equip.Style) = isLifted ? ("CANCEL", Theme.Quiet) : ("power_equip", Theme.Key);
 
         IEnumerable<Row> Line(string sign, string key, float? value, float? later) =>
             value > 0 ? [Figure(sign, key, value.Value, canRise ? (later ?? value.Value) - value.Value : 0)] : [];

@@ -163,7 +163,7 @@ public sealed class LoadingScreen : Element
                 new Image(Pictures.Find($"toy_glider_skin_{PrefManager.GetSelectedGliderID()}")) { Dock = Dock.TopCentre, Size = new(270) },
                 new Image(Pictures.Find($"hanging_{hero}_skin_{PrefManager.GetSelectedSkin(hero)}"))
                 {
-                    Dock = Dock.BottomCentre, Position = new(-6, 84), Size = new(250) // his hands reach the bar
+                    Dock = Dock.BottomCentre, Position = new(-10, 46), Size = new(250)
                 },
             ];
             Add<Wind>();

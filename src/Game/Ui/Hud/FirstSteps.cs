@@ -60,7 +60,7 @@ public sealed class FirstSteps : Row
         if (Clock.Now < silentUntil)
         {
             if (IsActive && (!isFree || silentUntil - Clock.Now < pause))
-                Hide();
+                SetActive(false);
             return;
         }
         if (!isFree || !IsNewcomer || GameVars.GameBlocked || ArenaMap.Singleton == null)
@@ -98,12 +98,6 @@ public sealed class FirstSteps : Row
 
     void Write(Step step) => (words.Key, words.Values) = (FlagOf(step), step == Step.shop ? [onOffer()] : null);
 
-    void Hide()
-    {
-        SetActive(false);
-        way.Show(null, () => null);
-    }
-
     static Lane LaneOf(HeroInfo hero) => ArenaMap.NearestLane(hero.gameTeam, hero.meshTransform.Position, out _);
 
     static GameVars.GameTeam Enemy(HeroInfo hero) =>
@@ -112,28 +106,28 @@ public sealed class FirstSteps : Row
     static float Away(HeroInfo hero, ObjectActor other) => Vector3.Distance(hero.meshTransform.Position, other.meshTransform.Position);
     static float Away(HeroInfo hero, Component other) => Vector3.Distance(hero.meshTransform.Position, other.Transform.Position);
 
-    /// <summary>A golden arrow from the own hero's feet along the way to a goal.</summary>
+    /// <summary>A golden arrow from the own hero's feet along the way to a goal. It stays longer than the words, for those who read before they walk.</summary>
     sealed class WayAhead : Component
     {
-        const float begins = 1.6f, length = 7, askedEvery = 0.4f;
+        const float begins = 1.6f, length = 7, askedEvery = 0.4f, lasts = 30;
 
         readonly List<Vector3> corners = [];
         GroundMark arrow = null!;
         HeroInfo? hero;
         Func<ObjectActor?> next = () => null;
         Vector3? goal;
-        double askAgain;
+        double askAgain, ends;
 
         protected override void Created() => arrow = Object.Add(new GroundMark
         {
             Form = MarkForm.Arrow, Reach = length, Breadth = 1.3f, Colour = SideColours.Own, Fill = 0.3f, Flow = 3, IsOn = false,
         });
 
-        public void Show(HeroInfo? from, Func<ObjectActor?> to) => (hero, next, askAgain) = (from, to, 0);
+        public void Show(HeroInfo? from, Func<ObjectActor?> to) => (hero, next, askAgain, ends) = (from, to, 0, Clock.Now + lasts);
 
         protected override void Frame()
         {
-            arrow.IsOn = hero != null;
+            arrow.IsOn = hero != null && hero is { dead: false, IsHeroOnGlider: false } && !GameVars.GameBlocked && Clock.Now < ends;
             if (!arrow.IsOn)
                 return;
             var from = hero!.meshTransform.Position with { Y = 0 };

@@ -1,0 +1,25 @@
+using Ruckus.Engine;
+using static Ruckus.Game.GameVars;
+
+namespace Ruckus.Game;
+
+/// <summary>One more of the same hero for the player's team. Each costs more than the one before, until there is no more.</summary>
+static class UnitCopies
+{
+    public static UICoinHandler.CurrencyType Currency => UICoinHandler.GetCurrencyTypeByIndex(autoBattlerConfiguration?.unitsUnlockableCurrency ?? 0);
+
+    static PlayerOwnedHero? Of(TypeOfHero hero) => AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero);
+
+    public static int Most(TypeOfHero hero) => Of(hero)?.maxGridCount ?? 1;
+    public static int PriceOf(TypeOfHero hero) => 20 * Most(hero) + 30;
+
+    public static bool IsOffered(TypeOfHero hero) =>
+        Of(hero) is not null && PlayerHeroList.IsHeroOwned(hero, 0) && Most(hero) < autoBattlerConfiguration?.unitsUnlockableTotal;
+
+    public static void Add(TypeOfHero hero, Element by, Action added) =>
+        Deal.Make(APIServices.kUnitMaxAdd, new() { ["heroID"] = hero }, PriceOf(hero), Currency, by, done: _ =>
+        {
+            Of(hero)!.maxGridCount++;
+            added();
+        });
+}

@@ -1,0 +1,25 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Takes a scene's decoration away when the player chooses a plainer picture, and brings it back with a better one.</summary>
+public sealed class AmbientLevelOptimization : Component
+{
+    List<AmbientLevel> ambientLevels = [];
+
+    protected override void Started()
+    {
+        ambientLevels = World.FindAll<AmbientLevel>();
+        Filter(SavedPreferences.GraphicsDetails);
+    }
+
+    protected override void Enabled() => SavedPreferences.GraphicsDetailsChanged += Filter;
+    protected override void Disabled() => SavedPreferences.GraphicsDetailsChanged -= Filter;
+
+    void Filter(int level)
+    {
+        foreach (var one in ambientLevels)
+            if (one != null)
+                one.Object.SetActive(one.Level <= level);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Ruckus.Tests.Services;
+
+/// <summary>On a class of tests: with these fields the request is granted to a player who has everything.</summary>
+/// <param name="request">Such as "POST shop/purchase/card".</param>
+/// <param name="fields">Such as "itemID=1&amp;heroID=cop".</param>
+[AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
+sealed class GrantedAttribute(string request, string fields) : Attribute
+{
+    public string Request => request;
+    public string Fields => fields;
+}
