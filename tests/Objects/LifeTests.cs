@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Ruckus.Engine;
 
 namespace Ruckus.Tests;
@@ -42,6 +43,27 @@ public class LifeTests : InWorld
     {
         Assert.Equal(expected, string.Join(", ", calls));
         calls.Clear();
+    }
+
+    /// <summary>In a long match somebody always remembers who struck him last.</summary>
+    [Fact]
+    public void A_destroyed_object_that_is_remembered_keeps_nothing_else_in_memory()
+    {
+        var (remembered, child) = Destroy();
+        GC.Collect();
+        Assert.False(child.IsAlive);
+        GC.KeepAlive(remembered);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static (Teller, WeakReference) Destroy()
+        {
+            var parent = Make("parent");
+            var (teller, child) = (parent.Get<Teller>()!, new WeakReference(Make("child", parent.Transform)));
+            World.Turn();
+            parent.DestroyNow();
+            World.Turn();
+            return (teller, child);
+        }
     }
 
     [Fact]
