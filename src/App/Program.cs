@@ -56,8 +56,8 @@ switch (options.Verb)
             ./play                                  the game
             ./play --server http://NAME:14280/      the game with the services of another machine
             ./play --scene NAME                     one scene alone
-                                                    gallery: all panels and parts; Showcase: all heroes; TestVFX: effects by the dozen;
-                                                    balance: a hero's figures; practice: a yard to try things out; sights: looks and marks
+                                                    gallery: all panels and parts; practice: a yard to try things out;
+                                                    balance: a hero's figures; sights: looks and marks; those at the end of this page
                    --size 1280x720                  in a window of this size
                    --shot FILE --after SECONDS      keeps a picture of it, and ends
                    --do play,1,casual,8,Space,640x300   after these clicks, seconds and keys; a file "x.png" among them is a picture on the way,
@@ -88,6 +88,7 @@ switch (options.Verb)
                    --versions A,B                   serves these clients beside its own
                    --certificate FILE               speaks HTTPS; without it only the local network is answered
                    --payments test                  grants for nothing what costs real money
+                   --take-bots                      lets accounts of bots have any team
                    --time 6                         as if it were the day of that event; or "2026-01-11 13:00"
             ./play rooms --lobby ADDRESS            runs matches for the lobby of another machine; takes --rooms and --address too
             ./play room -LOBBYIP ADDRESS            one match for a lobby, as its starter runs it
@@ -100,6 +101,10 @@ switch (options.Verb)
                    --scene title --hero cop --seed 3
             ./play abilities --folder FOLDER        pictures of every ability, cast by oneself and by a foe; --hero cop, --other or --powers choose
             ./play announcer                        records the announcer's lines anew, with espeak-ng
+
+            Scenes for developers, each for ./play --scene NAME:
             """);
+        foreach (var trial in Trials.All)
+            Console.WriteLine($"{trial.Name,-40}{trial.Purpose}");
         return options.Verb == "help" ? 0 : 2;
 }

@@ -19,8 +19,8 @@ static class SceneInWindow
         HubScene.Register();
         Start.Register(() => Task.Run(() => options.Has("server") ? Task.FromResult<Uri?>(new(options.Text("server"))) : LocalServices.Find()));
         Sights.Register();
-        Showcase.Register();
-        EffectYard.Register();
+        BackendTrials.Server = options.Text("server");
+        Trials.Register();
 
         var scene = options.Text("scene", options.Has("hero") || options.Has("heroes") || options.Has("bots") ? Arena3Lanes.Name
             : !options.Has("server") && (options.Has("shot") || options.Has("do")) ? Title.Name : Start.Name);

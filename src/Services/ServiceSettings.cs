@@ -35,6 +35,9 @@ public sealed record ServiceSettings
     /// <summary>"test" grants for nothing what costs real money; else it isn't sold.</summary>
     public string Payments { get; init; } = "";
 
+    /// <summary>Whether accounts of bots may be filled with teams that they don't own.</summary>
+    public bool TakesBots { get; init; }
+
     /// <summary>Machines that hand players' requests on and are believed when they say whose they are.</summary>
     public IReadOnlyCollection<IPAddress> Proxies { get; init; } = [];
 

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>The auto-battler: the player's grid, whom he meets, and the adventure that his victories lead through.</summary>
-sealed class BattleRequests(Balance balance, GameClock clock, Progress progress, ChestRequests chests) : IRequests
+sealed class BattleRequests(Balance balance, GameClock clock, Progress progress, ChestRequests chests, ServiceSettings settings) : IRequests
 {
     const int hero = 0, plant = 3, heroPlaces = 5, plantPlaces = 2;
 
@@ -29,7 +29,7 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
                 && place < (isHero ? heroPlaces : plantPlaces), Reason.BadField, "There is no such place.");
             Refusal.Unless(unit["level"].Int is >= 1 and <= 4 && unit["quantity"].Int == 1, Reason.BadField, "There is no such unit.");
         }
-        foreach (var kind in units.GroupBy(unit => unit.Unit["typeOfCategory"].Int))
+        foreach (var kind in units.GroupBy(unit => unit.Unit["typeOfCategory"].Int).Where(_ => !settings.TakesBots || fields["bot"] is not "1"))
             Refusal.Unless(kind.Count() <= Most(account, kind.Key), Reason.NotYours, "Not all of these units are owned.");
         account.Formation = new Json
         {

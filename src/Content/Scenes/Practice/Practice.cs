@@ -22,7 +22,7 @@ public static class Practice
 
     public static void Register() => Scenes.Register(Name, Build);
 
-    static void Build()
+    internal static void Build()
     {
         new SceneObject("terms").Add<MatchTerms>().Set(nameof(GameVars.wGlider), false).Set(nameof(GameVars.wBots), false)
             .Set(nameof(GameVars.wMinions), false).Set(nameof(GameVars.wGold), false);

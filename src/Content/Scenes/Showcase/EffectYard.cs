@@ -17,7 +17,7 @@ public sealed class EffectYard : Canvas
 
     public static void Register() => Scenes.Register(GameVars.SCENE_TESTVFX, () => new EffectYard());
 
-    EffectYard() : base("effects")
+    internal EffectYard() : base("effects")
     {
         TownSquare.Build().View.Begin(new(new(0, 4.5f, 0), 19, 5));
         Children =
@@ -31,7 +31,13 @@ public sealed class EffectYard : Canvas
                     new Row
                     {
                         Gap = 8,
-                        Children = [.. new[] { 1, 10, 100 }.Select(count => new Button($"+{count}") { Name = $"add {count}", Grow = 1, Clicked = () => AddObject(count) })]
+                        Children =
+                        [
+                            .. new[] { 1, 10, 100 }.Select(count => new Button($"+{count}")
+                            {
+                                Name = $"add {count}", Grow = 1, Clicked = () => AddObject(count)
+                            })
+                        ]
                     },
                     new Label { Name = "count", Style = Theme.Body }.As(out message),
                     new Button("Clear") { Name = "clear", Style = Theme.Quiet, Clicked = TakeAll },

@@ -16,7 +16,7 @@ public sealed class Showcase : Canvas
 
     public static void Register() => Scenes.Register(GameVars.SCENE_SHOWCASE, () => new Showcase());
 
-    Showcase() : base("showcase")
+    internal Showcase() : base("showcase")
     {
         LoadVars.loadVars();
         Children =

@@ -38,6 +38,9 @@ public sealed class LoginManager : Component
         }
     }
 
+    /// <summary>For accounts that this installation makes for others: it alone can log in to them again.</summary>
+    internal static string SecretOf(string name) => $"{name} {Secret}";
+
     /// <summary>Where this machine is, for a new account; empty where nobody knows.</summary>
     static string Home
     {

@@ -1,0 +1,70 @@
+using System.Numerics;
+using System.Reflection;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>What drawing costs.</summary>
+static class GraphicsTrials
+{
+    public const string Menu = "testGraphicsArena3LanesMenu", Arena = "testGraphicsArena3Lanes";
+
+    static readonly FieldInfo[] switches =
+        [
+            .. typeof(testGraphicsManager).GetFields(BindingFlags.Public | BindingFlags.Static).Where(field => field.FieldType == typeof(bool)
+                && !field.IsLiteral)
+        ];
+
+    public static void Choose()
+    {
+        var panel = new TrialPanel(Menu) { Back = new() { Fill = 0x5A4C86, FillBelow = 0x2F5E8C, Corner = 0 } };
+        var toggles = switches.Select(one => (one, toggle: new Toggle { Name = one.Name, IsOn = (bool)one.GetValue(null)! })).ToArray();
+        panel.Put(new Grid
+        {
+            Dock = Dock.Centre, Position = new(-120, 0), Columns = 2, Gap = 14, LineGap = 14,
+            Children = [.. toggles.Select(one => new Row { Gap = 10, Children = [one.toggle, new Label(one.one.Name[1..]) { Style = Theme.Heading }] })],
+        });
+        panel.With("play", () =>
+        {
+            foreach (var (one, toggle) in toggles)
+                one.SetValue(null, toggle.IsOn);
+            Scenes.Load(Arena);
+        });
+    }
+
+    public static void Play()
+    {
+        var terms = new SceneObject("terms").Add<MatchTerms>();
+        foreach (var one in switches)
+            if (typeof(GameVars).GetField(one.Name) is not null)
+                terms.Set(one.Name, one.GetValue(null)!);
+        LoadVars.loadVars();
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher, isBot: true);
+        LocalMatch.FillWithBots();
+        Arena3Lanes.Build();
+        terms.Add<testGraphicsManager>();
+        new TrialPanel(Arena).With("menu", () => Scenes.Load(Menu));
+    }
+
+    public static void Copies()
+    {
+        HeroTrials.Ground("instancing");
+        new SceneObject("copies").Add(new testGPUInstancing
+        {
+            template = new("copy", () =>
+            {
+                var copy = new SceneObject("copy");
+                copy.Prop("barrel");
+                return copy;
+            })
+        });
+        outputFPS.Show(true);
+        new TrialPanel("instancing").Add(new Leaving());
+    }
+
+    sealed class Leaving : Component
+    {
+        protected override void Destroyed() => outputFPS.Show(false);
+    }
+}

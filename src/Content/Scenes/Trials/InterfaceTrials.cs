@@ -1,0 +1,65 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>Pieces of the interface that a match moves.</summary>
+static class InterfaceTrials
+{
+    static readonly Surface wall = new() { Fill = 0x5A4C86, FillBelow = 0x2F5E8C, Corner = 0 };
+
+    public static void States()
+    {
+        var test = new SceneObject("states").Add<HSMTest>();
+        var panel = new TrialPanel("states") { Back = wall };
+        panel.With(new Label("1: A to B\n2: M to C\n3: B to N\n4: L to M\n5: M to N\n6: N to L\n7: N to M\nspace: go on") { Style = Theme.Body });
+        panel.Put(new Label { Dock = Dock.Left, Position = new(60, 0), Style = Theme.Heading }).Add(new Told { Test = test });
+    }
+
+    sealed class Told : Component
+    {
+        public required HSMTest Test { get; init; }
+        protected override void Frame() => ((Label)Object).Text = $"{Test.machine.GetCurrentStateDeep()?.ToString() ?? "space begins"}\n\n{string.Join('\n', Test.Told)}";
+    }
+
+    public static void Bars()
+    {
+        var panel = new TrialPanel("bars") { Back = wall };
+        var place = panel.Put(new Element { Dock = Dock.Centre, Position = new(-120, 60), Scale = new(2) });
+        var bar = place.Put(new HealthBarController());
+        bar.show(true);
+        bar.setHealth(60, 100);
+        var field = new InputField { Name = "step", Text = "3" };
+        var marks = place.Add(new testMarksHpBars
+        {
+            hpBar = bar, progressInput = field, basicMarks = [() => new(Icons.Bolt), () => new(Icons.Flame), () => new(Icons.Sword)],
+        });
+        var items = panel.Put(new FeaturedItems { Dock = Dock.BottomLeft, Position = new(30, 40), Width = 900 });
+        var hiding = place.Add(new testHiding { objects = [.. items.Below<Column>().Take(5)] });
+        panel.With("add a mark", marks.Add).With("remove a mark", marks.Remove)
+            .With("add steps", marks.AddProgress).With("remove steps", marks.RemoveProgress).With(field).With("set steps", marks.UpdateProgress)
+            .With("add a clock", marks.AddProgressFill).With("remove the clock", marks.RemoveProgressFill).With("hide the next", hiding.OnHide);
+    }
+
+    public static void Pieces()
+    {
+        var map = HeroTrials.Ground("pieces");
+        var panel = new TrialPanel("pieces");
+        var fan = panel.Put(new Element { Dock = Dock.Centre, Position = new(-120, -40) });
+        fan.Add(new TestBuildingButton
+        {
+            holder = fan, testButton = () => new Element { Children = [new Button("•") { Position = new(0, 110), Size = new(54, 54) }] },
+        });
+        var helper = map.Object.Child("helper", Vector3.Zero);
+        helper.Prop("coin");
+        var flight = map.Object.Add(new testFlyingCoinToUI { helper = helper.Transform, UIlocation = fan });
+        panel.With("a coin flies", () =>
+        {
+            var coin = map.Object.Child("coin", Vector3.Zero);
+            coin.Prop("coin");
+            coin.Add(new TestCoinToShop { target = new(0.1f, 0.9f) });
+            coin.Destroy(afterSeconds: 4);
+        }).With("a coin at its place", flight.FlyToUI);
+    }
+}

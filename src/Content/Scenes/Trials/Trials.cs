@@ -1,0 +1,41 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>A scene in which one thing can be tried by hand.</summary>
+public sealed record Trial(string Name, string Purpose, Action Build);
+
+/// <summary>All scenes for developers. <c>./play help</c> lists them, <c>./play --scene NAME</c> opens one, and no way of the game leads here.</summary>
+public static class Trials
+{
+    public static readonly IReadOnlyList<Trial> All =
+    [
+        new(GameVars.SCENE_SHOWCASE, "all heroes, their movements and abilities", () => _ = new Showcase()),
+        new(GameVars.SCENE_TESTVFX, "effects by the dozen, and what they cost", () => _ = new EffectYard()),
+        new("actions", "strike, kill, throw, plant and level up in the practice yard", YardTrials.Actions),
+        new("states", "a machine of states, driven by the keys 1 to 7", InterfaceTrials.States),
+        new("one-hero", "a hero alone with the keyboard", HeroTrials.OneHero),
+        new("brawl", "heroes who fight each other by themselves", HeroTrials.Brawl),
+        new("figure", "a bare figure and its animations", HeroTrials.BareFigure),
+        new("crowd", "minions, buildings, power-ups and a piano, as many as one likes", CrowdTrials.Crowd),
+        new("bars", "health bars and their marks", InterfaceTrials.Bars),
+        new("pieces", "coins that fly, buttons around a building, kills that never happened", InterfaceTrials.Pieces),
+        new("geometry", "areas, arcs, headings and flights", GeometryTrials.Shapes),
+        new("walking", "a figure that walks where one clicks", GeometryTrials.Walk),
+        new("cameras", "a camera by sliders", CameraTrials.Sliders),
+        new("camera-drag", "a camera that is dragged over the ground, and glides on", CameraTrials.Drag),
+        new("camera-target", "the match camera by hand: digits, arrows and the number pad", CameraTrials.Target),
+        new(GraphicsTrials.Menu, "which things a match leaves out, to see what they cost to draw", GraphicsTrials.Choose),
+        new(GraphicsTrials.Arena, "the match without them", GraphicsTrials.Play),
+        new("instancing", "five thousand copies of one thing", GraphicsTrials.Copies),
+        new("requests", "any request to the services, and its answer", BackendTrials.Requests),
+        new("bot-accounts", "fills the store of the services that --server names with bots; they have to allow it by --take-bots", BackendTrials.Seed),
+    ];
+
+    public static void Register()
+    {
+        foreach (var trial in All)
+            Scenes.Register(trial.Name, trial.Build);
+    }
+}

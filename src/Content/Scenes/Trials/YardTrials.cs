@@ -1,0 +1,69 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>What can be done to units in the practice yard.</summary>
+static class YardTrials
+{
+    public static void Actions()
+    {
+        LoadVars.loadVars();
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+        Practice.Build();
+        var panel = new TrialPanel("actions");
+        var tests = panel.Put(new Element { Name = "tests" });
+
+        HeroInfo? Mine() => GameManager.Instance.OrNull()?.playerHeroInfo;
+        HeroInfo? Dummy() => GameVars.heroesList.Find(hero => hero.playerID == -1);
+        void Offer<T>(string name, Action<T> prepare) where T : testKey2Action, new()
+        {
+            var test = tests.Add<T>();
+            panel.With(name, () =>
+            {
+                prepare(test);
+                test.Execute();
+            });
+        }
+
+        Offer<testHitActor>("hit the dummy", test => test.actor = Dummy());
+        Offer<testDoDamage>("take a tenth of it", test =>
+        {
+            test.owner = Mine();
+            test.actor = Dummy();
+        });
+        Offer<testKillMyHero>("die", test => test.gameManager = GameManager.Instance);
+        Offer<test2TriggersAnimation>("strike and die", test => test.gameManager = GameManager.Instance);
+        Offer<testKillTower>("hit the tower", test => test.line = Lane.Mid);
+        Offer<testUpdateLevel>("next level", test => test.actor = Mine());
+        Offer<testSetPlant>("take a plant", test =>
+        {
+            test.owner = Mine();
+            test.plant = PlantTemplates.All.First();
+        });
+        Offer<testSetHeroItemAttribute>("let spell power count", test =>
+        {
+            test.hero = Mine();
+            test.attributeKey = "spellpower";
+        });
+        var restore = tests.Add(new testRestoreState());
+        Offer<testSaveState>("remember the hero", test =>
+        {
+            test.gameManager = GameManager.Instance;
+            test.testRestoreState = restore;
+        });
+        panel.With("as he was", () =>
+        {
+            restore.gameManager = GameManager.Instance;
+            restore.Execute();
+        });
+        panel.With("speak", () => Mine()?.showMessage("", "test shwo message"));
+        panel.With("fell about half", tests.Add<KillNotifTest>().InstantKillActors);
+        panel.With("whom he would attack", () =>
+        {
+            if (Mine() is { } hero && hero.Get<testAttackFOV>() is null)
+                hero.Add<testAttackFOV>().actor = hero;
+        });
+    }
+}

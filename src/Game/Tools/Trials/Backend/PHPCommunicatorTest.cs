@@ -1,0 +1,95 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+public readonly record struct FieldPair(string KeyName, string FieldValue);
+
+/// <summary>Sends any request to the services, and writes down what comes back.</summary>
+public sealed class PHPCommunicatorTest : Component
+{
+    public string requestName = "";
+    public List<FieldPair> fields = [];
+
+    /// <summary>The last answer, for the screen.</summary>
+    public string Answer { get; private set; } = "";
+
+    public void TestRequestPOST(bool token)
+    {
+        var table = Begin("Request sent! fields:");
+        if (token)
+            PHPCommunicator.SendRequest(requestName, table, Callback);
+        else
+            PHPCommunicator.SendRequestWithoutToken(requestName, table, Callback);
+    }
+
+    public void TestRequestGET(bool token)
+    {
+        var table = Begin("Request sent!");
+        if (token)
+            PHPCommunicator.SendRequestGET(requestName, table, Callback);
+        else
+            PHPCommunicator.SendRequesGETtWithoutToken(requestName, table, Callback);
+    }
+
+    /// <summary>Values stay out of the log: some are secrets.</summary>
+    Dictionary<string, object?> Begin(string told)
+    {
+        var names = string.Join(", ", fields.Select(field => field.KeyName));
+        Log.Info($"{Mark("SENT")}{told} {names}");
+        return fields.ToDictionary(field => field.KeyName, object? (field) => field.FieldValue);
+    }
+
+    public void Callback(string reply)
+    {
+        Answer = reply;
+        Log.Info(Mark("RESULT") + reply);
+    }
+
+    static string Mark(string what) => $"<color=orange>[PHP TEST <{what}>]: </color>";
+}
+
+/// <summary>Asks the services whether there is something new.</summary>
+public sealed class LeagueTest : Component
+{
+    const string request = "checkUpdate";
+
+    protected override void Enabled() => PHPCommunicator.SendRequest(request, [], reply => Log.Info($"Reply: {reply}"));
+
+    /// <summary>By the older form.</summary>
+    public void readLeagueTest() => PHPCommunicator.SendForm(request, [], reply => Log.Info($"Reply: {reply}"));
+}
+
+/// <summary>All heroes in a row.</summary>
+public sealed class TestHeroLoader : Component
+{
+    readonly List<SceneObject> placed = [];
+
+    public void InstantiateHeroes()
+    {
+        foreach (var hero in GameVars.AllHeroes)
+        {
+            if (Prefabs.Instance is not { } known || !known.Heroes.Has($"{hero}_skin_0"))
+                continue;
+            var made = known.Heroes[$"{hero}_skin_0"].Make(Transform);
+            made.Transform.LocalPosition = new((int)hero, 0, 0);
+            placed.Add(made);
+        }
+    }
+
+    public void Unload()
+    {
+        placed.ForEach(hero => hero.Destroy());
+        placed.Clear();
+    }
+}
+
+/// <summary>A server of the old list. A click asks to be let in.</summary>
+public sealed class ButtonJoinGameIndividual : Button
+{
+    public ButtonJoinGameIndividual(ServerData host, ClientNetworkManagerNew client) : base(host.serverName) => Clicked = () =>
+    {
+        Log.Info("JEEEJ!");
+        client.sendJoinGameServerRequest(host.serverEndPoint, "");
+        GameVars.hostName = host.serverName;
+    };
+}

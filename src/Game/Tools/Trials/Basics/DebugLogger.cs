@@ -1,0 +1,40 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Lines on the screen, for what a test scene has to say. Hidden until it is shown.</summary>
+public sealed class DebugLogger : Element
+{
+    const int lines = 18;
+
+    readonly Label text;
+
+    public DebugLogger()
+    {
+        Width = 520;
+        PassesPointer = true;
+        Children = [new Label { Style = Theme.Small with { Colour = Theme.Paper }, PassesPointer = true }.As(out text)];
+        Alpha = 0;
+        instance = this;
+    }
+
+    public static DebugLogger? instance { get => field.OrNull(); private set; }
+
+    public List<string> textList { get; } = [];
+
+    /// <returns>The message.</returns>
+    public string LogMessage(string message, bool time = false)
+    {
+        textList.Add((time ? $"{DateTime.Now}=> " : "=> ") + message);
+        text.Text = string.Join('\n', textList.TakeLast(lines));
+        return message;
+    }
+
+    public void Show()
+    {
+        SetActive(true);
+        Alpha = 1;
+    }
+
+    public void Hide() => Alpha = 0;
+}

@@ -1,0 +1,15 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Writes all that a bot can be busy with into a file.</summary>
+public sealed class testDebugStateMachine : testKey2Action
+{
+    public HeroInfo? heroInfo;
+
+    public override void Execute()
+    {
+        if (heroInfo.OrNull()?.Vkf.Get<BasicHeroBot>()?.Hsm is { } machine)
+            StateMachineReport.Write(machine);
+    }
+}

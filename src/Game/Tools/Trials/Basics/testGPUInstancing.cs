@@ -1,0 +1,21 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Thousands of copies of one thing in a ball.</summary>
+public sealed class testGPUInstancing : Component
+{
+    public Template? template;
+    public int instances = 5000;
+    public float radius = 50;
+
+    protected override void Started()
+    {
+        for (var made = 0; made < instances && template is not null; made++)
+        {
+            var copy = template.Make(Chance.InSphere() * radius);
+            copy.SetActive(true);
+            copy.Transform.SetParent(Transform);
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>The scenes for developers.</summary>
+public sealed class TrialTests : InWorld
+{
+    public static TheoryData<string> Names => [.. Trials.All.Select(trial => trial.Name)];
+
+    /// <summary>And all of its buttons can be pressed, save those that lead away.</summary>
+    [Theory, MemberData(nameof(Names))]
+    public void Each_opens_says_what_it_is_for_and_closes(string name)
+    {
+        List<string> failures = [];
+        Log.Written += Note;
+        Documents.Add();
+        Scenes.Register("away", () => { });
+        Trials.Register();
+        Scenes.Load(name);
+        World.Run(1);
+        foreach (var button in World.Roots.OfType<TrialPanel>().SelectMany(panel => panel.Below<Button>()).ToArray())
+            if (button != null && button.Name is not ("quit" or "play" or "menu"))
+                button.Clicked?.Invoke();
+        World.Run(1);
+        Assert.NotEmpty(World.Roots.OfType<Canvas>());
+        Scenes.Load("away");
+        World.Run(0.2);
+        Log.Written -= Note;
+        Assert.Empty(failures);
+        Assert.Equal((1, true), (Clock.Scale, GameVars.wUI && GameVars.wMinions));
+
+        void Note(string message, string stack, LogKind kind)
+        {
+            if (kind is LogKind.Exception)
+                failures.Add(message);
+        }
+    }
+
+    [Fact]
+    public void A_figure_grows_as_designers_know_it()
+    {
+        Assert.Equal([115, 122, 133, 150, 175, 212, 268, 352, 478, 667, 950, 1375], BalancePanel.Growth(100, 10, 0.5f));
+        Assert.Equal([102, 103, 104, 106, 109, 114, 121, 132, 148, 172, 208, 262], BalancePanel.Growth(100, 1, 0.5f));
+        Assert.All(BalancePanel.Growth(0, 5, 2), number => Assert.Equal(0, number));
+    }
+
+    [Fact]
+    public void A_lower_end_of_an_edge_belongs_to_an_area()
+    {
+        Vector2[] square = [new(0, 0), new(2, 0), new(2, 2), new(0, 2)];
+        Assert.Equal((true, false, true), (testPointInArea.ContainsPoint(square, new Vector2(1, 0)),
+            testPointInArea.ContainsPoint(square, new Vector2(1, 2)), testPointInArea.PointInPolygon(square, new(1, 1))));
+        Assert.Equal([-67.5f, -22.5f, 22.5f, 67.5f], TestBuildingButton.Angles(4, 45));
+        Assert.Equal([-45, 0, 45], TestBuildingButton.Angles(3, 45));
+    }
+
+    [Fact]
+    public void No_hero_stands_too_often_in_a_bots_team()
+    {
+        var seeding = new SceneObject("seeding").Add<TestLoginUser>();
+        AutoBattlerFormation Team(int heroes) => new() { units = [.. Enumerable.Range(0, heroes).Select(_ => new AutoBattlerUnit())] };
+        var full = Team(60);
+        Assert.True(seeding.createRandomHeroes(full));
+        Assert.All(full.units.GroupBy(unit => unit.typeOfCategory), kind => Assert.Equal(4, kind.Count()));
+        Assert.False(seeding.createRandomHeroes(Team(61)));
+    }
+}
