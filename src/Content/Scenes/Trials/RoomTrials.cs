@@ -17,7 +17,8 @@ static class RoomTrials
 
         void Go(Action way)
         {
-            client.ipAddress = address.Text;
+            client.ipAddress = address.Text.Split(':')[0];
+            client.port = int.TryParse(address.Text.Split(':').ElementAtOrDefault(1), out var port) ? port : GameRoom.Port;
             way();
         }
     }

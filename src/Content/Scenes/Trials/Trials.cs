@@ -34,6 +34,9 @@ public static class Trials
         new("bot-accounts", "fills the store of the services that --server names with bots; they have to allow it by --take-bots", BackendTrials.Seed),
     ];
 
+    /// <summary>Others answer there, in real time.</summary>
+    public static readonly IReadOnlyCollection<string> Online = ["direct", "requests", "bot-accounts"];
+
     public static void Register()
     {
         foreach (var trial in All)
