@@ -34,9 +34,10 @@ public class IdleTests : InWorld
         Assert.True(Loss(6) > 100);
     }
 
-    /// <summary>Whenever it is pressed during the strikes that the hero does by itself.</summary>
+    /// <summary>Whenever it is pressed, and aimed, during the strikes that the hero does by itself. The second one leaps to a place.</summary>
     [Theory]
     [InlineData(1)]
+    [InlineData(2)]
     [InlineData(3)]
     public void Abilities_come_before_its_own_strikes(int slot)
     {
@@ -51,6 +52,8 @@ public class IdleTests : InWorld
             fired = false;
             var state = $"{Mine.Vkf.InAttack} {Mine.Vkf.WeaponLocked} {Mine.objectState} {Mine.weapons[0]!.InUse} {Mine.weapons[0]!.inStack}";
             Mine.ActivateWeapon(slot);
+            if (slot == 2)
+                Mine.SetActionForLeftClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, Mine.meshTransform.Position);
             World.Run(1.5);
             if (!fired)
                 lost += $"{press}: {state} -> {Mine.weapons[slot]!.CurrentState} {Mine.weapons[slot]!.inStack} {Mine.weapons[slot]!.InUse} {Mine.ActiveWeapon!.GUIicon}\n";

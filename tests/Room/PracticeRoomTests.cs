@@ -46,7 +46,7 @@ public class PracticeRoomTests() : InYardRoom(latency: 100)
         Assert.Contains("          -Current State: ", told);
     }
 
-    /// <summary>A yard may stand for days. Who has left it is nobody's neighbour any more, and takes no memory.</summary>
+    /// <summary>A yard may stand for days. A guest who has left it is nobody's neighbour any more, and takes no memory.</summary>
     [Fact]
     public void Guests_who_go_leave_nothing_behind()
     {

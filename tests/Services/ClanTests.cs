@@ -63,6 +63,42 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
     }
 
     [Fact]
+    public async Task Of_two_who_take_the_last_place_at_once_one_is_in()
+    {
+        var (owner, admins, clan) = await Found(1);
+        await services.Send("POST index2.php", owner.Token, ("RequestName", "changeClanMemberRole"), ("memberPlayerID", admins[0].Id), ("memberRole", "admin"));
+        await using (var store = await Store.Open(services.Place))
+            await store.Change(async change =>
+            {
+                var members = (await change.Clan(clan))!.Members;
+                while (members.Count < Clan.MostMembers - 1)
+                    members.Add(new() { Id = 1_000_000 + members.Count });
+                return true;
+            });
+        Player[] two = [await services.NewPlayer(), await services.NewPlayer()];
+        foreach (var one in two)
+            await services.Backend.AskClan(one.Id, clan);
+        await Task.WhenAll(two.Zip([owner, admins[0]], async (newcomer, leader) =>
+        {
+            try
+            {
+                await services.Backend.Settle(leader.Id, $"clan{newcomer.Id}", accepts: true);
+            }
+            catch (Refusal) { } // the clan is full
+        }));
+        Assert.Equal([0, 2], new[] { await two[0].Send("GET clan"), await two[1].Send("GET clan") }.Select(answer => Math.Min(2, answer.Text.Length)).Order());
+    }
+
+    [Fact]
+    public async Task Clans_are_found_by_a_part_of_their_names()
+    {
+        var (owner, _, clan) = await Found(1);
+        var found = await owner.Ask("GET clan/leaderboard", ("type", "global"), ("clanName", clan[6..].ToUpperInvariant()));
+        Assert.Equal((clan, 2), (Assert.Single(found)["name"].Text, found[0]["countMembers"].Int));
+        Assert.Empty(await owner.Ask("GET clan/leaderboard", ("type", "global"), ("clanName", "%")));
+    }
+
+    [Fact]
     public async Task Members_read_what_was_said_and_nobody_else_does()
     {
         var (anna, all, clan) = await Found(1);

@@ -37,8 +37,22 @@ public sealed class DealTests : InWorld
     {
         Assert.True(Buy());
         Assert.Equal((1, 40), (asked, account.Purse(CurrencyType.rareDust)));
+        World.Run(1);
         Assert.False(Buy()); // too poor now: nobody is asked
         Assert.Equal((1, 40), (asked, account.Purse(CurrencyType.rareDust)));
+    }
+
+    /// <summary>The answer is there before the second press.</summary>
+    [Fact]
+    public void A_double_click_buys_one()
+    {
+        account.dustRare = 500;
+        Assert.True(Buy());
+        World.Run(0.1);
+        Assert.False(Buy());
+        World.Run(0.5);
+        Assert.True(Buy());
+        Assert.Equal((2, 380), (asked, account.Purse(CurrencyType.rareDust)));
     }
 
     [Fact]

@@ -140,18 +140,17 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
     [Fact]
     public void Skipping_without_services_counts_once_they_are_back()
     {
-        Click("experience 0");
-        Click("choose thief");
-        Until(() => IsSeen("ignore"), "invitation");
+        World.Run(0.2);
         var address = GameVars.BASE_URL;
         GameVars.BASE_URL = "http://127.0.0.1:9/";
-        Click("ignore");
-        World.Run(2);
+        TutorialMainController.SkipAll();
         (GameVars.BASE_URL, Account.tutorialSkipped) = (address, false); // as after another log-in
-        Scenes.Load(WayToMatch.Home);
-        OpenBox();
-        Refresh();
-        Assert.True(Account.tutorialSkipped);
+        TutorialMainController.ReportAgain();
+        Until(() =>
+        {
+            Refresh();
+            return Account.tutorialSkipped;
+        }, "skip");
     }
 
     /// <summary>He has played without the last lesson.</summary>

@@ -4,7 +4,7 @@ using Ruckus.Game;
 namespace Ruckus.Content;
 
 /// <summary>
-/// Gives a thing that belongs to a team the colour that its viewer knows that team by. Who comes into a room learns his side after
+/// Gives a thing that belongs to a team the colour that its viewer knows that team by. A player who comes into a room learns his side after
 /// the arena is there.
 /// </summary>
 sealed class TeamPaint : Component

@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Content;
 
 /// <summary>
-/// The configuration and balance documents. Each is built in. Who runs the program from its sources reads them from
+/// The configuration and balance documents. Each is built in. A program that runs from its sources reads them from
 /// there, so that a change counts at once; one that can't be read is reported with the place, and the built-in one serves.
 /// </summary>
 public static class Documents

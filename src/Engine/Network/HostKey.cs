@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Ruckus.Engine;
 
 /// <summary>
-/// By this a server proves who it is. Who has heard its <see cref="Public"/> half from somebody he trusts and gives it when he joins
+/// By this a server proves who it is. A client that has heard its <see cref="Public"/> half from somebody it trusts and gives it when it joins
 /// is sure to talk to that server, and to nobody in between.
 /// </summary>
 public sealed class HostKey

@@ -115,7 +115,7 @@ public partial class HeroInfo
     public void SetActionForLeftClick(Transform hitTransform, Vector3 hitPoint)
     {
         var tag = hitTransform.Object.Tag;
-        if (ActivatorThrowing() || Vkf.InAttack && ActiveWeapon is not { IsRotatable: true })
+        if (TakesNoClicks)
             return;
         if (PlacesBombOrPlant(tag == Tags.GROUND ? Tags.NOT_FOR_PLANTING : tag, hitPoint))
         {

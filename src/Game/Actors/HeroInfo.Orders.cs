@@ -60,13 +60,16 @@ public partial class HeroInfo
         return Touch.Ray(from, way, RayMaxDistance, mask, out hit);
     }
 
+    /// <summary>While he strikes. An ability that is in hand already comes right after the strike.</summary>
+    bool TakesNoClicks => ActivatorThrowing() || Vkf.InAttack && ActiveWeapon is not { IsRotatable: true } && currentWeapon is not { GUIicon: > 0 };
+
     bool IsPlayersOwn => NetworkUtils.IsClient || NetworkUtils.IsDebug && !isBot;
 
     public void SetActionTarget(Transform hitTransform, Vector3 hitPoint, GameVars.ClickState clickState)
     {
         var tag = hitTransform.Object.Tag;
         var isFloor = tag is Tags.GROUND or Tags.WALKABLE;
-        if (ActivatorThrowing() || tag == Tags.IGNORE_ALL_ACTION || Vkf.InAttack && ActiveWeapon is not { IsRotatable: true })
+        if (TakesNoClicks || tag == Tags.IGNORE_ALL_ACTION)
             return;
         if (IsPlayersOwn && PlacesBombOrPlant(tag, hitPoint))
         {
@@ -77,7 +80,7 @@ public partial class HeroInfo
             return;
 
         Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
-        if (Vkf.InAttack)
+        if (Vkf.InAttack && ActiveWeapon is { IsRotatable: true })
             TurnInAttack(hitPoint);
         else if (tag == Tags.WEAPON && CastsOnEffect(hitTransform))
             AttackEffect(hitTransform);

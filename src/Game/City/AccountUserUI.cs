@@ -47,7 +47,7 @@ public sealed class AccountUserUI : BasePanel
                                     new GainBar(0, 1) { Colour = Theme.Gold, Height = 15 }.As(out experience),
                                     new Element
                                     {
-                                        Name = "account level", IsFree = true, Dock = Dock.BottomStrip, Height = 34, CatchesPointer = true,
+                                        Name = "account level", IsFree = true, Dock = Dock.BottomStrip, Height = 20, CatchesPointer = true,
                                         Clicked = AccountLevelUpPanel.Open
                                     }.Explained("account_level_desc"),
                                 ],

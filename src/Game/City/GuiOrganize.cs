@@ -139,6 +139,7 @@ public sealed partial class GuiOrganize : Component
         if (panel is Drawer drawer)
         {
             drawer.Beside = panelsStack.TryPeek(out var top) ? top : null;
+            drawer.DidClose += _ => MainMenu.Refresh(); // what was taken there waits here no more
             foreach (var other in canvas.Children.OfType<Drawer>())
                 if (other.Beside == drawer.Beside)
                     other.Close();

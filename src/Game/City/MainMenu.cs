@@ -162,7 +162,7 @@ public sealed class MainMenu : BasePanel
             Hub.HeroShopPanel.showHide(true);
     }
 
-    void Refresh()
+    internal void Refresh()
     {
         header.Refresh();
         if (GuiOrganize.instance.OrNull() is { HasGreeted: true })

@@ -37,7 +37,7 @@ public sealed class EventBoard : Element
         {
             if (this != null && cached.Json == "")
                 board.Fail(RefreshLeaderBoard);
-        });
+        }, isQuiet: true);
     }
 
     internal void Take(string reply)

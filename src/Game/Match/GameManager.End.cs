@@ -9,6 +9,9 @@ public sealed partial class GameManager
     /// <summary>Then the announcer has told of the victory, and the hero may rejoice.</summary>
     const float afterAnnouncer = 3.5f;
 
+    /// <summary>Then a press leads on to the result; before that it was still meant for the fight.</summary>
+    const float untilSkipped = 1.2f;
+
     Routine? victoryScreenRoutine;
 
     /// <summary>The fallen base has been seen. True for a victory.</summary>
@@ -62,7 +65,9 @@ public sealed partial class GameManager
         yield return Wait.Seconds(MapFollow.GAME_OVER_ANIMATION_DELAY);
         if (!GameVars.spectateMode)
             OnOutcome?.Invoke(GameVars.winnerTeam == GameVars.gameTeam);
-        yield return Wait.Seconds(GameVars.GAMEOVER_TIME + GameVars.GAMEOVERANIMATION_TIME - MapFollow.GAME_OVER_ANIMATION_DELAY);
+        var end = Clock.Now + GameVars.GAMEOVER_TIME + GameVars.GAMEOVERANIMATION_TIME - MapFollow.GAME_OVER_ANIMATION_DELAY;
+        yield return Wait.Seconds(untilSkipped);
+        yield return Wait.Until(() => Clock.Now >= end || Presses.Any);
         if (GetInGameGUI is { } gui)
             yield return Wait.Until(Run(gui.showGameOverScreen()));
         for (var attempts = 1; MatchRewards.IsAwaited; attempts++)

@@ -54,7 +54,7 @@ sealed class SeatKeeper(string? key)
     internal void LetIn(Player player, Guest guest) => guests[player] = guest;
     internal void Forget(Player player) => guests.Remove(player);
 
-    /// <summary>Without a lobby, players are counted as they come. Who comes again brings the secret of his first time.</summary>
+    /// <summary>Without a lobby, players are counted as they come. A player who comes again brings the secret of his first time.</summary>
     int NumberOf(string secret)
     {
         foreach (var (number, known) in secrets)

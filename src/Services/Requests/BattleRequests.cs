@@ -75,7 +75,7 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
         return TimeSpan.FromSeconds(waves.Sum() + schedule["delay"].Double * Math.Max(0, waves.Count - 1));
     }
 
-    /// <summary>A victory leads on. Who leaves a chest standing and completes another quest has its free half.</summary>
+    /// <summary>A victory leads on. With another completed quest, the free half of a chest that was left standing is paid.</summary>
     public void Advance(Account account)
     {
         var adventure = account.Adventure;

@@ -57,7 +57,7 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
             ("pattern", Names.Pattern(part)))).Select(other => new Json { ["player_nickname"] = other.Name, ["id"] = other.Account, ["avatar"] = other.Avatar })]);
     }
 
-    /// <summary>Asked for the second time nothing changes. Who has been asked by him already is his friend now.</summary>
+    /// <summary>Asked for the second time nothing changes. Two who have asked each other are friends now.</summary>
     async Task<Json?> Ask(Transaction change, Account account, int id)
     {
         Refusal.Unless(id != account.Id, Reason.BadField, "Nobody is his own friend.");

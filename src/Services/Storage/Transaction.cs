@@ -150,7 +150,7 @@ public sealed class Transaction
         return true;
     }
 
-    /// <summary>What others see of these players, in their order here. Who is gone is left out.</summary>
+    /// <summary>What others see of these players, in their order here. Deleted players are left out.</summary>
     internal async Task<List<Person>> People(IEnumerable<int> ids)
     {
         var wanted = ids.Distinct().ToList();

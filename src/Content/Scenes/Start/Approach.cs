@@ -14,7 +14,10 @@ sealed class Approach : Component
 
     static readonly Shot roofs = new(new(0, 7, 14), 42, 19);
 
-    /// <summary>What the player sees first in the city. Pictures of models take a while, so they are taken on the way there: drawn, but too small to be seen.</summary>
+    /// <summary>
+    /// What the player sees first in the city. Pictures of models take a while, so they are taken on the way there: drawn, but too small
+    /// to be seen.
+    /// </summary>
     static readonly string[] soon =
     [
         "toy_mainBuilding", "toy_stall1", "toy_cop_skin_0", "toy_colander_of_command", "toy_plant_health", "toy_clanBuilding", "toy_trophy",

@@ -41,7 +41,8 @@ sealed class Loading_Player_UI : Element
                     },
                     new Label
                     {
-                        Key = $"hero_{player.heroType}", Height = player.skin > 0 ? 28 : 32, Width = size.X - 60, OwnAlign = Align.Start, Fits = true, Overflow = Overflow.Run,
+                        Key = $"hero_{player.heroType}", Height = player.skin > 0 ? 28 : 32, Width = size.X - 60, OwnAlign = Align.Start, Fits = true,
+                        Overflow = Overflow.Run,
                         Style = Theme.Heading with { Size = 21, Upper = true, Colour = isMine ? 0xFFD36E : Colour.White },
                     },
                     new Label

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A cake on somebody's head that counts down from three and blows up. Who dies before that gives grandma her cake back.</summary>
+/// <summary>A cake on somebody's head that counts down from three and blows up. With a death before that, grandma gets her cake back.</summary>
 public sealed class CakeEffect : WeaponEffect
 {
     const float height = 0.5f;

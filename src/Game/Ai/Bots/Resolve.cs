@@ -19,7 +19,7 @@ sealed class Resolve(HeroInfo hero)
     /// <summary>Only death ends that.</summary>
     public bool IsFirm => Clock.Now < firmUntil && !hero.dead;
 
-    /// <summary>At each change of mind. Who has struck meanwhile, or has got somewhere, isn't wavering.</summary>
+    /// <summary>At each change of mind. A bot that has struck meanwhile, or has got somewhere, isn't wavering.</summary>
     public void Note()
     {
         var here = hero.meshTransform.Position;

@@ -42,7 +42,7 @@ public static class StateMachineUtil
         return machine;
     }
 
-    /// <summary>For a battle without lanes: into the middle, and at whoever is there. Who has fallen stays down.</summary>
+    /// <summary>For a battle without lanes: into the middle, and at whoever is there. The fallen stay down.</summary>
     public static BehaviourHSM? CreateAutoBattler(GameVars.TypeOfHero hero, StateMachineContext context)
     {
         if (hero is GameVars.TypeOfHero.undefined || !Enum.IsDefined(hero))

@@ -78,7 +78,7 @@ public sealed class BotAIInput(HeroInfo info)
     public bool IsActorInWeaponRange(ObjectActor actor, WeaponType type) =>
         GetWeaponRange(type) is var range && Vector3.DistanceSquared(actor.meshTransform.Position, Position) < range * range;
 
-    /// <summary>Never the basic attack. Who is silenced or stunned can't, like any player.</summary>
+    /// <summary>Never the basic attack. A silenced or stunned bot can't, like any player.</summary>
     public bool CanUseWeapon(WeaponType type) =>
         GameVars.wSuperAttack && SlotOf(type) is { available: true, activated: false } weapon && weapon.CanActivate()
         && (type == WeaponType.Powerup || type is WeaponType.Superattack1 or WeaponType.Superattack2 or WeaponType.Lobbypower && weapon.weaponLevel > 0)

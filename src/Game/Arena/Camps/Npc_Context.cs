@@ -18,7 +18,7 @@ public class Npc_Context(Npc_Creature creature)
     public bool IsUnderAttack() => Info.health < Info.maxHealth
         && Info.ActorsAround.Exists(actor => actor != null && !actor.IsBuilding() && !IsMyTeam(actor) && !IsActorToFarFromCamp(actor) && actor.IsAttackable());
 
-    /// <summary>Nobody is left whom it sees and fights. Who leaps or can't be hurt for a moment is still there.</summary>
+    /// <summary>Nobody is left whom it sees and fights. An enemy who leaps or can't be hurt for a moment is still there.</summary>
     public bool HaveNoMoreTargets() =>
         !Info.ActorsAround.Exists(actor => actor != null && actor is { invisible: false, dead: false } && Npc_Attack.IsFoe(Info, actor));
 

@@ -60,6 +60,12 @@ public sealed class ChooseLobbyPowersCards : HubPage
                 },
                 new Button
                 {
+                    Name = $"about {power}", Dock = Dock.TopRight, Position = new(-14, -14), Size = new(42, 38), Icon = Icons.Info,
+                    Style = Theme.Cool.ForIcon with { IconSize = 20 }, Sound = SoundType.GLOBAL_CLICK_INFO_BUTTON,
+                    Clicked = () => LobbyPowersInfoPanel.SetUp(power, OnCardEqip, power == PowerChoice.Chosen),
+                },
+                new Button
+                {
                     Name = $"equip {power}", Dock = Dock.BottomStrip, Margin = (20, 0, 20, 20), Height = 56, Style = Theme.Positive,
                     Sound = SoundType.BATTLE_SPELL_CLICK_EQUIP, Clicked = () => OnCardEqip(power)
                 }.As(out var equip),

@@ -32,7 +32,7 @@ sealed class HeroChoice : Column
                 [
                     Group("look", new Row { Gap = 6 }.As(out look)),
                     Group("abilities", new Row { Gap = 6 }.As(out abilities), isWide),
-                    Group("plants", new Row { Gap = 6, Children = [.. Plants()] }, isWide),
+                    Group("plants", new Row { Gap = 6, Children = [.. ShopPlantDescriptionButton.Equipped(thing)] }, isWide),
                     Group("power", new PowerChoice(isDescribed: false) { Changed = changePower }),
                     Group("glider", new GliderChoice { Size = new(thing), Changed = changeGlider }),
                 ],
@@ -45,10 +45,6 @@ sealed class HeroChoice : Column
     {
         Gap = 4, Align = Align.Centre, IsActive = isShown, Children = [new Label { Key = title, Style = Theme.Small }, things],
     };
-
-    /// <summary>Those that gold will buy in the match.</summary>
-    static IEnumerable<Element> Plants() =>
-        ItemGenerator.Equipped.Select(plant => new Image(Pictures.Find($"plant_{ItemGenerator.getPlantType(plant.PlantID)}")) { Size = new(thing) });
 
     void Choose(GameVars.TypeOfHero hero)
     {
@@ -80,9 +76,7 @@ sealed class HeroChoice : Column
             return; // somebody else has taken his
         var dresses = AccountUserLoginData.IfAny?.playerHeroList.GetHero(own.heroType)?.skins.Where(skin => skin.owned).Select(skin => skin.skinID) ?? [];
         look.Children = [.. dresses.Prepend(0).Select(skin => Look(own.heroType, skin, isWorn: skin == own.skin))];
-        abilities.Children = [.. new[] { 1, 2 }.Select(slot =>
-            new Image(Pictures.Find($"weapon_{own.heroType}_{slot}")) { Size = new(thing), Corner = 12, CatchesPointer = true }
-                .Explained($"about_{own.heroType}_{slot}"))];
+        abilities.Children = [new ShopWeaponDescriptionButton(own.heroType, 1, thing), new ShopWeaponDescriptionButton(own.heroType, 2, thing)];
     }
 
     Button Look(GameVars.TypeOfHero hero, int skin, bool isWorn) => new()

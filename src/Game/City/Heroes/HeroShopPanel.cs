@@ -11,7 +11,7 @@ public sealed class HeroShopPanel : HubPage
 {
     readonly HeroSelectGrid grid;
     readonly Element room, facts;
-    readonly Row skins;
+    readonly Row skins, plants;
     readonly VerticalNavigationController pages;
     readonly Button present;
     GameVars.TypeOfHero hero;
@@ -34,6 +34,7 @@ public sealed class HeroShopPanel : HubPage
                             {
                                 Name = "present", Key = "hero_present", Icon = Icons.Gift, Height = 58, Style = Theme.Key, Clicked = ChooseFreeHeroPanel.Open,
                             }.As(out present),
+                            new Row { Back = Theme.Plate, Padding = 12, Gap = 8 }.As(out plants),
                         ],
                     },
                     new VerticalNavigationController(this, MainMenu.MenuOptions.heroUnlock) { Margin = (12, 0, 0, 0) }.As(out pages),
@@ -42,6 +43,7 @@ public sealed class HeroShopPanel : HubPage
                 ],
             },
         ];
+        Money.ShowHideTile(true);
     }
 
     [Page] static HeroShopPanel Example() => Opened(new HeroShopPanel());
@@ -58,6 +60,9 @@ public sealed class HeroShopPanel : HubPage
         grid.Refresh();
         present.SetActive(ChooseFreeHeroPanel.IsOffered);
         HeroShopNotifications.SetSeen();
+        plants.Children = [.. ShopPlantDescriptionButton.Equipped(72)];
+        foreach (var plant in plants.Children.OfType<Button>())
+            plant.Clicked = () => GuiOrganize.Open<PlantShopPanel>();
         Show(Chosen);
     }
 

@@ -10,22 +10,16 @@ public sealed class RegistrationPanel : HubPage
     /// <summary>The number of the backend's refusal.</summary>
     const int nameTaken = 9;
 
-    /// <summary>Those that have a flag.</summary>
-    static readonly string[] countries =
-    [
-        "AT", "BA", "BE", "CH", "CZ", "DE", "DK", "ES", "FI", "FR", "GB", "GR", "HR", "HU", "IE", "IT",
-        "NL", "NO", "PL", "PT", "RO", "RS", "RU", "SE", "SI", "UA",
-    ];
-
     readonly InputField nickNameInput;
-    readonly Choice<string> avatar, country;
+    readonly Choice<string> avatar;
+    readonly Row countryView;
+    string selectedCountry = "";
     readonly Choice<Genders> gender;
 
     public RegistrationPanel() : base("profile", Quarter.People)
     {
         avatar = new(Enumerable.Range(1, faces).Select(number => $"avatar_{number}"),
             face => new Image(Pictures.Find(face)) { Dock = Dock.Fill, Margin = 4, Corner = 11 });
-        country = new(countries, code => new Image(Pictures.Find($"flag_{code}")) { Dock = Dock.Fill, Margin = 5 });
         gender = new(Enum.GetValues<Genders>(), one => new Label
         {
             Key = $"gender_{one.ToString().ToLowerInvariant()}", Dock = Dock.Fill, Margin = 8, Align = Align.Centre, Fits = true,
@@ -45,7 +39,11 @@ public sealed class RegistrationPanel : HubPage
                         Children =
                         [
                             Card("name_title", new InputField { Name = "nickname", Height = 50, Limit = longest }.As(out nickNameInput)),
-                            Card("country_title", new Grid { Columns = 9, Gap = 4, Cell = new(40, 34), Children = country.Buttons }),
+                            Card("country_title", new Button
+                            {
+                                Name = "choose country", Height = 58, Back = Tones.Frame, Clicked = ShowCountryList,
+                                Children = [new Row { Dock = Dock.Fill, Padding = (14, 4), Gap = 14, PassesPointer = true }.As(out countryView)],
+                            }),
                             Card("gender_title", new Grid { Columns = 3, Gap = 8, Cell = new(126, 44), Children = gender.Buttons }),
                             new Button { Name = "save", Key = "save", Height = 62, Clicked = SendData },
                         ],
@@ -61,8 +59,21 @@ public sealed class RegistrationPanel : HubPage
     {
         var account = AccountUserLoginData.IfAny;
         (nickNameInput.Text, nickNameInput.Hint) = ("", account?.nickName ?? "");
-        (avatar.Chosen, country.Chosen, gender.Chosen) = (account?.avatar_id is { Length: > 0 } face ? face : "avatar_1",
-            account?.country is { Length: > 0 } home ? home : "GB", account?.gender ?? Genders.HIDDEN);
+        (avatar.Chosen, gender.Chosen) = (account?.avatar_id is { Length: > 0 } face ? face : "avatar_1", account?.gender ?? Genders.HIDDEN);
+        OnSelectCountry(account?.country is { Length: > 0 } home ? home : "GB");
+    }
+
+    void ShowCountryList() => Canvas!.Put(new CountryRecycleList(selectedCountry, OnSelectCountry));
+
+    void OnSelectCountry(string code)
+    {
+        selectedCountry = code;
+        countryView.Children =
+        [
+            new CountryFlag(code),
+            new Label(CountryDictionary.NameOf(code)) { Grow = 1, Height = 30, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 20 } },
+            new Image(Icons.Right) { Size = new(20), Tint = Theme.Soft },
+        ];
     }
 
     void SendData()
@@ -76,11 +87,11 @@ public sealed class RegistrationPanel : HubPage
             return;
         }
         var before = (account.nickName, account.avatar_id, account.country, account.gender);
-        Take(name, avatar.Chosen, country.Chosen, gender.Chosen);
+        Take(name, avatar.Chosen, selectedCountry, gender.Chosen);
         PHPCommunicator.SendRequest(APIServices.playersSetPlayerInfo, new()
         {
             [APIServices.kAvatarID] = avatar.Chosen, [APIServices.kGender] = gender.Chosen.ToString(),
-            [APIServices.kNickname] = name, [APIServices.kCountry] = country.Chosen,
+            [APIServices.kNickname] = name, [APIServices.kCountry] = selectedCountry,
         }, _ => account.is_registered = true, (answer, _) =>
         {
             Take(before.nickName, before.avatar_id, before.country, before.gender);

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A streamer opens a match for his audience. Who is one, the backend knows.</summary>
+/// <summary>A streamer opens a match for his audience. The backend knows who is one.</summary>
 public sealed class CreateTwtichPlayRoom : CreateGameUI
 {
     readonly Label _streamerName;

@@ -70,7 +70,7 @@ public sealed class AdventurePanel : HubPage
             {
                 if (this != null && asked == currentHero && IsActive)
                     content.Fail(Refresh);
-            });
+            }, isQuiet: true);
     }
 
     void ShowAdventure() => content.Show(new StoryMap(currentHero, newMarker, collectedCards, toCollect,

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The account's level: how far it is to the next one, and what that brings. Who has just come to a new one sees his old level end.</summary>
+/// <summary>The account's level: how far it is to the next one, and what that brings. After a rise the player sees his old level end.</summary>
 public sealed class AccountLevelUpPanel : BasePanel
 {
     const float runs = 0.6f;

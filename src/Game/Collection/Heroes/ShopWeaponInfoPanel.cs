@@ -7,13 +7,16 @@ namespace Ruckus.Game;
 
 /// <summary>
 /// Everything about one weapon of a hero, beside its picture while the pointer rests there: what it does, its values by level, and of what kind it is.
+/// Plants are described in the same way.
 /// </summary>
 public sealed class ShopWeaponInfoPanel : Pane
 {
     const float wide = 360, edge = 8, apart = 10;
 
     readonly Column box;
-    Element? weapon;
+
+    /// <summary>What is described: a weapon's picture, or a plant's.</summary>
+    Element? thing;
 
     ShopWeaponInfoPanel() : base("weapon")
     {
@@ -27,20 +30,24 @@ public sealed class ShopWeaponInfoPanel : Pane
 
     static ShopWeaponInfoPanel On(Canvas canvas) => canvas.Children.OfType<ShopWeaponInfoPanel>().FirstOrDefault() ?? canvas.Put(new ShopWeaponInfoPanel());
 
-    internal static void Show(ShopWeaponDescriptionButton of)
+    internal static void ShowWeaponInfo(ShopWeaponDescriptionButton of) => Show(of, Facts(of.Hero, of.IndexNumber));
+
+    internal static void ShowPlantInfo(ShopPlantDescriptionButton of) => Show(of, Head($"{of.PlantType}", Localization.Localize($"{of.PlantType}Description")));
+
+    static void Show(Element of, Element[] facts)
     {
         var panel = On(of.Canvas!);
-        (panel.weapon, panel.box.Children) = (of, Facts(of.Hero, of.IndexNumber));
+        (panel.thing, panel.box.Children) = (of, facts);
         panel.SetActive(true);
         panel.Place();
         panel.box.RiseIn();
     }
 
-    /// <summary>At the weapon's left, or at its right where there is no room.</summary>
+    /// <summary>At the left of the picture, or at its right where there is no room.</summary>
     void Place()
     {
         Span<Vector2> corners = stackalloc Vector2[4];
-        weapon!.Corners(corners);
+        thing!.Corners(corners);
         var (low, high) = (FromScreen(Vector2.Min(corners[0], corners[2])) - Area.Min, FromScreen(Vector2.Max(corners[0], corners[2])) - Area.Min);
         var left = low.X - apart - wide;
         box.Position = new(left >= edge ? left : high.X + apart, Math.Clamp(high.Y - box.Height, edge, Math.Max(edge, Height - box.Height - edge)));
@@ -52,8 +59,7 @@ public sealed class ShopWeaponInfoPanel : Pane
         var weapon = new HeroWeaponsStats(hero).weapons[index];
         return
         [
-            new Label { Key = NameOf(hero, index), Style = Theme.Heading with { Size = 21 } },
-            new Label(About(hero, index)) { Style = Theme.Body with { Size = 16, Colour = Theme.Soft } },
+            .. Head(NameOf(hero, index), About(hero, index)),
             new Column
             {
                 Back = Theme.Well, Padding = (12, 8), Gap = 4, IsActive = weapon.tableParams.Count > 0,
@@ -63,11 +69,14 @@ public sealed class ShopWeaponInfoPanel : Pane
         ];
     }
 
+    static Element[] Head(string name, string about) =>
+        [new Label { Key = name, Style = Theme.Heading with { Size = 21 } }, new Label(about) { Style = Theme.Body with { Size = 16, Colour = Theme.Soft } }];
+
     internal static string NameOf(GameVars.TypeOfHero hero, int index) => index == 0 ? "basic_shot_label" : $"{hero}_{index}";
 
     /// <summary>What the weapon does, with the hero's own figures in it.</summary>
     internal static string About(GameVars.TypeOfHero hero, int index) => HeroToolTipsParser.Parse(hero, index,
-        Localization.Localize(index == 0 ? "basic_shot_text" : $"{hero}_{index}_text"), heroLevel: 1, weaponLevel: 1, ingameGui: true, itemBonus: 0,
+        Localization.Localize(index == 0 ? "basic_shot_text" : $"{hero}_{index}_text"), heroLevel: 1, weaponLevel: 1, ingameGui: index > 0, itemBonus: 0,
         // Only the damage grows with it: abilities tell of seconds and shares here.
         masteryCurrentPower: index == 0 ? FigureInMatch.MasteryOf(hero) : 0);
 
@@ -100,7 +109,7 @@ public sealed class ShopWeaponInfoPanel : Pane
         Style = Theme.Body with { Size = 15, Weight = Weight.Black },
     };
 
-    void Hide() => (weapon, IsActive) = (null, false);
+    void Hide() => (thing, IsActive) = (null, false);
 
     sealed class Driver : ElementComponent
     {
@@ -108,7 +117,7 @@ public sealed class ShopWeaponInfoPanel : Pane
         {
             base.Frame();
             var panel = (ShopWeaponInfoPanel)Element;
-            if (panel.weapon is not { IsDestroyed: false, IsSeen: true } weapon || !weapon.Holds(Pointers.Of(0).Position))
+            if (panel.thing is not { IsDestroyed: false, IsSeen: true } thing || !thing.Holds(Pointers.Of(0).Position))
                 panel.Hide();
         }
     }
@@ -122,8 +131,8 @@ public sealed class ShopWeaponDescriptionButton : Button
     {
         (Hero, IndexNumber, Name, Size, Back) = (hero, index, $"weapon {index}", new(size), Theme.Well);
         Children = [new Image(Pictures.Find($"weapon_{hero}_{index}")) { Dock = Dock.Fill, Margin = 3, Corner = 12, PassesPointer = true }];
-        Entered = _ => ShopWeaponInfoPanel.Show(this);
-        Clicked = () => ShopWeaponInfoPanel.Show(this);
+        Entered = _ => ShopWeaponInfoPanel.ShowWeaponInfo(this);
+        Clicked = () => ShopWeaponInfoPanel.ShowWeaponInfo(this);
     }
 
     internal GameVars.TypeOfHero Hero { get; }

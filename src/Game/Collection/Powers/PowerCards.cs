@@ -75,7 +75,7 @@ public abstract class PowerCards : HubPage
             {
                 if (this != null && playerOwnedItems is null)
                     cardsContainer.Fail(Refresh);
-            });
+            }, isQuiet: true);
     }
 
     private protected void SetOwnedItems(string json)
@@ -157,7 +157,12 @@ public abstract class PowerCards : HubPage
         Deal.Make(request, new()
         {
             ["userID"] = GameVars.playerID, ["itemID"] = item.GetCardID(), ["type"] = type
-        }, 0, UICoinHandler.CurrencyType.soft, by, answer => AccountUserUI.ParseXpJson(answer),
+        }, 0, UICoinHandler.CurrencyType.soft, by, answer =>
+            {
+                AccountUserUI.ParseXpJson(answer);
+                if (this != null && IsActive && !holders.Exists(holder => holder.Card == card))
+                    Refresh(); // opened again meanwhile, with cards that may not know of it
+            },
             raised =>
             {
                 card.SetCardNumber(card.GetCardNumber() + (raised ? -copies : copies));

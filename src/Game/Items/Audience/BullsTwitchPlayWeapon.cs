@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A herd. Who is run over is hurt and pushed along.</summary>
+/// <summary>A herd. It hurts everybody in its way and pushes them along.</summary>
 public sealed class BullsTwitchPlayWeapon : ParadeWeapon
 {
     const float speed = 5, apart = 0.2f, damage = 200, shoved = 5, shoveSpeed = 25;

@@ -81,7 +81,7 @@ public sealed class PlantCatapultTrap : Plant
         Vector3 Way() => (hero.spawnPosition - body.Position) with { Y = 0 };
     }
 
-    /// <summary>Now everybody sees it. Who is thrown is told what happens to him, and by whom.</summary>
+    /// <summary>Now everybody sees it. The victim is told what happens to him, and by whom.</summary>
     [Remote(From.Server)]
     public void Spring(int thrown)
     {

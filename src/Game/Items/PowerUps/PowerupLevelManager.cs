@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>How strong the power-ups of each team are. Who kills their guardian raises his team's.</summary>
+/// <summary>How strong the power-ups of each team are. The team that kills their guardian raises its own.</summary>
 public sealed class PowerupLevelManager : NetworkBehaviour
 {
     const int highest = 4;

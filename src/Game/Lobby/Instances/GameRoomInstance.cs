@@ -76,7 +76,7 @@ public sealed class GameRoomInstance(InstanceService.Room room, string zone, int
         playerCount = Math.Max(0, playerCount - 1);
     }
 
-    /// <summary>Players are there in this number; false when it can't be. Who has just got a seat may still be on his way.</summary>
+    /// <summary>Players are there in this number; false when it can't be. A player who has just got a seat may still be on his way.</summary>
     public bool Count(int players)
     {
         playerCount = Clock.Now < playerJoinTime ? Math.Max(players, playerCount) : players;

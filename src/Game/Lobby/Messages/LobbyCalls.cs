@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 
 /// <summary>
 /// The named messages of the lobby's link, one method for each: <see cref="ToLobby"/>, <see cref="ToClient"/>, <see cref="ToRoom"/>
-/// and <see cref="ToStarter"/>. Who sends one calls it on the other end; who receives it has a <see cref="MessageAttribute"/> method
+/// and <see cref="ToStarter"/>. The sender calls it on the other end; the receiver has a <see cref="MessageAttribute"/> method
 /// of the same name with the same values. Where a message begins with the sender's own id, nobody believes it.
 /// </summary>
 static class LobbyCalls

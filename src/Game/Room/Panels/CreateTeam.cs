@@ -125,7 +125,7 @@ public sealed class CreateTeam : BasePanel
             column.Put(new Element { Height = RoomPlace.Tall, Back = Theme.Well, Children = [new Label("- -") { Dock = Dock.Centre, Style = Theme.Small }] });
     }
 
-    /// <summary>Once somebody of each side is named, they change places. Who is named again isn't any more.</summary>
+    /// <summary>Once somebody of each side is named, they change places. A player named again isn't any more.</summary>
     void selectPlayerForSwap(int index, PlayerInfo player)
     {
         var other = chosenForSwap is null ? -1 : GameVars.playersList.IndexOf(chosenForSwap);

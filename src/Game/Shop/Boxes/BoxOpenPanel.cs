@@ -89,6 +89,7 @@ public sealed class BoxOpenPanel : CardStage
         else
         {
             Finish(Close);
+            Put(new Label { Key = "congratulations_cards_label", Dock = Dock.TopCentre, Position = new(0, -70), Style = Theme.Title }).PopIn(0.2f);
             foreach (var (prize, card) in prizes.Zip(Cards))
                 card.Clicked = () => Look(prize, card);
         }

@@ -18,7 +18,7 @@ public abstract class CardStage : BasePanel
     readonly IBoxPlace? place;
     readonly Animator? box;
     readonly Element shade, lights, front, caption, hint;
-    readonly Grid row;
+    readonly Column rows;
     readonly float size;
     readonly bool isBooked;
     readonly List<Movement> steps = [];
@@ -38,11 +38,11 @@ public abstract class CardStage : BasePanel
             new Element { Dock = Dock.Fill, PassesPointer = true, Alpha = 0, Back = new() { Fill = 0x1B1433, FillBelow = 0x3A2A66, Corner = 0 } }.As(out shade),
             new Element { Dock = Dock.Fill, PassesPointer = true }.As(out lights),
             new Element { Position = new(0, 96), PassesPointer = true }.As(out front),
-            new Grid
+            new Column
             {
-                Dock = Dock.BottomCentre, Position = new(0, 26), Gap = 14, Columns = inRow, Cell = new(CardFace.Wide, CardFace.Tall), Scale = new(size),
-                Children = [.. Enumerable.Range(0, cards).Select(number => new BoxCard(number))],
-            }.As(out row),
+                Dock = Dock.BottomCentre, Position = new(0, 26), Gap = 14, Align = Align.Centre, Scale = new(size),
+                Children = [.. Enumerable.Range(0, cards).Select(number => new BoxCard(number)).Chunk(inRow).Select(line => new Row { Gap = 14, Children = line })],
+            }.As(out rows),
             new Element { Position = new(318, 96), Width = 316, PassesPointer = true }.As(out caption),
             new Row { Dock = Dock.TopRight, Position = new(-HubPage.Edge, -20), Children = [Money] },
             new Column
@@ -63,7 +63,7 @@ public abstract class CardStage : BasePanel
     }
 
     private protected CurrencyPanelUI Money { get; } = new();
-    private protected IReadOnlyList<BoxCard> Cards => [.. row.Children.Cast<BoxCard>()];
+    private protected IReadOnlyList<BoxCard> Cards => [.. rows.Below<BoxCard>()];
 
     /// <summary>A card is on its way to the front, or stands there.</summary>
     private protected bool IsShowing => shown is not null;
@@ -268,9 +268,9 @@ public abstract class CardStage : BasePanel
     private protected void Finish(Action close)
     {
         Put(new Rays { Size = new(1100), Position = new(0, 40), Colour = new Colour(1, 0.85f, 0.45f, 0.35f) }, order: 2).PopIn();
-        var (end, high) = (size < 1 ? 0.92f : 1.08f, row.Height);
-        row.Animate(0.35f, share =>
-            (row.Position, row.Scale) = (new(0, 26 + ((Height - high * end) / 2 + 14) * share), new(size + (end - size) * share)), Ease.Overshoot);
+        var (end, high) = (size < 1 ? 0.92f : 1.08f, rows.Height);
+        rows.Animate(0.35f, share =>
+            (rows.Position, rows.Scale) = (new(0, 26 + ((Height - high * end) / 2 + 14) * share), new(size + (end - size) * share)), Ease.Overshoot);
         Put(new Button
         {
             Name = "continue", Key = "continue", Dock = Dock.BottomCentre, Position = new(0, 52), MinSize = new(260, 68),

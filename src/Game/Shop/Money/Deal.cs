@@ -13,6 +13,9 @@ public static class Deal
     /// <summary>Seconds between two tries, and until the player hears that nobody answers.</summary>
     const float pause = 1.5f, patience = 9;
 
+    /// <summary>An answer may come between the two presses of a double click, which is one wish all the same.</summary>
+    const float doubleClick = 0.4f;
+
     /// <summary>What is asked for at the moment, by the player who is logged in.</summary>
     static Dictionary<string, Wish> Waiting => AccountUserLoginData.Instance.Deals.Waiting;
 
@@ -39,12 +42,15 @@ public static class Deal
             same.Signs.Add(Sign(by));
             return false;
         }
+        if (account.Deals.Last is var (last, pressed) && last == name && Clock.Real - pressed < doubleClick)
+            return false;
         if (account.Purse(currency) < price)
         {
             by.Refuse();
             Lacking(currency, by);
             return false;
         }
+        account.Deals.Last = (name, Clock.Real);
         Waiting[name] = new(price, currency, [Sign(by)]);
         Fly(price, currency, by, isBack: false);
         account.AddCurrencyType(-price, currency);
@@ -59,6 +65,7 @@ public static class Deal
         }, status =>
         {
             End(name);
+            account.Deals.Last = default;
             Fly(price, currency, by, isBack: true);
             account.AddCurrencyType(price, currency);
             book?.Invoke(false);
@@ -140,5 +147,8 @@ public static class Deal
     internal sealed record Wish(int Price, CurrencyType Currency, List<Element> Signs);
 
     /// <summary>What lies between a player and the services.</summary>
-    internal sealed record Open(Dictionary<string, Wish> Waiting, Dictionary<string, string> Unheard);
+    internal sealed record Open(Dictionary<string, Wish> Waiting, Dictionary<string, string> Unheard)
+    {
+        internal (string Name, double Pressed) Last { get; set; }
+    }
 }

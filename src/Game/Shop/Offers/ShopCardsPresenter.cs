@@ -45,7 +45,8 @@ public static class ShopCardsPresenter
 
     static bool IsDust(ShopCardsItemModel offer) => offer.itemID.Contains("Dust");
 
-    static void Deliver(ShopCardsItemModel offer, string answer, Element from)
+    /// <param name="then">When the player has seen it, if that takes a while.</param>
+    static void Deliver(ShopCardsItemModel offer, string answer, Element from, Action? then = null)
     {
         var (account, money) = (AccountUserLoginData.Instance, from == null ? null : CurrencyPanelUI.Beside(from));
         switch (offer.itemType)
@@ -54,7 +55,7 @@ public static class ShopCardsPresenter
                 CardsParamsCalculator.LoadOwnedItems(null);
                 break;
             case ShopItemType.deck:
-                BoxOpenPanel.Open(answer, CardsParamsCalculator.GetDeckType(offer.itemID));
+                BoxOpenPanel.Open(answer, CardsParamsCalculator.GetDeckType(offer.itemID), then);
                 break;
             case ShopItemType.soft or ShopItemType.bundle:
                 money?.Take(from!, offer.value, offer.itemType == ShopItemType.soft ? UICoinHandler.CurrencyType.soft : UICoinHandler.CurrencyType.hard);
@@ -67,13 +68,29 @@ public static class ShopCardsPresenter
                 }
                 break;
             case ShopItemType.combo:
-                foreach (var part in offer.subitems)
-                    Deliver(part, answer, from!);
+                DeliverAll(offer.subitems, answer, from!);
                 break;
             case ShopItemType.custom:
                 account.Record.booster = true;
                 MessageBox.Show(MessageBox.Type.Info, Localization.Localize("booster_purchased_title"), Localization.Localize("booster_purchased"));
                 break;
+        }
+    }
+
+    /// <summary>Money flies at once. Then the box is opened, and all else waits until that is done.</summary>
+    static void DeliverAll(IReadOnlyList<ShopCardsItemModel> parts, string answer, Element from)
+    {
+        foreach (var part in parts.Where(part => part.itemType == ShopItemType.soft))
+            Deliver(part, answer, from);
+        if (parts.FirstOrDefault(part => part.itemType == ShopItemType.deck) is { } box)
+            Deliver(box, answer, from, Rest);
+        else
+            Rest();
+
+        void Rest()
+        {
+            foreach (var part in parts.Where(part => part.itemType is not (ShopItemType.soft or ShopItemType.deck)))
+                Deliver(part, answer, from);
         }
     }
 

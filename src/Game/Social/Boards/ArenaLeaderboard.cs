@@ -59,7 +59,7 @@ public sealed class ArenaLeaderboard : HubPage
         {
             if (this != null)
                 board.Fail(() => ShowArenaLeaderboard(lastPoints, currentPoints));
-        });
+        }, isQuiet: true);
     }
 
     void ParseJson(string json, bool isGain)

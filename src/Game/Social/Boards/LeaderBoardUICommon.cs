@@ -73,7 +73,7 @@ public sealed class LeaderBoardUICommon : HubPage
         {
             if (this != null && type == leaderboardType && json == "")
                 board.Fail(() => Choose(type));
-        });
+        }, isQuiet: true);
     }
 
     void ParseLeaderBoard(string json)

@@ -58,14 +58,14 @@ public sealed class ClanPanelUI : HubPage
                 page.Show(new ClanPage(own, isOwn: true));
             else
                 LoadClans();
-        }, Fail);
+        }, Fail, isQuiet: true);
     }
 
     void LoadClans() => PHPCommunicator.SendRequestGET(APIServices.clanLeaderboard, new() { ["type"] = "global" }, reply =>
     {
         if (this != null)
             page.Show(new ClanListUI([.. Json.Parse(reply).Select(ClanListUI.Entry.Read)]));
-    }, Fail);
+    }, Fail, isQuiet: true);
 
     void Fail(string answer, long status)
     {

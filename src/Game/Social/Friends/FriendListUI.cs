@@ -112,7 +112,7 @@ public sealed class FriendListUI : HubPage
         {
             if (this != null)
                 people.Fail(Find);
-        });
+        }, isQuiet: true);
     }
 
     void ShowFound(Json[] found)

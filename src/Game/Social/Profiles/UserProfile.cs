@@ -45,7 +45,7 @@ public static class UserProfile
         {
             if (waiting != null)
                 facts.Fail(Ask);
-        });
+        }, isQuiet: true);
     }
 
     static Sheet Make(PlayerProfileData data)

@@ -206,7 +206,8 @@ public sealed class LobbyChatUI : Component
         var isOwn = by == AccountUserLoginData.Instance.nickName;
         return isOwn ? new("", "", said, IsOwn: true) : new(by, "avatar_1", said)
         {
-            Time = DateTime.TryParse(entry["time_sent"].Text.Replace('#', ':'), CultureInfo.InvariantCulture, out var at) ? $"{at:g}" : "",
+            Time = DateTime.TryParse(entry["time_sent"].Text.Replace('#', ':'), CultureInfo.InvariantCulture, out var at)
+                ? at.Date == TimeUtils.GetCurrentCET().Date ? $"{at:t}" : $"{at:d}" : "",
         };
 
         static string Plain(string coded) => coded.Replace('^', '[').Replace('_', ']').Replace('%', ':');

@@ -3,7 +3,7 @@ using static Ruckus.Game.ZQK.AnalyticsManager;
 
 namespace Ruckus.Game;
 
-/// <summary>The one way from scene to scene. Who asks while another switch is under way comes after it.</summary>
+/// <summary>The one way from scene to scene. A switch that is asked for while another one is under way comes after it.</summary>
 public sealed class SceneSwitcher : Component
 {
     /// <summary>Seconds in the light scene in between.</summary>

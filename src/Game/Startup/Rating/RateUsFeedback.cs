@@ -32,7 +32,8 @@ public sealed class RateUsFeedback : BasePanel
                         Children =
                         [
                             new Button { Name = "send", Key = "rate_us_send", Size = new(220, 56), Clicked = () => Answered(0) },
-                            new Button { Name = "later", Key = "rate_us_later", Style = Theme.Quiet, Size = new(220, 56), Clicked = () => Answered(1) }.As(out var later),
+                            new Button { Name = "later", Key = "rate_us_later", Style = Theme.Quiet, Size = new(220, 56), Clicked = () => Answered(1) }
+                                .As(out var later),
                         ],
                     },
                 ],

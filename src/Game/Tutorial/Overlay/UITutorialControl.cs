@@ -9,6 +9,7 @@ public sealed class UITutorialControl : Pane
     readonly TutorialPreGameClassic preGameClassic;
     readonly UIMissionTip missionTip;
     readonly Element blockatorPanel;
+    readonly Button skipLevel;
     UITemplate? current;
 
     /// <summary>Units that die drop gold, and gold can be picked up.</summary>
@@ -36,6 +37,11 @@ public sealed class UITutorialControl : Pane
             new UITutorialConversationBox().As(out var conversation),
             new UIMissionTip().As(out missionTip),
             new KeyLight().As(out var keys),
+            new Button
+            {
+                Name = "skip level", Key = "skip_lesson", Dock = Dock.TopLeft, Position = new(20, -16), Style = Theme.Quiet, IsActive = false,
+                Clicked = () => SkipLevel?.Invoke(),
+            }.As(out skipLevel),
             new TutorialSkip().As(out var skip),
             new TutorialShowcase().As(out var showcase),
             new UITemplateFullScreen { IsActive = false }.As(out templateFullScreen),
@@ -43,7 +49,11 @@ public sealed class UITutorialControl : Pane
             new TutorialCompleted { IsActive = false }.As(out var completed),
         ];
         (Film, Conversation, Keys, Skip, Showcase, Completed) = (film, conversation, keys, skip, showcase, completed);
-        film.OnFilmEffectActivationChanged += isOn => SetVisualChangeOnMissionTip(!isOn);
+        film.OnFilmEffectActivationChanged += isOn =>
+        {
+            SetVisualChangeOnMissionTip(!isOn);
+            skipLevel.SetActive(!isOn && SkipLevel is not null);
+        };
         instance = this;
         ForgetSwitches();
         GameVars.gameTeam = GameVars.GameTeam.TeamA;
@@ -60,6 +70,15 @@ public sealed class UITutorialControl : Pane
     public TutorialCompleted Completed { get; }
 
     static InGameGUI? Interface => GameManager.Instance.OrNull()?.GetInGameGUI.OrNull();
+
+    Action? SkipLevel;
+
+    /// <summary>For those who know all of it already, also in the midst of a lesson.</summary>
+    public void OfferToSkip(Action skip)
+    {
+        SkipLevel = skip;
+        skipLevel.SetActive(true);
+    }
 
     public void ShowUITask(TutorialTask task)
     {

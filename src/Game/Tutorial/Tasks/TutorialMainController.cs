@@ -13,7 +13,10 @@ public static partial class TutorialMainController
 
     static string? box;
 
-    internal static bool IsReporting { get; private set; }
+    /// <summary>The last report that is on its way. Answers to earlier ones say nothing about it.</summary>
+    static object? report;
+
+    internal static bool IsReporting => report is not null;
 
     /// <summary>All three levels are done.</summary>
     public static bool IsTutorialCompleted(int level) => level > 2;
@@ -43,7 +46,7 @@ public static partial class TutorialMainController
     /// <summary>What couldn't be sent then is sent now.</summary>
     public static void ReportAgain()
     {
-        IsReporting = false; // whoever asked before has left
+        report = null; // whoever asked before has left
         if (Preferences.GetInt(unsent) is not 0 and var level && AccountUserLoginData.IfAny is { offlineMode: false } account)
         {
             account.tutorialSkipped |= level < 0;
@@ -54,14 +57,14 @@ public static partial class TutorialMainController
     static void Report(int level, bool skipped, Action then)
     {
         Preferences.SetInt(unsent, skipped ? -level : level);
-        IsReporting = true;
+        var own = report = new();
         Dictionary<string, object?> fields = new()
         {
             [APIServices.kPlayerID] = GameVars.playerID, [APIServices.kTutorialProgress] = level, [APIServices.kTutorialSkip] = skipped,
         };
         PHPCommunicator.SendRequest(APIServices.playersTutorialProgress, fields, reply =>
         {
-            IsReporting = false;
+            Answered();
             Preferences.SetInt(unsent, 0);
             AccountUserLoginData.Instance.TakePurse(reply);
             if (Json.Parse(reply)["player_rewards"] is { Count: > 0 } rewards)
@@ -69,10 +72,16 @@ public static partial class TutorialMainController
             then();
         }, (error, _) =>
         {
-            IsReporting = false;
+            Answered();
             Log.Warning($"ERROR RESPONSE: {error}");
             then();
         });
+
+        void Answered()
+        {
+            if (report == own)
+                report = null;
+        }
     }
 
     /// <summary>Back in the town, the player opens what the mayor has put by for him.</summary>

@@ -76,6 +76,7 @@ public abstract class TutorialTask : Component
     /// <summary>Nothing can be used before its lesson.</summary>
     protected internal static void PrepareControls(HeroInfo hero, bool knowsAbilities)
     {
+        AbilitiesRise = true; // an earlier lesson may have been left
         if (Controls is { } controls)
             for (var kind = 0; kind < 3; kind++)
                 controls.AttackButton(kind).SetActive(knowsAbilities);

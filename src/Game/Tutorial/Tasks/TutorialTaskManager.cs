@@ -57,6 +57,7 @@ public sealed class TutorialTaskManager : Component
             SavedPreferences.BeginLessons();
             gameManager.GetInGameGUI.OrNull()?.BeginLessons();
             TutorialTask.PrepareControls(myHeroInfo!, knowsAbilities);
+            UITutorialControl.instance.OrNull()?.OfferToSkip(Skip);
         }
         ShowNextTask();
     }
@@ -76,6 +77,18 @@ public sealed class TutorialTaskManager : Component
         Log.Info($"[TUTORIAL] {task} ");
         task.ActivateTask();
     }
+
+    /// <summary>Asked first, for a new player leaves out more than this level.</summary>
+    void Skip() => MessageBox.Show(MessageBox.Type.Answer, "", Localization.Localize("skip_tutorial_message"), skips =>
+    {
+        if (!skips || this == null)
+            return;
+        gameManager.TutorialOver();
+        if (next is null)
+            TutorialMainController.SkipAll();
+        else
+            Scenes.Load(next);
+    });
 
     void Finish()
     {

@@ -3,7 +3,7 @@ using static Ruckus.Game.ZQK.AnalyticsManager;
 
 namespace Ruckus.Game;
 
-/// <summary>Asks a new player, once, how much he has played such games. Who has played a lot may leave out the lessons.</summary>
+/// <summary>Asks a new player, once, how much he has played such games. One who has played a lot may leave out the lessons.</summary>
 public sealed class ExperiencePanel : BasePanel
 {
     static readonly string[] names = ["Beginner", "Recreational", "Pro"], pictures = ["toy_minion1", "toy_hipster_skin_0", "toy_trophy"];

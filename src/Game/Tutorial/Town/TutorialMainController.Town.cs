@@ -95,14 +95,21 @@ partial class TutorialMainController
     /// <summary>The player finds his way alone. What the first lesson pays is his all the same.</summary>
     public static void SkipAll()
     {
-        var account = AccountUserLoginData.Instance;
-        account.tutorialSkipped = true;
         Lessons.OrNull()?.Object.Destroy();
-        if (account.offlineMode)
+        if (AccountUserLoginData.IfAny is not { IsPlayerFinishedWithTutorial: false } account)
+        {
+            GoHome(); // he has only had another look
             return;
+        }
+        account.tutorialSkipped = true;
+        if (account.offlineMode)
+        {
+            GoHome();
+            return;
+        }
         var level = Math.Max(1, account.tutorialProgress);
         account.UpdateTutorialProgress(level);
-        Report(level, skipped: true, () => { });
+        Report(level, skipped: true, GoHome);
     }
 
     /// <summary>From a level; in the town the player is there already.</summary>

@@ -8,7 +8,7 @@ namespace Ruckus.Game;
 /// </summary>
 public abstract class TutorialTaskCity : TutorialTask
 {
-    const float patience = 4;
+    const float patience = 4, high = 800;
     const int aboveAll = 510;
 
     CharacterGuide? mayor;
@@ -43,8 +43,9 @@ public abstract class TutorialTaskCity : TutorialTask
             [
                 new Button
                 {
-                    Name = "skip", Key = "skip_lesson", Dock = Dock.TopCentre, Position = new(-95, -14), Style = Theme.Quiet,
-                        Clicked = TutorialMainController.SkipAll
+                    Name = "skip", Key = "skip_lesson", Dock = Dock.TopCentre, Style = Theme.Quiet,
+                    Position = new(-95, Hub.MainMenu.Canvas!.Height > high ? -64 : -14), // beside the purse, or below it
+                    Clicked = TutorialMainController.SkipAll
                 },
             ],
         });

@@ -80,7 +80,8 @@ public sealed class WeaponInfoPanel : Column
 
     static string DisplayInfo(HeroInfo hero, Weapon weapon)
     {
-        var mastery = GameVars.playersList.Find(player => player.playerID == hero.playerID)?.masteryCurrentPower ?? 0;
+        // Abilities tell of seconds and shares, which don't grow with it.
+        var mastery = weapon.GUIicon == 0 ? GameVars.playersList.Find(player => player.playerID == hero.playerID)?.masteryCurrentPower ?? 0 : 0;
         return HeroToolTipsParser.Parse(hero.heroType, weapon.GUIicon, Localization.Localize(weapon.weaponInfo.DescriptionLocalizationKey),
             (int)hero.level, weapon.weaponLevel, ingameGui: true, weapon.Damage.CaluclateItemValue(), mastery);
     }

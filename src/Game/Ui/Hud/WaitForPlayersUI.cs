@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>
-/// Until a match begins it says for whom it waits and for how long. Who waits for others may turn back, sees who has come,
+/// Until a match begins it says for whom it waits and for how long. A player who waits for others may turn back, sees who has come,
 /// and has something to read.
 /// </summary>
 public sealed class WaitForPlayersUI : Pane
@@ -149,7 +149,7 @@ public sealed class WaitForPlayersUI : Pane
         })];
     }
 
-    /// <summary>The clock runs, and there is another piece of advice whenever one has been read. Who has his hero needs the room for the match.</summary>
+    /// <summary>The clock runs, and there is another piece of advice whenever one has been read. A player with his hero needs the room for the match.</summary>
     sealed class Passing : ElementComponent
     {
         const float toRead = 10;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ruckus.Game;
 
-/// <summary>Runs somewhere. Who was striking when the order came hears it again.</summary>
+/// <summary>Runs somewhere. A bot that was striking when the order came hears it again.</summary>
 public abstract class StateRunning(StateMachineContext context) : ContextState(context)
 {
     const float arrived = 2;

@@ -63,7 +63,7 @@ public sealed class NPCTeamCaptainContext(Npc_Manager? npcManager, GameVars.Game
     public bool IsTeamGatheredToNPC() => CreatureToAttack?.Camp.EnterPoint is { } place
         && _actorsForNpcAttack.TrueForAll(bot => Vector3.Distance(bot.meshTransform.Position, place.Position) < gathered);
 
-    /// <summary>The first of the group keeps watch. Who has gone back to his own half is forgotten.</summary>
+    /// <summary>The first of the group keeps watch. An enemy who has gone back to his own half is forgotten.</summary>
     public bool IsTeamAttackedBySomeHero(HeroInfo bot)
     {
         if (bot == _actorsForNpcAttack.FirstOrDefault())

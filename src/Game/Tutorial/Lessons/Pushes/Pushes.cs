@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The first wave leaves home. Who runs ahead of it is held back for a second, and told why.</summary>
+/// <summary>The first wave leaves home. A player who runs ahead of it is held back for a second, and told why.</summary>
 public sealed class TutorialSpawnMidMinion : PushTask
 {
     const float ahead = 2, held = 1, looksEvery = 0.3f;

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A lesson that begins as a film: somebody talks or something is shown, then it is the player's turn. Who knows it skips it.</summary>
+/// <summary>A lesson that begins as a film: somebody talks or something is shown, then it is the player's turn. Players who know it skip it.</summary>
 public abstract class StoryTask : TutorialTask
 {
     bool hasBegun;
