@@ -48,7 +48,7 @@ public sealed class UnitInventoryTests : InWorld
     {
         var page = GuiOrganize.Open<UnitInventoryPanel>()!;
         World.Run(1);
-        new Script().Drag("place 0", "place 1").Wait(0.5f).Drag("place 1", "place 2").Wait(0.5f).Finish();
+        new Script().Drag("place 0", "place 1").Wait(1.5f).Click("claim unit").Wait(0.5f).Drag("place 1", "place 2").Wait(0.5f).Finish();
         Assert.Equal((null, 1, 2), (page.UnitGrid[0], page.UnitGrid[1]!.level, page.UnitGrid[2]!.level));
         Assert.Equal(2, sent.Count);
         Assert.Equal(2, AccountUserLoginData.Instance.Record.formation.units.Count);

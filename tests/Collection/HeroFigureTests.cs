@@ -19,7 +19,6 @@ public sealed class HeroFigureTests : InWorld
         CardsParamsCalculator.itemsJson = Json.Parse(Resources.Text("OFFLINE/items"));
         CardsParamsCalculator.LoadItems(null);
         LocalMatch.Begin(hero);
-        GameVars.playersList.Find(player => player.heroType == hero)!.masteryCurrentPower = 4;
         Scenes.Load(Ruckus.Content.Practice.Name);
         World.Run(6);
 

@@ -43,12 +43,12 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
         """;
 
     /// <summary>A further process' worth of services on the same store.</summary>
-    public async Task<(Backend, string)> StartAnother()
+    public async Task<(Backend, string)> StartAnother(string payments = "")
     {
         var backend = await Backend.Open(new()
         {
             Store = Place, Port = 0, Version = "new", Time = this, Documents = Read, IsDecent = Ruckus.Game.RestrictParameters.IsDecent,
-            Masked = Ruckus.Game.RestrictParameters.Spoken,
+            Masked = Ruckus.Game.RestrictParameters.Spoken, Payments = payments,
         });
         var web = await Web.Start(backend);
         running.AddRange([web, backend]);

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Ruckus.Engine;
 
 namespace Ruckus.Tests.Services;
@@ -31,6 +32,9 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         }));
     }
 
+    /// <summary>It goes on while one asks.</summary>
+    static string WithoutClock(Json record) => Regex.Replace(record.ToString(), "\"now\":\"[^\"]*\"", "");
+
     [Fact]
     public async Task The_first_three_matches_lead_into_the_game()
     {
@@ -50,8 +54,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             Assert.Equal(before["softCurrency"].Int + 30 + coins + touchdown, record["softCurrency"].Int);
             await player.Ask("POST cards/add", ("playerCards", new Json { ["cards"] = deck["cards_list"] }));
             var after = await player.Record();
-            (record["now"], after["now"]) = ("", ""); // only the clock may go on
-            Assert.Equal((record.ToString(), game), (after.ToString(), record["totalGames"].Int));
+            Assert.Equal((WithoutClock(record), game), (WithoutClock(after), record["totalGames"].Int));
         }
         var heroes = (await player.Ask("GET players/heroes"))["heroes"];
         Assert.True(heroes.First(hero => hero["hero_ID"].Text == "thief")["owned"].Bool);

@@ -120,6 +120,18 @@ public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
         Assert.Equal((after.Hard, after.Soft), (account.hard, account.Soft));
     }
 
+    [Fact]
+    public async Task Where_an_operator_tries_things_out_real_money_is_asked_for_in_play()
+    {
+        (_, GameVars.BASE_URL) = await services.StartAnother(payments: "test");
+        var (offer, before, times) = (Offer(ShopItemType.bundle), await Owned(), 0);
+        for (var click = 0; click < clicks; click++)
+            ShopCardsPresenter.OnItemBuy(offer, button, button, () => times++);
+        Until(() => times > 0);
+        Assert.Equal(before with { Hard = before.Hard + offer.value }, await Owned());
+        Assert.Equal((1, before.Hard + offer.value), (times, account.hard));
+    }
+
     static bool IsHard(ShopCardsItemModel offer) => offer.Currency == UICoinHandler.CurrencyType.hard;
 
     static void Until(Func<bool> done)

@@ -43,6 +43,7 @@ public sealed partial class GameManager : Component
         {
             testArenaVars.Instance.OrNull()?.SetVars(myPlayerBot: testArenaVars.Instance!.SpectateMode);
             LocalMatch.TakeSeat();
+            LocalMatch.BringMastery();
         }
         (UseSmartCast, lockCam) = (SavedPreferences.SmartCast, SavedPreferences.CameraLocked);
         Statistics.Instance.Init();

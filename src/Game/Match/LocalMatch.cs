@@ -66,6 +66,13 @@ public static class LocalMatch
         GameVars.addPlayerToList(player);
     }
 
+    /// <summary>What the player has mastered with his hero counts here, too. Rooms ask the services for it.</summary>
+    public static void BringMastery()
+    {
+        if (GameVars.playerInfo is { isBot: false } own && AccountUserLoginData.IfAny?.Record.master_quests.GetHeroData(own.heroType)?.data is { } mastery)
+            (own.masteryQuestsLevel, own.masteryCurrentPower) = (mastery.currentLevel, mastery.currentPower);
+    }
+
     /// <summary>Makes the player's own seat known, once the list is complete.</summary>
     public static void TakeSeat()
     {

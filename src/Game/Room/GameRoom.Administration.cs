@@ -189,13 +189,16 @@ public sealed partial class GameRoom
     public void chooseHeroMessage(string message, GameVars.GameTeam _, Caller caller)
     {
         if (SeatOf(caller) is { } seat && MayTalk(seat, ref message))
-            Relay(nameof(ClientRoomCommunicator.chooseHeroMessage), message, seat.gameTeam);
+            Relay(nameof(ClientRoomCommunicator.chooseHeroMessage), $"{seat.heroName}: {message}", seat.gameTeam);
     }
 
     bool MayTalk(PlayerInfo player, ref string message)
     {
         message = RestrictParameters.Spoken(message, longestLine);
-        return message != "" && mayTalk.Allows(player);
+        if (message == "" || mayTalk.Allows(player))
+            return message != "";
+        View.Call(nameof(ClientRoomCommunicator.roomChat), player.networkPlayer, 0, "", LobbyChat.TooFast);
+        return false;
     }
 
     /// <summary>To all, who says it too, and to those who come later.</summary>

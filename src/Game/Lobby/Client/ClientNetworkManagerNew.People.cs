@@ -105,6 +105,11 @@ partial class ClientNetworkManagerNew
     void answerOnRequestResponse(int player)
     {
         Log.Info($"answerOnRequestResponse from player: {player}");
+        if (player == 0)
+        {
+            MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("request_is_over"));
+            return;
+        }
         Friends.RemoveFromFriendListRequest(player);
         Friends.readFriends();
         OnNotificationsChanged?.Invoke();

@@ -22,7 +22,7 @@ public sealed class FreePackBanner : Element
             new Element { Dock = Dock.BottomCentre, Position = new(0, -19), PassesPointer = true }.As(out clock),
         ];
         first = button.Below<Image>().First();
-        second = button.Put(new Image(first.Sprite) { Dock = Dock.TopLeft, Position = new(-9, 22), Size = new(42), PassesPointer = true }, order: 0);
+        second = button.Put(new Image(first.Sprite) { Dock = Dock.TopLeft, Position = new(-7, 14), Size = new(42), PassesPointer = true }, order: 0);
         Add<Hopping>();
     }
 

@@ -140,8 +140,17 @@ public sealed class ShopCardsPanel : HubPage
         return tile;
     }
 
+    /// <summary>Where further coins or gems lie in front of the first one, in larger packages.</summary>
+    static readonly Vector2[] heap = [new(-66, 112), new(66, 112), new(-74, 168), new(74, 168), new(-50, 196)];
+
     static IEnumerable<Element> Extras(ShopCardsItemModel offer)
     {
+        if (offer.itemType is ShopItemType.soft or ShopItemType.bundle && offer.itemID[^1] - '1' is > 0 and var more)
+            foreach (var place in heap.Take(offer.itemType == ShopItemType.soft ? 2 * more : more))
+                yield return new Image(Pictures.Find(offer.Picture))
+                {
+                    IsFree = true, Dock = Dock.BottomCentre, Position = place, Size = new(56), PassesPointer = true
+                };
         if (offer.itemType is ShopItemType.items or ShopItemType.soft or ShopItemType.bundle)
             yield return new Label((offer.itemType == ShopItemType.items ? "×" : "+") + offer.value.ToString("N0", CultureInfo.InvariantCulture))
             {

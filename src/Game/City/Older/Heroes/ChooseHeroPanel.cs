@@ -208,7 +208,7 @@ public sealed class ChooseHeroPanel : SlidingPanel
     void sendRPCForChat(string line)
     {
         if (Room is { } room)
-            room.sendChooseHeroMessage($"{GameVars.heroName}: {line}");
+            room.sendChooseHeroMessage(MessageChat.Read(line, "", "", isMine: true).Text);
         else
             chat.Add(GameVars.heroName, line);
     }
