@@ -61,6 +61,22 @@ public class IdleTests : InWorld
         Assert.Equal("", lost);
     }
 
+    /// <summary>Whenever its player clicks on somebody else.</summary>
+    [Fact]
+    public void It_turns_to_whom_its_player_chooses_after_the_strike()
+    {
+        var foes = GameVars.heroesList.FindAll(hero => hero.playerID < -1);
+        Mine.Vkf.Agent!.Warp((foes[0].meshTransform.Position + foes[1].meshTransform.Position) / 2);
+        World.Run(1);
+        for (var click = 0; click < 12; click++)
+        {
+            var chosen = foes[click % 2].meshTransform;
+            Mine.SetActionForRightClick(chosen, chosen.Position, GameVars.ClickState.down);
+            World.Run(0.83);
+            Assert.Same(chosen, Mine.AttackTarget2);
+        }
+    }
+
     [Fact]
     public void It_waits_while_its_player_aims()
     {

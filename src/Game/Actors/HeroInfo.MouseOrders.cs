@@ -32,8 +32,11 @@ public partial class HeroInfo
         if (Vkf.InAttack && ActiveWeapon is not { IsRotatable: true })
         {
             if (tag == Tags.ACTOR)
-                return;
-            if (NetworkUtils.IsClient)
+            {
+                activateDefaultAttack();
+                AttackWithBasic(hitTransform); // as soon as this strike is over
+            }
+            else if (NetworkUtils.IsClient)
                 View.CallUnreliably(nameof(moveToPosition), To.Server, hitPoint);
             else
                 WalkAfterStrike(hitPoint);
