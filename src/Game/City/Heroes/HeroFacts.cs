@@ -78,8 +78,7 @@ sealed class HeroFacts : Column
     /// <summary>As the hero begins a match, and how much of the best one's that is.</summary>
     static Row Value(GameVars.TypeOfHero hero, Stat value, string key, Colour colour)
     {
-        var own = FigureInMatch.Of(hero, value, 1).All;
-        var most = GameVars.AllHeroes.Max(one => FigureInMatch.Of(one, value, 1).All);
+        var (own, most) = (Begins(hero, value), GameVars.AllHeroes.Max(one => Begins(one, value)));
         return new()
         {
             Gap = 10, Children =
@@ -90,6 +89,8 @@ sealed class HeroFacts : Column
             ],
         };
     }
+
+    static float Begins(GameVars.TypeOfHero hero, Stat value) => FigureInMatch.Of(hero, value, 1).AtBegin;
 
     static Row Ability(GameVars.TypeOfHero hero, int slot) => new()
     {

@@ -5,7 +5,10 @@ namespace Ruckus.Game;
 /// <summary>One number of a hero as he will have it in a match: his own, what the player's mastery adds, and his gear once it has been bought there.</summary>
 public readonly record struct FigureInMatch(float Own, float Mastery, float Gear)
 {
-    public float All => Own + Mastery + Gear;
+    public float All => AtBegin + Gear;
+
+    /// <summary>Gear comes later, with elixir.</summary>
+    public float AtBegin => Own + Mastery;
 
     /// <param name="level">The hero's in the match, from 1.</param>
     public static FigureInMatch Of(GameVars.TypeOfHero hero, Stat stat, int level)

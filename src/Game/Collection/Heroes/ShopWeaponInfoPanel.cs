@@ -43,14 +43,17 @@ public sealed class ShopWeaponInfoPanel : Pane
         panel.box.RiseIn();
     }
 
-    /// <summary>At the left of the picture, or at its right where there is no room.</summary>
+    /// <summary>At the left of the picture. Where there is no room it stands above, for what lies at the right is often the next thing to look at.</summary>
     void Place()
     {
         Span<Vector2> corners = stackalloc Vector2[4];
         thing!.Corners(corners);
         var (low, high) = (FromScreen(Vector2.Min(corners[0], corners[2])) - Area.Min, FromScreen(Vector2.Max(corners[0], corners[2])) - Area.Min);
         var left = low.X - apart - wide;
-        box.Position = new(left >= edge ? left : high.X + apart, Math.Clamp(high.Y - box.Height, edge, Math.Max(edge, Height - box.Height - edge)));
+        var top = Math.Max(edge, Height - box.Height - edge);
+        box.Position = left >= edge ? new(left, Math.Clamp(high.Y - box.Height, edge, top))
+            : high.Y + apart <= top ? new(Math.Max(edge, low.X), high.Y + apart)
+            : new(high.X + apart, top);
     }
 
     /// <summary>In figures that hold at the beginning of a match, with what the player has mastered.</summary>
