@@ -11,7 +11,29 @@ public sealed partial class ClientRoomCommunicator
     public event Action? OnAllPlayersConnected;
 
     /// <summary>The name and the words; the team's own lines come without a name.</summary>
-    public event Action<string, string>? OnChat;
+    public event Action<string, string>? OnChat
+    {
+        add
+        {
+            chat += value;
+            foreach (var (name, line) in unheard)
+                value?.Invoke(name, line);
+            unheard.Clear();
+        }
+        remove => chat -= value;
+    }
+
+    /// <summary>What was said before there was a panel to show it.</summary>
+    readonly List<(string Name, string Line)> unheard = [];
+    Action<string, string>? chat;
+
+    void Hear(string name, string line)
+    {
+        if (chat is null)
+            unheard.Add((name, line));
+        else
+            chat(name, line);
+    }
 
     /// <summary>Somebody has to be asked first: he calls <see cref="EnterArena"/> when the player has chosen.</summary>
     public bool HasChoice { get; set; }
@@ -228,13 +250,13 @@ public sealed partial class ClientRoomCommunicator
 
     // ---- chat
 
-    [Remote(From.Server)] public void roomChat(int _, string nickname, string message) => OnChat?.Invoke(nickname, message);
+    [Remote(From.Server)] public void roomChat(int _, string nickname, string message) => Hear(nickname, message);
 
     [Remote(From.Server)]
     public void chooseHeroMessage(string message, GameVars.GameTeam team)
     {
         if (team == GameVars.gameTeam)
-            OnChat?.Invoke("", message);
+            Hear("", message);
     }
 
     // ---- the end

@@ -103,7 +103,35 @@ public sealed class BattleResult : Pane
     {
         Use(false);
         if (rewards?.eventRewards is { } ofEvent && (ofEvent.rewardList.Count > 0 || isWon && ofEvent.HasReward))
-            Put(new GameEventsRewardsPanel(ofEvent, isWon, () => battle?.ContinueToGameOverScene()));
+            Put(new GameEventsRewardsPanel(ofEvent, isWon, CheckCards));
+        else
+            CheckCards();
+    }
+
+    /// <summary>And by way of the cards. They come with the rewards, or lie at the lobby.</summary>
+    void CheckCards()
+    {
+        if (rewards is { cardsWon: > 0, cardsJson: { } deck } && Json.Parse(deck).Has("cards_list"))
+            Draw(deck);
+        else if (rewards is { cardsWon: > 0 } && ClientNetworkManagerNew.Instance.OrNull() is { } client)
+        {
+            Put(new Spinner { Dock = Dock.Centre });
+            client.LoadCheckForCards(Draw);
+        }
+        else
+            battle?.ContinueToGameOverScene();
+    }
+
+    void Draw(string? announcement)
+    {
+        if (this == null)
+            return;
+        if (DrawingCardsManager.Read(announcement) is { } cards)
+            cards.TakePurse(() =>
+            {
+                if (this != null)
+                    Children = [new DrawingCardsPanel(null, cards, () => battle?.ContinueToGameOverScene())];
+            });
         else
             battle?.ContinueToGameOverScene();
     }

@@ -8,7 +8,7 @@ namespace Ruckus.Game;
 /// </summary>
 public abstract class TutorialTaskCity : TutorialTask
 {
-    const float patience = 4, high = 800;
+    const float patience = 4;
     const int aboveAll = 510;
 
     CharacterGuide? mayor;
@@ -44,7 +44,7 @@ public abstract class TutorialTaskCity : TutorialTask
                 new Button
                 {
                     Name = "skip", Key = "skip_lesson", Dock = Dock.TopCentre, Style = Theme.Quiet,
-                    Position = new(-95, Hub.MainMenu.Canvas!.Height > high ? -64 : -14), // beside the purse, or below it
+                    Position = new(-95, -58), // below what tells that the services are gone: just then it is needed
                     Clicked = TutorialMainController.SkipAll
                 },
             ],

@@ -118,7 +118,7 @@ public sealed class testNextIngameTutoTask : testKey2Action
 {
     public TutorialTaskManager? tutorialTaskManager;
 
-    public override void Execute() => tutorialTaskManager.OrNull()?.ShowNextTask();
+    public override void Execute() => (tutorialTaskManager.OrNull() ?? TutorialTaskManager.Instance)?.ShowNextTask();
 }
 
 /// <summary>A plant that belongs to somebody from the start.</summary>
