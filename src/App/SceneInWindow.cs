@@ -62,7 +62,7 @@ static class SceneInWindow
             Scenes.Load(scene);
         }
         if (options.Has("shot"))
-            Photograph(options, isOnline: options.Has("join") || options.Has("server") || scene == Start.Name);
+            Photograph(options, isOnline: options.Has("join") || options.Has("server") || scene == Start.Name || Trials.Online.Contains(scene));
         else
             Show(keepsSize: options.Has("size"));
         GameWindow.Close();

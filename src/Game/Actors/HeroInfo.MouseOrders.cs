@@ -31,15 +31,7 @@ public partial class HeroInfo
         Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
         if (Vkf.InAttack && ActiveWeapon is not { IsRotatable: true })
         {
-            if (tag == Tags.ACTOR)
-            {
-                activateDefaultAttack();
-                AttackWithBasic(hitTransform); // as soon as this strike is over
-            }
-            else if (NetworkUtils.IsClient)
-                View.CallUnreliably(nameof(moveToPosition), To.Server, hitPoint);
-            else
-                WalkAfterStrike(hitPoint);
+            OrderAfterStrike(hitTransform, hitPoint, clickState);
             return;
         }
         if (Vkf.InAttack)
@@ -62,6 +54,20 @@ public partial class HeroInfo
             }
         }
         updateState();
+    }
+
+    void OrderAfterStrike(Transform hit, Vector3 point, GameVars.ClickState clickState)
+    {
+        if (hit.Object.Tag != Tags.ACTOR)
+            if (NetworkUtils.IsClient)
+                View.CallUnreliably(nameof(moveToPosition), To.Server, point);
+            else
+                WalkAfterStrike(point);
+        else if (clickState == GameVars.ClickState.down)
+        {
+            activateDefaultAttack();
+            AttackWithBasic(hit);
+        }
     }
 
     /// <summary>Among whom the player chooses. In a room, a player's own machine has no sensors that would tell.</summary>

@@ -130,17 +130,25 @@ public sealed partial class GameRoom
             Seat(record);
     }
 
-    /// <summary>What he says of himself, without what isn't his to say.</summary>
-    PlayerInfo RecordOf(PlayerInfo wish, SeatKeeper.Guest guest, Player player) => new(player)
+    PlayerInfo RecordOf(PlayerInfo wish, SeatKeeper.Guest guest, Player player)
     {
-        playerID = guest.Id, facebookID = guest.Id.ToString(), teamID = Pass is null ? wish.teamID : guest.Team,
+        var record = RecordOf(wish, guest, player, knowsTeam: Pass is not null);
+        record.tournamentPlayer = GameMode == GameModeType.tournament;
+        // His hero's way is at stake: the services know whether he has one.
+        record.isTournament = wish.isTournament || GameMode == GameModeType.tournament;
+        return record;
+    }
+
+    /// <summary>What he says of himself, without what isn't his to say.</summary>
+    /// <param name="knowsTeam">The ticket says on which side he is.</param>
+    internal static PlayerInfo RecordOf(PlayerInfo wish, SeatKeeper.Guest guest, Player player, bool knowsTeam = false) => new(player)
+    {
+        playerID = guest.Id, facebookID = guest.Id.ToString(), teamID = knowsTeam ? guest.Team : wish.teamID,
         heroName = wish.heroName is "" or "noname" ? $"Player {guest.Id}" : Short(wish.heroName),
         country = Short(wish.country), avatar_id = Short(wish.avatar_id), clanName = Short(wish.clanName), teamName = Short(wish.teamName),
         heroType = Enum.IsDefined(wish.heroType) ? wish.heroType : GameVars.TypeOfHero.undefined,
         skin = wish.skin, gliderSkin = wish.gliderSkin,
         lobyAbbility = Enum.IsDefined(wish.lobyAbbility) ? wish.lobyAbbility : GameVars.LobbyAbility.none,
-        tournamentPlayer = GameMode == GameModeType.tournament,
-        isTournament = wish.isTournament || GameMode == GameModeType.tournament, // his hero's way is at stake: the services know whether he has one
     };
 
     /// <summary>Names are shown, logged and reported: one line, and not a long one.</summary>

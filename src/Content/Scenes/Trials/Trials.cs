@@ -29,9 +29,13 @@ public static class Trials
         new(GraphicsTrials.Menu, "which things a match leaves out, to see what they cost to draw", GraphicsTrials.Choose),
         new(GraphicsTrials.Arena, "the match without them", GraphicsTrials.Play),
         new("instancing", "five thousand copies of one thing", GraphicsTrials.Copies),
+        new("direct", "straight into a room, such as that of ./play test-room", RoomTrials.Direct),
         new("requests", "any request to the services, and its answer", BackendTrials.Requests),
         new("bot-accounts", "fills the store of the services that --server names with bots; they have to allow it by --take-bots", BackendTrials.Seed),
     ];
+
+    /// <summary>Others answer there, in real time.</summary>
+    public static readonly IReadOnlyCollection<string> Online = ["direct", "requests", "bot-accounts"];
 
     public static void Register()
     {

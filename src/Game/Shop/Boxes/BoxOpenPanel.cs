@@ -57,7 +57,8 @@ public sealed class BoxOpenPanel : CardStage
     static IEnumerable<Element> About(DeckType deck, Prize[] prizes)
     {
         var isDust = deck is DeckType.shopItemDustDeck1 or DeckType.shopItemDustDeck2 or DeckType.shopItemDustDeck3;
-        if (isDust || deck is DeckType.freeDeck or DeckType.dailyDeck or DeckType.dailyDeckSubscription or DeckType.shopDeck1 or DeckType.shopDeck2 or DeckType.shopDeck3)
+        if (isDust || deck is DeckType.freeDeck or DeckType.dailyDeck or DeckType.dailyDeckSubscription
+            or DeckType.shopDeck1 or DeckType.shopDeck2 or DeckType.shopDeck3)
             yield return new Contents(
             [
                 .. prizes.OrderBy(prize => prize.Currency is null).ThenBy(prize => prize.Currency).ThenBy(prize => prize.Rarity)

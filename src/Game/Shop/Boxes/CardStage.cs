@@ -41,7 +41,10 @@ public abstract class CardStage : BasePanel
             new Column
             {
                 Dock = Dock.BottomCentre, Position = new(0, 26), Gap = 14, Align = Align.Centre, Scale = new(size),
-                Children = [.. Enumerable.Range(0, cards).Select(number => new BoxCard(number)).Chunk(inRow).Select(line => new Row { Gap = 14, Children = line })],
+                Children =
+                [
+                    .. Enumerable.Range(0, cards).Select(number => new BoxCard(number)).Chunk(inRow).Select(line => new Row { Gap = 14, Children = line })
+                ],
             }.As(out rows),
             new Element { Position = new(318, 96), Width = 316, PassesPointer = true }.As(out caption),
             new Row { Dock = Dock.TopRight, Position = new(-HubPage.Edge, -20), Children = [Money] },

@@ -16,7 +16,10 @@ public sealed class DrawingCardsManager
     readonly Queue<string>? told;
 
     DrawingCardsManager(DeckType deck, int free, Queue<string>? told, Json money) =>
-        (deckType, cardsToChoose, this.told, Money) = (deck, free, told, [.. money.Select(Prize.Read).OfType<Prize>().Where(prize => prize.Currency is not null)]);
+        (deckType, cardsToChoose, this.told, Money) = (deck, free, told,
+        [
+            .. money.Select(Prize.Read).OfType<Prize>().Where(prize => prize.Currency is not null)
+        ]);
 
     public DeckType deckType { get; }
 

@@ -3,7 +3,10 @@ using DeckType = Ruckus.Game.CardsParamsCalculator.DeckType;
 
 namespace Ruckus.Game;
 
-/// <summary>Two packs that come by themselves, each after its own time. They are grey until then. One that is ready hops; for the next one a clock runs in its last three hours.</summary>
+/// <summary>
+/// Two packs that come by themselves, each after its own time, and are grey until then. One that is ready hops;
+/// for the next one a clock runs in its last three hours.
+/// </summary>
 public sealed class FreePackBanner : Element
 {
     const float hops = 4, high = 14, takes = 0.45f;

@@ -35,7 +35,10 @@ public sealed class CardFlipPanel : BasePanel
             new Row
             {
                 Dock = Dock.Centre, Gap = 16, IsActive = false,
-                Children = [.. Enumerable.Range(1, onTheTable).Select(place => new Element { Name = $"flip {place}", Size = new(CardFace.Wide, CardFace.Tall) })],
+                Children =
+                [
+                    .. Enumerable.Range(1, onTheTable).Select(place => new Element { Name = $"flip {place}", Size = new(CardFace.Wide, CardFace.Tall) })
+                ],
             }.As(out table),
             new Column
             {
@@ -51,7 +54,8 @@ public sealed class CardFlipPanel : BasePanel
             }.As(out intro),
             new Button
             {
-                Name = "back to town", Key = "continue", Dock = Dock.BottomCentre, Position = new(0, 52), MinSize = new(260, 68), Style = Theme.Key, IsActive = false,
+                Name = "back to town", Key = "continue", Dock = Dock.BottomCentre, Position = new(0, 52), MinSize = new(260, 68), Style = Theme.Key,
+                    IsActive = false,
                 Clicked = done
             }.As(out next),
         ];
@@ -136,7 +140,10 @@ public sealed class CardFlipPanel : BasePanel
         next.SetActive(true);
         foreach (var place in table.Children.Where(place => place.Clicked is not null))
         {
-            var buy = place.Put(new PriceButton("hard", extraPrice) { Name = $"buy {place.Name}", Dock = Dock.BottomCentre, Position = new(0, -18), Width = 104 });
+            var buy = place.Put(new PriceButton("hard", extraPrice)
+            {
+                Name = $"buy {place.Name}", Dock = Dock.BottomCentre, Position = new(0, -18), Width = 104
+            });
             buy.Clicked = () => Buy(place, buy);
         }
     }

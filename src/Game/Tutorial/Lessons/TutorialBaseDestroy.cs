@@ -46,6 +46,7 @@ public sealed class TutorialBaseDestroy : TutorialTask
     IEnumerator<Wait> VictoryAnimation()
     {
         uiTutorialControl.HideMissionTip();
+        uiTutorialControl.OfferToSkip(null);
         uiTutorialControl.DisableMovement();
         _groundArrow.Hide();
         gameManager.GetInGameGUI.OrNull()?.EndOfFight(GameVars.GameTeam.TeamA);

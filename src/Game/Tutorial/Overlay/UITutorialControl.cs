@@ -73,11 +73,11 @@ public sealed class UITutorialControl : Pane
 
     Action? SkipLevel;
 
-    /// <summary>For those who know all of it already, also in the midst of a lesson.</summary>
-    public void OfferToSkip(Action skip)
+    /// <summary>For those who know all of it already, also in the midst of a lesson. Null when there is nothing left to skip.</summary>
+    public void OfferToSkip(Action? skip)
     {
         SkipLevel = skip;
-        skipLevel.SetActive(true);
+        skipLevel.SetActive(skip is not null);
     }
 
     public void ShowUITask(TutorialTask task)

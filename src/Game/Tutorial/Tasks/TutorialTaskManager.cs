@@ -93,6 +93,7 @@ public sealed class TutorialTaskManager : Component
     void Finish()
     {
         ReverOptions();
+        UITutorialControl.instance!.OfferToSkip(null);
         UITutorialControl.instance!.Completed.Show(() =>
         {
             if (classicTutorial)

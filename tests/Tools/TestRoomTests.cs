@@ -1,0 +1,66 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>The room for developers, with two players who come by its address.</summary>
+public sealed class TestRoomTests : InWorld
+{
+    const int port = 7199;
+
+    static void Prepare(Action start)
+    {
+        Sound.IsOn = false;
+        TestMatch.Prepare();
+        Templates.RegisterForRooms();
+        start();
+    }
+
+    static Action Coming(GameVars.TypeOfHero hero) => () => Prepare(() =>
+    {
+        GameVars.hero4DEBUG = hero;
+        new SceneObject("client").Add(new testNetworkClient { port = port }).ConnectToServer();
+    });
+
+    [Fact]
+    public void Two_who_come_by_its_address_choose_and_play()
+    {
+        var wire = new Wire { MinLatency = 30, MaxLatency = 30 };
+        var room = wire.Add("room", () => Prepare(() =>
+            testGameRoom.Open(new() { Options = RoomOptions.Read(["", "-NUMBEROFPLAYERS", "2", "-WAITFORPLAYERSTOSELECTTIMEOUT", "4"]) }, port)));
+        var ann = wire.Add("ann", Coming(GameVars.TypeOfHero.cop));
+        var bob = wire.Add("bob", Coming(GameVars.TypeOfHero.cop));
+        wire.RunUntil(() => bob.Ask(() => GameVars.playerInfo != null), within: 5);
+        Assert.Equal((true, false), (ann.Ask(() => GameVars.playerIsAdminInRoom), bob.Ask(() => GameVars.playerIsAdminInRoom)));
+
+        ann.Do(() => ClientRoomCommunicator.Instance!.sendSelecHeroRequest(GameVars.TypeOfHero.ninja, 0));
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null)
+            && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 20);
+        wire.Run(8);
+        Assert.Equal(GameVars.TypeOfHero.ninja, ann.Ask(() => GameManager.Instance!.playerHeroInfo!.heroType));
+        Assert.Equal((10, 10, true), (room.Ask(() => GameVars.heroesList.Count), ann.Ask(() => GameVars.heroesList.Count),
+            room.Ask(() => GameVars.heroesList.Exists(hero => hero.isBot && hero.Speed.Value > 0))));
+        Assert.Equal([-2, -3, -4, -5, -7, -8, -9, -10], room.Ask(() => GameVars.playersList.Where(player => player.isBot)
+            .Select(player => player.playerID).OrderDescending().ToArray()));
+
+        // The match ends as any other, and no stranger to the seat can end it earlier.
+        bob.Do(() => ClientRoomCommunicator.Instance!.View.Call(nameof(testGameRoom.forceShutdownRoom), To.Server, true));
+        wire.Run(0.5);
+        Assert.False(room.Ask(() => testGameRoom.Instance!.HasEnded));
+        ann.Do(() => ClientRoomCommunicator.Instance!.View.Call(nameof(testGameRoom.forceShutdownRoom), To.Server, true));
+        wire.Run(1);
+        Assert.True(room.Ask(() => testGameRoom.Instance!.HasEnded));
+    }
+
+    [Fact]
+    public void An_empty_room_hears_an_empty_client()
+    {
+        var wire = new Wire();
+        var room = wire.Add("room", () => new SceneObject("server").Add<testEmptyServer>());
+        var ann = wire.Add("ann", () => new SceneObject("client").Add<testEmptyClient>());
+        wire.Run(2);
+        Assert.Single(room.Logged, line => line.Contains("OnPplaterApproval"));
+        Assert.Contains(ann.Logged, line => line.Contains("[~] connected to server @"));
+    }
+}
