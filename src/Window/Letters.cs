@@ -30,7 +30,7 @@ static partial class Letters
         try
         {
             var server = OperatingSystem.IsLinux() ? OpenDisplay(0) : 0;
-            if (server == 0 && OperatingSystem.IsLinux())
+            if (server == 0 && !OperatingSystem.IsWindows())
                 return;
             var state = new byte[32]; // begins with the chosen keyboard
             if (server != 0)
@@ -38,24 +38,19 @@ static partial class Letters
             foreach (var (first, row) in rows)
                 for (var i = 0; i < row.Length; i++)
                 {
-                    var letter = char.ToUpperInvariant(
-                        OperatingSystem.IsMacOS() ? Marshal.PtrToStringUTF8(NameOf(row[i], 0)) is [var name] ? name : ' '
-                        : (char)(server == 0 ? MapVirtualKey((uint)(first + i), 1) : ToLetter(server, (byte)(first + i + 8), state[0], 0)));
+                    var letter = char.ToUpperInvariant((char)(server == 0 ? MapVirtualKey((uint)(first + i), 1) : ToLetter(server, (byte)(first + i + 8), state[0], 0)));
                     if (char.IsAsciiLetterUpper(letter) && places.TryAdd((Key)letter, row[i]))
                         keys[row[i]] = (Key)letter;
                 }
             if (server != 0)
                 _ = CloseDisplay(server);
         }
-        catch (DllNotFoundException)
+        catch (TypeLoadException) // a library, or what is wanted of it, isn't there
         {
             // Then they are where the library thinks.
         }
     }
 
-    /// <summary>On a Mac, by the place.</summary>
-    [LibraryImport("raylib", EntryPoint = "glfwGetKeyName")]
-    private static partial nint NameOf(int place, int code);
     [LibraryImport("user32", EntryPoint = "MapVirtualKeyW")]
     private static partial uint MapVirtualKey(uint code, uint kind);
     [LibraryImport("libX11.so.6", EntryPoint = "XOpenDisplay")]

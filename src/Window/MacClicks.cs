@@ -1,27 +1,27 @@
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Ruckus.Window;
 
-/// <summary>On a Mac the library within the window's own one tells of every click.</summary>
-static unsafe partial class MacClicks
+/// <summary>A Mac counts how often each button of the mouse has gone down and up.</summary>
+static partial class MacClicks
 {
-    static delegate* unmanaged[Cdecl]<nint, int, int, int, void> library;
+    const int ofTheSession = 0;
 
-    internal static void Open() =>
-        library = (delegate* unmanaged[Cdecl]<nint, int, int, int, void>)Replace(Window(), (nint)(delegate* unmanaged[Cdecl]<nint, int, int, int, void>)&Hear);
+    /// <summary>The system's numbers of what is counted, by those of <see cref="ShortClicks"/>.</summary>
+    static readonly (uint Down, uint Up)[] kinds = [default, (1, 2), (25, 26), (3, 4)];
 
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Hear(nint window, int button, int isDown, int more)
+    static readonly uint[] counts = new uint[27];
+
+    /// <summary>How often it went down and up since the last time.</summary>
+    internal static (int Down, int Up) News(int button) => (Since(kinds[button].Down), Since(kinds[button].Up));
+
+    static int Since(uint kind)
     {
-        if (button is >= 0 and < 3)
-            ToldClicks.Note(button switch { 0 => 1, 1 => 3, _ => 2 }, isDown != 0);
-        if (library != null)
-            library(window, button, isDown, more);
+        var (before, now) = (counts[kind], Count(ofTheSession, kind));
+        counts[kind] = now;
+        return (int)(now - before);
     }
 
-    [LibraryImport("raylib", EntryPoint = "glfwGetCurrentContext")]
-    private static partial nint Window();
-    [LibraryImport("raylib", EntryPoint = "glfwSetMouseButtonCallback")]
-    private static partial nint Replace(nint window, nint by);
+    [LibraryImport("/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics", EntryPoint = "CGEventSourceCounterForEventType")]
+    private static partial uint Count(int source, uint kind);
 }

@@ -17,6 +17,7 @@ static partial class ShortClicks
     static readonly Button[] buttons = new Button[4];
 
     static nint server;
+    static bool hasCounts;
 
     struct Button
     {
@@ -28,14 +29,17 @@ static partial class ShortClicks
 
     internal static void Open()
     {
-        if (OperatingSystem.IsWindows())
-            WindowsClicks.Open();
-        if (OperatingSystem.IsMacOS())
-            MacClicks.Open();
-        if (!OperatingSystem.IsLinux())
-            return;
         try
         {
+            if (OperatingSystem.IsWindows())
+                WindowsClicks.Open();
+            for (var i = 1; i < buttons.Length && OperatingSystem.IsMacOS(); i++)
+            {
+                MacClicks.News(i); // what was before doesn't count
+                hasCounts = true;
+            }
+            if (!OperatingSystem.IsLinux())
+                return;
             var (major, minor, mask) = (2, 2, 1 << wentDown | 1 << wentUp);
             server = OpenDisplay(0);
             if (server == 0)
@@ -48,7 +52,7 @@ static partial class ShortClicks
                     _ = SelectEvents(server, DefaultRootWindow(server), new() { Device = allMasters, Length = sizeof(int), Bits = &mask }, 1);
                 }
         }
-        catch (DllNotFoundException)
+        catch (TypeLoadException) // a library, or what is wanted of it, isn't there
         {
             Close();
         }
@@ -64,9 +68,15 @@ static partial class ShortClicks
     /// <summary>Before the buttons are asked for, each time after the library has looked at its events.</summary>
     internal static void Read()
     {
-        if (server == 0)
-            return;
-        while (Pending(server) > 0)
+        for (var i = 1; i < buttons.Length && hasCounts; i++)
+        {
+            var (down, up) = MacClicks.News(i);
+            if (down > 0)
+                Note(ref buttons[i], isDown: true, Environment.TickCount64);
+            if (up > 0)
+                Note(ref buttons[i], isDown: false, Environment.TickCount64);
+        }
+        while (server != 0 && Pending(server) > 0)
         {
             _ = NextEvent(server, out var news);
             if (news.Type != generic || GetEventData(server, ref news) == 0)
@@ -83,8 +93,8 @@ static partial class ShortClicks
     /// <summary>True when a click of this button was overlooked. What has only just happened may still reach the library.</summary>
     internal static bool Missed(int number, bool isTold)
     {
-        if (!OperatingSystem.IsLinux())
-            return ToldClicks.Missed(number, isTold);
+        if (OperatingSystem.IsWindows())
+            return WindowsClicks.Missed(number, isTold);
         ref var button = ref buttons[number];
         if (isTold)
             button.Untold--;

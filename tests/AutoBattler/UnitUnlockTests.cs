@@ -6,7 +6,7 @@ using static Ruckus.Game.UnitUnlockPanel.UnitUnlockType;
 
 namespace Ruckus.Tests;
 
-/// <summary>Who is new in the team, or has risen, is celebrated once.</summary>
+/// <summary>New and risen members of the team are celebrated once.</summary>
 public sealed class UnitUnlockTests : InWorld
 {
     readonly AccountUserLoginData account;
@@ -34,7 +34,7 @@ public sealed class UnitUnlockTests : InWorld
         Assert.Equal("700 + 200", Seen("unlock_unit_hero_power"));
         Assert.Null(UnitUnlockPanel.OpenUnitUnlockPanel(levelUpUnlock, TypeOfCategory.plant_range));
 
-        // Who has seen the highest level isn't told of it.
+        // A player who has seen the highest level isn't told of it.
         Assert.NotNull(UnitUnlockPanel.OpenUnitUnlockPanel(preparationPanel, TypeOfCategory.butcher));
         account.Record.formation.units.Add(new() { typeOfActor = TypeOfActor.hero, typeOfCategory = TypeOfCategory.butcher, level = 4 });
         Assert.Null(UnitUnlockPanel.OpenUnitUnlockPanel(levelUpUnlock, TypeOfCategory.butcher));

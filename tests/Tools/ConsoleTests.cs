@@ -14,6 +14,7 @@ public sealed class ConsoleTests : InWorld
         World.Reset();
         testArenaVars.Without = [];
         (GameVars.DEBUG, GameVars.customServer, GameVars.playingLocally, GameVars.BOT_DEBUG, Log.IsOn) = (false, false, false, false, true);
+        (GameVars.TEST_ORDER, GameVars.wVignette, GameVars.wAmbient, GameVars.BASE_URL) = (false, true, 3, "");
         (GameVars.CameraSettings, GameVars.gameMode) = (new(), GameModeType.casual);
         base.Dispose();
     }
@@ -21,23 +22,21 @@ public sealed class ConsoleTests : InWorld
     static string Say(string line) => CommandLine.command(line);
 
     [Fact]
-    public void Without_a_role_nothing_of_the_game_changes()
+    public void Without_a_role_nobody_learns_or_turns_where_the_players_key_goes()
     {
         Account.role = "admin";
         var words = Say("help").TrimEnd().Split('\n');
         Assert.Equal((75, "?", "ratetheapp"), (words.Length, words[0], words[^1]));
 
         Account.role = "member";
-        // These ask somebody else, who decides himself, or set what the settings offer too.
-        string[] own = ["ping", "reconnect", "softlogin", "refresh", "language", "fps", "aa", "resolution"];
         var before = State();
-        foreach (var word in words.Except(own))
-            foreach (var arguments in (string[])["", " off", " on", " 7", " butcher cop", " 1 2 3"])
-                Say(word + arguments);
+        foreach (var line in (string[])["?", "HELP", "gamevars", "gamevars INCLEVEL", "phpdir http://thief/", "lobbyip thief:1", "server thief", "deleteme"])
+            Assert.Equal("Access denied.", Say(line));
+        foreach (var word in (string[])["bandwidth", "packetloss", "packetduplicates", "latency", "pingsinterval", "handshakedelay", "handshakeretries"])
+            Assert.Equal(Say(word), Say($"{word} 77"));
         Assert.Equal(before, State());
-        Assert.Equal("Access denied.", Say("Gold off"));
-        Assert.Equal("Network delay is set to: 0\n\n", Say("latency 100"));
         Assert.Equal(5, Say("info").TrimEnd().Split('\n').Length);
+        Assert.Equal(Say("info"), Say("gold off"));
     }
 
     /// <summary>All that a match or a connection goes by.</summary>
@@ -60,9 +59,22 @@ public sealed class ConsoleTests : InWorld
     [InlineData("roomkey tablet", "No rooms with that key, switching to default.")]
     [InlineData("ui off", "game will be with UI: False\n")]
     [InlineData("ui maybe", "game will be with UI: True\n")]
+    [InlineData("vfx off", null)]
+    [InlineData("testorder on", "Test order variable set to: True")]
+    [InlineData("texture 1", "Texture size set to 2\n")]
+    [InlineData("texture", "Texture size set to 3\n")]
+    [InlineData("texture 5", "Texture size set to 0\n")]
+    [InlineData("aa 2", "AA set to 4\n")]
+    [InlineData("vignette no", "in-game vignette is False\n")]
+    [InlineData("ambient", "Ambient level is 3\n")]
+    [InlineData("ambient low", "Ambient level is 0\n")]
+    [InlineData("gamecenter", "")]
+    [InlineData("update", "Update the Game in Store")]
+    [InlineData("offer", "OK")]
     [InlineData("dps", "dps display is False\n")]
     [InlineData("botdebug yes", "Bot debug set to: True. ")]
     [InlineData("fight butcher nobody", "Incorrect argument(s)")]
+    [InlineData("fight butcher minion1", "ab [heroA] [heroB]")]
     [InlineData("fight butcher 3 joffrey 2", "ab [heroA] [heroB]")]
     [InlineData("deftower 1 10", "Not enough params, 3 expected.")]
     [InlineData("deftower 4 10 50", "Defend tower parameters set: \nTower: 4; Distance: 10; Prob: 50%")]
@@ -73,10 +85,10 @@ public sealed class ConsoleTests : InWorld
     [InlineData("gcinterval abc", "invalid parameter\nGC interval set to 0\n")]
     [InlineData("resolution 0 0", "Incorrect argument(s)")]
     [InlineData("load nowhere", "This game has nothing of the kind.\n")]
-    public void Those_who_look_after_the_game_get_their_replies(string line, string reply)
+    public void Each_word_has_its_reply(string line, string? reply)
     {
         Account.role = "admin";
-        Assert.Equal(reply, Say(line));
+        Assert.Equal(reply ?? CommandLine.getInfo(), Say(line));
     }
 
     [Fact]

@@ -25,6 +25,9 @@ public sealed class Camera : Component
     /// <summary>The layers it sees.</summary>
     public int Mask { get; set; } = Layers.All;
 
+    /// <summary>Particles and beams.</summary>
+    public bool SeesEffects { get; set; } = true;
+
     /// <summary>Draws over all canvases and panes of a lower order.</summary>
     public int Order { get; init; } = int.MinValue;
 

@@ -30,6 +30,10 @@ public static class Display
     public static bool HasShadows { get; set; } = true;
     public static bool HasSmoothEdges { get; set; } = true;
 
+    /// <summary>How often the portraits that are taken from now on are halved; 0 leaves them whole.</summary>
+    public static int TextureLimit { get; set; }
+    public const int HighestTextureLimit = 3;
+
     /// <summary>Pictures change only while the screen takes a break between two.</summary>
     public static bool WaitsForScreen { get; set; }
 
@@ -49,6 +53,6 @@ public static class Display
     }
 
     internal static void Reset() =>
-        (Quality, HasShadows, HasSmoothEdges, WaitsForScreen, FrameRate, IsFullScreen,
-            Wanted) = (HighestQuality, true, true, false, 60, false, null);
+        (Quality, HasShadows, HasSmoothEdges, TextureLimit, WaitsForScreen, FrameRate, IsFullScreen,
+            Wanted) = (HighestQuality, true, true, 0, false, 60, false, null);
 }

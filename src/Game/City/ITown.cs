@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>From where the square is seen.</summary>
-public enum TownView { Hub, Hero, Team, Town, Road }
+public enum TownView { Hub, Hero, Team, Squad, Town, Road }
 
 /// <summary>The town behind the hub's panels, as far as they have a say in it.</summary>
 public interface ITown
@@ -29,6 +29,9 @@ public interface ITown
 
     /// <summary>Where the adventure leads. It is seen with <see cref="TownView.Road"/>.</summary>
     IRoad? Road => null;
+
+    /// <summary>The player's figures for automatic battles. They are seen with <see cref="TownView.Squad"/>.</summary>
+    ITeamYard? Squad => null;
 
     /// <summary>Off while a page covers all of it, so that nobody draws the town in vain.</summary>
     bool IsSeen { set; }

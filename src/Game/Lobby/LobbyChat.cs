@@ -9,7 +9,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class LobbyChat : LobbyPart
 {
-    /// <summary>Who writes too fast hears this from the lobby itself, which is nobody's id: the key of a text.</summary>
+    /// <summary>A player who writes too fast hears this from the lobby itself, which is nobody's id: the key of a text.</summary>
     public const string TooFast = "chat_too_fast";
 
     const int longestLine = 200, mostKept = 60;

@@ -184,13 +184,14 @@ sealed unsafe class PortraitStudio
 
     uint Keep(Portrait portrait, int width, int height)
     {
+        var (across, down) = (Math.Max(portrait.Width >> Display.TextureLimit, 1), Math.Max(portrait.Height >> Display.TextureLimit, 1));
         var texture = new Texture2D
         {
-            Id = Rlgl.LoadTexture(null, portrait.Width, portrait.Height, PixelFormat.UncompressedR8G8B8A8, 1),
-            Width = portrait.Width, Height = portrait.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+            Id = Rlgl.LoadTexture(null, across, down, PixelFormat.UncompressedR8G8B8A8, 1),
+            Width = across, Height = down, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
         };
         Rlgl.FramebufferAttach(smallBuffer, texture.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Gl.Shrink(buffer, width, height, smallBuffer, portrait.Width, portrait.Height);
+        Gl.Shrink(buffer, width, height, smallBuffer, across, down);
         Raylib.GenTextureMipmaps(ref texture);
         Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
         return texture.Id;

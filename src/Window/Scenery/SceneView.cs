@@ -113,7 +113,8 @@ public sealed partial class SceneView
         DrawFigures(map, light);
         badges.Draw(sight, camera);
         Tell("figures");
-        sparks.Draw(sight, camera.Transform.Right, camera.Transform.Up, camera.Mask, camera.Subject + Vector3.UnitY);
+        if (camera.SeesEffects)
+            sparks.Draw(sight, camera.Transform.Right, camera.Transform.Up, camera.Mask, camera.Subject + Vector3.UnitY);
         DrawFaded(map, light);
         DrawOutlines(camera, isForemost: true);
         DrawOutlines(camera, isForemost: false);

@@ -20,12 +20,15 @@ sealed class HubTown(TownSquare square) : ITown
 
     readonly BoxPlace middle = new(square);
     Road? road;
+    TeamYard? squad;
     bool isOnRoad, isSeen = true;
 
     public IBoxPlace Boxes => isOnRoad ? road! : middle;
 
     /// <summary>Built when somebody wants to go there.</summary>
     public IRoad Road => road ??= new();
+
+    public ITeamYard Squad => squad ??= square.Object.Child("team").Add(new TeamYard { Eye = square.View.Get<Camera>()! });
 
     public void Show(GameVars.TypeOfHero hero, int skin)
     {
@@ -62,11 +65,14 @@ sealed class HubTown(TownSquare square) : ITown
     {
         isOnRoad = view == TownView.Road && Road is not null;
         IsSeen = isSeen;
+        square.Clear(view == TownView.Squad);
+        squad?.Object.SetActive(view == TownView.Squad);
         if (!isOnRoad)
             square.View.Go(view switch
             {
                 TownView.Hero => Shot.Hero,
                 TownView.Team => Shot.Team,
+                TownView.Squad => Shot.Squad,
                 TownView.Town => Shot.Town,
                 _ => Shot.Hub,
             }, room);

@@ -209,7 +209,7 @@ public sealed class AdventureController : Component
         adventureMap.Cover(chestPanel, hidesSigns: true);
         chestPanel.DidClose += Away;
 
-        // Whoever goes without them finds them again behind the quest's stone.
+        // A player who goes without them finds them again behind the quest's stone.
         void Away(BasePanel _)
         {
             chestPanel.DidClose -= Away;

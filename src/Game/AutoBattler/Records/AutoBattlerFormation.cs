@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -16,6 +17,29 @@ public sealed class AutoBattlerFormation
 
     /// <summary>For whoever changes units without changing the account's.</summary>
     public AutoBattlerFormation Copy() => new() { size = [.. size], units = [.. units.Select(unit => unit.Copy())] };
+
+    /// <summary>Everybody begins somewhere around the middle.</summary>
+    public static void RandomFormation()
+    {
+        const int around = 10, aside = 3;
+        foreach (var player in GameVars.playersList)
+            player.spawnPosition = NavigationUtils.GetRandomPointInArea(default, around, aside);
+    }
+
+    /// <summary>The sides begin in two rows that face each other across the middle.</summary>
+    public static void AllInCenterFormation()
+    {
+        const float apart = 3, away = 4, turn = 45;
+        foreach (var (team, z, heading) in ((GameVars.GameTeam, float, float)[])[(GameVars.GameTeam.TeamA, -away, turn), (GameVars.GameTeam.TeamB, away, turn - 180)])
+        {
+            PlayerInfo[] row = [.. GameVars.playersList.Where(player => player.gameTeam == team)];
+            foreach (var (number, player) in row.Index())
+            {
+                player.spawnPosition = Vector3.Transform(new((number - (row.Length - 1) / 2f) * apart, 0, z), Turn.Heading(turn));
+                player.spawnRotation = new(0, heading, 0);
+            }
+        }
+    }
 
     /// <summary>Sends the grid as it stands to the account's keepers.</summary>
     /// <param name="amount">What was paid for the change; below 0 what came back.</param>

@@ -37,6 +37,15 @@ public sealed class UnitGrid
 
     public int GetUnitsCount() => places.Sum(unit => unit?.level ?? 0);
 
+    /// <summary>How strong they are together.</summary>
+    public int GetSumPower() => places.OfType<AutoBattlerUnit>().Sum(unit => ConvertCategoryToActor(unit.typeOfCategory) switch
+    {
+        TypeOfActor.hero => CardsParamsCalculator.GetHeroGearScore(ConvertCategoryToHero(unit.typeOfCategory), false) + 500 + 500 * unit.level,
+        TypeOfActor.minion => 250 + 60 * unit.level,
+        TypeOfActor.plant => 300 + 200 * unit.level,
+        _ => 0,
+    });
+
     /// <summary>Of heroes as many as their places on the grid that were bought, of a plant one.</summary>
     public static int MostOf(TypeOfCategory category) => ConvertCategoryToActor(category) == TypeOfActor.plant ? 1
         : Math.Max(1, AccountUserLoginData.IfAny?.playerHeroList.GetHero(ConvertCategoryToHero(category))?.maxGridCount ?? 1);

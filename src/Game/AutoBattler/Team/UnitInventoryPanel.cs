@@ -21,15 +21,17 @@ public sealed class UnitInventoryPanel : HubPage
 
     readonly UnitSlot[] slots = new UnitSlot[UnitGrid.Places];
     readonly Column inventory;
-    readonly Element sendHome;
+    readonly Element sendHome, room;
+    readonly Label sumGridScore, unitsAmount;
     readonly Button play;
+    readonly FormationTutorial lessons;
     readonly FormationKeeper keeper = new();
     List<UnitObject> tiles = [];
     Image? carried;
     AutoBattlerUnit? inHand;
     int from, over = -1;
 
-    public UnitInventoryPanel() : base("formation", Quarter.Heroes)
+    public UnitInventoryPanel() : base("formation", Quarter.Heroes, TownView.Squad)
     {
         for (var place = 0; place < slots.Length; place++)
             slots[place] = new(this, place);
@@ -43,16 +45,17 @@ public sealed class UnitInventoryPanel : HubPage
                     {
                         Grow = 1, Children =
                         [
-                            new Column
+                            .. slots,
+                            new Row
                             {
-                                Dock = Dock.Centre, Gap = 34, Align = Align.Centre, Children =
+                                Dock = Dock.TopCentre, Gap = 10, Children =
                                 [
-                                    new Row { Gap = 14, Children = [.. slots.Take(UnitGrid.Heroes)] },
-                                    new Row { Gap = 14, Children = [.. slots.Skip(UnitGrid.Heroes)] },
+                                    Figure("score", Icons.Sword, "account_level_unit_score", out sumGridScore),
+                                    Figure("units", Icons.Friends, "account_level_max_heroes", out unitsAmount),
                                 ],
                             },
                         ],
-                    },
+                    }.As(out room),
                     new Column
                     {
                         Width = shelf, Gap = 12, Align = Align.Stretch, Children =
@@ -80,6 +83,7 @@ public sealed class UnitInventoryPanel : HubPage
                 ],
             },
         ];
+        lessons = Add<FormationTutorial>();
         keeper.Refused = () =>
         {
             if (this != null)
@@ -93,6 +97,34 @@ public sealed class UnitInventoryPanel : HubPage
 
     /// <summary>The free place that waits for whoever is pressed next on the shelf; below 0 for none.</summary>
     internal int Chosen { get; private set; } = -1;
+
+    protected override Element Room => room;
+
+    /// <summary>Somebody is being carried.</summary>
+    internal bool IsCarrying => inHand is not null;
+
+    internal Button PlayButton => play;
+    internal IReadOnlyList<UnitObject> Tiles => tiles;
+
+    /// <summary>Where he could stand: on a free place, or else on that of the weakest.</summary>
+    internal UnitSlot? PlaceFor(AutoBattlerUnit unit) =>
+        slots.Where(slot => UnitGrid.Foresee(unit, UnitGrid.Shelf, slot.Place) is DropOutcome.Joins or DropOutcome.Replaces)
+            .MinBy(slot => UnitGrid[slot.Place]?.level ?? 0);
+
+    static Button Figure(string name, Icon icon, string about, out Label figure)
+    {
+        var button = new Button { Name = name, Back = Theme.Pill, Height = 44, MinSize = new(110, 44) };
+        button.Children =
+        [
+            new Row
+            {
+                Dock = Dock.Fill, Margin = (14, 0, 18, 0), Gap = 8, PassesPointer = true, Along = Align.Centre, Children =
+                    [new Image(icon) { Size = new(28) }, new Label("0") { Style = Theme.Number with { Size = 24 } }.As(out figure)],
+            },
+        ];
+        button.Clicked = () => Hints.Tell(button, about);
+        return button;
+    }
 
     protected override void Refresh()
     {
@@ -108,6 +140,7 @@ public sealed class UnitInventoryPanel : HubPage
             .. Group("team_later", tile => !tile.IsOpen),
         ];
         Redraw();
+        lessons.Begin();
     }
 
     UnitObject Tile(TypeOfCategory category, bool isOpen, int opensAt)
@@ -137,28 +170,35 @@ public sealed class UnitInventoryPanel : HubPage
         foreach (var tile in tiles)
             tile.Refresh(Chosen, UnitGrid);
         play.Alpha = UnitGrid.IsGridFull ? 1 : 0.5f;
+        UpdateText();
+    }
+
+    void UpdateText()
+    {
+        sumGridScore.Text = $"{UnitGrid.GetSumPower():N0}";
+        var most = autoBattlerConfiguration?.GetUnitsDistribution(AccountUserLoginData.IfAny?.account_level ?? 1)?.units ?? -1;
+        unitsAmount.Text = most < 1 ? "0/0" : $"<color=#FFFFFF>{UnitGrid.GetUnitsCount()}</color><color=#FFCC00><size=16>/{most}</size></color>";
     }
 
     /// <summary>A free place waits for somebody; whoever stands on one tells about himself.</summary>
     internal void Choose(int place)
     {
         if (UnitGrid[place] is { } there)
-            UnitUnlockPanel.OpenUnitUnlockPanel(there.typeOfActor == TypeOfActor.hero ? UnitUnlockPanel.UnitUnlockType.preparationPanel
-                : UnitUnlockPanel.UnitUnlockType.openView, there.typeOfCategory);
+            TellAbout(there);
         Chosen = Chosen == place || UnitGrid[place] is not null ? -1 : place;
         Redraw();
     }
 
-    /// <summary>To the chosen place, or to the first free one that he fits on.</summary>
+    static void TellAbout(AutoBattlerUnit unit) => UnitUnlockPanel.OpenUnitUnlockPanel(unit.typeOfActor == TypeOfActor.hero
+        ? UnitUnlockPanel.UnitUnlockType.preparationPanel : UnitUnlockPanel.UnitUnlockType.openView, unit.typeOfCategory);
+
+    /// <summary>He goes to the chosen place. Without one he tells about himself.</summary>
     internal void Press(UnitObject tile)
     {
-        var place = Chosen >= 0 ? Chosen : Array.FindIndex(slots, slot =>
-            UnitGrid[slot.Place] is null && UnitGrid.Foresee(tile.Unit, UnitGrid.Shelf, slot.Place) is DropOutcome.Joins or DropOutcome.NoCopy
-                && UnitGrid[slot.Place] is null);
-        if (place >= 0)
-            Put(tile.Unit, UnitGrid.Shelf, place);
+        if (Chosen >= 0)
+            Put(tile.Unit, UnitGrid.Shelf, Chosen);
         else
-            Hints.Tell(tile, "team_full");
+            TellAbout(tile.Unit);
     }
 
     internal void Take(AutoBattlerUnit unit, int place)
@@ -177,7 +217,7 @@ public sealed class UnitInventoryPanel : HubPage
         if (carried is null)
             return;
         carried.ScreenPosition = pointer.Position;
-        over = Array.FindIndex(slots, slot => slot.Holds(pointer.Position));
+        over = Array.FindLastIndex(slots, slot => slot.Holds(pointer.Position));
         foreach (var slot in slots)
             slot.Hover(slot.Place == over);
     }

@@ -3,16 +3,16 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A place in the team, with whoever stands on it. While something is carried it says what would happen here.</summary>
+/// <summary>A place in the team, over the figure that stands on the square. While something is carried it says what would happen here.</summary>
 sealed class UnitSlot : Element
 {
-    public const float Wide = 140, High = 176;
+    const float wide = 140, high = 176;
+    const uint fits = 0x9CF070, loses = 0xFF9A3C, never = 0xFF5340, gold = 0xFFD640;
 
-    static readonly Colour fits = 0x9CF070, loses = 0xFF9A3C, never = 0xFF5340, gold = 0xFFD640;
     static readonly Surface mark = new() { Corner = 4 }, pill = Theme.Pill with { Fill = Theme.Ground.With(0.88f) };
 
     readonly UnitInventoryPanel panel;
-    readonly Image figure, plus;
+    readonly Image plus;
     readonly Label line;
     AutoBattlerUnit? unit;
     DropOutcome? foreseen;
@@ -20,14 +20,15 @@ sealed class UnitSlot : Element
 
     public UnitSlot(UnitInventoryPanel panel, int place)
     {
-        (this.panel, Place, Name, CatchesPointer, Size) = (panel, place, $"place {place}", true, new(Wide, High));
+        (this.panel, Place, Name, CatchesPointer, Size) = (panel, place, $"place {place}", true, new(wide, high));
+        // So they lie where there is no square.
+        Position = place < UnitGrid.Heroes ? new((place - 2) * (wide + 14), 105) : new((place - 5.5f) * (wide + 14), -105);
         Children =
         [
-            new Image { Dock = Dock.BottomCentre, Position = new(0, 26), Size = new(place < UnitGrid.Heroes ? 136 : 104), PassesPointer = true }.As(out figure),
-            new Image(Icons.Plus) { Dock = Dock.BottomCentre, Position = new(0, 40), Size = new(30), PassesPointer = true }.As(out plus),
+            new Image(Icons.Plus) { Dock = Dock.BottomCentre, Position = new(0, 28), Size = new(30), PassesPointer = true }.As(out plus),
             new Label
             {
-                Dock = Dock.TopCentre, Position = new(0, 22), Width = Wide + 6, Align = Align.Centre, Padding = (8, 4), Back = pill, PassesPointer = true,
+                Dock = Dock.TopCentre, Position = new(0, 30), Width = wide + 6, Align = Align.Centre, Padding = (8, 4), Back = pill, PassesPointer = true,
                 Style = Theme.Body with { Size = 16, Weight = Weight.Black }, IsActive = false,
             }.As(out line),
         ];
@@ -40,22 +41,19 @@ sealed class UnitSlot : Element
         Dragged = panel.Carry;
         DragEnded = _ => panel.LetGo();
         Dropped = _ => panel.Drop(this);
+        Add<Follower>();
     }
 
     public int Place { get; }
+
+    static ITeamYard? Yard => GuiOrganize.instance.OrNull()?.Town.Squad;
 
     public void Show(AutoBattlerUnit? now, bool isNew = false)
     {
         (unit, foreseen) = (now, null);
         plus.SetActive(unit is null);
-        figure.SetActive(unit is not null);
         line.SetActive(false);
-        figure.Alpha = 1;
-        if (unit is null)
-            return;
-        figure.Sprite = Pictures.Find(PictureOf(unit));
-        if (isNew)
-            figure.PopIn();
+        Yard?.Show(Place, unit, isNew);
     }
 
     public static string PictureOf(AutoBattlerUnit unit) =>
@@ -64,7 +62,7 @@ sealed class UnitSlot : Element
     /// <param name="levels">How many the carried one brings.</param>
     public void Foresee(DropOutcome outcome, int levels) => (foreseen, more) = (outcome, levels);
 
-    public void Carried() => figure.Alpha = 0.3f;
+    public void Carried() => Yard?.Lift(Place, true);
 
     /// <summary>The pointer is over it with something in hand.</summary>
     public void Hover(bool isOver)
@@ -75,20 +73,23 @@ sealed class UnitSlot : Element
                 : Localization.Localize($"team_{foreseen}".ToLowerInvariant());
     }
 
-    protected override void Paint(Brush brush)
+    uint? Ring => foreseen switch
     {
-        var area = Area;
-        var tone = foreseen switch
-        {
-            null => panel.Chosen == Place ? gold : 0xE8D8B4,
-            DropOutcome.Nothing => 0xE8D8B4,
-            DropOutcome.Replaces => loses,
-            >= DropOutcome.OnlyHeroes => never,
-            _ => line.IsActive ? gold : fits,
-        };
-        var stand = new Area(area.X + 8, area.Y + 12, area.Width - 16, 46);
-        brush.Surface(stand, new() { Fill = Place < UnitGrid.Heroes ? 0xD8C6A4 : 0x78BC58, Corner = 23, Edge = tone, EdgeWidth = 4, Lip = 0x8A7450, LipHeight = 8 },
-            Colour.White);
+        null => panel.Chosen == Place ? gold : null,
+        DropOutcome.Nothing => null,
+        DropOutcome.Replaces => loses,
+        >= DropOutcome.OnlyHeroes => never,
+        _ => line.IsActive ? gold : fits,
+    };
+
+    void Follow()
+    {
+        if (Yard is not { } yard)
+            return;
+        yard.Mark(Place, Ring, line.IsActive || panel.Chosen == Place);
+        var there = yard.Of(Place);
+        var (from, to) = (Parent!.FromScreen(there.Min), Parent.FromScreen(there.Max));
+        (Size, Position) = (to - from, (from + to) / 2 - Parent.Area.Centre);
     }
 
     protected override void PaintOver(Brush brush)
@@ -97,10 +98,17 @@ sealed class UnitSlot : Element
         var then = foreseen == DropOutcome.Merges ? level + more : level;
         if (then == 0)
             return;
-        const float wide = 16, high = 9, gap = 4;
-        var left = Area.Centre.X - (4 * wide + 3 * gap) / 2;
-        brush.Surface(new(left - 9, Area.Y + 2, 4 * wide + 3 * gap + 18, high + 12), pill, Colour.White);
+        const float across = 16, thick = 9, gap = 4;
+        var left = Area.Centre.X - (4 * across + 3 * gap) / 2;
+        brush.Surface(new(left - 9, Area.Y - 6, 4 * across + 3 * gap + 18, thick + 12), pill, Colour.White);
+        var beats = 0.6f + 0.4f * MathF.Sin((float)Clock.Real * 9);
         for (var i = 0; i < 4; i++)
-            brush.Surface(new(left + i * (wide + gap), Area.Y + 8, wide, high), mark, i < level ? 0x18C010 : i < then ? gold : (Colour)0x93AFBE);
+            brush.Surface(new(left + i * (across + gap), Area.Y, across, thick), mark,
+                i < level ? 0x18C010 : i < then ? ((Colour)gold).With(beats) : (Colour)0x93AFBE);
+    }
+
+    sealed class Follower : ElementComponent
+    {
+        protected override void Frame() => ((UnitSlot)Element).Follow();
     }
 }

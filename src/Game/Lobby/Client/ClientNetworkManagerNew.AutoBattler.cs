@@ -23,16 +23,17 @@ partial class ClientNetworkManagerNew
         Run(AccountUserLoginData.Instance.LoadDemoFormations(schedule, continueToLoadAutoBattler));
     }
 
-    /// <summary>One hero against one hero.</summary>
+    /// <summary>One hero against one hero, minion or plant.</summary>
     public void loadAutoBattler(GameVars.TypeOfCategory heroA, GameVars.TypeOfCategory heroB, int levelA, int levelB)
     {
         SeatForBattle();
+        (levelA, levelB) = (Math.Clamp(levelA, 1, GameVars.GetMaxUnitLevel(heroA)), Math.Clamp(levelB, 1, GameVars.GetMaxUnitLevel(heroB)));
         var account = AccountUserLoginData.Instance;
         (account.AutoBattlerFormationA, account.AutoBattlerFormationB) = (GetFormationWithHero(heroA, levelA), GetFormationWithHero(heroB, levelB));
         // Only waves are fought: his opponent is one of a single unit.
         account.formationSchedule = new()
         {
-            units = [new() { typeOfActor = GameVars.TypeOfActor.hero, typeOfCategory = heroB, level = levelB, quantity = 1 }],
+            units = [new() { typeOfActor = GameVars.ConvertCategoryToActor(heroB), typeOfCategory = heroB, level = levelB, quantity = 1 }],
         };
         continueToLoadAutoBattler();
     }
@@ -40,7 +41,7 @@ partial class ClientNetworkManagerNew
     static AutoBattlerFormation GetFormationWithHero(GameVars.TypeOfCategory hero, int level) => new()
     {
         size = [8, 8],
-        units = [new() { typeOfActor = GameVars.TypeOfActor.hero, typeOfCategory = hero, level = level, quantity = 1, position = [0, 4] }],
+        units = [new() { typeOfActor = GameVars.ConvertCategoryToActor(hero), typeOfCategory = hero, level = level, quantity = 1, position = [0, 4] }],
     };
 
     static void SeatForBattle()

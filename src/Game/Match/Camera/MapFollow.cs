@@ -68,6 +68,7 @@ public sealed class MapFollow : Component
         CameraPitch(settings.CameraAngle);
         CameraDistance(settings.CameraDistance);
         distanceTemp = distance;
+        _camera.SeesEffects = GameVars.wVFX;
     }
 
     public void CameraFOV(float degrees) => _camera.FieldOfView = degrees;

@@ -32,7 +32,8 @@ public static class ShopCardsPresenter
         {
             var account = AccountUserLoginData.Instance;
             SoundManager.PlaySound(sound);
-            SetEvent(name, [offer.itemID, $"{account.account_level}", $"{account.leagueLevel}"]);
+            if (!GameVars.TEST_ORDER)
+                SetEvent(name, [offer.itemID, $"{account.account_level}", $"{account.leagueLevel}"]);
             Deliver(offer, answer, from);
             done?.Invoke();
             Reload();

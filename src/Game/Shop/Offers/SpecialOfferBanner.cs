@@ -97,7 +97,8 @@ public sealed class SpecialOfferBanner : BasePanel
     {
         if (Find(type) is not { } offer || GuiOrganize.instance.OrNull() is not { } hub)
             return null;
-        ZQK.AnalyticsManager.SetEvent("SpecialOfferOn", [offer.itemID, AccountUserLoginData.Instance.country]);
+        if (!GameVars.TEST_ORDER)
+            ZQK.AnalyticsManager.SetEvent("SpecialOfferOn", [offer.itemID, AccountUserLoginData.Instance.country]);
         return hub.Put(new SpecialOfferBanner(offer));
     }
 

@@ -36,7 +36,7 @@ public sealed class AccountReview : Column
         return review;
     }
 
-    /// <summary>Whoever has opened it goes on afterwards.</summary>
+    /// <summary>The player who has opened it goes on afterwards.</summary>
     public void setOnCloseEvenet(Action? callback) => onClose = callback;
 
     void closeProfilePanel()

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who would like to be a friend, or to join the clan, as the earlier town asked. A row is answered once.</summary>
+/// <summary>Players who would like to be friends, or to join the clan, as the earlier town asked. A row is answered once.</summary>
 public sealed class UserRequests() : OlderPage("older requests", "older_requests")
 {
     [Page("Older requests")]

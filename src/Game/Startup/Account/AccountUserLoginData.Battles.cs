@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -60,6 +61,69 @@ partial class AccountUserLoginData
         else
             formationSchedule = ScheduleOf(schedule);
         callback?.Invoke();
+    }
+
+    /// <summary>A demo of two formations, from the place where files lie.</summary>
+    public IEnumerator<Wait> LoadDemoFormations(Action? callback)
+    {
+        Demofight = true;
+        if (offlineMode)
+        {
+            AutoBattlerFormationA = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1")!;
+            AutoBattlerFormationB = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1")!;
+            callback?.Invoke();
+            yield break;
+        }
+        var first = GetFormation(GameVars.DEMOFORMATION1);
+        Log.Info($"Get formation1 for demo: {first.Address}");
+        yield return first;
+        if (Read(first) is { } own)
+            AutoBattlerFormationA = own;
+        else
+            TellFetchError();
+        var second = GetFormation(GameVars.DEMOFORMATION2);
+        Log.Info($"Get formation2 for demo: {second.Address}");
+        yield return second;
+        if (Read(second) is { } other)
+        {
+            AutoBattlerFormationB = other;
+            callback?.Invoke();
+        }
+        else
+            TellFetchError();
+    }
+
+    /// <summary>An opponent's formation, which is also the player's as long as he has none.</summary>
+    public IEnumerator<Wait> LoadFormation(Action? callback)
+    {
+        AutoBattlerFormation? found = null;
+        if (!offlineMode)
+        {
+            var call = GetFormation("formation.json");
+            yield return call;
+            found = Read(call);
+        }
+        if (AutoBattlerFormationA.units.Count == 0)
+            AutoBattlerFormationA = found?.Copy() ?? AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation")!;
+        AutoBattlerFormationB = found ?? AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation")!;
+        callback?.Invoke();
+    }
+
+    /// <summary>The time keeps old copies away.</summary>
+    static HttpCall GetFormation(string file) => Http.Get(string.Create(CultureInfo.InvariantCulture, $"{GameVars.ASSETS_URL}{file}?{Clock.Now}"));
+
+    /// <summary>Null if there is none, or what came is something else.</summary>
+    static AutoBattlerFormation? Read(HttpCall call)
+    {
+        const int fine = 200;
+        try
+        {
+            return call.Status == fine ? AutoBattlerFormation.parseJson(call.Text) : null;
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
     }
 
     FormationSchedule? ScheduleOf(int id)

@@ -116,14 +116,49 @@ static partial class CommandLine
         return "All jsons data refreshed.";
     }
 
-    static string update(string[] words) => OpenStore("Update the Game in Store");
-    static string rateTheApp(string[] words) => OpenStore("");
-
-    static string OpenStore(string reply)
+    static string update(string[] words)
     {
         StoreUtils.openInStore();
-        return StoreUtils.Address == "" ? notHere : reply;
+        return "Update the Game in Store";
     }
 
-    static string ConnectToGameCenter(string[] words) => notHere;
+    static string rateTheApp(string[] words)
+    {
+        StoreUtils.openInStore();
+        return "";
+    }
+
+    /// <summary>Phones have a service that knows who plays; a desktop has none.</summary>
+    static string ConnectToGameCenter(string[] words)
+    {
+        Log.Info("Authentication failed");
+        return "";
+    }
+
+    // ---- searches, for other tools: no word leads here
+
+    public static string matchMe(string[] words)
+    {
+        GameVars.spectateMode = false;
+        ClientNetworkManagerNew.Instance.OrNull()?.buttonMatchMe();
+        return "Mathc Me mode\n";
+    }
+
+    public static string sendRankedRequest(string[] words)
+    {
+        ClientNetworkManagerNew.Instance!.SendRanekedGameRequest(GameModeType.competitive);
+        return "";
+    }
+
+    public static string sendRankedAccept(string[] words)
+    {
+        ClientNetworkManagerNew.Instance!.AcceptRankedGame();
+        return "";
+    }
+
+    public static string sendRankedDecline(string[] words)
+    {
+        ClientNetworkManagerNew.Instance!.DeclineRankedGame();
+        return "";
+    }
 }

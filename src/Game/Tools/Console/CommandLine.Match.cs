@@ -44,6 +44,7 @@ static partial class CommandLine
     static string setBomber(string[] words) => SwitchPart(nameof(GameVars.wBomber), words);
     static string setNPC(string[] words) => SwitchPart(nameof(GameVars.wNPC), words);
     static string setHPbars(string[] words) => SwitchPart(nameof(GameVars.wHPbars), words);
+    static string setVFX(string[] words) => SwitchPart(nameof(GameVars.wVFX), words);
     static string setGold(string[] words) => SwitchPart(nameof(GameVars.wGold), words);
     static string setUI(string[] words) => $"game will be with UI: {Switch(nameof(GameVars.wUI), OnUnlessOff(words))}\n";
     static string setSuperAttack(string[] words) => $"Super Attacks are {Switch(nameof(GameVars.wSuperAttack), OnUnlessOff(words))}\n";
@@ -66,8 +67,11 @@ static partial class CommandLine
         return $"Bot debug set to: {GameVars.BOT_DEBUG}. ";
     }
 
-    static string setVFX(string[] words) => notHere;
-    static string setTestOrderMode(string[] words) => notHere;
+    static string setTestOrderMode(string[] words)
+    {
+        GameVars.TEST_ORDER = OffUnlessOn(words);
+        return $"Test order variable set to: {GameVars.TEST_ORDER}";
+    }
 
     static string setAutobot(string[] words)
     {
@@ -114,15 +118,16 @@ static partial class CommandLine
             (a, levelA, b, levelB) = (words[1], int.Parse(words[2], CultureInfo.InvariantCulture), words[3], int.Parse(words[4], CultureInfo.InvariantCulture));
         else if (words.Length == 3)
             (a, b) = (words[1], words[2]);
-        if (!IsHero(a, out var heroA) || !IsHero(b, out var heroB))
+        // A battle begins with the own first hero; anything may come to meet him.
+        if (KindOf(a, out var heroA) != GameVars.TypeOfActor.hero || KindOf(b, out var heroB) == GameVars.TypeOfActor.undefined)
             return "Incorrect argument(s)";
         if (networkManager is not { } hub)
             return "ab [heroA] [heroB]";
         hub.loadAutoBattler(heroA, heroB, levelA, levelB);
         return $"Playing {a}({levelA}) against {b}({levelB})";
 
-        static bool IsHero(string name, out GameVars.TypeOfCategory hero) =>
-            Enum.TryParse(name, ignoreCase: true, out hero) && GameVars.ConvertCategoryToActor(hero) == GameVars.TypeOfActor.hero;
+        static GameVars.TypeOfActor KindOf(string name, out GameVars.TypeOfCategory category) =>
+            Enum.TryParse(name, ignoreCase: true, out category) ? GameVars.ConvertCategoryToActor(category) : GameVars.TypeOfActor.undefined;
     }
 
     static string autoBattlerMatching(string[] words)
@@ -146,7 +151,14 @@ static partial class CommandLine
 
     // ---- scenes
 
-    static string tutorialTest(string[] words) => LeaveFor(GameVars.SCENE_TRAININGLEVEL1, "Tutorial is starting...");
+    static string tutorialTest(string[] words)
+    {
+        if (GameVars.gameState == GameVars.GameState.InGame)
+            return "Please return to Lobby.";
+        TrainingPorgressPanel.Begin(1);
+        return "Tutorial is starting...";
+    }
+
     static string showcase(string[] words) => LeaveFor(GameVars.SCENE_SHOWCASE, "Showcase is starting...");
     static string testVFX(string[] words) => LeaveFor(GameVars.SCENE_TESTVFX, "Test VFX is starting...");
     static string loadEmptyScene(string[] words) => GoTo(GameVars.SCENE_EMPTY, "loading emtpy scene...", withInterscene: true);
@@ -173,8 +185,17 @@ static partial class CommandLine
         return $"Twitch event fired {number}\n";
     }
 
-    static string ShowOffer(string[] words) => SpecialOfferBanner.Show() is null ? notHere : "OK";
-    static string ShowBoosterAccount(string[] words) => SpecialOfferBanner.Show(ShopCardsItemModel.ShopItemType.custom) is null ? notHere : "OK";
+    static string ShowOffer(string[] words)
+    {
+        SpecialOfferBanner.Show();
+        return "OK";
+    }
+
+    static string ShowBoosterAccount(string[] words)
+    {
+        SpecialOfferBanner.Show(ShopCardsItemModel.ShopItemType.custom);
+        return "OK";
+    }
 
     static string DefTower(string[] words)
     {

@@ -98,9 +98,25 @@ static partial class CommandLine
         return $"AA set to {(Display.HasSmoothEdges ? 4 : 1)}\n";
     }
 
-    static string setTextureQuality(string[] words) => notHere;
-    static string setVignette(string[] words) => notHere;
-    static string setAmbientLevel(string[] words) => notHere;
+    static string setTextureQuality(string[] words)
+    {
+        _ = IsWhole(words, out var quality);
+        Display.TextureLimit = (int)Math.Clamp(3L - quality, 0, Display.HighestTextureLimit);
+        return $"Texture size set to {Display.TextureLimit}\n";
+    }
+
+    static string setVignette(string[] words)
+    {
+        GameVars.wVignette = OnUnlessOff(words);
+        return $"in-game vignette is {GameVars.wVignette}\n";
+    }
+
+    static string setAmbientLevel(string[] words)
+    {
+        _ = IsWhole(words, out var level);
+        GameVars.wAmbient = words.Length < 2 ? 3 : level;
+        return $"Ambient level is {GameVars.wAmbient}\n";
+    }
 
     static string setResolution(string[] words)
     {

@@ -18,14 +18,10 @@ public static partial class CommandLine
     const string denied = "Access denied.", notHere = "This game has nothing of the kind.\n";
 
     /// <summary>
-    /// They show something, or do what the settings offer too. For all others the services must have given the account a role.
-    /// A player who fools his own program about that gets no further: rooms, lobby and accounts ask the services, not him.
+    /// Where this program sends the player's key, and what it is like inside, is for those to whom the services have given a role.
+    /// All other words change this program alone: rooms, lobby and accounts ask the services who somebody is, not him.
     /// </summary>
-    static readonly HashSet<string> forEverybody =
-    [
-        "info", "ping", "language", "fps", "aa", "resolution", "reconnect", "update", "ratetheapp", "softlogin", "refresh",
-        "bandwidth", "packetloss", "packetduplicates", "latency", "pingsinterval", "handshakedelay", "handshakeretries",
-    ];
+    static readonly HashSet<string> forOperators = ["?", "help", "gamevars", "phpdir", "lobbyip", "server", "deleteme"];
 
     static OrderedDictionary<string, Func<string[], string>>? commands;
     static ClientNetworkManagerNew? networkManager;
@@ -40,7 +36,7 @@ public static partial class CommandLine
         var word = words[0].ToLowerInvariant();
         if (!commands!.TryGetValue(word, out var handler))
             return "There is no such a command.";
-        return forEverybody.Contains(word) || AccountUserLoginData.IsVipOrAdmin ? handler(words) : denied;
+        return forOperators.Contains(word) && !AccountUserLoginData.IsVipOrAdmin ? denied : handler(words);
     }
 
     public static void initializeCommands() => commands = new()

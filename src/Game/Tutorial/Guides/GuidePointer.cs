@@ -33,7 +33,10 @@ public sealed class GuidePointer : Pane
         Dock = Dock.Fill;
         Order = 400;
         PassesPointer = false;
-        walls = [.. Enumerable.Range(0, 4).Select(_ => new Element { CatchesPointer = true, Pivot = default, Anchor = Anchor.At(0, 0) })];
+        walls = [.. Enumerable.Range(0, 4).Select(_ => new Element
+        {
+            CatchesPointer = true, Pivot = default, Anchor = Anchor.At(0, 0), Clicked = () => Beside?.Invoke(),
+        })];
         Children =
         [
             .. walls,
@@ -52,6 +55,9 @@ public sealed class GuidePointer : Pane
     /// <summary>The one thing that can be pressed.</summary>
     public Element Target => target;
 
+    /// <summary>The player has pressed something else.</summary>
+    public event Action? Beside;
+
     Area Hole
     {
         get
@@ -64,6 +70,8 @@ public sealed class GuidePointer : Pane
     /// <summary>Dark around the hole, and a golden rim that beats.</summary>
     protected override void Paint(Brush brush)
     {
+        if (target.IsDestroyed)
+            return;
         var hole = Hole;
         var beat = 0.5f + 0.5f * MathF.Sin((float)Clock.Real * 5);
         Frame(thick, thick, Theme.Ground.With(0.5f));
@@ -77,6 +85,8 @@ public sealed class GuidePointer : Pane
 
     void Show()
     {
+        if (target.IsDestroyed)
+            return;
         var (hole, area) = (Hole, Area);
         Wall(0, area.X, hole.Max.Y, area.Width, area.Max.Y - hole.Max.Y);
         Wall(1, area.X, area.Y, area.Width, hole.Y - area.Y);

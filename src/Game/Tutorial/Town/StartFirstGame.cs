@@ -1,6 +1,6 @@
 namespace Ruckus.Game;
 
-/// <summary>Who has played a match by himself needs no last lesson. Until then it waits, and nothing of it is seen.</summary>
+/// <summary>A player who has played a match by himself needs no last lesson. Until then it waits, and nothing of it is seen.</summary>
 public sealed class StartFirstGame : TutorialTask
 {
     public override void ActivateTask() => CompleteIfPlayed();

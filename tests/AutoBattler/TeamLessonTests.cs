@@ -1,0 +1,101 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+using static Ruckus.Game.GameVars;
+
+namespace Ruckus.Tests;
+
+/// <summary>The lessons of the team's page, for players who do as they are told and for those who don't.</summary>
+public sealed class TeamLessonTests : InWorld
+{
+    readonly AccountUserLoginData account;
+    readonly PlayerOwnedHero butcher;
+
+    public TeamLessonTests()
+    {
+        TestMatch.Prepare();
+        PHPCommunicator.StandIn = (name, _) => name == APIServices.formationSave || name == APIServices.kUnitMaxAdd ? "{}" : "";
+        (spectateMode, wTutorial) = (false, true);
+        autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
+        account = AccountUserLoginData.Instance;
+        account.offlineMode = false;
+        account.Soft = 1000;
+        butcher = new() { hero_ID = "butcher", owned = true, maxGridCount = 1 };
+        account.playerHeroList.heroes = [butcher, new() { hero_ID = "cop", owned = true, maxGridCount = 1 }];
+        account.Record.formation = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1")!;
+        account.Record.formation.units.RemoveAll(unit => unit.typeOfCategory == TypeOfCategory.cop);
+        new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+    }
+
+    public override void Dispose()
+    {
+        PHPCommunicator.StandIn = null;
+        base.Dispose();
+    }
+
+    static GuidePointer? Pointer => GuiOrganize.instance!.MainMenu.Canvas!.Children.OfType<GuidePointer>().FirstOrDefault(pointer => !pointer.IsDestroyed);
+
+    UnitInventoryPanel Open(int games)
+    {
+        account.Record.totalGames = games;
+        var page = GuiOrganize.Open<UnitInventoryPanel>()!;
+        World.Run(1);
+        return page;
+    }
+
+    /// <summary>Presses whatever there is but for one thing.</summary>
+    static void PressAllBut(string name)
+    {
+        foreach (var other in (string[])["back", "place 0", "place 5", "tile butcher", "tile cop", "score", "units", "fight"])
+            if (other != name)
+                new Script().Click(other).Wait(0.2f).Finish();
+    }
+
+    [Fact]
+    public void One_more_of_a_hero_is_had_on_his_page()
+    {
+        Open(games: 3);
+        Assert.Equal("tile butcher", Pointer?.Target.Name);
+        new Script().Click("tile butcher").Wait(2).Click("guide").Wait(0.3f).Finish();
+        Assert.Equal("add copy", Pointer?.Target.Name);
+        new Script().Click("add copy").Wait(1).Finish();
+        Assert.Equal((2, "close unit"), (butcher.maxGridCount, Pointer?.Target.Name));
+        new Script().Click("close unit").Wait(0.5f).Finish();
+        Assert.Null(Pointer);
+    }
+
+    [Fact]
+    public void A_new_friend_is_pulled_to_his_place()
+    {
+        PrefManager.SetActionFlag("isPreparationLevelUpOpen", true);
+        PrefManager.SetUnlockUnitActionFlag(TypeOfCategory.cop, true);
+        var page = Open(games: 5);
+        World.Run(1);
+        new Script().Click("guide").Wait(0.3f).Finish();
+        Assert.Equal("tile cop", Pointer?.Target.Name);
+        var free = Enumerable.Range(0, UnitGrid.Heroes).First(place => page.UnitGrid[place] is null);
+        new Script().Press("tile cop").MoveTo("score", 0.3f).Release().Wait(0.3f).Finish();
+        Assert.Equal((0, "tile cop"), (page.UnitGrid.CopiesOf(TypeOfCategory.cop), Pointer?.Target.Name));
+        new Script().Drag("tile cop", $"place {free}").Wait(0.5f).Finish();
+        Assert.Equal((1, null), (page.UnitGrid.CopiesOf(TypeOfCategory.cop), Pointer));
+    }
+
+    [Theory]
+    [InlineData(3, "tile butcher")]
+    [InlineData(0, "fight")]
+    public void Nobody_is_held_who_presses_everything_but_the_right_thing(int games, string right)
+    {
+        account.Record.formation = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1")!;
+        var page = Open(games);
+        Assert.Equal(right, Pointer?.Target.Name);
+        new Script().Click("back").Wait(0.2f).Finish();
+        Assert.True(page.isDisplayed);
+        PressAllBut(right);
+        Assert.Null(Pointer);
+        GuiOrganize.instance!.restartUI();
+        World.Run(0.5);
+        Open(games);
+        Assert.Equal(right, Pointer?.Target.Name);
+    }
+}
