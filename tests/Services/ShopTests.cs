@@ -105,10 +105,15 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
     [Fact]
     public async Task A_quest_that_midnight_has_paid_says_its_sum_once_more_and_pays_nothing()
     {
+        const int doubleKeys = 5;
         var player = await services.NewPlayer();
+        while ((await player.Record())["events"]["eventsList"][0]["eventID"].Int != doubleKeys)
+            services.Pass(TimeSpan.FromDays(1));
         await services.Set(player, account => account.Today.Quests = [new() { Id = 5, Name = "quest_open_pack", Max = 1, Progress = 1, Reward = 40 }]);
         services.Pass(TimeSpan.FromDays(1));
-        var soft = (await player.Record())["softCurrency"].Int;
+        var record = await player.Record();
+        Assert.Equal(2, record["piggy_bank"].Int); // by the event of the day on which it was done
+        var soft = record["softCurrency"].Int;
         var late = await player.Ask("POST daily-quests/claim", ("questID", 5));
         Assert.Equal((40, 0, soft), (late["value"].Int, late["key_for_piggy_bank"].Int, late["purse"]["softCurrency"].Int));
         services.Pass(TimeSpan.FromDays(1));

@@ -76,6 +76,14 @@ public sealed class StartTests : InWorld
         client.OnReceiveSearchTime += seconds => expected = seconds;
         client.SendRanekedGameRequest(GameModeType.casual);
         Wait(() => expected > 0);
+        (account.isTournament, var isRead) = (true, false);
+        account.OnLoginDataRefreshed += () => isRead = true;
+        client.Get<LoginManager>()!.SoftLogin();
+        Wait(() => isRead);
+        Assert.True(account.isTournament); // the match that is looked for is still one of the tournament
+        client.CancelRanekedGameRequest();
+        WayToMatch.Play();
+        Assert.False(account.isTournament);
         client.CancelRanekedGameRequest();
 
         // The log-in runs out in the town: whoever asks gets his answer all the same.

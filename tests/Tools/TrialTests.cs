@@ -67,4 +67,30 @@ public sealed class TrialTests : InWorld
         Assert.All(full.units.GroupBy(unit => unit.typeOfCategory), kind => Assert.Equal(4, kind.Count()));
         Assert.False(seeding.createRandomHeroes(Team(61)));
     }
+
+    [Fact]
+    public void The_older_match_interface_counts_as_it_did()
+    {
+        Assert.Equal((1, 1.6f), (testMainGUI.setGUISize(1280), testMainGUI.setGUISize(1281)));
+        Assert.Equal((1, 0.25f), (testMainGUI.ShareOfLevel(12, 0), testMainGUI.ShareOfLevel(2, GameVars.INCLEVEL / 2f)));
+        Assert.Equal((new(90, 45), new(-80, 102.5f)), testMainGUI.FrameAt(new(-500, 0, 500), 2));
+    }
+
+    [Fact]
+    public void On_the_older_way_a_team_mates_hero_is_taken_and_an_enemys_is_not()
+    {
+        new Canvas("test").Put(new ClientGUIReference()).As(out var way);
+        var other = GameVars.gameTeam == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
+        way.updatePlayersList(
+        [
+            new() { heroType = GameVars.TypeOfHero.cop, gameTeam = GameVars.gameTeam },
+            new() { heroType = GameVars.TypeOfHero.mimi, gameTeam = other }
+        ]);
+        Assert.Equal((false, true), (((Button)way.Find("cop")!).IsUsable, ((Button)way.Find("mimi")!).IsUsable));
+        var before = GameVars.customServer;
+        way.showHackMode();
+        Assert.NotEqual(before, way.Find("custom server")!.IsActive);
+        way.showHackMode();
+        Assert.Equal((before, before), (GameVars.customServer, way.Find("custom server")!.IsActive));
+    }
 }

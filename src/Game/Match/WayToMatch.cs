@@ -76,6 +76,8 @@ public static class WayToMatch
     public static void Play(GameModeType mode = GameModeType.casual)
     {
         MatchRewards.Forget();
+        if (AccountUserLoginData.IfAny is { } own)
+            own.isTournament = false; // whoever plays for it says so afterwards; a search for it that was given up no longer counts
         if (mode == GameModeType.singlePlayer)
         {
             GameVars.gameMode = mode;

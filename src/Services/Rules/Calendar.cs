@@ -16,8 +16,8 @@ static class Calendar
     {
         List<Event> coming = [];
         for (var day = now.Date.AddDays(-7); coming.Count < 7; day = day.AddDays(1))
-            if (IsFirst(balance, day) && Whole(balance, day) is var next && next.To > now && !coming.Exists(known => known.Id == next.Id))
-                coming.Add(next);
+            if (IsFirst(balance, day) && Of(balance, (day - FirstMonday).Days) is var next && next.To > now && !coming.Exists(known => known.Id == next.Event))
+                coming.Add(new(next.Event, next.From, next.To));
         return coming;
     }
 

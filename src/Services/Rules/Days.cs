@@ -38,7 +38,7 @@ sealed class Days(Balance balance, GameClock clock, Contests contests, Dealer de
             return 0;
         quest.IsClaimed = true;
         account.Gain(Currency.Soft, quest.Reward);
-        var twice = Calendar.Today(balance, clock.Now) == twoKeys ? 2 : 1;
+        var twice = Calendar.Today(balance, account.Today.Day) == twoKeys ? 2 : 1; // yesterday's are paid by yesterday's event
         var keys = Math.Min(balance.Economy["daily_quests"]["keys"].Int * twice, balance.Economy["chest"]["piggyBankRequireKeys"].Int - account.Keys);
         account.Keys += Math.Max(0, keys);
         return Math.Max(0, keys);

@@ -15,6 +15,7 @@ public static class Trials
         new(GameVars.SCENE_TESTVFX, "effects by the dozen, and what they cost", () => _ = new EffectYard()),
         new(GameVars.SCENE_EMPTY, "nothing at all, to see what the program itself costs", () => _ = new TrialPanel(GameVars.SCENE_EMPTY)),
         new("actions", "strike, kill, throw, plant and level up in the practice yard", YardTrials.Actions),
+        new("older-hud", "the practice yard with the match interface of an earlier time", YardTrials.OlderInterface),
         new("states", "a machine of states, driven by the keys 1 to 7", InterfaceTrials.States),
         new("one-hero", "a hero alone with the keyboard", HeroTrials.OneHero),
         new("brawl", "heroes who fight each other by themselves", HeroTrials.Brawl),

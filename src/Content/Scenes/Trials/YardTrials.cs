@@ -7,6 +7,49 @@ namespace Ruckus.Content;
 /// <summary>What can be done to units in the practice yard.</summary>
 static class YardTrials
 {
+    /// <summary>The match's own interface only keeps the health bars.</summary>
+    public static void OlderInterface()
+    {
+        LoadVars.loadVars();
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+        Practice.Build();
+        new TrialPanel("older-hud").Add<OlderDriver>();
+    }
+
+    sealed class OlderDriver : ElementComponent
+    {
+        testMainGUI? older;
+
+        protected override void Frame()
+        {
+            base.Frame();
+            if (GameManager.Instance.OrNull() is not { playerHeroInfo: { } hero, GetInGameGUI: { } gui, mapFollow: { } eye } match)
+                return;
+            foreach (var part in gui.Children)
+                if (part != gui.HealthbarsHolder && part != gui.HealthbarsHolder4Me && part is not MessageBox)
+                    part.SetActive(false);
+            if (older is null)
+            {
+                older = new Canvas("older").Put(new testMainGUI());
+                older.setMyHero(hero);
+                older.OnWeaponActivate += match.weaponActivate;
+                older.OnItemActivate += match.itemActivate;
+                older.OnBombThrowActivate += hero.SelectBomb;
+                older.OnMoveCameraOnMiniMap += place =>
+                {
+                    eye.Follow = false;
+                    eye.LookAt(testMainGUI.GroundAt(place));
+                };
+                older.OnReleaseOnMiniMap += () => eye.Follow = SavedPreferences.CameraLocked;
+                older.OnMoveHeroFromMiniMap += pixel => hero.moveToPosition(testMainGUI.GroundAt(older.OnMap(pixel)));
+                older.OnCameraButton += match.cameraLockToggle;
+                older.OnLeaveMatch += match.HomeButton;
+            }
+            older.setCameraLock(SavedPreferences.CameraLocked);
+            older.SetCameraFrame(eye.Transform.Position);
+        }
+    }
+
     public static void Actions()
     {
         LoadVars.loadVars();

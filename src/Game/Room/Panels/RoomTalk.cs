@@ -41,7 +41,10 @@ sealed class RoomTalk : Column
             if (text.Trim() == "")
                 return;
             field.SetQuietly("");
-            say(text);
+            if (!text.StartsWith(CommandLine.Mark, StringComparison.OrdinalIgnoreCase))
+                say(text);
+            else if (CommandLine.command(text[CommandLine.Mark.Length..]).TrimEnd() is not "" and var reply)
+                Add("Ruckus", reply);
             field.Focus(); // one line seldom comes alone
         };
     }

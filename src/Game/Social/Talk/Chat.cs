@@ -101,16 +101,21 @@ public sealed class Chat : Column
         var (typed, changes) = (text.Trim(), IsShiftDown);
         if (changes)
             switchTeamBool(!onlyTeamChat);
-        if (typed != "")
+        if (typed.StartsWith(CommandLine.Mark, StringComparison.Ordinal))
+            Hear(new(true, "", CommandLine.command(typed[CommandLine.Mark.Length..]).TrimEnd()));
+        else if (typed != "")
             ChatGate.instance.OrNull()?.sendChatMessage($"{new ChatLine(onlyTeamChat, GameVars.heroName, RestrictParameters.prepareString(typed))}",
                 onlyTeamChat, GameVars.gameTeam);
         if (typed != "" || changes)
             focusChat();
     }
 
-    void OnMessageReceived(string line)
+    void OnMessageReceived(string line) => Hear(ChatLine.Read(line));
+
+    void Hear(ChatLine said)
     {
-        var said = ChatLine.Read(line);
+        if (said.Text == "")
+            return;
         grid.Put(new Label(said.Name == "" ? Localization.Localize(said.Text) : $"{said.Name}: {said.Text}")
         {
             HasTags = false, Width = wide - 24, Style = Theme.Small with { Colour = said.IsTeam ? 0xA9D4FF : 0xFFE08A, Size = 16 }

@@ -78,12 +78,14 @@ public sealed class LobbyChatUI : Component
             getClanChatArchive(room);
     }
 
-    string? WhyNot() => client.lobbyCommunicator.Peer is null ? "chat_no_link" : pace.Allows(this) ? null : LobbyChat.TooFast;
+    static bool IsForConsole(string text) => text.StartsWith(CommandLine.Mark, StringComparison.OrdinalIgnoreCase);
+
+    string? WhyNot(string text) => IsForConsole(text) ? null : client.lobbyCommunicator.Peer is null ? "chat_no_link" : pace.Allows(this) ? null : LobbyChat.TooFast;
 
     /// <summary>It is shown when the lobby sends it back among the others', so everybody reads the same in the same order.</summary>
     void sendGlobalChat(string text)
     {
-        if (text.StartsWith(CommandLine.Mark, StringComparison.OrdinalIgnoreCase))
+        if (IsForConsole(text))
             Command(text[CommandLine.Mark.Length..]);
         else
             Send(typeOfOpenChat, text);

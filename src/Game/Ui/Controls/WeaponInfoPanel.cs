@@ -22,12 +22,14 @@ public sealed class WeaponInfoPanel : Column
     }
 
     /// <summary>The bomb is no weapon, but lies where one would.</summary>
-    public void ShowBomb(Element over)
+    public void ShowBomb(Element over) => ShowThing(over, "bomb_name", "bomb_description");
+
+    public void ShowThing(Element over, string name, string text)
     {
         Show(over, null, null, null);
         title.SetActive(true);
         description.SetActive(true);
-        (title.Key, description.Key) = ("bomb_name", "bomb_description");
+        (title.Key, description.Key) = (name, text);
     }
 
     public void Show(Element over, HeroInfo? hero, Weapon? weapon, string? whyNot)

@@ -27,7 +27,7 @@ public sealed class Countdown : Row
     void Show()
     {
         var left = Math.Max(0, end - Clock.Real);
-        label.Value = (int)Math.Ceiling(left);
+        label.Value = Math.Max(1, (int)Math.Ceiling(left)); // the last second stays until something takes its place
         label.Tint = left > last ? Colour.White : Colour.White.Mix(Tones.Short, 0.5f + 0.5f * MathF.Cos((float)left * MathF.Tau));
         if (left > 0 || isOver)
             return;

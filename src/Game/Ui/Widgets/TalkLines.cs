@@ -66,7 +66,7 @@ public sealed class TalkLines : Column
         void Send()
         {
             var text = input.Text.Trim();
-            if (text != "" && WhyNot?.Invoke() is { } reason)
+            if (text != "" && WhyNot?.Invoke(text) is { } reason)
             {
                 GiveBack(text, reason);
                 return;
@@ -80,8 +80,8 @@ public sealed class TalkLines : Column
     /// <summary>The player has said something.</summary>
     public Action<string>? Spoken { get; set; }
 
-    /// <summary>Why nothing can be said at this moment, as the key of a text; null if it can.</summary>
-    public Func<string?>? WhyNot { get; init; }
+    /// <summary>Why this can't be said at this moment, as the key of a text; null if it can.</summary>
+    public Func<string, string?>? WhyNot { get; init; }
 
     /// <summary>Others relay what is said to everybody, also to the player himself: only then it is shown.</summary>
     public bool IsRelayed { get; init; }
