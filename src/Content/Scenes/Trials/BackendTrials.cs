@@ -33,7 +33,8 @@ public static class BackendTrials
     sealed class Answer : Component
     {
         public required PHPCommunicatorTest Test { get; init; }
-        protected override void Frame() => ((Label)Object).Text = Test.Answer[..Math.Min(Test.Answer.Length, 1500)];
+        protected override void Frame() => ((Label)Object).Text = GameVars.BASE_URL == "" ? "No services are named: --server does it."
+            : Test.Answer[..Math.Min(Test.Answer.Length, 1500)];
     }
 
     public static void Seed()

@@ -22,7 +22,7 @@ static class GraphicsTrials
         var toggles = switches.Select(one => (one, toggle: new Toggle { Name = one.Name, IsOn = (bool)one.GetValue(null)! })).ToArray();
         panel.Put(new Grid
         {
-            Dock = Dock.Centre, Position = new(-120, 0), Columns = 2, Gap = 14, LineGap = 14,
+            Dock = Dock.Centre, Position = new(-120, 0), Columns = 2, Cell = new(260, 40), Gap = 14, LineGap = 14,
             Children = [.. toggles.Select(one => new Row { Gap = 10, Children = [one.toggle, new Label(one.one.Name[1..]) { Style = Theme.Heading }] })],
         });
         panel.With("play", () =>

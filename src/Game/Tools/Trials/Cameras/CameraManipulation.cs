@@ -10,7 +10,12 @@ public sealed class CameraManipulation : Component
     public float distanceMin = 8, distanceMax = 20, angleMin = -90, angleMax;
     public Slider? angleSlider, distanceSlider;
 
-    protected override void Started() => setSliderValues();
+    protected override void Started()
+    {
+        setSliderValues();
+        CameraDistance(distanceMin);
+        CameraAngle(angleMin);
+    }
 
     public void setSliderValues()
     {
