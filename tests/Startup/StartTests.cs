@@ -62,6 +62,7 @@ public sealed class StartTests : InWorld
         Assert.NotEmpty(account.playerHeroList.heroes);
 
         GameVars.playersList.Add(new()); // who has played stands on the square afterwards, whenever the answers come
+        var moved = new Canvas().Put(new MatchProgress());
         for (var played = 1; played <= 3; played++)
         {
             Assert.False(account.IsPlayerFinishedWithFC);
@@ -70,6 +71,7 @@ public sealed class StartTests : InWorld
             ClientNetworkManagerNew.Instance!.Get<LoginManager>()!.SoftLogin(); // as on the way home
             Wait(() => account.finishedGames == played);
         }
+        Wait(() => moved.Below<GainBar>().Any()); // one of the day's quests is to play
         Assert.True(account.IsPlayerFinishedWithFC && account.Soft > 400);
         Assert.Single(GameVars.playersList);
         var (client, expected) = (ClientNetworkManagerNew.Instance!, 0);

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>What else the match has moved: the tournament, the day's quests, the hero's mastery. It is known with the player's next record.</summary>
-sealed class MatchProgress : Column
+public sealed class MatchProgress : Column
 {
     const int most = 5;
 
