@@ -41,4 +41,59 @@ public sealed class BattleLessonTests : InWorld
         World.Run(0.1);
         Assert.Equal(1, Clock.Scale);
     }
+
+    static GuidePointer? Pointer => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<GuidePointer>()).FirstOrDefault(pointer => !pointer.IsDestroyed);
+
+    static bool Is(string element) => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Element>())
+        .Any(one => one.Name == element && one.IsActiveInScene);
+
+    [Fact]
+    public void Every_lesson_ends_also_for_players_who_press_everything_else_first()
+    {
+        TestMatch.Prepare();
+        BattleScene.Register();
+        (GameVars.wUI, GameVars.wTutorial) = (true, true);
+        var account = AccountUserLoginData.Instance;
+        account.offlineMode = true;
+        account.AutoBattlerFormationA = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1")!;
+        account.formationSchedule = new()
+        {
+            delay = 1, units = [.. Enumerable.Range(0, 2).Select(wave => new ScheduleUnit
+            {
+                typeOfActor = GameVars.TypeOfActor.minion, typeOfCategory = GameVars.TypeOfCategory.minion1, level = 1, quantity = wave == 0 ? 1 : 40, wave = wave,
+            })],
+        };
+        GameVars.autoBattlerConfiguration = new() { elixir_prices = new() { start = 2000 } };
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+        Scenes.Load(BattleScene.Name);
+        World.Run(3.5);
+        var battle = GameManager4AutoBattler.Instance!;
+        HashSet<string> taught = [];
+        for (var second = 0; second < 60 && taught.Count < 4; second++)
+        {
+            if (Is("guide"))
+                new Script().Click("guide").Wait(0.3f).Finish();
+            if (Pointer is { } pointer)
+            {
+                var right = pointer.Target.Name;
+                foreach (var other in (string[])["home", "offer 3", "plant", "level butcher", "offer 0"])
+                    if (other != right && Is(other))
+                        new Script().Click(other).Finish();
+                Assert.Same(pointer, Pointer);
+                Assert.Equal(0, Clock.Scale);
+                new Script().Press(right).Move(640, 360).Release().Wait(0.3f).Finish();
+                if (Pointer == pointer) // not pulled, but pressed
+                    new Script().Click(right).Wait(0.3f).Finish();
+                Assert.NotSame(pointer, Pointer);
+                taught.Add(right.Split(' ')[0]);
+            }
+            foreach (var actor in battle.actorsDistribution.GetAllActors.Where(actor => actor.gameTeam == GameVars.GameTeam.TeamA || battle.formationScheduler.currentWave > 0))
+                actor.health = actor.maxHealth = 1e6f;
+            if (Clock.Scale > 0 && taught.Count == 1)
+                battle.actorSpawnManager.Place(battle.actorSpawnManager.Offers[0], default);
+            World.Run(1);
+        }
+        Assert.Equal(["level", "offer", "plant", "power"], taught.Order());
+        Assert.Equal(1, Clock.Scale);
+    }
 }

@@ -38,6 +38,22 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
     }
 
     [Theory]
+    [InlineData(25, 200)]
+    [InlineData(29, 505)] // it opens at level 3
+    public async Task Of_a_plant_that_has_opened_two_may_stand(int category, int status)
+    {
+        var player = await services.NewPlayer();
+        var formation = new Json
+        {
+            ["units"] = Json.Array([.. Enumerable.Range(0, 2).Select(place => new Json
+            {
+                ["typeOfActor"] = 3, ["typeOfCategory"] = category, ["level"] = 1, ["quantity"] = 1, ["position"] = Json.Array(1, place),
+            })]),
+        };
+        Assert.Equal(status, (await player.Send("POST formation/save", ("heroes", formation))).Status);
+    }
+
+    [Theory]
     [InlineData(1, 0, 4, 1, 200)]
     [InlineData(41, 0, 4, 1, 505)] // a hero whom he doesn't own
     [InlineData(3, 0, 4, 1, 505)] // one whom he has placed already

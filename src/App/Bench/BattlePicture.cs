@@ -22,7 +22,7 @@ sealed class BattlePicture : PictureMeasure
                 quantity = 1, spawnLocation = number % boxes, time = number * 0.05f,
             })],
         };
-        GameVars.wUI = true;
+        (GameVars.wUI, GameVars.wTutorial) = (true, false); // a lesson would hold the time
         LocalMatch.Begin(GameVars.TypeOfHero.butcher);
         Scenes.Load(BattleScene.Name);
         World.Run(3);

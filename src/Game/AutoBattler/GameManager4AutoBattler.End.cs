@@ -125,6 +125,11 @@ public sealed partial class GameManager4AutoBattler
 
         void Again()
         {
+            if (AccountUserLoginData.IfAny is { formationSchedule: not { CanBeFought: true } } and { offlineMode: false })
+            {
+                OnRematchFailed?.Invoke();
+                return;
+            }
             streak.Continue();
             Curtain.Change(SCENE_AUTOBATTLER);
         }

@@ -81,7 +81,7 @@ public sealed partial class GameManager4AutoBattler : Component
 
     IEnumerator<Wait> Open()
     {
-        if (formationScheduleB is not { units.Count: > 0 })
+        if (formationScheduleB is not { CanBeFought: true })
         {
             Log.Error("There are no waves to fight.");
             WayToMatch.GoHome();

@@ -40,12 +40,15 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
         return null;
     }
 
-    /// <summary>How many of this kind he may place.</summary>
-    static int Most(Account account, int category)
+    /// <summary>How many of this kind he may place. Of a plant that has opened, as many as find room.</summary>
+    int Most(Account account, int category)
     {
         if (HeroNumbers.Names.FirstOrDefault(name => HeroNumbers.Category(name) == category) is { } name)
             return account.Owns(name) ? account.Hero(name).GridCount : 0;
-        return account.Plants.ContainsKey(HeroNumbers.PlantOf(category)) ? 1 : 0;
+        // The first thresholds count games, as they do on the player's own page.
+        const int firstLevel = 3;
+        return balance.AutoBattler["unlocks"].FirstOrDefault(plant => plant["typeOfCategory"].Int == category) is { } found && HeroNumbers.PlantOf(category) > 0
+            && (found["unlock"].Int < firstLevel ? account.Games : balance.AccountLevel(account.Xp)["level"].Int) >= found["unlock"].Int ? plantPlaces : 0;
     }
 
     /// <summary>The next quest's enemy. The pairing is remembered, so that the report can be weighed.</summary>

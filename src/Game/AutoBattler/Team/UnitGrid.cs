@@ -46,8 +46,8 @@ public sealed class UnitGrid
         _ => 0,
     });
 
-    /// <summary>Of heroes as many as their places on the grid that were bought, of a plant one.</summary>
-    public static int MostOf(TypeOfCategory category) => ConvertCategoryToActor(category) == TypeOfActor.plant ? 1
+    /// <summary>Of heroes as many as their places on the grid that were bought, of a plant as many as find room.</summary>
+    public static int MostOf(TypeOfCategory category) => ConvertCategoryToActor(category) == TypeOfActor.plant ? Places - Heroes
         : Math.Max(1, AccountUserLoginData.IfAny?.playerHeroList.GetHero(ConvertCategoryToHero(category))?.maxGridCount ?? 1);
 
     public DropOutcome Foresee(AutoBattlerUnit unit, int from, int to)

@@ -28,6 +28,7 @@ public sealed class UnitInventoryPanel : HubPage
     readonly FormationKeeper keeper = new();
     List<UnitObject> tiles = [];
     Image? carried;
+    Label? caption;
     AutoBattlerUnit? inHand;
     int from, over = -1;
 
@@ -205,6 +206,11 @@ public sealed class UnitInventoryPanel : HubPage
     {
         (inHand, from) = (unit, place);
         carried = Put(new Image(Pictures.Find(UnitSlot.PictureOf(unit))) { Name = "carried", Size = new(150), PassesPointer = true });
+        caption = carried.Put(new Label
+        {
+            Dock = Dock.TopCentre, Position = new(0, 30), MaxSize = new(330, 90), Align = Align.Centre, Padding = (16, 6, 16, 7), PassesPointer = true,
+            Back = Theme.Pill with { Fill = Theme.Ground.With(0.94f), Corner = 16 }, Style = Theme.Body with { Size = 17, Weight = Weight.Black }, IsActive = false,
+        });
         sendHome.SetActive(place != UnitGrid.Shelf);
         foreach (var slot in slots)
             slot.Foresee(UnitGrid.Foresee(unit, place, slot.Place), unit.level);
@@ -220,6 +226,9 @@ public sealed class UnitInventoryPanel : HubPage
         over = Array.FindLastIndex(slots, slot => slot.Holds(pointer.Position));
         foreach (var slot in slots)
             slot.Hover(slot.Place == over);
+        var told = over < 0 ? null : slots[over].Foretell();
+        caption!.SetActive(told is not null);
+        caption.Text = told ?? "";
     }
 
     internal void LetGo()
@@ -227,7 +236,7 @@ public sealed class UnitInventoryPanel : HubPage
         if (inHand is null)
             return;
         carried?.Destroy();
-        (carried, inHand, over) = (null, null, -1);
+        (carried, caption, inHand, over) = (null, null, null, -1);
         sendHome.SetActive(false);
         Redraw();
     }

@@ -13,9 +13,9 @@ sealed class UnitSlot : Element
 
     readonly UnitInventoryPanel panel;
     readonly Image plus;
-    readonly Label line;
     AutoBattlerUnit? unit;
     DropOutcome? foreseen;
+    bool isOver;
     int more;
 
     public UnitSlot(UnitInventoryPanel panel, int place)
@@ -26,11 +26,6 @@ sealed class UnitSlot : Element
         Children =
         [
             new Image(Icons.Plus) { Dock = Dock.BottomCentre, Position = new(0, 28), Size = new(30), PassesPointer = true }.As(out plus),
-            new Label
-            {
-                Dock = Dock.TopCentre, Position = new(0, 30), Width = wide + 6, Align = Align.Centre, Padding = (8, 4), Back = pill, PassesPointer = true,
-                Style = Theme.Body with { Size = 16, Weight = Weight.Black }, IsActive = false,
-            }.As(out line),
         ];
         Clicked = () => panel.Choose(place);
         DragBegan = _ =>
@@ -52,7 +47,7 @@ sealed class UnitSlot : Element
     {
         (unit, foreseen) = (now, null);
         plus.SetActive(unit is null);
-        line.SetActive(false);
+        isOver = false;
         Yard?.Show(Place, unit, isNew);
     }
 
@@ -65,13 +60,11 @@ sealed class UnitSlot : Element
     public void Carried() => Yard?.Lift(Place, true);
 
     /// <summary>The pointer is over it with something in hand.</summary>
-    public void Hover(bool isOver)
-    {
-        line.SetActive(isOver && foreseen is not (null or DropOutcome.Nothing));
-        if (line.IsActive)
-            line.Text = foreseen == DropOutcome.Merges ? string.Format(Localization.Localize("team_merges"), unit!.level + more)
-                : Localization.Localize($"team_{foreseen}".ToLowerInvariant());
-    }
+    public void Hover(bool isOver) => this.isOver = isOver && foreseen is not (null or DropOutcome.Nothing);
+
+    /// <summary>What would happen here; null if nothing would.</summary>
+    public string? Foretell() => !isOver ? null : foreseen == DropOutcome.Merges ? string.Format(Localization.Localize("team_merges"), unit!.level + more)
+        : Localization.Localize($"team_{foreseen}".ToLowerInvariant());
 
     uint? Ring => foreseen switch
     {
@@ -79,14 +72,14 @@ sealed class UnitSlot : Element
         DropOutcome.Nothing => null,
         DropOutcome.Replaces => loses,
         >= DropOutcome.OnlyHeroes => never,
-        _ => line.IsActive ? gold : fits,
+        _ => isOver ? gold : fits,
     };
 
     void Follow()
     {
         if (Yard is not { } yard)
             return;
-        yard.Mark(Place, Ring, line.IsActive || panel.Chosen == Place);
+        yard.Mark(Place, Ring, isOver || panel.Chosen == Place);
         var there = yard.Of(Place);
         var (from, to) = (Parent!.FromScreen(there.Min), Parent.FromScreen(there.Max));
         (Size, Position) = (to - from, (from + to) / 2 - Parent.Area.Centre);

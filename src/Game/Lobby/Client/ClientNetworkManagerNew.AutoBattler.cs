@@ -56,6 +56,11 @@ partial class ClientNetworkManagerNew
 
     void continueToLoadAutoBattler()
     {
+        if (AccountUserLoginData.Instance.formationSchedule is not { CanBeFought: true })
+        {
+            MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("battle_no_enemy"));
+            return;
+        }
         LoadingScreenController.Initialize(2);
         LoadingScreen.Show();
         Run(LoadBattle());
