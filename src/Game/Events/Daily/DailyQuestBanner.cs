@@ -50,15 +50,21 @@ public sealed class DailyQuestBanner : Element
             });
             return;
         }
-        Deal.Make(APIServices.claimDaily, [], 0, UICoinHandler.CurrencyType.soft, button, answer =>
+        Claim(button, () =>
         {
-            Account.taskClaim = true;
-            ZQK.AnalyticsManager.SetEvent("DailyDeckOpened", []);
-            BoxOpenPanel.Open(answer, Account.Record.booster ? DeckType.dailyDeckSubscription : DeckType.dailyDeck);
             if (this == null)
                 return;
             Show();
             GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications();
         });
     }
+
+    /// <param name="by">The button that waits for the answer.</param>
+    internal static void Claim(Element by, Action claimed) => Deal.Make(APIServices.claimDaily, [], 0, UICoinHandler.CurrencyType.soft, by, answer =>
+    {
+        Account.taskClaim = true;
+        ZQK.AnalyticsManager.SetEvent("DailyDeckOpened", []);
+        BoxOpenPanel.Open(answer, Account.Record.booster ? DeckType.dailyDeckSubscription : DeckType.dailyDeck);
+        claimed();
+    });
 }

@@ -97,7 +97,11 @@ public sealed class GameOver_UI : Element
                 Name = "table", Key = "all_players", Icon = Icons.Friends, Dock = Dock.TopLeft, Position = new(edge, -92), Size = new(262, 62),
                 Style = Theme.Cool with { IconSize = 30 }, Clicked = OnOpenStats
             }.As(out var stats),
-            new RewardHolder(info.rewardList) { Dock = Dock.TopLeft, Position = new(edge, -170) },
+            new Column
+            {
+                Dock = Dock.TopLeft, Position = new(edge, -170), Gap = 10, Align = Align.Start,
+                Children = [new RewardHolder(info.rewardList), new MatchProgress()],
+            },
             new GameOverRewards(info, result.IsWon, wallet) { Dock = Dock.TopRight, Position = new(-edge, -76) },
             new MvpPlayerView(info.isMVP) { Dock = Dock.BottomCentre, Position = new(0, 18) },
             new Button
