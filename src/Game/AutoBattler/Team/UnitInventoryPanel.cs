@@ -63,14 +63,18 @@ public sealed class UnitInventoryPanel : HubPage
                         [
                             new Element
                             {
-                                Name = "shelf", Grow = 1, Back = Theme.Plate, Padding = (14, 4, 4, 4), CatchesPointer = true, Dropped = _ => TakeBack(), Children =
+                                Name = "shelf", Grow = 1, Back = Theme.Plate, Padding = (14, 4, 4, 4), CatchesPointer = true,
+                                Dropped = _ => TakeBack(), Children =
                                 [
                                     new Scroll { Dock = Dock.Fill, Content = new Column { Gap = 10, Padding = (0, 10, 14, 18) }.As(out inventory) },
                                     new Element
                                     {
                                         Dock = Dock.Fill, Back = new() { Fill = 0x2F6E3C, FillBelow = 0x224C30, Edge = 0x9CF070, EdgeWidth = 3, Corner = 18 },
                                         PassesPointer = true, IsActive = false,
-                                        Children = [new Label { Dock = Dock.Centre, Key = "team_home", Width = shelf - 60, Align = Align.Centre, Style = Theme.Heading }],
+                                        Children =
+                                        [
+                                            new Label { Dock = Dock.Centre, Key = "team_home", Width = shelf - 60, Align = Align.Centre, Style = Theme.Heading }
+                                        ],
                                     }.As(out sendHome),
                                 ],
                             },
@@ -210,7 +214,8 @@ public sealed class UnitInventoryPanel : HubPage
         caption = carried.Put(new Label
         {
             Dock = Dock.TopCentre, Position = new(0, 30), MaxSize = new(330, 90), Align = Align.Centre, Padding = (16, 6, 16, 7), PassesPointer = true,
-            Back = Theme.Pill with { Fill = Theme.Ground.With(0.94f), Corner = 16 }, Style = Theme.Body with { Size = 17, Weight = Weight.Black }, IsActive = false,
+            Back = Theme.Pill with { Fill = Theme.Ground.With(0.94f), Corner = 16 }, IsActive = false,
+            Style = Theme.Body with { Size = 17, Weight = Weight.Black },
         });
         sendHome.SetActive(place != UnitGrid.Shelf);
         foreach (var slot in slots)
