@@ -84,6 +84,7 @@ public sealed class UnitInventoryPanel : HubPage
                 ],
             },
         ];
+        play.Pressed += _ => AskForMore();
         lessons = Add<FormationTutorial>();
         keeper.Refused = () =>
         {
@@ -170,7 +171,7 @@ public sealed class UnitInventoryPanel : HubPage
             slot.Show(UnitGrid[slot.Place], isNew: slot.Place == fresh);
         foreach (var tile in tiles)
             tile.Refresh(Chosen, UnitGrid);
-        play.Alpha = UnitGrid.IsGridFull ? 1 : 0.5f;
+        play.IsUsable = UnitGrid.IsGridFull;
         UpdateText();
     }
 
@@ -309,13 +310,13 @@ public sealed class UnitInventoryPanel : HubPage
             });
     }
 
-    void Fight()
+    void Fight() => keeper.WhenKept(ChooseGamePanel.AutoBattlerGame);
+
+    /// <summary>Pressed too early, the button tells what is missing.</summary>
+    void AskForMore()
     {
         if (UnitGrid.IsGridFull)
-        {
-            keeper.WhenKept(ChooseGamePanel.AutoBattlerGame);
             return;
-        }
         Hints.Tell(play, "team_places_left", UnitGrid.Free);
         foreach (var slot in slots.Where(slot => UnitGrid[slot.Place] is null))
             slot.Refuse();
