@@ -42,7 +42,8 @@ public sealed class BattleLessonTests : InWorld
         Assert.Equal(1, Clock.Scale);
     }
 
-    static GuidePointer? Pointer => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<GuidePointer>()).FirstOrDefault(pointer => !pointer.IsDestroyed);
+    static GuidePointer? Pointer => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<GuidePointer>()).FirstOrDefault(pointer =>
+        !pointer.IsDestroyed);
 
     static bool Is(string element) => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Element>())
         .Any(one => one.Name == element && one.IsActiveInScene);
@@ -60,7 +61,8 @@ public sealed class BattleLessonTests : InWorld
         {
             delay = 1, units = [.. Enumerable.Range(0, 2).Select(wave => new ScheduleUnit
             {
-                typeOfActor = GameVars.TypeOfActor.minion, typeOfCategory = GameVars.TypeOfCategory.minion1, level = 1, quantity = wave == 0 ? 1 : 40, wave = wave,
+                typeOfActor = GameVars.TypeOfActor.minion, typeOfCategory = GameVars.TypeOfCategory.minion1, level = 1, quantity = wave == 0 ? 1 : 40,
+                    wave = wave,
             })],
         };
         GameVars.autoBattlerConfiguration = new() { elixir_prices = new() { start = 2000 } };
@@ -87,7 +89,8 @@ public sealed class BattleLessonTests : InWorld
                 Assert.NotSame(pointer, Pointer);
                 taught.Add(right.Split(' ')[0]);
             }
-            foreach (var actor in battle.actorsDistribution.GetAllActors.Where(actor => actor.gameTeam == GameVars.GameTeam.TeamA || battle.formationScheduler.currentWave > 0))
+            foreach (var actor in battle.actorsDistribution.GetAllActors.Where(actor => actor.gameTeam == GameVars.GameTeam.TeamA
+                || battle.formationScheduler.currentWave > 0))
                 actor.health = actor.maxHealth = 1e6f;
             if (Clock.Scale > 0 && taught.Count == 1)
                 battle.actorSpawnManager.Place(battle.actorSpawnManager.Offers[0], default);

@@ -17,7 +17,7 @@ static class Lies
            from type in assembly.GetTypes()
            from method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
            let mark = method.GetCustomAttribute<RemoteAttribute>()
-           where mark is not null
+           where mark is not null && !type.Name.StartsWith("test") // developers' own rooms aren't in a match
            orderby type.Name, method.Name
            select (type, method, mark.From),
     ];

@@ -30,7 +30,8 @@ public sealed class AutoBattlerFormation
     public static void AllInCenterFormation()
     {
         const float apart = 3, away = 4, turn = 45;
-        foreach (var (team, z, heading) in ((GameVars.GameTeam, float, float)[])[(GameVars.GameTeam.TeamA, -away, turn), (GameVars.GameTeam.TeamB, away, turn - 180)])
+        foreach (var (team, z, heading) in ((GameVars.GameTeam, float, float)[])[(GameVars.GameTeam.TeamA, -away, turn),
+            (GameVars.GameTeam.TeamB, away, turn - 180)])
         {
             PlayerInfo[] row = [.. GameVars.playersList.Where(player => player.gameTeam == team)];
             foreach (var (number, player) in row.Index())

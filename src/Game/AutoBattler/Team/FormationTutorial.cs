@@ -53,7 +53,8 @@ sealed class FormationTutorial : ElementComponent
             PrefManager.SetActionFlag(firstBattle, true);
         if (!PrefManager.GetActionFlag(firstBattle) && Page.UnitGrid.IsGridFull)
             Point(Page.PlayButton);
-        else if (games >= gamesForOneMore && !PrefManager.GetActionFlag(oneMore) && Page.Tiles.FirstOrDefault(tile => CanHaveOneMore(tile, account)) is { } hero)
+        else if (games >= gamesForOneMore && !PrefManager.GetActionFlag(oneMore)
+            && Page.Tiles.FirstOrDefault(tile => CanHaveOneMore(tile, account)) is { } hero)
             Run(AddCopy(hero));
         else if (Page.Tiles.FirstOrDefault(IsNew) is { } friend && Page.PlaceFor(friend.Unit) is { } place)
             Run(AddUnit(friend, place));

@@ -63,14 +63,18 @@ public sealed class UnitInventoryPanel : HubPage
                         [
                             new Element
                             {
-                                Name = "shelf", Grow = 1, Back = Theme.Plate, Padding = (14, 4, 4, 4), CatchesPointer = true, Dropped = _ => TakeBack(), Children =
+                                Name = "shelf", Grow = 1, Back = Theme.Plate, Padding = (14, 4, 4, 4), CatchesPointer = true,
+                                Dropped = _ => TakeBack(), Children =
                                 [
                                     new Scroll { Dock = Dock.Fill, Content = new Column { Gap = 10, Padding = (0, 10, 14, 18) }.As(out inventory) },
                                     new Element
                                     {
                                         Dock = Dock.Fill, Back = new() { Fill = 0x2F6E3C, FillBelow = 0x224C30, Edge = 0x9CF070, EdgeWidth = 3, Corner = 18 },
                                         PassesPointer = true, IsActive = false,
-                                        Children = [new Label { Dock = Dock.Centre, Key = "team_home", Width = shelf - 60, Align = Align.Centre, Style = Theme.Heading }],
+                                        Children =
+                                        [
+                                            new Label { Dock = Dock.Centre, Key = "team_home", Width = shelf - 60, Align = Align.Centre, Style = Theme.Heading }
+                                        ],
                                     }.As(out sendHome),
                                 ],
                             },
@@ -84,6 +88,7 @@ public sealed class UnitInventoryPanel : HubPage
                 ],
             },
         ];
+        play.Pressed += _ => AskForMore();
         lessons = Add<FormationTutorial>();
         keeper.Refused = () =>
         {
@@ -170,7 +175,7 @@ public sealed class UnitInventoryPanel : HubPage
             slot.Show(UnitGrid[slot.Place], isNew: slot.Place == fresh);
         foreach (var tile in tiles)
             tile.Refresh(Chosen, UnitGrid);
-        play.Alpha = UnitGrid.IsGridFull ? 1 : 0.5f;
+        play.IsUsable = UnitGrid.IsGridFull;
         UpdateText();
     }
 
@@ -209,7 +214,8 @@ public sealed class UnitInventoryPanel : HubPage
         caption = carried.Put(new Label
         {
             Dock = Dock.TopCentre, Position = new(0, 30), MaxSize = new(330, 90), Align = Align.Centre, Padding = (16, 6, 16, 7), PassesPointer = true,
-            Back = Theme.Pill with { Fill = Theme.Ground.With(0.94f), Corner = 16 }, Style = Theme.Body with { Size = 17, Weight = Weight.Black }, IsActive = false,
+            Back = Theme.Pill with { Fill = Theme.Ground.With(0.94f), Corner = 16 }, IsActive = false,
+            Style = Theme.Body with { Size = 17, Weight = Weight.Black },
         });
         sendHome.SetActive(place != UnitGrid.Shelf);
         foreach (var slot in slots)
@@ -309,13 +315,13 @@ public sealed class UnitInventoryPanel : HubPage
             });
     }
 
-    void Fight()
+    void Fight() => keeper.WhenKept(ChooseGamePanel.AutoBattlerGame);
+
+    /// <summary>Pressed too early, the button tells what is missing.</summary>
+    void AskForMore()
     {
         if (UnitGrid.IsGridFull)
-        {
-            keeper.WhenKept(ChooseGamePanel.AutoBattlerGame);
             return;
-        }
         Hints.Tell(play, "team_places_left", UnitGrid.Free);
         foreach (var slot in slots.Where(slot => UnitGrid[slot.Place] is null))
             slot.Refuse();

@@ -71,9 +71,19 @@ public sealed class MatchProgress : Column
         }
     }
 
+    /// <summary>Alone nobody has an account, and none is made for this.</summary>
     sealed class Listener : ElementComponent
     {
-        protected override void Enabled() => AccountUserLoginData.Instance.OnLoginDataRefreshed += ((MatchProgress)Element).Show;
-        protected override void Disabled() => AccountUserLoginData.Instance.OnLoginDataRefreshed -= ((MatchProgress)Element).Show;
+        protected override void Enabled()
+        {
+            if (AccountUserLoginData.IfAny is { } account)
+                account.OnLoginDataRefreshed += ((MatchProgress)Element).Show;
+        }
+
+        protected override void Disabled()
+        {
+            if (AccountUserLoginData.IfAny is { } account)
+                account.OnLoginDataRefreshed -= ((MatchProgress)Element).Show;
+        }
     }
 }

@@ -108,7 +108,7 @@ public sealed class TalkLines : Column
             ? new Image(Pictures.Find(sticker)) { Size = new(104) }
             : new Column
             {
-                Back = said.IsOwn ? own : other, Padding = (13, 7, 13, 8), Gap = 0, Align = Align.Start, MaxSize = new(268, 400), Children =
+                Back = said.IsOwn ? own : other, Padding = (13, 7, 13, 8), Gap = 0, Align = Align.Start, MaxSize = new(268, 4000), Children =
                 [
                     new Label(said.Time == "" ? said.Name : $"{said.Name}  {said.Time}")
                     {
