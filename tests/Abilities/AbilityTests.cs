@@ -65,7 +65,10 @@ public class AbilityTests : InWorld
     {
         Hero.weapons[0]!.PermanentDisable = true; // plain blows have effects of their own
         var victim = Dummies[1];
-        (victim.maxHealth, victim.health, victim.magicResistance, victim.armor) = (50000, health, 0, 0);
+        victim.maxHealth = 50000;
+        victim.health = health;
+        victim.magicResistance = 0;
+        victim.armor = 0;
         (Hero.criticalStrike, Hero.magicPenetration, Hero.weapons[0]!.damage, Hero.weapons[slot]!.damage) = (0, 0, 100, 100);
         PutInPlace(Hero, new(0, 0, 1.5f));
         World.Run(0.2);

@@ -121,7 +121,10 @@ public sealed class BattleRuleTests : InWorld
             return """{"player_rewards":[{"playerID":7,"soft_sum":30,"league_points":12}]}""";
         };
         var account = AccountUserLoginData.Instance;
-        (account.offlineMode, account.Record.userID, account.taskMax, account.Record.totalGames) = (false, 7, 3, 11);
+        account.offlineMode = false;
+        account.Record.userID = 7;
+        account.taskMax = 3;
+        account.Record.totalGames = 11;
         account.playersForMatch = new() { my_points = 40, player = new() { ["userID"] = 5, ["points"] = 60 } };
         (GameOverInfo? Rewards, bool MayPlayAgain) told = default;
         Battle.OnRewards += (rewards, mayPlayAgain) => told = (rewards, mayPlayAgain);

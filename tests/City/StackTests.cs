@@ -81,7 +81,10 @@ public sealed class StackTests : InWorld
     public void Whatever_is_pressed_the_key_leads_home(int seed)
     {
         var (hand, account) = (new Random(seed), AccountUserLoginData.Instance);
-        (account.offlineMode, account.finishedGames, account.Soft, account.hard) = (false, 5, 1000, 1000);
+        account.offlineMode = false;
+        account.finishedGames = 5;
+        account.Soft = 1000;
+        account.hard = 1000;
         account.SetHeroData("""{"heroes":[{"hero_ID":"ninja","owned":false,"soft_currency":80,"skins":[{"skinID":1,"owned":false,"hard_currency":30}]}]}""");
         hub.restartUI();
         var window = hub.MainMenu.Canvas!.Size * hub.MainMenu.Canvas.ScaleFactor;

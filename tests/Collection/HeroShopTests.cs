@@ -21,7 +21,11 @@ public sealed class HeroShopTests : InWorld
             asked.Add($"{name} {fields.GetValueOrDefault("skinID")} {fields.GetValueOrDefault("currencyType")}");
             return answer();
         };
-        (account.offlineMode, account.finishedGames, account.Soft, account.hard, account.tileHero) = (false, 5, 1000, 100, 50);
+        account.offlineMode = false;
+        account.finishedGames = 5;
+        account.Soft = 1000;
+        account.hard = 100;
+        account.tileHero = 50;
         hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
         World.Run(0.5);
         account.SetHeroData("""

@@ -22,7 +22,11 @@ public sealed class OwnedTests : InWorld
         GameVars.configVarsFromJSON(Documents.BuiltIn("vars.json"));
         itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
         account = AccountUserLoginData.Instance;
-        (account.offlineMode, account.Soft, account.hard, account.dustCommon, account.item_points.usersItemPointsAccount) = (false, 300, 100, 100, 2);
+        account.offlineMode = false;
+        account.Soft = 300;
+        account.hard = 100;
+        account.dustCommon = 100;
+        account.item_points.usersItemPointsAccount = 2;
         ParseOwnedItems("""
             [{"itemID": "odd_socks", "category": "boots", "rarity": "common", "level": 1, "quantity": 3, "attributes": [{"type": "attackspeed", "valuePerLevel": 35, "unlockOnLevel": 1}]},
              {"itemID": "spring_heels", "category": "boots", "rarity": "rare", "level": 1, "quantity": 1, "attributes": [{"type": "attackspeed", "valuePerLevel": 52, "unlockOnLevel": 1}]},

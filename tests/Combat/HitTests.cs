@@ -23,7 +23,10 @@ public class HitTests : TwoHeroes
         float health, float shieldLeft, float attackersHealth)
     {
         const float damage = 100;
-        (victim.armor, victim.magicResistance, attacker.criticalStrike, attacker.lifeSteal) = (armour, resistance, critical - 1, steals);
+        victim.armor = armour;
+        victim.magicResistance = resistance;
+        attacker.criticalStrike = critical - 1;
+        attacker.lifeSteal = steals;
         attacker.GetPepperDamageIncreasePercent.SetIncreaseDamagePercent(peppers);
         if (shield > 0)
             victim.AddShield(shield);

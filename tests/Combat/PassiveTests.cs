@@ -43,7 +43,10 @@ public class PassiveTests : InWorld
     static IEnumerable<string> Useless()
     {
         var (hero, victim) = (AbilityTests.Hero, AbilityTests.Dummies[1]);
-        (hero.maxHealth, hero.health, hero.healthRegenrationValue, hero.lifeSteal) = (50000, 40000, 0, 0);
+        hero.maxHealth = 50000;
+        hero.health = 40000;
+        hero.healthRegenrationValue = 0;
+        hero.lifeSteal = 0;
         (victim.maxHealth, victim.health) = (50000, 50000);
         HashSet<string> good = [];
         List<Action> looks = [];

@@ -21,7 +21,11 @@ public abstract class TwoHeroes : InWorld
         World.Run(0.2);
         foreach (var hero in (HeroInfo[])[attacker, victim])
         {
-            (hero.maxHealth, hero.armor, hero.magicResistance, hero.armorPenetration, hero.magicPenetration) = (2000, 0, 0, 0, 0);
+            hero.maxHealth = 2000;
+            hero.armor = 0;
+            hero.magicResistance = 0;
+            hero.armorPenetration = 0;
+            hero.magicPenetration = 0;
             (hero.criticalStrike, hero.lifeSteal, hero.health) = (-1, 0, 1000); // even a chance of 0 strikes now and then
         }
     }

@@ -30,7 +30,10 @@ public sealed class Peer : AssemblyLoadContext
             all.Add(peer = new());
         else
             peer.Do(World.Reset);
-        (peer.test, peer.story, peer.Name, peer.Logged) = (test, story, name, []);
+        peer.test = test;
+        peer.story = story;
+        peer.Name = name;
+        peer.Logged = [];
         return peer;
     }
 

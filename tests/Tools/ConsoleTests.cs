@@ -13,8 +13,15 @@ public sealed class ConsoleTests : InWorld
     {
         World.Reset();
         testArenaVars.Without = [];
-        (GameVars.DEBUG, GameVars.customServer, GameVars.playingLocally, GameVars.BOT_DEBUG, Log.IsOn) = (false, false, false, false, true);
-        (GameVars.TEST_ORDER, GameVars.wVignette, GameVars.wAmbient, GameVars.BASE_URL) = (false, true, 3, "");
+        GameVars.DEBUG = false;
+        GameVars.customServer = false;
+        GameVars.playingLocally = false;
+        GameVars.BOT_DEBUG = false;
+        Log.IsOn = true;
+        GameVars.TEST_ORDER = false;
+        GameVars.wVignette = true;
+        GameVars.wAmbient = 3;
+        GameVars.BASE_URL = "";
         (GameVars.CameraSettings, GameVars.gameMode) = (new(), GameModeType.casual);
         base.Dispose();
     }

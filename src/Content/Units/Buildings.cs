@@ -76,7 +76,10 @@ static class Buildings
         body.Prop(figure).Get<Figure>()!.IsWall = true;
         Making.SeenByAll(root);
         root.Add(building);
-        (building.mesh, building.type, building.typeCategory, building.gameTeam) = (body, GameVars.TypeOfActor.building, category, team);
+        building.mesh = body;
+        building.type = GameVars.TypeOfActor.building;
+        building.typeCategory = category;
+        building.gameTeam = team;
         (building.Lane, building.line) = (lane, lane switch { Lane.Top => ObjectBuilding.Line.Top,
             Lane.Bot => ObjectBuilding.Line.Bottom, _ => ObjectBuilding.Line.Middle });
         building.infoPosition = body.Child("info", new(0, (model.Height + 0.6f) / 0.7f, 0)).Transform;

@@ -56,8 +56,14 @@ static class GroundMarks
     static WeaponEffectTeamIndicator Sides(SceneObject parent, Func<bool, GroundMark> form)
     {
         var (friend, foe) = (form(true), form(false));
-        (friend.Colour, friend.Line, friend.Fill, friend.Opacity) = (SideColours.Friend, 0.08f, 0, 0.6f);
-        (foe.Colour, foe.Line, foe.Fill, foe.Opacity) = (SideColours.Foe, 0.11f, 0.11f, 0.85f);
+        friend.Colour = SideColours.Friend;
+        friend.Line = 0.08f;
+        friend.Fill = 0;
+        friend.Opacity = 0.6f;
+        foe.Colour = SideColours.Foe;
+        foe.Line = 0.11f;
+        foe.Fill = 0.11f;
+        foe.Opacity = 0.85f;
         return new() { teamA = Hidden(parent, friend), teamB = Hidden(parent, foe) };
     }
 

@@ -42,7 +42,10 @@ public static class PlantTemplates
             },
         });
 
-        (plant.mesh, plant.type, plant.typeCategory, plant.plantType) = (body, GameVars.TypeOfActor.plant, category, type);
+        plant.mesh = body;
+        plant.type = GameVars.TypeOfActor.plant;
+        plant.typeCategory = category;
+        plant.plantType = type;
         plant.infoPosition = body.Child("info", new(0, (model.Height + 0.3f) / 0.7f, 0)).Transform;
         plant.targetPoint = body.Child("aim", new(0, model.Height * 0.7f, 0)).Transform;
         (plant.healthBarNewPrefab, plant.healthBarSizeFactor) = (() => new HealthBarController(), 0.7f);

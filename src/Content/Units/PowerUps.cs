@@ -66,7 +66,10 @@ public static class PowerUps
             IsGroundable = manner.IsGroundable, IsImmediate = manner.IsImmediate, IsPowerup = true,
         });
         var info = weapon._info;
-        (info.Index, info.CategoryType, info.AnimationIndex, info.Tells) = (ObjectActor.PowerUpSlot, category, GameVars.noAnimationIndex, tells);
+        info.Index = ObjectActor.PowerUpSlot;
+        info.CategoryType = category;
+        info.AnimationIndex = GameVars.noAnimationIndex;
+        info.Tells = tells;
         (info.NameLocalizationKey, info.DescriptionLocalizationKey, info.WeaponImage) = ($"powerup_{type}", $"powerup_{type}_text", $"powerup_{type}");
         return manner.IsImmediate ? item : HeroKit.Aimed(weapon, aim, radius).Object;
     });

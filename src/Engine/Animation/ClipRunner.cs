@@ -92,8 +92,15 @@ public abstract class ClipRunner : Component
     private protected void Begin(Clip? next, float blend = 0)
     {
         Changes++;
-        (clip, time, lastStep, Rounds, nextEvent) = (next, 0, 0, 0, 0);
-        (blendLeft, blendLength, takesOver, moved) = (blend, blend, blend > 0, -1);
+        clip = next;
+        time = 0;
+        lastStep = 0;
+        Rounds = 0;
+        nextEvent = 0;
+        blendLeft = blend;
+        blendLength = blend;
+        takesOver = blend > 0;
+        moved = -1;
     }
 
     /// <summary>Moves the clip on and tells each event once, whatever the speed. Returns the seconds left over behind its end.</summary>

@@ -113,7 +113,11 @@ public static class Pointers
         }
         else if (pointer.Dragging is null && pointer.ToClick != null && pointer.ToClick == Nearest(pointer.Over, Heard.Click))
             pointer.ToClick.Hear(Heard.Click, pointer);
-        (pointer.Pressed, pointer.Held, pointer.ToClick, pointer.ToDrag, pointer.Dragging) = (null, null, null, null, null);
+        pointer.Pressed = null;
+        pointer.Held = null;
+        pointer.ToClick = null;
+        pointer.ToDrag = null;
+        pointer.Dragging = null;
         Look(pointer);
     }
 

@@ -142,7 +142,10 @@ public class Scroll : Element
                     Pointers.HandOver(pointer, outer);
                     return;
                 }
-                (holder, grabbed, began, held) = (pointer, FromScreen(pointer.PressedAt), Offset, Offset);
+                holder = pointer;
+                grabbed = FromScreen(pointer.PressedAt);
+                began = Offset;
+                held = Offset;
                 (Velocity, toGo) = (Vector2.Zero, Vector2.Zero);
                 break;
             case Heard.Drag when holder == pointer:

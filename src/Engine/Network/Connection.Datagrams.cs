@@ -235,7 +235,10 @@ sealed partial class Connection
         if (number < 0 || !seal.TryOpen(datagram, Head, number, into.Bytes.AsSpan(0, length)))
             return false;
         newestOpened = Math.Max(newestOpened, number);
-        (into.From, into.Kind, into.Number, into.Length) = (this, datagram[0], number, length);
+        into.From = this;
+        into.Kind = datagram[0];
+        into.Number = number;
+        into.Length = length;
         return true;
     }
 

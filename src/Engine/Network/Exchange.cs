@@ -28,7 +28,10 @@ sealed partial class Exchange
     /// <summary>A server.</summary>
     internal Exchange(ITransport transport, IExchangeUser user, int limit, HostKey? key)
     {
-        (this.transport, this.user, this.limit, began) = (transport, user, limit, transport.Now);
+        this.transport = transport;
+        this.user = user;
+        this.limit = limit;
+        began = transport.Now;
         (door, inbox) = (new(transport, key ?? new(), limit), new(ServerPlaces));
         transport.Listen(Arrive);
     }

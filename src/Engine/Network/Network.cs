@@ -247,7 +247,10 @@ public static partial class Network
             link.Close(0);
         foreach (var exchange in leaving.ToArray())
             Drop(exchange);
-        (hasLeft, Approve, Rate, TimeOut) = (false, null, Clock.Rate, 30);
+        hasLeft = false;
+        Approve = null;
+        Rate = Clock.Rate;
+        TimeOut = 30;
         NetworkView.ForgetCreated();
         pools.Clear();
         hidden.Clear();

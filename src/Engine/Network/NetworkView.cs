@@ -144,7 +144,10 @@ public sealed class NetworkView : Component
     {
         if (all.TryGetValue(id, out var known) && ReferenceEquals(known, this))
             all.Remove(id);
-        (id, Template, streams, source) = (0, "", null, null);
+        id = 0;
+        Template = "";
+        streams = null;
+        source = null;
         Changes++;
     }
 

@@ -60,7 +60,10 @@ public sealed class Packet
 
     internal Packet Open(byte[] source, int start, int length)
     {
-        (bytes, this.start, at, end) = (source, start, start, start + length);
+        bytes = source;
+        this.start = start;
+        at = start;
+        end = start + length;
         return this;
     }
 

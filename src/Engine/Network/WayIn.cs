@@ -30,7 +30,11 @@ sealed class WayIn
     {
         if (values.Length > MostValues)
             throw new ArgumentException($"{values.Length} bytes are too many to knock with.");
-        (this.transport, this.port, this.expected, this.values, this.secret) = (transport, port, expected, values.Written.ToArray(), secret);
+        this.transport = transport;
+        this.port = port;
+        this.expected = expected;
+        this.values = values.Written.ToArray();
+        this.secret = secret;
         search = IPAddress.TryParse(host, out var address) ? Task.FromResult<IPAddress[]>([address])
             : host == "localhost" ? Task.FromResult<IPAddress[]>([IPAddress.Loopback])
             : Dns.GetHostAddressesAsync(host);

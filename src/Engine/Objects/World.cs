@@ -187,7 +187,12 @@ public static partial class World
         foreach (var list in (HookList[])[steps, lateSteps, collisionSteps, frames])
             list.Clear();
         (sinceCollision, sinceStep) = (0, 0);
-        (Clock.Now, Clock.Real, Clock.Steps, Clock.Frames, Clock.Scale, Clock.SceneLoadedAt) = (0, 0, 0, 0, 1, 0);
+        Clock.Now = 0;
+        Clock.Real = 0;
+        Clock.Steps = 0;
+        Clock.Frames = 0;
+        Clock.Scale = 1;
+        Clock.SceneLoadedAt = 0;
         Clock.Delta = (float)Clock.StepLength;
         Chance.Seed(1);
     }

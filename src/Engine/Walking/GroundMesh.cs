@@ -30,7 +30,10 @@ sealed class GroundMesh
 
     internal GroundMesh(Vector2[] points, int[] corners, byte[] areaOf, Func<float, float, float>? height)
     {
-        (Points, Corners, this.areaOf, this.height) = (points, corners, areaOf, height);
+        Points = points;
+        Corners = corners;
+        this.areaOf = areaOf;
+        this.height = height;
         Beyond = Connect();
         Islands = FindIslands();
         around = LookAround();

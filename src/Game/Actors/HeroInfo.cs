@@ -89,7 +89,10 @@ public partial class HeroInfo : ObjectHero
     public void setUp(string name, GameVars.GameTeam team, int id, Vector3 spawnPosition, bool isBot,
         int playerID, GameVars.LobbyAbility lobbyAbility, int rank)
     {
-        (heroName, objectName, this.playerID, networkID) = (name, name, playerID, id);
+        heroName = name;
+        objectName = name;
+        this.playerID = playerID;
+        networkID = id;
         this.spawnPosition = UltimateSpawnPosition = spawnPosition;
         desiredPosition = meshTransform.Position;
         rewardStats = new(playerID, team);
@@ -190,7 +193,11 @@ public partial class HeroInfo : ObjectHero
     {
         ghost = true;
         showObject(false);
-        (IsDisabled, IsDisabledNavigationMovement, IsRooted, dead, objectState) = (false, false, false, false, ObjectState.stay);
+        IsDisabled = false;
+        IsDisabledNavigationMovement = false;
+        IsRooted = false;
+        dead = false;
+        objectState = ObjectState.stay;
         health = maxHealth;
         updateState();
         Vkf.setIdleState();

@@ -108,7 +108,10 @@ public abstract partial class ObjectActor
             var projectile = item.Get<ProjectileWeapon>()!;
             var target = NetworkView.Find(targetViewID);
             projectile.target = target?.Get<ObjectActor>() is { } actor ? actor.meshTransform : target?.Get<WeaponEffect>()?.Transform;
-            (projectile.owner, projectile.hitPosition, projectile.weaponIndex, projectile.gameTeam) = (this, hitPosition, weaponIndex, team);
+            projectile.owner = this;
+            projectile.hitPosition = hitPosition;
+            projectile.weaponIndex = weaponIndex;
+            projectile.gameTeam = team;
             projectile.groundable = targetViewID == 0;
             (projectile.networkID, projectile.targetNetworkID, projectile.EffectId) = (networkID, targetViewID, effectId);
             projectile.Parameters = new() { Stats = { Duration = duration, Range = range } };
@@ -127,7 +130,10 @@ public abstract partial class ObjectActor
         {
             item.Transform.Position = weapon.Transform.Position;
             var effect = item.Get<WeaponEffect>()!;
-            (effect.owner, effect.target, effect.gameTeam, effect.ownerNetworkID) = (this, goal, gameTeam, networkID);
+            effect.owner = this;
+            effect.target = goal;
+            effect.gameTeam = gameTeam;
+            effect.ownerNetworkID = networkID;
             effect.Parameters = new() { Stats = weapon.weaponStats };
         });
         made.Get<WeaponEffect>()!.OnReused();

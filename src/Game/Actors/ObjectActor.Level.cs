@@ -100,10 +100,18 @@ public abstract partial class ObjectActor
         if ((int)level != this.level)
             this.level = (int)level;
         (Experience.Value, Experience.MaxValue) = (experience, experienceMax);
-        (this.speed, this.armor, healthRegenrationValue, this.maxHealth) = (speed, armor, healthRegeneration, maxHealth);
-        (this.criticalStrike, this.cooldownReduction, this.attackSpeed, this.armorPenetration) =
-            (criticalStrike, cooldownReduction, attackSpeed, armorPenetration);
-        (this.magicPenetration, this.magicResistance, this.lifeSteal, this.spellPower) = (magicPenetration, magicResistance, lifeSteal, spellPower);
+        this.speed = speed;
+        this.armor = armor;
+        healthRegenrationValue = healthRegeneration;
+        this.maxHealth = maxHealth;
+        this.criticalStrike = criticalStrike;
+        this.cooldownReduction = cooldownReduction;
+        this.attackSpeed = attackSpeed;
+        this.armorPenetration = armorPenetration;
+        this.magicPenetration = magicPenetration;
+        this.magicResistance = magicResistance;
+        this.lifeSteal = lifeSteal;
+        this.spellPower = spellPower;
         if (weapons.Length > 0 && weapons[0] != null)
             weapons[0]!.weaponLevel = this.level;
         statsData.Level = this.level;

@@ -28,7 +28,10 @@ public sealed class FormationScheduler : Component
 
     public void Init(ActorsDistribution roster, FormationSchedule schedule, IReadOnlyList<Transform> points)
     {
-        (actorsDistribution, formationSchedule, spawnPoints, currentWave) = (roster, schedule, points, 0);
+        actorsDistribution = roster;
+        formationSchedule = schedule;
+        spawnPoints = points;
+        currentWave = 0;
         waveCount = countInWave(0);
         startSpawning(0);
     }

@@ -56,7 +56,11 @@ public sealed partial class GameManager4AutoBattler : Component
         ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.InGame);
         if (ClientNetworkManagerNew.Instance.OrNull() is null)
             LocalMatch.TakeSeat();
-        (server_time, playersReadyToPlay, GameBlocked, winnerTeam, heroesList) = (0, false, true, GameTeam.undefined, []);
+        server_time = 0;
+        playersReadyToPlay = false;
+        GameBlocked = true;
+        winnerTeam = GameTeam.undefined;
+        heroesList = [];
         streak.Begin();
     }
 

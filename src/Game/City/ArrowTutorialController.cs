@@ -16,7 +16,10 @@ public sealed class ArrowTutorialController : Element
     ArrowTutorialController(Element target)
     {
         this.target = target;
-        (Name, Size, PassesPointer, IsFree) = ("arrow", new(large), true, true);
+        Name = "arrow";
+        Size = new(large);
+        PassesPointer = true;
+        IsFree = true;
         Children = [new Image(arrow) { Dock = Dock.Fill }];
         Add<Follower>();
     }

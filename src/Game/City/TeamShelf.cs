@@ -10,7 +10,11 @@ public sealed class TeamShelf : Row
 
     public TeamShelf()
     {
-        (Name, Back, Padding, Gap, IsActive) = ("team", Theme.Plate, (10, 8), 6, false);
+        Name = "team";
+        Back = Theme.Plate;
+        Padding = (10, 8);
+        Gap = 6;
+        IsActive = false;
         Clicked = () => GuiOrganize.Open<UnitInventoryPanel>();
     }
 

@@ -16,7 +16,10 @@ public sealed class EventBoard : Element
     /// <param name="points">What the answer calls the victories.</param>
     public EventBoard(string request, string points, Func<int, (string Picture, int Count)> prizeOf)
     {
-        (this.request, this.points, this.prizeOf, Name) = (request, points, prizeOf, "event board");
+        this.request = request;
+        this.points = points;
+        this.prizeOf = prizeOf;
+        Name = "event board";
         Children = [new Awaited { Dock = Dock.Fill }.As(out board)];
     }
 

@@ -18,7 +18,10 @@ public sealed class FreeHeroPanel : BasePanel
 
     FreeHeroPanel(Hero hero, int done, int most) : base("free hero")
     {
-        (Dock, Order, Back, CatchesPointer) = (Dock.Fill, Theme.OverAll - 4, sky, true);
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 4;
+        Back = sky;
+        CatchesPointer = true;
         Children =
         [
             new Rays { Size = new(1300), Position = new(0, 70), Colour = new Colour(1, 0.8f, 0.95f, 0.35f) }.As(out rays),

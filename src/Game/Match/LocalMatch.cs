@@ -79,6 +79,9 @@ public static class LocalMatch
         if ((GameVars.playersList.Find(player => !player.isBot) ?? GameVars.playersList.FirstOrDefault()) is not { } mine)
             return;
         GameVars.spectateMode = mine.isBot;
-        (GameVars.playerInfo, GameVars.playerID, GameVars.gameTeam, GameVars.lobbyAbility) = (mine, mine.playerID, mine.gameTeam, mine.lobyAbbility);
+        GameVars.playerInfo = mine;
+        GameVars.playerID = mine.playerID;
+        GameVars.gameTeam = mine.gameTeam;
+        GameVars.lobbyAbility = mine.lobyAbbility;
     }
 }

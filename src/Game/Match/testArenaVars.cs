@@ -32,8 +32,11 @@ public sealed class testArenaVars : Component
             terms.Set(part, false);
         if (GameVars.playersList.Count > 0 && !GameVars.TUTORIAL)
             return;
-        (GameVars.gameTeam, GameVars.hero4DEBUG, GameVars.skin, GameVars.lobbyAbility, GameVars.glider_skin) =
-            (debugGameTeam, debugHero, skin, debugLobbyPower, gliderSkin);
+        GameVars.gameTeam = debugGameTeam;
+        GameVars.hero4DEBUG = debugHero;
+        GameVars.skin = skin;
+        GameVars.lobbyAbility = debugLobbyPower;
+        GameVars.glider_skin = gliderSkin;
         if (GameVars.TUTORIAL)
         {
             GameVars.playersList.Clear(); // a pupil learns alone

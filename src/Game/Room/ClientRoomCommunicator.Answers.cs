@@ -87,8 +87,11 @@ public sealed partial class ClientRoomCommunicator
         GameVars.playersList = [.. players];
         if (GameVars.playersList.Find(player => player.playerID > 0 && player.networkPlayer == Network.Me) is { } own)
         {
-            (GameVars.playerInfo, GameVars.gameTeam, GameVars.playerID, GameVars.heroName, GameVars.lobbyAbility) =
-                (own, own.gameTeam, own.playerID, own.heroName, own.lobyAbbility);
+            GameVars.playerInfo = own;
+            GameVars.gameTeam = own.gameTeam;
+            GameVars.playerID = own.playerID;
+            GameVars.heroName = own.heroName;
+            GameVars.lobbyAbility = own.lobyAbbility;
             (GameVars.gameHero, GameVars.playerIsAdminInRoom) = (own.heroType, own.isAdmin);
         }
         foreach (var row in Statistics.Instance.playerStats)

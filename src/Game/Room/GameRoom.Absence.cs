@@ -123,7 +123,11 @@ public sealed partial class GameRoom
         if (seat.networkPlayer != caller.Player)
         {
             var old = seat.networkPlayer;
-            (seat.networkPlayer, seat.connected, seat.isInArena, seat.battleEndTime, seat.isBot) = (caller.Player, true, false, "", false);
+            seat.networkPlayer = caller.Player;
+            seat.connected = true;
+            seat.isInArena = false;
+            seat.battleEndTime = "";
+            seat.isBot = false;
             keeper.Forget(old);
             Network.Close(old, atOnce: true);
         }

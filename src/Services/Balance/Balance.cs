@@ -21,7 +21,10 @@ public sealed class Balance
     {
         this.read = read ?? BuiltIn;
         (items, accountLevels) = (Document("items"), Document("account_level")["account_level"]);
-        (Config, Economy, Heroes, Plants) = (Document("config"), Document("economy"), Document("heroes")["heroes"], Document("plants")["plants"]);
+        Config = Document("config");
+        Economy = Document("economy");
+        Heroes = Document("heroes")["heroes"];
+        Plants = Document("plants")["plants"];
         Enemies = Document("wave_formations")["formations"];
         (VictoryHours, VictoryPrizes) = (Document("sunday_smash"), Document("sunday_smash_rewards"));
         EventPlan = [.. Economy["events"]["weeks"].SelectMany(week => week.Select(id => id.Int))];

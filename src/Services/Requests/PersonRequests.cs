@@ -61,7 +61,10 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
             SetAvatar(account, fields);
         if (name != account.Name)
             await TakeName(change, account, name);
-        (account.Name, account.Gender, account.Country, account.IsRegistered) = (name, gender, country, true);
+        account.Name = name;
+        account.Gender = gender;
+        account.Country = country;
+        account.IsRegistered = true;
         return null;
     }
 

@@ -15,7 +15,10 @@ sealed class Progress(Balance balance)
     public bool Master(Account account, Hero hero)
     {
         var xp = balance.Economy["mastery"]["rewardXP"][hero.Mastery].Int;
-        (hero.Mastery, hero.MasteryWins, hero.MasteryKills, hero.HasNewMastery) = (hero.Mastery + 1, 0, 0, true);
+        hero.Mastery = hero.Mastery + 1;
+        hero.MasteryWins = 0;
+        hero.MasteryKills = 0;
+        hero.HasNewMastery = true;
         return Experience(account, xp);
     }
 

@@ -110,7 +110,10 @@ sealed unsafe class Batches
         if (count == batches.Count)
             batches.Add(new());
         var batch = batches[count++];
-        (batch.Ink, batch.Texture, batch.Page, batch.Count) = (ink, texture, page, 0);
+        batch.Ink = ink;
+        batch.Texture = texture;
+        batch.Page = page;
+        batch.Count = 0;
         Array.Clear(batch.Covered);
         return batch;
     }

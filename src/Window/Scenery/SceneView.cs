@@ -67,7 +67,10 @@ public sealed partial class SceneView
     public void Draw(Camera camera)
     {
         Rlgl.DrawRenderBatchActive();
-        (figures.Calls, figures.Triangles, stills.Calls, stills.Triangles) = (0, 0, 0, 0);
+        figures.Calls = 0;
+        figures.Triangles = 0;
+        stills.Calls = 0;
+        stills.Triangles = 0;
         var (light, changed) = (Daylight.Now, Settle() | stills.Refresh());
         Collect(camera);
         Tell("gathering");

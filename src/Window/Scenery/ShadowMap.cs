@@ -21,7 +21,10 @@ sealed class ShadowMap
     /// <param name="step">The map follows the camera in steps of this size.</param>
     public ShadowMap(int size, bool isSoft, float depth = 120, float step = 6)
     {
-        (Size, IsSoft, this.depth, this.step) = (size, isSoft, depth, step);
+        Size = size;
+        IsSoft = isSoft;
+        this.depth = depth;
+        this.step = step;
         (still, coming) = (Layer(size).Buffer, Layer(size).Buffer);
         (Texture, buffer) = Layer(size);
     }

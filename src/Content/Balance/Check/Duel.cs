@@ -93,8 +93,14 @@ sealed class Duel(GameVars.TypeOfHero attacker, GameVars.TypeOfHero victim, int 
         public Side(GameVars.TypeOfHero hero, int level)
         {
             var own = new Level { Value = level };
-            (Health, HealthRegen, Armor, ArmorPenetration) = (new(own), new(own), new(own), new(own));
-            (MagicResistance, MagicPenetration, AttackSpeed, CriticalStrike) = (new(own), new(own), new(own), new(own));
+            Health = new(own);
+            HealthRegen = new(own);
+            Armor = new(own);
+            ArmorPenetration = new(own);
+            MagicResistance = new(own);
+            MagicPenetration = new(own);
+            AttackSpeed = new(own);
+            CriticalStrike = new(own);
             foreach (var attribute in (ActorAttributeBase[])[Health, HealthRegen, Armor, ArmorPenetration,
                 MagicResistance, MagicPenetration, AttackSpeed, CriticalStrike])
                 attribute.initializeValues(HeroStatsUtils.Entry(hero));

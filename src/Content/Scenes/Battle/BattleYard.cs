@@ -82,7 +82,10 @@ sealed class BattleYard : Component
             return;
         if (isRaining)
         {
-            (light.SunColour, light.FromSky, light.Zenith, light.Horizon) = (Vector3.Lerp(light.SunColour, new(0.42f, 0.46f, 0.56f), 0.08f), Vector3.Lerp(light.FromSky, new(0.34f, 0.38f, 0.48f), 0.08f), 0x7C8CA8, 0xB4BECC);
+            light.SunColour = Vector3.Lerp(light.SunColour, new(0.42f, 0.46f, 0.56f), 0.08f);
+            light.FromSky = Vector3.Lerp(light.FromSky, new(0.34f, 0.38f, 0.48f), 0.08f);
+            light.Zenith = 0x7C8CA8;
+            light.Horizon = 0xB4BECC;
             return;
         }
         evening += ((isEvening ? 1 : 0) - evening) * MathF.Min(1, 1.4f * Clock.Delta);

@@ -10,7 +10,11 @@ sealed class ButtonsPage : Column
 
     public ButtonsPage()
     {
-        (Dock, Margin, Padding, Gap, Back) = (Dock.Fill, 20, 28, 22, Theme.Panel);
+        Dock = Dock.Fill;
+        Margin = 20;
+        Padding = 28;
+        Gap = 22;
+        Back = Theme.Panel;
         Label count = null!;
         Sparks burst = null!;
         Children =

@@ -8,7 +8,10 @@ sealed class IconsPage : Column
 {
     public IconsPage()
     {
-        (Dock, Margin, Padding, Back) = (Dock.Fill, 20, 24, Theme.Panel);
+        Dock = Dock.Fill;
+        Margin = 20;
+        Padding = 24;
+        Back = Theme.Panel;
         Children =
         [
             new Scroll

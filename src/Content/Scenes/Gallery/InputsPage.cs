@@ -7,7 +7,10 @@ sealed class InputsPage : Row
 {
     public InputsPage()
     {
-        (Dock, Margin, Gap, Align) = (Dock.Fill, 20, 20, Align.Stretch);
+        Dock = Dock.Fill;
+        Margin = 20;
+        Gap = 20;
+        Align = Align.Stretch;
         Label said = null!;
         Children =
         [

@@ -7,7 +7,10 @@ sealed class LayoutPage : Grid
 {
     public LayoutPage()
     {
-        (Dock, Margin, ColumnWidth, Gap) = (Dock.Fill, 20, 280, 18);
+        Dock = Dock.Fill;
+        Margin = 20;
+        ColumnWidth = 280;
+        Gap = 18;
         Children =
         [
             Show("Row: start, grow, end", new Row { Gap = 8, Children = [Block(40, 40), Block(40, 60, grow: 1), Block(40, 40)] }),

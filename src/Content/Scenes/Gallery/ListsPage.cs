@@ -9,7 +9,10 @@ sealed class ListsPage : Row
 
     public ListsPage()
     {
-        (Dock, Margin, Gap, Align) = (Dock.Fill, 20, 20, Align.Stretch);
+        Dock = Dock.Fill;
+        Margin = 20;
+        Gap = 20;
+        Align = Align.Stretch;
         Label dropped = null!;
         Children =
         [

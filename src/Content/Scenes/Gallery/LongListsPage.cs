@@ -11,7 +11,10 @@ sealed class LongListsPage : Row
 
     public LongListsPage()
     {
-        (Dock, Margin, Gap, Align) = (Dock.Fill, 20, 20, Align.Stretch);
+        Dock = Dock.Fill;
+        Margin = 20;
+        Gap = 20;
+        Align = Align.Stretch;
         var kept = new RecyclerList { Name = "kept", Grow = 1 };
         for (var i = 0; i < rows; i++)
         {

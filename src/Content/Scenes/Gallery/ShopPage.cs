@@ -85,7 +85,10 @@ sealed class Purse : Row
 {
     public Purse(Icon icon, string amount)
     {
-        (Gap, Padding, Back, Height) = (8, (6, 0, 16, 0), Theme.Pill, 40);
+        Gap = 8;
+        Padding = (6, 0, 16, 0);
+        Back = Theme.Pill;
+        Height = 40;
         Children = [new Image(icon) { Size = new(34) }, new Label(amount) { Style = Theme.Number }];
     }
 }

@@ -10,7 +10,12 @@ sealed class SpringyButtonsPage : Column
 {
     public SpringyButtonsPage()
     {
-        (Dock, Margin, Padding, Gap, Back, Align) = (Dock.Fill, 20, 28, 26, Theme.Panel, Align.Centre);
+        Dock = Dock.Fill;
+        Margin = 20;
+        Padding = 28;
+        Gap = 26;
+        Back = Theme.Panel;
+        Align = Align.Centre;
         var springy = new Button("Hold me") { Name = "springy", Size = new(220, 80) };
         var gleaming = new Button("Shines") { Size = new(220, 80), Style = Theme.Cool };
         ComplexButton slider = null!;

@@ -9,7 +9,10 @@ sealed class TabsPage : Row
 {
     public TabsPage()
     {
-        (Dock, Margin, Gap, Align) = (Dock.Fill, 20, 20, Align.Stretch);
+        Dock = Dock.Fill;
+        Margin = 20;
+        Gap = 20;
+        Align = Align.Stretch;
         var dots = new ScrollDots();
         dots.CreateDots(4);
         var volume = new Slider { Name = "volume", Value = 0.6f, Grow = 1 };

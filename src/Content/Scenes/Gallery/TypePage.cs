@@ -7,7 +7,11 @@ sealed class TypePage : Column
 {
     public TypePage()
     {
-        (Dock, Margin, Padding, Gap, Back) = (Dock.Fill, 20, 28, 14, Theme.Panel);
+        Dock = Dock.Fill;
+        Margin = 20;
+        Padding = 28;
+        Gap = 14;
+        Back = Theme.Panel;
         Children =
         [
             new Row

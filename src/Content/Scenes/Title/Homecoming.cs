@@ -30,8 +30,11 @@ static class Homecoming
             return own;
         }
         var light = square.Light;
-        (light.SunColour, light.FromSky, light.FromGround, light.Zenith, light.Horizon) =
-            (new(0.5f, 0.47f, 0.5f), new(0.24f, 0.27f, 0.37f), new(0.16f, 0.15f, 0.18f), 0x46587C, 0x98A4B8);
+        light.SunColour = new(0.5f, 0.47f, 0.5f);
+        light.FromSky = new(0.24f, 0.27f, 0.37f);
+        light.FromGround = new(0.16f, 0.15f, 0.18f);
+        light.Zenith = 0x46587C;
+        light.Horizon = 0x98A4B8;
         cast.Child("rain", new(0, 8, 0)).Add(new Particles
         {
             Form = ParticleForm.Drop, Rate = 90, Life = 0.9f, Size = 0.09f, Grows = 1, Colour = 0xC4DCF4, Opacity = 0.7f,

@@ -27,7 +27,10 @@ public sealed class FionaRainbowFireEffect : AreaEffect, IDebuffableWeapon
     public override void OnReused()
     {
         affectedActors.Clear();
-        (buffedActor, stun, stacks, attacked) = (null, null, 0, false);
+        buffedActor = null;
+        stun = null;
+        stacks = 0;
+        attacked = false;
         slowsEnd = Clock.Now + length / speed + OwnerWeapon(2).GetSpecialParameters("slowDuration");
         lifetime = 2 * window;
         base.OnReused();

@@ -17,7 +17,10 @@ public sealed partial class StateMachineContext
 
     public StateMachineContext(BotAIInput input, BotAIOutput output, Lane lane, BotData botData, BotDifficultyLevelData difficultyData)
     {
-        (Input, Output, BotData, DifficultyData) = (input, output, botData, difficultyData);
+        Input = input;
+        Output = output;
+        BotData = botData;
+        DifficultyData = difficultyData;
         InitialLane = CurrentLane = lane;
         actorProxy = input.GetMesh().Get<HeroProxy>();
         var (one, other) = AIUtil.FindOtherLanes(lane);

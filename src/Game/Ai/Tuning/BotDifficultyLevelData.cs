@@ -28,7 +28,10 @@ public sealed record BotDifficultyByTrophy : BotDifficultyLevelData
 {
     public BotDifficultyByTrophy(int averageTrophies)
     {
-        (Accuracy, ReactionTime, MinMissValue, MaxMissValue) = (0.35f, 0.1f, 3, 6);
+        Accuracy = 0.35f;
+        ReactionTime = 0.1f;
+        MinMissValue = 3;
+        MaxMissValue = 6;
         SuperWeaponsUsageProbability = NPCAttackChance = Math.Clamp(averageTrophies / 1000f, 0.1f, 1);
     }
 }
@@ -39,7 +42,11 @@ public sealed record BotDifficultyFakeCasualMode : BotDifficultyLevelData
     public BotDifficultyFakeCasualMode(GameVars.GameTeam team)
     {
         var isWithPlayer = team == GameVars.GameTeam.TeamA;
-        (Accuracy, ReactionTime, MinMissValue, MaxMissValue, NPCAttackChance) = (0.35f, 0.1f, 3, 6, 0.1f);
+        Accuracy = 0.35f;
+        ReactionTime = 0.1f;
+        MinMissValue = 3;
+        MaxMissValue = 6;
+        NPCAttackChance = 0.1f;
         (SuperWeaponsUsageProbability, UseFountain, BombAttackChance) = isWithPlayer ? (0.9f, true, 0.9f) : (0.02f, false, 0.1f);
     }
 }

@@ -64,7 +64,12 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     /// <summary>A new one is on its bomber's head.</summary>
     public void Initialize(Transform carrier)
     {
-        (IsActivated, IsEnabled, IsPickedUp, Info, LastHeroOwnedInfo, goesOffAt) = (false, false, false, null, null, 0);
+        IsActivated = false;
+        IsEnabled = false;
+        IsPickedUp = false;
+        Info = null;
+        LastHeroOwnedInfo = null;
+        goesOffAt = 0;
         SetTeam(GameVars.GameTeam.TeamNeutral);
         Transform.SetParent(carrier);
         Transform.LocalPosition = Vector3.Zero;
@@ -95,7 +100,10 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     {
         if (IsActivated || GameVars.heroesList.Find(hero => hero.playerID == playerID) is not { } carrier || carrier == Info)
             return;
-        (IsEnabled, IsPickedUp, Info, LastHeroOwnedInfo) = (false, true, carrier, carrier);
+        IsEnabled = false;
+        IsPickedUp = true;
+        Info = carrier;
+        LastHeroOwnedInfo = carrier;
         carrier.ActivatorPickedUp(this);
         if (NetworkUtils.IsServerOrDebug)
             slowDown = carrier.Owed.ChangeSpeed(SpeedUtil.CaluclateSpeedByPercent(carrier.Speed.Value, -slowAmmount));
@@ -188,7 +196,10 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     {
         countdown?.Stop();
         Tell(nameof(Activate_Client));
-        (countdown, goesOffAt, IsActivated, IsEnabled) = (null, 0, true, false);
+        countdown = null;
+        goesOffAt = 0;
+        IsActivated = true;
+        IsEnabled = false;
         MapFollow.Instance.OrNull()?._camera.Shake();
         OnActivate?.Invoke(this);
         LetGo();

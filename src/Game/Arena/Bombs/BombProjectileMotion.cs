@@ -18,7 +18,10 @@ public sealed class BombProjectileMotion : Component
 
     public void Fire(Vector3 target, Action landed)
     {
-        (start, this.target, this.landed, since) = (Transform.Position, target, landed, Clock.Now);
+        start = Transform.Position;
+        this.target = target;
+        this.landed = landed;
+        since = Clock.Now;
         speed = MathF.Sqrt(Vector3.Distance(start, target) * G);
         var up = speed * MathF.Sin(alpha);
         flightTime = MathF.Max(0.01f, (up + MathF.Sqrt(up * up + 2 * G * MathF.Max(0, start.Y))) / G);

@@ -16,7 +16,10 @@ public sealed class Npc_MinionGrove : AI_Unit<GroveMinionStates.States>
 
     public void Capture(ObjectActor conqueror, Vector3 patrolPosition, Npc_GroveTeam npc_GroveTeam)
     {
-        (Leader, PatrolPosition, GroveTeam, Info.OverrideWeaponOwner) = (conqueror, patrolPosition, npc_GroveTeam, conqueror);
+        Leader = conqueror;
+        PatrolPosition = patrolPosition;
+        GroveTeam = npc_GroveTeam;
+        Info.OverrideWeaponOwner = conqueror;
         Info.SetTeam(conqueror.gameTeam);
         Info.OnDeath += _ => IsPaused = true;
         Run();

@@ -137,7 +137,11 @@ public sealed class GoldObject : Component, IHearClips
         Transform.SetParent(trueParent);
         Object.SetActive(false);
         var collected = Collected;
-        (Collected, CollectedByOwner, GoldObtainedOnServer, OnStartCollection, OnStartCollectionObject) = (null, null, null, null, null);
+        Collected = null;
+        CollectedByOwner = null;
+        GoldObtainedOnServer = null;
+        OnStartCollection = null;
+        OnStartCollectionObject = null;
         collected?.Invoke();
     }
 

@@ -175,7 +175,10 @@ public sealed class Flag : NetworkBehaviour
 
     void Change(TypeOfAction phase, GameVars.GameTeam holder, GameVars.GameTeam team, float since)
     {
-        (typeOfAction, gameTeamConquested, gameTeamConquest, phaseSince) = (phase, holder, team, Clock.Now - since);
+        typeOfAction = phase;
+        gameTeamConquested = holder;
+        gameTeamConquest = team;
+        phaseSince = Clock.Now - since;
         if (phase == TypeOfAction.conquested)
             OnConquested?.Invoke(holder);
         if (phase is not (TypeOfAction.conquested or TypeOfAction.robbery) || internal_typeOfAction == phase)

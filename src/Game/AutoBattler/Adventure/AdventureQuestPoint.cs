@@ -17,7 +17,10 @@ public sealed class AdventureQuestPoint : Element
     /// <param name="place">On the road, from 0.</param>
     public AdventureQuestPoint(int place)
     {
-        (Name, Place, CatchesPointer, Clicked) = ($"quest {place + 1}", place, true, OnClicked);
+        Name = $"quest {place + 1}";
+        Place = place;
+        CatchesPointer = true;
+        Clicked = OnClicked;
         CheckpointType = place % IRoad.ChapterSize == 0 ? Type.chapter : Type.quest;
         Size = CheckpointType == Type.chapter ? new(104, 78) : new(84, 66);
         Children =

@@ -15,7 +15,10 @@ sealed class GateSign : Element
     /// <param name="place">Of its first quest, from 0.</param>
     public GateSign(int place)
     {
-        (Place, Back, PassesPointer, Pivot) = (place, board, true, new(0.5f, 0));
+        Place = place;
+        Back = board;
+        PassesPointer = true;
+        Pivot = new(0.5f, 0);
         Children =
         [
             new Row

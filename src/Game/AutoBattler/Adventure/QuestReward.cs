@@ -7,7 +7,10 @@ public sealed class QuestReward : Column
 {
     public QuestReward(QuestRewardModel model)
     {
-        (questRewardModel, Align, Gap, Name) = (model, Align.Centre, 2, $"reward {model.currencyType}");
+        questRewardModel = model;
+        Align = Align.Centre;
+        Gap = 2;
+        Name = $"reward {model.currencyType}";
         Children =
         [
             new Image(Pictures.Find(UICoinHandler.PictureOf(model.currencyType))) { Size = new(52) }.As(out var image),

@@ -242,7 +242,10 @@ public sealed class UnitInventoryPanel : HubPage
         if (inHand is null)
             return;
         carried?.Destroy();
-        (carried, caption, inHand, over) = (null, null, null, -1);
+        carried = null;
+        caption = null;
+        inHand = null;
+        over = -1;
         sendHome.SetActive(false);
         Redraw();
     }

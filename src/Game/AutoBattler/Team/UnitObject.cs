@@ -18,7 +18,12 @@ sealed class UnitObject : Button
     public UnitObject(UnitInventoryPanel panel, AutoBattlerUnit unit, bool isOpen, int opensAt)
     {
         var isPlant = unit.typeOfActor == GameVars.TypeOfActor.plant;
-        (this.panel, Unit, IsOpen, Name, Size, Back) = (panel, unit, isOpen, $"tile {unit.typeOfCategory}", new(Wide), isPlant ? plant : hero);
+        this.panel = panel;
+        Unit = unit;
+        IsOpen = isOpen;
+        Name = $"tile {unit.typeOfCategory}";
+        Size = new(Wide);
+        Back = isPlant ? plant : hero;
         Children =
         [
             new Image(Pictures.Find(ActorSpawnControl.PictureOf(unit)))

@@ -20,7 +20,11 @@ sealed class UnitSlot : Element
 
     public UnitSlot(UnitInventoryPanel panel, int place)
     {
-        (this.panel, Place, Name, CatchesPointer, Size) = (panel, place, $"place {place}", true, new(wide, high));
+        this.panel = panel;
+        Place = place;
+        Name = $"place {place}";
+        CatchesPointer = true;
+        Size = new(wide, high);
         // So they lie where there is no square.
         Position = place < UnitGrid.Heroes ? new((place - 2) * (wide + 14), 105) : new((place - 5.5f) * (wide + 14), -105);
         Children =

@@ -23,7 +23,11 @@ public sealed class UnitUnlockPanel : BasePanel
 
     public UnitUnlockPanel() : base("unit")
     {
-        (Dock, Order, Back, IsActive, CatchesPointer) = (Dock.Fill, Theme.OverAll - 6, new() { Fill = Theme.Ground.With(0.9f), Corner = 0 }, false, true);
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 6;
+        Back = new() { Fill = Theme.Ground.With(0.9f), Corner = 0 };
+        IsActive = false;
+        CatchesPointer = true;
         Children =
         [
             new Rays { Size = new(1100), Position = new(-210, 20), Colour = new Colour(1, 0.85f, 0.45f, 0.5f) }.As(out rays),

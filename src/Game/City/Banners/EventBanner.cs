@@ -11,7 +11,10 @@ public sealed class EventBanner : Button
 
     public EventBanner()
     {
-        (Name, Width, Height, IsActive) = ("event", 236, 112, false);
+        Name = "event";
+        Width = 236;
+        Height = 112;
+        IsActive = false;
         Back = new()
         {
             Fill = 0xF08A4C, FillBelow = 0xB8403C, Corner = 18, Edge = 0xFFC890, EdgeWidth = 2, Lip = 0x6A2430, LipHeight = 4, Shadow = 8,

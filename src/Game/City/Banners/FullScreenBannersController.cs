@@ -25,7 +25,10 @@ public sealed class FullScreenBannersController : BasePanel
 
     public FullScreenBannersController() : base("announcement")
     {
-        (Dock, CatchesPointer, IsActive, Order) = (Dock.Fill, true, false, 500);
+        Dock = Dock.Fill;
+        CatchesPointer = true;
+        IsActive = false;
+        Order = 500;
         Back = new() { Fill = Colour.Black.With(0.55f), Corner = 0 };
         Children =
         [

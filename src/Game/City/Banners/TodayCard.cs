@@ -19,7 +19,11 @@ public sealed class TodayCard : Column
 
     public TodayCard()
     {
-        (Name, Back, Padding, Gap, IsActive) = ("today", Theme.Plate, (14, 10, 14, 12), 8, false);
+        Name = "today";
+        Back = Theme.Plate;
+        Padding = (14, 10, 14, 12);
+        Gap = 8;
+        IsActive = false;
         Clicked = DailyQuestPanel.Open;
     }
 

@@ -15,7 +15,10 @@ sealed class BuildingSign : Button
     internal BuildingSign(BuildingUI building, Action opened)
     {
         this.building = building;
-        (Name, Back, MinSize, Pivot) = (building.buildingType.ToString(), Theme.Plate with { Corner = 14 }, new(60, 40), new(0.5f, 0));
+        Name = building.buildingType.ToString();
+        Back = Theme.Plate with { Corner = 14 };
+        MinSize = new(60, 40);
+        Pivot = new(0.5f, 0);
         Children =
         [
             new Row

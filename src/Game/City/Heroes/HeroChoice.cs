@@ -21,7 +21,10 @@ sealed class HeroChoice : Column
     {
         this.choose = choose;
         var isWide = columns >= 10;
-        (Back, Padding, Gap, Align) = (Theme.Panel, (14, 12), 8, Align.Centre);
+        Back = Theme.Panel;
+        Padding = (14, 12);
+        Gap = 8;
+        Align = Align.Centre;
         Children =
         [
             new HeroSelectGrid(Choose, columns, face).As(out heroes),

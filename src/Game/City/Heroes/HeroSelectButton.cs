@@ -11,7 +11,10 @@ public sealed class HeroSelectButton : Button
     public HeroSelectButton(GameVars.TypeOfHero hero, Action<GameVars.TypeOfHero> onClick)
     {
         (this.hero, this.onClick) = (hero, onClick);
-        (Name, Back, Sound, Clicked) = (hero.ToString(), Tones.Frame, SoundType.HERO_CLICK_USE_HERO, Choose);
+        Name = hero.ToString();
+        Back = Tones.Frame;
+        Sound = SoundType.HERO_CLICK_USE_HERO;
+        Clicked = Choose;
         Children =
         [
             new Image(Pictures.Hero(hero)) { Dock = Dock.Fill, Margin = 4, Corner = 14, PassesPointer = true }.As(out heroImage),

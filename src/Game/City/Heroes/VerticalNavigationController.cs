@@ -21,7 +21,10 @@ public sealed class VerticalNavigationController : Column
     internal VerticalNavigationController(HubPage page, Options type)
     {
         parentPanel = page;
-        (Name, Back, Padding, Gap) = ("hero pages", Theme.Plate, 8, 8);
+        Name = "hero pages";
+        Back = Theme.Plate;
+        Padding = 8;
+        Gap = 8;
         foreach (var (option, hint, _) in ways)
             Put(buttonList[option] = new Button
             {

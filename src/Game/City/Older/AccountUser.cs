@@ -65,7 +65,10 @@ public sealed class AccountUser : BasePanel
 
     public void setUser(string nickName, int hard, int soft, string clan, int requestCount, int notificationsCount, float popularity)
     {
-        (nickNameOfUser, this.nickName.Text, clanID, this.popularity) = (nickName, nickName, clan, popularity);
+        nickNameOfUser = nickName;
+        this.nickName.Text = nickName;
+        clanID = clan;
+        this.popularity = popularity;
         setCurrency(hard, soft);
         (currentCountRequest, currentCountNotifications) = (requestCount, notificationsCount);
         ShowCounters();

@@ -25,7 +25,10 @@ public sealed class ChooseGameButton : Button
             Fill = tone.Above.Lighter(0.1f), FillBelow = tone.Below.Lighter(0.08f), Corner = 20, Edge = tone.Above.Lighter(0.45f), EdgeWidth = 2,
             Lip = tone.Below.Darker(0.4f), LipHeight = 6, Shadow = 12, ShadowDrop = 5
         };
-        (Name, onClickAction, Back, Clicked) = (mode.ToString(), chosen, face, OnClickDelayed);
+        Name = mode.ToString();
+        onClickAction = chosen;
+        Back = face;
+        Clicked = OnClickDelayed;
         about = $"about_{mode}";
         Children =
         [

@@ -86,7 +86,10 @@ public sealed class ChooseGamePanel : HubPage
     /// <summary>From the team's page, once all its places are taken.</summary>
     public static void AutoBattlerGame()
     {
-        (GameVars.spectateMode, GameVars.DEBUG, GameVars.customServer, GameVars.gameMode) = (false, true, false, GameModeType.singlePlayer);
+        GameVars.spectateMode = false;
+        GameVars.DEBUG = true;
+        GameVars.customServer = false;
+        GameVars.gameMode = GameModeType.singlePlayer;
         ClientNetworkManagerNew.Instance.OrNull()?.matchingAutoBattler();
     }
 

@@ -102,7 +102,10 @@ public sealed class RegistrationPanel : HubPage
 
         void Take(string name, string face, string home, Genders gender)
         {
-            (account.nickName, account.avatar_id, account.country, account.gender) = (name, face, home, gender);
+            account.nickName = name;
+            account.avatar_id = face;
+            account.country = home;
+            account.gender = gender;
             (GameVars.heroName, GameVars.country) = (name, home);
             account.SendLobbyPlayerInfo(reconnectingLobby: true);
             GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI.Refresh();

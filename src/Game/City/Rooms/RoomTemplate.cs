@@ -16,7 +16,11 @@ sealed class RoomTemplate : Row
     {
         this.join = join;
         _passwordRequired = room.isPrivate && !(watches && room.gameModeType is GameModeType.casual or GameModeType.competitive);
-        (Name, Height, Padding, Gap, Back) = (room.serverName, Tall, (18, 0, 14, 0), 16, Theme.DarkCard);
+        Name = room.serverName;
+        Height = Tall;
+        Padding = (18, 0, 14, 0);
+        Gap = 16;
+        Back = Theme.DarkCard;
         Children =
         [
             new Image(room.isPrivate ? Icons.Lock : Icons.Friends) { Size = new(26), Tint = room.isPrivate ? Theme.Gold : Tones.Ready },

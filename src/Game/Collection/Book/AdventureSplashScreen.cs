@@ -9,7 +9,11 @@ public sealed class AdventureSplashScreen : BasePanel
 
     AdventureSplashScreen(GameVars.TypeOfHero hero, int chapter) : base("chapter")
     {
-        (Dock, Order, Back, CatchesPointer, Clicked) = (Dock.Fill, Theme.OverAll - 2, new() { Fill = Theme.Ground.With(0.88f), Corner = 0 }, true, Close);
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 2;
+        Back = new() { Fill = Theme.Ground.With(0.88f), Corner = 0 };
+        CatchesPointer = true;
+        Clicked = Close;
         Children =
         [
             new Column

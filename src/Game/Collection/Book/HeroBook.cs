@@ -110,7 +110,10 @@ public sealed class HeroBook : Element
         var isOn = way == FlipMode.RightToLeft;
         if (!(isOn ? CanFlipRight : CanFlipLeft))
             return false;
-        (EndOfLeafing, pageDragging, mode, follow) = (false, true, way, PageFold.RestOf(page, way));
+        EndOfLeafing = false;
+        pageDragging = true;
+        mode = way;
+        follow = PageFold.RestOf(page, way);
         var from = isOn ? rightNext : leftNext;
         // What lies there goes over, and what comes next is seen below it.
         front.SetPage(from.pageContent);
@@ -182,7 +185,10 @@ public sealed class HeroBook : Element
         rightNext.SetPage(bookPages.ElementAtOrDefault(currentPage));
         foreach (var part in (Element[])[lying, flap, shade])
             part.SetActive(false);
-        (EndOfLeafing, pageDragging, IsInvited, hand) = (true, false, false, null);
+        EndOfLeafing = true;
+        pageDragging = false;
+        IsInvited = false;
+        hand = null;
     }
 
     // ---- turned by buttons

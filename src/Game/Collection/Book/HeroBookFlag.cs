@@ -15,7 +15,10 @@ public sealed class HeroBookFlag : Button
     {
         var colour = colours[(chapter - 1) % colours.Length];
         myChapter = chapter;
-        (Name, Dock, Size, Clicked) = ($"chapter {chapter}", Dock.TopCentre, new(wide, tall), () => clicked(chapter));
+        Name = $"chapter {chapter}";
+        Dock = Dock.TopCentre;
+        Size = new(wide, tall);
+        Clicked = () => clicked(chapter);
         Back = new() { Fill = colour.Lighter(0.1f), FillBelow = colour.Darker(0.15f), Corner = 8 };
         Children = [new Label($"{chapter}") { Dock = Dock.TopCentre, Position = new(0, -6), Style = Theme.Number, PassesPointer = true }];
         Position = Place(isUp: false);

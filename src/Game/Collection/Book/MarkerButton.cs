@@ -15,7 +15,11 @@ public sealed class MarkerButton : Button
 
     public MarkerButton(int quest, Action<int> clicked)
     {
-        (ID, Name, Dock, Pivot, Position) = (quest, $"quest {quest}", Dock.BottomLeft, new(0.5f), AdventureLand.At(quest));
+        ID = quest;
+        Name = $"quest {quest}";
+        Dock = Dock.BottomLeft;
+        Pivot = new(0.5f);
+        Position = AdventureLand.At(quest);
         (Size, Clicked) = (new(quest % HeroStory.ChapterSize == 0 ? 68 : 54), () => clicked(quest));
         Children =
         [
@@ -39,7 +43,11 @@ public sealed class HeroMapIcon : Image
 {
     public HeroMapIcon(GameVars.TypeOfHero hero) : base(Pictures.Find($"toy_{hero}_skin_{PrefManager.GetSelectedSkin(hero)}"))
     {
-        (Name, Dock, Pivot, Size, PassesPointer) = ("hero", Dock.BottomLeft, new(0.5f, 0), new(120), true);
+        Name = "hero";
+        Dock = Dock.BottomLeft;
+        Pivot = new(0.5f, 0);
+        Size = new(120);
+        PassesPointer = true;
     }
 
     public void SetPosition(System.Numerics.Vector2 at) => Position = at + new System.Numerics.Vector2(0, 16);

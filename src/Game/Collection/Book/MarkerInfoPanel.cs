@@ -14,7 +14,10 @@ public sealed class MarkerInfoPanel : Row
     public MarkerInfoPanel(GameVars.TypeOfHero hero, Action read, Action<Element> playWith)
     {
         this.hero = hero;
-        (Size, Back, Padding, Gap) = (new(900, 138), Theme.Plate, (16, 8, 18, 10), 16);
+        Size = new(900, 138);
+        Back = Theme.Plate;
+        Padding = (16, 8, 18, 10);
+        Gap = 16;
         Children =
         [
             new Image { Size = new(96) }.As(out icon),

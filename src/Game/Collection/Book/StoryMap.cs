@@ -20,7 +20,10 @@ sealed class StoryMap : Element
     /// <param name="now">The quest that he is on.</param>
     internal StoryMap(GameVars.TypeOfHero hero, int now, int collected, int needed, Action readBook)
     {
-        (currentHero, newMarker, collectedCards, toCollect) = (hero, now, collected, needed);
+        currentHero = hero;
+        newMarker = now;
+        collectedCards = collected;
+        toCollect = needed;
         lastMarker = Math.Clamp(PrefManager.GetStoryQuest(hero), 1, now);
         markerButtons = [.. Enumerable.Range(1, quests).Select(quest => new MarkerButton(quest, ShowMarkerInfoPanel))];
         var land = new AdventureLand(now, markerButtons);

@@ -16,7 +16,11 @@ sealed class ItemFacts : Column
 
     internal ItemFacts(ItemButtons buttons, Action tellMore)
     {
-        (Dock, Back, Padding, Gap, this.buttons) = (Dock.TopStrip, Theme.Plate, (16, 12, 16, 16), 8, buttons);
+        Dock = Dock.TopStrip;
+        Back = Theme.Plate;
+        Padding = (16, 12, 16, 16);
+        Gap = 8;
+        this.buttons = buttons;
         Children =
         [
             new Label { Height = 50, Fits = true, Style = Theme.Heading with { Size = 23, LineHeight = 1.05f } }.As(out name),

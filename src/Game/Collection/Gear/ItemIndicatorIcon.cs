@@ -16,7 +16,10 @@ sealed class ItemIndicatorIcon : Button
         var isWorn = HeroEquippedItems.IsCard(id);
         var isReady = isWorn && GetCardObject(id) is { } card && ItemHolder.CanUpgrade(card);
         var fits = !isWorn && GetEquippableOwnedCardsForSlot(slot, GetEquippedSum(hero), hero).Count > 0;
-        (Name, Size, Back, Clicked) = ($"{hero} {slot}", new(34), isReady ? ready : isWorn ? worn : fits ? free : none, () => clicked(slot));
+        Name = $"{hero} {slot}";
+        Size = new(34);
+        Back = isReady ? ready : isWorn ? worn : fits ? free : none;
+        Clicked = () => clicked(slot);
         Children =
         [
             new Image(isReady ? Icons.Up : fits ? Icons.Plus : Pictures.Find($"item_{slot}"))

@@ -21,7 +21,11 @@ public sealed class AccountLevelUpPanel : BasePanel
 
     public AccountLevelUpPanel() : base("account level")
     {
-        (Dock, Order, Back, IsActive, CatchesPointer) = (Dock.Fill, Theme.OverAll - 3, new() { Fill = Theme.Ground.With(0.9f), Corner = 0 }, false, true);
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 3;
+        Back = new() { Fill = Theme.Ground.With(0.9f), Corner = 0 };
+        IsActive = false;
+        CatchesPointer = true;
         Children =
         [
             new Rays { Size = new(1300), Position = new(0, 150), Colour = new Colour(1, 0.85f, 0.45f, 0.55f) }.As(out rays),

@@ -21,7 +21,11 @@ public sealed class ChooseFreeHeroPanel : BasePanel
 
     ChooseFreeHeroPanel(IReadOnlyList<Hero> offered) : base("choose hero")
     {
-        (heroes, Dock, Order, Back, CatchesPointer) = (offered, Dock.Fill, Theme.OverAll - 4, sky, true);
+        heroes = offered;
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 4;
+        Back = sky;
+        CatchesPointer = true;
         Children =
         [
             new Rays { Size = new(1400), Colour = Colour.White.With(0.2f) },

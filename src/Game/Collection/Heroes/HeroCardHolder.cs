@@ -9,7 +9,10 @@ public sealed class HeroCardHolder : Button
 
     public HeroCardHolder(GameVars.TypeOfHero hero, int skin, bool isOwned, Action<int> tried)
     {
-        (SkinID, Name, Size, Back) = (skin, $"skin {skin}", new(76), Tones.Frame);
+        SkinID = skin;
+        Name = $"skin {skin}";
+        Size = new(76);
+        Back = Tones.Frame;
         Clicked = () => tried(skin);
         Children =
         [

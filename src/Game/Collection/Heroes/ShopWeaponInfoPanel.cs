@@ -20,7 +20,10 @@ public sealed class ShopWeaponInfoPanel : Pane
 
     ShopWeaponInfoPanel() : base("weapon")
     {
-        (Dock, Order, PassesPointer, IsActive) = (Dock.Fill, Theme.OverAll, true, false);
+        Dock = Dock.Fill;
+        Order = Theme.OverAll;
+        PassesPointer = true;
+        IsActive = false;
         Children = [new Column { Dock = Dock.BottomLeft, Width = wide, Back = Theme.Popup, Padding = (18, 12, 18, 14), Gap = 8 }.As(out box)];
         Add<Driver>();
     }
@@ -132,7 +135,11 @@ public sealed class ShopWeaponDescriptionButton : Button
     /// <param name="index">0 for the basic attack, 1 and 2 for the abilities.</param>
     public ShopWeaponDescriptionButton(GameVars.TypeOfHero hero, int index, float size = 60)
     {
-        (Hero, IndexNumber, Name, Size, Back) = (hero, index, $"weapon {index}", new(size), Theme.Well);
+        Hero = hero;
+        IndexNumber = index;
+        Name = $"weapon {index}";
+        Size = new(size);
+        Back = Theme.Well;
         Children = [new Image(Pictures.Find($"weapon_{hero}_{index}")) { Dock = Dock.Fill, Margin = 3, Corner = 12, PassesPointer = true }];
         Entered = _ => ShopWeaponInfoPanel.ShowWeaponInfo(this);
         Clicked = () => ShopWeaponInfoPanel.ShowWeaponInfo(this);

@@ -14,7 +14,10 @@ sealed class PlantStats : Column
 
     internal PlantStats(Action<Element> upgrade, Action<Element> unlock, Action<Element> lift)
     {
-        (Dock, Back, Padding, Gap) = (Dock.TopStrip, Theme.Plate, (18, 12, 18, 16), 9);
+        Dock = Dock.TopStrip;
+        Back = Theme.Plate;
+        Padding = (18, 12, 18, 16);
+        Gap = 9;
         Children =
         [
             new Image(null) { Height = 150, Margin = (0, -6, 0, 0) }.As(out picture),

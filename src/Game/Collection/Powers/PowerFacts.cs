@@ -11,7 +11,10 @@ sealed class PowerFacts : Column
 
     internal PowerFacts(Action<Element> raise, Action<Element> choose)
     {
-        (Dock, Back, Padding, Gap) = (Dock.TopStrip, Theme.Plate, (18, 14, 18, 16), 10);
+        Dock = Dock.TopStrip;
+        Back = Theme.Plate;
+        Padding = (18, 14, 18, 16);
+        Gap = 10;
         Children =
         [
             new Label { Height = 34, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading }.As(out name),

@@ -7,7 +7,10 @@ public sealed class ShopPlantDescriptionButton : Button
 {
     public ShopPlantDescriptionButton(PlantFactory.PlantType plantType, float size = 60)
     {
-        (PlantType, Name, Size, Back) = (plantType, $"{plantType}", new(size), Theme.Well);
+        PlantType = plantType;
+        Name = $"{plantType}";
+        Size = new(size);
+        Back = Theme.Well;
         Children = [new Image(Pictures.Find($"plant_{plantType}")) { Dock = Dock.Fill, Margin = 3, Corner = 12, PassesPointer = true }];
         Entered = _ => ShopWeaponInfoPanel.ShowPlantInfo(this);
         Clicked = () => ShopWeaponInfoPanel.ShowPlantInfo(this);

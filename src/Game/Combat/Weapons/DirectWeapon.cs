@@ -35,7 +35,10 @@ public class DirectWeapon : Weapon
 
     protected void SetUp(WeaponEffect effect, Transform? target, float factor)
     {
-        (effect.owner, effect.target, effect.damage, effect.gameTeam) = (owner, target, damage * factor, owner.gameTeam);
+        effect.owner = owner;
+        effect.target = target;
+        effect.damage = damage * factor;
+        effect.gameTeam = owner.gameTeam;
         (effect.Parameters, effect.ownerNetworkID, effect.ended) = (_parameters, owner.networkID, Has2Steps ? WeaponEnded : null);
     }
 }

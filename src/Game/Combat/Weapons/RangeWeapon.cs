@@ -38,9 +38,19 @@ public class RangeWeapon : Weapon
         var shot = item.Get<ProjectileWeapon>()!;
         var aim = victim != null ? victim.targetPoint.Position : target.Position;
         var targetView = groundable ? 0 : (victim != null ? victim.View : target.Get<NetworkView>())?.Id ?? 0;
-        (shot.owner, shot.target, shot.hitPosition, shot.damage, shot.weaponEffect) = (shooter, target, aim, damage * factor, weaponEffect);
-        (shot.groundable, shot.canCastOnWeapon, shot.gameTeam, shot.weaponIndex) = (groundable, canCastOnWeapon, shooter.gameTeam, GUIicon);
-        (shot.networkID, shot.targetNetworkID, shot.EffectId, shot.Parameters) = (owner.networkID, targetView, EffectId, _parameters);
+        shot.owner = shooter;
+        shot.target = target;
+        shot.hitPosition = aim;
+        shot.damage = damage * factor;
+        shot.weaponEffect = weaponEffect;
+        shot.groundable = groundable;
+        shot.canCastOnWeapon = canCastOnWeapon;
+        shot.gameTeam = shooter.gameTeam;
+        shot.weaponIndex = GUIicon;
+        shot.networkID = owner.networkID;
+        shot.targetNetworkID = targetView;
+        shot.EffectId = EffectId;
+        shot.Parameters = _parameters;
         shot.ended = Has2Steps ? WeaponEnded : null;
         if (NetworkUtils.IsServer)
             shooter.View.Call(nameof(ObjectActor.fireProjectile), To.Others, 0, Transform.Position, Transform.Rotation, aim, GUIicon, shooter.gameTeam,

@@ -209,7 +209,10 @@ public abstract partial class Weapon : NetworkBehaviour
     /// <summary>The clock here is another than the one that the state was saved by, so what counts is the time that has passed.</summary>
     public void RestoreState(WeaponMemento memento)
     {
-        (available, activated, weaponLevel, damage) = (memento.available, memento.activated, memento.weaponLevel, memento.damage);
+        available = memento.available;
+        activated = memento.activated;
+        weaponLevel = memento.weaponLevel;
+        damage = memento.damage;
         (activationTime, currentCooldownTime) = (Clock.Time - memento.currentCooldownTime, memento.currentCooldownTime);
         RestoreCooldown(memento.cooldown);
         stateMachine.ChangeState(memento.CurrentState);

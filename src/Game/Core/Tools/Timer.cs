@@ -53,7 +53,10 @@ public class Timer : BehaviourFactoryMono, ITimer, IDisposable
     protected override void Destroyed()
     {
         base.Destroyed();
-        (TimerStarted, TimerEnded, TimerChanged, TimerStopped) = (null, null, null, null);
+        TimerStarted = null;
+        TimerEnded = null;
+        TimerChanged = null;
+        TimerStopped = null;
     }
 
     IEnumerator<Wait> Count(float time, float interval)

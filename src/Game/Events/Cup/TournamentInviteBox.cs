@@ -12,7 +12,11 @@ public sealed class TournamentInviteBox : BasePanel
 
     public TournamentInviteBox(Action<bool> answer) : base("cup call")
     {
-        (this.answer, Dock, Order, Back, CatchesPointer) = (answer, Dock.Fill, Theme.OverAll - 2, new() { Fill = Colour.Black.With(0.45f), Corner = 0 }, true);
+        this.answer = answer;
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 2;
+        Back = new() { Fill = Colour.Black.With(0.45f), Corner = 0 };
+        CatchesPointer = true;
         Children =
         [
             new Column

@@ -16,7 +16,10 @@ public sealed class TournamentResultPanel : BasePanel
     TournamentResultPanel(int reward, int step, IEnumerable<(int Id, string Name, string Face)> team) : base("cup result")
     {
         step = Math.Clamp(step, 1, winners);
-        (Dock, Order, Back, CatchesPointer) = (Dock.Fill, Theme.OverAll - 4, sky, true);
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 4;
+        Back = sky;
+        CatchesPointer = true;
         Children =
         [
             new Rays { Size = new(1400), Position = new(0, 90), Colour = new Colour(1, 0.85f, 0.45f, step == winners ? 0.5f : 0.2f) },

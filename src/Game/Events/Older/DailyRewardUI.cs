@@ -19,7 +19,10 @@ public sealed class DailyRewardUI : BasePanel
 
     public DailyRewardUI() : base("older daily reward")
     {
-        (Dock, Order, Back, CatchesPointer) = (Dock.Fill, Theme.OverAll - 4, new() { Fill = 0x2A2250, FillBelow = 0x6A3F86, Corner = 0 }, true);
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 4;
+        Back = new() { Fill = 0x2A2250, FillBelow = 0x6A3F86, Corner = 0 };
+        CatchesPointer = true;
         Children =
         [
             new CoinRain { Dock = Dock.Fill, PassesPointer = true },

@@ -10,7 +10,13 @@ public sealed class DailyTaskUI : Column
 
     public DailyTaskUI()
     {
-        (Name, Dock, Width, Padding, Gap, Align, Back) = ("older daily task", Dock.Centre, 460, 24, 14, Align.Centre, Theme.Panel);
+        Name = "older daily task";
+        Dock = Dock.Centre;
+        Width = 460;
+        Padding = 24;
+        Gap = 14;
+        Align = Align.Centre;
+        Back = Theme.Panel;
         Children =
         [
             new Label { Width = 400, Height = 60, Align = Align.Centre, Fits = true, Style = Theme.Body }.As(out description),

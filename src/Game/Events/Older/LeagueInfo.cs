@@ -17,7 +17,12 @@ public sealed class LeagueInfo : Column
 
     public LeagueInfo()
     {
-        (Name, Width, Padding, Gap, Align, Back) = ("older league info", 380, 18, 12, Align.Stretch, Theme.Panel);
+        Name = "older league info";
+        Width = 380;
+        Padding = 18;
+        Gap = 12;
+        Align = Align.Stretch;
+        Back = Theme.Panel;
         Children =
         [
             new Label { Key = "older_league", Height = 34, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading },

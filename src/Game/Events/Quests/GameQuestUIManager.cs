@@ -16,7 +16,14 @@ public sealed class GameQuestUIManager : Column
 
     public GameQuestUIManager()
     {
-        (Name, Dock, Position, Width, Padding, Gap, Back, PassesPointer) = ("quests", Dock.TopLeft, new(10, -10), 292, (10, 6, 12, 8), 3, Theme.Plate, true);
+        Name = "quests";
+        Dock = Dock.TopLeft;
+        Position = new(10, -10);
+        Width = 292;
+        Padding = (10, 6, 12, 8);
+        Gap = 3;
+        Back = Theme.Plate;
+        PassesPointer = true;
         Children =
         [
             new Row

@@ -14,7 +14,10 @@ public sealed class TournamentLeaderboardRewardPanel : BasePanel
     TournamentLeaderboardRewardPanel(int place, List<TournamentLeaderboardReward> rewards) : base("tournament rewards")
     {
         this.rewards = rewards;
-        (Dock, Order, Back, CatchesPointer) = (Dock.Fill, Theme.OverAll - 4, sky, true);
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 4;
+        Back = sky;
+        CatchesPointer = true;
         Children =
         [
             new Rays { Size = new(1400), Colour = new Colour(1, 0.85f, 0.45f, 0.4f) },

@@ -10,7 +10,11 @@ public sealed class TwitchEventsList : Column
 
     public TwitchEventsList(Action end)
     {
-        (Dock, Position, Padding, Gap, Back) = (Dock.Right, new(-10, 40), 10, 5, Theme.Plate);
+        Dock = Dock.Right;
+        Position = new(-10, 40);
+        Padding = 10;
+        Gap = 5;
+        Back = Theme.Plate;
         Children =
         [
             new Label { Key = "audience_title", Style = Theme.Small with { Colour = Theme.Gold } },

@@ -19,7 +19,10 @@ public sealed class GliderAnimations : Component
     protected override void Enabled()
     {
         base.Enabled();
-        (heading, currentHullRoll, currentWingPitch, currentSailAngle) = (modelRoot.Euler.Y, 0, 0, 0);
+        heading = modelRoot.Euler.Y;
+        currentHullRoll = 0;
+        currentWingPitch = 0;
+        currentSailAngle = 0;
     }
 
     protected override void LateStep()

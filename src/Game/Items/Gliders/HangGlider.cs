@@ -258,7 +258,10 @@ public sealed class HangGlider : NetworkBehaviour
         var (place, way, speed, turned) = (state.Read<Vector3>(), state.Read<Vector3>(), state.Read<float>(), state.Read<Quaternion>());
         if (sentAt < serverLastTimestamp)
             return;
-        (serverLastTimestamp, targetRotation, currentSpeed, velocity) = (sentAt, turned, speed, way);
+        serverLastTimestamp = sentAt;
+        targetRotation = turned;
+        currentSpeed = speed;
+        velocity = way;
         heardAt = place + way * (float)(Network.Time - sentAt);
         if (!firstState)
             return;

@@ -59,7 +59,11 @@ public abstract class ThrownEffect : AreaEffect
     {
         var planter = plant.GetHeroOwner() ?? (ObjectActor)plant;
         var made = (T)MakeForAll(template, goal with { Y = 0 }, planter, plant.targetPoint);
-        (made.owner, made.gameTeam, made.damage, made.target, made.ownerNetworkID) = (plant, plant.gameTeam, damage, plant.targetPoint, planter.networkID);
+        made.owner = plant;
+        made.gameTeam = plant.gameTeam;
+        made.damage = damage;
+        made.target = plant.targetPoint;
+        made.ownerNetworkID = planter.networkID;
         setUp(made);
         made.OnReused();
         return made;

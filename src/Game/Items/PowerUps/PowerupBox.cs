@@ -32,7 +32,10 @@ public class PowerupBox : NetworkBehaviour
     protected override void Enabled()
     {
         base.Enabled();
-        (tempTime, isTaken, forever, sensor.IsOn) = (Clock.Now, false, false, false);
+        tempTime = Clock.Now;
+        isTaken = false;
+        forever = false;
+        sensor.IsOn = false;
         if (NetworkUtils.IsServerOrDebug)
             After(pickUpDelay, () => sensor.IsOn = autoEnabled);
     }

@@ -9,7 +9,10 @@ sealed class ClockPlate : Element
 
     public ClockPlate()
     {
-        (Dock, Position, Size, Back) = (Dock.TopCentre, new(0, -10), new(118, 78), Theme.Plate with { Corner = 24, Edge = Theme.Gold, EdgeWidth = 4 });
+        Dock = Dock.TopCentre;
+        Position = new(0, -10);
+        Size = new(118, 78);
+        Back = Theme.Plate with { Corner = 24, Edge = Theme.Gold, EdgeWidth = 4 };
         Children = [new NumberLabel { Dock = Dock.Centre, Style = Theme.Title with { Size = 52, LineHeight = 1 } }.As(out seconds)];
     }
 

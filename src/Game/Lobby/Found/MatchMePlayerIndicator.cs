@@ -19,7 +19,10 @@ public sealed class MatchMePlayerIndicator : Row
     public MatchMePlayerIndicator(LobbyPlayerInfo player)
     {
         playerInfo = player;
-        (Name, Height, Padding, Gap) = (player.heroName, tall, (10, 0, 14, 0), 12);
+        Name = player.heroName;
+        Height = tall;
+        Padding = (10, 0, 14, 0);
+        Gap = 12;
         Children =
         [
             new Image(Pictures.Find(player.avatar_id)) { Size = new(face), Corner = 14 },

@@ -38,8 +38,10 @@ public sealed class GameOverInfo
         if (entry.Has("booster"))
         {
             var booster = entry["booster"];
-            (isPremium, soft_booster, trophy_shield, card_booster) =
-                (entry["booster_on"].Bool, booster["soft_booster"].Int, booster["trophy_shield"].Bool, booster["card_booster"].Int);
+            isPremium = entry["booster_on"].Bool;
+            soft_booster = booster["soft_booster"].Int;
+            trophy_shield = booster["trophy_shield"].Bool;
+            card_booster = booster["card_booster"].Int;
         }
         if (entry.Has("story"))
             story = Records.Read<StoryCards>(entry["story"]);
@@ -51,9 +53,19 @@ public sealed class GameOverInfo
     /// <summary>A copy, which shares the lists of rewards.</summary>
     public GameOverInfo(GameOverInfo other)
     {
-        (isMVP, softSum, deckType, cardsWon, rewardList) = (other.isMVP, other.softSum, other.deckType, other.cardsWon, other.rewardList);
-        (mvpID, mvp2ID, league_points, cardsJson) = (other.mvpID, other.mvp2ID, other.league_points, other.cardsJson);
-        (isPremium, soft_booster, trophy_shield, card_booster) = (other.isPremium, other.soft_booster, other.trophy_shield, other.card_booster);
+        isMVP = other.isMVP;
+        softSum = other.softSum;
+        deckType = other.deckType;
+        cardsWon = other.cardsWon;
+        rewardList = other.rewardList;
+        mvpID = other.mvpID;
+        mvp2ID = other.mvp2ID;
+        league_points = other.league_points;
+        cardsJson = other.cardsJson;
+        isPremium = other.isPremium;
+        soft_booster = other.soft_booster;
+        trophy_shield = other.trophy_shield;
+        card_booster = other.card_booster;
         (eventRewards, story) = (other.eventRewards, other.story);
         Log.Info($"GAME OVER INFO (GameOverInfo) {this}");
     }
@@ -121,7 +133,10 @@ public sealed class Reward
     public Reward(string text)
     {
         var reward = Json.Parse(text);
-        (id, level, soft, hard) = (reward["reward_id"].Text, reward["reward_level"].Int, reward["reward_soft"].Int, reward["reward_hard"].Int);
+        id = reward["reward_id"].Text;
+        level = reward["reward_level"].Int;
+        soft = reward["reward_soft"].Int;
+        hard = reward["reward_hard"].Int;
     }
 
     public string id { get; set; }

@@ -15,7 +15,10 @@ sealed class VictoryStatsPlayerTemplate : Row
         var side = stats.gameTeam == GameVars.gameTeam ? friend : foe;
         var (strong, weak) = isMine ? (Theme.OnPaper, Theme.OnPaper with { Colour = Theme.Ink.Lighter(0.2f) })
             : (Theme.Body, Theme.Small with { Colour = Theme.Paper });
-        (Name, Height, Padding, Gap) = (player.heroName, 92, (10, 0, 12, 0), 4);
+        Name = player.heroName;
+        Height = 92;
+        Padding = (10, 0, 12, 0);
+        Gap = 4;
         Back = isMine ? Theme.Card with { Edge = mine, EdgeWidth = 4 } : Theme.DarkCard;
         Children =
         [

@@ -20,7 +20,10 @@ sealed class RoomPlace : Row
     {
         var isFriend = player.gameTeam == GameVars.gameTeam;
         var hero = isFriend && player.heroType != GameVars.TypeOfHero.undefined ? player.heroType : GameVars.TypeOfHero.undefined;
-        (Name, Height, Padding, Gap) = (player.heroName, Tall, (8, 0, 8, 0), 9);
+        Name = player.heroName;
+        Height = Tall;
+        Padding = (8, 0, 8, 0);
+        Gap = 9;
         Back = player == GameVars.playerInfo ? ownCard : card;
         Children =
         [

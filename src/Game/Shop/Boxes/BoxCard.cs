@@ -12,7 +12,10 @@ sealed class BoxCard : Element
 
     internal BoxCard(int number)
     {
-        (Name, Size, Alpha, Number) = ($"card {number + 1}", new(CardFace.Wide, CardFace.Tall), 0, number);
+        Name = $"card {number + 1}";
+        Size = new(CardFace.Wide, CardFace.Tall);
+        Alpha = 0;
+        Number = number;
         Turn(new Element());
     }
 
@@ -47,7 +50,10 @@ sealed class BoxCard : Element
     internal void Land()
     {
         moving?.Stop();
-        (Position, Alpha, Angle, Scale) = (default, 1, 0, Vector2.One);
+        Position = default;
+        Alpha = 1;
+        Angle = 0;
+        Scale = Vector2.One;
     }
 
     /// <summary>Back into the row from wherever it is, face up if it had shown itself.</summary>

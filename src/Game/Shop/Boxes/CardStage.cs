@@ -32,7 +32,12 @@ public abstract class CardStage : BasePanel
     private protected CardStage(IBoxPlace? place, int kind, string title, ItemRarity best, int cards, bool isBooked, params Element[] about) : base("box")
     {
         var inRow = cards > mostInRow ? (cards + 1) / 2 : cards;
-        (this.place, this.isBooked, Dock, Order, Clicked, size) = (place, isBooked, Dock.Fill, Theme.OverAll - 5, Click, cards > mostInRow ? 0.64f : 1);
+        this.place = place;
+        this.isBooked = isBooked;
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 5;
+        Clicked = Click;
+        size = cards > mostInRow ? 0.64f : 1;
         Children =
         [
             new Element { Dock = Dock.Fill, PassesPointer = true, Alpha = 0, Back = new() { Fill = 0x1B1433, FillBelow = 0x3A2A66, Corner = 0 } }.As(out shade),

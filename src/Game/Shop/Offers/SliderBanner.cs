@@ -16,7 +16,10 @@ public sealed class SliderBanner : Element
 
     public SliderBanner(params SliderBannerElement[] banners)
     {
-        (this.banners, Back, Entered, Left) = (banners, Theme.Plate, _ => slidingPaused = true, _ => slidingPaused = false);
+        this.banners = banners;
+        Back = Theme.Plate;
+        Entered = _ => slidingPaused = true;
+        Left = _ => slidingPaused = false;
         Children =
         [
             new Element { Dock = Dock.Fill, Margin = 4, Clips = true, Children = banners }.As(out slidersContainer),

@@ -18,7 +18,10 @@ public sealed class ClanPage : Row
 
     public ClanPage(ClanInfo clan, bool isOwn)
     {
-        (this.clan, this.isOwn, Gap, Align) = (clan, isOwn, 20, Align.Stretch);
+        this.clan = clan;
+        this.isOwn = isOwn;
+        Gap = 20;
+        Align = Align.Stretch;
         Children =
         [
             new Column

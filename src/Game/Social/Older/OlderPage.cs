@@ -7,7 +7,10 @@ public abstract class OlderPage : BasePanel
 {
     protected OlderPage(string name, string title) : base(name)
     {
-        (Size, Dock, Order, IsActive) = (new(820, 580), Dock.Centre, Theme.OverAll - 5, false);
+        Size = new(820, 580);
+        Dock = Dock.Centre;
+        Order = Theme.OverAll - 5;
+        IsActive = false;
         Children =
         [
             new Column

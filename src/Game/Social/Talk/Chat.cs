@@ -21,7 +21,10 @@ public sealed class Chat : Column
 
     public Chat()
     {
-        (Name, Width, Gap, Align) = ("match chat", wide, 6, Align.Stretch);
+        Name = "match chat";
+        Width = wide;
+        Gap = 6;
+        Align = Align.Stretch;
         Children =
         [
             new Scroll

@@ -48,7 +48,11 @@ partial class AccountUserLoginData
         ServicesAreAhead = default;
         if (DateTime.TryParse(Record.events["now"].Text, CultureInfo.InvariantCulture, out var now))
             ServicesAreAhead = now - TimeUtils.GetCurrentCET();
-        (retentionValues, showRetention, retentionDay, tournamentReward, retentionReward) = (new int[7], false, 0, 0, 0);
+        retentionValues = new int[7];
+        showRetention = false;
+        retentionDay = 0;
+        tournamentReward = 0;
+        retentionReward = 0;
         (leaguePoints, leagueLevel, is_registered) = (Record.league_points, LeagueFrom0(Record.league_level), Record.is_registered);
         (playerXP, itemPoints, account_level) = (Record.xp, Record.item_points.usersItemPointsAccount, Record.account_level);
         country = Record.country?.ToUpperInvariant() ?? "";

@@ -22,7 +22,10 @@ partial class AccountUserLoginData
             var news = Json.Parse(info);
             (leaguePoints, playerXP) = (news["league_points"].Int, news["xp"].Int);
             TakePurse(news["purse_count"].Int, type => news[NameInRecord(type)].Int);
-            (taskType, taskProgress, taskMax, taskClaim) = (news["task_type_ID"].Int, news["task_progress"].Int, news["task_max"].Int, news["claim"].Bool);
+            taskType = news["task_type_ID"].Int;
+            taskProgress = news["task_progress"].Int;
+            taskMax = news["task_max"].Int;
+            taskClaim = news["claim"].Bool;
             leagueLevel = LeagueFrom0(news["league_level"].Int);
             (freedeck1, freedeck2) = (DateOf(news["freedeck1"].Text), DateOf(news["freedeck2"].Text));
             (requestCount, notificationsCount) = (news["requestCount"].Int, news["notificationsCount"].Int);

@@ -10,7 +10,11 @@ public abstract class LinkButton : Button
     protected LinkButton(string key, string address)
     {
         this.address = address;
-        (Name, Key, Style, IsActive, Clicked) = (key, key, Theme.Quiet, address != "", OpenLink);
+        Name = key;
+        Key = key;
+        Style = Theme.Quiet;
+        IsActive = address != "";
+        Clicked = OpenLink;
     }
 
     public void OpenLink() => Application.Browse(address);

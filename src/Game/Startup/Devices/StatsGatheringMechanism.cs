@@ -56,7 +56,10 @@ public sealed class StatsGatheringMechanism : Component
     void Begin()
     {
         avgFpss.Clear();
-        (interval, total, begun, firstTime) = (default, default, Clock.Real, true);
+        interval = default;
+        total = default;
+        begun = Clock.Real;
+        firstTime = true;
         resetSample();
     }
 

@@ -18,7 +18,11 @@ public sealed class GameTipsLoading : Column
 
     public GameTipsLoading()
     {
-        (Name, Width, Back, Padding, Gap) = ("tip", 372, Theme.Card, (14, 14, 14, 18), 6);
+        Name = "tip";
+        Width = 372;
+        Back = Theme.Card;
+        Padding = (14, 14, 14, 18);
+        Gap = 6;
         Children =
         [
             new Diorama { Height = 158 }.As(out image),

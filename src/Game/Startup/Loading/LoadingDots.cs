@@ -15,7 +15,10 @@ public sealed class LoadingDots : Row
 
     public LoadingDots(string key)
     {
-        (Back, Padding, Gap, Height) = (Theme.Plate, (18, 0, 20, 0), 12, 46);
+        Back = Theme.Plate;
+        Padding = (18, 0, 20, 0);
+        Gap = 12;
+        Height = 46;
         Children =
         [
             new Row { Gap = 6, Children = [.. loadingLightsOn] },

@@ -43,7 +43,10 @@ public static class LoadingScreenController
     {
         Log.Info("Loading screen controller ON INITIALIZED");
         (currentStage, stageCount, currentPercentage) = (1, stages, 0);
-        (progressHoldTemp, progressHoldEvent, isFinishing, atEnd) = (Clock.Real, false, false, null);
+        progressHoldTemp = Clock.Real;
+        progressHoldEvent = false;
+        isFinishing = false;
+        atEnd = null;
     }
 
     public static void StageCompleted()

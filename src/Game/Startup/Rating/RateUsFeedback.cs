@@ -15,7 +15,10 @@ public sealed class RateUsFeedback : BasePanel
     /// <param name="OnClose">With 0 for sent and 1 for not, the stars and the words.</param>
     public RateUsFeedback(Action<int, int, string> OnClose) : base("feedback")
     {
-        (Dock, Back, CatchesPointer, this.OnClose) = (Dock.Fill, new() { Fill = Theme.Ground.With(0.6f), Corner = 0 }, true, OnClose);
+        Dock = Dock.Fill;
+        Back = new() { Fill = Theme.Ground.With(0.6f), Corner = 0 };
+        CatchesPointer = true;
+        this.OnClose = OnClose;
         Children =
         [
             new Column

@@ -12,7 +12,10 @@ public sealed class RateUsPopup : BasePanel
     /// <param name="OnClose">With 0 for now, 1 for a letter and 2 for later.</param>
     public RateUsPopup(Action<int> OnClose) : base("rate us")
     {
-        (Dock, Back, CatchesPointer, this.OnClose) = (Dock.Fill, new() { Fill = Theme.Ground.With(0.6f), Corner = 0 }, true, OnClose);
+        Dock = Dock.Fill;
+        Back = new() { Fill = Theme.Ground.With(0.6f), Corner = 0 };
+        CatchesPointer = true;
+        this.OnClose = OnClose;
         Children =
         [
             new Column

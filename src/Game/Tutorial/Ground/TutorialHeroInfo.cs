@@ -85,7 +85,11 @@ public class TutorialHeroInfoTeacher : TutorialHeroInfo
 
     public void SetHeroMovement(Transform target, bool ignoreDistance)
     {
-        (this.target, IgnoreDistance, foe, hasCalled, next) = (target, ignoreDistance, null, false, 0);
+        this.target = target;
+        IgnoreDistance = ignoreDistance;
+        foe = null;
+        hasCalled = false;
+        next = 0;
         Hero.ResetAllTargetSetup();
     }
 

@@ -24,7 +24,11 @@ public sealed class CharacterGuide : Pane
 
     public CharacterGuide() : base("guide")
     {
-        (Dock, Order, CatchesPointer, Clicked, IsActive) = (Dock.Fill, 500, true, CloseGuide, false);
+        Dock = Dock.Fill;
+        Order = 500;
+        CatchesPointer = true;
+        Clicked = CloseGuide;
+        IsActive = false;
         Children =
         [
             new Element

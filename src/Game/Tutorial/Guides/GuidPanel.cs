@@ -15,7 +15,10 @@ public sealed class GuidPanel : BasePanel
     public GuidPanel(string description, string accepts, Action accept, Action ignore, string ignores = "skip_lesson") : base("guide offer")
     {
         (this.accept, this.ignore) = (accept, ignore);
-        (Dock, Order, Back, CatchesPointer) = (Dock.Fill, Theme.OverAll - 4, dusk, true);
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 4;
+        Back = dusk;
+        CatchesPointer = true;
         Children =
         [
             new Row

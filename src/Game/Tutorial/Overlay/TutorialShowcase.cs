@@ -15,7 +15,10 @@ public sealed class TutorialShowcase : Pane
 
     public TutorialShowcase() : base("showcase")
     {
-        (Dock, CatchesPointer, IsActive, Clicked) = (Dock.Fill, true, false, ClickOnBackground);
+        Dock = Dock.Fill;
+        CatchesPointer = true;
+        IsActive = false;
+        Clicked = ClickOnBackground;
         Back = new() { Fill = Theme.Ground.With(0.7f), Corner = 0 };
         Children =
         [

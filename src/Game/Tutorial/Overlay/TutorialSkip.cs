@@ -9,7 +9,12 @@ public sealed class TutorialSkip : Button
 
     public TutorialSkip()
     {
-        (Name, Key, Dock, Position, Style, IsActive) = ("skip lesson", "skip_lesson", Dock.BottomRight, new(-20, 8), Theme.Quiet, false);
+        Name = "skip lesson";
+        Key = "skip_lesson";
+        Dock = Dock.BottomRight;
+        Position = new(-20, 8);
+        Style = Theme.Quiet;
+        IsActive = false;
         Clicked = OnSkilClick;
     }
 

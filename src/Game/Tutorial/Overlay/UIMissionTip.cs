@@ -17,8 +17,14 @@ public sealed class UIMissionTip : Row
 
     public UIMissionTip()
     {
-        (Name, Dock, Position, Gap, Padding, Back, PassesPointer, IsActive) =
-            ("mission tip", Dock.TopCentre, new(0, -fromEdge), 12, (7, 6, 24, 6), Theme.Plate with { Edge = Theme.Gold, EdgeWidth = 2 }, true, false);
+        Name = "mission tip";
+        Dock = Dock.TopCentre;
+        Position = new(0, -fromEdge);
+        Gap = 12;
+        Padding = (7, 6, 24, 6);
+        Back = Theme.Plate with { Edge = Theme.Gold, EdgeWidth = 2 };
+        PassesPointer = true;
+        IsActive = false;
         index = 0;
         Children =
         [

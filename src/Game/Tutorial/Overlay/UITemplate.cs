@@ -22,7 +22,10 @@ public abstract class UITemplate : Pane
 
     public virtual void SetTutorialTask(List<string> languageKeys, Action closed)
     {
-        (keys, UIClosed, at, showingUI) = (languageKeys, closed, 0, true);
+        keys = languageKeys;
+        UIClosed = closed;
+        at = 0;
+        showingUI = true;
         SetActive(true);
         if (keys.Count > 0)
             at += ShowTaskMessage(keys, at);

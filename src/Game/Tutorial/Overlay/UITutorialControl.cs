@@ -48,7 +48,12 @@ public sealed class UITutorialControl : Pane
             new TutorialPreGameClassic { IsActive = false }.As(out preGameClassic),
             new TutorialCompleted { IsActive = false }.As(out var completed),
         ];
-        (Film, Conversation, Keys, Skip, Showcase, Completed) = (film, conversation, keys, skip, showcase, completed);
+        Film = film;
+        Conversation = conversation;
+        Keys = keys;
+        Skip = skip;
+        Showcase = showcase;
+        Completed = completed;
         film.OnFilmEffectActivationChanged += isOn =>
         {
             SetVisualChangeOnMissionTip(!isOn);

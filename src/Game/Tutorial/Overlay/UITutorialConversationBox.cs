@@ -23,7 +23,12 @@ public sealed class UITutorialConversationBox : Element
 
     public UITutorialConversationBox()
     {
-        (Name, Anchor, Pivot, IsActive, Back, Padding) = ("balloon", Anchor.At(0, 0), new(tailAt, 0), false, paper, (22, 15));
+        Name = "balloon";
+        Anchor = Anchor.At(0, 0);
+        Pivot = new(tailAt, 0);
+        IsActive = false;
+        Back = paper;
+        Padding = (22, 15);
         (CatchesPointer, Clicked) = (true, ForceNextMessage);
         Children =
         [

@@ -13,7 +13,11 @@ public sealed class ChooseHeroObject : Button
 
     public ChooseHeroObject(GameVars.TypeOfHero hero, Action<ChooseHeroObject> chosen)
     {
-        (HeroSelected, Name, Size, Back, Clicked) = (hero, $"{hero}", new(Wide, Tall), plate, () => chosen(this));
+        HeroSelected = hero;
+        Name = $"{hero}";
+        Size = new(Wide, Tall);
+        Back = plate;
+        Clicked = () => chosen(this);
         Children =
         [
             new Image(Pictures.Find($"toy_{hero}_skin_0")) { Dock = Dock.TopCentre, Position = new(0, 36), Size = new(270), PassesPointer = true },

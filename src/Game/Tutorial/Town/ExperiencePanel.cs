@@ -19,7 +19,11 @@ public sealed class ExperiencePanel : BasePanel
 
     public ExperiencePanel() : base("experience")
     {
-        (Dock, Order, Back, CatchesPointer, IsActive) = (Dock.Fill, Theme.OverAll - 4, sky, true, false);
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 4;
+        Back = sky;
+        CatchesPointer = true;
+        IsActive = false;
         Children =
         [
             new Rays { Size = new(1400), Colour = Colour.White.With(0.14f) },

@@ -14,7 +14,11 @@ public sealed class TutorialChooseHeroPanel : BasePanel
 
     public TutorialChooseHeroPanel() : base("first hero")
     {
-        (Dock, Order, Back, CatchesPointer, IsActive) = (Dock.Fill, Theme.OverAll - 4, sky, true, false);
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 4;
+        Back = sky;
+        CatchesPointer = true;
+        IsActive = false;
         Children =
         [
             new Rays { Size = new(1400), Colour = Colour.White.With(0.2f) },

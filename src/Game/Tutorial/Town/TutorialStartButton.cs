@@ -11,7 +11,11 @@ public sealed class TutorialStartButton : Button
 
     public TutorialStartButton(int trainingID, int reward, bool isCompleted, Action<TutorialStartButton> chosen)
     {
-        (TrainingID, this.reward, Name, Back, Size) = (trainingID, reward, $"video {trainingID}", Theme.DarkCard, new(450, 76));
+        TrainingID = trainingID;
+        this.reward = reward;
+        Name = $"video {trainingID}";
+        Back = Theme.DarkCard;
+        Size = new(450, 76);
         Clicked = () => chosen(this);
         Children =
         [

@@ -62,7 +62,10 @@ public sealed class SoundManager : Component
     {
         if (IsSilent)
             return 0;
-        (source.Clip, source.Loops, source.Mixer, source.Reach) = (Find(name).Next(), true, mixer, reach);
+        source.Clip = Find(name).Next();
+        source.Loops = true;
+        source.Mixer = mixer;
+        source.Reach = reach;
         source.Play();
         return source.Clip.Length;
     }

@@ -16,7 +16,11 @@ public sealed class GliderButton : Button
 
     public GliderButton()
     {
-        (Name, Dock, Position, Size, Style) = ("glider", Dock.BottomCentre, new(0, 162), new(250, 60), Theme.Key with { IconSize = 38 });
+        Name = "glider";
+        Dock = Dock.BottomCentre;
+        Position = new(0, 162);
+        Size = new(250, 60);
+        Style = Theme.Key with { IconSize = 38 };
         Put(new KeySign("") { Key = "key_space", Dock = Dock.TopRight, Position = new(8, 10), Padding = (9, 3) });
         hint = Put(new Label { Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 6), Overflow = Overflow.Run });
         timeLeft = Put(new Element
@@ -34,7 +38,11 @@ public sealed class GliderButton : Button
 
     void Offer(Action action, Sprite? picture, string key, HeroInfo? flying)
     {
-        (use, Icon, Key, pilot, begun) = (action, picture, key, flying, Clock.Now);
+        use = action;
+        Icon = picture;
+        Key = key;
+        pilot = flying;
+        begun = Clock.Now;
         (Scale, Style) = (Vector2.One, Theme.Key with { IconSize = 38 });
         SetActive(true);
         hint.SetActive(flying is not null);

@@ -40,7 +40,10 @@ public sealed class HeroControls : Element
     {
         GameVars.PlayerUseJoystick = SavedPreferences.UsesStick;
         // Spectators see everything, and command nothing.
-        (Dock, CatchesPointer, PassesPointer, this.heroPanel) = (Dock.Fill, false, GameVars.spectateMode, heroPanel);
+        Dock = Dock.Fill;
+        CatchesPointer = false;
+        PassesPointer = GameVars.spectateMode;
+        this.heroPanel = heroPanel;
         var cancel = new CancelAttackButton { Dock = Dock.BottomRight, Position = new(-40, 340) };
         Children =
         [

@@ -9,7 +9,12 @@ public sealed class WeaponInfoPanel : Column
 
     public WeaponInfoPanel()
     {
-        (Width, Padding, Gap, Back, PassesPointer, Pivot) = (390, (18, 12), 4, Theme.Panel with { Corner = 16 }, true, new(0.5f, 0));
+        Width = 390;
+        Padding = (18, 12);
+        Gap = 4;
+        Back = Theme.Panel with { Corner = 16 };
+        PassesPointer = true;
+        Pivot = new(0.5f, 0);
         Children =
         [
             new Label { Style = Theme.Heading with { Size = 20 } }.As(out title),

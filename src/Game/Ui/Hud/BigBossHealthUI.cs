@@ -10,7 +10,11 @@ public sealed class BigBossHealthUI : Row
 
     public BigBossHealthUI()
     {
-        (Dock, Position, Gap, Along, PassesPointer) = (Dock.TopCentre, new(-14, -55), 4, Align.Centre, true);
+        Dock = Dock.TopCentre;
+        Position = new(-14, -55);
+        Gap = 4;
+        Along = Align.Centre;
+        PassesPointer = true;
         Children = [new Image(Pictures.Find("boss")) { Size = new(28) }, new Bar { Size = new(170, 12) }.As(out healthProgress)];
         SetActive(false);
     }

@@ -12,7 +12,12 @@ public sealed class DetonationTimerUI : Row
 
     public DetonationTimerUI()
     {
-        (Dock, Position, Padding, Gap, Back, PassesPointer) = (Dock.TopCentre, new(240, -64), (12, 6), 8, Theme.Plate, true);
+        Dock = Dock.TopCentre;
+        Position = new(240, -64);
+        Padding = (12, 6);
+        Gap = 8;
+        Back = Theme.Plate;
+        PassesPointer = true;
         Children =
         [
             new Image(Pictures.Find("notice_bomb")) { Size = new(32) },

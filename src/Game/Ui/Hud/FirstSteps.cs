@@ -23,8 +23,13 @@ public sealed class FirstSteps : Row
     public FirstSteps(Func<string?> onOffer)
     {
         this.onOffer = onOffer;
-        (Name, Dock, Position, Gap, Padding, Back, PassesPointer) =
-            ("first steps", Dock.TopCentre, new(0, -146), 10, (8, 5, 20, 5), Theme.Plate with { Edge = Theme.Gold, EdgeWidth = 2 }, true);
+        Name = "first steps";
+        Dock = Dock.TopCentre;
+        Position = new(0, -146);
+        Gap = 10;
+        Padding = (8, 5, 20, 5);
+        Back = Theme.Plate with { Edge = Theme.Gold, EdgeWidth = 2 };
+        PassesPointer = true;
         Children =
         [
             new Label("!") { Size = new(30, 30), Align = Align.Centre, Back = Theme.TabMark, Style = Theme.Number with { Size = 20, Colour = Theme.Ink, Outline = 0 } },

@@ -13,7 +13,12 @@ public sealed class FlagsUIController : Row
 
     public FlagsUIController()
     {
-        (Dock, Position, Padding, Gap, Back, PassesPointer) = (Dock.TopCentre, new(-245, -64), (12, 6), 10, Theme.Plate, true);
+        Dock = Dock.TopCentre;
+        Position = new(-245, -64);
+        Padding = (12, 6);
+        Gap = 10;
+        Back = Theme.Plate;
+        PassesPointer = true;
         Children =
         [
             new Image { Size = new(34) }.As(out leftFlagIcon),

@@ -53,7 +53,10 @@ public sealed class HUDText : Label
     public HUDText(HUDMotion motion)
     {
         this.motion = motion;
-        (Style, Tint, PassesPointer, Overflow) = (Theme.Number with { Size = motion.Letters, Outline = 0.1f }, motion.Colour, true, Overflow.Run);
+        Style = Theme.Number with { Size = motion.Letters, Outline = 0.1f };
+        Tint = motion.Colour;
+        PassesPointer = true;
+        Overflow = Overflow.Run;
     }
 
     public bool IsIdle { get; private set; } = true;

@@ -9,7 +9,11 @@ public sealed class HeroMasteryQuestsList : Column
 
     public HeroMasteryQuestsList()
     {
-        (Width, Padding, Gap, Back, PassesPointer) = (250, (16, 12, 16, 16), 10, Theme.Plate, true);
+        Width = 250;
+        Padding = (16, 12, 16, 16);
+        Gap = 10;
+        Back = Theme.Plate;
+        PassesPointer = true;
         SetActive(false);
         if (Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var hero))
             Init(hero, AccountUserLoginData.IfAny?.Record.master_quests.GetHeroData(hero));

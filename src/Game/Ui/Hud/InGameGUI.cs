@@ -118,7 +118,12 @@ public sealed class InGameGUI : Pane, IDisposable
             new MessageBox().As(out var question),
             new Element { Dock = Dock.Fill, Back = new() { Fill = Colour.Black, Corner = 0 }, Alpha = 0 }.As(out GameOverFade),
         ];
-        (HealthbarsHolder, HealthbarsHolder4Me, Minimap, goldLabel, _Navigator, flagController) = (bars, ownBar, minimap, gold, navigator, flags);
+        HealthbarsHolder = bars;
+        HealthbarsHolder4Me = ownBar;
+        Minimap = minimap;
+        goldLabel = gold;
+        _Navigator = navigator;
+        flagController = flags;
         IceHall = ice;
         (MyTopNotifs, MySideNotifs) = (topNotifs, sideNotifs);
         heroKillsInfo.Above = [respawnHeroMessage, firstSteps];

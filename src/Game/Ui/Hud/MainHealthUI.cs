@@ -16,7 +16,10 @@ public sealed class MainHealthUI : Element
 
     public MainHealthUI()
     {
-        (Dock, Position, Size, Back) = (Dock.BottomCentre, new(0, 10), new(wide, tall), Theme.Plate);
+        Dock = Dock.BottomCentre;
+        Position = new(0, 10);
+        Size = new(wide, tall);
+        Back = Theme.Plate;
         Children =
         [
             new Element

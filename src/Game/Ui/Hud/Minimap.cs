@@ -14,7 +14,10 @@ public sealed class Minimap : Element
 
     public Minimap()
     {
-        (Name, Size, Back, Clips) = ("minimap", new(mapFactorSize + 10, mapFactorSize + 10), Theme.Plate, true);
+        Name = "minimap";
+        Size = new(mapFactorSize + 10, mapFactorSize + 10);
+        Back = Theme.Plate;
+        Clips = true;
         Children =
         [
             new Element { Size = new(mapFactorSize, mapFactorSize) }.As(out content),
@@ -31,8 +34,12 @@ public sealed class Minimap : Element
             new ActionAlertsMinimap(),
             new Element { PassesPointer = true, Back = new() { Fill = Colour.Clear, Edge = Colour.White, EdgeWidth = 1.5f, Corner = 3 } }.As(out cameraView),
         ];
-        (HealIconsHolder, ActorIconsHolder4Tower, ActorIconsHolder4Minion, ActorIconsHolder4Heroes, ActorIconsHolder4Bomber, OwnIconHolder) =
-            (heals, towers, minions, heroes, bombs, own);
+        HealIconsHolder = heals;
+        ActorIconsHolder4Tower = towers;
+        ActorIconsHolder4Minion = minions;
+        ActorIconsHolder4Heroes = heroes;
+        ActorIconsHolder4Bomber = bombs;
+        OwnIconHolder = own;
         Pressed = Dragged = Look;
         Released = pointer =>
         {

@@ -77,7 +77,11 @@ public sealed class PlayerStats : Row
 
     public void Refresh()
     {
-        (level.Value, kills.Value, deaths.Value, assists.Value, minions.Value) = (stats.Level, stats.Kills, stats.Deaths, stats.Assists, stats.Minions);
+        level.Value = stats.Level;
+        kills.Value = stats.Kills;
+        deaths.Value = stats.Deaths;
+        assists.Value = stats.Assists;
+        minions.Value = stats.Minions;
         if (stats.HeroDeathsTime > 0 != heroDeathsTime.Value > 0)
             playerIcon.FadeTo(stats.HeroDeathsTime > 0 ? grey : Colour.White, fade);
         heroDeathsTime.Value = stats.HeroDeathsTime;

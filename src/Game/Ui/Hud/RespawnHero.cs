@@ -13,7 +13,13 @@ public sealed class RespawnHero : Column
 
     public RespawnHero()
     {
-        (Dock, Position, Gap, Align, Padding, Back, PassesPointer) = (Dock.TopCentre, new(0, -166), 0, Align.Centre, (34, 12), Theme.Panel, true);
+        Dock = Dock.TopCentre;
+        Position = new(0, -166);
+        Gap = 0;
+        Align = Align.Centre;
+        Padding = (34, 12);
+        Back = Theme.Panel;
+        PassesPointer = true;
         Children =
         [
             new Label { Key = "respawning_msg", Style = Theme.Heading with { Size = 20 } },

@@ -19,7 +19,10 @@ public sealed class WeaponStatsInfoPanel : Row
 
     public WeaponStatsInfoPanel()
     {
-        (Gap, Padding, Back, Align) = (16, (14, 12), Theme.Well, Align.Start);
+        Gap = 16;
+        Padding = (14, 12);
+        Back = Theme.Well;
+        Align = Align.Start;
         weaponButtons = [.. kinds.Select((_, slot) => new Button
         {
             Name = $"weapon {slot}", Size = new(side), Clicked = () => SetWeaponAcitve(slot),

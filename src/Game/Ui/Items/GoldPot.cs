@@ -14,7 +14,10 @@ public sealed class GoldPot : Row
 
     public GoldPot()
     {
-        (Back, Padding, Gap, PassesPointer) = (Theme.Plate, (12, 7), 6, true);
+        Back = Theme.Plate;
+        Padding = (12, 7);
+        Gap = 6;
+        PassesPointer = true;
         Children = [new Image(Pictures.Coin) { Size = new(size) }.As(out pot),
             new NumberLabel { Value = 0, Style = Theme.Number, MinSize = new(30, 0) }.As(out label)];
         coins = [.. Enumerable.Range(0, most).Select(_ => pot.Put(new Image(Pictures.Coin) { Size = new(size), IsActive = false }).Add<GoldAnimation>())];

@@ -25,7 +25,10 @@ public sealed class ItemBuyIngamePanel : Element
 
     public ItemBuyIngamePanel()
     {
-        (Dock, Position, Size, CatchesPointer) = (Dock.BottomCentre, new(-304, 10), new(172, 130), false);
+        Dock = Dock.BottomCentre;
+        Position = new(-304, 10);
+        Size = new(172, 130);
+        CatchesPointer = false;
         Children =
         [
             new Element

@@ -10,7 +10,12 @@ public sealed class ItemElixirInfoPanel : Column
 
     public ItemElixirInfoPanel()
     {
-        (Width, Padding, Gap, Back, PassesPointer, Pivot) = (250, (16, 11), 4, Theme.Panel with { Corner = 16 }, true, new(0.5f, 0));
+        Width = 250;
+        Padding = (16, 11);
+        Gap = 4;
+        Back = Theme.Panel with { Corner = 16 };
+        PassesPointer = true;
+        Pivot = new(0.5f, 0);
         Children =
         [
             new Label { Style = Theme.Heading with { Size = 19 } }.As(out itemName),

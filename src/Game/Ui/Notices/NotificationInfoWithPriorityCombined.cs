@@ -22,7 +22,10 @@ public sealed class NotificationInfoWithPriorityCombined(
         {
             if (shouldGoToSecondary(primaryMessage))
                 (secondaryMessage, hasSecondary) = (primaryMessage, true);
-            (primaryMessage, Killer, Killed, this.assists) = (kind, killer, killed, assists);
+            primaryMessage = kind;
+            Killer = killer;
+            Killed = killed;
+            this.assists = assists;
         }
         else if (shouldGoToSecondary(kind) && (!hasSecondary || secondaryMessage < kind))
             (secondaryMessage, hasSecondary) = (kind, true);

@@ -18,7 +18,10 @@ public sealed class TopKillNotificationElement : Row
 
     public TopKillNotificationElement()
     {
-        (Gap, Padding, PassesPointer, Along) = (14, (14, 7), true, Align.Centre);
+        Gap = 14;
+        Padding = (14, 7);
+        PassesPointer = true;
+        Along = Align.Centre;
         Children =
         [
             new Image { Size = new(34) }.As(out icon),

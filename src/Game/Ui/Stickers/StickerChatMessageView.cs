@@ -15,7 +15,12 @@ sealed class StickerChatMessageView : Row
 
     public StickerChatMessageView()
     {
-        (Dock, Back, Padding, Gap, PassesPointer, IsActive) = (Dock.BottomLeft, card, (6, 3), 6, true, false);
+        Dock = Dock.BottomLeft;
+        Back = card;
+        Padding = (6, 3);
+        Gap = 6;
+        PassesPointer = true;
+        IsActive = false;
         Children =
         [
             new Image { Size = new(face), Corner = face / 3.5f, Padding = 2 }.As(out playerImage),

@@ -20,7 +20,13 @@ public sealed class Carousel : Element
     /// <param name="rises">Each stands so much higher than the one before.</param>
     public Carousel(IReadOnlyList<Element> items, int chosen, float apart, float rises = 0)
     {
-        (this.items, this.apart, this.rises, goal, at, Children, CatchesPointer) = (items, apart, rises, chosen, chosen, items, true);
+        this.items = items;
+        this.apart = apart;
+        this.rises = rises;
+        goal = chosen;
+        at = chosen;
+        Children = items;
+        CatchesPointer = true;
         foreach (var (number, item) in items.Index())
             item.Clicked = () => Go(number);
         DragBegan = pointer => (isHeld, grabbed, grabbedAt, length) = (true, FromScreen(pointer.PressedAt).X, at, 0);

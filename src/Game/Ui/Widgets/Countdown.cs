@@ -17,7 +17,10 @@ public sealed class Countdown : Row
     public Countdown(double seconds, Action? over = null)
     {
         (end, this.over) = (Clock.Real + seconds, over);
-        (Gap, Padding, Back, PassesPointer) = (5, (6, 2, 11, 2), Theme.Pill, true);
+        Gap = 5;
+        Padding = (6, 2, 11, 2);
+        Back = Theme.Pill;
+        PassesPointer = true;
         Children = [new Image(Icons.Clock) { Size = new(20) },
             new NumberLabel { Written = Write, Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 } }.As(out label)];
         Add(new Driver());

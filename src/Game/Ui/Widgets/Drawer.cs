@@ -59,7 +59,12 @@ public sealed class Drawer : BasePanel
 
     Drawer(Element head, Element body, string key) : base(key)
     {
-        (Dock, Order, Margin, Width, Back, CatchesPointer) = (Dock.RightStrip, Theme.OverAll - 5, (0, HubPage.Head - 6, 0, 0), Wide, face, true);
+        Dock = Dock.RightStrip;
+        Order = Theme.OverAll - 5;
+        Margin = (0, HubPage.Head - 6, 0, 0);
+        Width = Wide;
+        Back = face;
+        CatchesPointer = true;
         (head.Grow, body.Grow) = (1, 1);
         Children =
         [

@@ -9,7 +9,12 @@ public sealed class KeySign : Label
 
     public KeySign(string key) : base(key)
     {
-        (Dock, Position, MinSize, Padding, Align, PassesPointer) = (Dock.TopLeft, new(4, -4), new(20, 20), (4, 1), Align.Centre, true);
+        Dock = Dock.TopLeft;
+        Position = new(4, -4);
+        MinSize = new(20, 20);
+        Padding = (4, 1);
+        Align = Align.Centre;
+        PassesPointer = true;
         (Back, Style, Overflow) = (tag, Theme.Small with { Colour = Colour.White, Size = 13 }, Overflow.Run);
         Add<ForKeys>();
     }

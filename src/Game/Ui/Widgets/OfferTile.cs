@@ -15,7 +15,10 @@ public sealed class OfferTile : Button
     /// <param name="extras">A ribbon, a countdown, a bar: whatever lies over it.</param>
     public OfferTile(string picture, string key, Colour colour, Element? price, params Element[] extras)
     {
-        (Name, Height, Back, IsUsable) = (key, Tall, Theme.Card, price is not null);
+        Name = key;
+        Height = Tall;
+        Back = Theme.Card;
+        IsUsable = price is not null;
         if (price is not null)
             (price.Dock, price.Margin) = (Dock.BottomStrip, (12, 0, 12, 11));
         Children =

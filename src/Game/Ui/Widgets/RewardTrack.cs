@@ -30,7 +30,11 @@ public sealed class RewardTrack : Scroll
     public RewardTrack(IReadOnlyList<(TrackReward Free, TrackReward Premium)> steps, int at, (int Free, int Premium) claimed, bool hasTicket,
         Action<bool, Button> claim)
     {
-        (this.at, IsVertical, IsHorizontal, HasBar, HasShade) = (at, false, true, false, false);
+        this.at = at;
+        IsVertical = false;
+        IsHorizontal = true;
+        HasBar = false;
+        HasShade = false;
         Content = new Element
         {
             Width = steps.Count * (wide + gap) + 20, Height = 2 * box + road + 30, Children =

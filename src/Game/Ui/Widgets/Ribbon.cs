@@ -9,7 +9,10 @@ public sealed class Ribbon : Element
 
     public Ribbon(string key, Colour colour, params object?[] values)
     {
-        (Dock, IsFree, PassesPointer, Angle) = (Dock.TopLeft, true, true, 4);
+        Dock = Dock.TopLeft;
+        IsFree = true;
+        PassesPointer = true;
+        Angle = 4;
         Position = new(-7, 7);
         Back = new() { Fill = colour.Lighter(0.12f), FillBelow = colour.Darker(0.12f), Corner = 8, Shadow = 4, ShadowDrop = 2 };
         Children =

@@ -14,7 +14,12 @@ public sealed class TextCursorMessage : Label
 
     public TextCursorMessage()
     {
-        (Style, PassesPointer, Overflow, Alpha, Back, Padding) = (Theme.Number with { Size = 18 }, true, Overflow.Run, 0, Theme.Pill, (14, 4));
+        Style = Theme.Number with { Size = 18 };
+        PassesPointer = true;
+        Overflow = Overflow.Run;
+        Alpha = 0;
+        Back = Theme.Pill;
+        Padding = (14, 4);
         Pivot = new(0.5f, 0);
         newest.SetTarget(this);
     }

@@ -57,7 +57,10 @@ public sealed class NPCTeamCaptainContext(Npc_Manager? npcManager, GameVars.Game
             member.OnDeath -= ResetAction;
         if (CreatureToAttack is { } prey)
             prey.Info.OnDeath -= ResetAction;
-        (_actorsForNpcAttack, _enemyWhoAttackMyTeam, CreatureToAttack, _startTime) = ([], [], null, Clock.Now);
+        _actorsForNpcAttack = [];
+        _enemyWhoAttackMyTeam = [];
+        CreatureToAttack = null;
+        _startTime = Clock.Now;
     }
 
     public bool IsTeamGatheredToNPC() => CreatureToAttack?.Camp.EnterPoint is { } place

@@ -55,7 +55,10 @@ public sealed class BuildingOptions : SlidingPanel
     {
         if (showingInProcess)
             return;
-        (showingInProcess, this.building, buildingName.Key, buildingPriceLabel.Text) = (true, building, type.ToString(), price);
+        showingInProcess = true;
+        this.building = building;
+        buildingName.Key = type.ToString();
+        buildingPriceLabel.Text = price;
         var isBusy = status is BuildingUI.CurrentBuildingStatus.upgrading or BuildingUI.CurrentBuildingStatus.requestResponse;
         softImage.SetActive(!isBusy);
         buildingPriceLabel.SetActive(!isBusy);

@@ -103,9 +103,14 @@ public abstract class Panel : BasePanel
         int currentLevel, float hardPps, BuildingUI.CurrentBuildingStatus status, Action onUpgrade)
     {
         (title.Key, description.Key) = (type.ToString(), $"about_{type}");
-        (this.price, _price.Text, hardCurrencyPPS, this.onUpgrade) = (price, $"{price}", hardPps, onUpgrade);
-        (this.currentLevel.Key, this.currentLevel.Values, nextLevel.Key, nextLevel.Values) = ("older_level", [currentLevel],
-            "older_next_level", [currentLevel + 1]);
+        this.price = price;
+        _price.Text = $"{price}";
+        hardCurrencyPPS = hardPps;
+        this.onUpgrade = onUpgrade;
+        this.currentLevel.Key = "older_level";
+        this.currentLevel.Values = [currentLevel];
+        nextLevel.Key = "older_next_level";
+        nextLevel.Values = [currentLevel + 1];
         Building.Draw(currentDesign, type, currentLevel);
         Building.Draw(designOnNextlevel, type, currentLevel + 1);
         progressBar.SetActive(false);
@@ -144,7 +149,10 @@ public abstract class Panel : BasePanel
         Cost(isHard: true);
         unfreazeButton();
         progressBar.SetActive(true);
-        (hardCurrencyPPS, this.totalTime, ends, shown) = (hardPriceFinishNow, totalTime, Clock.Real + time, -1);
+        hardCurrencyPPS = hardPriceFinishNow;
+        this.totalTime = totalTime;
+        ends = Clock.Real + time;
+        shown = -1;
     }
 
     public void setFinishNowSucces(CityConstructor.BuildingType type)

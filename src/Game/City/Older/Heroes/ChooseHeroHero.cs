@@ -32,7 +32,10 @@ public sealed class ChooseHeroHero : Button
     /// <param name="chosen">With the hero and his dress; null leaves it as it was.</param>
     public void SetHero(Hero hero, Sprite? picture, Action<Hero, int>? chosen = null)
     {
-        (GetHeroType, skin, heroImage.Sprite, Name) = (hero, dressed.Contains(hero) ? 1 : 0, picture, $"hero {hero}");
+        GetHeroType = hero;
+        skin = dressed.Contains(hero) ? 1 : 0;
+        heroImage.Sprite = picture;
+        Name = $"hero {hero}";
         TryToSelectHero = chosen ?? TryToSelectHero;
     }
 

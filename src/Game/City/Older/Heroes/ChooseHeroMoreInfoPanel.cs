@@ -10,7 +10,10 @@ public sealed class ChooseHeroMoreInfoPanel : Element
 
     public ChooseHeroMoreInfoPanel(ChooseHeroCard card)
     {
-        (chooseHeroCard, Back, Padding, IsActive) = (card, Theme.Plate, (18, 12), false);
+        chooseHeroCard = card;
+        Back = Theme.Plate;
+        Padding = (18, 12);
+        IsActive = false;
         Children = [figures];
         Clicked = HideHeroParameters;
     }

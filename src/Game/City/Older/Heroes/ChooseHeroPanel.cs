@@ -98,8 +98,11 @@ public sealed class ChooseHeroPanel : SlidingPanel
             heroName = name, playerID = i + 1, isLockedIn = i == 2, heroType = i is 1 or 2 ? offered[i] : Hero.undefined,
             lobyAbbility = powers[i % 3], gameTeam = i < 3 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB,
         })];
-        (GameVars.playerInfo, GameVars.gameTeam, GameVars.gameHero, GameVars.playerID, GameVars.lobbyAbility) = (GameVars.playersList[0],
-            GameVars.GameTeam.TeamA, Hero.undefined, 1, Power.none);
+        GameVars.playerInfo = GameVars.playersList[0];
+        GameVars.gameTeam = GameVars.GameTeam.TeamA;
+        GameVars.gameHero = Hero.undefined;
+        GameVars.playerID = 1;
+        GameVars.lobbyAbility = Power.none;
         var panel = new ChooseHeroPanel();
         panel.syncWaitForPlayersTime(42);
         return panel;

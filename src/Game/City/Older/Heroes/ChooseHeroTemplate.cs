@@ -8,7 +8,10 @@ sealed class ChooseHeroTemplate : Row
     internal ChooseHeroTemplate(PlayerInfo player)
     {
         var hasHero = player.heroType != GameVars.TypeOfHero.undefined;
-        (Height, Padding, Gap, Back) = (66, (8, 0, 10, 0), 9, Theme.DarkCard);
+        Height = 66;
+        Padding = (8, 0, 10, 0);
+        Gap = 9;
+        Back = Theme.DarkCard;
         Children =
         [
             new Element

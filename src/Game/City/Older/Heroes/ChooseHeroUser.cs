@@ -10,7 +10,11 @@ public sealed class ChooseHeroUser : Row
 
     public ChooseHeroUser()
     {
-        (Width, Height, Padding, Gap, Back) = (300, 72, (10, 0), 10, Theme.DarkCard);
+        Width = 300;
+        Height = 72;
+        Padding = (10, 0);
+        Gap = 10;
+        Back = Theme.DarkCard;
         Children =
         [
             new Image { Size = new(52), Corner = 12, IsActive = false }.As(out heroImage),

@@ -9,7 +9,10 @@ public sealed class HeroStoryPanel : BasePanel
 
     public HeroStoryPanel() : base("hero story")
     {
-        (Width, Back, Padding, IsActive) = (420, Theme.Panel, (24, 18, 24, 24), false);
+        Width = 420;
+        Back = Theme.Panel;
+        Padding = (24, 18, 24, 24);
+        IsActive = false;
         Children =
         [
             new Column

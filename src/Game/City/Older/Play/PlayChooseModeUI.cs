@@ -63,7 +63,10 @@ public class PlayChooseModeUI : SlidingPanel
 
     protected void Enable(bool create, bool join, bool match)
     {
-        (buttonCreateGame.IsUsable, buttonJoinGame.IsUsable, buttonMatch.IsUsable, buttonTournament.IsUsable) = (create, join, match, false);
+        buttonCreateGame.IsUsable = create;
+        buttonJoinGame.IsUsable = join;
+        buttonMatch.IsUsable = match;
+        buttonTournament.IsUsable = false;
         GameVars.spectateMode = false;
     }
 

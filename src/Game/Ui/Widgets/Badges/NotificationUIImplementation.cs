@@ -21,7 +21,10 @@ public class NotificationUIImplementation : Element, INotificationUI
 
     public NotificationUIImplementation()
     {
-        (Dock, Position, Height, MinSize) = (Dock.TopRight, new(8, 8), 26, new(26, 26));
+        Dock = Dock.TopRight;
+        Position = new(8, 8);
+        Height = 26;
+        MinSize = new(26, 26);
         (PassesPointer, IsFree, IsActive) = (true, true, false);
         Children =
         [

@@ -24,7 +24,10 @@ public sealed class HoverDescriptionSystem : Pane
 
     HoverDescriptionSystem() : base("hover description")
     {
-        (Dock, Order, PassesPointer, IsActive) = (Dock.Fill, Theme.OverAll, true, false);
+        Dock = Dock.Fill;
+        Order = Theme.OverAll;
+        PassesPointer = true;
+        IsActive = false;
         Children =
         [
             new Element
@@ -51,7 +54,12 @@ public sealed class HoverDescriptionSystem : Pane
 
     void Show(string text, Vector2 position, Vector2 additionalOffset, float widest)
     {
-        (by, after, until, age, Alpha, isNew) = (null, 0, float.PositiveInfinity, 0, 1, true);
+        by = null;
+        after = 0;
+        until = float.PositiveInfinity;
+        age = 0;
+        Alpha = 1;
+        isNew = true;
         SetActive(true);
         descrptionLabel.Text = text;
         descrptionLabel.Width = Math.Min(widest, sizePerCharacter * text.Length);
@@ -76,7 +84,10 @@ public sealed class HoverDescriptionSystem : Pane
         Show(text, new((low.X + high.X) / 2, high.Y), default, widest);
         if (backgroundSprite.Position.Y + backgroundSprite.Height > Height - edge)
             Show(text, new((low.X + high.X) / 2, low.Y), new(0, -(backgroundSprite.Height + 2 * YOffset) * Canvas!.ScaleFactor), widest);
-        (by, this.after, this.until, Alpha) = (element, after, until, 0);
+        by = element;
+        this.after = after;
+        this.until = until;
+        Alpha = 0;
     }
 
     bool IsOver => by is not null && (by.IsDestroyed || !by.IsSeen) || age > until;

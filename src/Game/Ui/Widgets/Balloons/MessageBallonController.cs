@@ -32,7 +32,10 @@ public class MessageBallonController : Pane
 
     public MessageBallonController() : base("balloon")
     {
-        (Dock, Order, IsActive, viewPort) = (Dock.Fill, Theme.OverAll - 2, false, this);
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 2;
+        IsActive = false;
+        viewPort = this;
         Children =
         [
             new Element { Size = Vector2.Zero }.As(out target),
@@ -79,7 +82,11 @@ public class MessageBallonController : Pane
         if (dedicatedViewPort != null)
             viewPort = dedicatedViewPort;
         (messageBoxText.Text, messageBoxTitle.Text, messageFullText.Text) = (message, title, fullText);
-        (this.aim, this.side, this.offset, isPassing, isNew) = (aim, side, offset, autoShutDown > 0, true);
+        this.aim = aim;
+        this.side = side;
+        this.offset = offset;
+        isPassing = autoShutDown > 0;
+        isNew = true;
         SetActive(true);
         Follow();
         shutDownRoutine?.Stop();

@@ -61,7 +61,10 @@ public abstract class RecycleList : BasePanel
             reusableElements.Add(contentRect.Put(view));
             view.SetUp(GetElementData(start + k));
         }
-        (firstElement, lastElement, dataPosFirst, dataPosLast) = (0, pool - 1, start, start + pool - 1);
+        firstElement = 0;
+        lastElement = pool - 1;
+        dataPosFirst = start;
+        dataPosLast = start + pool - 1;
     }
 
     /// <summary>Another window shows more rows, or fewer.</summary>

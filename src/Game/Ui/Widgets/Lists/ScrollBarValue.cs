@@ -10,7 +10,10 @@ public sealed class ScrollBarValue : Label
 
     public ScrollBarValue(Slider slider)
     {
-        (_slider, Width, Align, Overflow) = (slider, 56, Align.End, Overflow.Run);
+        _slider = slider;
+        Width = 56;
+        Align = Align.End;
+        Overflow = Overflow.Run;
         _slider.Changed += _ => OnValueChange();
         OnValueChange();
     }
