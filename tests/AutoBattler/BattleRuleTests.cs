@@ -55,6 +55,23 @@ public sealed class BattleRuleTests : InWorld
     }
 
     [Fact]
+    public void Powers_can_be_used_also_when_the_hero_they_came_with_has_fallen()
+    {
+        Begin(Minions(0, 1, time: 100));
+        AccountUserLoginData.Instance.Record.league_level = 9; // opens all of them
+        Spawner.Place(Spawner.Offers[0], default);
+        Spawner.Place(Spawner.Offers[1], default);
+        Mine.First().hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        World.Run(8);
+        List<Weapon> fired = [];
+        Roster.OnWeaponFiredActivated += fired.Add;
+        Assert.All(Roster.Powers, power => Assert.True(power.Fire(new(1, 0, 1))));
+        World.Run(3);
+        Assert.Equal(Roster.Powers.Count, fired.Count);
+        Assert.All(Roster.Powers, power => Assert.False(power.Fire(new(1, 0, 1))));
+    }
+
+    [Fact]
     public void A_level_raises_those_who_fight_and_those_who_come_but_not_the_accounts_unit()
     {
         Begin(Minions(0, 1, time: 100));
