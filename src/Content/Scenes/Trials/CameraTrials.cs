@@ -41,6 +41,18 @@ static class CameraTrials
         Arena3Lanes.Build();
         var panel = new TrialPanel("camera-target");
         panel.Add(new testCameraTarget { cameraSwitcher = World.Find<CameraSwitcher>(alsoInactive: true) });
+        var states = panel.Add<testDebugStateMachine>();
+        panel.With("write down a bot's states", () =>
+        {
+            states.heroInfo = GameVars.heroesList.FirstOrDefault();
+            states.Execute();
+        });
+        var fountain = panel.Add<testFountainLowHealth>();
+        panel.With("empty a fountain", () =>
+        {
+            fountain.fountain = World.Find<HealthFountain>();
+            fountain.Execute();
+        });
         panel.With(new Label("0 to 9: a hero\nminus: leave him\narrows: go on\n[ ]: pace\npad 8, 2: height\npad 7, 1: distance\npad 4, 6: direction\npad 5, backspace: as before")
         {
             Style = Theme.Body

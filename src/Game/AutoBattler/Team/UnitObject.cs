@@ -35,7 +35,7 @@ sealed class UnitObject : Button
             new Image(Icons.Lock) { Dock = Dock.BottomRight, Position = new(-5, 5), Size = new(22), PassesPointer = true, IsActive = !isOpen },
             new Label($"{CardsParamsCalculator.GetHeroGearScore(hero, applyBaseValue: true)}")
             {
-                Name = "power", Dock = Dock.TopLeft, Position = new(7, -5), PassesPointer = true, IsActive = hero != GameVars.TypeOfHero.undefined,
+                Name = "power", Dock = Dock.BottomCentre, Position = new(0, 4), PassesPointer = true, IsActive = hero != GameVars.TypeOfHero.undefined,
                 Style = Theme.Number with { Size = 15 },
             },
             new Image(Icons.Up)
