@@ -41,6 +41,13 @@ static class CameraTrials
         Arena3Lanes.Build();
         var panel = new TrialPanel("camera-target");
         panel.Add(new testCameraTarget { cameraSwitcher = World.Find<CameraSwitcher>(alsoInactive: true) });
+        var state = new Label { Style = Theme.Small with { Colour = Theme.Paper } };
+        var follower = state.Add<BotDebuggingSystem>();
+        panel.With(state).With("follow a bot's state", () =>
+        {
+            if (GameVars.heroesList.Select(hero => hero.Object.GetInChildren<BasicHeroBot>()).FirstOrDefault(brain => brain is not null) is { } brain)
+                follower.Initialize(brain);
+        });
         var states = panel.Add<testDebugStateMachine>();
         panel.With("write down a bot's states", () =>
         {
