@@ -55,6 +55,23 @@ public sealed class BattleRuleTests : InWorld
     }
 
     [Fact]
+    public void Powers_can_be_used_also_when_the_hero_they_came_with_has_fallen()
+    {
+        Begin(Minions(0, 1, time: 100));
+        AccountUserLoginData.Instance.Record.league_level = 9; // opens all of them
+        Spawner.Place(Spawner.Offers[0], default);
+        Spawner.Place(Spawner.Offers[1], default);
+        Mine.First().hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        World.Run(8);
+        List<Weapon> fired = [];
+        Roster.OnWeaponFiredActivated += fired.Add;
+        Assert.All(Roster.Powers, power => Assert.True(power.Fire(new(1, 0, 1))));
+        World.Run(3);
+        Assert.Equal(Roster.Powers.Count, fired.Count);
+        Assert.All(Roster.Powers, power => Assert.False(power.Fire(new(1, 0, 1))));
+    }
+
+    [Fact]
     public void A_level_raises_those_who_fight_and_those_who_come_but_not_the_accounts_unit()
     {
         Begin(Minions(0, 1, time: 100));
@@ -127,7 +144,7 @@ public sealed class BattleRuleTests : InWorld
         account.Record.totalGames = 11;
         account.playersForMatch = new() { my_points = 40, player = new() { ["userID"] = 5, ["points"] = 60 } };
         (GameOverInfo? Rewards, bool MayPlayAgain) told = default;
-        Battle.OnRewards += (rewards, mayPlayAgain) => told = (rewards, mayPlayAgain);
+        Battle.OnRewards += (rewards, _, mayPlayAgain) => told = (rewards, mayPlayAgain);
 
         Spawner.Place(Spawner.Offers[0], default);
         World.Run(1.5);
@@ -140,6 +157,46 @@ public sealed class BattleRuleTests : InWorld
         var report = Assert.Single(reports);
         Assert.Equal((5, 60, 40), (report["opponentId"], report["opponentPoints"], report["points"]));
         Assert.Equal((points, true), (told.Rewards?.league_points, told.MayPlayAgain));
+    }
+
+    [Fact]
+    public void After_a_rematch_the_result_has_what_both_battles_brought()
+    {
+        Begin(Minions(0, 1));
+        var reports = 0;
+        PHPCommunicator.StandIn = (request, _) => request != APIServices.playersSingle ? "{}" : $$"""
+            {"player_rewards":[{"playerID":7,"soft_sum":30,"league_points":12,
+             "deck_info":{"deck_type":"battle{{++reports}}Deck","cards_won":1,"cards_list":[{"itemID":"card{{reports}}"}]} }]}
+            """;
+        var account = AccountUserLoginData.Instance;
+        account.offlineMode = false;
+        account.Record.userID = 7;
+        account.taskMax = 3;
+        account.Record.totalGames = 11;
+
+        Fight(wins: false);
+        Battle.Rematch();
+        World.Run(4);
+        var (all, last) = Fight(wins: true);
+        PHPCommunicator.StandIn = null;
+        Assert.Equal((2, 60, 0, 2, 30), (reports, all!.softSum, all.league_points, all.cardsWon, last!.softSum));
+        Assert.Equal(["card1", "card2"], Json.Parse(all.cardsJson)["cards_list"].Select(card => card["itemID"].Text));
+
+        var before = account.Soft;
+        var wallet = new Wallet(("soft", before, null));
+        new Canvas("test").Children = [wallet, new GameOverRewards(all, isWon: true, wallet, last)];
+        Assert.Equal(before + 30, account.Soft); // the first battle's are there since the rematch
+
+        static (GameOverInfo? All, GameOverInfo? Last) Fight(bool wins)
+        {
+            (GameOverInfo?, GameOverInfo?) told = default;
+            Battle.OnRewards += (all, last, _) => told = (all, last);
+            Spawner.Place(Spawner.Offers[0], default);
+            World.Run(1.5);
+            Battle.showGameOver(wins ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA);
+            World.Run(6);
+            return told;
+        }
     }
 
     [Fact]

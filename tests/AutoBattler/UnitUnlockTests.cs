@@ -58,9 +58,11 @@ public sealed class UnitUnlockTests : InWorld
         PHPCommunicator.StandIn = (name, _) => name == APIServices.kUnitMaxAdd ? "{}" : "";
         var hero = new PlayerOwnedHero { hero_ID = "butcher", owned = true, maxGridCount = autoBattlerConfiguration!.unitsUnlockableTotal - 2 };
         account.playerHeroList.heroes = [hero];
+        account.Record.formation = new() { units = [new() { typeOfActor = TypeOfActor.hero, typeOfCategory = TypeOfCategory.butcher, level = 2 }] };
         UnitUnlockPanel.OpenUnitUnlockPanel(openView, TypeOfCategory.butcher);
         new Script().Click("add copy").Wait(1).Finish();
         Assert.Equal((200 - 90, 4), (account.Soft, hero.maxGridCount));
+        Assert.StartsWith("1500", Seen("unlock_unit_hero_power")); // still that of level 2
         new Script().Click("add copy").Wait(1).Finish();
         Assert.Equal((0, 5), (account.Soft, hero.maxGridCount));
         Assert.DoesNotContain(GuiOrganize.instance!.Panel<UnitUnlockPanel>().Below<Button>(), button => button.Name == "add copy");

@@ -55,6 +55,27 @@ public sealed class CardTests : InWorld
         Assert.Equal(8, Cards.GetCardObject("hot_pants")!.GetCardNumber());
     }
 
+    [Fact]
+    public void A_hero_is_marked_while_something_can_be_done_for_his_gear()
+    {
+        Documents.Add();
+        Cards.itemsJson = Json.Parse(Resources.Text("OFFLINE/items"));
+        Cards.LoadItems(() => { });
+        Cards.GetAllOwnedItems().ForEach(card => card.SetCardNumber(0));
+        var account = AccountUserLoginData.Instance;
+        Assert.True(IsMarked(points: 7)); // he could carry more
+        Assert.False(IsMarked(points: 6));
+        Cards.GetCardObject("hot_pants")!.SetCardNumber(100);
+        Assert.True(IsMarked(points: 6));
+        Assert.False(UnitInventoryPanel.IsHeroReadyForUpgrade(GameVars.TypeOfHero.undefined));
+
+        bool IsMarked(int points)
+        {
+            account.item_points.usersItemPointsAccount = points;
+            return UnitInventoryPanel.IsHeroReadyForUpgrade(GameVars.TypeOfHero.grandma);
+        }
+    }
+
     [Theory]
     [InlineData("{}", 0)]
     [InlineData("[]", 0)]

@@ -5,8 +5,8 @@ namespace Ruckus.Tests.Services;
 public sealed class BattleTests(LocalServices services) : IClassFixture<LocalServices>
 {
     /// <summary>Units of the auto-battler have no names.</summary>
-    static Task<Json> Win(Player player) => player.Ask("POST players/single",
-        ("battleHistories", Json.Array(new Json { ["playerID"] = $"{player.Id}", ["status"] = "win", ["hero"] = "grandma" },
+    static Task<Json> Fight(Player player, string status = "win") => player.Ask("POST players/single",
+        ("battleHistories", Json.Array(new Json { ["playerID"] = $"{player.Id}", ["status"] = status, ["hero"] = "grandma" },
             new Json { ["playerID"] = "-1", ["status"] = "lose", ["name"] = "" })));
 
     [Fact]
@@ -16,7 +16,7 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
         var match = await player.Ask("GET matching", ("userID", player.Id));
         Assert.Equal((1, 7), (match["enemy_formation"].Int, match["my_formation"]["units"].Count));
         services.Pass(TimeSpan.FromMinutes(1));
-        var reward = (await Win(player))["player_rewards"][0];
+        var reward = (await Fight(player))["player_rewards"][0];
         Assert.Equal((30, 15), (reward["soft_sum"].Int, reward["league_points"].Int));
         var quests = (await player.Record())["adventure"]["quests"];
         Assert.Equal(("complete", 3, "current"), (quests[0]["status"].Text, quests[0]["quest_rewards"].Count, quests[1]["status"].Text));
@@ -28,12 +28,28 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
     }
 
     [Fact]
+    public async Task A_booster_keeps_the_points_of_the_days_first_lost_battle()
+    {
+        var player = await services.NewPlayer();
+        await services.Set(player, account => (account.LeaguePoints, account.BoosterUntil) = (50, services.GetUtcNow().UtcDateTime.AddDays(1)));
+        foreach (var isKept in (bool[])[true, false])
+        {
+            var before = (await player.Record())["league_points"].Int;
+            await player.Ask("GET matching");
+            var reward = (await Fight(player, "lose"))["player_rewards"][0];
+            Assert.True(reward["league_points"].Int > 0);
+            Assert.Equal((isKept, before - (isKept ? 0 : reward["league_points"].Int)),
+                (reward["booster"]["trophy_shield"].Bool, (await player.Record())["league_points"].Int));
+        }
+    }
+
+    [Fact]
     public async Task A_battle_won_before_its_waves_have_come_leads_nowhere()
     {
         var player = await services.NewPlayer();
         await player.Ask("GET matching");
         services.Pass(TimeSpan.FromSeconds(5));
-        Assert.Equal(5, (await Win(player))["player_rewards"][0]["soft_sum"].Int);
+        Assert.Equal(5, (await Fight(player))["player_rewards"][0]["soft_sum"].Int);
         Assert.Equal("current", (await player.Record())["adventure"]["quests"][0]["status"].Text);
     }
 

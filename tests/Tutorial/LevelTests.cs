@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -61,5 +62,32 @@ public class LevelTests : InWorld
         Assert.Null(Lessons.Current);
         Assert.True(UITutorialControl.instance!.Completed.IsActive);
         Assert.Null(MatchRewards.Last);
+    }
+
+    /// <summary>Also when the window changes while he speaks; and nothing is said by somebody who has left.</summary>
+    [Fact]
+    public void A_balloon_stays_with_its_speaker()
+    {
+        TestMatch.Prepare();
+        GameVars.wUI = true;
+        LevelOne.Register();
+        Scenes.Load(LevelOne.Name);
+        World.Run(2);
+        var (mayor, balloon) = (TutorialMayor.Instance!, UITutorialControl.instance!.Conversation);
+        foreach (var window in new Vector2[] { new(800, 600), new(2560, 1080), new(1280, 720) })
+        {
+            Canvas.Window = window;
+            World.Run(0.1f);
+            var (paper, speaker) = (balloon.Area, balloon.FromScreen(Camera.Main!.ToScreen(mayor.InfoPoint.Position)));
+            var away = Vector2.Distance(speaker, Vector2.Clamp(speaker, paper.Min, paper.Max));
+            Assert.True(balloon.IsActive && away is > 1 and < 60, $"{window}: {paper}, {speaker}");
+        }
+        balloon.DisableConversationBox();
+        mayor.Hide();
+        balloon.Repeat();
+        Assert.False(balloon.IsActive);
+        mayor.Object.SetActive(true);
+        balloon.Repeat();
+        Assert.True(balloon.IsActive);
     }
 }

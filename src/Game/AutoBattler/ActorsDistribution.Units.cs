@@ -64,6 +64,7 @@ partial class ActorsDistribution
         updateHeroWeaponLevels(hero, level);
         AISession.ActivateAutoBattlerBot(enable: true, hero);
         hero.Vkf.activateAgent(true);
+        Statistics.Instance.NewHeroAdded(hero);
         return hero;
     }
 

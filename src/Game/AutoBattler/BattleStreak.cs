@@ -8,15 +8,26 @@ public sealed class BattleStreak
     public int Battles { get; private set; }
     public int Wins { get; private set; }
 
+    /// <summary>What all of them have brought; nothing while no answer has come.</summary>
+    public GameOverInfo? Rewards { get; private set; }
+
     /// <summary>Each battle calls it. Only after a rematch was asked for it is the same streak.</summary>
     public void Begin()
     {
         if (!goesOn)
-            (Battles, Wins) = (0, 0);
+            (Battles, Wins, Rewards) = (0, 0, null);
         goesOn = false;
     }
 
     public void Continue() => goesOn = true;
 
     public void Count(bool isWon) => (Battles, Wins) = (Battles + 1, Wins + (isWon ? 1 : 0));
+
+    public void Collect(GameOverInfo rewards)
+    {
+        if (Rewards is null)
+            Rewards = rewards;
+        else
+            Rewards.Continue(rewards);
+    }
 }

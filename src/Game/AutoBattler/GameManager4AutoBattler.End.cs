@@ -18,8 +18,11 @@ public sealed partial class GameManager4AutoBattler
     /// <summary>With whether the player has won.</summary>
     public event Action<bool>? OnBattleOver, OnResult;
 
-    /// <summary>The rewards are known, or won't be; null then. And whether the player may have another battle at once.</summary>
-    public event Action<GameOverInfo?, bool>? OnRewards;
+    /// <summary>
+    /// The rewards are known, or won't be; null then. First those of all battles since the player left home, then those of this one,
+    /// and whether he may have another at once.
+    /// </summary>
+    public event Action<GameOverInfo?, GameOverInfo?, bool>? OnRewards;
 
     /// <summary>The rematch that was asked for can't be had.</summary>
     public event Action? OnRematchFailed;
@@ -55,11 +58,15 @@ public sealed partial class GameManager4AutoBattler
         OnResult?.Invoke(isWon);
         for (var waited = 0; MatchRewards.IsAwaited && waited <= APItimeout; waited++)
             yield return Wait.RealSeconds(1);
-        // What a defeat costs is told as a positive number.
-        if (!isWon)
-            MatchRewards.Last?.NegativeLeagePoints();
+        if (MatchRewards.Last is { } rewards)
+        {
+            // What a defeat costs is told as a positive number.
+            if (!isWon)
+                rewards.NegativeLeagePoints();
+            streak.Collect(rewards);
+        }
         Tell(leaver: false);
-        OnRewards?.Invoke(MatchRewards.Last, MayPlayAgain(isWon));
+        OnRewards?.Invoke(streak.Rewards, MatchRewards.Last, MayPlayAgain(isWon));
     }
 
     /// <summary>Not so often that the day's deck waits, not for beginners, and not when a quest is done: that is to be seen first.</summary>

@@ -11,7 +11,7 @@ public sealed class ContestsPage : HubPage
     [
         new Grid
         {
-            Dock = Dock.Centre, Columns = 4, Gap = 22, Cell = new(280, 250),
+            Dock = Dock.Centre, Columns = 4, Gap = 22, Margin = (20, 0), MaxSize = new(4 * 280 + 3 * 22, float.PositiveInfinity),
             Children =
             [
                 Door("toy_league_7", "league", LeaguePanel.ShowLeaguePanel), Door("toy_trophy", "leaderboard", () => GuiOrganize.Open<LeaderBoardUICommon>()),
@@ -34,7 +34,7 @@ public sealed class ContestsPage : HubPage
 
     static Button Door(string picture, string key, Action open, params Element[] extras) => new()
     {
-        Name = key, Back = Theme.Panel, Clicked = open,
+        Name = key, Height = 250, Back = Theme.Panel, Clicked = open,
         Children =
         [
             new Image(Pictures.Find(picture)) { Dock = Dock.Fill, Margin = (10, 6, 10, 52), PassesPointer = true },

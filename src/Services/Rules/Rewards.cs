@@ -57,12 +57,13 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         answer["deck_info"] = Deck(account, played, share, handsOut);
         if (account.BoosterUntil > clock.Now)
         {
-            var isShielded = !account.Today.WasShielded && !played.IsWon && answer["league_points"].Int < 0;
+            var loss = played.IsWon ? 0 : Math.Abs(answer["league_points"].Int);
+            var isShielded = !account.Today.WasShielded && loss > 0;
             if (isShielded)
             {
                 // The answer still says what it would have cost: the player sees it struck out.
                 account.Today.WasShielded = true;
-                progress.Points(account, -answer["league_points"].Int);
+                progress.Points(account, loss);
             }
             answer["booster_on"] = true;
             answer["booster"] = new Json

@@ -49,4 +49,12 @@ static partial class DocumentCheck
             if (!plan.Exists(day => day.Value.Int == id))
                 root["events"]["weeks"].Fault($"never comes to event {id}");
     }
+
+    static void Achievements(Node root)
+    {
+        var goals = Engine.Json.Parse(Documents.Read("economy.json"))["achievements"]["list"];
+        foreach (var definition in root["Achievements"]["achievements"].Items)
+            if (goals[definition["group_ID"].Value.Text].Count != definition["subgroupAchievements"].Value.Count)
+                definition.Fault("has other levels than economy.json");
+    }
 }

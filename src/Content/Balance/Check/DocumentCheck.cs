@@ -20,6 +20,7 @@ public static partial class DocumentCheck
         ["plantsEquipped.json"] = PlantShop,
         ["itemsOwnedOffline.json"] = OwnedItems,
         ["economy.json"] = Economy,
+        ["AchievementsList.json"] = Achievements,
         ["wave_formations.json"] = Waves,
     };
 

@@ -27,7 +27,8 @@ public static class BackendTrials
 
         panel.With("POST", () => Ask(test.TestRequestPOST, token: true)).With("POST, nameless", () => Ask(test.TestRequestPOST, token: false))
             .With("GET", () => Ask(test.TestRequestGET, token: true)).With("GET, nameless", () => Ask(test.TestRequestGET, token: false))
-            .With("is there something new?", () => panel.Add<LeagueTest>());
+            .With("is there something new?", () => panel.Add<LeagueTest>())
+            .With("what cards are", panel.Add<testLoadItems>().Execute);
     }
 
     sealed class Answer : Component

@@ -41,6 +41,25 @@ static class CameraTrials
         Arena3Lanes.Build();
         var panel = new TrialPanel("camera-target");
         panel.Add(new testCameraTarget { cameraSwitcher = World.Find<CameraSwitcher>(alsoInactive: true) });
+        var state = new Label { Style = Theme.Small with { Colour = Theme.Paper } };
+        var follower = state.Add<BotDebuggingSystem>();
+        panel.With(state).With("follow a bot's state", () =>
+        {
+            if (GameVars.heroesList.Select(hero => hero.Object.GetInChildren<BasicHeroBot>()).FirstOrDefault(brain => brain is not null) is { } brain)
+                follower.Initialize(brain);
+        });
+        var states = panel.Add<testDebugStateMachine>();
+        panel.With("write down a bot's states", () =>
+        {
+            states.heroInfo = GameVars.heroesList.FirstOrDefault();
+            states.Execute();
+        });
+        var fountain = panel.Add<testFountainLowHealth>();
+        panel.With("empty a fountain", () =>
+        {
+            fountain.fountain = World.Find<HealthFountain>();
+            fountain.Execute();
+        });
         panel.With(new Label("0 to 9: a hero\nminus: leave him\narrows: go on\n[ ]: pace\npad 8, 2: height\npad 7, 1: distance\npad 4, 6: direction\npad 5, backspace: as before")
         {
             Style = Theme.Body

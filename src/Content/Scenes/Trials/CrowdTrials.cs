@@ -18,6 +18,7 @@ static class CrowdTrials
         panel.With("a hundred minions", many.OnAddMinions).With("a tower", many.OnAddBuildings)
             .With("one more", one.AddActor).With("clear", one.ClearAll)
             .With("one after the other", () => ground.Child("hole", new(-6, 0, 0)).Add(new testMinionCreation { minions = [.. MinionTemplates.All] }))
+            .With("a hundred at one place", () => ground.Child("heap", new(6, 0, 0)).Add(new testGUIHPbars { actor = MinionTemplates.Thrower }))
             .With("rain power-ups", rain.StartRain).With("drop the piano", piano.EnabelPianoDrop)
             .Telling(() => $"{World.FindAll<HeroInfo>().Count} units");
         one.numberText = panel.Put(new Label { Name = "actors", Dock = Dock.TopCentre, Position = new(0, -20), Style = Theme.Heading });

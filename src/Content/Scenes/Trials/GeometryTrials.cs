@@ -31,6 +31,13 @@ static class GeometryTrials
         {
             corners = [new(-1, 0.1f, 5), new(1, 0.1f, 5), new(1, 0.1f, 7), new(-1, 0.1f, 7)], indices = [0, 1, 2, 0, 2, 3]
         });
+
+        // Whatever comes into the ring is told.
+        var ring = ground.Child("ring", new(4, 0, 3));
+        ring.Add(new SphereCollider { Radius = 2, IsSensor = true });
+        ring.Add<testCompositeColliders>();
+        ring.Add<testMeasureTime>();
+        ground.Child("middle", Vector3.One).Add<CenterObjectTest>();
         new TrialPanel("geometry").Telling(() => $"heading: {angle.angle:0}\nin the area: {area.INAREA}");
     }
 

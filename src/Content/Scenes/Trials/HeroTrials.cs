@@ -45,6 +45,14 @@ static class HeroTrials
         new TrialPanel("one-hero").With(new Label("1, 2: strike\n5, 6: throw, pass\nQ, W, E: abilities\nX: die\nup, down: pace\nmouse: walk") { Style = Theme.Body });
     }
 
+    /// <summary>All of them side by side, and gone again.</summary>
+    public static void All()
+    {
+        var row = Ground("heroes").Object.Child("row", new(-7, 0, 0)).Add<TestHeroLoader>();
+        new TrialPanel("TestLoadHeros").With("all heroes", row.InstantiateHeroes).With("clear", row.Unload)
+            .With("ten pictures a second", () => row.Add<testHeroesSpeed>());
+    }
+
     public static void Brawl()
     {
         var map = Ground("brawl");

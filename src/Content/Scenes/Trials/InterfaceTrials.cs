@@ -39,7 +39,10 @@ static class InterfaceTrials
         var hiding = place.Add(new testHiding { objects = [.. items.Below<Column>().Take(5)] });
         panel.With("add a mark", marks.Add).With("remove a mark", marks.Remove)
             .With("add steps", marks.AddProgress).With("remove steps", marks.RemoveProgress).With(field).With("set steps", marks.UpdateProgress)
-            .With("add a clock", marks.AddProgressFill).With("remove the clock", marks.RemoveProgressFill).With("hide the next", hiding.OnHide);
+            .With("add a clock", marks.AddProgressFill).With("remove the clock", marks.RemoveProgressFill).With("hide the next", hiding.OnHide)
+            .With("write down the pictures", place.Add<clearTextures>().clearScene);
+        var ruler = place.Add(new Ruler { holder = panel, unit = () => new Label("|") { Dock = Dock.TopLeft, Style = Theme.Body, PassesPointer = true } });
+        panel.With("ruler", ruler.SetupRuler);
     }
 
     public static void Pieces()
@@ -54,6 +57,10 @@ static class InterfaceTrials
         var helper = map.Object.Child("helper", Vector3.Zero);
         helper.Prop("coin");
         var flight = map.Object.Add(new testFlyingCoinToUI { helper = helper.Transform, UIlocation = fan });
+        var dealer = map.Add<TestDrawingCards>();
+        var card = "";
+        panel.With("draw a card", () => card = TestDrawingCards.DrawCard()).With("draw one more", () => card = TestDrawingCards.DrawCardExtra())
+            .Telling(() => card == "" ? $"{dealer.cm.drawOrder.Count} cards" : card[..Math.Min(card.Length, 160)]);
         panel.With("a coin flies", () =>
         {
             var coin = map.Object.Child("coin", Vector3.Zero);

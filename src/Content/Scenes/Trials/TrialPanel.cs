@@ -9,6 +9,7 @@ public sealed class TrialPanel : Canvas
     static readonly ButtonStyle quiet = Theme.Quiet with { Text = Theme.Body with { Size = 15, Weight = Weight.Black }, Padding = (10, 4) };
 
     readonly Column column;
+    readonly DebugLogger log;
 
     public TrialPanel(string name) : base(name)
     {
@@ -27,8 +28,11 @@ public sealed class TrialPanel : Canvas
                     ],
                 }.As(out column),
             },
+            new DebugLogger { Name = "log", Dock = Dock.TopLeft, Position = new(16, -90) }.As(out log),
+            new Button("Log") { Name = "show log", Dock = Dock.BottomRight, Position = new(-208, 30), Style = Theme.Quiet, Clicked = ShowLog },
             new Button("Back to town") { Name = "quit", Dock = Dock.BottomRight, Position = new(-16, 30), Style = Theme.Cool, Clicked = WayToMatch.GoHome },
         ];
+        Add<Listener>();
     }
 
     public TrialPanel With(string name, Action act)
@@ -41,6 +45,23 @@ public sealed class TrialPanel : Canvas
     {
         column.Put(element);
         return this;
+    }
+
+    /// <summary>What the program says, on the screen.</summary>
+    void ShowLog()
+    {
+        if (log.Alpha > 0)
+            log.Hide();
+        else
+            log.Show();
+    }
+
+    sealed class Listener : Component
+    {
+        protected override void Enabled() => Log.Written += Note;
+        protected override void Disabled() => Log.Written -= Note;
+
+        void Note(string message, string stack, LogKind kind) => ((TrialPanel)Object).log.LogMessage(message, time: true);
     }
 
     /// <summary>A figure that changes by itself.</summary>

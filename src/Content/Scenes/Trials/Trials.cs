@@ -18,6 +18,7 @@ public static class Trials
         new("older-hud", "the practice yard with the match interface of an earlier time", YardTrials.OlderInterface),
         new("states", "a machine of states, driven by the keys 1 to 7", InterfaceTrials.States),
         new("one-hero", "a hero alone with the keyboard", HeroTrials.OneHero),
+        new("TestLoadHeros", "all heroes in a row", HeroTrials.All),
         new("brawl", "heroes who fight each other by themselves", HeroTrials.Brawl),
         new("figure", "a bare figure and its animations", HeroTrials.BareFigure),
         new("crowd", "minions, buildings, power-ups and a piano, as many as one likes", CrowdTrials.Crowd),

@@ -103,6 +103,21 @@ static class YardTrials
         });
         panel.With("speak", () => Mine()?.showMessage("", "test shwo message"));
         panel.With("fell about half", tests.Add<KillNotifTest>().InstantKillActors);
+        var kills = tests.Add<KillNotifTestScript>();
+        panel.With("tell of a kill", () =>
+        {
+            kills.heroes = [.. GameVars.heroesList];
+            kills.AddMessage();
+        });
+        panel.With("stand in a plant's range", () =>
+        {
+            if (Mine() is not { } hero)
+                return;
+            var plant = PlantTemplates.All.First().Make(hero.meshTransform.Position + new Vector3(2, 0, 2)).Get<Plant>()!;
+            var range = plant.Add<testPlantRange>();
+            range.plant = plant;
+            range.targetHeroInfo = hero;
+        });
         panel.With("whom he would attack", () =>
         {
             if (Mine() is { } hero && hero.Get<testAttackFOV>() is null)

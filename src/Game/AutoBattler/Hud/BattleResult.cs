@@ -52,18 +52,20 @@ public sealed class BattleResult : Pane
     {
         var page = new BattleResult(null, isWon);
         var points = isWon ? 12 : -6;
-        page.Show(new($$"""{"soft_sum":30,"deck_info":{"deck_type":"battle1Deck","cards_won":3},"league_points":{{points}} }""", 1, 2), mayPlayAgain: true);
+        var rewards = new GameOverInfo($$"""{"soft_sum":30,"deck_info":{"deck_type":"battle1Deck","cards_won":3},"league_points":{{points}} }""", 1, 2);
+        page.Show(rewards, rewards, mayPlayAgain: true);
         return page;
     }
 
-    void Show(GameOverInfo? rewards, bool mayPlayAgain)
+    /// <param name="last">What of it this battle has brought; the purse has the rest already.</param>
+    void Show(GameOverInfo? rewards, GameOverInfo? last, bool mayPlayAgain)
     {
         this.rewards = rewards;
         waits.SetActive(false);
-        var isLate = rewards is null && !AccountUserLoginData.IsOffline;
+        var isLate = last is null && !AccountUserLoginData.IsOffline;
         keys.Children =
         [
-            .. rewards is null ? [] : (Element[])[new GameOverRewards(rewards, isWon, wallet)],
+            .. rewards is null ? [] : (Element[])[new GameOverRewards(rewards, isWon, wallet, last ?? new("", 0, 0))],
             new Label { Key = "battle_rewards_late", Style = Theme.Body, Back = Theme.Plate, Padding = (14, 8), IsActive = isLate },
             new Button
             {

@@ -15,6 +15,7 @@ public sealed class UnitGrid
     public const int Shelf = -1;
 
     readonly AutoBattlerUnit?[] places = new AutoBattlerUnit?[Places];
+    int[] size = [8, 8];
 
     public AutoBattlerUnit? this[int place] => places[place];
     public int Free => places.Count(unit => unit is null);
@@ -23,6 +24,7 @@ public sealed class UnitGrid
     public void Load(AutoBattlerFormation? formation)
     {
         Array.Clear(places);
+        size = formation is { size.Length: > 0 } ? formation.size : size;
         foreach (var unit in formation?.units ?? [])
             if (unit.position is [var zone, var index] && PlaceOf(zone, index) is { } place)
                 places[place] = unit.Copy();
@@ -30,7 +32,7 @@ public sealed class UnitGrid
 
     public AutoBattlerFormation GetFormation() => new()
     {
-        size = [8, 8], units = [.. places.OfType<AutoBattlerUnit>().Select(unit => unit.Copy())],
+        size = size, units = [.. places.OfType<AutoBattlerUnit>().Select(unit => unit.Copy())],
     };
 
     public int CopiesOf(TypeOfCategory category) => places.Count(unit => unit?.typeOfCategory == category);

@@ -112,6 +112,19 @@ public sealed class UnitInventoryPanel : HubPage
     internal Button PlayButton => play;
     internal IReadOnlyList<UnitObject> Tiles => tiles;
 
+    /// <summary>Something that he wears can have its next level, or he could carry more.</summary>
+    public static bool IsHeroReadyForUpgrade(TypeOfHero hero)
+    {
+        if (hero == TypeOfHero.undefined || CardsParamsCalculator.GetAllOwnedItems().Count == 0 || AccountUserLoginData.IfAny is not { } account)
+            return false;
+        Icard[] worn =
+        [
+            .. CardsParamsCalculator.Slots.Select(slot => CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(hero, slot))).OfType<Icard>()
+        ];
+        return worn.Any(ItemHolder.CanUpgrade)
+            || worn.Sum(card => CardsParamsCalculator.ItemPointsForRarity(card.GetItem().GetRarity())) < account.item_points.GetTotalItemPointValue(hero);
+    }
+
     /// <summary>Where he could stand: on a free place, or else on that of the weakest.</summary>
     internal UnitSlot? PlaceFor(AutoBattlerUnit unit) =>
         slots.Where(slot => UnitGrid.Foresee(unit, UnitGrid.Shelf, slot.Place) is DropOutcome.Joins or DropOutcome.Replaces)

@@ -2,15 +2,16 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Somebody on the shelf. The dots tell how many of him stand in the team, and how many more may.</summary>
+/// <summary>Somebody on the shelf: how strong he is, and an arrow when there is something to do for his gear. The dots tell how many of him stand in the team, and how many more may.</summary>
 sealed class UnitObject : Button
 {
     public const float Wide = 88;
 
     static readonly Surface
-        hero = new() { Fill = 0x5A83C4, FillBelow = 0x3A5796, Corner = 14, Edge = 0x8AB4F0, EdgeWidth = 2 },
+        person = new() { Fill = 0x5A83C4, FillBelow = 0x3A5796, Corner = 14, Edge = 0x8AB4F0, EdgeWidth = 2 },
         plant = new() { Fill = 0x6AB35E, FillBelow = 0x3F7A48, Corner = 14, Edge = 0xA2E08A, EdgeWidth = 2 },
-        inTeam = new() { Fill = Colour.Clear, Corner = 14, Edge = 0x18FF09, EdgeWidth = 4 }, dot = new() { Corner = 4, Edge = Theme.Ground, EdgeWidth = 1 };
+        inTeam = new() { Fill = Colour.Clear, Corner = 14, Edge = 0x18FF09, EdgeWidth = 4 }, dot = new() { Corner = 4, Edge = Theme.Ground, EdgeWidth = 1 },
+        ready = new() { Fill = 0x8CE878, FillBelow = 0x4F9D55, Corner = 14, Edge = Theme.Ground, EdgeWidth = 2 };
 
     readonly UnitInventoryPanel panel;
 
@@ -23,7 +24,8 @@ sealed class UnitObject : Button
         IsOpen = isOpen;
         Name = $"tile {unit.typeOfCategory}";
         Size = new(Wide);
-        Back = isPlant ? plant : hero;
+        Back = isPlant ? plant : person;
+        var hero = isOpen && !isPlant ? GameVars.ConvertCategoryToHero(unit.typeOfCategory) : GameVars.TypeOfHero.undefined;
         Children =
         [
             new Image(Pictures.Find(ActorSpawnControl.PictureOf(unit)))
@@ -31,6 +33,16 @@ sealed class UnitObject : Button
                 Dock = Dock.Fill, Margin = isPlant ? 9 : 2, Corner = isPlant ? 0 : 12, PassesPointer = true, IsGrey = !isOpen
             },
             new Image(Icons.Lock) { Dock = Dock.BottomRight, Position = new(-5, 5), Size = new(22), PassesPointer = true, IsActive = !isOpen },
+            new Label($"{CardsParamsCalculator.GetHeroGearScore(hero, applyBaseValue: true)}")
+            {
+                Name = "power", Dock = Dock.BottomCentre, Position = new(0, 4), PassesPointer = true, IsActive = hero != GameVars.TypeOfHero.undefined,
+                Style = Theme.Number with { Size = 15 },
+            },
+            new Image(Icons.Up)
+            {
+                Name = "gear can rise", Dock = Dock.TopRight, Position = new(5, 5), Size = new(28), Back = ready, PassesPointer = true,
+                IsActive = UnitInventoryPanel.IsHeroReadyForUpgrade(hero),
+            },
         ];
         DragBegan = pointer =>
         {

@@ -101,10 +101,7 @@ public sealed class UnitUnlockPanel : BasePanel
         if (unit == TypeOfCategory.undefined || ConvertCategoryToActor(unit) is TypeOfActor.undefined
             || unlockType == UnitUnlockType.unlock && PrefManager.GetUnlockUnitActionFlag(unit))
             return false;
-        var level = AccountUserLoginData.IfAny?.Record.formation.units.Where(one => one.typeOfCategory == unit).Select(one => one.level)
-            .DefaultIfEmpty(1).Max() ?? 1;
-        if (unlockType == UnitUnlockType.preparationPanel)
-            level = GetMaxUnitLevel(unit);
+        var level = LevelOf(unit);
         if (IsCelebration && PrefManager.GetLevelUpUnitActionFlag(unit, level))
             return false;
         Fill(unit, level);
@@ -117,6 +114,10 @@ public sealed class UnitUnlockPanel : BasePanel
         SoundManager.PlaySound(IsCelebration ? SoundType.PROFILE_CHANGE_LEVEL : SoundType.GLOBAL_BUTTON_CLICK);
         return true;
     }
+
+    /// <summary>The highest in the team. Where the player prepares a hero he sees all that can become of him.</summary>
+    int LevelOf(TypeOfCategory unit) => unlockType == UnitUnlockType.preparationPanel ? GetMaxUnitLevel(unit)
+        : AccountUserLoginData.IfAny?.Record.formation.units.Where(one => one.typeOfCategory == unit).Select(one => one.level).DefaultIfEmpty(1).Max() ?? 1;
 
     /// <summary>Everybody has the first two.</summary>
     static TypeOfCategory PlantOfLevel()
@@ -159,6 +160,8 @@ public sealed class UnitUnlockPanel : BasePanel
         {
             yield return Figure("unit_level", UnitCopies.Most(hero));
             yield return Figure("unlock_unit_hero_power", 1000);
+            yield return Figure("gear_points_title",
+                $"{CardsParamsCalculator.GetEquippedSum(hero)}/{AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(hero) ?? 0}");
         }
         else
         {
@@ -199,7 +202,7 @@ public sealed class UnitUnlockPanel : BasePanel
     void Again()
     {
         if (this != null && IsActive)
-            Fill(showUnit, unlockType == UnitUnlockType.preparationPanel ? GetMaxUnitLevel(showUnit) : 1);
+            Fill(showUnit, LevelOf(showUnit));
     }
 
     IEnumerable<Element> OfPlant(TypeOfCategory plant, int level)
@@ -216,12 +219,14 @@ public sealed class UnitUnlockPanel : BasePanel
             yield return row;
     }
 
-    static Row Figure(string key, int value, int more = 0) => new()
+    static Row Figure(string key, int value, int more = 0) => Figure(key, $"{value}", more);
+
+    static Row Figure(string key, string value, int more = 0) => new()
     {
         Gap = 10, Children =
         [
             new Label { Key = key, Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 19 } },
-            new Label($"{value}") { Style = Theme.Number with { Size = 21 } },
+            new Label(value) { Style = Theme.Number with { Size = 21 } },
             new Label($"+ {more}") { Style = Theme.Number with { Size = 19, Colour = 0x8CE878 }, IsActive = more > 0 },
         ],
     };

@@ -8,12 +8,19 @@ public sealed class AchievementList
     public List<AchievementDataClass> achievements = [];
 
     /// <summary>As the services told it last; empty without them.</summary>
-    public static AchievementList Read()
+    public static AchievementList Read() => Read(AccountUserLoginData.IfAny?.achievementJson ?? "");
+
+    public static AchievementList Read(string text)
     {
-        var list = AccountUserLoginData.IfAny?.achievementJson is { Length: > 2 } text ? Records.Read<AchievementList>(text) : new();
+        var list = text.Length > 2 ? Records.Read<AchievementList>(text) : new();
         list.achievements.ForEach(entry => entry.InitializeData());
         return list;
     }
+
+    /// <summary>Levels claimed of what a definition describes.</summary>
+    public int StarsOf(AchievementDefinition definition) => Find(definition)?.current_stars ?? 0;
+
+    public AchievementDataClass? Find(AchievementDefinition definition) => achievements.FindLast(entry => entry.achievemnt_id == definition.group_ID);
 }
 
 /// <summary>One achievement, with up to five levels.</summary>

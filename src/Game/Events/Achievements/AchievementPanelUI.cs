@@ -19,13 +19,26 @@ public sealed class AchievementPanelUI : HubPage
     [Page]
     static AchievementPanelUI Example()
     {
-        AccountUserLoginData.Instance.offlineMode = true;
-        AccountUserLoginData.Instance.achievementJson = """
-            {"achievements":[{"achievemnt_id":"towers","max_stars":5,"current_stars":1,"current_progress":21,"current_max_progress":[3,20,80,300,1200],"rewardHard":[5,10,15,25,40],"rewardXP":[30,80,200,450,900],"claimed":[true,false,false,false,false]},
-            {"achievemnt_id":"friends","max_stars":3,"current_stars":0,"current_progress":0,"current_max_progress":[1,3,10],"rewardHard":[5,10,15],"rewardXP":[30,80,200],"claimed":[false,false,false]}]}
-            """;
+        TakeSample();
         return Opened(new AchievementPanelUI());
     }
+
+    /// <summary>For pages that are looked at without the services.</summary>
+    internal static void TakeSample()
+    {
+        AccountUserLoginData.Instance.offlineMode = true;
+        AccountUserLoginData.Instance.achievementJson = Records.Write(new AchievementList
+        {
+            achievements = [.. AchievementsManager.ReadAchievements().Select((definition, number) => Sample(definition, number % 4))],
+        }).ToString();
+    }
+
+    static AchievementDataClass Sample(AchievementDefinition definition, int stars) => new()
+    {
+        achievemnt_id = definition.group_ID, max_stars = definition.subgroupAchievements.Count, current_stars = stars, current_progress = 21,
+        current_max_progress = [3, 20, 80, 300, 1200], rewardHard = [5, 10, 15, 25, 40], rewardXP = [30, 80, 200, 450, 900],
+        claimed = [.. definition.subgroupAchievements.Select((_, level) => level < stars)],
+    };
 
     /// <summary>How many can be taken.</summary>
     public static int Count() => AchievementList.Read().achievements.Count(entry => entry.HasClaim());

@@ -105,6 +105,32 @@ public sealed class GameOverInfo
     /// <summary>The same for a lost one: its points are taken away.</summary>
     public GameOverInfo Lose(GameOverInfo? other) => Add(other, -1);
 
+    /// <summary>Adds the next battle of a series. The cards of all are drawn together, out of the best box.</summary>
+    public void Continue(GameOverInfo next)
+    {
+        foreach (var kept in new[] { this, next }.Where(one => one.trophy_shield))
+            (kept.league_points, kept.trophy_shield) = (0, false); // what the shield has saved isn't lost
+        Win(next);
+        soft_booster += next.soft_booster;
+        card_booster += next.card_booster;
+        cardsWon += next.cardsWon;
+        deckType = (DeckType)Math.Max((int)deckType, (int)next.deckType);
+        if (cardsJson is not null && next.cardsJson is not null)
+        {
+            var (deck, more) = (Json.Parse(cardsJson), Json.Parse(next.cardsJson));
+            deck["cards_list"] = Json.Array([.. deck["cards_list"], .. more["cards_list"]]);
+            (deck["cards_won"], deck["deck_type"]) = (cardsWon, $"{deckType}");
+            cardsJson = deck.ToString();
+        }
+        cardsJson ??= next.cardsJson;
+        if (next.story is { } later)
+        {
+            later.won += story?.hero == later.hero ? story.won : 0;
+            story = later;
+        }
+        eventRewards = next.eventRewards;
+    }
+
     GameOverInfo Add(GameOverInfo? other, int sign)
     {
         if (other is null)

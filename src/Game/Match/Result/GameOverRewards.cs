@@ -8,8 +8,10 @@ public sealed class GameOverRewards : Column
 {
     const float apart = 0.2f;
 
-    public GameOverRewards(GameOverInfo info, bool isWon, Wallet wallet)
+    /// <param name="news">The part that the account doesn't have yet, if that isn't all.</param>
+    public GameOverRewards(GameOverInfo info, bool isWon, Wallet wallet, GameOverInfo? news = null)
     {
+        news ??= info;
         (Width, Gap) = (278, 10);
         var account = AccountUserLoginData.IfAny;
         var hasBooster = account?.Record.booster ?? false;
@@ -23,7 +25,7 @@ public sealed class GameOverRewards : Column
             if (hasBooster && !isWon && info.trophy_shield)
                 row.Put(new CrossLine { IsFree = true, Dock = Dock.Fill }).Explained("trophy_shield");
             else if (bar is not null)
-                row.Transform.After(4 * apart, () => bar.Gain(account!.leaguePoints + points));
+                row.Transform.After(4 * apart, () => bar.Gain(account!.leaguePoints + news.league_points));
         }
         if (gold > 0)
             Put(Thing("soft", Localization.Localize("gain_gold"), "gold", hasBooster ? $"+{gold}{Bonus(info.soft_booster)}" : $"+{gold}",
@@ -37,9 +39,9 @@ public sealed class GameOverRewards : Column
                     Localization.Localize($"hero_{story.hero}"), story.level);
         foreach (var (number, part) in Children.Index())
             part.PopIn((number + 1) * apart);
-        account?.AddSoft(info.softSum);
-        if (gold > 0)
-            Transform.After(Children.Count * apart + 0.4f, () => Fly(wallet, info.softSum));
+        account?.AddSoft(news.softSum);
+        if (gold > 0 && news.softSum > 0)
+            Transform.After(Children.Count * apart + 0.4f, () => Fly(wallet, news.softSum));
     }
 
     /// <summary>Of wood after a defeat, green after a victory, golden for the best.</summary>

@@ -4,7 +4,7 @@ using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
 
 namespace Ruckus.Game;
 
-/// <summary>Six cards after a match: some are free, and the player chooses which. Each further one costs more than the last.</summary>
+/// <summary>Six cards after a match, more after several: some are free, and the player chooses which. Each further one costs more than the last.</summary>
 public sealed class DrawingCardsPanel : CardStage
 {
     const int onTheTable = 6;
@@ -21,7 +21,7 @@ public sealed class DrawingCardsPanel : CardStage
 
     /// <param name="done">The way on.</param>
     public DrawingCardsPanel(IBoxPlace? place, DrawingCardsManager draw, Action done)
-        : base(place, BoxOf(draw.deckType), $"{draw.deckType}", ItemRarity.common, onTheTable, draw.IsBooked)
+        : base(place, BoxOf(draw.deckType), $"{draw.deckType}", ItemRarity.common, Math.Max(onTheTable, draw.cardsToChoose), draw.IsBooked)
     {
         (this.draw, this.done) = (draw, done);
         if (draw.IsBooked)

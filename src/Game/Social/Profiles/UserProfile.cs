@@ -64,22 +64,27 @@ public static class UserProfile
                 new Label(data.HasClan ? data.clan_name : Localization.Localize("no_clan")) { HasTags = false, Style = Theme.Body with { Size = 16 } },
             ],
         });
-        var (facts, history) = (FactsOf(data), new MatchHistory { IsActive = false });
+        var (facts, history, achieved) = (FactsOf(data), new MatchHistory { IsActive = false }, new AchivementProfile { IsActive = false });
         var matches = new Button { Name = "last matches", Icon = Icons.Sword, Size = new(62, 60), Style = Theme.Quiet.ForIcon with { IconSize = 30 } };
-        matches.Clicked = () =>
+        matches.Clicked = () => Turn(history, () => history.Read(data.userID));
+        return new Sheet(isMine ? "profile_own" : "profile_of", stand, new Column { Align = Align.Stretch, Children = [facts, history, achieved] }, null,
+            [matches.Explained("profile_matches"), .. isMine ? Own() : Others(data, () => Turn(achieved, () => achieved.ReadAchievements(data.userID)))]);
+
+        // The same button leads back to the facts.
+        void Turn(Element page, Action read)
         {
-            history.SetActive(!history.IsActive);
-            facts.SetActive(!history.IsActive);
-            if (history.IsActive)
-                history.Read(data.userID);
-        };
-        return new Sheet(isMine ? "profile_own" : "profile_of", stand, new Column { Align = Align.Stretch, Children = [facts, history] }, null,
-            [matches.Explained("profile_matches"), .. isMine ? Own() : Others(data)]);
+            var isNew = !page.IsActive;
+            foreach (var one in (Element[])[facts, history, achieved])
+                one.SetActive(one == (isNew ? page : facts));
+            if (isNew)
+                read();
+        }
     }
 
     static Column FactsOf(PlayerProfileData data)
     {
         var league = Math.Max(0, data.league_level - 1);
+        MessageBallonController? balloon = null;
         return new()
         {
             Gap = 12,
@@ -119,10 +124,17 @@ public static class UserProfile
                 new Scroll
                 {
                     Name = "medals", Height = 76, Width = 540, IsVertical = false, IsHorizontal = true, IsUsable = data.achievements.Count > medalsInSight,
-                    Content = new Row { Gap = 8, Children = [.. data.achievements.OrderByDescending(one => one.star_count).Select(Medal)] },
+                    Content = new Row { Gap = 8, Children = [.. data.achievements.OrderByDescending(one => one.star_count).Select(one => Medal(one, Describe))] },
                 },
             ],
         };
+
+        void Describe(Element medal, string achievement)
+        {
+            balloon = balloon.OrNull() ?? medal.Canvas!.Put(new MessageBallonController());
+            balloon.ShowMessage(medal, AngleDegrees.Up, Localization.Localize($"{achievement}Name"),
+                Localization.Localize($"{achievement}Description").Replace(": {0}", ""));
+        }
     }
 
     static int Percent(float part) => (int)MathF.Round(part * 100);
@@ -146,15 +158,18 @@ public static class UserProfile
         ],
     }.Explained($"hero_{played.heroType}");
 
-    static Element Medal(PlayerProfileData.PlayerAchievements medal) => new Column
+    static Element Medal(PlayerProfileData.PlayerAchievements medal, Action<Element, string> describe)
     {
-        Width = 82, Gap = 2, Align = Align.Centre,
-        Children =
-        [
-            new Image(Pictures.Find(AchievementPanelUI.PictureOf(medal.achievement_id))) { Size = new(44), IsGrey = medal.star_count == 0 },
-            new Stars(medal.star_count, medal.max_stars, ranks: 1, size: 14),
-        ],
-    }.Explained($"{medal.achievement_id}Name");
+        var picture = new Image(Pictures.Find(AchievementPanelUI.PictureOf(medal.achievement_id)))
+        {
+            Size = new(44), IsGrey = medal.star_count == 0, PassesPointer = true,
+        };
+        return new Column
+        {
+            Name = $"medal {medal.achievement_id}", Width = 82, Gap = 2, Align = Align.Centre, Clicked = () => describe(picture, medal.achievement_id),
+            Children = [picture, new Stars(medal.star_count, medal.max_stars, ranks: 1, size: 14)],
+        };
+    }
 
     static Element[] Own() =>
     [
@@ -170,7 +185,7 @@ public static class UserProfile
         },
     ];
 
-    static Element[] Others(PlayerProfileData data)
+    static Element[] Others(PlayerProfileData data, Action showAchieved)
     {
         var add = new Button { Name = "add friend", Key = "add_friend", MinSize = new(210, 58), Style = Theme.Positive };
         add.SetActive(!FriendsManager.checkIsAlredyFriend(data.userID));
@@ -179,6 +194,6 @@ public static class UserProfile
             FriendsManager.AddFriend(data.userID);
             add.SetActive(false);
         };
-        return [add];
+        return [new Button { Name = "achievements", Key = "achievements", MinSize = new(170, 58), Style = Theme.Cool, Clicked = showAchieved }, add];
     }
 }

@@ -6,6 +6,7 @@ namespace Ruckus.Game;
 public sealed class UITutorialConversationBox : Element
 {
     const float secondsPerCharacter = 0.06f, pause = 0.1f, wide = 330, belowEdge = 78, margin = 12, above = 18, beside = 50;
+    const float besideText = 22, underText = 15;
 
     /// <summary>How far along its lower edge the tail hangs.</summary>
     const float tailAt = 0.16f;
@@ -28,16 +29,16 @@ public sealed class UITutorialConversationBox : Element
         Pivot = new(tailAt, 0);
         IsActive = false;
         Back = paper;
-        Padding = (22, 15);
+        Padding = (besideText, underText);
         (CatchesPointer, Clicked) = (true, ForceNextMessage);
         Children =
         [
             new Element
             {
-                Dock = Dock.At(tailAt, 0), Pivot = new(0.5f), Position = new(0, 2), Size = new(20), Angle = 45,
+                Dock = Dock.At(0, 0), Pivot = new(0.5f), Position = new(wide * tailAt - besideText, 2 - underText), Size = new(20), Angle = 45,
                 Back = new() { Fill = 0xF3E7CC, Corner = 3 }
             }.As(out tail),
-            new Label { Width = wide - 44, Style = Theme.OnPaper with { Size = 21, Weight = Weight.Black } }.As(out message),
+            new Label { Width = wide - 2 * besideText, Style = Theme.OnPaper with { Size = 21, Weight = Weight.Black } }.As(out message),
         ];
         speaking = Add(new Speaking());
     }
@@ -80,7 +81,7 @@ public sealed class UITutorialConversationBox : Element
     /// <summary>Says the last line again, if the speaker is there to be seen.</summary>
     public void Repeat()
     {
-        if (target == null || last == "" || IsActive || Camera.Main is not { } camera || Parent is not { } room
+        if (target == null || !target.Object.IsActiveInScene || last == "" || IsActive || Camera.Main is not { } camera || Parent is not { } room
             || !room.Area.Holds(room.FromScreen(camera.ToScreen(target.Position))))
             return;
         SetConversationBox(target, [last], null);

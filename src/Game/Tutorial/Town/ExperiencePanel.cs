@@ -29,7 +29,7 @@ public sealed class ExperiencePanel : BasePanel
             new Rays { Size = new(1400), Colour = Colour.White.With(0.14f) },
             new Label
             {
-                Key = "experience_title", Dock = Dock.TopStrip, Margin = (130, 44, 130, 0), Height = 54, Align = Align.Centre, Fits = true,
+                Key = "experience_title", Dock = Dock.TopStrip, Margin = (60, 76, 60, 0), Height = 54, Align = Align.Centre, Fits = true,
                 Overflow = Overflow.Run, Style = Theme.Title with { Size = 40, Colour = 0xFFD36E },
             }.As(out title),
             new Button

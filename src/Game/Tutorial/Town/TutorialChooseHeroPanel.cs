@@ -24,7 +24,7 @@ public sealed class TutorialChooseHeroPanel : BasePanel
             new Rays { Size = new(1400), Colour = Colour.White.With(0.2f) },
             new Label
             {
-                Key = "choose_hero", Dock = Dock.TopStrip, Margin = (150, 24, 150, 0), Height = 50, Align = Align.Centre, Fits = true,
+                Key = "choose_hero", Dock = Dock.TopStrip, Margin = (210, 24, 210, 0), Height = 50, Align = Align.Centre, Fits = true,
                 Overflow = Overflow.Run, Style = Theme.Title with { Size = 40, Colour = 0xFFD36E },
             },
             new Label

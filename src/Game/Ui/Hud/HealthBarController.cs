@@ -73,8 +73,8 @@ public sealed class HealthBarController : Element
     /// <summary>For developers: what the bot is at. Only where it decides is that known.</summary>
     void TellState()
     {
-        if (actor is HeroInfo { isBot: true } bot && bot.Object.GetInChildren<BasicHeroBot>() is { } brain)
-            (titleLabel.Text, titleLabel.Alpha) = ($"{brain.CurrentState}", 1);
+        if (actor is HeroInfo { isBot: true } bot && HeroStatsTemp.GetHeroState(bot) is { } state)
+            (titleLabel.Text, titleLabel.Alpha) = (state, 1);
     }
 
     public Colour color { get; set; } = Theme.TeamBlue;

@@ -169,6 +169,7 @@ public sealed class WaitForPlayersUI : Pane
             base.Frame();
             var panel = (WaitForPlayersUI)Element;
             panel.clock.Value = (int)(Clock.Real - panel.begin);
+            panel.plate.Alpha = UITutorialControl.instance is { Film.IsOn: true } ? 0 : 1; // a film's black bars would cut through it
             if (GameManager.Instance is { playerHeroInfo: not null })
             {
                 panel.patience.SetActive(false);

@@ -22,7 +22,7 @@ public abstract class ExtraPanel : Panel
             [
                 new Element
                 {
-                    Grow = 1, MinSize = new(0, 260),
+                    Height = 260,
                     Children =
                     [
                         new RecyclerList { Dock = Dock.Fill }.As(out var grid),
@@ -85,7 +85,7 @@ public abstract class ExtraPanel : Panel
             showFunctionality();
     }
 
-    void ShowTab(bool isInfo)
+    protected void ShowTab(bool isInfo)
     {
         Upgrade.SetActive(!isInfo);
         use.SetActive(isInfo);

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Lines on the screen, for what a test scene has to say. Hidden until it is shown.</summary>
 public sealed class DebugLogger : Element
 {
-    const int lines = 18;
+    const int lines = 18, most = 500, longest = 160;
 
     readonly Label text;
 
@@ -25,8 +25,10 @@ public sealed class DebugLogger : Element
     /// <returns>The message.</returns>
     public string LogMessage(string message, bool time = false)
     {
+        if (textList.Count > most)
+            textList.RemoveRange(0, most / 2);
         textList.Add((time ? $"{DateTime.Now}=> " : "=> ") + message);
-        text.Text = string.Join('\n', textList.TakeLast(lines));
+        text.Text = string.Join('\n', textList.TakeLast(lines).Select(line => line[..Math.Min(line.Length, longest)]));
         return message;
     }
 

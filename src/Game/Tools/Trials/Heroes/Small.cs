@@ -24,7 +24,15 @@ public sealed class testOnDeathEvent : Component
 /// <summary>How walking looks at ten pictures a second.</summary>
 public sealed class testHeroesSpeed : Component
 {
-    protected override void Started() => Display.FrameRate = 10;
+    int before;
+
+    protected override void Started()
+    {
+        before = Display.FrameRate;
+        Display.FrameRate = 10;
+    }
+
+    protected override void Destroyed() => Display.FrameRate = before;
 }
 
 /// <summary>What a test scene may say of a bot. Nothing reads it.</summary>
