@@ -25,7 +25,14 @@ sealed class TournamentRewards : Element
         var (reached, width, next) = (entry.progress.quantity, 1f / rewards.Count, record.NextOf(hero));
         Children = [.. rewards.Select((reward, index) => Step(reward, index))];
         if (reached < 1)
+        {
+            Put(new Label
+            {
+                Name = "what it takes", Key = "eventbanner_7_desc", Dock = Dock.TopStrip, Height = 400 - tall - 10, Margin = (40, 0), Align = Align.Centre,
+                Fits = true, Style = Theme.Heading, PassesPointer = true
+            });
             return;
+        }
         var centre = (reached - 0.5f) * width;
         Put(new Image(Pictures.Find($"toy_{hero}_skin_0"))
         {

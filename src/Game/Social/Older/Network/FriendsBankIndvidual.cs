@@ -1,0 +1,4 @@
+namespace Ruckus.Game;
+
+/// <summary>The same friend as a customer of the bank.</summary>
+public sealed class FriendsBankIndvidual : FriendsMainBuildingIndividual;
