@@ -64,7 +64,7 @@ public sealed class AchievementPanelUI : HubPage
         rows.Children = [.. achievemetnList.achievements.OrderBy(entry => entry.HasClaim() ? 0 : entry.IsCompleted ? 2 : 1).Select(RowOf)];
         foreach (var (number, row) in rows.Children.Index())
             row.RiseIn(number);
-        list.Show(new Scroll { Content = rows });
+        list.Show(new Scroll { Content = rows, IsUsable = !GameVars.TUTORIAL }); // a lesson points at the first row
     }
 
     GoalRow RowOf(AchievementDataClass entry)
