@@ -42,7 +42,10 @@ sealed class BuildingSign : Button
                     }.As(out work),
                 ],
             },
-            new CountedNotification { Mark = "!", Count = () => CityConstructor.instance.OrNull()?.Next == building ? 1 : 0 }.As(out badge),
+            new CountedNotification
+            {
+                Position = new(14, 14), Mark = "!", Count = () => CityConstructor.instance.OrNull()?.Next == building ? 1 : 0
+            }.As(out badge),
         ];
         Add(new Held { Opened = opened });
         Refresh();
