@@ -30,7 +30,7 @@ sealed class BuildingFacts : Column
         Children =
         [
             new Label { Key = key, Height = 40, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 30, LineHeight = 1.1f } },
-            new Label { Key = $"about_{key}", Width = 290, Style = Theme.Body with { Size = 15, LineHeight = 1.15f } },
+            new Label { Key = $"about_{key}", Width = 290, Style = Theme.Body with { Size = 17, LineHeight = 1.2f } },
             new Row
             {
                 Gap = 12, Children =
