@@ -155,12 +155,12 @@ static class ExperienceTexts
         // German
         new("AT CH DE",
         [
-            "WAS IST IHR <color=#FFCC00>MOBA-ERFAHRUNGSSTUFE</color>?",
-            "ANFÄNGERSPIELER",
+            "WIE GUT KENNST DU <color=#FFCC00>MOBA-SPIELE</color>?",
+            "NEULING",
             "Ich habe <color=#FFCC00>KEINE</color> Erfahrung mit\nMOBA-Spielen",
-            "ERHOLUNGSSPIELER",
-            "Ich habe <color=#FFCC00>EINIGE</color> Erfahrungen mit\nMOBA-Spielen",
-            "PROFESSIONELLER\nSPIELER",
+            "GELEGENHEITS-\nSPIELER",
+            "Ich habe <color=#FFCC00>EINIGE</color> Erfahrung mit\nMOBA-Spielen",
+            "PROFI",
             "Ich habe <color=#FFCC00>VIEL</color> Erfahrung mit\nMOBA-Spielen",
         ]),
         // French
