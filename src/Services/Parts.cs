@@ -11,7 +11,8 @@ sealed class Parts(params object[] given)
 
     /// <summary>Whatever answers players is found by itself.</summary>
     public IEnumerable<IRequests> Requests => typeof(Parts).Assembly.GetTypes()
-        .Where(type => type.IsClass && type.IsAssignableTo(typeof(IRequests))).OrderBy(type => type.Name, StringComparer.Ordinal).Select(type => (IRequests)Get(type));
+        .Where(type => type.IsClass && type.IsAssignableTo(typeof(IRequests))).OrderBy(type => type.Name, StringComparer.Ordinal).Select(type =>
+            (IRequests)Get(type));
 
     object Get(Type type)
     {

@@ -38,7 +38,8 @@ static partial class Letters
             foreach (var (first, row) in rows)
                 for (var i = 0; i < row.Length; i++)
                 {
-                    var letter = char.ToUpperInvariant((char)(server == 0 ? MapVirtualKey((uint)(first + i), 1) : ToLetter(server, (byte)(first + i + 8), state[0], 0)));
+                    var letter = char.ToUpperInvariant((char)(server == 0 ? MapVirtualKey((uint)(first + i), 1)
+                        : ToLetter(server, (byte)(first + i + 8), state[0], 0)));
                     if (char.IsAsciiLetterUpper(letter) && places.TryAdd((Key)letter, row[i]))
                         keys[row[i]] = (Key)letter;
                 }

@@ -10,7 +10,8 @@ static class Listener
     static readonly Key[] keys = Enum.GetValues<Key>();
     static readonly (Key, TextKey)[] editing =
     [
-        (Key.Tab, TextKey.Tab), (Key.Enter, TextKey.Enter), (Key.KeypadEnter, TextKey.Enter), (Key.Escape, TextKey.Escape), (Key.Left, TextKey.Left), (Key.Right, TextKey.Right),
+        (Key.Tab, TextKey.Tab), (Key.Enter, TextKey.Enter), (Key.KeypadEnter, TextKey.Enter), (Key.Escape, TextKey.Escape), (Key.Left, TextKey.Left),
+            (Key.Right, TextKey.Right),
         (Key.Home, TextKey.Home), (Key.End, TextKey.End), (Key.Backspace, TextKey.Backspace), (Key.Delete, TextKey.Delete),
     ];
     static readonly (Key, TextKey)[] withControl = [(Key.A, TextKey.SelectAll), (Key.C, TextKey.Copy), (Key.X, TextKey.Cut), (Key.V, TextKey.Paste)];

@@ -45,7 +45,10 @@ public sealed class AdventureMapTests : InWorld
             ["status"] = id < current ? "complete" : id == current ? status : "coming", ["quest_rewards"] = Json.Parse(id == current - 1 ? rewards : "[]"),
         });
         var chests = Json.Parse("""[{"type": "free", "deckName": "q"}, {"type": "premium", "deckName": "p", "premiumPriceInHard": 12}]""");
-        Records.ReadOver(AccountUserLoginData.Instance.Record.adventure, new Json { ["quests"] = Json.Array([.. quests]), ["Awards"] = new Json { ["quest"] = chests } });
+        Records.ReadOver(AccountUserLoginData.Instance.Record.adventure, new Json
+        {
+            ["quests"] = Json.Array([.. quests]), ["Awards"] = new Json { ["quest"] = chests }
+        });
     }
 
     static void Know(params string[] flags) => Array.ForEach(flags, flag => PrefManager.SetActionFlag(flag, true));

@@ -20,7 +20,10 @@ public sealed class DressInMatchTests : InWorld
         {
             TestMatch.Prepare();
             Templates.RegisterForRooms();
-            ClientRoomCommunicator.Join("localhost", 7300, new() { heroType = hero, skin = skin, heroName = name, lobyAbbility = GameVars.LobbyAbility.shield });
+            ClientRoomCommunicator.Join("localhost", 7300, new()
+            {
+                heroType = hero, skin = skin, heroName = name, lobyAbbility = GameVars.LobbyAbility.shield
+            });
         });
         var (ann, bob) = (Come("ann", GameVars.TypeOfHero.cop, 2), Come("bob", GameVars.TypeOfHero.grandma, 0));
         wire.Run(6);

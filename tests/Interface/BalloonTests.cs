@@ -159,7 +159,10 @@ public class BalloonTests : InWorld
     public void Back_from_a_part_the_pointer_reads_about_the_whole_again()
     {
         var part = new Button { Name = "part", Size = new(30, 30), Dock = Dock.Left }.Explained("about the part");
-        canvas.Put(new Element { Name = "whole", Size = new(200, 60), Position = new(-300, 0), Back = Theme.Panel, Children = [part] }).Explained("about the whole");
+        canvas.Put(new Element
+        {
+            Name = "whole", Size = new(200, 60), Position = new(-300, 0), Back = Theme.Panel, Children = [part]
+        }).Explained("about the whole");
         foreach (var (x, words) in ((float, string)[])[(-380, "about the part"), (-300, "about the whole"), (300, "")])
         {
             Input.Move(0, canvas.ToScreen(new(x, 0)));

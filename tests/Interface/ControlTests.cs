@@ -29,7 +29,10 @@ public class ControlTests : InWorld
     [Fact]
     public void Tab_leads_to_the_next_field_and_round()
     {
-        canvas.Children = [new Column { Children = [new InputField { Name = "name" }.As(out var name), new InputField { Name = "password" }.As(out var password)] }];
+        canvas.Children =
+        [
+            new Column { Children = [new InputField { Name = "name" }.As(out var name), new InputField { Name = "password" }.As(out var password)] }
+        ];
         hand.Click("name").Type("Pia").Type(TextKey.Tab).Type("secret").Type(TextKey.Tab).Type("Bo").Finish();
         Assert.Equal(("Bo", "secret"), (name.Text, password.Text));
     }

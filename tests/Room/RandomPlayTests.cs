@@ -22,7 +22,8 @@ public class RandomPlayTests() : InYardRoom(latency: 60)
             var story = "";
             for (var order = 0; order < 14; order++)
             {
-                var (what, slot, dummy, place) = (random.Next(6), random.Next(1, 4), -random.Next(1, 4), new Vector3(random.Next(-6, 7), 0, random.Next(-22, -9)));
+                var (what, slot, dummy, place) = (random.Next(6), random.Next(1, 4), -random.Next(1, 4),
+                    new Vector3(random.Next(-6, 7), 0, random.Next(-22, -9)));
                 story += $"{what} {slot} {dummy} {place}, ";
                 if (what == 0)
                     room.Do(() => Hold(slot));

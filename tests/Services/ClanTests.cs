@@ -25,7 +25,8 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
     }
 
     static async Task<string> Roles(Player player) =>
-        string.Join(' ', (await player.Ask("GET clan", ("userID", player.Id), ("clanName", "x")))[0]["users"].Select(user => $"{user["playerID"]}:{user["status"].Text}"));
+        string.Join(' ', (await player.Ask("GET clan", ("userID", player.Id), ("clanName", "x")))[0]["users"].Select(user =>
+            $"{user["playerID"]}:{user["status"].Text}"));
 
     [Fact]
     public async Task A_clan_lives_as_long_as_it_has_members_and_the_next_in_rank_and_time_leads_it()
@@ -152,7 +153,8 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         Task<Json> Board(string type) => last.Ask("GET leaderboard", ("leaderboardType", type));
         var all = await Board("global");
         Assert.Equal((players[0].Id, 19), (all["players"][0]["userID"].Int, all["position"].Int));
-        Assert.Equal((players[1].Id, 9, 10), ((await Board("regional"))["players"][0]["userID"].Int, (await Board("regional"))["position"].Int, (await Board("regional"))["players"].Count));
+        Assert.Equal((players[1].Id, 9, 10), ((await Board("regional"))["players"][0]["userID"].Int, (await Board("regional"))["position"].Int,
+            (await Board("regional"))["players"].Count));
         Assert.Equal((last.Id, 0), ((await Board("friends"))["players"][0]["userID"].Int, (await Board("clan"))["position"].Int));
         var around = await last.Ask("GET leaderboard/league");
         Assert.Equal((players[4].Id, last.Id, 20), (around["players"][0]["userID"].Int, around["players"][15]["userID"].Int, around["position"].Int));

@@ -35,7 +35,8 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         var (anna, ben, cora) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
         GoTo(sunday.AddHours(11));
         var told = (await anna.Record())["events"]["eventsList"][0];
-        Assert.Equal((6, $"{sunday:yyyy-MM-dd} 12:00:00", $"{sunday:yyyy-MM-dd} 22:00:00"), (told["eventID"].Int, told["start_date"].Text, told["end_date"].Text));
+        Assert.Equal((6, $"{sunday:yyyy-MM-dd} 12:00:00", $"{sunday:yyyy-MM-dd} 22:00:00"),
+            (told["eventID"].Int, told["start_date"].Text, told["end_date"].Text));
         await Play(anna, cora); // too early
         GoTo(sunday.AddHours(13));
         foreach (var (winner, loser) in new[] { (ben, anna), (anna, ben), (ben, anna) })

@@ -70,6 +70,7 @@ public sealed class DrawTests : InWorld
         wire.Run(12);
         Assert.Equal((1, 1), lobby.Ask(() => (asked, paid)));
         // The first one beyond the free ones costs 5.
-        Assert.Equal((95, 4, true), ann.Ask(() => (AccountUserLoginData.Instance.hard, CardsParamsCalculator.GetCardObject("hot_pants")!.GetCardNumber(), isHome)));
+        Assert.Equal((95, 4, true), ann.Ask(() => (AccountUserLoginData.Instance.hard, CardsParamsCalculator.GetCardObject("hot_pants")!.GetCardNumber(),
+            isHome)));
     }
 }

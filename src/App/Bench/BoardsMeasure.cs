@@ -89,7 +89,11 @@ sealed class BoardsMeasure : IMeasure
             using var answer = await client.PostAsync(new Uri(address + "api/v1/loginzqk"), form);
             var player = Json.Parse(await answer.Content.ReadAsStringAsync())["player_data"];
             tokens[i] = player["token"].Text;
-            var clan = new Clan { Name = $"Clan {i}", Members = [.. Enumerable.Range(0, Clan.MostMembers - 1).Select(n => new Member { Id = i + clans * (n + 1) })] };
+            var clan = new Clan
+            {
+                Name = $"Clan {i}",
+                Members = [.. Enumerable.Range(0, Clan.MostMembers - 1).Select(n => new Member { Id = i + clans * (n + 1) })]
+            };
             clan.Members.Add(new() { Id = player["userID"].Int });
             await store.Change(change => change.Found(clan));
             await store.Change(player["userID"].Int, account =>

@@ -103,21 +103,37 @@ static class FightSounds
         Struck("throw_zedu", 0.36f, t => { Swish(t, 0, 800, 0.5f); Splat(t, 0.07f, 0.8f); t.Tone(0.06f, Around(t, 260), 0.08f, slide, 0.7f, 590); }),
 
         // ---- the same where it lands, for the one who has thrown or struck: louder than the swing, and each with a note of its owner
-        Landed("butcher", 0.36f, (t, note) => { t.Drum(0, 88, 0.11f, 0.8f, 3, 0.6f); t.Strike(0, note("A3"), Body.Blade, 1.1f, 0.8f); t.Strike(0, note("A3"), Body.Block, 0.8f); }),
+        Landed("butcher", 0.36f, (t, note) => { t.Drum(0, 88, 0.11f, 0.8f, 3, 0.6f); t.Strike(0, note("A3"), Body.Blade, 1.1f, 0.8f); t.Strike(0,
+            note("A3"), Body.Block, 0.8f); }),
         Landed("joffrey", 0.22f, (t, note) => { t.Strike(0, note("E4"), Body.Wood, 1.1f, 0.4f); Crunch(t, 0.005f, 4); }),
         Landed("grandma", 0.4f, (t, note) => { t.Strike(0, note("D5"), Body.Pan, 1, 0.9f); t.Drum(0, 140, 0.07f, 0.8f); Splat(t, 0.02f, 0.35f); }),
-        Landed("hipster", 0.24f, (t, note) => { t.Strike(0, note("C5"), Body.Block, 1); t.Strike(0.045f, note("A4"), Body.Block, 1.1f, 1.5f); Flap(t, 0.05f, 1); }),
-        Landed("chimney", 0.3f, (t, note) => { t.Strike(0, note("G4"), Body.Block, 0.9f); t.Drum(0, 130, 0.07f, 0.5f); t.Tone(0, note("G4"), 0.15f, flute with { Attack = 0.002f, Breath = 0.6f }, 0.9f); }),
-        Landed("invalidos", 0.26f, (t, note) => { t.Drum(0, 110, 0.08f, 0.9f); t.Tone(0, note("C4"), 0.09f, brass with { Attack = 0.004f }, 0.8f); Splat(t, 0, 0.5f); }),
-        Landed("fisherman", 0.3f, (t, note) => { t.Drum(0, 145, 0.08f, 0.9f, 2, 0.4f); t.Tone(0, note("A4"), 0.07f, squeak, 0.6f, note("G5")); t.Tone(0.09f, note("G5"), 0.1f, squeak, 0.5f, note("A4")); }),
-        Landed("thief", 0.28f, (t, note) => { t.Strike(0, note("E4"), Body.Skin, 1.4f, 0.5f); t.Drum(0, 140, 0.06f, 0.5f); t.Scatter(0.025f, 0.18f, 6, Body.Tin, 900, 1500, 0.5f); }),
-        Landed("mimi", 0.34f, (t, note) => { t.Drum(0, 92, 0.09f, 0.7f, 3, 0.5f); t.Strike(0, note("D4"), Body.Wood, 1.4f); t.Strike(0, note("A4"), Body.Wood, 0.7f, 0.6f); }),
-        Landed("bo_ban", 0.3f, (t, note) => { foreach (var at in (float[])[0, 0.055f, 0.12f]) { t.Drum(at, note("D3").Hz, 0.07f, 1, 4, 0.9f); t.Rush(at, 0.035f, 1500, 700, 0.7f, 0.8f, 0); } }),
+        Landed("hipster", 0.24f, (t, note) => { t.Strike(0, note("C5"), Body.Block, 1); t.Strike(0.045f, note("A4"), Body.Block, 1.1f, 1.5f); Flap(t,
+            0.05f, 1); }),
+        Landed("chimney", 0.3f, (t, note) => { t.Strike(0, note("G4"), Body.Block, 0.9f); t.Drum(0, 130, 0.07f, 0.5f); t.Tone(0, note("G4"), 0.15f, flute with
+        {
+            Attack = 0.002f, Breath = 0.6f
+        }, 0.9f); }),
+        Landed("invalidos", 0.26f, (t, note) => { t.Drum(0, 110, 0.08f, 0.9f); t.Tone(0, note("C4"), 0.09f, brass with { Attack = 0.004f }, 0.8f); Splat(t,
+            0, 0.5f); }),
+        Landed("fisherman", 0.3f, (t, note) => { t.Drum(0, 145, 0.08f, 0.9f, 2, 0.4f); t.Tone(0, note("A4"), 0.07f, squeak, 0.6f,
+            note("G5")); t.Tone(0.09f, note("G5"), 0.1f, squeak, 0.5f, note("A4")); }),
+        Landed("thief", 0.28f, (t, note) => { t.Strike(0, note("E4"), Body.Skin, 1.4f, 0.5f); t.Drum(0, 140, 0.06f, 0.5f); t.Scatter(0.025f, 0.18f, 6,
+            Body.Tin, 900, 1500, 0.5f); }),
+        Landed("mimi", 0.34f, (t, note) => { t.Drum(0, 92, 0.09f, 0.7f, 3, 0.5f); t.Strike(0, note("D4"), Body.Wood, 1.4f); t.Strike(0, note("A4"),
+            Body.Wood, 0.7f, 0.6f); }),
+        Landed("bo_ban", 0.3f, (t, note) => { foreach (var at in (float[])[0, 0.055f, 0.12f]) { t.Drum(at, note("D3").Hz, 0.07f, 1, 4, 0.9f); t.Rush(at,
+            0.035f, 1500, 700, 0.7f, 0.8f, 0); } }),
         Landed("amy", 0.34f, (t, note) => { t.Strike(0, note("A5"), Body.Glass, 1, 0.6f); t.Drum(0, 180, 0.06f, 0.9f); }),
-        Landed("cop", 0.26f, (t, note) => { t.Strike(0, note("E4"), Body.Block, 1.2f); t.Drum(0, 130, 0.07f, 0.6f); t.Tone(0.015f, note("D6"), 0.09f, slide with { Sway = 1.2f, SwayRate = 34, Breath = 0.25f }, 0.55f); }),
-        Landed("ninja", 0.2f, (t, note) => { t.Strike(0, note("G5"), Body.Block, 1); t.Strike(0.04f, note("D5"), Body.Block, 1.1f); t.Drum(0.04f, 170, 0.06f, 0.6f); }),
-        Landed("foodini", 0.36f, (t, note) => { t.Drum(0, 150, 0.08f, 0.8f); t.Strike(0, note("D5"), Body.ToyPiano, 0.8f, 0.4f); t.Strike(0.06f, note("A5"), Body.ToyPiano, 0.8f, 0.4f); }),
-        Landed("zedu", 0.32f, (t, note) => { t.Drum(0, 130, 0.07f, 0.7f); t.Pluck(0, note("E4"), 0.3f, 1.6f, 0.35f); t.Tone(0, note("E4"), 0.06f, slide, 0.6f, note("E5")); }),
+        Landed("cop", 0.26f, (t, note) => { t.Strike(0, note("E4"), Body.Block, 1.2f); t.Drum(0, 130, 0.07f, 0.6f); t.Tone(0.015f, note("D6"), 0.09f, slide with
+        {
+            Sway = 1.2f, SwayRate = 34, Breath = 0.25f
+        }, 0.55f); }),
+        Landed("ninja", 0.2f, (t, note) => { t.Strike(0, note("G5"), Body.Block, 1); t.Strike(0.04f, note("D5"), Body.Block, 1.1f); t.Drum(0.04f, 170,
+            0.06f, 0.6f); }),
+        Landed("foodini", 0.36f, (t, note) => { t.Drum(0, 150, 0.08f, 0.8f); t.Strike(0, note("D5"), Body.ToyPiano, 0.8f, 0.4f); t.Strike(0.06f,
+            note("A5"), Body.ToyPiano, 0.8f, 0.4f); }),
+        Landed("zedu", 0.32f, (t, note) => { t.Drum(0, 130, 0.07f, 0.7f); t.Pluck(0, note("E4"), 0.3f, 1.6f, 0.35f); t.Tone(0, note("E4"), 0.06f, slide,
+            0.6f, note("E5")); }),
 
         // ---- the two special weapons of each hero
         Seldom("ability_butcher_1", 0.95f, t =>
@@ -349,7 +365,8 @@ static class FightSounds
         }),
 
         // ---- everybody's
-        Struck("strike_minion", 0.13f, t => { t.Strike(0.02f, Around(t, 470), Body.Tin, 0.8f, 0.5f); t.Strike(0.02f, Around(t, 310), Body.Block, 0.6f); }) with { Loudness = -27, Variants = 5 },
+        Struck("strike_minion", 0.13f, t => { t.Strike(0.02f, Around(t, 470), Body.Tin, 0.8f, 0.5f); t.Strike(0.02f, Around(t, 310), Body.Block,
+            0.6f); }) with { Loudness = -27, Variants = 5 },
         Struck("throw_minion", 0.13f, t =>
         {
             t.Drum(0, Around(t, 330).Hz, 0.05f, 0.8f, 2.2f, 0.25f);
@@ -369,7 +386,8 @@ static class FightSounds
             t.Tone(0, Around(t, 370), 0.15f, kazoo, 0.9f, 175, 0.6f);
         }) with { Loudness = -23, Variants = 5 },
         Often("hit_cloth", 0.18f, t => { t.Drum(0, Around(t, 165).Hz, 0.1f, 1, 2.4f, 0.5f); t.Rush(0, 0.09f, 1250, 420, 0.9f, 0.8f, 0); }),
-        Often("hit_wood", 0.22f, t => { t.Strike(0, Around(t, 310), Body.Block); t.Strike(0, Around(t, 190), Body.Wood, 0.8f, 0.6f); t.Drum(0, 130, 0.09f, 0.6f); }),
+        Often("hit_wood", 0.22f, t => { t.Strike(0, Around(t, 310), Body.Block); t.Strike(0, Around(t, 190), Body.Wood, 0.8f, 0.6f); t.Drum(0, 130, 0.09f,
+            0.6f); }),
         Often("hit_metal", 0.35f, t => { t.Strike(0, Around(t, 560), Body.Pan, 0.7f, 0.6f); t.Drum(0, 140, 0.08f, 0.7f); }),
         Seldom("explosion", 0.9f, t =>
         {

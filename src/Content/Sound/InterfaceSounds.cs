@@ -77,7 +77,8 @@ static class InterfaceSounds
             t.Strike(0, "A3", Body.Block, 0.6f);
             t.Strike(0.16f, "F3", Body.Block, 0.6f);
         }) { Loudness = plain },
-        Of(SoundType.BANNER_OPEN, 0.7f, plain, t => { t.Rush(0, 0.3f, 500, 3500, 0.5f, 1, 0.7f); Run(t, 0.16f, 0.06f, Body.ToyPiano, "C5", "E5", "G5", "C6"); }),
+        Of(SoundType.BANNER_OPEN, 0.7f, plain, t => { t.Rush(0, 0.3f, 500, 3500, 0.5f, 1, 0.7f); Run(t, 0.16f, 0.06f, Body.ToyPiano, "C5", "E5", "G5",
+            "C6"); }),
         Of(SoundType.GAME_OPEN_SCREEN, 1.1f, plain, t =>
         {
             t.Rush(0, 0.5f, 300, 3000, 0.4f, 1, 0.7f);
@@ -132,7 +133,8 @@ static class InterfaceSounds
         }),
         Of(SoundType.ARENA_CHANGE_LEVEL, 1.7f, proud, t => Brass(t, (0, "G3 C4 E4", 0.2f), (0.24f, "A3 D4 F4", 0.2f),
             (0.48f, "B3 E4 G4", 0.12f), (0.64f, "C4 G4 C5 E5", 0.65f))),
-        Of(SoundType.PROFILE_CHANGE_LEVEL, 1.5f, proud, t => { Climb(t); Brass(t, (0.22f, "C4 G4", 0.1f), (0.36f, "E4 C5", 0.1f), (0.5f, "G4 E5 C5", 0.55f)); }),
+        Of(SoundType.PROFILE_CHANGE_LEVEL, 1.5f, proud, t => { Climb(t); Brass(t, (0.22f, "C4 G4", 0.1f), (0.36f, "E4 C5", 0.1f),
+            (0.5f, "G4 E5 C5", 0.55f)); }),
         Of(SoundType.SHOP_BUY_GOLD, 0.9f, proud, t => { Till(t); Coins(t, 0.12f, 7); }),
         Of(SoundType.SHOP_BUY_GEMS, 0.9f, proud, t => { Till(t); Run(t, 0.12f, 0.06f, Body.Glass, "G5", "E5", "B5", "A5", "D6"); }),
         Of(SoundType.SHOP_BUY_DUST, 0.9f, proud, t =>

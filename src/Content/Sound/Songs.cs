@@ -146,7 +146,8 @@ static class Songs
 
     /// <summary>While the announcer speaks there is only a roll on the drum; then the tune, in its Sunday suit.</summary>
     public static SoundClip Victory() => new Song(126, 4) { Tail = 1.4f }
-        .Add(Brass, ". . . . . . G4+B4 . | E5+C5 . E5+C5 F5+D5 G5+E5 . E5+C5 . | A5+F5 . G5+E5 F5+D5 G5+D5 . B5+G5 . | C6+G5+E5 _ _ _ _ _ _ _", 0, -0.15f, 0.35f)
+        .Add(Brass, ". . . . . . G4+B4 . | E5+C5 . E5+C5 F5+D5 G5+E5 . E5+C5 . | A5+F5 . G5+E5 F5+D5 G5+D5 . B5+G5 . | C6+G5+E5 _ _ _ _ _ _ _", 0, -0.15f,
+            0.35f)
         .Add(Glockenspiel, ". | . | . . . . . . G6 B6 | C7 G6 E6 G6 C7 . . .", -7, 0.35f, 0.4f)
         .Add(Tuba, ". | C3 . G2 . C3 . G2 . | F2 . C3 . G2 . G2 . | C3 _ _ _ C2 _ _ _", -4)
         .Add(Drums, "tak tak tak tak tak tak tak tak tak tak tak tak tak tak tak tak | bum+crash tak tak tak bum tak tak tak | bum tak tak tak tom tom tak tak | bum+crash . . tom bum . . .", -3, 0, 0.2f)

@@ -20,7 +20,8 @@ static partial class Effects
             var mark = new GroundMark { Form = MarkForm.Disc, Reach = PowerReach, Colour = 0xFFD640, Fill = 0.2f, Line = 0.14f };
             var effect = new CometsEffect
             {
-                mark = mark, comet = comet, falls = cometFalls, thrown = victim => Entrance.Of(victim, default, 0.55f, 2.2f), hitEffectNr = EffectTypes.Type.shotYellow,
+                mark = mark, comet = comet, falls = cometFalls, thrown = victim => Entrance.Of(victim, default, 0.55f, 2.2f),
+                    hitEffectNr = EffectTypes.Type.shotYellow,
             };
             var item = Area(effect, PowerReach + 1);
             item.Add(mark);

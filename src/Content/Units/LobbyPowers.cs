@@ -13,7 +13,11 @@ static class LobbyPowers
         Power(nameof(GameVars.LobbyAbility.shield), "Effect.Lobby.Shield", GameVars.TypeOfCategory.shield,
             tells: weapon => [("power_shield", ShieldEffect.totalShieldValue), ("power_lasts", weapon.weaponStats.Duration)]),
         Power(nameof(GameVars.LobbyAbility.reflectDamage), "Effect.Lobby.ReflectDamage", GameVars.TypeOfCategory.reflectDamage,
-            tells: weapon => [("power_reflects", weapon.GetSpecialParameters("totalReflectPercent") * 100), ("power_lasts", weapon.GetSpecialParameters("durationTime"))]),
+            tells: weapon =>
+            [
+                ("power_reflects", weapon.GetSpecialParameters("totalReflectPercent") * 100),
+                ("power_lasts", weapon.GetSpecialParameters("durationTime"))
+            ]),
         Power("recall", "Effect.Lobby.LongTeleport", GameVars.TypeOfCategory.lobby_recall),
         Power("flash", "Effect.Lobby.QuickTeleport", GameVars.TypeOfCategory.lobby_flash, hasCharges: true),
         Power("umbrella", "Effect.Hipster.OpenUmbrella", GameVars.TypeOfCategory.lobby_flash),

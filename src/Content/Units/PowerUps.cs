@@ -36,14 +36,20 @@ public static class PowerUps
             return [("power_faster", share * 100), ("power_lasts", seconds)];
         }),
         Power(invisibility, "Invisibility", GameVars.TypeOfCategory.powerup_invisibility, weapon => [Lasts(weapon)]),
-        Power(airStrike, "AirStrike", GameVars.TypeOfCategory.powerup_airstrike, weapon => [("ability_damage", AirStrikeEffect.DamageOf(weapon)), Lasts(weapon)],
+        Power(airStrike, "AirStrike", GameVars.TypeOfCategory.powerup_airstrike, weapon =>
+        [
+            ("ability_damage", AirStrikeEffect.DamageOf(weapon)), Lasts(weapon)
+        ],
             new() { IsGroundable = true }, WeaponRangeIndicator.Types.RangedArea, Effects.EggsReach),
         Power(mines, "Mines", GameVars.TypeOfCategory.powerup_mines, weapon => [("power_damage_each", MinesEffect.DamageOf(weapon.weaponStats, weapon.owner))]),
         Power(slowEnemy, "Slow", GameVars.TypeOfCategory.powerup_slow, weapon => [("power_slower", SlowEnemyEffect.speedReduceFactor * 100), Lasts(weapon)],
             new(), WeaponRangeIndicator.Types.Circle),
         Power(swapPlayer, "Swap", GameVars.TypeOfCategory.powerup_swap, _ => [], new(), WeaponRangeIndicator.Types.Circle),
         Power(tomachawk, "Tomachawk", GameVars.TypeOfCategory.powerup_tomachawk,
-            weapon => [("power_damage_each", TomachawkMainEffect.DamageOf(weapon.weaponStats, weapon.owner) * GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups))]),
+            weapon =>
+            [
+                ("power_damage_each", TomachawkMainEffect.DamageOf(weapon.weaponStats, weapon.owner) * GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups))
+            ]),
     ];
 
     /// <summary>The player of an automatic battle aims at the ground, wherever he likes.</summary>

@@ -30,7 +30,8 @@ static class VisualEffects
             Dust(item);
             item.Add(new Particles
             {
-                Form = ParticleForm.Spark, Rate = 14, Room = new(0.5f, 0.8f, 0.5f), Colour = 0x9CF0FF, Size = 0.35f, Glows = true, Life = 0.5f, Way = new(0, 0.4f, 0)
+                Form = ParticleForm.Spark, Rate = 14, Room = new(0.5f, 0.8f, 0.5f), Colour = 0x9CF0FF, Size = 0.35f, Glows = true, Life = 0.5f,
+                    Way = new(0, 0.4f, 0)
             });
         }),
         Show("VFX.RangeHeal", 1, _ => { }, "mark_walk"),

@@ -21,7 +21,8 @@ public partial class HeroInfo
         if (!isBot)
             return ActorsAround.Where(actor => actor != null && actor.gameTeam != gameTeam && actor.IsAttackable() && !actor.IsBuilding()
                     && (struckByAbility.Contains(actor) || !KeepsToItself(actor)) && ActorUtils.IsInWeaponRange(this, actor, weapons[0]!.range))
-                .OrderBy(actor => struckByAbility.Contains(actor) ? 0 : 1).ThenBy(actor => Vector3.Distance(actor.meshTransform.Position, meshTransform.Position))
+                .OrderBy(actor => struckByAbility.Contains(actor) ? 0 : 1).ThenBy(actor =>
+                    Vector3.Distance(actor.meshTransform.Position, meshTransform.Position))
                 .FirstOrDefault();
         RemoveTargets(minionTargets);
         RemoveTargets(heroTargets);

@@ -27,7 +27,8 @@ public sealed class viking_control_follow : vkf_base
 
     public override void HandleAutoAttack()
     {
-        if (heroInfo.IsDisabledAttack || heroInfo.ActiveWeapon is not { available: true, GUIicon: 0 } || heroInfo.IsActivatorSelectedForThrow() || heroInfo.ActivatorThrowing())
+        if (heroInfo.IsDisabledAttack || heroInfo.ActiveWeapon is not { available: true, GUIicon: 0 } || heroInfo.IsActivatorSelectedForThrow()
+            || heroInfo.ActivatorThrowing())
             return;
         if (heroInfo.IsOnHisWay || weaponStack.Count > 0 || AnimationStates.IsStrike(GetAnimationController.State) || heroInfo.AttackTarget2 is not null)
             return;

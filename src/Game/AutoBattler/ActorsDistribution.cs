@@ -253,7 +253,8 @@ public sealed partial class ActorsDistribution : Component
             return false;
         ElixirAmount -= LevelPrice(unit);
         unit.level++;
-        foreach (var hero in allActors.OfType<HeroInfo>().Where(hero => hero.gameTeam == GameTeam.TeamA && hero.typeCategory == unit.typeOfCategory && !hero.dead))
+        foreach (var hero in allActors.OfType<HeroInfo>().Where(hero => hero.gameTeam == GameTeam.TeamA && hero.typeCategory == unit.typeOfCategory
+            && !hero.dead))
         {
             for (var step = 1; step <= levelsOfUnit; step++)
                 hero.ForceUpdateLevel(withEffect: step == levelsOfUnit);

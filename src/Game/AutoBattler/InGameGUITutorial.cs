@@ -60,7 +60,8 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
 
     IEnumerator<Wait> Teach()
     {
-        foreach (var (flag, lesson) in ((string, Func<IEnumerator<Wait>>)[])[(units, PlaceUnits), (levels, RaiseLevel), (plants, PlacePlant), (powers, UsePower)])
+        foreach (var (flag, lesson) in ((string, Func<IEnumerator<Wait>>)[])[(units, PlaceUnits), (levels, RaiseLevel), (plants, PlacePlant),
+            (powers, UsePower)])
         {
             if (PrefManager.GetActionFlag(flag))
                 continue;

@@ -29,7 +29,8 @@ public sealed class LobbyCards : LobbyPart
                 var progress = Json.Parse(Cards.GetAdventureProgress());
                 progress["deck_type"] = DeckType;
                 // The player's purse holds it already, and shows it card by card.
-                progress["money"] = Json.Array([.. Cards.drawOrder.Take(Cards.drawNumber).Where(card => card.cardType == CardsParamsCalculator.CardType.currency)
+                progress["money"] = Json.Array([.. Cards.drawOrder.Take(Cards.drawNumber).Where(card =>
+                    card.cardType == CardsParamsCalculator.CardType.currency)
                     .Select(card => card.Record(isExtra: false, 0))]);
                 return progress.ToString();
             }

@@ -16,20 +16,24 @@ static class HurtfulWords
         // French
         "merde*", "putain*", "connard*", "connasse*", "salope*", "enculé*", "encule*", "fils de pute", "nique ta*", "bougnoul*", "pédé", "pédés",
         // German
-        "scheiß*", "scheiss*", "arschloch*", "arschlöcher*", "fotze*", "hurensohn*", "hurensöhne*", "wichser*", "schlampe*", "fick", "ficken", "fickt", "gefickt",
+        "scheiß*", "scheiss*", "arschloch*", "arschlöcher*", "fotze*", "hurensohn*", "hurensöhne*", "wichser*", "schlampe*", "fick", "ficken", "fickt",
+            "gefickt",
         "missgeburt*", "schwuchtel*", "kanake*", "neger*",
         // Polish
         "kurwa*", "kurwy", "kurwo", "chuj*", "pierdol*", "spierdal*", "wypierdal*", "pizda*", "pizdo", "skurwysyn*", "cwel*", "jebać*", "jebac*",
         // Portuguese
         "caralho*", "filho da puta", "filha da puta", "merda*", "buceta*", "arrombad*", "viado", "viados", "cuzão", "cuzao", "foda-se", "foder*",
         // Russian
-        "хуй*", "хуя*", "хуе*", "хуё*", "пизд*", "ебать*", "ебан*", "ёбан*", "еблан*", "блять", "блядь", "бляди", "сука", "суки", "мудак*", "пидор*", "пидар*", "гандон*",
+        "хуй*", "хуя*", "хуе*", "хуё*", "пизд*", "ебать*", "ебан*", "ёбан*", "еблан*", "блять", "блядь", "бляди", "сука", "суки", "мудак*", "пидор*",
+            "пидар*", "гандон*",
         "шлюх*", "жид", "жиды",
         // Serbian
-        "kurva*", "pička*", "pičke*", "pičko*", "pičku*", "govno", "govna", "peder", "pederi", "pederu", "курац", "курва*", "пичка*", "пичке*", "пичко*", "пичку*",
+        "kurva*", "pička*", "pičke*", "pičko*", "pičku*", "govno", "govna", "peder", "pederi", "pederu", "курац", "курва*", "пичка*", "пичке*", "пичко*",
+            "пичку*",
         "јеб*", "говно", "говна", "педер", "педери", "педеру",
         // Spanish
-        "mierda*", "hijo de puta", "hija de puta", "hijueputa*", "puto", "putos", "coño", "cabrón*", "cabron*", "gilipollas", "maricón*", "maricon*", "pendejo*",
+        "mierda*", "hijo de puta", "hija de puta", "hijueputa*", "puto", "putos", "coño", "cabrón*", "cabron*", "gilipollas", "maricón*", "maricon*",
+            "pendejo*",
     ];
 
     static readonly Regex found = new($@"(?<!\p{{L}})(?:{string.Join('|', all.Select(word => word.EndsWith('*') ? Regex.Escape(word[..^1]) + @"\p{L}*" : Regex.Escape(word)))})(?!\p{{L}})",

@@ -38,7 +38,8 @@ sealed class BoardRequests(Standings standings) : IRequests
     }
 
     static async Task<IEnumerable<int>> Circle(Transaction read, Account account, string type) =>
-        (type == "friends" ? account.Friends : account.Clan is not "" && await read.Clan(account.Clan) is { } clan ? clan.Members.Select(member => member.Id) : [])
+        (type == "friends" ? account.Friends : account.Clan is not "" && await read.Clan(account.Clan) is { } clan
+            ? clan.Members.Select(member => member.Id) : [])
         .Append(account.Id);
 
     static List<Person> Sorted(IEnumerable<Person> people) =>

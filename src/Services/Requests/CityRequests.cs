@@ -27,7 +27,11 @@ sealed class CityRequests(Balance balance, GameClock clock) : IRequests
         Add("checkTournamentPlayer", (_, _) => "false");
         Add("getBankCustomers", (_, _) => "[]");
         Add("registerThroughMobileForFB", (_, _) => "nickname_already_taken");
-        foreach (var name in new[] { "insertIntoBankRequest", "checkUpdate", "registerTaskForPlayer", "rewardAchievementForPlayer", "mergeFacebookAndGuest", "storeMatchStatistics" })
+        foreach (var name in new[]
+        {
+            "insertIntoBankRequest", "checkUpdate", "registerTaskForPlayer", "rewardAchievementForPlayer", "mergeFacebookAndGuest",
+            "storeMatchStatistics"
+        })
             Add(name, (_, _) => "");
     }
 

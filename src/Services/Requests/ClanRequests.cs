@@ -17,7 +17,8 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
         requests.Get("clan/status", Page);
         requests.Get("clan/review", async (read, account, fields) => Json.Array(await Record(read, account,
             await read.Clan(fields["clanName"]) ?? throw new Refusal(Reason.UnknownThing, "There is no such clan."))));
-        requests.Get("clan/leaderboard", async (read, account, fields) => Json.Array([.. (await Ranked(read, account, fields["clanName"])).Select(clan => new Json
+        requests.Get("clan/leaderboard", async (read, account, fields) =>
+            Json.Array([.. (await Ranked(read, account, fields["clanName"])).Select(clan => new Json
         {
             ["name"] = clan.Name, ["goldCup"] = clan.Gold, ["silverCup"] = clan.Silver, ["bronzeCup"] = clan.Bronze, ["clanID"] = clan.Name,
             ["countMembers"] = clan.Members,
@@ -101,7 +102,8 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
         Change("getMyClanReview", async (change, account, _) =>
         {
             var clan = await Clans.Own(change, account);
-            return Flat(("status", clan.Of(account.Id)!.Role), ("clan_group_ID", clan.Page is "" ? "null" : Plain(clan.Page)), ("users", await Users(change, clan)));
+            return Flat(("status", clan.Of(account.Id)!.Role), ("clan_group_ID", clan.Page is "" ? "null" : Plain(clan.Page)),
+                ("users", await Users(change, clan)));
         });
         Change("getClanReview", async (change, _, fields) =>
         {
@@ -110,7 +112,8 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
             var members = await Members(change, clan);
             return Flat(("clanName", Plain(clan.Name)), ("countNumbers", members.Count), ("leader", Plain(members[0].Person.Name)),
                 ("descriptions", Coded(Unsigned(clan.Description))), ("goldCup", members.Sum(one => one.Person.Gold)),
-                ("silverCup", members.Sum(one => one.Person.Silver)), ("bronzeCup", members.Sum(one => one.Person.Bronze)), ("users", await Users(change, clan)));
+                ("silverCup", members.Sum(one => one.Person.Silver)), ("bronzeCup", members.Sum(one => one.Person.Bronze)),
+                    ("users", await Users(change, clan)));
         });
         Change("createNewClan", async (change, account, fields) => Said(await Create(change, account, fields["clanName"])));
         Change("joinClan", async (change, account, fields) =>

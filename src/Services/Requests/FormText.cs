@@ -24,5 +24,6 @@ static class FormText
     public static string Coded(string text) => string.Concat(text.Select(letter => signs.IndexOf(letter) is >= 0 and var index ? codes[index] : letter));
 
     /// <summary>What somebody has written, without the letters that mean something here.</summary>
-    public static string Plain(string text) => string.Concat(text.Where(letter => !codes.Contains(letter) && !signs.Contains(letter) && !char.IsControl(letter) && letter != '\\'));
+    public static string Plain(string text) => string.Concat(text.Where(letter => !codes.Contains(letter) && !signs.Contains(letter)
+        && !char.IsControl(letter) && letter != '\\'));
 }

@@ -54,7 +54,10 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
         Refusal.Unless(part.Length >= 3, Reason.BadField, "Three letters at least.");
         Refusal.Unless(searches.Take($"{account.Id}"), Reason.TooOften, "Too many searches.");
         return Json.Array([.. (await read.People("where account in (select account from names where name like @pattern escape '!' order by name limit 50) order by name",
-            ("pattern", Names.Pattern(part)))).Select(other => new Json { ["player_nickname"] = other.Name, ["id"] = other.Account, ["avatar"] = other.Avatar })]);
+            ("pattern", Names.Pattern(part)))).Select(other => new Json
+            {
+                ["player_nickname"] = other.Name, ["id"] = other.Account, ["avatar"] = other.Avatar
+            })]);
     }
 
     /// <summary>Asked for the second time nothing changes. Two who have asked each other are friends now.</summary>

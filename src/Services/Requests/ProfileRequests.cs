@@ -56,9 +56,11 @@ sealed class ProfileRequests(Balance balance, PlayerRecord record, Days days, St
         const int mostPopular = 100;
         var heroes = account.Heroes.Where(hero => hero.Value.IsOwned).Select(hero => Entry(("type", hero.Key), ("progress", hero.Value.Mastery))).ToList();
         var history = account.History.AsEnumerable().Reverse().Select(match => Entry(("status", match.Status), ("kills", match.Kills), ("deaths", match.Deaths),
-            ("assist", match.Assists), ("minion_kills", match.Minions), ("medalCount", match.Status == "win" ? 1 : 0), ("medalType", "bronze"), ("battleTime", match.Seconds))).ToList();
+            ("assist", match.Assists), ("minion_kills", match.Minions), ("medalCount", match.Status == "win" ? 1 : 0), ("medalType", "bronze"),
+                ("battleTime", match.Seconds))).ToList();
         return Flat(("name", Plain(account.Name)), ("current_level", balance.AccountLevel(account.Xp)["level"].Int),
-            ("clan", account.Clan is "" ? "no_clan" : Plain(account.Clan)), ("goldCup", account.Gold), ("silverCup", account.Silver), ("bronzeCup", account.Bronze),
+            ("clan", account.Clan is "" ? "no_clan" : Plain(account.Clan)), ("goldCup", account.Gold), ("silverCup", account.Silver),
+                ("bronzeCup", account.Bronze),
             ("popularity", Math.Min(mostPopular, account.Friends.Count)), ("matchHistory", history.Count > 0 ? Coded(List(history)) : "no_match_history"),
             ("unlockedHeroes", heroes.Count > 0 ? Coded(List(heroes)) : "no_player_heroes"));
     }

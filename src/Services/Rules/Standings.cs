@@ -11,7 +11,8 @@ sealed class Standings(Store store, GameClock clock)
     {
         var rows = await read.All("select country, league_points, count(*) from people group by country, league_points",
             row => (Country: row.GetString(0), Points: row.GetInt32(1), Count: row.GetInt32(2)));
-        var tallies = rows.GroupBy(row => row.Country).ToDictionary(country => country.Key, country => new Tally(country.Select(row => (row.Points, row.Count))));
+        var tallies = rows.GroupBy(row => row.Country).ToDictionary(country => country.Key, country =>
+            new Tally(country.Select(row => (row.Points, row.Count))));
         tallies[everywhere] = new(rows.GroupBy(row => row.Points).Select(same => (same.Key, same.Sum(row => row.Count))));
         return tallies;
     }));

@@ -35,7 +35,8 @@ static class Street
         new("wall_post", 3.0f, WallPost),
         new("paving", 0.1f, Paving),
         new("kerb", 0.2f, figure => figure.Colour(0xCABFCB).Box(new(0, 0.1f, 0), new(4, 0.2f, 0.4f), 0.03f)),
-        new("crossing", 0.05f, figure => { for (var i = 0; i < 5; i++) figure.Colour(0xF4EEDF).Box(new(-1.6f + i * 0.8f, 0.02f, 0), new(0.45f, 0.04f, 2.6f), 0); }),
+        new("crossing", 0.05f, figure => { for (var i = 0; i < 5; i++) figure.Colour(0xF4EEDF).Box(new(-1.6f + i * 0.8f, 0.02f, 0),
+            new(0.45f, 0.04f, 2.6f), 0); }),
     ];
 
     public static void Lamp(Sculpt figure, uint light)

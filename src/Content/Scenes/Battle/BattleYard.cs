@@ -12,7 +12,8 @@ sealed class BattleYard : Component
     /// <summary>Where waves come from, the usual ones first. The last lies behind the player's team.</summary>
     static readonly Vector3[] places = [new(7, 0, 2.6f), new(7.2f, 0, -2.8f), new(1.4f, 0, 7), new(-7.2f, 0, 0.4f)];
 
-    static readonly Vector3 noon = new(1.08f, 0.92f, 0.72f), dusk = new(1.16f, 0.64f, 0.4f), sky = new(0.285f, 0.353f, 0.485f), night = new(0.27f, 0.24f, 0.46f);
+    static readonly Vector3 noon = new(1.08f, 0.92f, 0.72f), dusk = new(1.16f, 0.64f, 0.4f), sky = new(0.285f, 0.353f, 0.485f),
+        night = new(0.27f, 0.24f, 0.46f);
 
     /// <summary>How far from the middle somebody lands, as a share of his box's place.</summary>
     const float landing = 0.74f;
@@ -73,7 +74,11 @@ sealed class BattleYard : Component
     public void Rain()
     {
         isRaining = true;
-        Object.Child("rain", new(0, 9, 1)).Add(new Particles { Form = ParticleForm.Drop, Rate = 90, Life = 0.9f, Size = 0.13f, Grows = 1, Colour = 0xB8D4F0, Opacity = 0.7f, Room = new(9, 1, 6), Way = new(0.8f, -11, 0), Strays = 0.4f });
+        Object.Child("rain", new(0, 9, 1)).Add(new Particles
+        {
+            Form = ParticleForm.Drop, Rate = 90, Life = 0.9f, Size = 0.13f, Grows = 1, Colour = 0xB8D4F0, Opacity = 0.7f,
+            Room = new(9, 1, 6), Way = new(0.8f, -11, 0), Strays = 0.4f
+        });
     }
 
     protected override void Step()
@@ -99,7 +104,8 @@ sealed class BattleYard : Component
 
     void BuildFloor(Chapter chapter)
     {
-        var ways = Shapes.Stroke(3.4, -40, 0.4, 0, 0.4).Add(Shapes.Stroke(3.4, 0, 0, 16, 5, 40, 7), Shapes.Stroke(3.4, 0, 0, 2, 14, 0, 40), Shapes.Stroke(3, 2, 0, 10, -14));
+        var ways = Shapes.Stroke(3.4, -40, 0.4, 0, 0.4).Add(Shapes.Stroke(3.4, 0, 0, 16, 5, 40, 7), Shapes.Stroke(3.4, 0, 0, 2, 14, 0, 40),
+            Shapes.Stroke(3, 2, 0, 10, -14));
         var open = Shapes.Disc(0, 0, Reach).Add(ways).Grow(2).Grow(-2);
         List<Floor> floors =
         [
@@ -123,10 +129,18 @@ sealed class BattleYard : Component
         Still(chapter.Gate, new(0.2f, 0, 15), 0);
         foreach (var (x, z, turned) in ((float, float, float)[])[(-9.6f, 7.4f, 40), (9.8f, 7.2f, -40), (-11.4f, -5.4f, 100), (11.4f, -5.8f, 80)])
             Still(chapter.Lamp, new(x, 0, z), turned);
-        (float X, float Z)[] trees = [(-14, 8.4f), (-16.6f, 2), (13.4f, 9.6f), (17, 12.4f), (15.6f, 2.2f), (6.2f, 17.2f), (-2.8f, 18.4f), (11, 16.4f), (-15, 15), (-19.6f, 8), (19.6f, 6.4f), (-14.4f, -4.6f), (15.4f, -6.4f)];
+        (float X, float Z)[] trees =
+        [
+            (-14, 8.4f), (-16.6f, 2), (13.4f, 9.6f), (17, 12.4f), (15.6f, 2.2f), (6.2f, 17.2f), (-2.8f, 18.4f), (11, 16.4f), (-15, 15),
+            (-19.6f, 8), (19.6f, 6.4f), (-14.4f, -4.6f), (15.4f, -6.4f)
+        ];
         foreach (var (number, (x, z)) in trees.Index())
             Still(chapter.Trees[number % chapter.Trees.Length], new(x, 0, z), number * 50, 0.95f + number % 3 * 0.12f);
-        (float X, float Z)[] bits = [(-10.4f, 3.6f), (10.6f, -0.6f), (4.6f, 10.8f), (8, 12.4f), (-11.6f, -1.8f), (-3.2f, 11.6f), (12.6f, 5), (-12, 11.4f), (-4.6f, -9.4f), (5.8f, -9.6f)];
+        (float X, float Z)[] bits =
+        [
+            (-10.4f, 3.6f), (10.6f, -0.6f), (4.6f, 10.8f), (8, 12.4f), (-11.6f, -1.8f), (-3.2f, 11.6f), (12.6f, 5), (-12, 11.4f),
+            (-4.6f, -9.4f), (5.8f, -9.6f)
+        ];
         foreach (var (number, (x, z)) in bits.Index())
             Still(chapter.Bits[number % chapter.Bits.Length], new(x, 0, z), number * 70 + 180, 1);
         string[] houses = ["house2", "house7", "house5", "house1", "toyshop", "house4", "house3"];

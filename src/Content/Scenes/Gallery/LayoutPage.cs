@@ -36,7 +36,13 @@ sealed class LayoutPage : Grid
                     new Element
                     {
                         Size = new(120, 70), Angle = 18, Clips = true, Back = Theme.Well,
-                        Children = [new Label("This text is longer than its turned window, and cut at all four of its sides. It is longer than that.") { Width = 150, Dock = Dock.Centre }],
+                        Children =
+                        [
+                            new Label("This text is longer than its turned window, and cut at all four of its sides. It is longer than that.")
+                            {
+                                Width = 150, Dock = Dock.Centre
+                            }
+                        ],
                     },
                 ],
             }),

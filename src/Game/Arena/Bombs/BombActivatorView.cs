@@ -32,7 +32,8 @@ public sealed class BombActivatorView : Component
         if (landing.IsOn)
             landing.Transform.Position = bomb._bombProjectileMotion.Target with { Y = 0.05f };
         figure.IsOn |= !bomb.IsPickedUp; // who hid had hidden it with him
-        var place = bomb.IsEnabled || bomb._bombProjectileMotion.Activated ? 0 : bomb.IsPickedUp ? aboveHero : aboveBomber; // heroes have hats, and a bar above them
+        var place = bomb.IsEnabled || bomb._bombProjectileMotion.Activated ? 0 : bomb.IsPickedUp ? aboveHero
+            : aboveBomber; // heroes have hats, and a bar above them
         body.Transform.LocalPosition = new(0, place, 0);
         sign.height = place + (place == aboveBomber ? withBar : size);
         figure.TeamColour = bomb.Team == GameVars.GameTeam.TeamNeutral ? PlaceSign.Free : TeamColours.Of(bomb.Team);

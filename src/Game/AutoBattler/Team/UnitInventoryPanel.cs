@@ -119,7 +119,8 @@ public sealed class UnitInventoryPanel : HubPage
             return false;
         Icard[] worn =
         [
-            .. CardsParamsCalculator.Slots.Select(slot => CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(hero, slot))).OfType<Icard>()
+            .. CardsParamsCalculator.Slots.Select(slot => CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(hero,
+                slot))).OfType<Icard>()
         ];
         return worn.Any(ItemHolder.CanUpgrade)
             || worn.Sum(card => CardsParamsCalculator.ItemPointsForRarity(card.GetItem().GetRarity())) < account.item_points.GetTotalItemPointValue(hero);

@@ -43,7 +43,8 @@ public sealed class CountryRecycleList : BasePanel
                 ],
             },
         ];
-        var all = CountryDictionary.keys.Select(code => (Code: code, Name: CountryDictionary.NameOf(code))).OrderBy(one => one.Name, StringComparer.CurrentCulture).ToArray();
+        var all = CountryDictionary.keys.Select(code => (Code: code, Name: CountryDictionary.NameOf(code))).OrderBy(one => one.Name,
+            StringComparer.CurrentCulture).ToArray();
         rows.SetupEelementSize(tall);
         rows.Fill(all.Chunk(elementsPerRow), row => new Row { Height = tall - 8, Gap = 5, Children = [.. row.Select(one => Cell(one.Code, one.Name))] });
         rows.positionContentAt(Math.Max(0, Array.FindIndex(all, one => one.Code == selectedCountry)) / elementsPerRow);
@@ -54,14 +55,22 @@ public sealed class CountryRecycleList : BasePanel
 
     Button Cell(string code, string name)
     {
-        var button = new Button { Name = $"country {code}", Size = new(cell, tall - 8), Back = code == selectedCountry ? Tones.Chosen : Tones.Frame, Clicked = () => Select(code) };
+        var button = new Button
+        {
+            Name = $"country {code}", Size = new(cell, tall - 8), Back = code == selectedCountry ? Tones.Chosen : Tones.Frame,
+            Clicked = () => Select(code)
+        };
         button.Children =
         [
             new Row
             {
                 Dock = Dock.Fill, Padding = (10, 4), Gap = 9, PassesPointer = true, Children =
                 [
-                    new CountryFlag(code), new Label(name) { Grow = 1, Height = 44, Fits = true, Style = Theme.Body with { Size = 16, Colour = code == selectedCountry ? Theme.Ink : Colour.White } }
+                    new CountryFlag(code), new Label(name)
+                    {
+                        Grow = 1, Height = 44, Fits = true,
+                        Style = Theme.Body with { Size = 16, Colour = code == selectedCountry ? Theme.Ink : Colour.White }
+                    }
                 ],
             },
         ];

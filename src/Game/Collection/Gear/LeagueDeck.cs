@@ -21,7 +21,8 @@ public sealed class LeagueDeckListElement
         CardsParamsCalculator.DeckType.freeDeck => freeDeck,
         CardsParamsCalculator.DeckType.facebookDeck => facebookDeck,
         CardsParamsCalculator.DeckType.dailyDeck or CardsParamsCalculator.DeckType.dailyDeckSubscription => dailyDeck,
-        CardsParamsCalculator.DeckType.tutorial1Deck or CardsParamsCalculator.DeckType.tutorial2Deck or CardsParamsCalculator.DeckType.tutorial3Deck => tutorial1Deck,
+        CardsParamsCalculator.DeckType.tutorial1Deck or CardsParamsCalculator.DeckType.tutorial2Deck or CardsParamsCalculator.DeckType.tutorial3Deck =>
+            tutorial1Deck,
         CardsParamsCalculator.DeckType.shopDeck1 => shopDeck1,
         CardsParamsCalculator.DeckType.shopDeck2 => shopDeck2,
         CardsParamsCalculator.DeckType.shopDeck3 => shopDeck3,

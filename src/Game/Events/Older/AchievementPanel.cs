@@ -48,7 +48,11 @@ public sealed class AchievementPanel : ExtraPanel
                 {
                     Grow = 1, Gap = 2, Children =
                     [
-                        new Label { Key = definition.name, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Weight = Weight.Black } },
+                        new Label
+                        {
+                            Key = definition.name, Height = 24, Fits = true, Overflow = Overflow.Run,
+                            Style = Theme.Body with { Weight = Weight.Black }
+                        },
                         new Label
                         {
                             Key = isCompleted ? "adventure_completed" : levels[stars].descriptions, Values = [list.Find(definition)?.MaxProgress],

@@ -87,7 +87,8 @@ public sealed class PlantCatapultTrap : Plant
     {
         TellOthers(nameof(Spring), thrown);
         if (GameVars.heroesList.Exists(hero => hero.networkID == thrown && hero.isMyHero()))
-            InGameUtils.GetInGameGUI()?.showKillInfo("", string.Format(Localization.Localize("thrown_home"), InGameUtils.NameOf(owner.OrNull() ?? (ObjectActor)this)), immediate: true);
+            InGameUtils.GetInGameGUI()?.showKillInfo("", string.Format(Localization.Localize("thrown_home"),
+                InGameUtils.NameOf(owner.OrNull() ?? (ObjectActor)this)), immediate: true);
         setInvisibility(gameTeam, isVisible: true);
         animator!.Trigger("catapult");
         activateParticle.SetActive(false);

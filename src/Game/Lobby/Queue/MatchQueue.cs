@@ -25,7 +25,8 @@ public sealed partial class MatchQueue : LobbyPart
     LobbySeats Seats => Get<LobbySeats>()!;
 
     /// <summary>He waits, or has been invited.</summary>
-    public bool Has(LobbyPlayer player) => entering.Exists(people => people.Contains(player)) || PlaceOf(player) is not null || found.Exists(match => match.Has(player));
+    public bool Has(LobbyPlayer player) => entering.Exists(people => people.Contains(player)) || PlaceOf(player) is not null
+        || found.Exists(match => match.Has(player));
 
     [Message(Sender.Anyone)]
     void RankedGameRequest(int id, int league, RoomType type, GameModeType mode, int accountLevel, LinkPeer from) =>

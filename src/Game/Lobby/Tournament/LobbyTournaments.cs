@@ -32,7 +32,8 @@ public sealed partial class LobbyTournaments : LobbyPart
     {
         player.Account = account ?? player.Account;
         var left = SecondsLeft;
-        if (acceptUntil is not null || cup is not null || !isStored || player.Account.banSeconds > 0 || player.Account.totalGames < Lobby.Rules.GamesBeforeSearch
+        if (acceptUntil is not null || cup is not null || !isStored || player.Account.banSeconds > 0
+            || player.Account.totalGames < Lobby.Rules.GamesBeforeSearch
             || Get<LobbySeats>()!.Of(player.Id)?.Seat.isIn == true || left <= 0 && callAt is null && player.Account.role != "admin")
         {
             from.tournamentApplicationSuccess(false);

@@ -21,7 +21,11 @@ sealed class RoomTalk : Column
             new Scroll
             {
                 Name = "room phrases", Height = 186, IsActive = false, Back = Theme.Well,
-                Content = new Grid { Columns = 2, Gap = 6, Padding = (8, 8, 16, 8), Cell = new(126, 36), Children = [.. MessageChat.DefaultMessagesList.Select(Phrase)] },
+                Content = new Grid
+                {
+                    Columns = 2, Gap = 6, Padding = (8, 8, 16, 8), Cell = new(126, 36),
+                    Children = [.. MessageChat.DefaultMessagesList.Select(Phrase)]
+                },
             }.As(out phrases),
             new Row
             {

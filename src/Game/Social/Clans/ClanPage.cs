@@ -148,7 +148,10 @@ public sealed class ClanPage : Row
 
     static PersonRow Plain(ClanInfo.Member member, params Element[] rest) =>
         new(member.avatar, 0, member.name, member.playerID == GameVars.playerID
-            ? new Label { Key = $"clan_{member.Role}", Style = Theme.OnPaper with { Size = 16 } } : PersonRow.State($"clan_{member.Role}", colours[member.Role]),
+            ? new Label
+            {
+                Key = $"clan_{member.Role}", Style = Theme.OnPaper with { Size = 16 }
+            } : PersonRow.State($"clan_{member.Role}", colours[member.Role]),
         member.playerID == GameVars.playerID,
     [
         new Row

@@ -70,7 +70,8 @@ public sealed class FriendListUI : HubPage
         }
         var list = new RecyclerList();
         list.SetupEelementSize(PersonRow.Tall + 8);
-        list.Fill(friends.OrderBy(friend => PersonState.StateOf(friend.playerID)).ThenBy(friend => friend.name, StringComparer.CurrentCultureIgnoreCase).ToArray(),
+        list.Fill(friends.OrderBy(friend => PersonState.StateOf(friend.playerID)).ThenBy(friend => friend.name,
+            StringComparer.CurrentCultureIgnoreCase).ToArray(),
             RowOf);
         people.Show(list);
     }

@@ -26,7 +26,14 @@ public abstract class PlayersTabPanel : Column
         var rows = Rows().ToArray();
         people.Children = rows.Length == 0
             ? [Nobody()]
-            : [new Scroll { Name = "people", Dock = Dock.Fill, Content = new Column { Gap = 8, Padding = (0, 2, 12, 8), Align = Align.Stretch, Children = rows } }];
+            :
+            [
+                new Scroll
+                {
+                    Name = "people", Dock = Dock.Fill,
+                    Content = new Column { Gap = 8, Padding = (0, 2, 12, 8), Align = Align.Stretch, Children = rows }
+                }
+            ];
     }
 
     sealed class Listener : ElementComponent

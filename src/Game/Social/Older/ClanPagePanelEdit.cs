@@ -25,7 +25,10 @@ public sealed class ClanPagePanelEdit() : OlderPage("older clan editor", "clan_d
 
     void readClanPage(Dictionary<string, string> clan)
     {
-        var description = new InputField { Name = "older description", Height = 50, Limit = longest, Text = CityConstructor.Restored(clan["descriptions"]), Grow = 1 };
+        var description = new InputField
+        {
+            Name = "older description", Height = 50, Limit = longest, Text = CityConstructor.Restored(clan["descriptions"]), Grow = 1
+        };
         Page.Show(new Column
         {
             Gap = 12, Align = Align.Stretch, Children =
@@ -36,7 +39,11 @@ public sealed class ClanPagePanelEdit() : OlderPage("older clan editor", "clan_d
                     Gap = 10, Children =
                     [
                         description,
-                        new Button { Name = "older save", Key = "clan_save", Size = new(150, 50), Style = Theme.Positive, Clicked = () => changeClanInfo(description.Text) },
+                        new Button
+                        {
+                            Name = "older save", Key = "clan_save", Size = new(150, 50), Style = Theme.Positive,
+                            Clicked = () => changeClanInfo(description.Text)
+                        },
                     ],
                 },
                 ClanPagePanel.MembersOf(clan),

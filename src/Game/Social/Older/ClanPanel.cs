@@ -72,7 +72,10 @@ public sealed class ClanPanel : ExtraPanel
 
     static Button Small(string name, string key, Action clicked) => new()
     {
-        Name = name, Key = key, Size = new(124, 44), Style = Theme.Quiet with { Text = Theme.Quiet.Text with { Size = 15 }, Padding = (6, 4) }, Clicked = clicked,
+        Name = name, Key = key, Size = new(124, 44), Style = Theme.Quiet with
+        {
+            Text = Theme.Quiet.Text with { Size = 15 }, Padding = (6, 4)
+        }, Clicked = clicked,
     };
 
     void Open(OlderPage page) => Canvas!.Put(page).showHide(true);
@@ -81,9 +84,19 @@ public sealed class ClanPanel : ExtraPanel
     PersonRow addMemberToList(Dictionary<string, string> member, bool isLeader)
     {
         var id = int.Parse(member["playerID"]);
-        return new($"avatar_{id % 30 + 1}", 0, member["name"], new Label { Key = $"clan_{member["status"]}", Style = Theme.Small }, id == GameVars.playerID, rest:
+        return new($"avatar_{id % 30 + 1}", 0, member["name"], new Label
+        {
+            Key = $"clan_{member["status"]}", Style = Theme.Small
+        }, id == GameVars.playerID, rest:
             isLeader && id != GameVars.playerID
-                ? [new Button { Name = $"remove {member["name"]}", Icon = Icons.Bin, Size = new(46, 42), Style = Theme.Quiet.ForIcon, Clicked = () => removePlayerFromClan(id, member["name"]) }]
+                ?
+                [
+                    new Button
+                    {
+                        Name = $"remove {member["name"]}", Icon = Icons.Bin, Size = new(46, 42), Style = Theme.Quiet.ForIcon,
+                        Clicked = () => removePlayerFromClan(id, member["name"])
+                    }
+                ]
                 : []);
     }
 

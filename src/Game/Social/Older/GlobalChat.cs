@@ -77,7 +77,8 @@ public sealed class GlobalChat : Column
                 ["message"] = string.Concat(text.Where(letter => !"^_{}%".Contains(letter))).Replace('[', '^').Replace(']', '_').Replace(',', ' ')
                     .Replace('"', ' ').Replace(':', '%'),
             }, _ => { });
-        ClientNetworkManagerNew.Instance.OrNull()?.lobbyCommunicator.Tell(lobby => lobby.resendChatToAll($"{typeOfOpenChat}", OwnClan == "" ? "no_clan" : OwnClan,
+        ClientNetworkManagerNew.Instance.OrNull()?.lobbyCommunicator.Tell(lobby =>
+            lobby.resendChatToAll($"{typeOfOpenChat}", OwnClan == "" ? "no_clan" : OwnClan,
             $"<color=white>{GameVars.heroName} </color> {RestrictParameters.prepareString(text)}"));
     }
 

@@ -42,7 +42,10 @@ public sealed class UserRequests() : OlderPage("older requests", "older_requests
         {
             Name = $"{name} {request["description"]}", Icon = icon, Size = new(60, 46), Style = style.ForIcon, Clicked = () =>
             {
-                rest.Children = [new Label { Key = isYes ? "friend_accepted" : "friend_rejected", Style = Theme.Body with { Colour = isYes ? Tones.Ready : Theme.Soft } }];
+                rest.Children =
+                [
+                    new Label { Key = isYes ? "friend_accepted" : "friend_rejected", Style = Theme.Body with { Colour = isYes ? Tones.Ready : Theme.Soft } }
+                ];
                 if (isYes && !isForClan)
                     FriendsManager.addSentFriendRequest(int.Parse(request["member_ID"]));
                 ClientNetworkManagerNew.Instance.OrNull()?.AnswerRequest(new InfoRequest { requestID = request["ID"] }, isYes);

@@ -55,7 +55,10 @@ public sealed class MatchHistory : Element
         if (entries.Length == 0)
             matches.ShowNothing(new("toy_glider_skin_3", "history_none"));
         else
-            matches.Show(new Scroll { Content = new Column { Gap = 6, Padding = (0, 0, 16, 4), Align = Align.Stretch, Children = [.. entries.Select(SetMatch)] } });
+            matches.Show(new Scroll
+            {
+                Content = new Column { Gap = 6, Padding = (0, 0, 16, 4), Align = Align.Stretch, Children = [.. entries.Select(SetMatch)] }
+            });
     }
 
     static Row SetMatch(Dictionary<string, string> match)

@@ -124,7 +124,11 @@ public static class UserProfile
                 new Scroll
                 {
                     Name = "medals", Height = 76, Width = 540, IsVertical = false, IsHorizontal = true, IsUsable = data.achievements.Count > medalsInSight,
-                    Content = new Row { Gap = 8, Children = [.. data.achievements.OrderByDescending(one => one.star_count).Select(one => Medal(one, Describe))] },
+                    Content = new Row
+                    {
+                        Gap = 8,
+                        Children = [.. data.achievements.OrderByDescending(one => one.star_count).Select(one => Medal(one, Describe))]
+                    },
                 },
             ],
         };

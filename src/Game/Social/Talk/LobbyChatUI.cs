@@ -80,7 +80,8 @@ public sealed class LobbyChatUI : Component
 
     static bool IsForConsole(string text) => text.StartsWith(CommandLine.Mark, StringComparison.OrdinalIgnoreCase);
 
-    string? WhyNot(string text) => IsForConsole(text) ? null : client.lobbyCommunicator.Peer is null ? "chat_no_link" : pace.Allows(this) ? null : LobbyChat.TooFast;
+    string? WhyNot(string text) => IsForConsole(text) ? null : client.lobbyCommunicator.Peer is null ? "chat_no_link" : pace.Allows(this) ? null
+        : LobbyChat.TooFast;
 
     /// <summary>It is shown when the lobby sends it back among the others', so everybody reads the same in the same order.</summary>
     void sendGlobalChat(string text)

@@ -35,7 +35,10 @@ public sealed class TeamChatPanel : Column
     /// <summary>Strangers have phrases and stickers.</summary>
     public bool IsFriend { set => talk.CanWrite = value; }
 
-    public void ResetChat() => room.Children = [talk = new([]) { Dock = Dock.Fill, Read = text => MessageChat.Read(text, "", "", isMine: true), Spoken = send }];
+    public void ResetChat() => room.Children =
+    [
+        talk = new([]) { Dock = Dock.Fill, Read = text => MessageChat.Read(text, "", "", isMine: true), Spoken = send }
+    ];
 
     public void Hear(GameFriend friend, string text) =>
         talk.Hear(MessageChat.Read(text, friend.name, friend.avatar_id is "" or "null" ? "avatar_1" : friend.avatar_id, isMine: false));

@@ -78,7 +78,8 @@ public static class PHPCommunicator
         if (IsStoodIn(name, fields, done, failed))
             return;
         Log.Info($"RequestGet: {Address}{name}");
-        Send(token, failed, (header, renew) => Http.Get(Address + name, fields, header, call => BackendAnswers.Take(call, done, failed, renew, isQuiet, isRead: true)));
+        Send(token, failed, (header, renew) => Http.Get(Address + name, fields, header, call =>
+            BackendAnswers.Take(call, done, failed, renew, isQuiet, isRead: true)));
     }
 
     /// <summary>With the player's own token a request gets a second try after a new log-in.</summary>

@@ -23,7 +23,11 @@ public sealed class testNetworkClient : Component
     protected override void Created() => ClientRoomCommunicator.DisconnectedFromServer += Disconnected;
     protected override void Destroyed() => ClientRoomCommunicator.DisconnectedFromServer -= Disconnected;
 
-    static PlayerInfo Wish => new() { heroType = GameVars.hero4DEBUG, skin = GameVars.skin, gliderSkin = GameVars.glider_skin, lobyAbbility = PowerChoice.Chosen, heroName = name };
+    static PlayerInfo Wish => new()
+    {
+        heroType = GameVars.hero4DEBUG, skin = GameVars.skin, gliderSkin = GameVars.glider_skin, lobyAbbility = PowerChoice.Chosen,
+        heroName = name
+    };
 
     /// <summary>In a room already, it leaves that one first.</summary>
     public void ConnectToServer()

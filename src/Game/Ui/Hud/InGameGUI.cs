@@ -72,7 +72,11 @@ public sealed class InGameGUI : Pane, IDisposable
                 Children =
                 [
                     new HealthBarControllerMinimapUI { IsFree = true }.As(out attackHpBar),
-                    new Row { Gap = 5, Padding = (4, 0), IsActive = !GameVars.spectateMode, Children = [.. Enum.GetValues<AlertType>().Select(Signal), .. Words()] },
+                    new Row
+                    {
+                        Gap = 5, Padding = (4, 0), IsActive = !GameVars.spectateMode,
+                        Children = [.. Enum.GetValues<AlertType>().Select(Signal), .. Words()]
+                    },
                     new Minimap().As(out var minimap),
                 ],
             }.As(out corner),

@@ -44,7 +44,10 @@ public sealed class HeroStatsInfoPanel : Column
                                 Children =
                                 [
                                     new Label { Style = Theme.Heading with { Size = 28 } }.As(out heroName),
-                                    new Label { Padding = (10, 2), Style = Theme.Small with { Colour = Colour.White, Outline = 0.1f, Upper = true } }.As(out heroRoleText),
+                                    new Label
+                                    {
+                                        Padding = (10, 2), Style = Theme.Small with { Colour = Colour.White, Outline = 0.1f, Upper = true }
+                                    }.As(out heroRoleText),
                                 ],
                             },
                             new Row { Gap = 20, Children = [Sum("stat_health", out hpText), Sum("stat_experience", out expText)] },

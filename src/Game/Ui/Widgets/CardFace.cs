@@ -42,7 +42,8 @@ public sealed class CardFace : Button
                     new GainBar(facts.Copies, facts.Needed) { IsActive = isOwned && facts.Needed > 0 },
                     new Label
                     {
-                        Key = isOwned ? "max_level" : facts.Arena > 0 ? "arena" : "not_found", Values = [facts.Arena], Height = 20, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+                        Key = isOwned ? "max_level" : facts.Arena > 0 ? "arena" : "not_found", Values = [facts.Arena], Height = 20, Align = Align.Centre,
+                            Fits = true, Overflow = Overflow.Run,
                         Style = Theme.Small, IsActive = !isOwned || facts.Needed == 0
                     },
                 ],

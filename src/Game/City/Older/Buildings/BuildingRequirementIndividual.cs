@@ -11,7 +11,10 @@ public sealed class BuildingRequirementIndividual : Row
         Children =
         [
             new Image(Pictures.Find($"toy_{type}")) { Size = new(30) },
-            new Label($"{Localization.Localize(type).Split(' ')[0]} [ {(requiremenetsDone ? "[00ff00]" : "[ff0000]")}{level}[-] ]") { Style = Theme.Body with { Size = 16 } },
+            new Label($"{Localization.Localize(type).Split(' ')[0]} [ {(requiremenetsDone ? "[00ff00]" : "[ff0000]")}{level}[-] ]")
+            {
+                Style = Theme.Body with { Size = 16 }
+            },
         ];
     }
 }
