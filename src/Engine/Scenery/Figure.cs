@@ -65,6 +65,9 @@ public sealed class Figure : Component
     public Vector2 Bands { get; set; }
     public Vector2 Shine { get; set; }
 
+    /// <summary>Among what can be seen through, the highest comes last: a bubble after who stands in it.</summary>
+    public int Queue { get; set; }
+
     /// <summary>Colour of the line around a selected unit; none for null.</summary>
     public uint? Outline { get; set; }
 

@@ -46,7 +46,7 @@ public sealed class BattleGUI : Pane
                 Dock = Dock.BottomCentre, Position = new(0, edge), Back = Theme.Plate, Padding = (8, 8, 10, 8), Gap = 6, Align = Align.Stretch,
                 Children = [ElixirUI, .. HeroLevelControls],
             },
-            new HudMessage(Theme.Title with { Size = 62, Outline = 0.1f }, new(0, -150)) { ReplacesOld = true }.As(out centralMessage),
+            new HudMessage(Theme.Title with { Size = 62, Outline = 0.1f }, new(0, -150)) { ReplacesOld = true, Swells = true }.As(out centralMessage),
         ];
         InGameUtils.BattleBars = bars;
         Add(new Driver());
