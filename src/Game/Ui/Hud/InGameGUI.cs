@@ -26,7 +26,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly Chat chat;
     readonly Button cameraLockUI;
     readonly GameQuestUIManager quests;
-    readonly HitEdge vignette;
+    readonly HitEdge hitEdge;
     readonly NetworkSign networkSign;
     readonly Element GameOverFade, statistic, corner, purse, roomIsSilent;
     readonly StatisticPanel figures;
@@ -50,9 +50,10 @@ public sealed class InGameGUI : Pane, IDisposable
         (Dock, PassesPointer) = (Dock.Fill, false);
         Children =
         [
+            new Vignette(),
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var bars),
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var ownBar),
-            new HitEdge().As(out vignette),
+            new HitEdge().As(out hitEdge),
             new IceHallImageEffect().As(out var ice),
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var imageEffectsHolder),
             new GameInfo { HeroPicked = hero => OnHeroPicked?.Invoke(hero) }.As(out gameInfo),
@@ -291,8 +292,8 @@ public sealed class InGameGUI : Pane, IDisposable
         unsetMyHero();
         mainHeroInfo = gameInfo.Watched = hero;
         hero.Health.ChangedAndMax += mainHealthUI.setHealth;
-        hero.Health.ChangedAndMax += vignette.Feel;
-        hero.DamageRecieved += vignette.Turn;
+        hero.Health.ChangedAndMax += hitEdge.Feel;
+        hero.DamageRecieved += hitEdge.Turn;
         hero.Experience.ChangedAndMax += setMyXPValues;
         hero.Level.Changed += setMyLevel;
         hero.OnSetRespawnCounterTime += SetRespawnCounterTime;
@@ -318,8 +319,8 @@ public sealed class InGameGUI : Pane, IDisposable
         if (mainHeroInfo is not { } hero)
             return;
         hero.Health.ChangedAndMax -= mainHealthUI.setHealth;
-        hero.Health.ChangedAndMax -= vignette.Feel;
-        hero.DamageRecieved -= vignette.Turn;
+        hero.Health.ChangedAndMax -= hitEdge.Feel;
+        hero.DamageRecieved -= hitEdge.Turn;
         hero.Experience.ChangedAndMax -= setMyXPValues;
         hero.Level.Changed -= setMyLevel;
         hero.OnSetRespawnCounterTime -= SetRespawnCounterTime;
@@ -395,7 +396,7 @@ public sealed class InGameGUI : Pane, IDisposable
     public void Flash(string effect)
     {
         if (effect == HitEdge.Hit)
-            vignette.Flash();
+            hitEdge.Flash();
         else
             imageEffects.CreateWeaponEffect(effect);
     }
