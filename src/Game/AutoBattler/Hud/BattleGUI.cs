@@ -34,7 +34,7 @@ public sealed class BattleGUI : Pane
                 Size = new(52, 48), Clicked = battle.HomeButton,
             },
             Controls,
-            new HudMessage(Theme.Title with { Size = 62, Outline = 0.1f }, new(0, -150)) { ReplacesOld = true }.As(out centralMessage),
+            new HudMessage(Theme.Title with { Size = 62, Outline = 0.1f }, new(0, -150)) { ReplacesOld = true, Swells = true }.As(out centralMessage),
         ];
         InGameUtils.BattleBars = bars;
         Add(new Driver());
