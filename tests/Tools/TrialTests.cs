@@ -39,6 +39,16 @@ public sealed class TrialTests : InWorld
         }
     }
 
+    [Theory]
+    [InlineData(GameVars.GameTeam.TeamA, 4)]
+    [InlineData(GameVars.GameTeam.TeamB, 5)]
+    public void With_the_own_hero_the_nine_make_two_fives(GameVars.GameTeam own, int inTeamA)
+    {
+        GameVars.gameTeam = own;
+        var nine = testCreatePlayerList.CreatePlayersList();
+        Assert.Equal((9, inTeamA, 9), (nine.Count, nine.Count(bot => bot.gameTeam == GameVars.GameTeam.TeamA), nine.DistinctBy(bot => bot.heroType).Count()));
+    }
+
     [Fact]
     public void A_figure_grows_as_designers_know_it()
     {

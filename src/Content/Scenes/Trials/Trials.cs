@@ -35,6 +35,8 @@ public static class Trials
         new("camera-target", "the match camera by hand: digits, arrows and the number pad", CameraTrials.Target),
         new(GraphicsTrials.Menu, "which things a match leaves out, to see what they cost to draw", GraphicsTrials.Choose),
         new(GraphicsTrials.Arena, "the match without them", GraphicsTrials.Play),
+        new("features", "a match without some of its parts, always against the same nine bots",
+            () => new TrialPanel("features") { Back = new() { Fill = 0x5A4C86, Corner = 0 } }.Put(new testGameFeatures { Dock = Dock.Centre })),
         new("instancing", "five thousand copies of one thing", GraphicsTrials.Copies),
         new("direct", "straight into a room, such as that of ./play test-room", RoomTrials.Direct),
         new(RoomTrials.Yard, "what a room keeps and makes for its players; ./play host --scene network opens one", RoomTrials.Network),
