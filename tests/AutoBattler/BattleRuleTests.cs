@@ -184,7 +184,7 @@ public sealed class BattleRuleTests : InWorld
         account.Record.userID = 7;
         account.taskMax = 3;
         account.Record.totalGames = 11;
-        account.playersForMatch = new() { my_points = 40, player = new() { ["userID"] = 5, ["points"] = 60 } };
+        account.playersForMatch = new() { my_points = 40, player = new() { userID = 5, points = 60 } };
         (GameOverInfo? Rewards, bool MayPlayAgain) told = default;
         Battle.OnRewards += (rewards, _, mayPlayAgain) => told = (rewards, mayPlayAgain);
 
