@@ -33,7 +33,13 @@ public static class HeroStatsPanel
     static Column Facts(GameVars.TypeOfHero hero, Label score, Label mastery)
     {
         score.Text = $"{CardsParamsCalculator.GetHeroGearScore(hero, true):N0}";
-        mastery.Text = $"+{FigureInMatch.MasteryOf(hero):0.#}%";
+        if (FigureInMatch.MasteryOf(hero) is >= 1 and var power)
+        {
+            mastery.Width = 62; // as wide as it will be
+            mastery.Add(new NumberShowAnimation { before = "+", after = "%" }).ShowNumber(power);
+        }
+        else
+            mastery.Text = "+0%";
         return new()
         {
             Gap = 8, Children =

@@ -73,10 +73,12 @@ public static class DisplaySettingsHelper
         if (level is < 0 or > 3)
             return;
         var isBest = level == 3;
-        (GameVars.wAmbient, GameVars.wVignette) = (isBest ? 3 : 0, isBest);
+        (GameVars.wAmbient, GameVars.wVignette) = (AmbientOf(level), isBest);
         Display.Quality = isBest ? 2 : Math.Min(level, 1);
         SavedPreferences.GraphicsDetails = level == 2 ? 1 : level;
     }
+
+    internal static int AmbientOf(int level) => level == 3 ? 3 : 0;
 
     /// <summary>60 pictures a second, or 30.</summary>
     public static void SetHighFrameRate(bool high)
