@@ -35,7 +35,7 @@ public partial class HeroInfo
 
     static string BuiltInCards => Resources.Text("OFFLINE/getItemsEquipped") ?? "{}";
 
-    void Wear(string equipped)
+    internal void Wear(string equipped)
     {
         if (IsDestroyed)
             return;

@@ -166,7 +166,7 @@ public sealed partial class SceneView
             GroupOf(figure).Add(new(figure, place, Vector3.Distance(place.Translation, sight.Eye)));
         }
         solid.Sort((a, b) => a.Distance.CompareTo(b.Distance));
-        clear.Sort((a, b) => b.Distance.CompareTo(a.Distance));
+        clear.Sort((a, b) => a.Figure.Queue != b.Figure.Queue ? a.Figure.Queue.CompareTo(b.Figure.Queue) : b.Distance.CompareTo(a.Distance));
     }
 
     List<Seen> GroupOf(Figure figure) => figure.Look switch

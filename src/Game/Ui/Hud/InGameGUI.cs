@@ -18,6 +18,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly HealthBarControllerMinimapUI attackHpBar;
     readonly HudMessage heroKillsInfo, bigMessage, centralMessage;
     readonly HeroControls controls;
+    readonly PassiveWeaponEffect passives;
     readonly ItemBuyIngamePanel items;
     readonly ShopPanel plants;
     readonly StickerChatMessageDisplay stickers;
@@ -41,7 +42,7 @@ public sealed class InGameGUI : Pane, IDisposable
     /// <summary>The interface is ready, or was laid out anew.</summary>
     public static event Action? OnUIInitialized;
 
-    public event Action? OnLeaveMatch, OnCameraButton;
+    public event Action? OnLeaveMatch, OnCameraButton, OnPlant;
     public event Action<HeroInfo>? OnHeroPicked;
 
     public InGameGUI(Canvas canvas) : base("InGameGUI")
@@ -65,6 +66,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new HudMessage(Theme.Title, new(0, -180)) { ReplacesOld = true }.As(out bigMessage),
             new HudMessage(Theme.Title with { Size = 60 }, new(0, -230)) { ReplacesOld = true }.As(out centralMessage),
             new HeroControls(mainHealthUI).As(out controls),
+            new PassiveWeaponEffect { Dock = Dock.BottomCentre, Position = new(0, 160) }.As(out passives),
             new ItemBuyIngamePanel { IsActive = !GameVars.spectateMode }.As(out items),
             new ShopPanel { IsActive = !GameVars.spectateMode }.As(out plants),
             new Column
@@ -133,6 +135,7 @@ public sealed class InGameGUI : Pane, IDisposable
         (MyTopNotifs, MySideNotifs) = (topNotifs, sideNotifs);
         heroKillsInfo.Above = [respawnHeroMessage, firstSteps];
         mainHealthUI.FaceClicked = statsInfoPanel.ShowStats;
+        plants.UsePlant = () => OnPlant?.Invoke();
         respawnTimers = Add(new StatisticPanelRespawnControl());
         imageEffects = imageEffectsHolder.Add<ImageEffectsFactory>();
         controls.StickShown += MakeRoomForStick;
@@ -298,6 +301,7 @@ public sealed class InGameGUI : Pane, IDisposable
         hero.OnDeath += TakeColours;
         hero.OnAlive += GiveColours;
         hero.OnActorAttacked += attackHpBar.OnAttack;
+        hero.OnStatus += ShowStatus;
         mainHealthUI.SetHero(hero);
         if (GameVars.wReport)
             stateReport.PrintHeroReportClient();
@@ -324,6 +328,8 @@ public sealed class InGameGUI : Pane, IDisposable
         hero.OnDeath -= TakeColours;
         hero.OnAlive -= GiveColours;
         hero.OnActorAttacked -= attackHpBar.OnAttack;
+        hero.OnStatus -= ShowStatus;
+        passives.removeAllWeaponsInEffectPanel();
         respawnHeroMessage.CountdownEnd();
         GiveColours(hero);
         mainHeroInfo = gameInfo.Watched = null;
@@ -339,6 +345,14 @@ public sealed class InGameGUI : Pane, IDisposable
     void setMyLevel(float level) => mainHealthUI.setMyLevel((int)level);
     void SetRespawnCounterTime(float seconds) => respawnHeroMessage.SetTimeText((int)MathF.Round(seconds));
 
+    void ShowStatus(string kind, float seconds, bool harms)
+    {
+        if (seconds > 0)
+            passives.addWeaponInEffectPanel(kind, seconds, harms);
+        else
+            passives.removeWeaponInEffectPanel(kind);
+    }
+
     void AddPlayer(HeroInfo hero)
     {
         hero.OnShowMessage -= showKillInfo;
@@ -351,8 +365,10 @@ public sealed class InGameGUI : Pane, IDisposable
     /// <summary>To the dead, the world is grey.</summary>
     void TakeColours(ObjectActor hero)
     {
-        if (hero.isMyHero())
-            ToGrey(0.75f, 0.8f);
+        if (!hero.isMyHero())
+            return;
+        ToGrey(0.75f, 0.8f);
+        passives.removeAllWeaponsInEffectPanel();
     }
 
     void GiveColours(ObjectActor hero) => ToGrey(0, 0.4f);
