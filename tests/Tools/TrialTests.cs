@@ -22,7 +22,7 @@ public sealed class TrialTests : InWorld
         Scenes.Load(name);
         World.Run(1);
         foreach (var button in World.Roots.OfType<TrialPanel>().SelectMany(panel => panel.Below<Button>()).ToArray())
-            if (button != null && button.Name is not ("quit" or "play" or "menu"))
+            if (button != null && button.Name is not ("quit" or "play" or "menu" or "alone" or "the match is won"))
                 button.Clicked?.Invoke();
         World.Run(1);
         Assert.NotEmpty(World.Roots.OfType<Canvas>());
@@ -35,8 +35,18 @@ public sealed class TrialTests : InWorld
         void Note(string message, string stack, LogKind kind)
         {
             if (kind is LogKind.Exception)
-                failures.Add(message);
+                failures.Add($"{message}\n{stack}");
         }
+    }
+
+    [Theory]
+    [InlineData(GameVars.GameTeam.TeamA, 4)]
+    [InlineData(GameVars.GameTeam.TeamB, 5)]
+    public void With_the_own_hero_the_nine_make_two_fives(GameVars.GameTeam own, int inTeamA)
+    {
+        GameVars.gameTeam = own;
+        var nine = testCreatePlayerList.CreatePlayersList();
+        Assert.Equal((9, inTeamA, 9), (nine.Count, nine.Count(bot => bot.gameTeam == GameVars.GameTeam.TeamA), nine.DistinctBy(bot => bot.heroType).Count()));
     }
 
     [Fact]
