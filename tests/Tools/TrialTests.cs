@@ -22,7 +22,7 @@ public sealed class TrialTests : InWorld
         Scenes.Load(name);
         World.Run(1);
         foreach (var button in World.Roots.OfType<TrialPanel>().SelectMany(panel => panel.Below<Button>()).ToArray())
-            if (button != null && button.Name is not ("quit" or "play" or "menu"))
+            if (button != null && button.Name is not ("quit" or "play" or "menu" or "alone" or "the match is won"))
                 button.Clicked?.Invoke();
         World.Run(1);
         Assert.NotEmpty(World.Roots.OfType<Canvas>());
@@ -35,7 +35,7 @@ public sealed class TrialTests : InWorld
         void Note(string message, string stack, LogKind kind)
         {
             if (kind is LogKind.Exception)
-                failures.Add(message);
+                failures.Add($"{message}\n{stack}");
         }
     }
 

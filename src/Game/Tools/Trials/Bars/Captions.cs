@@ -38,7 +38,7 @@ public abstract class SceneCaption : Column
     {
         Dock = Dock.TopLeft;
         Position = new(16, -16);
-        Children = [new Label(title) { Style = Theme.Heading }, new Label(text) { Style = Theme.Body }];
+        Children = [new Label(title) { Style = Theme.Heading with { Outline = 0.1f } }, new Label(text) { Style = Theme.Body with { Outline = 0.1f } }];
     }
 }
 

@@ -11,7 +11,9 @@ public sealed class DebugLogger : Element
 
     public DebugLogger()
     {
-        Width = 520;
+        Width = 620;
+        Padding = 10;
+        Back = Theme.Panel;
         PassesPointer = true;
         Children = [new Label { Style = Theme.Small with { Colour = Theme.Paper }, PassesPointer = true }.As(out text)];
         Alpha = 0;
