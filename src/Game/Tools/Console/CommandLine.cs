@@ -33,6 +33,22 @@ public static partial class CommandLine
     static OrderedDictionary<string, Func<string[], string>>? commands;
     static ClientNetworkManagerNew? networkManager;
 
+    /// <summary>For a chat, which goes on even if a word fails.</summary>
+    /// <param name="line">With its <see cref="Mark"/>.</param>
+    /// <returns>What only he reads who has written it; empty for nothing.</returns>
+    public static string Answer(string line)
+    {
+        try
+        {
+            return command(line[Mark.Length..]).TrimEnd();
+        }
+        catch (Exception error)
+        {
+            Log.Failure("The console", error);
+            return "";
+        }
+    }
+
     /// <param name="text">A line without <see cref="Mark"/>.</param>
     public static string command(string text)
     {
