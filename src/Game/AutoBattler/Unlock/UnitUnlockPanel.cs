@@ -154,7 +154,7 @@ public sealed class UnitUnlockPanel : BasePanel
     IEnumerable<Element> OfHero(TypeOfHero hero, int level)
     {
         const int most = 3;
-        yield return new Label { Key = $"role_{HeroStatsUtils.GetHeroRole(hero)}", Height = 24, Style = Theme.Body with { Colour = Theme.Soft } };
+        yield return new RoleSign(hero, Theme.Body with { Colour = Theme.Soft });
         var isPreparation = unlockType == UnitUnlockType.preparationPanel;
         if (isPreparation)
         {
