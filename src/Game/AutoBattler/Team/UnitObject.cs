@@ -32,10 +32,14 @@ sealed class UnitObject : Button
             {
                 Dock = Dock.Fill, Margin = isPlant ? 9 : 2, Corner = isPlant ? 0 : 12, PassesPointer = true, IsGrey = !isOpen
             },
+            new Image(HeroStatsUtils.GetRoleSprite(unit.typeOfCategory))
+            {
+                Name = "role", Dock = Dock.BottomLeft, Position = new(2, 3), Size = new(22), PassesPointer = true, IsActive = !isPlant
+            },
             new Image(Icons.Lock) { Dock = Dock.BottomRight, Position = new(-5, 5), Size = new(22), PassesPointer = true, IsActive = !isOpen },
             new Label($"{CardsParamsCalculator.GetHeroGearScore(hero, applyBaseValue: true)}")
             {
-                Name = "power", Dock = Dock.BottomCentre, Position = new(0, 4), PassesPointer = true, IsActive = hero != GameVars.TypeOfHero.undefined,
+                Name = "power", Dock = Dock.BottomRight, Position = new(-8, 4), PassesPointer = true, IsActive = hero != GameVars.TypeOfHero.undefined,
                 Style = Theme.Number with { Size = 15 },
             },
             new Image(Icons.Up)

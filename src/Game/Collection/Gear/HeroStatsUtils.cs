@@ -68,29 +68,15 @@ public sealed partial class HeroStatsUtils : Component
     /// <summary>What fills the bars of each class.</summary>
     public Dictionary<StatsClass, Sprite> statsFills { get; init; } = [];
 
-    /// <summary>Fighter, tank, support, assassin, marksman, mage.</summary>
-    public List<Sprite> heroRoleImage { get; init; } = [];
-
-    /// <summary>Of the three kinds of minions.</summary>
-    public List<Sprite> minionRoleImage { get; init; } = [];
-
     public static HeroRole GetHeroRole(GameVars.TypeOfHero hero) => EnumUtils.ParseEnum<HeroRole>(Entry(hero)["role"].Text);
 
-    public Sprite? GetRoleSprite(HeroRole role) => heroRoleImage.ElementAtOrDefault(role switch
-    {
-        HeroRole.tank => 1,
-        HeroRole.support => 2,
-        HeroRole.assassin => 3,
-        HeroRole.marksman => 4,
-        HeroRole.mage => 5,
-        _ => 0,
-    });
+    public static Sprite? GetRoleSprite(HeroRole role) => Pictures.Find($"role_{role}");
 
     /// <summary>For heroes and minions; nothing for other units.</summary>
-    public Sprite? GetRoleSprite(GameVars.TypeOfCategory category) => GameVars.ConvertCategoryToActor(category) switch
+    public static Sprite? GetRoleSprite(GameVars.TypeOfCategory category) => GameVars.ConvertCategoryToActor(category) switch
     {
         GameVars.TypeOfActor.hero => GetRoleSprite(GetHeroRole(GameVars.ConvertCategoryToHero(category))),
-        GameVars.TypeOfActor.minion => minionRoleImage.ElementAtOrDefault(category - GameVars.TypeOfCategory.minion1),
+        GameVars.TypeOfActor.minion => Pictures.Find($"role_{GetMinionRole(category)}"),
         _ => null,
     };
 
