@@ -54,6 +54,48 @@ public sealed class BattleRuleTests : InWorld
         Assert.All(Mine, hero => Assert.Equal(5, (hero.meshTransform.Position with { Y = 0 }).Length(), 0.5f));
     }
 
+    [Theory]
+    [InlineData(0, 4)]
+    [InlineData(1, 4)]
+    [InlineData(2, 5)]
+    public void Each_arrangement_of_the_controls_offers_heroes_in_its_own_way(int variant, int offers)
+    {
+        Begin(Minions(0, 1, time: 100));
+        GameVars.InGameUIvariant = variant;
+        Spawner.Init(Roster, Battle.autoBattlerFormationA);
+        var first = Spawner.Offers[1].Unit;
+        Assert.Equal(offers, Spawner.Offers.Count);
+        Assert.All(Spawner.Offers, offer => Assert.Equal(GameVars.TypeOfActor.hero, offer.Unit!.typeOfActor));
+        Assert.False(Spawner.Plant(default));
+        Assert.True(Spawner.Place(Spawner.Offers[1], default));
+        Assert.Equal(variant > 0, Spawner.Plant(default));
+        if (variant < 2)
+            return;
+        Assert.False(Spawner.Place(Spawner.Offers[1], default));
+        Assert.True(Spawner.Place(Spawner.Offers[2], default));
+        World.Run(10.8);
+        Assert.False(Spawner.MayPlace(Spawner.Offers[1]));
+        World.Run(0.4);
+        Assert.Same(first, Spawner.Offers[1].Unit);
+        Assert.True(Spawner.MayPlace(Spawner.Offers[1]));
+    }
+
+    [Fact]
+    public void A_group_comes_one_after_the_other_beginning_at_its_time()
+    {
+        Begin(Minions(0, 3, time: 5));
+        var begins = Clock.Now;
+        List<float> came = [];
+        Roster.OnAllActorsChanged += actor =>
+        {
+            if (actor.gameTeam == GameVars.GameTeam.TeamB && !actor.dead)
+                came.Add(MathF.Round((float)(Clock.Now - begins), 1));
+        };
+        Spawner.Place(Spawner.Offers[0], default);
+        World.Run(7);
+        Assert.Equal([5, 5.7f, 6.4f], came);
+    }
+
     [Fact]
     public void Powers_can_be_used_also_when_the_hero_they_came_with_has_fallen()
     {

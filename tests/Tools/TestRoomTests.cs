@@ -53,6 +53,37 @@ public sealed class TestRoomTests : InWorld
         Assert.True(room.Ask(() => testGameRoom.Instance!.HasEnded));
     }
 
+    /// <summary>A lobby's starter runs it as any other: the lobby says who comes, and the accounts get the report.</summary>
+    [Fact]
+    public void It_serves_a_lobby_too()
+    {
+        var town = new Town(hasMatches: true) { HasTestRooms = true };
+        var client = town.Client(7);
+        town.Run(1);
+        client.Do(() =>
+        {
+            TestMatch.Prepare();
+            Templates.RegisterForRooms();
+            ClientEnd.Hero = GameVars.TypeOfHero.cop;
+            ClientEnd.Lobby.createGameRoomRequest("Evening", "", GameRoomType.RoomType.liveArena);
+        });
+        town.RunUntil(() => town.Rooms.Count > 0 && client.Ask(() => GameVars.playerIsAdminInRoom));
+        var room = town.Rooms[0];
+        Assert.Equal("Player7", room.Ask(() => GameVars.playersList[0].heroName));
+        client.Do(() => ClientRoomCommunicator.Instance!.forceNumberOfPlayers(1));
+        town.RunUntil(() => client.Ask(() => GameManager.Instance?.playerHeroInfo != null));
+        town.Run(8);
+        Assert.Equal(GameVars.TypeOfHero.cop, client.Ask(() => GameManager.Instance!.playerHeroInfo!.heroType)); // the only one he owns
+        room.Do(() =>
+        {
+            ArenaMap.Singleton!.BaseB.invulnerable = false;
+            ArenaMap.Singleton.BaseB.hit(1000000, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        });
+        town.RunUntil(() => room.Ask(() => MatchEnd.Report.Count == 10), within: 5);
+        town.Run(1);
+        Assert.Contains(room.Logged, line => line.Contains("[~] game over."));
+    }
+
     [Fact]
     public void An_empty_room_hears_an_empty_client()
     {

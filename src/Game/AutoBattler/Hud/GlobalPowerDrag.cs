@@ -30,6 +30,10 @@ public abstract class GlobalPowerDrag : Button
 
     /// <summary>It can be used now.</summary>
     public abstract bool IsPowerActive { get; }
+
+    /// <summary>Else it is only pressed.</summary>
+    protected virtual bool CanBePulled => true;
+
     public bool IsDragging => dummy is not null;
 
     /// <summary>Something about it may have changed.</summary>
@@ -40,7 +44,7 @@ public abstract class GlobalPowerDrag : Button
 
     void Begin()
     {
-        if (!IsPowerActive)
+        if (!IsPowerActive || !CanBePulled)
             return;
         at = null;
         picture.Alpha = 0.3f;

@@ -158,15 +158,7 @@ public sealed class UnitUnlockPanel : BasePanel
     IEnumerable<Element> OfHero(TypeOfHero hero, int level)
     {
         const int most = 3;
-        var role = HeroStatsUtils.GetHeroRole(hero);
-        yield return new Row
-        {
-            Gap = 8, Children =
-            [
-                new Image(HeroStatsUtils.GetRoleSprite(role)) { Size = new(26) },
-                new Label { Key = $"role_{role}", Height = 24, Style = Theme.Body with { Colour = Theme.Soft } },
-            ],
-        };
+        yield return new RoleSign(hero, Theme.Body with { Colour = Theme.Soft });
         var isPreparation = unlockType == UnitUnlockType.preparationPanel;
         if (isPreparation)
         {

@@ -1,0 +1,89 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The plant in the own hero's hand. With empty hands it blinks as long as there is one to be bought, and a press shows which.</summary>
+public sealed class ItemVisuallyControler : Element
+{
+    const float side = 48, looksFor = 1.2f;
+
+    static readonly Surface ground = new() { Fill = 0x7A6BB0, FillBelow = 0x4A4272, Corner = side / 2, Edge = Theme.Gold, EdgeWidth = 2.5f };
+
+    readonly Image itemIcon, plantIcon;
+    readonly Element disabledWeapon;
+    readonly TweenColorPlantButton tweenColorPlantButton;
+    PlantActivator? plantActivator;
+    double seenUntil;
+
+    public ItemVisuallyControler()
+    {
+        (Name, Size, Back) = ("plant in hand", new(side), ground);
+        Clicked = ClickOnItemActivator;
+        Children =
+        [
+            new Image(Icons.Leaf) { Dock = Dock.Centre, Size = new(30), PassesPointer = true }.As(out itemIcon),
+            new Image { Dock = Dock.Centre, Size = new(38), Corner = 19, PassesPointer = true, IsActive = false }.As(out plantIcon),
+            new Element { Dock = Dock.Fill, Back = new() { Fill = Theme.Ground.With(0.6f), Corner = side / 2 }, PassesPointer = true, IsActive = false }
+                .As(out disabledWeapon),
+        ];
+        tweenColorPlantButton = itemIcon.Add<TweenColorPlantButton>();
+        this.Explained("plant_in_hand");
+    }
+
+    /// <summary>Plants what is carried; and where there is something to buy.</summary>
+    public Action? UsePlant { get; set; }
+    public Action? ShowPanel { get; set; }
+
+    public PlantActivator? Activator => plantActivator;
+    public bool PlantIsInActivator => plantActivator?.GetPlantFromActivator() is not null;
+
+    public void SetPlantActivator(PlantActivator? activator)
+    {
+        (plantActivator, seenUntil) = (activator, 0);
+        RefreshItemIcon();
+    }
+
+    /// <summary>Shows what has just been bought, even if it is planted at once.</summary>
+    public void setItemSprite(PlantFactory.PlantType type)
+    {
+        var picture = Pictures.Find($"plant_{type}");
+        Show(picture);
+        if (picture is null)
+            return;
+        seenUntil = Clock.Now + looksFor;
+        setActivated();
+    }
+
+    void RefreshItemIcon() => Show(PlantIsInActivator ? Pictures.Find($"plant_{plantActivator!.GetPlantFromActivator()!.Name}") : null);
+
+    void Show(Sprite? plant)
+    {
+        (plantIcon.Sprite, tweenColorPlantButton.PlantInItem) = (plant, plant is not null);
+        plantIcon.SetActive(plant is not null);
+        itemIcon.SetActive(plant is null);
+    }
+
+    public void setActivated() => this.Thank(0.25f);
+    public void SetEnabledWeapon(bool enable) => disabledWeapon.SetActive(!enable);
+    public void EnableTweenForShopButton(bool enable) => tweenColorPlantButton.EnableTween(enable);
+
+    /// <summary>Once for each drawn frame.</summary>
+    public void Refresh(HeroInfo hero, bool canBuy)
+    {
+        EnableTweenForShopButton(canBuy);
+        SetEnabledWeapon(hero is { dead: false, IsDisabled: false });
+        if (seenUntil > 0 && Clock.Now > seenUntil)
+        {
+            seenUntil = 0;
+            RefreshItemIcon();
+        }
+    }
+
+    void ClickOnItemActivator()
+    {
+        if (PlantIsInActivator)
+            UsePlant?.Invoke();
+        else
+            ShowPanel?.Invoke();
+    }
+}
