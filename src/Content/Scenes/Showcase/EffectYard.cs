@@ -27,7 +27,11 @@ public sealed class EffectYard : Canvas
                 Dock = Dock.TopLeft, Position = new(16, -16), Width = 280, Gap = 10, Padding = 14, Back = Theme.Panel,
                 Children =
                 [
-                    new DropDown { Name = "effect", Height = 46, Options = [.. effects.Select(effect => effect.Name)] }.As(out dropdown),
+                    new DropDown
+                    {
+                        Name = "effect", Height = 46, Options = [.. effects.Select(effect => effect.Name)],
+                        Changed = chosen => Log.Info(effects[chosen].Name)
+                    }.As(out dropdown),
                     new Row
                     {
                         Gap = 8,
