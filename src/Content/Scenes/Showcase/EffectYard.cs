@@ -15,8 +15,6 @@ public sealed class EffectYard : Canvas
     readonly DropDown dropdown;
     readonly Label message;
 
-    public static void Register() => Scenes.Register(GameVars.SCENE_TESTVFX, () => new EffectYard());
-
     internal EffectYard() : base("effects")
     {
         TownSquare.Build().View.Begin(new(new(0, 4.5f, 0), 19, 5));

@@ -15,8 +15,6 @@ public sealed class Showcase : Canvas
     readonly Row weapons;
     GameVars.TypeOfHero hero;
 
-    public static void Register() => Scenes.Register(GameVars.SCENE_SHOWCASE, () => new Showcase());
-
     internal Showcase() : base("showcase")
     {
         LoadVars.loadVars();

@@ -50,6 +50,16 @@ static class YardTrials
         });
         Offer<testKillMyHero>("die", test => test.gameManager = GameManager.Instance);
         Offer<test2TriggersAnimation>("strike and die", test => test.gameManager = GameManager.Instance);
+        var strike = tests.Add<test2TriggersAnimation>();
+        panel.With("strike in a second", () =>
+        {
+            strike.heroInfo = Mine();
+            tests.Transform.Run(strike.strikeWithDelay(1f));
+        }).With("strike in ten steps", () =>
+        {
+            strike.heroInfo = Mine();
+            tests.Transform.Run(strike.strikeWithDelay(10));
+        });
         Offer<testKillTower>("hit the tower", test => test.line = Lane.Mid);
         Offer<testUpdateLevel>("next level", test => test.actor = Mine());
         Offer<testSetHeroItems>("wear other cards", test =>
