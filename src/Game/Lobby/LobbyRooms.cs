@@ -196,7 +196,8 @@ public sealed class LobbyRooms : LobbyPart
     [Message(Sender.Anyone)]
     void getListOfSpectatableGameRoomsRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
     {
-        var list = new RoomList(Show(player, rooms.GetInstanceListForSpectation(InstanceManager.ZoneOf(player.RoomsFor(type)))), room => seats.AddressOf(room, from));
+        var list = new RoomList(Show(player, rooms.GetInstanceListForSpectation(InstanceManager.ZoneOf(player.RoomsFor(type)))), room =>
+            seats.AddressOf(room, from));
         if (list.IsEmpty)
             from.getListOfSpectatableGameRoomsEmptyResponse();
         else

@@ -19,7 +19,7 @@ public static class HeroStatsPanel
     {
         var role = HeroStatsUtils.GetHeroRole(hero);
         return new($"hero_{hero}", new Stand($"toy_{hero}_skin_{skin}", HeroStatsUtils.GetRoleColor(role),
-            new Label { Key = $"role_{role}", Style = Theme.Heading with { Outline = 0.1f } },
+            new RoleSign(hero, Theme.Heading with { Outline = 0.1f }),
             new Row
             {
                 Gap = 12, Children =

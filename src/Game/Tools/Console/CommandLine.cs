@@ -33,6 +33,22 @@ public static partial class CommandLine
     static OrderedDictionary<string, Func<string[], string>>? commands;
     static ClientNetworkManagerNew? networkManager;
 
+    /// <summary>For a chat, which goes on even if a word fails.</summary>
+    /// <param name="line">With its <see cref="Mark"/>.</param>
+    /// <returns>What only he reads who has written it; empty for nothing.</returns>
+    public static string Answer(string line)
+    {
+        try
+        {
+            return command(line[Mark.Length..]).TrimEnd();
+        }
+        catch (Exception error)
+        {
+            Log.Failure("The console", error);
+            return "";
+        }
+    }
+
     /// <param name="text">A line without <see cref="Mark"/>.</param>
     public static string command(string text)
     {
@@ -95,7 +111,7 @@ public static partial class CommandLine
         if (AccountUserLoginData.IsVipOrAdmin)
         {
             if (networkManager is { } hub)
-                text += $"Players online: {hub.Online.OnlinePlayers.Count}\n";
+                text += $"Players online: {hub.PlayersInTown}\n";
             text += $"DEBUG: {GameVars.DEBUG}\n";
             if (networkManager is { } client)
                 text += $"Lobby IP: {client.getLobbyIP()}:{client.getLobbyPort()}\nArena: {client.defaultRoomType}\n"
