@@ -151,6 +151,12 @@ public sealed class TrialTests : InWorld
             new() { heroType = GameVars.TypeOfHero.mimi, gameTeam = other }
         ]);
         Assert.Equal((false, true), (((Button)way.Find("cop")!).IsUsable, ((Button)way.Find("mimi")!).IsUsable));
+        way.showJoinGamePanel();
+        ClientNetworkManagerNew.Make().availableServers =
+            [new(new(System.Net.IPAddress.Loopback, 7000), "Ann's room", false, 1, 10, (int)GameModeType.custom)];
+        way.Below<JoinGamePanel>().Single().makeGUIserverList();
+        Assert.Contains(way.Below<Button>(), room => room.Text == "Ann's room");
+
         var before = GameVars.customServer;
         way.showHackMode();
         Assert.NotEqual(before, way.Find("custom server")!.IsActive);

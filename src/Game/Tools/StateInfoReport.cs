@@ -53,7 +53,7 @@ public sealed class StateInfoReport : BasePanel
     {
         if (Clock.Real - firstTap > tapsWithin)
             (taps, firstTap) = (0, Clock.Real);
-        if (++taps == tapsToOpen)
+        if (++taps == tapsToOpen && Clock.Real - firstTap < tapsWithin)
             PrintHeroReportClient();
     }
 

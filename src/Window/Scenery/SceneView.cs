@@ -90,9 +90,10 @@ public sealed partial class SceneView
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         var isSmooth = effort.IsRich && Display.HasSmoothEdges;
-        var isOnFilm = isSmooth || effort.Scale < 1 || camera.Greyness > 0 || !camera.HasSky;
+        var scale = Display.IsFine ? effort.Scale : MathF.Min(effort.Scale, 0.5f);
+        var isOnFilm = isSmooth || scale < 1 || camera.Greyness > 0 || !camera.HasSky;
         if (isOnFilm)
-            film.Begin((int)(width * effort.Scale), (int)(height * effort.Scale), isSmooth ? 4 : 1);
+            film.Begin((int)(width * scale), (int)(height * scale), isSmooth ? 4 : 1);
         else
             Rlgl.Viewport(0, 0, width, height);
         Rlgl.ActiveTextureSlot(0);

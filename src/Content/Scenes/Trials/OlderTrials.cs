@@ -59,6 +59,8 @@ static class OlderTrials
         testMainGUI Open(GameManager match, MapFollow eye)
         {
             var older = new Canvas("older").Put(new testMainGUI());
+            foreach (var book in ArenaMap.Singleton?.Inhibitors ?? [])
+                book.OnShowMessage += (sprite, message, immediate) => older.showKillInfo(sprite, Localization.Localize(message), immediate);
             older.OnWeaponActivate += match.weaponActivate;
             older.OnItemActivate += match.itemActivate;
             older.OnBombThrowActivate += () => shown.OrNull()?.SelectBomb();

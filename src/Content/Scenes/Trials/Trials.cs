@@ -15,6 +15,7 @@ public static class Trials
         new(GameVars.SCENE_TESTVFX, "effects by the dozen, and what they cost", () => _ = new EffectYard()),
         new(GameVars.SCENE_EMPTY, "nothing at all, to see what the program itself costs", InterfaceTrials.Nothing),
         new("actions", "strike, kill, throw, plant and level up in the practice yard", YardTrials.Actions),
+        new("kills", "tells of kills that never happened", YardTrials.Kills),
         new("places", "a fountain and a bomb of the arena", ArenaTrials.Places),
         new("lesson-steps", "the first training match, from one lesson to the next", ArenaTrials.Lessons),
         new("older-hud", "the practice yard with the match interface of an earlier time", OlderTrials.Play),

@@ -17,6 +17,7 @@ public static class DisplaySettingsHelper
         SettingsForGPU(Display.Graphics);
         SetGraphicsDetails(SavedPreferences.GraphicsDetails);
         SetHighFrameRate(SavedPreferences.HighFrameRate);
+        SetHighResolution(Preferences.GetInt(Tags.HIGHRES, 1) == 1);
         SetShadows(SavedPreferences.RTShadows);
         SetVSync(SavedPreferences.VSync);
         SetAntiAliasing(SavedPreferences.AntiAliasing);
@@ -85,6 +86,13 @@ public static class DisplaySettingsHelper
     {
         Display.FrameRate = high ? 60 : 30;
         SavedPreferences.HighFrameRate = high;
+    }
+
+    /// <summary>All pixels of the window, or half as many each way.</summary>
+    public static void SetHighResolution(bool high)
+    {
+        Display.IsFine = high;
+        SavedPreferences.HighRes = high;
     }
 
     public static void SetShadows(bool on)

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>What acts on the own hero for a while, as a row of pictures that run out. A green ring helps him, a red one harms.</summary>
 public sealed class PassiveWeaponEffect : Row
 {
-    const float size = 36, step = 0.1f;
+    const float size = 36;
     const int stepsPerSecond = 10;
 
     static readonly Dictionary<string, string> kinds = new()
@@ -41,12 +41,13 @@ public sealed class PassiveWeaponEffect : Row
         return icon;
     }
 
+    /// <summary>In tenths of a second.</summary>
     IEnumerator<Wait> Drain(Icon icon, int steps)
     {
-        for (var i = 0; i < steps && icon != null; i++)
+        for (var (begun, passed) = (Clock.Now, 0); passed < steps && icon != null; passed = (int)((Clock.Now - begun) * stepsPerSecond))
         {
-            icon.Fill = (steps - i) / (float)steps;
-            yield return Wait.Seconds(step);
+            icon.Fill = (steps - passed) / (float)steps;
+            yield return Wait.Next;
         }
         removeWeaponInEffectPanel(icon);
     }

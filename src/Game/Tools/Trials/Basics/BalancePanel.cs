@@ -30,7 +30,7 @@ public sealed class BalancePanel : Column
                 Children = [new Label($"{kind}") { Style = Theme.Body, Width = 150 }, value, start, multi, new ButtonCalculator(this, kind)],
             });
         }
-        Put(calculator = new CalculatorView());
+        Put(calculator = new CalculatorView { Clicked = hideCalculator });
         Put(new Row
         {
             Gap = Theme.GapSmall,

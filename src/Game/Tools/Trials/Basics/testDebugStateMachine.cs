@@ -10,6 +10,6 @@ public sealed class testDebugStateMachine : testKey2Action
     public override void Execute()
     {
         if (heroInfo.OrNull()?.Vkf.Get<BasicHeroBot>()?.Hsm is { } machine)
-            StateMachineReport.Write(machine);
+            Log.Info(StateMachineReport.Write(machine));
     }
 }
