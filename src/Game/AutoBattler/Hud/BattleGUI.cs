@@ -59,7 +59,7 @@ public sealed class BattleGUI : Pane
     /// <summary>Who fights whom. A demo has names of its own, and a foe without one is called like his troop.</summary>
     (string Own, string Other) Sides => AccountUserLoginData.IfAny is { Demofight: true } ? (GameVars.DEMOPLAYER1, GameVars.DEMOPLAYER2)
         : (AccountUserLoginData.IfAny?.nickName is { Length: > 0 } name ? name : Localization.Localize("player"),
-            AccountUserLoginData.IfAny?.playersForMatch.player["nickname"].Text is { Length: > 0 } other ? other : Localization.Localize(Battle.Title));
+            Localization.Localize(AccountUserLoginData.IfAny?.playersForMatch.player.nickname is { Length: > 0 } other ? other : Battle.Title));
 
     static Label Side(string name, Colour colour) => new(name)
     {
