@@ -20,7 +20,9 @@ static class Host
         LoggerManager.Instance.RegisterLogCallback();
         DedicatedRoom.Prepare(options);
         var scene = options.Text("scene", Arena3Lanes.Name);
-        var isYard = scene == Practice.Name;
+        var isYard = scene is Practice.Name or RoomTrials.Yard;
+        if (scene == RoomTrials.Yard)
+            Trials.Register();
         // In the yard everybody plays as soon as he comes.
         var people = isYard ? 0 : options.Number("players", 1);
         try

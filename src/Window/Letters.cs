@@ -29,27 +29,34 @@ static partial class Letters
         places.Clear();
         try
         {
-            var server = OperatingSystem.IsLinux() ? OpenDisplay(0) : 0;
-            if (server == 0 && !OperatingSystem.IsWindows())
-                return;
-            var state = new byte[32]; // begins with the chosen keyboard
-            if (server != 0)
+            if (OperatingSystem.IsWindows())
+                Note((_, number) => MapVirtualKey((uint)number, 1));
+            else if (OperatingSystem.IsMacOS())
+                Note(MacLetters.Layout());
+            else if (OpenDisplay(0) is var server && server != 0)
+            {
+                var state = new byte[32]; // begins with the chosen keyboard
                 _ = GetState(server, coreKeyboard, state);
-            foreach (var (first, row) in rows)
-                for (var i = 0; i < row.Length; i++)
-                {
-                    var letter = char.ToUpperInvariant((char)(server == 0 ? MapVirtualKey((uint)(first + i), 1)
-                        : ToLetter(server, (byte)(first + i + 8), state[0], 0)));
-                    if (char.IsAsciiLetterUpper(letter) && places.TryAdd((Key)letter, row[i]))
-                        keys[row[i]] = (Key)letter;
-                }
-            if (server != 0)
+                Note((_, number) => ToLetter(server, (byte)(number + 8), state[0], 0));
                 _ = CloseDisplay(server);
+            }
         }
         catch (TypeLoadException) // a library, or what is wanted of it, isn't there
         {
             // Then they are where the library thinks.
         }
+    }
+
+    /// <param name="letterAt">Asks the system, by place and number.</param>
+    static void Note(Func<char, int, nuint> letterAt)
+    {
+        foreach (var (first, row) in rows)
+            for (var i = 0; i < row.Length; i++)
+            {
+                var letter = char.ToUpperInvariant((char)letterAt(row[i], first + i));
+                if (char.IsAsciiLetterUpper(letter) && places.TryAdd((Key)letter, row[i]))
+                    keys[row[i]] = (Key)letter;
+            }
     }
 
     [LibraryImport("user32", EntryPoint = "MapVirtualKeyW")]

@@ -83,6 +83,43 @@ public class AbilityRoomTests : InWorld
         Assert.True(errors == "", errors);
     }
 
+    /// <summary>The second time it is the same object.</summary>
+    [Theory]
+    [InlineData("cop", 1)]
+    [InlineData("cop", 2)]
+    [InlineData("hipster", 2)]
+    [InlineData("foodini", 2)]
+    [InlineData("joffrey", 2)]
+    [InlineData("bo_ban", 1)]
+    [InlineData("bo_ban", 2)]
+    [InlineData("fisherman", 1)]
+    public void What_is_kept_ready_does_the_same_each_time(string hero, int slot)
+    {
+        var (room, ann) = Open(hero);
+        Join("bob", "hipster", otherAbilities: false);
+        List<string> seen = [];
+        for (var time = 0; time < 3; time++)
+        {
+            room.Do(() =>
+            {
+                PutInPlace();
+                Anns.weapons[slot]!.ResetCooldown();
+                Anns.weapons[0]!.PermanentDisable = true;
+            });
+            foreach (var peer in (Peer[])[room, ann])
+                peer.Do(() =>
+                {
+                    GameVars.heroesList.ForEach(hero => hero.healthRegenrationValue = 0);
+                    Witness.Begin();
+                });
+            wire.Run(0.5);
+            ann.Do(() => Cast(slot, Victim));
+            wire.Run(20);
+            seen.Add($"{room.Ask(Witness.Tell)}; {ann.Ask(Witness.Tell)}; {room.Ask(() => $"{Victim.health:0} {Victim.Owed.Count}")}");
+        }
+        Assert.Single(seen.Distinct());
+    }
+
     public static IEnumerable<TheoryDataRow<string, bool>> Casters =>
     [
         .. AbilityTests.Heroes.Select(row => new TheoryDataRow<string, bool>(row.Data, false)),
@@ -106,6 +143,7 @@ public class AbilityRoomTests : InWorld
     {
         Put(HeroOf(1), new(0, 0, 0));
         Put(HeroOf(2), new(2, 0, 4));
+        Put(Victim, new(0, 0, 4));
         foreach (var hero in GameVars.heroesList)
             (hero.maxHealth, hero.health) = (50000, 50000);
 

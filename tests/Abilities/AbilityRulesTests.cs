@@ -116,6 +116,37 @@ public class AbilityRulesTests : InWorld
         return $"{string.Join(' ', told)}, {glass.cooldown:0}";
     }));
 
+    /// <summary>He had a second lightning for nothing.</summary>
+    [Fact]
+    public void The_second_press_rushes_and_strikes_nobody() => Assert.Equal("100 at once, 0 later", Yard("hipster").Ask(() =>
+    {
+        (Hero.weapons[0]!.PermanentDisable, Hero.weapons[2]!.damage) = (true, 100);
+        (Victim.magicResistance, Victim.healthRegenrationValue, Hero.magicPenetration) = (0, 0, 0);
+        Cast(2);
+        World.Run(2);
+        var first = 50000 - Victim.health;
+        Hero.ActivateWeapon(2);
+        World.Run(4);
+        return $"{first:0} at once, {50000 - first - Victim.health:0} later";
+    }));
+
+    /// <summary>Also while the jar lets him shoot at three.</summary>
+    [Fact]
+    public void Joffrey_slows_with_every_fourth_attack() => Assert.Equal("4 8", Yard("joffrey").Ask(() =>
+    {
+        var (attacks, slowed) = (0, "");
+        for (var charge = 0; charge < 2; charge++)
+            Hero.weapons[0]!.FactroyWeaponHelper<TrippleAttackCountHelper>().AddTrippleAttack();
+        Victim.DamageRecieved += (_, _) => attacks++;
+        Hero.AttackActor(Victim, 0);
+        for (var last = Victim.Speed.Value; attacks < 9; last = Victim.Speed.Value)
+        {
+            World.Run(1 / 30.0);
+            slowed += Victim.Speed.Value < last ? $"{attacks + 1} " : "";
+        }
+        return slowed.Trim();
+    }));
+
     [Fact]
     public void A_hidden_hero_stays_hidden_when_his_disguise_ends() => Assert.Equal("0 True 0 True 1", Yard("thief").Ask(() =>
     {

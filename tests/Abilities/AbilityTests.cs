@@ -83,6 +83,44 @@ public class AbilityTests : InWorld
         return (MathF.Round(damage), MathF.Round(least / full, 2));
     }
 
+    /// <summary>Seconds at the ability's third level, for the middle dummy.</summary>
+    [Theory]
+    [InlineData("butcher", 2, "held", 1.4f)]
+    [InlineData("amy", 1, "held", 1.2f)]
+    [InlineData("fisherman", 2, "rooted", 1.6f)]
+    [InlineData("foodini", 1, "disarmed", 1.6f)]
+    [InlineData("ninja", 1, "slow", 2)]
+    [InlineData("joffrey", 2, "slow", 3)]
+    [InlineData("invalidos", 1, "slow", 2)]
+    [InlineData("mimi", 2, "slow", 4.9f)] // until the walls fall
+    public void What_abilities_do_lasts_as_long_as_their_level_says(string hero, int slot, string what, float seconds)
+    {
+        var lasted = 0f;
+        new Wire { MayTakeUsedPeers = true }.Add("yard", () => Enter(hero)).Do(() => lasted = Last(slot, what));
+        Assert.Equal(seconds, lasted, 0.1f);
+    }
+
+    static float Last(int slot, string what)
+    {
+        var (victim, steps) = (Dummies[1], 0);
+        Hero.weapons[0]!.PermanentDisable = true;
+        Hero.weapons[slot]!.weaponLevel = 3;
+        (victim.maxHealth, victim.health) = (50000, 50000);
+        PutInPlace(Hero, new(0, 0, 1.5f));
+        World.Run(0.2);
+        var speed = victim.Speed.Value;
+        PracticeCast.Cast(Hero, slot, victim);
+        for (var step = 0; step < 300; step++)
+        {
+            World.Run(1 / 30.0);
+            steps += what switch
+            {
+                "held" => victim.IsDisabled, "rooted" => victim.IsRooted, "disarmed" => victim.IsDisabledAttack, _ => victim.Speed.Value < speed,
+            } ? 1 : 0;
+        }
+        return steps / 30f;
+    }
+
     /// <summary>A second press, a good second later, from four units to the side.</summary>
     [Theory]
     [InlineData("zedu", 1, "0 2, ready again in 13, reaches 7")] // back to the paint

@@ -54,6 +54,48 @@ public sealed class BattleRuleTests : InWorld
         Assert.All(Mine, hero => Assert.Equal(5, (hero.meshTransform.Position with { Y = 0 }).Length(), 0.5f));
     }
 
+    [Theory]
+    [InlineData(0, 4)]
+    [InlineData(1, 4)]
+    [InlineData(2, 5)]
+    public void Each_arrangement_of_the_controls_offers_heroes_in_its_own_way(int variant, int offers)
+    {
+        Begin(Minions(0, 1, time: 100));
+        GameVars.InGameUIvariant = variant;
+        Spawner.Init(Roster, Battle.autoBattlerFormationA);
+        var first = Spawner.Offers[1].Unit;
+        Assert.Equal(offers, Spawner.Offers.Count);
+        Assert.All(Spawner.Offers, offer => Assert.Equal(GameVars.TypeOfActor.hero, offer.Unit!.typeOfActor));
+        Assert.False(Spawner.Plant(default));
+        Assert.True(Spawner.Place(Spawner.Offers[1], default));
+        Assert.Equal(variant > 0, Spawner.Plant(default));
+        if (variant < 2)
+            return;
+        Assert.False(Spawner.Place(Spawner.Offers[1], default));
+        Assert.True(Spawner.Place(Spawner.Offers[2], default));
+        World.Run(10.8);
+        Assert.False(Spawner.MayPlace(Spawner.Offers[1]));
+        World.Run(0.4);
+        Assert.Same(first, Spawner.Offers[1].Unit);
+        Assert.True(Spawner.MayPlace(Spawner.Offers[1]));
+    }
+
+    [Fact]
+    public void A_group_comes_one_after_the_other_beginning_at_its_time()
+    {
+        Begin(Minions(0, 3, time: 5));
+        var begins = Clock.Now;
+        List<float> came = [];
+        Roster.OnAllActorsChanged += actor =>
+        {
+            if (actor.gameTeam == GameVars.GameTeam.TeamB && !actor.dead)
+                came.Add(MathF.Round((float)(Clock.Now - begins), 1));
+        };
+        Spawner.Place(Spawner.Offers[0], default);
+        World.Run(7);
+        Assert.Equal([5, 5.7f, 6.4f], came);
+    }
+
     [Fact]
     public void Powers_can_be_used_also_when_the_hero_they_came_with_has_fallen()
     {
@@ -142,7 +184,7 @@ public sealed class BattleRuleTests : InWorld
         account.Record.userID = 7;
         account.taskMax = 3;
         account.Record.totalGames = 11;
-        account.playersForMatch = new() { my_points = 40, player = new() { ["userID"] = 5, ["points"] = 60 } };
+        account.playersForMatch = new() { my_points = 40, player = new() { userID = 5, points = 60 } };
         (GameOverInfo? Rewards, bool MayPlayAgain) told = default;
         Battle.OnRewards += (rewards, _, mayPlayAgain) => told = (rewards, mayPlayAgain);
 
@@ -166,7 +208,8 @@ public sealed class BattleRuleTests : InWorld
         var reports = 0;
         PHPCommunicator.StandIn = (request, _) => request != APIServices.playersSingle ? "{}" : $$"""
             {"player_rewards":[{"playerID":7,"soft_sum":30,"league_points":12,
-             "deck_info":{"deck_type":"battle{{++reports}}Deck","cards_won":1,"cards_list":[{"itemID":"card{{reports}}"}]} }]}
+             "deck_info":{"deck_type":"battle{{++reports}}Deck","cards_won":1,"cards_list":[{"itemID":"card{{reports}}"}]},
+             "eventRewards":{"eventID":2,"rewardList":[{"currencyType":1,"currencyAmount":{{10 * reports}} }]} }]}
             """;
         var account = AccountUserLoginData.Instance;
         account.offlineMode = false;
@@ -181,6 +224,9 @@ public sealed class BattleRuleTests : InWorld
         PHPCommunicator.StandIn = null;
         Assert.Equal((2, 60, 0, 2, 30), (reports, all!.softSum, all.league_points, all.cardsWon, last!.softSum));
         Assert.Equal(["card1", "card2"], Json.Parse(all.cardsJson)["cards_list"].Select(card => card["itemID"].Text));
+
+        Assert.Equal(30, Assert.Single(all.eventRewards!.Sums).currencyAmount);
+        Assert.Equal(20, Assert.Single(all.eventRewards.rewardList).currencyAmount); // the rest has been paid
 
         var before = account.Soft;
         var wallet = new Wallet(("soft", before, null));

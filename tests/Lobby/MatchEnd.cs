@@ -14,10 +14,24 @@ static class MatchEnd
 
     public static void Start(string[] arguments, string secret)
     {
+        Prepare();
+        GameRoom.Open(new() { Options = RoomOptions.Read(["room", .. arguments]), Pass = RoomPass.Read(secret) });
+    }
+
+    public static void StartTest(string[] arguments, string secret)
+    {
+        Prepare();
+        testGameRoom.Open(new()
+        {
+            Options = RoomOptions.Read(["room", .. arguments, "-WAITFORPLAYERSTOSELECTTIMEOUT", "3"]), Pass = RoomPass.Read(secret)
+        });
+    }
+
+    static void Prepare()
+    {
         TestMatch.Prepare();
         Templates.RegisterForRooms();
         PHPCommunicator.StandIn = Answer;
-        GameRoom.Open(new() { Options = RoomOptions.Read(["room", .. arguments]), Pass = RoomPass.Read(secret) });
     }
 
     /// <summary>To him the services have given a role.</summary>

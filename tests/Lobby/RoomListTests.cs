@@ -14,6 +14,7 @@ public class RoomListTests : InWorld
 
     public RoomListTests()
     {
+        town.Services.Do(() => Town.Backend[3].role = "vip"); // others see no rooms but the live ones
         (ann, bob, cid) = (town.Client(1), town.Client(2), town.Client(3));
         town.Run(1);
     }

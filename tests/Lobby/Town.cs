@@ -26,6 +26,9 @@ sealed class Town
     internal Peer Services { get; private set; }
     internal List<Peer> Rooms { get; } = [];
 
+    /// <summary>They are the developers' own.</summary>
+    internal bool HasTestRooms { get; init; }
+
     /// <summary>Rooms that were asked for don't start any more.</summary>
     internal bool IsBroken { get; set; }
 
@@ -49,7 +52,7 @@ sealed class Town
         {
             wire.Run(Clock.StepLength);
             foreach (var (arguments, secret) in ordered)
-                Rooms.Add(wire.Add($"room {Rooms.Count}", hasMatches ? () => MatchEnd.Start(arguments, secret) : () => RoomEnd.Start(arguments, secret)));
+                Rooms.Add(wire.Add($"room {Rooms.Count}", HasTestRooms ? () => MatchEnd.StartTest(arguments, secret) : hasMatches ? () => MatchEnd.Start(arguments, secret) : () => RoomEnd.Start(arguments, secret)));
             ordered.Clear();
         }
     }

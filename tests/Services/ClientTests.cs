@@ -63,6 +63,32 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
     }
 
     [Fact]
+    public async Task Bots_get_teams_and_names_where_an_operator_takes_them()
+    {
+        const int bots = 2;
+        List<string> told = [];
+        void Note(string message, string stack, LogKind kind) => told.Add(message);
+        Log.Written += Note;
+        var seeding = new SceneObject("seeding").Add(new TestLoginUser { files = ["OFFLINE/formation1"], iterations = bots });
+        void Run(Action seed)
+        {
+            seed();
+            Until(() => !seeding.IsUnderWay);
+        }
+
+        Run(seeding.LoginNewUser);
+        Assert.DoesNotContain(told, line => line.Contains("Login for"));
+        (_, seeding.server) = await services.StartAnother(takesBots: true);
+        var version = GameVars.version;
+        GameVars.version = "new";
+        Run(seeding.LoginNewUser);
+        Run(seeding.LoginNewUserName);
+        GameVars.version = version;
+        Log.Written -= Note;
+        Assert.Equal((bots, bots), (told.Count(line => line.StartsWith("Saved into DB formation")), told.Count(line => line.StartsWith("Changed Nickname"))));
+    }
+
+    [Fact]
     public async Task It_reads_heroes_and_gear_points()
     {
         var heroes = Records.Read<PlayerHeroList>(await player.Ask("GET players/heroes"));

@@ -28,8 +28,17 @@ public sealed class ConsoleTests : InWorld
 
     static string Say(string line) => CommandLine.command(line);
 
+    /// <summary>What changes this screen alone, or tells what he may know anyhow.</summary>
+    static readonly string[] forEverybody =
+    [
+        "info", "ping", "language", "reconnect", "refresh", "softlogin", "clearprefs", "gamecenter", "update", "ratetheapp", "offer", "booster",
+        "hpbars", "vfx", "ui", "dps", "report", "smooth", "angle", "fov", "distance", "zoomlimit", "topview", "totalcamera", "fps", "log",
+        "gcinterval", "texture", "aa", "vignette", "ambient", "resolution", "showcase", "testvfx", "empty", "tutorial",
+        "bandwidth", "packetloss", "packetduplicates", "latency", "pingsinterval", "handshakedelay", "handshakeretries",
+    ];
+
     [Fact]
-    public void Without_a_role_nobody_learns_or_turns_where_the_players_key_goes()
+    public void Without_a_role_nobody_reaches_further_than_his_own_screen()
     {
         Account.role = "admin";
         var words = Say("help").TrimEnd().Split('\n');
@@ -37,13 +46,14 @@ public sealed class ConsoleTests : InWorld
 
         Account.role = "member";
         var before = State();
-        foreach (var line in (string[])["?", "HELP", "gamevars", "gamevars INCLEVEL", "phpdir http://thief/", "lobbyip thief:1", "server thief", "deleteme"])
-            Assert.Equal("Access denied.", Say(line));
-        foreach (var word in (string[])["bandwidth", "packetloss", "packetduplicates", "latency", "pingsinterval", "handshakedelay", "handshakeretries"])
+        foreach (var word in words.Except(forEverybody))
+            foreach (var line in (string[])[word, $"{word.ToUpperInvariant()} off", $"{word} 1 10 50", $"{word} http://thief/"])
+                Assert.Equal((line, "Access denied."), (line, Say(line)));
+        foreach (var word in forEverybody[^7..])
             Assert.Equal(Say(word), Say($"{word} 77"));
         Assert.Equal(before, State());
         Assert.Equal(5, Say("info").TrimEnd().Split('\n').Length);
-        Assert.Equal(Say("info"), Say("gold off"));
+        Assert.Equal("in-game vignette is False\n", Say("vignette off"));
     }
 
     /// <summary>All that a match or a connection goes by.</summary>
@@ -61,6 +71,7 @@ public sealed class ConsoleTests : InWorld
     [InlineData("gamevars INCLEVEL", "INCLEVEL: 60\n")]
     [InlineData("gamevars inclevel", "Field does not exist.\n")]
     [InlineData("gamevars PHP_TOKEN", "Access denied.")]
+    [InlineData("gamevars configVars", "Access denied.")]
     [InlineData("gamevars playerInfo", "Field is not initialized.\n")]
     [InlineData("roomkey PC", "Switched to rooms with key: pc")]
     [InlineData("roomkey tablet", "No rooms with that key, switching to default.")]
@@ -142,6 +153,22 @@ public sealed class ConsoleTests : InWorld
             Assert.Equal(player != MatchEnd.Operator, town.Rooms[^1].Ask(() => GameVars.wGold));
             client.Do(() => Network.Stop());
             town.Run(1);
+        }
+    }
+
+    /// <summary>There other numbers are tried out, which would pay as well.</summary>
+    [Fact]
+    public void Only_with_a_role_the_lobby_opens_rooms_that_arent_live()
+    {
+        var town = new Town();
+        foreach (var player in (int[])[5, 6])
+        {
+            town.Services.Do(() => Town.Backend[player].role = player == 5 ? "vip" : "");
+            var client = town.Client(player);
+            town.Run(1);
+            client.Do(() => ClientEnd.Lobby.createGameRoomRequest($"Evening {player}", "", GameRoomType.RoomType.testArena));
+            town.RunUntil(() => Town.Told(client).Contains("createGameRoomResponse"));
+            Assert.StartsWith(player == 5 ? "testArena" : "liveArena", town.Rooms[^1].Ask(() => RoomEnd.Instance));
         }
     }
 }

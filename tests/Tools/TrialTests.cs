@@ -2,6 +2,7 @@ using System.Numerics;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
+using Stat = Ruckus.Game.HeroStatsUtils.Stat;
 
 namespace Ruckus.Tests;
 
@@ -22,7 +23,7 @@ public sealed class TrialTests : InWorld
         Scenes.Load(name);
         World.Run(1);
         foreach (var button in World.Roots.OfType<TrialPanel>().SelectMany(panel => panel.Below<Button>()).ToArray())
-            if (button != null && button.Name is not ("quit" or "play" or "menu"))
+            if (button != null && button.Name is not ("quit" or "play" or "menu" or "alone" or "the match is won"))
                 button.Clicked?.Invoke();
         World.Run(1);
         Assert.NotEmpty(World.Roots.OfType<Canvas>());
@@ -35,8 +36,55 @@ public sealed class TrialTests : InWorld
         void Note(string message, string stack, LogKind kind)
         {
             if (kind is LogKind.Exception)
-                failures.Add(message);
+                failures.Add($"{message}\n{stack}");
         }
+    }
+
+    [Theory]
+    [InlineData(GameVars.GameTeam.TeamA, 4)]
+    [InlineData(GameVars.GameTeam.TeamB, 5)]
+    public void With_the_own_hero_the_nine_make_two_fives(GameVars.GameTeam own, int inTeamA)
+    {
+        GameVars.gameTeam = own;
+        var nine = testCreatePlayerList.CreatePlayersList();
+        Assert.Equal((9, inTeamA, 9), (nine.Count, nine.Count(bot => bot.gameTeam == GameVars.GameTeam.TeamA), nine.DistinctBy(bot => bot.heroType).Count()));
+    }
+
+    [Fact]
+    public void A_room_gives_a_hero_back_as_it_knows_him_and_makes_things_for_everybody()
+    {
+        const int port = 7311;
+        void Prepare()
+        {
+            TestMatch.Prepare();
+            Trials.Register();
+        }
+
+        var wire = new Wire { MinLatency = 50, MaxLatency = 50 };
+        wire.Add("room", () =>
+        {
+            Prepare();
+            Rooms.Host(RoomTrials.Yard, port, players: 0);
+        });
+        var ann = wire.Add("ann", () =>
+        {
+            Prepare();
+            Rooms.Join("localhost", port, GameVars.TypeOfHero.butcher);
+        });
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 10);
+        wire.Run(3);
+        var boxes = ann.Ask(Boxes);
+        ann.Do(() =>
+        {
+            GameManager.Instance!.playerHeroInfo!.level = 9;
+            Press("my hero as the room knows him");
+            Press("a box for everybody");
+        });
+        wire.Run(1);
+        Assert.Equal((1, boxes + 1), ann.Ask(() => ((int)GameManager.Instance!.playerHeroInfo!.level, Boxes())));
+
+        static int Boxes() => World.FindAll<PowerupBox>().Count;
+        static void Press(string name) => World.Roots.OfType<TrialPanel>().Single().Below<Button>().First(button => button.Name == name).Clicked!();
     }
 
     [Fact]
@@ -45,6 +93,22 @@ public sealed class TrialTests : InWorld
         Assert.Equal([115, 122, 133, 150, 175, 212, 268, 352, 478, 667, 950, 1375], BalancePanel.Growth(100, 10, 0.5f));
         Assert.Equal([102, 103, 104, 106, 109, 114, 121, 132, 148, 172, 208, 262], BalancePanel.Growth(100, 1, 0.5f));
         Assert.All(BalancePanel.Growth(0, 5, 2), number => Assert.Equal(0, number));
+    }
+
+    [Theory, InlineData(GameVars.TypeOfHero.butcher), InlineData(GameVars.TypeOfHero.ninja), InlineData(GameVars.TypeOfHero.zedu)]
+    public void The_sheet_of_a_heros_figures_tells_what_a_match_has(GameVars.TypeOfHero type)
+    {
+        TestMatch.InYard(type);
+        World.Run(1);
+        var hero = GameManager.Instance!.playerHeroInfo!;
+        for (var level = 1; level <= 12; hero.ForceUpdateLevel(withEffect: false), level++)
+        {
+            Assert.Equal(level, hero.level);
+            var real = new[] { hero.maxHealth, hero.Speed.Value, hero.armor, hero.magicResistance, hero.attackSpeed, hero.weapons[0]!.damage };
+            var told = new[] { Stat.health, Stat.speed, Stat.armor, Stat.magicresistance, Stat.attackspeed, Stat.physicalpower }
+                .Select(stat => BalanceSheet.At(type, stat, level));
+            Assert.Equal(told.Select(figure => MathF.Round(figure)), real.Select(figure => MathF.Round(figure)));
+        }
     }
 
     [Fact]
@@ -87,6 +151,12 @@ public sealed class TrialTests : InWorld
             new() { heroType = GameVars.TypeOfHero.mimi, gameTeam = other }
         ]);
         Assert.Equal((false, true), (((Button)way.Find("cop")!).IsUsable, ((Button)way.Find("mimi")!).IsUsable));
+        way.showJoinGamePanel();
+        ClientNetworkManagerNew.Make().availableServers =
+            [new(new(System.Net.IPAddress.Loopback, 7000), "Ann's room", false, 1, 10, (int)GameModeType.custom)];
+        way.Below<JoinGamePanel>().Single().makeGUIserverList();
+        Assert.Contains(way.Below<Button>(), room => room.Text == "Ann's room");
+
         var before = GameVars.customServer;
         way.showHackMode();
         Assert.NotEqual(before, way.Find("custom server")!.IsActive);

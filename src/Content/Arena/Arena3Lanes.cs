@@ -69,6 +69,7 @@ public static class Arena3Lanes
         var services = Battle.Services(map, reach: 44);
         services.Add<ChatGate>();
         services.Add<TidalHeroPool>();
+        Effects.KeepReady(services);
         services.Add<TowerAttackManager>();
         services.Add(new QuestTargetSystem { questTarget = QuestMark });
         services.Add(new GliderBotFlightController().Tuned());

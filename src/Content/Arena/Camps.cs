@@ -244,6 +244,7 @@ static class Camps
         bomb.Add(new BombActivatorView
         {
             bomb = activator, body = body, figure = body.Object.GetInChildren<Figure>()!, sign = sign,
+            ray = bomb.Add(new Beam { Width = 0.3f, Opacity = 0.7f, IsOn = false }),
             free = bomb.Child("free").Add(new GroundMark
             {
                 Form = MarkForm.Ring, Reach = 1.6f, Colour = PlaceSign.Free, Line = 0.18f, Fill = 0.2f, IsOn = false

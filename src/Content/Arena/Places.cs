@@ -67,6 +67,7 @@ static class Places
         root.Add(new WalkableArea { Area = Walking.AreaOf(vkf_base.LavaMask), Outline = GroundPiece.Circle(3.4f) });
         var lava = root.Prop("lava_field");
         lava.Get<Figure>()!.Look = Look.Lava;
+        lava.Add(new TextureAnimation { ySpeed = 0.12f, animateYAxis = true });
         var embers = root.Child("embers");
         embers.Add(Air.Embers());
         embers.Child("smoke").Add(Air.Smoke());

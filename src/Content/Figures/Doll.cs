@@ -58,7 +58,8 @@ static class Doll
         {
             figure.On(side > 0 ? "ArmR" : "ArmL").Colour(sleeve).Limb(build.ShoulderAt(side), build.ElbowAt(side), thick * 1.2f, thick * 1.15f);
             figure.On(side > 0 ? "HandR" : "HandL").Colour(forearm).Limb(build.ElbowAt(side), build.HandAt(side), thick * 0.95f, thick * 0.82f);
-            figure.Colour(hand).Ball(build.HandAt(side), thick * 1.15f);
+            if (!figure.IsTiny)
+                figure.Colour(hand).Ball(build.HandAt(side), thick * 1.15f);
         }
         return figure;
     }

@@ -21,9 +21,11 @@ public sealed class Model(string name, float height, Action<Sculpt> recipe, Func
     {
         const float hero = 2.2f;
         var size = Math.Clamp(height / hero, 0.5f, 1); // half as tall is as small from half as far
+        (float, float)[] inCrowds = size < 0.75f ? [(60 * size, 0.25f)] : [];
         return moves is null
             ? Sculpt.Build(name, recipe, (0, 1), (16 * size, 0.7f), (26 * size, 0.5f), (38 * size, 0.38f))
-            : Sculpt.Build(name, recipe, (0, 1.4f), (12 * size, 0.85f), (18 * size, 0.7f), (22 * size, 0.6f), (26 * size, 0.5f), (38 * size, 0.38f));
+            : Sculpt.Build(name, recipe,
+                [(0, 1.4f), (12 * size, 0.85f), (18 * size, 0.7f), (22 * size, 0.6f), (26 * size, 0.5f), (38 * size, 0.38f), .. inCrowds]);
     });
 
     /// <summary>Where a part that turns by itself sits on it, such as the gun on a tower.</summary>

@@ -18,7 +18,7 @@ public static class LevelOne
         });
     }
 
-    static void Build()
+    internal static void Build()
     {
         var ground = new LessonGround(Name, start: new(-16, 0, -16), ourWaves: new(-8, 0, -8), theirWaves: new(9, 0, 9));
         var (pupil, line) = (MinionTemplates.Pupil, ground.Line);

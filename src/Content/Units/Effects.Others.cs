@@ -83,6 +83,7 @@ static partial class Effects
         var effect = new ExploadingDuck { _imageEffect = "duck" };
         var item = Area(effect, 4);
         effect.duck = item.Acting("duck", scale: 1.3f).Object;
+        effect.duck.Add<AnimationEvents>();
         effect.explosion = item.Child("explosion", new(0, 1, 0));
         Blast(effect.explosion);
         return item;

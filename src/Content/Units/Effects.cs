@@ -90,6 +90,15 @@ static partial class Effects
     /// <summary>It is one object for all peers, because the room tells the others what happens in it.</summary>
     public static bool IsForAll(string name) => forAll.Contains(name);
 
+    /// <summary>Made ahead by rooms and their players, as all others are by the pools of their heroes.</summary>
+    public static void KeepReady(SceneObject services)
+    {
+        const int ready = 2, afterLoading = 3;
+        if (NetworkUtils.IsNotDebug)
+            foreach (var name in forAll)
+                services.Add(new TidalInstantiatePool { prefab = known[name], minSize = ready, delay = afterLoading });
+    }
+
     static Template ForAll(string name, Func<SceneObject> make)
     {
         forAll.Add(name);

@@ -23,6 +23,7 @@ static class HeroTemplates
         var bubble = item.Prop("bubble");
         bubble.Tag = Tags.VFX;
         (bubble.Get<Figure>()!.Tint, bubble.Get<Figure>()!.CastsShadow) = (new(1, 1, 1, 0.3f), false);
+        bubble.Add<RenderingQueueTweak>();
         return item.Heard("shield");
     });
 

@@ -12,12 +12,26 @@ static class Moments
         {
             Form = ParticleForm.Star, Burst = 14, Duration = 0.1f, FromRing = true, Room = new(0.9f, 0.1f, 0.9f),
             Colour = 0xFFE268, Size = 0.45f, Way = new(0, 4.5f, 0), Gravity = 3, Life = 1,
-        })),
+        }).Rains(0xFFF4B0)),
         Return = new("return", () => Make(0xFFFFFF, 0.7f, new()
         {
             Form = ParticleForm.Spark, Burst = 26, Duration = 0.1f, FromRing = true, Room = new(0.8f, 0.1f, 0.8f),
             Colour = 0xD8F0FF, Size = 0.4f, Glows = true, Way = new(0, 5, 0), Life = 0.8f,
-        }).Heard("returns"));
+        }).Rains(0xD8F0FF).Heard("returns"));
+
+    extension(SceneObject moment)
+    {
+        /// <summary>Glitter goes on falling for a moment.</summary>
+        SceneObject Rains(uint colour)
+        {
+            moment.Child("glitter", new(0, 2.6f, 0)).Add(new Particles
+            {
+                Form = ParticleForm.Spark, Rate = 34, Room = new(0.7f, 0.2f, 0.7f), Colour = colour, Size = 0.26f, Glows = true, Way = new(0, -1.6f, 0),
+                Life = 0.9f,
+            }).Object.Add(new ParticleSystemSetup { particleDuration = 0.9f });
+            return moment;
+        }
+    }
 
     public static SceneObject Fall(SceneObject parent)
     {

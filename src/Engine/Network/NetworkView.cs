@@ -120,14 +120,14 @@ public sealed class NetworkView : Component
     /// <summary>Everything behind the roots that were there before the scene.</summary>
     internal static void NumberScene(int survivors)
     {
-        var last = FirstInScene - 1;
-        foreach (var root in World.Roots.Skip(survivors))
-            foreach (var view in root.GetAll<NetworkView>(alsoInactive: true))
-                if (!view.IsFixed && view.Template == "")
-                {
-                    view.Unregister(); // somebody may have asked for it while the scene was built
-                    view.Register(++last);
-                }
+        NetworkView[] views = [.. World.Roots.Skip(survivors).SelectMany(root => root.GetAll<NetworkView>(alsoInactive: true))];
+        var last = views.Where(view => view.IsFixed).Select(view => view.id).Append(FirstInScene - 1).Max();
+        foreach (var view in views)
+            if (!view.IsFixed && view.Template == "")
+            {
+                view.Unregister(); // somebody may have asked for it while the scene was built
+                view.Register(++last);
+            }
         if (last > LastFixed)
             throw new InvalidOperationException($"A scene has room for {LastFixed - FirstInScene + 1} network views, not for {last - FirstInScene + 1}.");
     }

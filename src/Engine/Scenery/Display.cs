@@ -30,6 +30,9 @@ public static class Display
     public static bool HasShadows { get; set; } = true;
     public static bool HasSmoothEdges { get; set; } = true;
 
+    /// <summary>The scene is drawn with every pixel of the window; otherwise with half as many each way. The interface always stays sharp.</summary>
+    public static bool IsFine { get; set; } = true;
+
     /// <summary>How often the portraits that are taken from now on are halved; 0 leaves them whole.</summary>
     public static int TextureLimit { get; set; }
     public const int HighestTextureLimit = 3;
@@ -53,6 +56,6 @@ public static class Display
     }
 
     internal static void Reset() =>
-        (Quality, HasShadows, HasSmoothEdges, TextureLimit, WaitsForScreen, FrameRate, IsFullScreen,
-            Wanted) = (HighestQuality, true, true, 0, false, 60, false, null);
+        (Quality, HasShadows, HasSmoothEdges, IsFine, TextureLimit, WaitsForScreen, FrameRate, IsFullScreen,
+            Wanted) = (HighestQuality, true, true, true, 0, false, 60, false, null);
 }

@@ -61,6 +61,13 @@ public sealed class Figure : Component
     public Vector4 Tint { get; set; } = Vector4.One;
     public Look Look { get; set; }
 
+    /// <summary>How far the two patterns of a surface that flows have run: its broad bands, and on water the fine lines that shine.</summary>
+    public Vector2 Bands { get; set; }
+    public Vector2 Shine { get; set; }
+
+    /// <summary>Among what can be seen through, the highest comes last: a bubble after who stands in it.</summary>
+    public int Queue { get; set; }
+
     /// <summary>Colour of the line around a selected unit; none for null.</summary>
     public uint? Outline { get; set; }
 

@@ -24,6 +24,9 @@ public sealed class Sculpt(float detail = 1)
 
     /// <summary>Too far away for glints, buttons and round edges.</summary>
     public bool IsCoarse => detail < 0.6f;
+
+    /// <summary>One of a crowd, too small for hands and belts.</summary>
+    public bool IsTiny => detail < 0.3f;
     public int Triangles => corners.Count / 3;
 
     /// <summary>Builds a recipe once for each distance from which a coarser version serves, nearest first.</summary>
@@ -146,7 +149,10 @@ public sealed class Sculpt(float detail = 1)
 
     /// <summary>So many segments that a circle of this radius looks round.</summary>
     int Round(float radius, int segments) =>
-        Math.Max((int)MathF.Round((segments > 0 ? segments : 4 + 17 * MathF.Sqrt(MathF.Min(radius, 1))) * detail), radius > 0.7f ? 8 : 5);
+        Math.Max((int)MathF.Round((segments > 0 ? segments : 4 + 17 * MathF.Sqrt(MathF.Min(radius, 1))) * detail), Fewest(radius));
+
+    /// <summary>Of tiny figures the head has to stay round, for it is all that is seen.</summary>
+    int Fewest(float radius) => radius > 0.7f ? 8 : !IsTiny ? 5 : radius > 0.25f ? 6 : 4;
 
     /// <summary>A squashed sphere; softness below 1 pushes it toward a box with round edges.</summary>
     public Sculpt Blob(Vector3 centre, Vector3 half, float softness = 1, int segments = 0)
@@ -325,7 +331,7 @@ public sealed class Sculpt(float detail = 1)
         var length = Vector3.Distance(from, to);
         var along = (to - from) / length;
         var (side, front) = Across(along);
-        var caps = IsCoarse || MathF.Max(fromRadius, toRadius) < 0.05f ? 1 : 2; // rings on each round end
+        var caps = IsTiny ? 0 : IsCoarse || MathF.Max(fromRadius, toRadius) < 0.05f ? 1 : 2; // rings on each round end; a tiny one's are hidden
         var rings = caps * 2 + 1;
         var around = Round(MathF.Max(fromRadius, toRadius), segments);
         var (flat, most) = (Flat(around), new Vector3(MathF.Max(fromRadius, toRadius)));
@@ -339,7 +345,7 @@ public sealed class Sculpt(float detail = 1)
         {
             var ring = (int)MathF.Round(v * rings);
             var second = ring > caps;
-            var lean = (second ? ring - caps - 1 : ring - caps) / (float)caps * MathF.PI / 2;
+            var lean = (second ? ring - caps - 1 : ring - caps) / MathF.Max(caps, 1) * MathF.PI / 2;
             var (up, wide) = MathF.SinCos(lean);
             var (centre, radius) = second ? (length, toRadius) : (0, fromRadius);
             var (sin, cos) = MathF.SinCos(u * MathF.Tau);

@@ -17,7 +17,7 @@ public partial class HeroInfo
     /// <summary>A room with accounts behind it asks them what each player has put on his hero; without an answer all wear the built-in cards.</summary>
     void AttachItems()
     {
-        if (!NetworkUtils.IsServer || GameRoom.Instance is not { Pass: not null })
+        if (!NetworkUtils.IsServer || MatchRoom.Here is not { Pass: not null })
         {
             // With an account the player comes with his own cards, as in a room, and be it none.
             Wear(NetworkUtils.IsDebug && isMyHero() && (!AccountUserLoginData.IsOffline || CardsParamsCalculator.HasItemsEquipped(heroType))
@@ -35,7 +35,7 @@ public partial class HeroInfo
 
     static string BuiltInCards => Resources.Text("OFFLINE/getItemsEquipped") ?? "{}";
 
-    void Wear(string equipped)
+    internal void Wear(string equipped)
     {
         if (IsDestroyed)
             return;

@@ -87,6 +87,17 @@ public abstract partial class ObjectActor
     public void AddMarkBot(IMark mark) => healthBarController.OrNull()?.AddMarkBot(mark);
     public void RemoveMarkBot(IMark mark) => healthBarController.OrNull()?.RemoveMarkBot(mark);
 
+    /// <summary>Something acts on this unit for a while: its kind or picture, the seconds, and whether it harms. With 0 seconds it is over.</summary>
+    public event Action<string, float, bool>? OnStatus;
+
+    /// <summary>Only its own player hears of it.</summary>
+    [Remote(From.Server)]
+    public void ShowStatus(string kind, float seconds, bool harms)
+    {
+        OnStatus?.Invoke(kind, seconds, harms);
+        TellOwner(nameof(ShowStatus), kind, seconds, harms);
+    }
+
     readonly Dictionary<int, TimeProgressMark> clocks = [];
     int lastClock;
 

@@ -161,10 +161,13 @@ public sealed class OwedChanges(ObjectActor actor)
     public Entry ShowTime(float seconds)
     {
         var (clock, end) = (actor.ShowClock(seconds), Engine.Clock.Now + seconds);
+        actor.ShowStatus("slowEnemy", seconds, harms: true);
         return Owe(() =>
         {
-            if (Engine.Clock.Now < end)
-                actor.TakeClock(clock);
+            if (Engine.Clock.Now >= end)
+                return;
+            actor.TakeClock(clock);
+            actor.ShowStatus("slowEnemy", 0, harms: true);
         });
     }
 

@@ -21,7 +21,7 @@ public sealed class SpawnOffer
 /// </summary>
 public sealed class ActorSpawnManager : Component
 {
-    const int controls = 4;
+    const int controls = 4, cards = 5;
 
     ActorsDistribution actorsDistribution = null!;
     AutoBattlerFormation formation = new();
@@ -41,7 +41,7 @@ public sealed class ActorSpawnManager : Component
     public void Init(ActorsDistribution roster, AutoBattlerFormation formation)
     {
         (actorsDistribution, this.formation, numberOfHeroesSpawned) = (roster, formation, 0);
-        Offers = [.. Enumerable.Range(0, controls).Select(_ => new SpawnOffer())];
+        Offers = [.. Enumerable.Range(0, IsSteady ? cards : controls).Select(_ => new SpawnOffer())];
         PlantOffer = new();
         Draw();
     }

@@ -16,9 +16,6 @@ public sealed class FormationScheduler : Component
     /// <summary>Counted from 0.</summary>
     public int currentWave { get; private set; }
 
-    /// <summary>So many seconds pass between the wave's word and its first unit.</summary>
-    public float Warning { get; init; }
-
     /// <summary>No wave is left: the enemy has lost.</summary>
     public event Action<GameVars.GameTeam>? OnGameOver;
     public event Action<int>? OnWaveStarted;
@@ -56,12 +53,13 @@ public sealed class FormationScheduler : Component
 
     IEnumerator<Wait> Send(ScheduleUnit unit)
     {
-        const float stir = 0.6f;
-        yield return Wait.Seconds(unit.time);
+        const float longest = 0.6f;
+        var warning = MathF.Min(longest, unit.time);
+        yield return Wait.Seconds(unit.time - warning);
         for (var sent = 0; sent < unit.quantity; sent++)
         {
             Announced?.Invoke(unit.spawnLocation);
-            yield return Wait.Seconds(sent == 0 ? stir : microInterval);
+            yield return Wait.Seconds(sent == 0 ? warning : microInterval);
             if (actorsDistribution.CreateActor(unit, GameVars.GameTeam.TeamB, spawnPoints[unit.spawnLocation]) is { } actor)
                 actor.OnDeath += handleDeath;
             else

@@ -16,7 +16,7 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
     const int tutorial1UnitsDraggedMax = 3;
 
     int wave = -1, created;
-    bool hasRisen, hasPlanted, hasFired;
+    bool hasRisen, hasPlanted, hasFired, isPutOff;
     GuidePointer? pointer;
 
     GameManager4AutoBattler Battle => gui.Battle;
@@ -65,8 +65,9 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
         {
             if (PrefManager.GetActionFlag(flag))
                 continue;
+            isPutOff = false;
             yield return Wait.Until(Run(lesson()));
-            PrefManager.SetActionFlag(flag, true);
+            PrefManager.SetActionFlag(flag, !isPutOff);
             Leave();
         }
     }
@@ -97,11 +98,12 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
         yield return Wait.Until(Run(Say("tutorial_get_elixir_desc")));
         for (var number = 0; number <= tutorial1UnitsDraggedMax; number++)
         {
-            var control = gui.ActorSpawnControlRights.FirstOrDefault(control => control.IsPowerActive);
+            var control = gui.Controls.actorSpawnControlsRight.FirstOrDefault(control => control.IsPowerActive);
             if (control is null)
                 yield break;
             var goal = created + 1;
-            yield return Wait.Until(Run(Point(control, new(-3 + number % 2 * 1.4f, 0, 2.4f - number * 1.6f), () => created >= goal || !control.IsPowerActive)));
+            Vector3? to = GameVars.InGameUIvariant > 0 ? new(-3 + number % 2 * 1.4f, 0, 2.4f - number * 1.6f) : null;
+            yield return Wait.Until(Run(Point(control, to, () => created >= goal || !control.IsPowerActive)));
             if (number > 0)
                 continue;
             Pause(false);
@@ -109,31 +111,42 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
         }
     }
 
-    /// <summary>Once two of a kind fight, and the next level can be paid.</summary>
+    /// <summary>Some time after two of a kind fight, once the next level can be paid.</summary>
     IEnumerator<Wait> RaiseLevel()
     {
+        const float later = 3;
         HeroLevelControl? control = null;
-        yield return Wait.Until(() =>
-            (control = gui.HeroLevelControls.FirstOrDefault(one => Roster.CountOf(one.Unit.typeOfCategory) > 1 && Roster.MayRise(one.Unit))) is not null);
+        yield return Wait.Until(() => gui.Controls.heroLevelControls.Any(IsPair));
+        yield return Wait.Seconds(later);
+        yield return Wait.Until(() => !gui.Controls.actorSpawnControlsRight.Any(offer => offer.IsDragging)
+            && (control = gui.Controls.heroLevelControls.FirstOrDefault(one => IsPair(one) && Roster.MayRise(one.Unit))) is not null);
         yield return Wait.Until(Run(Say("tutorial_levelup_units_desc")));
         yield return Wait.Until(Run(Point(control!, null, () => hasRisen || !Roster.MayRise(control!.Unit))));
     }
 
+    bool IsPair(HeroLevelControl control) => Roster.CountOf(control.Unit.typeOfCategory) > 1;
+
     IEnumerator<Wait> PlacePlant()
     {
-        yield return Wait.Until(() => wave > 0 && gui.ActorSpawnControlLeft.IsPowerActive);
+        isPutOff = !gui.Controls.actorSpawnControlLeft.IsActive;
+        if (isPutOff)
+            yield break;
+        yield return Wait.Until(() => wave > 0 && gui.Controls.actorSpawnControlLeft.IsPowerActive);
         hasPlanted = false;
-        yield return Wait.Until(Run(Point(gui.ActorSpawnControlLeft, new(-1.6f, 0, 3), () => hasPlanted)));
+        yield return Wait.Until(Run(Point(gui.Controls.actorSpawnControlLeft, new(-1.6f, 0, 3), () => hasPlanted)));
     }
 
-    /// <summary>Late, when most of them are there.</summary>
+    /// <summary>Late, when most of them are there. Without a power that is ready, another battle will teach it.</summary>
     IEnumerator<Wait> UsePower()
     {
         const float later = 10;
         yield return Wait.Until(() => wave > 0);
         yield return Wait.Seconds(later);
-        if (gui.GlobalPowerButtons.FirstOrDefault(button => button.IsPowerActive) is not { } button)
+        if (gui.Controls.globalPowerButtons.FirstOrDefault(button => button.IsPowerActive) is not { } button)
+        {
+            isPutOff = true;
             yield break;
+        }
         hasFired = false;
         yield return Wait.Until(Run(Point(button, Crowd(), () => hasFired)));
     }

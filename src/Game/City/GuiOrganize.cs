@@ -51,13 +51,15 @@ public sealed partial class GuiOrganize : Component
         base.Destroyed();
     }
 
-    /// <summary>The language has changed: pages are made again when they are next wanted, and the settings at once.</summary>
+    /// <summary>The language has changed: pages are made again when they are next wanted, and the settings at once if he chose it there.</summary>
     void MakeAnew() => After(0, () =>
     {
+        var isInSettings = canvas.Children.OfType<SettingsPlatform>().Any(page => page.IsActive);
         restartUI();
         foreach (var page in canvas.Children.OfType<HubPage>().ToArray())
             page.DestroyNow(); // or it would be found again
-        SettingsPlatform.Open();
+        if (isInSettings)
+            SettingsPlatform.Open();
     });
 
     IEnumerator<Wait> Begin()

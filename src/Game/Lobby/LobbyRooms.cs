@@ -41,7 +41,7 @@ public sealed class LobbyRooms : LobbyPart
     void createGameRoomRequest(string name, string password, RoomType type, LinkPeer from) =>
         Lobby.For(from, player => Create(player, new()
         {
-            name = name, password = password, roomType = (int)type, mode = (int)GameModeType.custom
+            name = name, password = password, roomType = (int)player.RoomsFor(type), mode = (int)GameModeType.custom
         }, room => room.SetGameAsCustom()));
 
     /// <summary>Only for registered streamers, each with his own channel.</summary>
@@ -51,7 +51,7 @@ public sealed class LobbyRooms : LobbyPart
         if (player.Account.channelName == "" || player.Account.channelName != channel)
             from.joinGameRoomResponse(false, nowhere, "This channel is not registered.");
         else
-            Create(player, new() { name = name, password = password, roomType = (int)type, mode = (int)GameModeType.twitch },
+            Create(player, new() { name = name, password = password, roomType = (int)player.RoomsFor(type), mode = (int)GameModeType.twitch },
                 room => room.setTwitchRoom(player.Id, player.Account.nickName, channel));
     });
 
@@ -137,7 +137,7 @@ public sealed class LobbyRooms : LobbyPart
             client.joinGameRoomResponse(false, nowhere, "You are in another match.");
         else if (!starts.Allows(player))
             client.joinGameRoomResponse(false, nowhere, noRoom);
-        else if (rooms.GetInstance(InstanceManager.ZoneOf(type), client, out var room, isLeague))
+        else if (rooms.GetInstance(InstanceManager.ZoneOf(player.RoomsFor(type)), client, out var room, isLeague))
             rooms.Seat(room!, client);
         else
             client.getAvailableGameRoomResponse(nowhere, false);
@@ -174,7 +174,7 @@ public sealed class LobbyRooms : LobbyPart
     [Message(Sender.Anyone)]
     void getListOfAvailableGameRoomRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
     {
-        var list = new RoomList(Show(player, rooms.GetInstanceList(InstanceManager.ZoneOf(type))
+        var list = new RoomList(Show(player, rooms.GetInstanceList(InstanceManager.ZoneOf(player.RoomsFor(type)))
             .Where(room => room.Mode == GameModeType.custom && !room.Match.isLeague)), room => seats.AddressOf(room, from));
         if (list.IsEmpty)
             from.getListOfAvailableGameRoomsEmptyResponse();
@@ -185,7 +185,7 @@ public sealed class LobbyRooms : LobbyPart
     [Message(Sender.Anyone)]
     void getListOfTwitchPlayAvailableGameRoomRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
     {
-        var list = new RoomList(Show(player, rooms.GetInstanceList(InstanceManager.ZoneOf(type))
+        var list = new RoomList(Show(player, rooms.GetInstanceList(InstanceManager.ZoneOf(player.RoomsFor(type)))
             .Where(room => room.Mode == GameModeType.twitch)), room => seats.AddressOf(room, from));
         if (list.IsEmpty)
             from.getListOfAvailableTwitchPlayGameRoomsEmptyResponse();
@@ -196,7 +196,8 @@ public sealed class LobbyRooms : LobbyPart
     [Message(Sender.Anyone)]
     void getListOfSpectatableGameRoomsRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
     {
-        var list = new RoomList(Show(player, rooms.GetInstanceListForSpectation(InstanceManager.ZoneOf(type))), room => seats.AddressOf(room, from));
+        var list = new RoomList(Show(player, rooms.GetInstanceListForSpectation(InstanceManager.ZoneOf(player.RoomsFor(type)))), room =>
+            seats.AddressOf(room, from));
         if (list.IsEmpty)
             from.getListOfSpectatableGameRoomsEmptyResponse();
         else
@@ -206,7 +207,7 @@ public sealed class LobbyRooms : LobbyPart
     [Message(Sender.Anyone)]
     void getListOfAllGameRoomsRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
     {
-        var all = Show(player, rooms.GetInstanceListAll(InstanceManager.ZoneOf(type)));
+        var all = Show(player, rooms.GetInstanceListAll(InstanceManager.ZoneOf(player.RoomsFor(type))));
         var list = new RoomList(all, room => seats.AddressOf(room, from));
         from.getListOfAllGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most,
             [.. all.Select(room => room.open)], [.. all.Select(room => room.locked)], [.. all.Select(room => room.isSpectable)],

@@ -211,6 +211,7 @@ public sealed partial class GameManager
             detection.HeroCantMove += heroCantMove;
         }
         gui.OnLeaveMatch += HomeButton;
+        gui.OnPlant += itemActivate;
         gui.Minimap.OnMoveCameraOnMiniMap += moveCameraOnMiniMap;
         gui.Minimap.OnMoveHeroFromMiniMap += moveHeroFromMiniMap;
         gui.Minimap.OnReleaseOnMiniMap += releaseOnMiniMap;

@@ -132,7 +132,9 @@ public sealed partial class GameManager : Component
             cameraSwitcher.OrNull()?.SwitchToTotal();
         if (!GameVars.wUI || GetInGameGUI != null)
             return;
-        GetInGameGUI = new InGameGUI(new Canvas("match"));
+        var canvas = new Canvas("match");
+        canvas.Add<CanvasScalersScript>();
+        GetInGameGUI = new InGameGUI(canvas);
         registerUIEvents(GetInGameGUI);
         disposableObjects.Add(GetInGameGUI);
         if (TwitchPlayUser.TwitchPlayGameStarted)

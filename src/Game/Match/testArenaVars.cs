@@ -7,9 +7,9 @@ public sealed class testArenaVars : Component
 {
     public bool wGlider = true, wBots = true, wMinions = true, wGold = true, wUI = true;
     public bool wGameQuests, wBigBoss = true, wNPC = true, wBomber = true;
-    public bool SpectateMode, CameraOnTotal, BotDebug;
+    public bool SpectateMode, CameraOnTotal, BotDebug, RandomBOTS;
     public int Player_ID = 1, skin, gliderSkin;
-    public GameVars.TypeOfHero debugHero = GameVars.TypeOfHero.butcher;
+    public GameVars.TypeOfHero debugHero = GameVars.TypeOfHero.ninja;
     public GameVars.LobbyAbility debugLobbyPower = GameVars.LobbyAbility.shield;
     public GameVars.GameTeam debugGameTeam = GameVars.GameTeam.TeamA;
     public testCreatePlayerList? testCreatePlayerList;
@@ -48,9 +48,10 @@ public sealed class testArenaVars : Component
         mine.isBot = myPlayerBot;
         if (!GameVars.wBots || GameVars.TUTORIAL || GameVars.gameMode == GameModeType.singlePlayer)
             return;
-        GameVars.playersList.AddRange(testCreatePlayerList?.CreatePlayers() ?? []);
-        BOTHelpers.FillEmptySlotsWithBots();
-        BOTHelpers.LockInBots();
+        if (RandomBOTS)
+            LocalMatch.FillWithBots();
+        else
+            GameVars.playersList.AddRange(testCreatePlayerList?.CreatePlayers() ?? testCreatePlayerList.CreatePlayersList());
     }
 
     /// <summary>Lessons are given to grandma, for they teach her abilities. The rest is as the player has chosen.</summary>

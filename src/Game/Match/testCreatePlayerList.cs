@@ -10,9 +10,6 @@ public readonly record struct PlayerTemplate(
 /// <summary>Makes the records of a local match's players.</summary>
 public sealed class testCreatePlayerList : Component
 {
-    /// <summary>Apart from the numbers of those who fill the other seats.</summary>
-    const int firstChosen = -101;
-
     public PlayerTemplate[] players = [];
 
     /// <summary>The own record; none when there is one already, or no hero is chosen.</summary>
@@ -29,10 +26,26 @@ public sealed class testCreatePlayerList : Component
         return mine;
     }
 
-    public List<PlayerInfo> CreatePlayers() => Bots(players);
+    public List<PlayerInfo> CreatePlayers()
+    {
+        List<BotProfile> used = [];
+        return [.. players.Select((template, index) =>
+            Create(template, BOTHelpers.RandomBotName(used, GameVars.gameMode, "bot_profiles").nickname!, -index - 1, isBot: true))];
+    }
 
-    static List<PlayerInfo> Bots(PlayerTemplate[] templates) =>
-        [.. templates.Select((template, index) => Create(template, $"BOT-{index + 1}", firstChosen - index, isBot: true))];
+    /// <summary>Always the same nine, so that what was tried can be tried again. With the own hero each side has five.</summary>
+    public static List<PlayerInfo> CreatePlayersList()
+    {
+        var (isA, a, b) = (GameVars.gameTeam == GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB);
+        PlayerTemplate[] nine =
+        [
+            new(GameVars.TypeOfHero.joffrey, a), new(GameVars.TypeOfHero.bo_ban, a), new(GameVars.TypeOfHero.butcher, a), new(GameVars.TypeOfHero.chimney, a),
+            isA ? new(GameVars.TypeOfHero.cop, b) : new(GameVars.TypeOfHero.fisherman, a),
+            new(GameVars.TypeOfHero.foodini, b), new(GameVars.TypeOfHero.grandma, b), new(GameVars.TypeOfHero.hipster, b),
+            new(GameVars.TypeOfHero.invalidos, b),
+        ];
+        return [.. nine.Select((template, index) => Create(template, $"BOT-{index + 1}", -index - 1, isBot: true))];
+    }
 
     static PlayerInfo Create(PlayerTemplate template, string name, int id, bool isBot) => new()
     {

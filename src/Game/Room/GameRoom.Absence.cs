@@ -11,24 +11,10 @@ public sealed partial class GameRoom
     /// <summary>A seat was given up by choice, or its player's line has been dead too long.</summary>
     public event Action<PlayerInfo>? Left;
 
-    /// <summary>Any connection has ended, a spectator's too.</summary>
-    public event Action<Player>? PlayerDisconnectedEvent;
-
     /// <summary>Everybody can give orders.</summary>
     bool IsFighting => game_started && !GameVars.GameBlocked;
 
-    void Drop(Player player)
-    {
-        Log.Info($"[~] player [{player}] disconnected");
-        keeper.Forget(player);
-        administrators.RemoveAll(one => one.networkPlayer == player);
-        if (GameVars.playersList.Find(one => IsPerson(one) && one.networkPlayer == player) is { connected: true } seat)
-        {
-            Log.Info($"[~] player from list [{seat}]");
-            PlayerDisconnected(seat, replace_admin: seat.isAdmin);
-        }
-        PlayerDisconnectedEvent?.Invoke(player);
-    }
+    protected override void Lose(PlayerInfo player) => PlayerDisconnected(player, replace_admin: player.isAdmin);
 
     void PlayerDisconnected(PlayerInfo player, bool replace_admin)
     {
@@ -37,7 +23,7 @@ public sealed partial class GameRoom
         Log.Info($"[~] total number of connected players: {left}");
         Tell(player.playerID, player.is_leaver ? SeatChange.left : kicked.Contains(player.playerID) ? SeatChange.kicked : SeatChange.dropped);
         Left?.Invoke(player);
-        if (!game_closed)
+        if (!IsClosed)
             GiveUpSeat(player, replace_admin);
         else if (IsFighting)
         {
@@ -53,7 +39,7 @@ public sealed partial class GameRoom
             }
         }
         TellList();
-        if (left == 0 && !tournament && !(IsPatient && !game_closed))
+        if (left == 0 && !tournament && !(IsPatient && !IsClosed))
         {
             Log.Info("[~] no more players, shutting down...");
             Run(shutDownGameRoom());
@@ -91,27 +77,14 @@ public sealed partial class GameRoom
             number_of_players_per_game--;
     }
 
-    /// <summary>A player goes by choice, and doesn't come back.</summary>
-    [Remote(From.Anyone)]
-    public void PlayerLeavesRoom(PlayerInfo _, Caller caller)
-    {
-        if (SeatOf(caller) is { } seat)
-        {
-            Log.Info($"[~] player <{seat}> left the room, can not reconnect.");
-            (seat.reconnectFlag, seat.is_leaver) = (false, true);
-        }
-        Network.Close(caller.Player);
-    }
-
     // ---- back again
 
     /// <summary>A player is back, from a new start of his program. What is left of his old connection isn't he any more.</summary>
-    [Remote(From.Anyone)]
-    public void reconnectPlayer(PlayerInfo _, Caller caller)
+    public override void reconnectPlayer(PlayerInfo _, Caller caller)
     {
         if (keeper.Of(caller.Player) is not { Watches: false } guest)
             return;
-        var isFull = game_closed && People.Count(player => player.connected && player.playerID != guest.Id) >= number_of_players_per_game;
+        var isFull = IsClosed && People.Count(player => player.connected && player.playerID != guest.Id) >= number_of_players_per_game;
         var seat = isFull ? null : SeatOf(guest.Id);
         if (seat is not { reconnectFlag: true })
         {
@@ -203,33 +176,10 @@ public sealed partial class GameRoom
         hero.ForceRepositionFromServer(hero.meshTransform.Position);
     }
 
-    /// <summary>For somebody who has come back, or watches: how a hero does.</summary>
-    [Remote(From.Anyone)]
-    public void GetHeroState(int player, Caller caller)
+    /// <summary>He finds his hero in the fight: a bot begins for him.</summary>
+    protected override void BeginWithout(PlayerInfo player)
     {
-        if (GameVars.heroesList.Find(hero => hero.playerID == player) is not { } hero)
-            return;
-        if (SeatOf(caller)?.playerID == player)
-            hero.TellCards(caller.Player);
-        View.Call(nameof(ClientRoomCommunicator.SetHeroState), caller.Player, player, hero.GetState());
-        hero.TellMarks(caller.Player);
+        if (HeroOf(player) is null)
+            Spawn(player);
     }
-
-    // ---- spectators
-
-    [Remote(From.Anyone)]
-    public void spectateRoomRequest(Caller caller)
-    {
-        View.Call(nameof(ClientRoomCommunicator.spectateRoomResponse), caller.Player, (object)GameVars.playersList.ToArray());
-        if (game_started)
-            View.Call(nameof(ClientRoomCommunicator.allPlayersEnteredArena), caller.Player);
-        Log.Info("[~] new spectator.");
-    }
-
-    [Remote(From.Anyone)]
-    public void forceSendPlayerListToAll(Caller caller) =>
-        View.Call(nameof(ClientRoomCommunicator.receiveForcedRoomPlayersList), caller.Player, (object)GameVars.playersList.ToArray());
-
-    /// <summary>A player with a seat can't be a spectator as well: his drop has to be noticed.</summary>
-    internal bool HasSeat(Player player) => GameVars.playersList.Exists(one => IsPerson(one) && one.networkPlayer == player);
 }

@@ -13,7 +13,7 @@ public sealed class RoomLobbyLink : Component
     double knockAt;
     SceneObject? counter;
 
-    public required GameRoom Room { get; init; }
+    public required MatchRoom Room { get; init; }
 
     /// <summary>Says it if the lobby can hear it, and knows this room.</summary>
     public void Tell(Action<LinkPeer> message)
@@ -89,7 +89,7 @@ public sealed class RoomLobbyLink : Component
         Log.Info($"loadConfigResponse\nloadAllJsons {Clock.Real:0.###}");
         GameVars.configVars = text;
         LoadVars.Apply("config", text, GameVars.initConfig);
-        Network.Rate = GameRoom.StreamRate;
+        Network.Rate = MatchRoom.StreamRate;
         lobby.loadAllJsonsRequest();
     }
 
@@ -132,7 +132,7 @@ public sealed class RoomLobbyLink : Component
     void ReceiveToken(string token)
     {
         GameVars.PHP_TOKEN = token;
-        Room.loadLevel();
+        Room.Prepare();
     }
 
     // ---- what match it is

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public sealed class SpectatorsManager : NetworkBehaviour
 {
     readonly List<Player> _spectators = [];
-    GameRoom? room;
+    MatchRoom? room;
 
     public static SpectatorsManager? Instance => World.Only<SpectatorsManager>();
     public IReadOnlyList<Player> Spectators => _spectators;
@@ -14,7 +14,7 @@ public sealed class SpectatorsManager : NetworkBehaviour
     protected override void Started()
     {
         base.Started();
-        room = GameRoom.Instance.OrNull();
+        room = MatchRoom.Here;
         if (room is not null)
             room.PlayerDisconnectedEvent += Unregister;
     }
@@ -32,7 +32,7 @@ public sealed class SpectatorsManager : NetworkBehaviour
     [Remote(From.Anyone)]
     public void RegisterRpc(Caller caller)
     {
-        if (_spectators.Contains(caller.Player) || GameRoom.Instance.OrNull()?.HasSeat(caller.Player) == true)
+        if (_spectators.Contains(caller.Player) || MatchRoom.Here?.HasSeat(caller.Player) == true)
             return;
         _spectators.Add(caller.Player);
         Log.Info($"Spectators #: {_spectators.Count}, added: {caller.Player}");

@@ -16,7 +16,7 @@ public static class HeroStatsTemp
 }
 
 /// <summary>A label that follows one bot's state.</summary>
-public sealed class BotDebuggingSystem : ElementComponent
+public sealed class BotDebugingSystem : ElementComponent
 {
     BasicHeroBot? _basicHeroBot;
 

@@ -11,6 +11,24 @@ public static class StateInfoReportUtil
 
     public static string GetStatusPlainText(ObjectActor? actor) => Write(actor, (value, _) => value);
 
+    /// <summary>The same by name, for whoever compares. Empty without a unit.</summary>
+    public static Dictionary<string, string> GetStatusDictionary(ObjectActor? actor)
+    {
+        if (actor == null)
+            return [];
+        Dictionary<string, string> table = new()
+        {
+            ["Hero"] = $"{actor.heroType}", ["IsDisabled"] = $"{actor.IsDisabled}", ["IsSilenced"] = $"{actor.IsSilenced}",
+            ["IsDisabledAttack"] = $"{actor.IsDisabledAttack}", ["InAttack"] = $"{actor.GetVKF() is { InAttack: true }}",
+            ["Actors around"] = $"{CountFoes(actor)}", ["Current weapon"] = NameOf(actor.currentWeapon), ["Active weapon"] = NameOf(actor.ActiveWeapon),
+        };
+        foreach (var weapon in actor.weapons)
+            if (weapon != null)
+                (table[$"{NameOf(weapon)}.InStack"], table[$"{NameOf(weapon)}.InUse"], table[$"{NameOf(weapon)}.CurrentState"])
+                    = ($"{weapon.inStack}", $"{weapon.InUse}", $"{weapon.CurrentState}");
+        return table;
+    }
+
     static string Write(ObjectActor? actor, Func<string, string, string> paint)
     {
         if (actor == null)

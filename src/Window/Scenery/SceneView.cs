@@ -90,9 +90,10 @@ public sealed partial class SceneView
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         var isSmooth = effort.IsRich && Display.HasSmoothEdges;
-        var isOnFilm = isSmooth || effort.Scale < 1 || camera.Greyness > 0 || !camera.HasSky;
+        var scale = Display.IsFine ? effort.Scale : MathF.Min(effort.Scale, 0.5f);
+        var isOnFilm = isSmooth || scale < 1 || camera.Greyness > 0 || !camera.HasSky;
         if (isOnFilm)
-            film.Begin((int)(width * effort.Scale), (int)(height * effort.Scale), isSmooth ? 4 : 1);
+            film.Begin((int)(width * scale), (int)(height * scale), isSmooth ? 4 : 1);
         else
             Rlgl.Viewport(0, 0, width, height);
         Rlgl.ActiveTextureSlot(0);
@@ -166,7 +167,7 @@ public sealed partial class SceneView
             GroupOf(figure).Add(new(figure, place, Vector3.Distance(place.Translation, sight.Eye)));
         }
         solid.Sort((a, b) => a.Distance.CompareTo(b.Distance));
-        clear.Sort((a, b) => b.Distance.CompareTo(a.Distance));
+        clear.Sort((a, b) => a.Figure.Queue != b.Figure.Queue ? a.Figure.Queue.CompareTo(b.Figure.Queue) : b.Distance.CompareTo(a.Distance));
     }
 
     List<Seen> GroupOf(Figure figure) => figure.Look switch

@@ -23,6 +23,8 @@ static class Gliders
     {
         figure.Joint("Root", default).Joint("WingR", new(0, Top, 0), "Root").Joint("WingL", new(0, Top, 0), "Root")
             .Joint("Rotor", new(0, Top, 0), "Root").Joint("Tail", new(0, Top, -1.2f), "Root");
+        foreach (var side in Doll.Sides)
+            figure.Joint(On("Propeller", side), PropellerAt(side), On("Wing", side)).Joint(On("Balloon", side), BalloonAt(side), On("Wing", side));
         figure.On("Root").Colour(wing.Frame).Limb(new(0, Top - 0.07f, -0.8f), new(0, Top - 0.07f, 1.0f), 0.05f, 0.05f, 7);
         foreach (var side in Doll.Sides)
             figure.Limb(new(0, Top, 0.3f), new(side * 0.62f, 1.5f, 0.5f), 0.035f, 0.035f, 6);
@@ -30,6 +32,31 @@ static class Gliders
             .Limb(new(-0.3f, 1.5f, 0.5f), new(0.3f, 1.5f, 0.5f), 0.065f, 0.065f, 7);
         wing.Wing(figure);
     }, Flaps, Machines.Acts(("fly", "Fly", true), ("stay", "Idle", true))) { Mount = new(0, Top + wing.Above, -0.3f) });
+
+    static string On(string part, float side) => part + (side > 0 ? "R" : "L");
+    static Vector3 PropellerAt(float side) => new(side * 1.05f, Top + 0.12f, 0.62f);
+    static Vector3 BalloonAt(float side) => new(side * 0.9f, Top, -0.55f);
+
+    static void Propellers(Sculpt figure)
+    {
+        foreach (var side in Doll.Sides)
+        {
+            var hub = PropellerAt(side);
+            figure.On(On("Wing", side)).Colour(0x5A6478).Limb(hub - new Vector3(0, 0, 0.5f), hub, 0.1f, 0.08f, 8);
+            figure.On(On("Propeller", side)).Colour(0xF5C93C).Ball(hub + new Vector3(0, 0, 0.05f), 0.1f, 8)
+                .Colour(Doll.Wood).Box(hub, new(0.95f, 0.13f, 0.04f), 0.01f);
+        }
+    }
+
+    static void Balloons(Sculpt figure)
+    {
+        foreach (var side in Doll.Sides)
+        {
+            var knot = BalloonAt(side);
+            figure.On(On("Balloon", side)).Colour(Doll.Paper).Limb(knot, knot + new Vector3(0, 0.6f, 0), 0.015f, 0.015f, 4)
+                .Colour(side > 0 ? 0xE2574Cu : 0x58B4E8u).Blob(knot + new Vector3(0, 0.95f, 0), new(0.3f, 0.36f, 0.3f), 1, 12);
+        }
+    }
 
     static void Pair(Sculpt figure, float rise, Action<float> build)
     {
@@ -44,12 +71,16 @@ static class Gliders
     // A wing is drawn from above: x outward, y forward.
     static Vector2[] Outline(float side, params (float X, float Y)[] points) => Array.ConvertAll(points, point => new Vector2(point.X * side, point.Y));
 
-    static void Delta(Sculpt figure) => Pair(figure, 6, side =>
+    static void Delta(Sculpt figure)
     {
-        figure.Colour(0xE2574C).Slab(default, 0.05f, Outline(side, (0, 1.3f), (1.0f, 0.44f), (1.0f, -0.62f), (0, -0.5f)));
-        figure.Colour(Doll.Paper).Slab(default, 0.05f, Outline(side, (1.0f, 0.44f), (1.75f, -0.2f), (1.75f, -0.78f), (1.0f, -0.62f)));
-        figure.Colour(Paint.Team).Slab(default, 0.05f, Outline(side, (1.75f, -0.2f), (2.5f, -0.85f), (2.4f, -1.0f), (1.75f, -0.78f)));
-    });
+        Propellers(figure);
+        Pair(figure, 6, side =>
+        {
+            figure.Colour(0xE2574C).Slab(default, 0.05f, Outline(side, (0, 1.3f), (1.0f, 0.44f), (1.0f, -0.62f), (0, -0.5f)));
+            figure.Colour(Doll.Paper).Slab(default, 0.05f, Outline(side, (1.0f, 0.44f), (1.75f, -0.2f), (1.75f, -0.78f), (1.0f, -0.62f)));
+            figure.Colour(Paint.Team).Slab(default, 0.05f, Outline(side, (1.75f, -0.2f), (2.5f, -0.85f), (2.4f, -1.0f), (1.75f, -0.78f)));
+        });
+    }
 
     static void Paper(Sculpt figure)
     {
@@ -104,6 +135,7 @@ static class Gliders
 
     static void Pizza(Sculpt figure)
     {
+        Balloons(figure);
         Pair(figure, 4, side =>
         {
             figure.Colour(0xF8C850).Slab(default, 0.08f, Outline(side, (0, 1.8f), (1.5f, -0.85f), (0, -1.0f)));

@@ -21,7 +21,8 @@ static class Minions
         figure.Bones(build).Legs(build, 0x5A5068, 0x5A5068, 0.085f);
         figure.Arms(build, Paint.Team, 0xF0D8A8, 0xF0D8A8, 0.07f);
         figure.On("Body").Colour(Paint.Team).Blob(new(0, 0.42f, 0), new(0.27f, 0.26f, 0.23f), 0.85f, 11);
-        figure.Colour(0x7A5A48).Ring(new(0, 0.32f, 0), 0.25f, 0.04f, 11);
+        if (!figure.IsTiny)
+            figure.Colour(0x7A5A48).Ring(new(0, 0.32f, 0), 0.25f, 0.04f, 11);
 
         figure.On("Head").Colour(0xF0D8A8).Blob(head, skull, 0.95f, 12);
         figure.Face(head, 0, 0, 0.12f, 0.265f, 0.85f);

@@ -146,7 +146,8 @@ public sealed class BalanceSheet : Canvas
         }
     }
 
-    static float At(GameVars.TypeOfHero hero, Stat stat, int level) =>
+    /// <summary>As a match has it, without cards and mastery.</summary>
+    public static float At(GameVars.TypeOfHero hero, Stat stat, int level) =>
         HeroStatsUtils.Entry(hero)[stat.ToString()] is var pair ? pair[0].Float + pair[1].Float * level : 0;
 
     static string NameOf(GameVars.TypeOfHero hero) =>

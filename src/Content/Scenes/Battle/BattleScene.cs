@@ -13,6 +13,7 @@ public static class BattleScene
 
     static void Build()
     {
+        Approach.End(); // for a first fight before the town
         var hasPanels = GameVars.wUI; // the battle switches them off for the match
         var map = Battle.Begin("battle", HeroTemplates.As<AutoBattlerInfo>(), PowerUps.OfBattles);
         var yard = BattleYard.Build(map, Chapter.All[GameManager4AutoBattler.LocationOf(Chapter.All.Length)]);

@@ -33,6 +33,8 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
         canvas.Put(new MessageBox());
         Object.Add(new InGameGUITutorial(gui));
         gui.ShowCentralMessage(Localization.Localize(battle.Title), 2);
+        if (AccountUserLoginData.IfAny is { Demofight: true })
+            battle.OnGameStartedEvent += () => gui.ShowCentralMessage(Localization.Localize("demo_battle"), 7);
     }
 
     // ---- who comes and goes
@@ -44,12 +46,16 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
         if (actor.Get<PlantAppearance>() is { } plant)
             plant.reach.Opacity = 0;
         if (actor.dead)
-            SoundManager.PlayOneOf(actor.gameTeam == GameVars.gameTeam ? "death" : "coin", actor.meshTransform.Position);
+            SoundManager.PlayOneOf(FallOf(actor), actor.meshTransform.Position);
         else if (actor.gameTeam == GameVars.gameTeam)
             Enter(actor, new(0, 9, 0), falls, jump: 0);
         else
             Enter(actor, yard.NearestBox(actor.meshTransform.Position) - actor.meshTransform.Position, jumps, jump: 2.4f);
     }
+
+    /// <summary>Foes leave elixir, one's own heroes have a last word.</summary>
+    static string FallOf(ObjectActor actor) =>
+        actor.gameTeam != GameVars.gameTeam ? "coin" : actor.IsHero() ? $"voice_{actor.typeCategory}_death" : "splat";
 
     void Enter(ObjectActor actor, Vector3 from, float seconds, float jump) => Entrance.Of(actor, from, seconds, jump, () => Land(actor));
 

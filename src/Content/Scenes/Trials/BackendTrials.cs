@@ -13,22 +13,39 @@ public static class BackendTrials
 
     public static void Requests()
     {
-        if (GameVars.BASE_URL == "")
-            GameVars.BASE_URL = Server;
+        if (GameVars.BASE_URL == "" && Server != "")
+            GameVars.BASE_URL = Server.TrimEnd('/') + "/";
         var panel = new TrialPanel("requests") { Back = wall };
         var test = panel.Add<PHPCommunicatorTest>();
-        var request = panel.Put(new InputField { Name = "request", Text = "leagues", Dock = Dock.TopCentre, Position = new(-120, -40), Width = 420 });
+        var (request, fields) = (new InputField { Name = "request", Text = "players/info", Width = 360 }, new InputField { Name = "fields", Width = 360 });
+        panel.Put(new Row
+        {
+            Dock = Dock.TopCentre, Position = new(-120, -30), Gap = 14,
+            Children =
+            [
+                new Column { Gap = 4, Children = [new Label("Request") { Style = Theme.Small }, request] },
+                new Column { Gap = 4, Children = [new Label("Fields, such as heroID=cop&amount=1") { Style = Theme.Small }, fields] },
+            ],
+        });
         panel.Put(new Label { Dock = Dock.Centre, Position = new(-120, 0), Width = 760, Style = Theme.Small }).Add(new Answer { Test = test });
         void Ask(Action<bool> send, bool token)
         {
             test.requestName = request.Text;
+            test.fields =
+            [
+                .. fields.Text.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(field => field.Split('=', 2)).Select(field =>
+                    new FieldPair(field[0], field.ElementAtOrDefault(1) ?? ""))
+            ];
             send(token);
         }
 
-        panel.With("POST", () => Ask(test.TestRequestPOST, token: true)).With("POST, nameless", () => Ask(test.TestRequestPOST, token: false))
+        panel.With("log in as a new player", () => LoginCommandAndSaveFormation.Login("requests", token => GameVars.PHP_TOKEN = token, Log.Error))
+            .With("POST", () => Ask(test.TestRequestPOST, token: true)).With("POST, nameless", () => Ask(test.TestRequestPOST, token: false))
             .With("GET", () => Ask(test.TestRequestGET, token: true)).With("GET, nameless", () => Ask(test.TestRequestGET, token: false))
-            .With("is there something new?", () => panel.Add<LeagueTest>())
-            .With("what cards are", panel.Add<testLoadItems>().Execute);
+            .With("is there something new?", () => panel.Add<LeagueTest>()).With("the same, older form", () => panel.Get<LeagueTest>()?.readLeagueTest())
+            .With("what cards are", panel.Add<testLoadItems>().Execute)
+            .With("the page of its health", () => panel.Add(new testphpFB { address = $"{GameVars.BASE_URL}healthcheck.json" }))
+            .With("tell of a match", () => panel.Add(new testGameOverBattleStatistics { server = Server }));
     }
 
     sealed class Answer : Component

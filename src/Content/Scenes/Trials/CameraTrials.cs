@@ -25,8 +25,9 @@ static class CameraTrials
     public static void Drag()
     {
         HeroTrials.Ground("drag").Object.Prop("butcher_skin_0");
+        HeroTrials.View.Transform.Position = new(4.5f, 11, -4.5f);
         var drag = new SceneObject("drag").Add(new testDragCamera { camera = HeroTrials.View });
-        var floor = new TrialPanel("camera-drag").Put(new Element { Name = "floor", Dock = Dock.Fill, Margin = (0, 0, 290, 0) });
+        var floor = new TrialPanel("camera-drag").Put(new Element { Name = "floor", Dock = Dock.Fill, CatchesPointer = true }, order: 0);
         floor.DragBegan = _ => drag.OnBeginDrag();
         floor.Dragged = finger => drag.OnDrag(finger.Delta);
         floor.DragEnded = _ => drag.OnEndDrag();
@@ -40,9 +41,11 @@ static class CameraTrials
         LocalMatch.FillWithBots();
         Arena3Lanes.Build();
         var panel = new TrialPanel("camera-target");
-        panel.Add(new testCameraTarget { cameraSwitcher = World.Find<CameraSwitcher>(alsoInactive: true) });
+        panel.Transform.Run(TakeOver(panel));
+        panel.WithKeys("0 to 9: a hero", "minus: leave him", "arrows: go on", "[ ]: pace", "pad 8, 2: height", "pad 7, 1: distance", "pad 4, 6: direction",
+            "pad 5, backspace: as before");
         var state = new Label { Style = Theme.Small with { Colour = Theme.Paper } };
-        var follower = state.Add<BotDebuggingSystem>();
+        var follower = state.Add<BotDebugingSystem>();
         panel.With(state).With("follow a bot's state", () =>
         {
             if (GameVars.heroesList.Select(hero => hero.Object.GetInChildren<BasicHeroBot>()).FirstOrDefault(brain => brain is not null) is { } brain)
@@ -54,15 +57,15 @@ static class CameraTrials
             states.heroInfo = GameVars.heroesList.FirstOrDefault();
             states.Execute();
         });
-        var fountain = panel.Add<testFountainLowHealth>();
-        panel.With("empty a fountain", () =>
-        {
-            fountain.fountain = World.Find<HealthFountain>();
-            fountain.Execute();
-        });
-        panel.With(new Label("0 to 9: a hero\nminus: leave him\narrows: go on\n[ ]: pace\npad 8, 2: height\npad 7, 1: distance\npad 4, 6: direction\npad 5, backspace: as before")
-        {
-            Style = Theme.Body
-        });
+    }
+
+    /// <summary>At the beginning a match shows its spectators somebody: then the camera is free.</summary>
+    static IEnumerator<Wait> TakeOver(TrialPanel panel)
+    {
+        Spectator? spectator = null;
+        yield return Wait.Until(() => (spectator ??= World.Find<Spectator>()) is not null && MapFollow.Instance?.targetObject is not null);
+        spectator!.DeselectHero();
+        panel.Add(new testCameraTarget { cameraSwitcher = World.Find<CameraSwitcher>(alsoInactive: true) });
+        MapFollow.Instance!.Follow = true;
     }
 }

@@ -7,20 +7,29 @@ namespace Ruckus.Content;
 /// <summary>Units without waves and lanes.</summary>
 static class CrowdTrials
 {
+    static readonly Template[] minions = [.. MinionTemplates.All.Select(Counted)];
+
+    static Template Counted(Template minion) => new(minion.Name, () =>
+    {
+        var made = minion.Make();
+        made.Add<testMinionCount>();
+        return made;
+    });
+
     public static void Crowd()
     {
         var ground = HeroTrials.Ground("crowd").Object;
         var panel = new TrialPanel("crowd");
-        var many = ground.Add(new testMinions { minions = [.. MinionTemplates.All], buildings = [PlantTemplates.MimiTower] });
-        var one = ground.Add(new testAddActor { actor = MinionTemplates.Fighter, gameTeam = GameVars.GameTeam.TeamA });
+        var many = ground.Add(new testMinions { minions = minions, buildings = [PlantTemplates.MimiTower] });
+        var one = ground.Add(new testAddActor { actor = minions[0], gameTeam = GameVars.GameTeam.TeamA });
         var rain = ground.Add(new FakePowerUps { powerUp = PowerUps.Box });
         var piano = ground.Child("piano", new(0, 0, 4)).Add(new FakePianoDrop { piano = AudienceTemplates.All.First(one => one.Name == "audience piano") });
-        panel.With("a hundred minions", many.OnAddMinions).With("a tower", many.OnAddBuildings)
+        panel.WithKeys("1: the piano", "2: power-ups").With("a hundred minions", many.OnAddMinions).With("a tower", many.OnAddBuildings)
             .With("one more", one.AddActor).With("clear", one.ClearAll)
-            .With("one after the other", () => ground.Child("hole", new(-6, 0, 0)).Add(new testMinionCreation { minions = [.. MinionTemplates.All] }))
-            .With("a hundred at one place", () => ground.Child("heap", new(6, 0, 0)).Add(new testGUIHPbars { actor = MinionTemplates.Thrower }))
+            .With("one after the other", () => ground.Child("hole", new(-6, 0, 0)).Add(new testMinionCreation { minions = minions }))
+            .With("a hundred at one place", () => ground.Child("heap", new(6, 0, 0)).Add(new testGUIHPbars { actor = minions[1] }))
             .With("rain power-ups", rain.StartRain).With("drop the piano", piano.EnabelPianoDrop)
-            .Telling(() => $"{World.FindAll<HeroInfo>().Count} units");
+            .Telling(() => $"{testMinionCount.count} units now, {testMinionCount.maxCount} at most");
         one.numberText = panel.Put(new Label { Name = "actors", Dock = Dock.TopCentre, Position = new(0, -20), Style = Theme.Heading });
     }
 }

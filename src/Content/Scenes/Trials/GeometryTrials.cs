@@ -22,7 +22,6 @@ static class GeometryTrials
         var angle = ground.Add(new testAngle { mainObject = a.Transform, targetObject = b.Transform });
         Thing("flight", new(4, 0, -4)).Add(new TestProjectile { target = b.Transform });
         ground.Child("range", new(4, 0.2f, 3)).Add(new testShowRange { range = 2 });
-        ground.Child("marker", new(0, 1, -3)).Add(new DummyPoint { gizmoSize = 2 });
         var turned = Thing("turned", new(6, 0, 0));
         ground.Add(new testOrientation { cube = turned.Transform, spawn = b.Transform });
         var wanderer = Thing("wanderer", new(0, 0.1f, 6));
@@ -32,13 +31,14 @@ static class GeometryTrials
             corners = [new(-1, 0.1f, 5), new(1, 0.1f, 5), new(1, 0.1f, 7), new(-1, 0.1f, 7)], indices = [0, 1, 2, 0, 2, 3]
         });
 
-        // Whatever comes into the ring is told.
-        var ring = ground.Child("ring", new(4, 0, 3));
-        ring.Add(new SphereCollider { Radius = 2, IsSensor = true });
-        ring.Add<testCompositeColliders>();
-        ring.Add<testMeasureTime>();
-        ground.Child("middle", Vector3.One).Add<CenterObjectTest>();
-        new TrialPanel("geometry").Telling(() => $"heading: {angle.angle:0}\nin the area: {area.INAREA}");
+        var middle = ground.Child("middle", Vector3.One);
+        middle.Prop("coin");
+        middle.Add<CenterObjectTest>();
+        var marker = ground.Child("marker", new(0, 1, -3)).Add(new DummyPoint { gizmoSize = 2 });
+        new TrialPanel("geometry").WithKeys("red square: an area", "red line: from a barrel to the next", "green and blue: its arc",
+            "cyan: how far something reaches", "yellow: as large from everywhere")
+            .With("a larger marker", () => marker.setGizmoSize(marker.gizmoSize % 8 + 2))
+            .Telling(() => $"heading along the line: {angle.angle:0}\na barrel is in the area: {area.INAREA}");
     }
 
     public static void Walk()
@@ -46,9 +46,22 @@ static class GeometryTrials
         var ground = HeroTrials.Ground("walking").Object;
         var goal = ground.Child("goal", Vector3.Zero);
         goal.Add(new DummyPoint { gizmoSize = 2 });
-        var walker = ground.Child("walker", new(-3, 0, 0));
-        walker.Prop("butcher_skin_0");
-        walker.Add(new testSimplePlayer { agent = walker.Add(new Agent { Speed = 4 }), followAgent = goal.Transform });
+        Walker(ground, "butcher", new(-3, 0, 0), speed: 4).followAgent = goal.Transform;
         new TrialPanel("walking").Put(new NavMesh_UI());
+    }
+
+    public static void Follow()
+    {
+        var ground = HeroTrials.Ground("followers").Object;
+        foreach (var (index, hero) in (ReadOnlySpan<(int, string)>)[(0, "butcher"), (1, "cop"), (2, "ninja"), (3, "grandma")])
+            Walker(ground, hero, new(index * 2 - 5, 0, 0), speed: 2 + index);
+        new TrialPanel("followers").Put(new Follow_UI());
+    }
+
+    static testSimplePlayer Walker(SceneObject ground, string hero, Vector3 place, float speed)
+    {
+        var walker = ground.Child(hero, place);
+        walker.Prop($"{hero}_skin_0");
+        return walker.Add(new testSimplePlayer { agent = walker.Add(new Agent { Speed = speed }) });
     }
 }

@@ -25,6 +25,7 @@ static class GraphicsTrials
             Dock = Dock.Centre, Position = new(-120, 0), Columns = 2, Cell = new(260, 40), Gap = 14, LineGap = 14,
             Children = [.. toggles.Select(one => new Row { Gap = 10, Children = [one.toggle, new Label(one.one.Name[1..]) { Style = Theme.Heading }] })],
         });
+        panel.Add<testGraphicsFeatures>();
         panel.With("play", () =>
         {
             foreach (var (one, toggle) in toggles)
@@ -44,13 +45,17 @@ static class GraphicsTrials
         LocalMatch.FillWithBots();
         Arena3Lanes.Build();
         terms.Add<testGraphicsManager>();
-        new TrialPanel(Arena).With("menu", () => Scenes.Load(Menu));
+        terms.Add<testGraphicsFeatures>();
+        new TrialPanel(Arena).With("menu", () => Scenes.Load(Menu))
+            .Telling(() => string.Join('\n', switches.Where(one => one.GetValue(null) is false).Select(one => $"without {one.Name[1..]}")));
     }
 
     public static void Copies()
     {
         HeroTrials.Ground("instancing");
-        new SceneObject("copies").Add(new testGPUInstancing
+        var copies = new SceneObject("copies");
+        copies.Add<testGraphicsFeatures>();
+        copies.Add(new testGPUInstancing
         {
             template = new("copy", () =>
             {
@@ -60,7 +65,13 @@ static class GraphicsTrials
             })
         });
         outputFPS.Show(true);
-        new TrialPanel("instancing").Add(new Leaving());
+        var panel = new TrialPanel("instancing");
+        var told = new Label("GPU Instancing is OFF") { Style = Theme.Body };
+        var test = panel.Add(new testGPUButton
+        {
+            buttonText = told, materials = () => copies.Transform.Children.SelectMany(copy => copy.Object.GetAll<Figure>())
+        });
+        panel.With(told).With("change it", test.ChangeGPUInstancing).Add<Leaving>();
     }
 
     sealed class Leaving : Component

@@ -41,15 +41,46 @@ static class HeroTrials
     {
         var map = Ground("one hero");
         var hero = Make(GameVars.TypeOfHero.ninja, Vector3.Zero, GameVars.GameTeam.TeamA);
+        (GameVars.gameTeam, GameVars.playerID) = (hero.gameTeam, 1);
         map.Add<testHeroActions>().heroInfo = hero;
-        new TrialPanel("one-hero").With(new Label("1, 2: strike\n5, 6: throw, pass\nQ, W, E: abilities\nX: die\nup, down: pace\nmouse: walk") { Style = Theme.Body });
+
+        // The ring tells who comes in.
+        var ring = map.Object.Child("ring", new(-5, 0, 2));
+        ring.Add(new SphereCollider { Radius = 1.6f, IsSensor = true, Notices = Layers.Mask("TeamA", "TeamB") });
+        ring.Add(new testShowRange { range = 1.6f });
+        ring.Add<testCompositeColliders>();
+        ring.Add<testMeasureTime>();
+        var gate = ring.Add<Gate>();
+        var heirs = map.Add<testOnDeathEvent>();
+        heirs.actor = hero;
+
+        var panel = new TrialPanel("one-hero");
+        var report = panel.Put(new StateInfoReport { Dock = Dock.BottomLeft, Position = new(16, 16) });
+        panel.WithKeys("1, 2: strike", "5, 6: throw, pass", "Q, W, E: abilities", "X: die", "up, down: pace", "mouse: walk")
+            .With("his report", report.PrintHeroReportClient).With("the same into the log", () => Log.Info(StateInfoReportUtil.GetStatusPlainText(hero)))
+            .With("who hears of his death", () => Log.Info(string.Join('\n', heirs.methods)))
+            .Telling(() => $"came into the ring: {gate.Came}")
+            .Telling(() => string.Join('\n', StateInfoReportUtil.GetStatusDictionary(hero).Take(8).Select(one => $"{one.Key}: {one.Value}")));
+    }
+
+    sealed class Gate : Component
+    {
+        public int Came { get; private set; }
+
+        protected override void Enabled() => testMeasureTime.finished += Count;
+        protected override void Disabled() => testMeasureTime.finished -= Count;
+        void Count(HeroInfo? hero) => Came++;
     }
 
     /// <summary>All of them side by side, and gone again.</summary>
     public static void All()
     {
-        var row = Ground("heroes").Object.Child("row", new(-7, 0, 0)).Add<TestHeroLoader>();
-        new TrialPanel("TestLoadHeros").With("all heroes", row.InstantiateHeroes).With("clear", row.Unload)
+        (GameVars.gameTeam, GameVars.playerID) = (GameVars.GameTeam.TeamA, 1);
+        var row = Ground("heroes").Object.Child("row", new(4.5f, 0, 0)).Add<TestHeroLoader>();
+        row.Transform.Rotation = Turn.Heading(180);
+        row.Transform.LocalScale = new(0.8f);
+        row.After(0, row.InstantiateHeroes);
+        new TrialPanel("TestLoadHeros").With("all heroes once more", row.InstantiateHeroes).With("clear", row.Unload)
             .With("ten pictures a second", () => row.Add<testHeroesSpeed>());
     }
 
@@ -58,7 +89,7 @@ static class HeroTrials
         var map = Ground("brawl");
         var fight = map.Object.Add(new testExampleScene { startDelay = 1 });
         foreach (var (index, hero) in GameVars.AllHeroes.Take(6).Index())
-            fight.heroes.Add(Make(hero, new(index / 2 * 3 - 3, 0, index % 2 * 5 - 2), index % 2 == 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB));
+            fight.heroes.Add(Make(hero, new(index / 2 * 3.5f - 4, 0, index % 2 * 2 - 1), index % 2 == 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB));
         new TrialPanel("brawl").Telling(() => string.Join('\n', fight.heroes.Select(hero => $"{hero.Object.Name}: {hero.health:0}")));
     }
 
@@ -68,7 +99,11 @@ static class HeroTrials
         var place = new SceneObject("figure");
         place.Prop("butcher_skin_0");
         place.Add(new Animator { Machine = Figures.Get("butcher_skin_0").Machine });
-        place.Add<HeroControl>();
-        new TrialPanel("figure").With(new Label("up, down: walk\nleft, right: turn\n1 to 5: strike\nX: die") { Style = Theme.Body });
+        var sparks = place.Child("sparks", new(0, 1, 0));
+        sparks.Add(new Particles { Form = ParticleForm.Star, Rate = 20, Colour = 0xFFE268, Size = 0.3f, Way = new(0, 2, 0) });
+        sparks.SetActive(false);
+        var control = place.Add<HeroControl>();
+        control.effects = [sparks];
+        new TrialPanel("figure").WithKeys("up, down: walk", "left, right: turn", "1 to 5: strike", "X: die").With("sparks", () => control.hit(0));
     }
 }

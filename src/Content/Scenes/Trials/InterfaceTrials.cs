@@ -9,23 +9,49 @@ static class InterfaceTrials
 {
     static readonly Surface wall = new() { Fill = 0x5A4C86, FillBelow = 0x2F5E8C, Corner = 0 };
 
+    /// <summary>Actions that are still free have their place here.</summary>
+    public static void Nothing()
+    {
+        var panel = new TrialPanel(GameVars.SCENE_EMPTY);
+        foreach (var free in (testKey2Action[])[new testTimeScale(), new testStartGlider(), new testBasicAttack(), new testElixirAmount(),
+            new testGameOver(), new testHyperAttack(), new testSpawnBOTPlayer(), new testTwitchEvent(), new testWeaponEffect(), new testWeaponLevel(),
+            new testDisconnectFromServer(), new LobbyDisconnect(), new testReloadScene(), new testPlantCatapult()])
+            panel.With(free.GetType().Name, panel.Add(free).Execute);
+    }
+
+    public static void Growth()
+    {
+        var panel = new TrialPanel("growth") { Back = wall };
+        panel.Put(new BalancePanel { Dock = Dock.Centre, Position = new(-120, 0) });
+        panel.WithKeys("a value, what is added, by how much that grows; = shows twelve levels");
+    }
+
     public static void States()
     {
         var test = new SceneObject("states").Add<HSMTest>();
         var panel = new TrialPanel("states") { Back = wall };
-        panel.With(new Label("1: A to B\n2: M to C\n3: B to N\n4: L to M\n5: M to N\n6: N to L\n7: N to M\nspace: go on") { Style = Theme.Body });
+        panel.WithKeys("1: A to B", "2: M to C", "3: B to N", "4: L to M", "5: M to N", "6: N to L", "7: N to M", "space: go on")
+            .With("say something in two seconds", () => _ = new Test2());
         panel.Put(new Label { Dock = Dock.Left, Position = new(60, 0), Style = Theme.Heading }).Add(new Told { Test = test });
     }
 
     sealed class Told : Component
     {
         public required HSMTest Test { get; init; }
-        protected override void Frame() => ((Label)Object).Text = $"{Test.machine.GetCurrentStateDeep()?.ToString() ?? "space begins"}\n\n{string.Join('\n', Test.Told)}";
+
+        protected override void Frame() =>
+            ((Label)Object).Text = $"{Test.machine.GetCurrentStateDeep()?.ToString() ?? "space begins"}\n\n{string.Join('\n', Test.Told)}";
     }
 
     public static void Bars()
     {
-        var panel = new TrialPanel("bars") { Back = wall };
+        var ground = HeroTrials.Ground("bars").Object;
+        var panel = new TrialPanel("bars");
+        var walker = ground.Child("walker", new(-6, 0, 4));
+        walker.Prop("barrel");
+        walker.Add(new testMoveActorAround { stepRange = 0.05f });
+        walker.Add(new testHPbars { HealthBarsHolder = panel.Put(new Element { Name = "bars", Dock = Dock.Fill, PassesPointer = true }, order: 0) });
+
         var place = panel.Put(new Element { Dock = Dock.Centre, Position = new(-120, 60), Scale = new(2) });
         var bar = place.Put(new HealthBarController());
         bar.show(true);
@@ -41,8 +67,12 @@ static class InterfaceTrials
             .With("add steps", marks.AddProgress).With("remove steps", marks.RemoveProgress).With(field).With("set steps", marks.UpdateProgress)
             .With("add a clock", marks.AddProgressFill).With("remove the clock", marks.RemoveProgressFill).With("hide the next", hiding.OnHide)
             .With("write down the pictures", place.Add<clearTextures>().clearScene);
-        var ruler = place.Add(new Ruler { holder = panel, unit = () => new Label("|") { Dock = Dock.TopLeft, Style = Theme.Body, PassesPointer = true } });
-        panel.With("ruler", ruler.SetupRuler);
+        hiding.hideButton = panel.Find("hide the next") as Element;
+
+        // Its marks stand ten times as far apart as the pixels that they count.
+        var edge = panel.Put(new Element { Name = "ruler marks", Dock = Dock.TopLeft, Scale = new(0.1f / panel.ScaleFactor), PassesPointer = true });
+        var ruler = place.Add(new Ruler { holder = edge, unit = () => new Element { Dock = Dock.TopLeft, Size = new(20, 200), Back = Theme.Panel } });
+        panel.With("a mark for each 100 pixels", ruler.SetupRuler);
     }
 
     public static void Pieces()
@@ -59,7 +89,12 @@ static class InterfaceTrials
         var flight = map.Object.Add(new testFlyingCoinToUI { helper = helper.Transform, UIlocation = fan });
         var dealer = map.Add<TestDrawingCards>();
         var card = "";
-        panel.With("draw a card", () => card = TestDrawingCards.DrawCard()).With("draw one more", () => card = TestDrawingCards.DrawCardExtra())
+        panel.With("draw cards as after a match", () =>
+        {
+            CardsParamsCalculator.itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
+            var table = new Canvas("cards") { Order = Theme.OverAll + 1 };
+            table.Put(new DrawingCardsPanel(null, DrawingCardsManager.Read("""{"cards_to_draw": 1, "deck_type": "battle2Deck"}""")!, table.Destroy));
+        }).With("draw a card", () => card = TestDrawingCards.DrawCard()).With("draw one more", () => card = TestDrawingCards.DrawCardExtra())
             .Telling(() => card == "" ? $"{dealer.cm.drawOrder.Count} cards" : card[..Math.Min(card.Length, 160)]);
         panel.With("a coin flies", () =>
         {

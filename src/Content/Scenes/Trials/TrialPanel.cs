@@ -3,34 +3,48 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>What a scene is for, a button for each thing that it can do, and the way back.</summary>
+/// <summary>What a scene is for, a button for each thing that it can do, what the program says, and the way back.</summary>
 public sealed class TrialPanel : Canvas
 {
+    const float fromTop = 84, below = 90;
+
     static readonly ButtonStyle quiet = Theme.Quiet with { Text = Theme.Body with { Size = 15, Weight = Weight.Black }, Padding = (10, 4) };
 
     readonly Column column;
+    readonly Scroll view;
     readonly DebugLogger log;
 
-    public TrialPanel(string name) : base(name)
+    /// <param name="isLeft">The right side belongs to what is tried here.</param>
+    public TrialPanel(string name, bool isLeft = false) : base(name)
     {
         Order = Theme.OverAll;
         Children =
         [
-            new Scroll
+            new Column
             {
-                Dock = Dock.RightStrip, Margin = (0, 90, 16, 90), Width = 250, Back = Theme.Panel, Padding = 10,
-                Content = new Column
-                {
-                    Gap = 6, Padding = (0, 0, 14, 0),
-                    Children =
-                    [
-                        new Label(Trials.All.First(trial => trial.Name == name).Purpose) { Name = "purpose", Style = Theme.Small with { Colour = Theme.Paper } }
-                    ],
-                }.As(out column),
+                Dock = isLeft ? Dock.TopLeft : Dock.TopRight, Position = new(isLeft ? 16 : -16, -fromTop), Width = 250, Gap = 8, Padding = 10,
+                Back = Theme.Panel, CatchesPointer = true,
+                Children =
+                [
+                    new Label(Trials.All.First(trial => trial.Name == name).Purpose) { Name = "purpose", Style = Theme.Small with { Colour = Theme.Paper } },
+                    new Scroll { Content = new Column { Gap = 6, Padding = (0, 0, 14, 0) }.As(out column) }.As(out view),
+                    new Row
+                    {
+                        Gap = 8,
+                        Children =
+                        [
+                            new Button("Log") { Name = "show log", Height = 38, Style = quiet, Clicked = ShowLog },
+                            new Button("Back to town")
+                            {
+                                Name = "quit", Grow = 1, Height = 38, Style = Theme.Cool with { Text = quiet.Text },
+                                Clicked = WayToMatch.GoHome
+                            },
+                        ],
+                    },
+                ],
             },
-            new DebugLogger { Name = "log", Dock = Dock.TopLeft, Position = new(16, -90) }.As(out log),
-            new Button("Log") { Name = "show log", Dock = Dock.BottomRight, Position = new(-208, 30), Style = Theme.Quiet, Clicked = ShowLog },
-            new Button("Back to town") { Name = "quit", Dock = Dock.BottomRight, Position = new(-16, 30), Style = Theme.Cool, Clicked = WayToMatch.GoHome },
+            new DebugLogger { Name = "log", Dock = Dock.TopLeft, Position = new(isLeft ? 290 : 16, -fromTop) }.As(out log),
+            new testVersion { Name = "version", Dock = Dock.BottomRight, Position = new(-16, 22) },
         ];
         Add<Listener>();
     }
@@ -47,6 +61,9 @@ public sealed class TrialPanel : Canvas
         return this;
     }
 
+    /// <summary>Lines such as "Q, W: abilities".</summary>
+    public TrialPanel WithKeys(params string[] lines) => With(new Label(string.Join('\n', lines)) { Style = Theme.Body with { Size = 16 } });
+
     /// <summary>What the program says, on the screen.</summary>
     void ShowLog()
     {
@@ -58,10 +75,15 @@ public sealed class TrialPanel : Canvas
 
     sealed class Listener : Component
     {
+        TrialPanel Panel => (TrialPanel)Object;
+
         protected override void Enabled() => Log.Written += Note;
         protected override void Disabled() => Log.Written -= Note;
 
-        void Note(string message, string stack, LogKind kind) => ((TrialPanel)Object).log.LogMessage(message, time: true);
+        /// <summary>Long lists scroll.</summary>
+        protected override void Frame() => Panel.view.Height = MathF.Min(Panel.column.Size.Y, Panel.Size.Y - fromTop - below - 80);
+
+        void Note(string message, string stack, LogKind kind) => Panel.log.LogMessage(message, time: true);
     }
 
     /// <summary>A figure that changes by itself.</summary>

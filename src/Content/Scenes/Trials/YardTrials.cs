@@ -7,47 +7,19 @@ namespace Ruckus.Content;
 /// <summary>What can be done to units in the practice yard.</summary>
 static class YardTrials
 {
-    /// <summary>The match's own interface only keeps the health bars.</summary>
-    public static void OlderInterface()
+    /// <summary>Who is whom changes with each of them: no place to do anything else.</summary>
+    public static void Kills()
     {
         LoadVars.loadVars();
         LocalMatch.Begin(GameVars.TypeOfHero.butcher);
         Practice.Build();
-        new TrialPanel("older-hud").Add<OlderDriver>();
-    }
-
-    sealed class OlderDriver : ElementComponent
-    {
-        testMainGUI? older;
-
-        protected override void Frame()
+        var panel = new TrialPanel("kills");
+        var test = panel.Add<KillNotifTestScript>();
+        panel.With("one more", () =>
         {
-            base.Frame();
-            if (GameManager.Instance.OrNull() is not { playerHeroInfo: { } hero, GetInGameGUI: { } gui, mapFollow: { } eye } match)
-                return;
-            foreach (var part in gui.Children)
-                if (part != gui.HealthbarsHolder && part != gui.HealthbarsHolder4Me && part is not MessageBox)
-                    part.SetActive(false);
-            if (older is null)
-            {
-                older = new Canvas("older").Put(new testMainGUI());
-                older.setMyHero(hero);
-                older.OnWeaponActivate += match.weaponActivate;
-                older.OnItemActivate += match.itemActivate;
-                older.OnBombThrowActivate += hero.SelectBomb;
-                older.OnMoveCameraOnMiniMap += place =>
-                {
-                    eye.Follow = false;
-                    eye.LookAt(testMainGUI.GroundAt(place));
-                };
-                older.OnReleaseOnMiniMap += () => eye.Follow = SavedPreferences.CameraLocked;
-                older.OnMoveHeroFromMiniMap += pixel => hero.moveToPosition(testMainGUI.GroundAt(older.OnMap(pixel)));
-                older.OnCameraButton += match.cameraLockToggle;
-                older.OnLeaveMatch += match.HomeButton;
-            }
-            older.setCameraLock(SavedPreferences.CameraLocked);
-            older.SetCameraFrame(eye.Transform.Position);
-        }
+            test.heroes = [.. GameVars.heroesList];
+            test.AddMessage();
+        }).Telling(() => $"the next: {test.priority}");
     }
 
     public static void Actions()
@@ -78,8 +50,23 @@ static class YardTrials
         });
         Offer<testKillMyHero>("die", test => test.gameManager = GameManager.Instance);
         Offer<test2TriggersAnimation>("strike and die", test => test.gameManager = GameManager.Instance);
+        var strike = tests.Add<test2TriggersAnimation>();
+        panel.With("strike in a second", () =>
+        {
+            strike.heroInfo = Mine();
+            tests.Transform.Run(strike.strikeWithDelay(1f));
+        }).With("strike in ten steps", () =>
+        {
+            strike.heroInfo = Mine();
+            tests.Transform.Run(strike.strikeWithDelay(10));
+        });
         Offer<testKillTower>("hit the tower", test => test.line = Lane.Mid);
         Offer<testUpdateLevel>("next level", test => test.actor = Mine());
+        Offer<testSetHeroItems>("wear other cards", test =>
+        {
+            test.hero = Mine();
+            test.heroItems = Resources.Text("OFFLINE/getItemsEquipped");
+        });
         Offer<testSetPlant>("take a plant", test =>
         {
             test.owner = Mine();
@@ -101,14 +88,9 @@ static class YardTrials
             restore.gameManager = GameManager.Instance;
             restore.Execute();
         });
-        panel.With("speak", () => Mine()?.showMessage("", "test shwo message"));
+        var speech = tests.Add<testShowMessage>();
+        panel.With("speak at each Space", () => speech.actor = Mine());
         panel.With("fell about half", tests.Add<KillNotifTest>().InstantKillActors);
-        var kills = tests.Add<KillNotifTestScript>();
-        panel.With("tell of a kill", () =>
-        {
-            kills.heroes = [.. GameVars.heroesList];
-            kills.AddMessage();
-        });
         panel.With("stand in a plant's range", () =>
         {
             if (Mine() is not { } hero)

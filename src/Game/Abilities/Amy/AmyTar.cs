@@ -75,6 +75,7 @@ public sealed class AmyTar : AreaEffect, IDebuffableWeapon, IWeaponEffectSynergy
                     Swallow(entry);
             }
         }
+        EndAfter(0);
     }
 
     void Swallow(TarEffectedActor entry)

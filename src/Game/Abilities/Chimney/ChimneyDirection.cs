@@ -47,19 +47,24 @@ public sealed class ChimneyDirection : WeaponEffect
 
     IEnumerator<Wait> RepositionAction(WeaponChimneyDashCounterHelper counter, bool isLastOne)
     {
-        var (body, weapon, row) = (Hero.meshTransform, OwnerWeapon(2), counter.EndTime);
+        var (body, weapon) = (Hero.meshTransform, OwnerWeapon(2));
         var way = (target!.Position - body.Position) with { Y = 0 };
         var goal = body.Position + (way.LengthSquared() > 0.01f ? Vector3.Normalize(way) : body.Forward) * weapon.range;
         NavigationUtils.ValidateTeleport(body.Position, ref goal);
         var (free, safe) = (TakeOver(Hero), Lend(owner!.Owed.Protect()));
+        if (!isLastOne && NetworkUtils.IsServerOrDebug)
+            Run(ResetCooldown(counter, weapon));
         yield return Dash(Hero, goal, MathF.Max(1, Vector3.Distance(body.Position, goal)) * weapon.range, DamageEnemies);
         safe.Return();
         free.Return();
-        if (isLastOne)
-            yield break;
+    }
+
+    static IEnumerator<Wait> ResetCooldown(WeaponChimneyDashCounterHelper counter, Weapon weapon)
+    {
+        var row = counter.EndTime;
         yield return Wait.Steps(stepsToNextCast);
         var isOver = counter.FiredCounter == 0 || counter.EndTime != row; // and the full cooldown has begun
-        if (NetworkUtils.IsServerOrDebug && !isOver)
+        if (!isOver)
             weapon.ResetCooldown();
     }
 

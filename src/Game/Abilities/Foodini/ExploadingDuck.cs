@@ -5,7 +5,6 @@ namespace Ruckus.Game;
 /// <summary>A rubber duck that swells, bursts and pushes everybody away.</summary>
 public sealed class ExploadingDuck : AreaEffect
 {
-    const float swelling = 1.6f;
     const float burstTime = 1;
 
     // ---- set on the template
@@ -15,8 +14,8 @@ public sealed class ExploadingDuck : AreaEffect
     {
         base.OnReused();
         explosion.SetActive(false);
+        duck.Get<AnimationEvents>()!.animationFinished = duckExploded;
         duck.SetActive(true);
-        After(swelling, duckExploded);
     }
 
     void duckExploded()

@@ -51,8 +51,7 @@ public static class StateMachineUtil
         var machine = new BehaviourHSM(context);
         new StateMachineBuilder<BotState>(machine)
             .WithInitialState(BotState.Idle, new StateRest(context))
-            // The cop's tape would be in everybody's way.
-            .AndState(BotState.Attack, hero == GameVars.TypeOfHero.cop ? new StateAttackThief(context) : AttackOf(hero, context))
+            .AndState(BotState.Attack, AttackOf(hero, context))
             .AndState(BotState.Dead, new StateRest(context))
             .AndState(BotState.GotoBattleCentralPoint, new StateGotoBattleCentralPoint(context))
             .WithTransition(when.TransitionToDeath, BotState.Idle, BotState.Dead)

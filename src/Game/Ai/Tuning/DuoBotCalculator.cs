@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public static class DuoBotCalculator
 {
     /// <summary>Bots play stronger where their team has fewer players who queued as a duo.</summary>
-    public static bool StrongerBotsEnabled(GameVars.GameTeam team, bool isBot) => isBot && GameRoom.Instance.OrNull() is { } room && team switch
+    public static bool StrongerBotsEnabled(GameVars.GameTeam team, bool isBot) => isBot && MatchRoom.Here is { } room && team switch
     {
         GameVars.GameTeam.TeamA => room.PlayersCountDuoTeamA < room.PlayersCountDuoTeamB,
         GameVars.GameTeam.TeamB => room.PlayersCountDuoTeamB < room.PlayersCountDuoTeamA,

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -5,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Above its carrier's head, or in a ring where it lies free. It throbs while it ticks, and faster before it goes off.</summary>
 public sealed class BombActivatorView : Component
 {
-    const float last = 5, aboveBomber = 2.1f, aboveHero = 3.4f, size = 1.7f, withBar = 2.4f;
+    const float last = 5, aboveBomber = 2.1f, aboveHero = 3.4f, size = 1.7f, withBar = 2.4f, rayHeight = 9;
 
     string act = "";
     double hissesUntil;
@@ -20,6 +21,9 @@ public sealed class BombActivatorView : Component
     public GroundMark landing = null!;
     public PlaceSign sign = null!;
 
+    /// <summary>Stands above a carried one, so that its hero is found in a crowd.</summary>
+    public Beam ray = null!;
+
     protected override void Frame()
     {
         var isHere = !bomb.IsActivated;
@@ -27,6 +31,7 @@ public sealed class BombActivatorView : Component
         sign.IsShown = isHere;
         free.IsOn = isHere && bomb.IsEnabled && bomb.Timer <= 0;
         landing.IsOn = isHere && bomb._bombProjectileMotion.Activated;
+        ray.IsOn = isHere && bomb.IsPickedUp && figure.IsOn; // not over a hidden one
         if (!isHere)
             return;
         if (landing.IsOn)
@@ -37,6 +42,9 @@ public sealed class BombActivatorView : Component
         body.Transform.LocalPosition = new(0, place, 0);
         sign.height = place + (place == aboveBomber ? withBar : size);
         figure.TeamColour = bomb.Team == GameVars.GameTeam.TeamNeutral ? PlaceSign.Free : TeamColours.Of(bomb.Team);
+        ray.From = body.Transform.Position + new Vector3(0, size, 0);
+        ray.To = ray.From + new Vector3(0, rayHeight, 0);
+        ray.Colour = figure.TeamColour;
         sign.Aside = bomb.IsPickedUp ? 10 : 0;
         var isSoon = bomb.Timer is > 0 and < last;
         sign.Await(bomb.Timer > 0 ? 1 - bomb.Timer / bomb.FullTime : 1, (int)MathF.Ceiling(bomb.Timer), isSoon ? TeamColours.Foe : PlaceSign.Awake);

@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>One of the player's units, and what it costs to send it in. A press sends it anywhere.</summary>
-public sealed class ActorSpawnControl : GlobalPowerDrag
+public class ActorSpawnControl : GlobalPowerDrag
 {
     static readonly Surface back = new() { Fill = 0x8AB4F0, FillBelow = 0x3A5796, Corner = 18, Lip = 0x1C2C54, LipHeight = 4, Shadow = 7, ShadowDrop = 3 };
 
@@ -35,8 +35,9 @@ public sealed class ActorSpawnControl : GlobalPowerDrag
         Clicked = () => Use(default);
     }
 
-    SpawnOffer Offer => Battle.actorSpawnManager.Offers[id];
+    protected SpawnOffer Offer => Battle.actorSpawnManager.Offers[id];
     public override bool IsPowerActive => Battle.actorSpawnManager.MayPlace(Offer);
+    protected override bool CanBePulled => GameVars.InGameUIvariant > 0;
 
     public override void Refresh()
     {
@@ -62,8 +63,24 @@ public sealed class ActorSpawnControl : GlobalPowerDrag
         if (Battle.actorSpawnManager.Place(Offer, point))
             return;
         this.Refuse();
-        Gui.ElixirUI.Refuse();
+        Gui.Controls.elixirUI.Refuse();
         SoundManager.PlayOneOf("ui_error");
+    }
+}
+
+/// <summary>Always the same hero, who needs his time before he comes again. It tells how many of him fight.</summary>
+public sealed class ActorSpawnControlV2 : ActorSpawnControl
+{
+    readonly Label countLabel;
+
+    public ActorSpawnControlV2(BattleGUI gui, int id) : base(gui, id) => countLabel =
+        Put(new Label("") { Dock = Dock.TopRight, Position = new(-7, -3), PassesPointer = true, Style = Theme.Number with { Size = 18 } });
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var there = Offer.Unit is { } unit ? Battle.actorsDistribution.CountOf(unit.typeOfCategory) : 0;
+        countLabel.Text = there > 0 ? $"{there}" : "";
     }
 }
 

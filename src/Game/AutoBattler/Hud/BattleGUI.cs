@@ -8,62 +8,46 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class BattleGUI : Pane
 {
-    const float edge = 14;
-
     static readonly Colour own = 0x7CC0FF, theirs = 0xFF8A78;
 
     readonly Pane bars;
     readonly HudMessage centralMessage;
     readonly NumberLabel left, right, clock;
-    readonly Column powers;
 
     public BattleGUI(GameManager4AutoBattler battle) : base("battle")
     {
         Battle = battle;
         Dock = Dock.Fill;
         PassesPointer = false;
-        var heroes = battle.autoBattlerFormationA.units.Where(unit => unit.typeOfActor == GameVars.TypeOfActor.hero);
-        ActorSpawnControlRights = [.. battle.actorSpawnManager.Offers.Select((_, id) => new ActorSpawnControl(this, id))];
-        HeroLevelControls = [.. heroes.Select(unit => new HeroLevelControl(battle.actorsDistribution, unit))];
-        ActorSpawnControlLeft = new(this);
+        Controls = new(this);
         Children =
         [
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out bars),
             new Row
             {
                 Dock = Dock.TopCentre, Position = new(0, -10), Back = Theme.Plate, Padding = (16, 4), Gap = 18, Height = 48,
-                Children = [Count(own).As(out left), Time().As(out clock), Count(theirs).As(out right)],
+                Children = [Side(Sides.Own, own), Count(own).As(out left), Time().As(out clock), Count(theirs).As(out right), Side(Sides.Other, theirs)],
             },
             new Button
             {
-                Name = "home", Icon = Icons.Home, Style = Theme.Quiet.ForIcon with { IconSize = 26 }, Dock = Dock.TopRight, Position = new(-edge, -10),
+                Name = "home", Icon = Icons.Home, Style = Theme.Quiet.ForIcon with { IconSize = 26 }, Dock = Dock.TopRight, Position = new(-14, -10),
                 Size = new(52, 48), Clicked = battle.HomeButton,
             },
-            new Column { Dock = Dock.BottomRight, Position = new(-edge, edge), Gap = 10, Children = [.. ActorSpawnControlRights] },
-            new Column { Dock = Dock.BottomLeft, Position = new(edge, edge), Gap = 10 }.As(out powers),
-            new Row
-            {
-                Dock = Dock.BottomCentre, Position = new(0, edge), Back = Theme.Plate, Padding = (8, 8, 10, 8), Gap = 6, Align = Align.Stretch,
-                Children = [ElixirUI, .. HeroLevelControls],
-            },
-            new HudMessage(Theme.Title with { Size = 62, Outline = 0.1f }, new(0, -150)) { ReplacesOld = true }.As(out centralMessage),
+            Controls,
+            new HudMessage(Theme.Title with { Size = 62, Outline = 0.1f }, new(0, -150)) { ReplacesOld = true, Swells = true }.As(out centralMessage),
         ];
         InGameUtils.BattleBars = bars;
         Add(new Driver());
         var roster = battle.actorsDistribution;
-        roster.OnEarned += (actor, gain) => ElixirUI.Gather(this, actor.targetPoint.Position, gain);
+        roster.OnEarned += (actor, gain) => Controls.elixirUI.Gather(this, actor.targetPoint.Position, gain);
         roster.OnUpdateGameScore += SetHeroesLeft;
-        roster.OnFirstHeroCreated += ShowGlobalPowers;
+        roster.OnFirstHeroCreated += Controls.ShowGlobalPowers;
         battle.formationScheduler.OnWaveStarted += wave => ShowCentralMessage($"{Localization.Localize("wave_label")} {wave + 1}", 1);
         SetHeroesLeft(0, 0);
     }
 
     public GameManager4AutoBattler Battle { get; }
-    public ElixirUI ElixirUI { get; } = new();
-    public IReadOnlyList<ActorSpawnControl> ActorSpawnControlRights { get; }
-    public PlantSpawnControl ActorSpawnControlLeft { get; }
-    public IReadOnlyList<HeroLevelControl> HeroLevelControls { get; }
-    public IReadOnlyList<GlobalPowerButton> GlobalPowerButtons { get; private set; } = [];
+    public UIVariant Controls { get; }
 
     /// <summary>Over the upper half of the field, for so many seconds.</summary>
     public void ShowCentralMessage(string text, float seconds, Colour? colour = null)
@@ -71,6 +55,17 @@ public sealed class BattleGUI : Pane
         centralMessage.Tint = colour ?? Colour.White;
         centralMessage.DisplayMessage(text, seconds);
     }
+
+    /// <summary>Who fights whom. A demo has names of its own, and a foe without one is called like his troop.</summary>
+    (string Own, string Other) Sides => AccountUserLoginData.IfAny is { Demofight: true } ? (GameVars.DEMOPLAYER1, GameVars.DEMOPLAYER2)
+        : (AccountUserLoginData.IfAny?.nickName is { Length: > 0 } name ? name : Localization.Localize("player"),
+            Localization.Localize(AccountUserLoginData.IfAny?.playersForMatch.player.nickname is { Length: > 0 } other ? other : Battle.Title));
+
+    static Label Side(string name, Colour colour) => new(name)
+    {
+        HasTags = false, Width = 130, Height = 24, Align = Align.Centre, Overflow = Overflow.Shorten,
+        Style = Theme.Body with { Size = 16, Weight = Weight.Black, Colour = colour },
+    };
 
     static NumberLabel Count(Colour colour) => new() { Width = 34, Align = Align.Centre, Style = Theme.Number with { Size = 27, Colour = colour } };
 
@@ -81,38 +76,16 @@ public sealed class BattleGUI : Pane
 
     void SetHeroesLeft(int a, int b) => (left.Value, right.Value) = (a, b);
 
-    /// <summary>They come with the first hero, whose they are.</summary>
-    void ShowGlobalPowers()
-    {
-        GlobalPowerButtons = [.. Battle.actorsDistribution.Powers.Select(power => new GlobalPowerButton(this, power))];
-        powers.Children = [.. GlobalPowerButtons, ActorSpawnControlLeft];
-        foreach (var (number, button) in powers.Children.Index())
-            button.PopIn(number * 0.06f);
-    }
-
-    void LetGo()
-    {
-        foreach (var tile in (GlobalPowerDrag[])[.. ActorSpawnControlRights, .. GlobalPowerButtons, ActorSpawnControlLeft])
-            tile.LetGo();
-    }
-
     void Refresh()
     {
         BarRoom.Arrange(bars, bars);
-        ElixirUI.SetData(Battle.actorsDistribution.ElixirAmount);
         clock.Value = Battle.actorsDistribution.FirstHero ? 0 : (int)(GameStateController.Instance.OrNull()?.GetTime() ?? 0);
-        foreach (var control in ActorSpawnControlRights)
-            control.Refresh();
-        foreach (var control in HeroLevelControls)
-            control.Refresh();
-        foreach (var button in GlobalPowerButtons)
-            button.Refresh();
-        ActorSpawnControlLeft.Refresh();
+        Controls.Refresh();
     }
 
     sealed class Driver : Component
     {
         protected override void Frame() => ((BattleGUI)Object).Refresh();
-        protected override void Disabled() => ((BattleGUI)Object).LetGo();
+        protected override void Disabled() => ((BattleGUI)Object).Controls.LetGo();
     }
 }

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>One of the formation's heroes: his level as four marks, how many of him fight, and the price of the next level.</summary>
-public sealed class HeroLevelControl : Button
+public class HeroLevelControl : Button
 {
     const int levels = 4;
 
@@ -11,7 +11,8 @@ public sealed class HeroLevelControl : Button
     static readonly Surface back = Theme.DarkCard with { Shadow = 0 }, mark = new() { Corner = 4 };
 
     readonly ActorsDistribution roster;
-    readonly Label countLabel;
+    protected readonly Image image;
+    protected readonly Label countLabel;
     readonly NumberLabel priceLabel;
     readonly Row cost;
 
@@ -26,7 +27,7 @@ public sealed class HeroLevelControl : Button
             new Image(Pictures.Find(ActorSpawnControl.PictureOf(unit)))
             {
                 Dock = Dock.TopCentre, Position = new(0, -4), Size = new(50), Corner = 11, PassesPointer = true,
-            },
+            }.As(out image),
             new Label("") { Dock = Dock.TopRight, Position = new(-5, -2), PassesPointer = true, Style = Theme.Number with { Size = 15 } }.As(out countLabel),
             new Row
             {
@@ -59,6 +60,17 @@ public sealed class HeroLevelControl : Button
     protected override void PaintOver(Brush brush)
     {
         for (var i = 0; i < levels; i++)
-            brush.Surface(new(Area.X + 8 + i * 15.5f, Area.Y + 25, 13, 8), mark, i < Unit.level ? levelAddOwned : levelAddAvailable);
+            brush.Surface(new(Area.Centre.X + (i - levels / 2f) * 15.5f + 1, Area.Y + 25, 13, 8), mark, i < Unit.level ? levelAddOwned : levelAddAvailable);
+    }
+}
+
+/// <summary>Stands over the hero's own card, which has his face and his number.</summary>
+public sealed class HeroLevelControlV2 : HeroLevelControl
+{
+    public HeroLevelControlV2(ActorsDistribution roster, AutoBattlerUnit unit) : base(roster, unit)
+    {
+        Size = new(GlobalPowerDrag.Tile, 40);
+        image.SetActive(false);
+        countLabel.SetActive(false);
     }
 }

@@ -21,10 +21,10 @@ public sealed class FormationSchedule
     public float delay = 3;
     public List<ScheduleUnit> units = [];
 
-    /// <summary>Null without such a document.</summary>
     /// <summary>Without a first wave nobody ever comes, and the battle has no end.</summary>
     public bool CanBeFought => units.Exists(unit => unit is { wave: 0, quantity: > 0 });
 
+    /// <summary>Null without such a document.</summary>
     public static FormationSchedule? LoadFromLocalFile(string name) => Resources.Text(name) is { } text ? parseJson(text) : null;
 
     public static FormationSchedule parseJson(string json) => Records.Read<FormationSchedule>(json);

@@ -18,6 +18,7 @@ public sealed class UnitUnlockPanel : BasePanel
     readonly Image unitImage;
     readonly Column facts;
     readonly Button claimButton, closeButton;
+    readonly Element verticalNav;
     UnitUnlockType unlockType = UnitUnlockType.unlock;
     TypeOfCategory showUnit;
 
@@ -59,6 +60,7 @@ public sealed class UnitUnlockPanel : BasePanel
                 Position = new(-HubPage.Edge, -90), Clicked = CloseUnitUnlockPanel
             }.As(out closeButton),
             new Row { Dock = Dock.TopRight, Position = new(-HubPage.Edge, -20), Children = [new CurrencyPanelUI()] },
+            new Element { Dock = Dock.Left, Position = new(HubPage.Edge, 0) }.As(out verticalNav),
         ];
         Add<BackKey>();
     }
@@ -134,6 +136,8 @@ public sealed class UnitUnlockPanel : BasePanel
         var isHero = kind == TypeOfActor.hero;
         rays.SetActive(IsCelebration);
         claimButton.SetActive(IsCelebration);
+        verticalNav.Children = unlockType == UnitUnlockType.preparationPanel
+            ? [new VerticalNavigationController(MainMenu.MenuOptions.heroUnlock, CloseUnitUnlockPanel)] : [];
         closeButton.SetActive(!IsCelebration);
         claimButton.Key = unlockType == UnitUnlockType.unlock ? "daily_quest_claim" : "unlock_unit_claim_btn";
         title.Text = IsCelebration ? Localization.Localize(unlockType == UnitUnlockType.unlock ? "unlock_unit_title" : "unlock_unit_levelup_title")
@@ -154,7 +158,7 @@ public sealed class UnitUnlockPanel : BasePanel
     IEnumerable<Element> OfHero(TypeOfHero hero, int level)
     {
         const int most = 3;
-        yield return new Label { Key = $"role_{HeroStatsUtils.GetHeroRole(hero)}", Height = 24, Style = Theme.Body with { Colour = Theme.Soft } };
+        yield return new RoleSign(hero, Theme.Body with { Colour = Theme.Soft });
         var isPreparation = unlockType == UnitUnlockType.preparationPanel;
         if (isPreparation)
         {
@@ -192,7 +196,12 @@ public sealed class UnitUnlockPanel : BasePanel
     Row Copy(TypeOfHero hero)
     {
         var price = new PriceButton(UICoinHandler.PictureOf(UnitCopies.Currency), UnitCopies.PriceOf(hero)) { Name = "add copy", Height = 54 };
-        price.Clicked = () => UnitCopies.Add(hero, price, Again);
+        price.Clicked = () => UnitCopies.Add(hero, price, () =>
+        {
+            Again();
+            if (GuiOrganize.instance.OrNull()?.Panel<UnitInventoryPanel>() is { IsActive: true } team)
+                team.OnUnitMaxAdded(ConvertHeroToCategory(hero));
+        });
         return new()
         {
             Gap = 10, Children = [new Label { Key = "unlock_unit_copy_title", Grow = 1, Height = 44, Fits = true, Style = Theme.Body }, price],

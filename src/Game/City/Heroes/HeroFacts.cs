@@ -14,7 +14,7 @@ sealed class HeroFacts : Column
 
     internal HeroFacts(GameVars.TypeOfHero hero, int skin, Action buy)
     {
-        var (known, role) = (AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero), HeroStatsUtils.GetHeroRole(hero));
+        var known = AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero);
         var isFree = known is { owned: false } && PlayerHeroList.IsHeroInRotation(hero);
         (Back, Padding, Gap) = (Theme.Plate, (20, 14, 20, 18), 11);
         Children =
@@ -32,7 +32,7 @@ sealed class HeroFacts : Column
                     {
                         Gap = 6, Children =
                         [
-                            new Label { Key = $"role_{role}", Style = Theme.Body with { Colour = 0xFFD36E, Weight = Weight.Black } },
+                            new RoleSign(hero, Theme.Body with { Colour = 0xFFD36E, Weight = Weight.Black }),
                             new Label
                             {
                                 Key = "hero_free", Grow = 1, Height = 22, Align = Align.End, Fits = true, Overflow = Overflow.Run,

@@ -6,6 +6,7 @@ namespace Ruckus.Game;
 public sealed class HeroSelectButton : Button
 {
     readonly Image heroImage, lockedImage, freeFlag;
+    readonly SaleTag saleFlag;
     readonly Action<GameVars.TypeOfHero> onClick;
 
     public HeroSelectButton(GameVars.TypeOfHero hero, Action<GameVars.TypeOfHero> onClick)
@@ -23,6 +24,7 @@ public sealed class HeroSelectButton : Button
                 Dock = Dock.BottomRight, Position = new(-6, 6), Size = new(20), PassesPointer = true, IsActive = false
             }.As(out lockedImage),
             new Image(Icons.Gift) { Dock = Dock.BottomRight, Position = new(-5, 5), Size = new(22), PassesPointer = true, IsActive = false }.As(out freeFlag),
+            new SaleTag().As(out saleFlag),
         ];
     }
 
@@ -40,8 +42,10 @@ public sealed class HeroSelectButton : Button
             onClick(hero);
     }
 
-    public void SetHeroOwned(bool owned, bool free)
+    /// <param name="sale">By how many hundredths he costs less today.</param>
+    public void SetHeroOwned(bool owned, bool free, float sale = 0)
     {
+        saleFlag.Show(owned ? 0 : sale);
         freeFlag.SetActive(free && !owned);
         lockedImage.SetActive(!free && !owned);
         (heroImage.IsGrey, heroImage.Tint) = (!free && !owned, free || owned ? Colour.White : 0xA8A4BC);

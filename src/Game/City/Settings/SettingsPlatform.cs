@@ -22,7 +22,7 @@ public sealed class SettingsPlatform : HubPage
                 Children =
                 [
                     new Tabs { Name = "settings tabs", Height = 52, HasKeys = true, Options = tabs, Selected = last, Changed = SetActivePanel },
-                    new Element { Height = 360, Back = Theme.Panel, Padding = (34, 26) }.As(out card),
+                    new Element { Height = 396, Back = Theme.Panel, Padding = (34, 24) }.As(out card),
                     new Row
                     {
                         Gap = 16,

@@ -87,7 +87,17 @@ partial class HeroStatsUtils
 
     static StatsIconType IconOf(Icard card) => Enum.Parse<StatsIconType>(CardsParamsCalculator.GetItemIcon(card.GetItem().GetCardID()));
 
-    Sprite? ImageOf(Stat stat) => listImages.Find(image => image.type == stat)?.image;
+    /// <summary>What the best card gives of it at its highest level: the full length of a bar.</summary>
+    public static float MostOf(Stat stat) => (CardsParamsCalculator.itemsJson?["items"] ?? new Json()).SelectMany(entry => entry["attributes"]
+        .Where(given => given["type"].Text == $"{stat}").Select(given => given["valuePerLevel"].Float * Best(entry["rarity"].Text))).DefaultIfEmpty(1).Max();
+
+    static float Best(string rarity)
+    {
+        var kind = EnumUtils.ParseEnum<CardsParamsCalculator.ItemRarity>(rarity);
+        return CardsParamsCalculator.GetAtributeFactor(CardsParamsCalculator.GetMaxLevel(kind), kind);
+    }
+
+    static Sprite? ImageOf(Stat stat) => Pictures.Find($"stat_{stat}");
 
     static string NameOf(Stat stat) => Texts.Find(stat.ToString());
 }

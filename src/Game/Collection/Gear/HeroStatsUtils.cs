@@ -3,8 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>
-/// Turns heroes and cards into the lines of statistics that menus and panels show. It lies in the scenes that show
-/// heroes, which give it its pictures.
+/// Turns heroes and cards into the lines of statistics that menus and panels show.
 /// </summary>
 public sealed partial class HeroStatsUtils : Component
 {
@@ -37,8 +36,6 @@ public sealed partial class HeroStatsUtils : Component
     /// <summary>Plain numbers of an ability's entry.</summary>
     public enum HeroWeaponStats { cooldown, range, minionReduction }
 
-    public sealed record StatImage(Stat type, StatsIconType iconType, Sprite image);
-
     static readonly (Stat stat, StatsClass kind, StatsIconType icon)[] stats =
     [
         (Stat.health, StatsClass.Defence, StatsIconType.health),
@@ -63,36 +60,9 @@ public sealed partial class HeroStatsUtils : Component
 
     public static HeroStatsUtils? instance => World.Only<HeroStatsUtils>();
 
-    public List<StatImage> listImages { get; init; } = [];
-
-    /// <summary>What fills the bars of each class.</summary>
-    public Dictionary<StatsClass, Sprite> statsFills { get; init; } = [];
-
-    /// <summary>Fighter, tank, support, assassin, marksman, mage.</summary>
-    public List<Sprite> heroRoleImage { get; init; } = [];
-
-    /// <summary>Of the three kinds of minions.</summary>
-    public List<Sprite> minionRoleImage { get; init; } = [];
-
     public static HeroRole GetHeroRole(GameVars.TypeOfHero hero) => EnumUtils.ParseEnum<HeroRole>(Entry(hero)["role"].Text);
 
-    public Sprite? GetRoleSprite(HeroRole role) => heroRoleImage.ElementAtOrDefault(role switch
-    {
-        HeroRole.tank => 1,
-        HeroRole.support => 2,
-        HeroRole.assassin => 3,
-        HeroRole.marksman => 4,
-        HeroRole.mage => 5,
-        _ => 0,
-    });
-
-    /// <summary>For heroes and minions; nothing for other units.</summary>
-    public Sprite? GetRoleSprite(GameVars.TypeOfCategory category) => GameVars.ConvertCategoryToActor(category) switch
-    {
-        GameVars.TypeOfActor.hero => GetRoleSprite(GetHeroRole(GameVars.ConvertCategoryToHero(category))),
-        GameVars.TypeOfActor.minion => minionRoleImage.ElementAtOrDefault(category - GameVars.TypeOfCategory.minion1),
-        _ => null,
-    };
+    public static Sprite? GetRoleSprite(HeroRole role) => Pictures.Find($"role_{role}");
 
     public static MinionRole GetMinionRole(GameVars.TypeOfCategory category) => category switch
     {
@@ -144,7 +114,11 @@ public sealed partial class HeroStatsUtils : Component
 
     public static bool IsPrimaryStats(Stat stat) => stat is Stat.health or Stat.armor or Stat.physicalpower or Stat.spellpower or Stat.magicresistance;
 
-    public Sprite? GetFillImage(Stat stat) => statsFills.GetValueOrDefault(GetStatClass(stat));
+    /// <summary>Of the bars that show it.</summary>
+    public static Colour GetFillColor(Stat stat) => GetStatClass(stat) switch
+    {
+        StatsClass.Defence => 0x5FD04B, StatsClass.Offence => 0xF07A4C, StatsClass.Utility => 0x4CB8F0, _ => 0xF0C040,
+    };
 
     /// <summary>Nothing before a balance document was there.</summary>
     public HeroWeaponsStats? GetHeroStats(GameVars.TypeOfHero hero) => heroWeaponStats.ElementAtOrDefault((int)hero);

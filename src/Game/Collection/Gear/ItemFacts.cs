@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 using static Ruckus.Game.CardsParamsCalculator;
 
@@ -7,9 +6,7 @@ namespace Ruckus.Game;
 /// <summary>What the chosen card does for the hero, beside what he wears in its place, and what can be done with it.</summary>
 sealed class ItemFacts : Column
 {
-    internal static readonly Colour More = 0x8CE878;
-
-    readonly Column figures;
+    readonly StatsController figures;
     readonly Label name, rarity, other, brings, where;
     readonly GainBar bar;
     readonly ItemButtons buttons;
@@ -37,9 +34,9 @@ sealed class ItemFacts : Column
                 ],
             },
             new Label { Key = "gear_instead_of", Height = 34, Fits = true, Style = Theme.Small }.As(out other),
-            new Column { Gap = 8 }.As(out figures),
+            new StatsController().As(out figures),
             new GainBar(0, 1) { Height = 24 }.As(out bar),
-            new Label { Key = "upgrade_brings", Height = 58, Fits = true, Style = Theme.Body with { Size = 16, Colour = More } }.As(out brings),
+            new Label { Key = "upgrade_brings", Height = 58, Fits = true, Style = Theme.Body with { Size = 16, Colour = StatsController.More } }.As(out brings),
             new Label { Key = "card_where", Height = 60, Fits = true, Style = Theme.Body with { Size = 16, Colour = Theme.Soft } }.As(out where),
             buttons,
         ];
@@ -55,8 +52,7 @@ sealed class ItemFacts : Column
         var (now, before) = (Values(item, level), isWorn || worn is null ? [] : Values(worn, worn.GetLevel()));
         other.SetActive(before.Count > 0);
         other.Values = [worn is null ? "" : Localization.Localize(worn.GetName())];
-        figures.Children =
-            [.. now.Keys.Union(before.Keys).Select(stat => Line(stat, now.GetValueOrDefault(stat), before.Count > 0 ? before.GetValueOrDefault(stat) : null))];
+        figures.SetStats(now, before);
 
         bar.Set(card.GetCardNumber(), GetNextLevelRequirements(item.GetRarity(), level));
         bar.SetActive(isOwned && level < GetMaxLevel(item.GetRarity()));
@@ -71,31 +67,10 @@ sealed class ItemFacts : Column
     {
         var (now, next) = (Values(item, level), Values(item, level + 1));
         var gains = next.Where(stat => stat.Value > now[stat.Key]).Select(stat =>
-            $"{Localization.Localize($"{stat.Key}")} +{Write(stat.Value - now[stat.Key])}");
+            $"{Localization.Localize($"{stat.Key}")} +{StatsController.Write(stat.Value - now[stat.Key])}");
         return [level + 1, string.Join(", ", gains), GetNextLevelXPreward(item.GetRarity(), level)];
     }
 
     internal static Dictionary<HeroStatsUtils.Stat, float> Values(Iitem item, int level) =>
         HeroStatsUtils.GivenBy(item, level).ToDictionary(given => given.stat, given => given.value);
-
-    internal static string Write(float value) => value.ToString("0.#", CultureInfo.InvariantCulture);
-
-    /// <param name="other">What the worn card gives of it; null when there is none to compare with.</param>
-    static Row Line(HeroStatsUtils.Stat stat, float value, float? other)
-    {
-        var by = MathF.Round(value - (other ?? value), 1);
-        return new()
-        {
-            Gap = 6, Children =
-            [
-                new Image(Pictures.Find($"stat_{stat}")) { Size = new(24) },
-                new Label { Key = $"{stat}", Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 } },
-                new Label(value > 0 ? $"+{Write(value)}" : "0") { Style = Theme.Number with { Size = 18 } },
-                new Label(by == 0 ? "" : by > 0 ? $"+{Write(by)}" : $"−{Write(-by)}")
-                {
-                    Width = 44, Align = Align.End, Style = Theme.Number with { Size = 16, Colour = by < 0 ? Tones.Short : More }, IsActive = other is not null
-                },
-            ],
-        };
-    }
 }

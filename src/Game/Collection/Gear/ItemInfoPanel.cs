@@ -6,8 +6,6 @@ namespace Ruckus.Game;
 /// <summary>One piece of gear up close: what it gives now and at its next level, and its copies, of which dust buys more.</summary>
 public static class ItemInfoPanel
 {
-    const int mostFor = 3;
-
     [Page]
     static Element Example()
     {
@@ -70,13 +68,13 @@ public static class ItemInfoPanel
                     ],
                 },
                 new Label { Key = $"{item.GetName()}_desc", Height = 46, Fits = true, Style = Theme.Body with { Colour = Theme.Soft } },
-                // As long as the same thing of the best card could be.
-                .. now.Select(stat => new ValueRow($"stat_{stat.Key}", $"{stat.Key}", stat.Value, next[stat.Key], stat.Value * mostFor, Tones.Progress)),
+                .. now.Select(stat => new ValueRow($"stat_{stat.Key}", $"{stat.Key}", stat.Value, next[stat.Key], HeroStatsUtils.MostOf(stat.Key),
+                    HeroStatsUtils.GetFillColor(stat.Key), "0.00")),
                 new Label
                 {
                     Key = canRise ? "upgrade_brings" : isOwned ? isAtTop ? "card_at_top" : "card_needs_copies" : "card_where",
                     Values = canRise ? ItemFacts.Brings(item, level) : [GetNextLevelRequirements(rarity, level) - card.GetCardNumber()],
-                    Height = 50, Fits = true, Style = Theme.Body with { Size = 17, Colour = canRise ? ItemFacts.More : Theme.Soft }
+                    Height = 50, Fits = true, Style = Theme.Body with { Size = 17, Colour = canRise ? StatsController.More : Theme.Soft }
                 },
             ];
             var (price, dust) = (GetNextLevelCost(rarity, level), GetCardCostDust(rarity, level));

@@ -40,7 +40,10 @@ public sealed class ItemPointsBase
     public int GetTotalItemPointValue(GameVars.TypeOfHero hero) =>
         usersItemPointsAccount + GetMasteryQuestsPointsLevel(hero) + GetBonusPointsItemValue(hero);
 
-    public int GetMasteryQuestsPointsLevel(GameVars.TypeOfHero hero) => Of(UsersItemPointsHeroes, hero)?.itemPoints ?? 0;
+    /// <summary>None while mastery brings no points to anybody.</summary>
+    public int GetMasteryQuestsPointsLevel(GameVars.TypeOfHero hero) =>
+        masterQuestItemPoints.Count == 0 ? 0 : Of(UsersItemPointsHeroes, hero)?.itemPoints ?? 0;
+
     public int GetBonusPointsItemValue(GameVars.TypeOfHero hero) => Of(usersItemPointsCurrencies, hero)?.itemPoints ?? 0;
 
     /// <summary>Nothing when there are no more to buy.</summary>
@@ -49,7 +52,12 @@ public sealed class ItemPointsBase
 
     public int GetMasteryPointByLevel(int masteryLevel) => masterQuestItemPoints.Where(row => row.levels <= masteryLevel).Sum(row => row.points);
 
-    public void UpdateMasteryQuestsPointsLevel(GameVars.TypeOfHero hero, int points) => Set(UsersItemPointsHeroes, hero.ToString(), points);
+    public void UpdateMasteryQuestsPointsLevel(GameVars.TypeOfHero hero, int points)
+    {
+        if (masterQuestItemPoints.Count > 0)
+            Set(UsersItemPointsHeroes, hero.ToString(), points);
+    }
+
     public void UpdateCurrencyItemPoints(HeroPoints bought) => Set(usersItemPointsCurrencies, bought.heroID, bought.itemPoints);
 
     static HeroPoints? Of(List<HeroPoints> list, GameVars.TypeOfHero hero) => list.Find(entry => entry.heroID == hero.ToString());

@@ -34,7 +34,7 @@ public static class BuyHeroPopupPanel
         })];
         var purse = new Wallet([.. offer.Prices.Select(price => (BuyHeroPrice.PictureOf(price.Currency), Purse(price.Currency), (Action?)null))]);
         var sheet = new Sheet(skin == 0 ? $"hero_{hero}" : $"{hero}Skin{skin}", new Stand($"toy_{hero}_skin_{skin}", HeroStatsUtils.GetRoleColor(role),
-            new Label { Key = $"role_{role}", Style = Theme.Heading with { Outline = 0.1f } }), skin == 0 ? Comes(hero) : Looks(hero), purse, [.. deeds]);
+            new RoleSign(hero, Theme.Heading with { Outline = 0.1f })), skin == 0 ? Comes(hero) : Looks(hero), purse, [.. deeds]);
         foreach (var (deed, (currency, price)) in deeds.Zip(offer.Prices))
             deed.Clicked = () => HeroPurchase.BuyHero(hero, skin, price, currency, deed, Refresh, Close);
         return sheet;

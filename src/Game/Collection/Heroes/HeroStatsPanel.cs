@@ -19,7 +19,7 @@ public static class HeroStatsPanel
     {
         var role = HeroStatsUtils.GetHeroRole(hero);
         return new($"hero_{hero}", new Stand($"toy_{hero}_skin_{skin}", HeroStatsUtils.GetRoleColor(role),
-            new Label { Key = $"role_{role}", Style = Theme.Heading with { Outline = 0.1f } },
+            new RoleSign(hero, Theme.Heading with { Outline = 0.1f }),
             new Row
             {
                 Gap = 12, Children =
@@ -33,7 +33,13 @@ public static class HeroStatsPanel
     static Column Facts(GameVars.TypeOfHero hero, Label score, Label mastery)
     {
         score.Text = $"{CardsParamsCalculator.GetHeroGearScore(hero, true):N0}";
-        mastery.Text = $"+{FigureInMatch.MasteryOf(hero):0.#}%";
+        if (FigureInMatch.MasteryOf(hero) is >= 1 and var power)
+        {
+            mastery.Width = 62; // as wide as it will be
+            mastery.Add(new NumberShowAnimation { before = "+", after = "%" }).ShowNumber(power);
+        }
+        else
+            mastery.Text = "+0%";
         return new()
         {
             Gap = 8, Children =

@@ -82,7 +82,7 @@ sealed class PlantStats : Column
             new Label(Write(value)) { Style = Theme.Number with { Size = 18 } },
             new Label(MathF.Abs(more) < 0.005f ? "" : more > 0 ? $"+{Write(more)}" : $"−{Write(-more)}")
             {
-                Width = 46, Align = Align.End, Style = Theme.Number with { Size = 16, Colour = ItemFacts.More }
+                Width = 46, Align = Align.End, Style = Theme.Number with { Size = 16, Colour = StatsController.More }
             },
         ],
     };

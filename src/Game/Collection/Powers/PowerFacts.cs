@@ -41,7 +41,7 @@ sealed class PowerFacts : Column
         bar.SetActive(level < CardsParamsCalculator.GetMaxLevel(rarity));
         brings.Key = canRise ? "power_brings" : bar.IsActive ? "power_copies" : "card_at_top";
         brings.Values = canRise ? [level + 1, CardsParamsCalculator.GetNextLevelXPreward(rarity, level)] : null;
-        brings.Tint = canRise ? ItemFacts.More : Theme.Soft;
+        brings.Tint = canRise ? StatsController.More : Theme.Soft;
         upgrade.SetActive(canRise);
         (equip.Key, equip.IsUsable) = (isEquipped ? "power_equipped" : "power_equip", !isEquipped);
         equip.SetActive(canBeChosen);

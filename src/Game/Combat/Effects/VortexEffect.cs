@@ -19,6 +19,7 @@ public sealed class VortexEffect : AreaEffect
 
     IEnumerator<Wait> Hurt()
     {
+        yield return new WaitForColliderInitialization();
         owner!.addToCancelableWeapons(this);
         for (var tick = 0; tick < (int)lifetime && !canceledWeapon; tick++)
         {

@@ -23,5 +23,9 @@ public static class PassivesInfoUI
     public static PassiveEffectParameters? GetPassiveEffect(GameVars.TypeOfHero hero, int weaponIndex) =>
         GetPassiveList(hero)?.ElementAtOrDefault(weaponIndex - 1);
 
+    /// <summary>Its name, or that there is none.</summary>
+    public static string PassiveDescription(GameVars.TypeOfHero hero, int weaponIndex) =>
+        Localization.Localize(GetPassiveEffect(hero, weaponIndex)?.DisplayName ?? "short_none");
+
     public static List<PassiveEffectParameters>? GetPassiveList(GameVars.TypeOfHero hero) => passivesDocument?.Of(hero)?.Passives;
 }

@@ -29,7 +29,11 @@ public sealed class PassivesManager : Component
             actor.listOfPassivesOnMe.Add(passive);
             VisualEffectController.InstantiateTweenedText(actor, parameters.DisplayName, 2);
             foreach (var struck in affected)
+            {
                 VisualEffectController.InstantiateVisualEffect(struck, "VFX.Passive", default, parented: true, unique: true);
+                if (parameters.Duration is { } seconds)
+                    struck.ShowStatus($"weapon_{actor.heroType}_{Passives.IndexOf(parameters) + 1}", seconds, harms: struck.gameTeam != actor.gameTeam);
+            }
         };
         effect.Ended += passive => actor.listOfPassivesOnMe.Remove(passive);
         effect.Setup(actor, parameters);

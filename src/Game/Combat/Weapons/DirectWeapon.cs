@@ -48,6 +48,8 @@ public sealed class DirectWeaponSynced : DirectWeapon
 {
     public override void attack(ObjectActor? shooter, Transform? target, float factor)
     {
+        if (!IsReadyToShoot)
+            return;
         var effect = WeaponEffect.MakeForAll(weaponEffect!, Origin, owner, target);
         SetUp(effect, target, factor);
         effect.OnReused();

@@ -43,10 +43,11 @@ public sealed class SingleTrippleWeapon : RangeWeapon
     /// <summary>Looks round for a moment before it shoots.</summary>
     const int stepsToLookRound = 4;
 
+    bool isExtra;
+
     public override void attack(ObjectActor? shooter, Transform? target, float factor)
     {
         Run(ShootSoon());
-        OnWeaponFired(new(this, owner, shooter));
         InUse = false;
 
         IEnumerator<Wait> ShootSoon()
@@ -65,7 +66,16 @@ public sealed class SingleTrippleWeapon : RangeWeapon
         var others = owner.ActorsAround.Where(actor => actor != null && actor != main && actor.gameTeam != owner.gameTeam && !actor.IsBuilding()
             && actor is { dead: false, invisible: false } && actor.typeCategory != GameVars.TypeOfCategory.plant_catapult_trap
             && ActorUtils.IsInWeaponRange(Transform.Position, actor.meshTransform.Position, zoneRadius)).Take(2).ToArray();
+        isExtra = true;
         foreach (var other in others)
             base.attack(shooter, other.meshTransform, 1);
+        isExtra = false;
+    }
+
+    /// <summary>All three shots are one attack.</summary>
+    public override void OnWeaponFired(WeaponFiredEventArgs e)
+    {
+        if (!isExtra)
+            base.OnWeaponFired(e);
     }
 }

@@ -10,13 +10,16 @@ public sealed class AmbientLevelOptimization : Component
     protected override void Started()
     {
         ambientLevels = World.FindAll<AmbientLevel>();
-        Filter(SavedPreferences.GraphicsDetails);
+        // Developers may have chosen another level for as long as the program runs.
+        var chosen = SavedPreferences.GraphicsDetails;
+        Filter(GameVars.wAmbient == DisplaySettingsHelper.AmbientOf(chosen) ? chosen : GameVars.wAmbient);
     }
 
     protected override void Enabled() => SavedPreferences.GraphicsDetailsChanged += Filter;
     protected override void Disabled() => SavedPreferences.GraphicsDetailsChanged -= Filter;
 
-    void Filter(int level)
+    /// <summary>Leaves what belongs to this level, or to a plainer one.</summary>
+    public void Filter(int level)
     {
         foreach (var one in ambientLevels)
             if (one != null)

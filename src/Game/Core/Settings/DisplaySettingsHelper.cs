@@ -17,6 +17,7 @@ public static class DisplaySettingsHelper
         SettingsForGPU(Display.Graphics);
         SetGraphicsDetails(SavedPreferences.GraphicsDetails);
         SetHighFrameRate(SavedPreferences.HighFrameRate);
+        SetHighResolution(Preferences.GetInt(Tags.HIGHRES, 1) == 1);
         SetShadows(SavedPreferences.RTShadows);
         SetVSync(SavedPreferences.VSync);
         SetAntiAliasing(SavedPreferences.AntiAliasing);
@@ -73,16 +74,25 @@ public static class DisplaySettingsHelper
         if (level is < 0 or > 3)
             return;
         var isBest = level == 3;
-        (GameVars.wAmbient, GameVars.wVignette) = (isBest ? 3 : 0, isBest);
+        (GameVars.wAmbient, GameVars.wVignette) = (AmbientOf(level), isBest);
         Display.Quality = isBest ? 2 : Math.Min(level, 1);
         SavedPreferences.GraphicsDetails = level == 2 ? 1 : level;
     }
+
+    internal static int AmbientOf(int level) => level == 3 ? 3 : 0;
 
     /// <summary>60 pictures a second, or 30.</summary>
     public static void SetHighFrameRate(bool high)
     {
         Display.FrameRate = high ? 60 : 30;
         SavedPreferences.HighFrameRate = high;
+    }
+
+    /// <summary>All pixels of the window, or half as many each way.</summary>
+    public static void SetHighResolution(bool high)
+    {
+        Display.IsFine = high;
+        SavedPreferences.HighRes = high;
     }
 
     public static void SetShadows(bool on)

@@ -26,6 +26,7 @@ static partial class GameVars
         config.Text("feedback_url", ref FEEDBACK_URL);
         config.Text("discord_url", ref DISCORD_URL);
         config.Text("fbgroup_url", ref FBGROUP_URL);
+        config.Text("store_url", ref StoreUtils.Address);
         config.Truth("cloneUser", ref cloneUser);
         config.Truth("glider", ref wGlider);
         config.Truth("reconnect", ref wReconnect);

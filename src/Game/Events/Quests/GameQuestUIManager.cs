@@ -83,6 +83,7 @@ public sealed class GameQuestUIManager : Column
             if (!ticked.Add(quest.ID))
                 continue;
             row.PopIn();
+            row.Flash();
             SoundManager.PlaySound(SoundType.MAIN_CLAIM_DAILY_QUEST);
         }
     }

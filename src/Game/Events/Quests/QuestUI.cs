@@ -8,7 +8,7 @@ public sealed class QuestUI : Row
     static readonly Colour open = new(1, 0.92f, 0.016f), done = new(0, 1, 0);
 
     readonly Label title, rewardCoins;
-    readonly Image tick;
+    readonly Image tick, coin;
     string stitle = "";
 
     public QuestUI()
@@ -19,7 +19,7 @@ public sealed class QuestUI : Row
             new Image(Icons.Check) { Size = new(18) }.As(out tick),
             new Label { Grow = 1, Style = Theme.Body with { Size = 15, Weight = Weight.Black, Outline = 0.1f, LineHeight = 1.05f } }.As(out title),
             new Label { Style = Theme.Number with { Size = 14 } }.As(out rewardCoins),
-            new Image(Pictures.Find("soft")) { Size = new(16) },
+            new Image(Pictures.Find("soft")) { Size = new(16) }.As(out coin),
         ];
         Deactivate();
     }
@@ -39,6 +39,9 @@ public sealed class QuestUI : Row
         title.Tint = done;
         tick.Tint = done;
     }
+
+    /// <summary>It has just been earned.</summary>
+    public void Flash() => coin.Add<fadeColor>();
 
     public void SetUndone()
     {

@@ -4,13 +4,17 @@ namespace Ruckus.Game;
 
 /// <summary>
 /// A glider leans into its turns, turns its wings against each other and trails its tail, and comes level again when it flies straight on.
-/// A rotor turns all the time. Each figure has those of these parts that suit it.
+/// Rotor and propellers turn all the time, balloons sway. Each figure has those of these parts that suit it.
 /// </summary>
 public sealed class GliderAnimations : Component
 {
-    const float hullRoll = 10, wingPitch = 15, sailHdg = 15, rotorSpeed = 160, dumping = 0.8f, straight = 0.02f, most = 90;
+    const float hullRoll = 10, wingPitch = 15, sailHdg = 15, rotorSpeed = 160, propelerSpeed = 1000, dumping = 0.8f, straight = 0.02f, most = 90;
 
-    float heading, currentHullRoll, currentWingPitch, currentSailAngle, rotor;
+    /// <summary>How far balloons lean, and the share of their way from one side to the other that they make in a second.</summary>
+    const float baloonLean = 24, baloonSpeedMod = 0.5f;
+
+    float heading, currentHullRoll, currentWingPitch, currentSailAngle, rotor, propeler;
+    double t;
 
     // ---- set on the template
     public Transform modelRoot = null!, hull = null!;
@@ -29,6 +33,8 @@ public sealed class GliderAnimations : Component
     {
         rotor = (rotor + rotorSpeed * Clock.Delta) % 360;
         animator.Aim("Rotor", Turn.Heading(rotor));
+        Propel();
+        Sway();
         var angle = MathF.IEEERemainder(modelRoot.Euler.Y - heading, 360);
         heading = modelRoot.Euler.Y;
         if (MathF.Abs(angle) > most)
@@ -42,6 +48,21 @@ public sealed class GliderAnimations : Component
         animator.Aim("Tail", Turn.Heading(-currentSailAngle));
         if (MathF.Abs(angle) < straight)
             (currentHullRoll, currentWingPitch, currentSailAngle) = (currentHullRoll * dumping, currentWingPitch * dumping, currentSailAngle * dumping);
+    }
+
+    void Propel()
+    {
+        propeler = (propeler + propelerSpeed * Clock.Delta) % 360;
+        animator.Aim("PropellerL", Turn.Euler(0, 0, propeler));
+        animator.Aim("PropellerR", Turn.Euler(0, 0, -propeler));
+    }
+
+    void Sway()
+    {
+        t += Clock.Delta * baloonSpeedMod;
+        var lean = baloonLean * (float)Math.Cos(Math.PI * t);
+        animator.Aim("BalloonL", Turn.Euler(lean / 2, 0, lean));
+        animator.Aim("BalloonR", Turn.Euler(lean / 2, 0, -lean));
     }
 
     static float Grow(float tilt, float angle, float limit) => Math.Clamp(tilt + angle * limit * Clock.Delta, -limit, limit);

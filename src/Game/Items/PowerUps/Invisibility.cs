@@ -9,6 +9,7 @@ public sealed class Invisibility : OnceForEachEffect
     protected override void Affect(ObjectActor actor)
     {
         Lend(actor.Owed.Hide(), Parameters.Stats.Duration);
+        actor.ShowStatus("invisibility", Parameters.Stats.Duration, harms: false);
         actor.addToCancelableWeapons(this);
         AtEnd(() => actor.removeFromCancelableWeapons(this));
     }

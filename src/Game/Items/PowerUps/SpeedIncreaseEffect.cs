@@ -15,6 +15,7 @@ public sealed class SpeedIncreaseEffect : WeaponEffect
         owner.addToCancelableWeapons(this);
         AtEnd(() => owner.removeFromCancelableWeapons(this));
         EndAfter(duration);
+        owner.ShowStatus("speedIncrease", duration, harms: false);
     }
 
     public static (float Share, float Seconds) GainOf(WeaponStats stats, ObjectActor owner)

@@ -18,7 +18,7 @@ public sealed class ShopActorServer : Shop
             items.AddRange(ItemGenerator.GetRandomAvailableItemsServer(ItemGenerator.Read(Resources.Text("OFFLINE/plants") ?? "{}")));
             return;
         }
-        if (!NetworkUtils.IsServer || GameRoom.Instance is not { Pass: not null })
+        if (!NetworkUtils.IsServer || MatchRoom.Here is not { Pass: not null })
         {
             generateItems(!GameVars.TUTORIAL && ItemGenerator.Equipped is { Count: > 0 } own ? own : BuiltIn);
             return;

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>
-/// In the room: tells the lobby how many play here. The first answer also says that players may come, so it waits for the arena.
+/// In the room: tells the lobby how many play here. The first answer also says that players may come, so it waits until they may.
 /// </summary>
 public sealed class GetPlayerCountManagerGameRoom : ManagerBase
 {
@@ -12,7 +12,7 @@ public sealed class GetPlayerCountManagerGameRoom : ManagerBase
 
     static IEnumerator<Wait> Answer(int request, LinkPeer lobby)
     {
-        yield return Wait.Until(() => GameRoom.Instance is { IsReady: true });
-        lobby.GetPlayerCountResponseRPC(request, GameRoom.number_of_players_connected);
+        yield return Wait.Until(() => MatchRoom.Here is { IsOpen: true });
+        lobby.GetPlayerCountResponseRPC(request, MatchRoom.number_of_players_connected);
     }
 }

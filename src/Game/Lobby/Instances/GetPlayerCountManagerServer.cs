@@ -6,5 +6,5 @@ namespace Ruckus.Game;
 public sealed class GetPlayerCountManagerServer : ManagerBase
 {
     [Message(Sender.Server)]
-    void GetPlayerCountRequest(int request, LinkPeer from) => from.GetPlayerCountResponse(request, GameRoom.number_of_players_connected);
+    void GetPlayerCountRequest(int request, LinkPeer from) => from.GetPlayerCountResponse(request, MatchRoom.number_of_players_connected);
 }

@@ -84,7 +84,7 @@ public sealed partial class MatchQueue : LobbyPart
                 Get<LobbyDuo>()!.Part(people[0]);
                 return;
             }
-            places.Add(new(people, type, mode, takesBots));
+            places.Add(new(people, people[0].RoomsFor(type), mode, takesBots));
             TellHowLong(places[^1], people);
         });
     }

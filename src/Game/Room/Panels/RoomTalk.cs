@@ -47,7 +47,7 @@ sealed class RoomTalk : Column
             field.SetQuietly("");
             if (!text.StartsWith(CommandLine.Mark, StringComparison.OrdinalIgnoreCase))
                 say(text);
-            else if (CommandLine.command(text[CommandLine.Mark.Length..]).TrimEnd() is not "" and var reply)
+            else if (CommandLine.Answer(text) is not "" and var reply)
                 Add("Ruckus", reply);
             field.Focus(); // one line seldom comes alone
         };

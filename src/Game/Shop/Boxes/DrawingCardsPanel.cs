@@ -72,10 +72,12 @@ public sealed class DrawingCardsPanel : CardStage
         DeckType.battle1Deck or DeckType.tutorial1Deck or DeckType.tutorial2Deck or DeckType.tutorial3Deck or DeckType.fkDeck => 2, _ => 0,
     };
 
-    LeagueDeck? Deck => GetDeck((AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1, draw.deckType);
+    static int League => (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1;
+    LeagueDeck? Deck => GetDeck(League, draw.deckType);
 
     /// <summary>Of the next card beyond the free ones; none when there can't be another.</summary>
-    int? Price => draw.HasMore && open.Count < onTheTable && Deck?.redraw is { } prices && open.Count <= prices.Count ? prices[open.Count - 1] : null;
+    int? Price => draw.HasMore && open.Count is > 0 and < onTheTable && open.Count <= Deck?.redraw.Count
+        ? GetCardCostPostGame(draw.deckType, League, open.Count) : null;
 
     private protected override void Dealt()
     {

@@ -18,8 +18,8 @@ public sealed record Prize(CardType Kind, string Id, int Count, string Picture, 
     {
         var (id, count) = (record["itemID"].Text, Math.Max(1, record["quantity"].Int));
         if (id == "glider") // its number stands in place of how many
-            return new(CardType.currency, $"{record["quantity"].Int}", 1, $"toy_glider_skin_{record["quantity"].Int}", "glider",
-                ItemRarity.epic) { IsNew = true };
+            return new(CardType.currency, $"{record["quantity"].Int}", 1, UICoinHandler.PictureOf(UICoinHandler.GetGliderTypeByID(record["quantity"].Int)),
+                "glider", ItemRarity.epic) { IsNew = true };
         if (!Enum.TryParse<CardType>(record["itemType"].Text, ignoreCase: true, out var kind))
             return null;
         switch (kind)

@@ -132,7 +132,8 @@ public static class Deal
         Hints.Tell(by, key);
     }
 
-    static Spinner Sign(Element by) => by.Put(new Spinner { IsFree = true, Dock = Dock.Centre, Scale = new(0.7f) });
+    /// <summary>Larger than many a button, which must not grow with it.</summary>
+    static Spinner Sign(Element by) => by.Put(new Spinner { IsFree = true, Dock = Dock.Centre, Margin = -32, Scale = new(0.7f) });
 
     static void End(string name)
     {

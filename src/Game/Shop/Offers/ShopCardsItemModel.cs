@@ -36,10 +36,15 @@ public sealed class ShopCardsItemModel
         if (DateTime.TryParseExact(entry["expires"].Text, GameVars.TIME_FORMAT, CultureInfo.InvariantCulture, DateTimeStyles.None, out var end))
             expires = end;
         subitems = [.. entry["subitems"].Select(part => new ShopCardsItemModel(part))];
+        if (itemType == ShopItemType.custom)
+            foreach (var boost in subitems.Where(part => part.itemType is not (> ShopItemType.custom and < ShopItemType.undefined)))
+                boost.itemType = ShopItemType.deck_boost;
+        if (itemType == ShopItemType.combo && subitems.Count == 4)
+            subitems = [subitems[2], subitems[3], subitems[0], subitems[1]]; // what there is one of comes before money
     }
 
     public string itemID { get; }
-    public ShopItemType itemType { get; }
+    public ShopItemType itemType { get; private set; }
     public CurrencyType currencyType { get; }
     public float price { get; }
 

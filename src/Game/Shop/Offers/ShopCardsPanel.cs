@@ -14,6 +14,9 @@ public sealed class ShopCardsPanel : HubPage
     SideTabs? tabs;
     Scroll? list;
 
+    /// <summary>The section that was asked for, and where the list stands for it: the last ones never come to its upper edge.</summary>
+    (string Name, float Place) asked;
+
     public ShopCardsPanel() : base("shop", Quarter.Shop)
     {
         Body.Children =
@@ -98,7 +101,7 @@ public sealed class ShopCardsPanel : HubPage
             };
             if (name != "")
                 yield return Section(group.Key.itemType, name, group.First().expires is null ? null : new Countdown(group.First().SecondsLeft,
-                    ShopCardsPresenter.Reload), new Grid { ColumnWidth = 196, Gap = 16, Children = [.. group.Select(Tile)] });
+                    ShopCardsPresenter.Reload), new Grid { Columns = 3, Gap = 16, Children = [.. group.Select(Tile)] });
         }
         if (SpecialOfferBanner.Find(ShopItemType.custom) is { } booster)
             yield return Section(ShopItemType.custom, "booster", null, new OfferPlate(booster));
@@ -151,8 +154,10 @@ public sealed class ShopCardsPanel : HubPage
                 {
                     IsFree = true, Dock = Dock.BottomCentre, Position = place, Size = new(56), PassesPointer = true
                 };
-        if (offer.itemType is ShopItemType.items or ShopItemType.soft or ShopItemType.bundle)
-            yield return new Label((offer.itemType == ShopItemType.items ? "×" : "+") + offer.value.ToString("N0", CultureInfo.InvariantCulture))
+        if (offer is { itemType: ShopItemType.items, purchased: false })
+            yield return Copies(offer);
+        if (offer.itemType is ShopItemType.soft or ShopItemType.bundle)
+            yield return new Label("+" + offer.value.ToString("N0", CultureInfo.InvariantCulture))
             {
                 IsFree = true, Dock = Dock.BottomCentre, Position = new(0, 108), Overflow = Overflow.Run, PassesPointer = true,
                 Style = Theme.Number with { Size = 26 }
@@ -166,6 +171,21 @@ public sealed class ShopCardsPanel : HubPage
             };
         if (offer.save > 0)
             yield return new Ribbon("less", Ribbon.Less, offer.save);
+    }
+
+    /// <summary>How many there are, and how many the player has of those that the next level takes.</summary>
+    static Row Copies(ShopCardsItemModel offer)
+    {
+        var owned = CardsParamsCalculator.GetCardObject(offer.itemID);
+        var needed = CardsParamsCalculator.GetNextLevelRequirements(CardsParamsCalculator.GetItemRarity(offer.itemID), owned?.GetItem().GetLevel() ?? 1);
+        return new()
+        {
+            IsFree = true, Dock = Dock.BottomStrip, Margin = (18, 0, 18, 110), Gap = 8, PassesPointer = true, Children =
+            [
+                new Label($"×{offer.value}") { Overflow = Overflow.Run, Style = Theme.Number with { Size = 24 } },
+                new GainBar(owned?.GetCardNumber() ?? 0, needed) { Grow = 1, Height = 22, IsActive = needed > 0 },
+            ],
+        };
     }
 
     static IEnumerable<Element> Dust(string kind, int amount) => amount == 0 ? [] :
@@ -197,15 +217,25 @@ public sealed class ShopCardsPanel : HubPage
             return;
         var (from, to) = (list.Place.Y, Math.Clamp(list.Place.Y - Below(section) / way, 0, 1));
         if (atOnce)
-            list.Place = new(0, to);
+            Go(to);
         else
-            list.Animate(0.3f, share => list.Place = new(0, from + (to - from) * share), Ease.InOut);
+            list.Animate(0.3f, share => Go(from + (to - from) * share), Ease.InOut);
+
+        void Go(float place)
+        {
+            asked = (section.Name, place);
+            list.Place = new(0, place);
+            Follow();
+        }
     }
 
     void Follow()
     {
-        if (sections.FindLastIndex(one => Below(one.Section) < listPlace.Height / 3) is >= 0 and var number)
-            tabs?.SetQuietly(list!.Place.Y <= 0 ? sections.Count - 1 : number);
+        var isLed = MathF.Abs(list!.Place.Y - asked.Place) < 0.001f;
+        if (isLed && sections.FindIndex(one => one.Section.Name == asked.Name) is >= 0 and var goal)
+            tabs?.SetQuietly(goal);
+        else if (sections.FindLastIndex(one => Below(one.Section) < listPlace.Height / 3) is >= 0 and var number)
+            tabs?.SetQuietly(list.Place.Y <= 0 ? sections.Count - 1 : number);
     }
 
     /// <summary>What was bought changes what there is.</summary>

@@ -28,8 +28,11 @@ public static class ShopCardsPresenter
             _ => throw new ArgumentException($"Nobody sells {offer.itemType}."),
         };
         var isReal = offer.currencyType == ShopCardsItemModel.CurrencyType.real_currency;
-        Deal.Make(request, new() { [field] = offer.itemID }, isReal ? 0 : (int)offer.price, offer.Currency, by, answer =>
+        var mask = isReal ? LoadingPanel.Instance : null;
+        mask?.showHide(true);
+        var isAsked = Deal.Make(request, new() { [field] = offer.itemID }, isReal ? 0 : (int)offer.price, offer.Currency, by, answer =>
         {
+            mask?.showHide(false);
             var account = AccountUserLoginData.Instance;
             SoundManager.PlaySound(sound);
             if (!GameVars.TEST_ORDER)
@@ -41,7 +44,9 @@ public static class ShopCardsPresenter
         {
             if (offer.itemType is ShopItemType.items or ShopItemType.combo or ShopItemType.custom)
                 offer.SetPurchased(isBought);
-        }, refused: isReal ? "no_real_money" : null);
+        }, failed: () => mask?.showHide(false), refused: isReal ? "no_real_money" : null);
+        if (!isAsked)
+            mask?.showHide(false);
     }
 
     static bool IsDust(ShopCardsItemModel offer) => offer.itemID.Contains("Dust");

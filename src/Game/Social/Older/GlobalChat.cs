@@ -60,7 +60,7 @@ public sealed class GlobalChat : Column
     void OnSubmit(string text)
     {
         if (text.StartsWith(CommandLine.Mark, StringComparison.OrdinalIgnoreCase))
-            Put(LobbyChatUI.TypeOfOpenChat.Global, CommandLine.command(text[CommandLine.Mark.Length..]).TrimEnd());
+            Put(LobbyChatUI.TypeOfOpenChat.Global, CommandLine.Answer(text));
         else if (typeOfOpenChat == LobbyChatUI.TypeOfOpenChat.Clan && OwnClan == "")
             Put(typeOfOpenChat, Localization.Localize("board_no_clan"));
         else

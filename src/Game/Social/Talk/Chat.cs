@@ -104,8 +104,8 @@ public sealed class Chat : Column
         var (typed, changes) = (text.Trim(), IsShiftDown);
         if (changes)
             switchTeamBool(!onlyTeamChat);
-        if (typed.StartsWith(CommandLine.Mark, StringComparison.Ordinal))
-            Hear(new(true, "", CommandLine.command(typed[CommandLine.Mark.Length..]).TrimEnd()));
+        if (typed.StartsWith(CommandLine.Mark, StringComparison.OrdinalIgnoreCase))
+            Hear(new(true, "", CommandLine.Answer(typed)));
         else if (typed != "")
             ChatGate.instance.OrNull()?.sendChatMessage($"{new ChatLine(onlyTeamChat, GameVars.heroName, RestrictParameters.prepareString(typed))}",
                 onlyTeamChat, GameVars.gameTeam);

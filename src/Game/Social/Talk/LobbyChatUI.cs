@@ -87,7 +87,7 @@ public sealed class LobbyChatUI : Component
     void sendGlobalChat(string text)
     {
         if (IsForConsole(text))
-            Command(text[CommandLine.Mark.Length..]);
+            Command(text);
         else
             Send(typeOfOpenChat, text);
     }
@@ -102,7 +102,7 @@ public sealed class LobbyChatUI : Component
     /// <summary>What the console answers stays on this machine.</summary>
     void Command(string text)
     {
-        var reply = CommandLine.command(text).TrimEnd();
+        var reply = CommandLine.Answer(text);
         if (reply != "")
             Add(typeOfOpenChat, new("Ruckus", "avatar_1", reply));
     }

@@ -139,6 +139,12 @@ public sealed class LoginManager : Component
         if (ClientNetworkManagerNew.Instance is not { HasArrived: false } client)
             return; // a new token in the midst of something else
         setupAutoLanguage();
+        // Who hasn't a hero yet may see a fight before anything else.
+        if (GameVars.wDemo && AccountUserLoginData.Instance.Record.tutorial_heroes.heroes.Count > 0)
+        {
+            client.loadDemo(0);
+            return;
+        }
         client.LoadPreGame();
         SetEvent(LOADPREGAME);
     }

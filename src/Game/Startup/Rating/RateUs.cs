@@ -31,7 +31,7 @@ public sealed class RateUs : Component
             PHPCommunicator.SendRequest(APIServices.playersRatingAnswer, new() { [APIServices.kAnswer] = index + 1 });
             SetEvent(RATEUS, $"{index + 1}");
             if (index == 0)
-                StoreUtils.openInStore();
+                StoreUtils.RateTheApp();
             else if (index == 1)
                 town.Put(new RateUsFeedback(Complain));
         }));

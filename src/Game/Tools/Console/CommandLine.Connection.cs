@@ -24,7 +24,7 @@ static partial class CommandLine
         if (networkManager is { } hub)
         {
             (hub.lobbyCommunicator.lobbyIP, hub.lobbyCommunicator.customLobby) = (words[1], true);
-            (GameVars.configVars, GameVars.allJsons) = (null, null); // it has its own
+            (GameVars.configVars, GameVars.allJsons, GameVars.passivesVars) = (null, null, null); // it has its own
             hub.reconnectLobby();
         }
         return getInfo();
@@ -124,7 +124,7 @@ static partial class CommandLine
 
     static string rateTheApp(string[] words)
     {
-        StoreUtils.openInStore();
+        StoreUtils.RateTheApp();
         return "";
     }
 

@@ -115,6 +115,7 @@ static partial class CommandLine
     {
         _ = IsWhole(words, out var level);
         GameVars.wAmbient = words.Length < 2 ? 3 : level;
+        World.Only<AmbientLevelOptimization>()?.Filter(GameVars.wAmbient);
         return $"Ambient level is {GameVars.wAmbient}\n";
     }
 

@@ -18,13 +18,36 @@ public static partial class CommandLine
     const string denied = "Access denied.", notHere = "This game has nothing of the kind.\n";
 
     /// <summary>
-    /// Where this program sends the player's key, and what it is like inside, is for those to whom the services have given a role.
-    /// All other words change this program alone: rooms, lobby and accounts ask the services who somebody is, not him.
+    /// They change this screen alone, or tell what the player may know anyhow. Whatever reaches further is for those to whom the services
+    /// have given a role: what a match has, whom this program asks, how bots think. Rooms and lobby look at the role themselves.
     /// </summary>
-    static readonly HashSet<string> forOperators = ["?", "help", "gamevars", "phpdir", "lobbyip", "server", "deleteme"];
+    static readonly HashSet<string> forEverybody =
+    [
+        "info", "ping", "language", "reconnect", "refresh", "softlogin", "clearprefs", "gamecenter", "update", "ratetheapp", "offer", "booster",
+        "hpbars", "vfx", "ui", "dps", "report", "smooth", "angle", "fov", "distance", "zoomlimit", "topview", "totalcamera",
+        "fps", "log", "gcinterval", "texture", "aa", "vignette", "ambient", "resolution", "showcase", "testvfx", "empty", "tutorial",
+        // To read how the line is set. They ask by themselves who may change it.
+        "bandwidth", "packetloss", "packetduplicates", "latency", "pingsinterval", "handshakedelay", "handshakeretries",
+    ];
 
     static OrderedDictionary<string, Func<string[], string>>? commands;
     static ClientNetworkManagerNew? networkManager;
+
+    /// <summary>For a chat, which goes on even if a word fails.</summary>
+    /// <param name="line">With its <see cref="Mark"/>.</param>
+    /// <returns>What only he reads who has written it; empty for nothing.</returns>
+    public static string Answer(string line)
+    {
+        try
+        {
+            return command(line[Mark.Length..]).TrimEnd();
+        }
+        catch (Exception error)
+        {
+            Log.Failure("The console", error);
+            return "";
+        }
+    }
 
     /// <param name="text">A line without <see cref="Mark"/>.</param>
     public static string command(string text)
@@ -36,7 +59,7 @@ public static partial class CommandLine
         var word = words[0].ToLowerInvariant();
         if (!commands!.TryGetValue(word, out var handler))
             return "There is no such a command.";
-        return forOperators.Contains(word) && !AccountUserLoginData.IsVipOrAdmin ? denied : handler(words);
+        return forEverybody.Contains(word) || AccountUserLoginData.IsVipOrAdmin ? handler(words) : denied;
     }
 
     public static void initializeCommands() => commands = new()
@@ -88,7 +111,7 @@ public static partial class CommandLine
         if (AccountUserLoginData.IsVipOrAdmin)
         {
             if (networkManager is { } hub)
-                text += $"Players online: {hub.Online.OnlinePlayers.Count}\n";
+                text += $"Players online: {hub.PlayersInTown}\n";
             text += $"DEBUG: {GameVars.DEBUG}\n";
             if (networkManager is { } client)
                 text += $"Lobby IP: {client.getLobbyIP()}:{client.getLobbyPort()}\nArena: {client.defaultRoomType}\n"
@@ -121,8 +144,9 @@ public static partial class CommandLine
         return value is null ? "Field is not initialized.\n" : $"{name}: {Show(value)}\n";
     }
 
-    static bool IsSecret(string name) =>
-        Array.Exists(["token", "key", "password", "secret"], part => name.Contains(part, StringComparison.OrdinalIgnoreCase));
+    /// <summary>The configuration may bring the keys of outside services along.</summary>
+    static bool IsSecret(string name) => name is nameof(GameVars.configVars) or nameof(GameVars.configJSON)
+        || Array.Exists(["token", "key", "password", "secret"], part => name.Contains(part, StringComparison.OrdinalIgnoreCase));
 
     static string Show(object value) => value switch
     {

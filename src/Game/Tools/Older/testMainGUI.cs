@@ -252,7 +252,7 @@ public sealed partial class testMainGUI : Pane, IDisposable
             return;
         GameVars.winnerTeam = team;
         if (GameVars.spectateMode)
-            ClientNetworkManagerNew.Instance.OrNull()?.LoadPreGame();
+            WayToMatch.GoHome();
         else
             GameManager.Instance.OrNull()?.OnGameFinish(leaver: false);
     }

@@ -15,44 +15,17 @@ public sealed partial class testGameRoom
     ];
 
     readonly List<string> botNames = [];
-    int customBOTID = -11;
     bool game_locked;
     Routine? selecting;
 
-    static List<Power> Powers => [.. Enum.GetValues<Power>().Where(power => power != Power.none && Prefabs.Instance?.LobbyPowers.Has($"{power}") != false)];
+    static List<Power> Powers => [.. Enum.GetValues<Power>().Where(power => power != Power.none && (!IsReady || Prefabs.Instance!.LobbyPowers.Has($"{power}")))];
     static List<Hero> Free(Team team) =>
         [.. GameVars.AllHeroes.Where(hero => !GameVars.playersList.Exists(player => player.gameTeam == team && player.heroType == hero))];
 
-    [Remote(From.Anyone)]
-    public void selectHeroRequest(PlayerInfo _, Hero hero, int skin, Caller caller)
-    {
-        if (SeatOf(caller) is not { } seat || !GameVars.AllHeroes.Contains(hero))
-            return;
-        Log.Info($"[~] select hero request received from player[{seat}] requesting hero[{hero}]");
-        if (GameVars.playersList.Exists(other => other != seat && other.gameTeam == seat.gameTeam && other.heroType == hero))
-        {
-            Log.Info($"[~] select hero reply sent to player[{seat}]: unable to select hero[{hero}]");
-            View.Call(nameof(ClientRoomCommunicator.heroAlreadySelected), caller.Player);
-            return;
-        }
-        Log.Info($"[~] select hero reply sent to player[{seat}]: selecting hero[{hero}]");
-        (seat.heroType, seat.skin) = (hero, skin);
-        View.Call(nameof(ClientRoomCommunicator.heroSelected), caller.Player, hero, skin);
-        TellList();
-    }
+    /// <summary>Also who has locked in may think better of it.</summary>
+    protected override bool MayChoose(PlayerInfo player) => HeroOf(player) is null;
 
-    [Remote(From.Anyone)]
-    public void changeLobbyPowerRPC(PlayerInfo _, Power power, Caller caller)
-    {
-        if (SeatOf(caller) is not { } seat || !Enum.IsDefined(power))
-            return;
-        Log.Info($"select lobby power: {power}");
-        seat.lobyAbbility = power;
-        TellList();
-    }
-
-    [Remote(From.Anyone)]
-    public void lockIn(int player, Caller caller)
+    public override void lockIn(int player, Caller caller)
     {
         Log.Info($"lockIn {player}");
         if (player != caller.Player.Id || SeatOf(caller) is not { } seat)
@@ -88,21 +61,24 @@ public sealed partial class testGameRoom
     /// <summary>Players who haven't chosen get what is left. Nobody gets mimi against his will.</summary>
     void Force()
     {
-        foreach (var player in GameVars.playersList.Where(player => !player.isLockedIn))
+        foreach (var player in GameVars.playersList.Where(player => !player.isLockedIn || tournament))
         {
             if (player.lobyAbbility == Power.none)
             {
                 player.lobyAbbility = Chance.Pick(Powers);
-                Tell(player, nameof(ClientRoomCommunicator.lobbyPowerSelectedForced), player.lobyAbbility);
+                Order(player, nameof(ClientRoomCommunicator.lobbyPowerSelectedForced), player.lobyAbbility);
             }
             if (player.heroType == Hero.undefined)
             {
-                player.heroType = Chance.Pick(Free(player.gameTeam).FindAll(hero => hero != Hero.mimi));
-                Tell(player, nameof(ClientRoomCommunicator.heroSelectedForced), player.heroType, 0);
+                var free = Free(player.gameTeam).FindAll(hero => hero != Hero.mimi);
+                var own = free.FindAll(hero => MayBring(player, hero, 0));
+                player.heroType = Chance.Pick(own.Count > 0 ? own : free);
+                player.skin = 0;
+                Order(player, nameof(ClientRoomCommunicator.heroSelectedForced), player.heroType, 0);
             }
         }
 
-        void Tell(PlayerInfo player, string message, params object[] values)
+        void Order(PlayerInfo player, string message, params object[] values)
         {
             if (!player.isBot)
                 View.Call(message, player.networkPlayer, values);
@@ -117,13 +93,27 @@ public sealed partial class testGameRoom
         game_locked = true;
         GameVars.gameState = GameVars.GameState.StartGame;
         selecting?.Stop();
+        Force(); // a bot of the administrator may still be without a hero
         if (GameVars.wBots)
             FillEmptySlotsWithBots();
+        GameVars.playersList.ForEach(player => player.isLockedIn = true);
         TellList();
-        loadLevel();
+        lobby?.Tell(lobby => lobby.lockSeverInstanceById(Pass!.Instance));
+        // Their arenas stand already.
+        loadLevel(() =>
+        {
+            GameVars.gameState = GameVars.GameState.InGame;
+            After(0.1f, () => View.Call(nameof(ClientRoomCommunicator.allPlayersConnected), To.OthersKept));
+        });
     }
 
+    protected override bool MayEnter => game_locked && IsReady;
+    protected override bool HaveAllEntered => number_of_players_in_arena >= number_of_players_per_game;
+
     // ---- bots
+
+    /// <summary>It names its own.</summary>
+    internal override void ReceiveBOTPlayers(LobbyPlayerInfo[] bots) { }
 
     public void FillEmptySlotsWithBots()
     {
@@ -131,27 +121,13 @@ public sealed partial class testGameRoom
         var half = GameVars.MAX_NUMBER_OF_PLAYERS / 2;
         foreach (var (team, first) in (ReadOnlySpan<(Team, int)>)[(Team.TeamA, 0), (Team.TeamB, half)])
             for (var place = Placed(team); place < half; place++)
-                GameVars.playersList.Add(BOTHelpers.CreatePlayerInfo(team, Chance.Pick(Free(team)), 0, Chance.Pick(Powers), 0, RandomBotName(),
+                GameVars.playersList.Add(BOTHelpers.CreatePlayerInfo(team, Chance.Pick(Free(team)), 0, Chance.Pick(Powers), 0, NameOfBot(),
                     -(first + place + 1), isBot: true));
         TellList();
     }
 
-    [Remote(From.Anyone)]
-    public void AddBotInTeam(Hero hero, Team team, Power power, Caller caller)
-    {
-        if (!IsAdministrator(caller) || !GameVars.AllHeroes.Contains(hero) || !Powers.Contains(power))
-            return;
-        Log.Info($"AddBotInTeam: {hero} in {team}");
-        var bot = BOTHelpers.CreatePlayerInfo(team, hero, 0, power, 0, RandomBotName(), customBOTID--, isBot: true);
-        if (team is Team.TeamA or Team.TeamB && Placed(team) < GameVars.MAX_NUMBER_OF_PLAYERS / 2)
-            GameVars.playersList.Add(bot);
-        else
-            Log.Warning("No room for adding BOT!!!");
-        TellList();
-    }
-
     /// <summary>Never the same twice; when all are given out, they get numbers.</summary>
-    string RandomBotName()
+    protected override string NameOfBot()
     {
         var free = names.Except(botNames).ToArray();
         var name = free.Length > 0 ? Chance.Pick(free) : $"{Chance.Pick(names)} {botNames.Count}";

@@ -42,7 +42,7 @@ public sealed class HealthBarController : Element
 
     bool IsBuilding => actor != null && actor.IsBuilding();
 
-    /// <summary>Camp creatures come back stronger each time, and it is good to know how strong.</summary>
+    /// <summary>Camp creatures come back stronger each time, and it is good to know how strong. Minions tell it once they are more than privates.</summary>
     bool HasRank => actor != null && (actor.IsHero() || actor.IsNpc());
 
     // ---- its room among the others, in pixels
@@ -260,7 +260,7 @@ public sealed class HealthBarController : Element
             return;
         DrawStalk(brush);
         var edge = IsMine ? 3 : IsOneOfMany ? 1.5f : 2;
-        if (HasRank)
+        if (HasRank || IsOneOfMany && rank > 1)
             DrawRank(brush, -width / 2 - edge - (IsMine ? 8 : 6));
         brush.Surface(new(-width / 2 - edge, -edge, width + 2 * edge, height + 2 * edge), frame, Border);
         DrawHealth(brush, -width / 2);

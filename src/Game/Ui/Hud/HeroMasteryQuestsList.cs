@@ -53,10 +53,18 @@ public sealed class HeroMasteryQuestsList : Column
         Gap = 3,
         Children =
         [
-            new Label
+            new Row
             {
-                Key = questDescKey + quest.questID, Height = 20, Fits = true, Overflow = Overflow.Run,
-                Style = Theme.Small with { Colour = quest.isComplete ? Theme.Green.Lighter(0.3f) : Colour.White }
+                Gap = 6,
+                Children =
+                [
+                    new Image(Icons.Check) { Size = new(16), Tint = Tones.Ready, IsActive = quest.isComplete },
+                    new Label
+                    {
+                        Key = questDescKey + quest.questID, Grow = 1, Height = 20, Fits = true, Overflow = Overflow.Run,
+                        Style = Theme.Small with { Colour = quest.isComplete ? Theme.Green.Lighter(0.3f) : Colour.White }
+                    },
+                ],
             },
             new GainBar(quest.progress, quest.finalProgress),
         ],

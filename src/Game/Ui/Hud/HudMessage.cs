@@ -10,6 +10,7 @@ public sealed class HudMessage : Label
 
     readonly List<(string Text, float Hold)> stackMessage = [];
     readonly Vector2 place;
+    readonly TextShowWithSize? swelling;
     Movement? flying;
 
     public HudMessage(TextStyle style, Vector2 place)
@@ -23,6 +24,12 @@ public sealed class HudMessage : Label
 
     /// <summary>A new text replaces the one on the screen.</summary>
     public bool ReplacesOld { get; init; }
+
+    /// <summary>A wave runs through its letters when it comes.</summary>
+    public bool Swells
+    {
+        init => swelling = value ? Add(new TextShowWithSize { realFontSize = (int)Style.Size, maxFontSize = (int)(Style.Size * 1.16f) }) : null;
+    }
 
     /// <summary>What stands in its place now and then; it comes below that.</summary>
     public Element[] Above { get; set; } = [];
@@ -43,6 +50,7 @@ public sealed class HudMessage : Label
         Text = isRunning ? stackMessage[0].Text : "";
         if (!isRunning)
             return;
+        swelling?.SetMessageAndPlay(Text);
         var hold = stackMessage[0].Hold;
         stackMessage.RemoveAt(0);
         var goal = Array.Find(Above, element => element.IsActive) is { } other ? other.Position - new Vector2(0, other.Size.Y + Theme.GapSmall) : place;

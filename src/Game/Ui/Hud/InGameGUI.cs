@@ -18,6 +18,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly HealthBarControllerMinimapUI attackHpBar;
     readonly HudMessage heroKillsInfo, bigMessage, centralMessage;
     readonly HeroControls controls;
+    readonly PassiveWeaponEffect passives;
     readonly ItemBuyIngamePanel items;
     readonly ShopPanel plants;
     readonly StickerChatMessageDisplay stickers;
@@ -25,7 +26,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly Chat chat;
     readonly Button cameraLockUI;
     readonly GameQuestUIManager quests;
-    readonly HitEdge vignette;
+    readonly HitEdge hitEdge;
     readonly NetworkSign networkSign;
     readonly Element GameOverFade, statistic, corner, purse, roomIsSilent;
     readonly StatisticPanel figures;
@@ -41,7 +42,7 @@ public sealed class InGameGUI : Pane, IDisposable
     /// <summary>The interface is ready, or was laid out anew.</summary>
     public static event Action? OnUIInitialized;
 
-    public event Action? OnLeaveMatch, OnCameraButton;
+    public event Action? OnLeaveMatch, OnCameraButton, OnPlant;
     public event Action<HeroInfo>? OnHeroPicked;
 
     public InGameGUI(Canvas canvas) : base("InGameGUI")
@@ -49,9 +50,10 @@ public sealed class InGameGUI : Pane, IDisposable
         (Dock, PassesPointer) = (Dock.Fill, false);
         Children =
         [
+            new Vignette(),
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var bars),
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var ownBar),
-            new HitEdge().As(out vignette),
+            new HitEdge().As(out hitEdge),
             new IceHallImageEffect().As(out var ice),
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var imageEffectsHolder),
             new GameInfo { HeroPicked = hero => OnHeroPicked?.Invoke(hero) }.As(out gameInfo),
@@ -64,6 +66,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new HudMessage(Theme.Title, new(0, -180)) { ReplacesOld = true }.As(out bigMessage),
             new HudMessage(Theme.Title with { Size = 60 }, new(0, -230)) { ReplacesOld = true }.As(out centralMessage),
             new HeroControls(mainHealthUI).As(out controls),
+            new PassiveWeaponEffect { Dock = Dock.BottomCentre, Position = new(0, 160) }.As(out passives),
             new ItemBuyIngamePanel { IsActive = !GameVars.spectateMode }.As(out items),
             new ShopPanel { IsActive = !GameVars.spectateMode }.As(out plants),
             new Column
@@ -132,6 +135,7 @@ public sealed class InGameGUI : Pane, IDisposable
         (MyTopNotifs, MySideNotifs) = (topNotifs, sideNotifs);
         heroKillsInfo.Above = [respawnHeroMessage, firstSteps];
         mainHealthUI.FaceClicked = statsInfoPanel.ShowStats;
+        plants.UsePlant = () => OnPlant?.Invoke();
         respawnTimers = Add(new StatisticPanelRespawnControl());
         imageEffects = imageEffectsHolder.Add<ImageEffectsFactory>();
         controls.StickShown += MakeRoomForStick;
@@ -288,8 +292,8 @@ public sealed class InGameGUI : Pane, IDisposable
         unsetMyHero();
         mainHeroInfo = gameInfo.Watched = hero;
         hero.Health.ChangedAndMax += mainHealthUI.setHealth;
-        hero.Health.ChangedAndMax += vignette.Feel;
-        hero.DamageRecieved += vignette.Turn;
+        hero.Health.ChangedAndMax += hitEdge.Feel;
+        hero.DamageRecieved += hitEdge.Turn;
         hero.Experience.ChangedAndMax += setMyXPValues;
         hero.Level.Changed += setMyLevel;
         hero.OnSetRespawnCounterTime += SetRespawnCounterTime;
@@ -297,6 +301,7 @@ public sealed class InGameGUI : Pane, IDisposable
         hero.OnDeath += TakeColours;
         hero.OnAlive += GiveColours;
         hero.OnActorAttacked += attackHpBar.OnAttack;
+        hero.OnStatus += ShowStatus;
         mainHealthUI.SetHero(hero);
         if (GameVars.wReport)
             stateReport.PrintHeroReportClient();
@@ -314,8 +319,8 @@ public sealed class InGameGUI : Pane, IDisposable
         if (mainHeroInfo is not { } hero)
             return;
         hero.Health.ChangedAndMax -= mainHealthUI.setHealth;
-        hero.Health.ChangedAndMax -= vignette.Feel;
-        hero.DamageRecieved -= vignette.Turn;
+        hero.Health.ChangedAndMax -= hitEdge.Feel;
+        hero.DamageRecieved -= hitEdge.Turn;
         hero.Experience.ChangedAndMax -= setMyXPValues;
         hero.Level.Changed -= setMyLevel;
         hero.OnSetRespawnCounterTime -= SetRespawnCounterTime;
@@ -323,6 +328,8 @@ public sealed class InGameGUI : Pane, IDisposable
         hero.OnDeath -= TakeColours;
         hero.OnAlive -= GiveColours;
         hero.OnActorAttacked -= attackHpBar.OnAttack;
+        hero.OnStatus -= ShowStatus;
+        passives.removeAllWeaponsInEffectPanel();
         respawnHeroMessage.CountdownEnd();
         GiveColours(hero);
         mainHeroInfo = gameInfo.Watched = null;
@@ -338,6 +345,14 @@ public sealed class InGameGUI : Pane, IDisposable
     void setMyLevel(float level) => mainHealthUI.setMyLevel((int)level);
     void SetRespawnCounterTime(float seconds) => respawnHeroMessage.SetTimeText((int)MathF.Round(seconds));
 
+    void ShowStatus(string kind, float seconds, bool harms)
+    {
+        if (seconds > 0)
+            passives.addWeaponInEffectPanel(kind, seconds, harms);
+        else
+            passives.removeWeaponInEffectPanel(kind);
+    }
+
     void AddPlayer(HeroInfo hero)
     {
         hero.OnShowMessage -= showKillInfo;
@@ -350,8 +365,10 @@ public sealed class InGameGUI : Pane, IDisposable
     /// <summary>To the dead, the world is grey.</summary>
     void TakeColours(ObjectActor hero)
     {
-        if (hero.isMyHero())
-            ToGrey(0.75f, 0.8f);
+        if (!hero.isMyHero())
+            return;
+        ToGrey(0.75f, 0.8f);
+        passives.removeAllWeaponsInEffectPanel();
     }
 
     void GiveColours(ObjectActor hero) => ToGrey(0, 0.4f);
@@ -379,7 +396,7 @@ public sealed class InGameGUI : Pane, IDisposable
     public void Flash(string effect)
     {
         if (effect == HitEdge.Hit)
-            vignette.Flash();
+            hitEdge.Flash();
         else
             imageEffects.CreateWeaponEffect(effect);
     }

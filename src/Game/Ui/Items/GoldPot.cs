@@ -6,10 +6,11 @@ namespace Ruckus.Game;
 public sealed class GoldPot : Row
 {
     const int most = 3;
-    const float size = 26, above = 44, beat = 0.06f, beatsPerSecond = 1.1f;
+    const float size = 26, largest = 32, above = 44;
 
     readonly Image pot;
     readonly NumberLabel label;
+    readonly PotAnimations beat;
     readonly GoldAnimation[] coins;
 
     public GoldPot()
@@ -18,8 +19,12 @@ public sealed class GoldPot : Row
         Padding = (12, 7);
         Gap = 6;
         PassesPointer = true;
-        Children = [new Image(Pictures.Coin) { Size = new(size) }.As(out pot),
-            new NumberLabel { Value = 0, Style = Theme.Number, MinSize = new(30, 0) }.As(out label)];
+        Children =
+        [
+            new Element { Size = new(size), Children = [new Image(Pictures.Coin) { Dock = Dock.Centre, Size = new(size) }.As(out pot)] },
+            new NumberLabel { Value = 0, Style = Theme.Number, MinSize = new(30, 0) }.As(out label),
+        ];
+        beat = pot.Add(new PotAnimations { startHeight = size, maxHeight = largest, IsOn = false });
         coins = [.. Enumerable.Range(0, most).Select(_ => pot.Put(new Image(Pictures.Coin) { Size = new(size), IsActive = false }).Add<GoldAnimation>())];
     }
 
@@ -35,8 +40,7 @@ public sealed class GoldPot : Row
     }
 
     /// <summary>Beats as long as something can be bought.</summary>
-    public void Refresh(bool isEnough) =>
-        Scale = new(1 + (isEnough ? beat * MathF.Abs(MathF.Sin((float)Clock.Real * beatsPerSecond * MathF.PI)) : 0));
+    public void Refresh(bool isEnough) => beat.IsOn = isEnough;
 
     void Earn()
     {

@@ -6,11 +6,15 @@ namespace Ruckus.Game;
 /// <summary>The plants that the own hero can buy with gold. Whatever is bought grows at the hero's feet.</summary>
 public sealed class ShopPanel : Element
 {
+    /// <summary>So far out of the row stands the plant in hand.</summary>
+    const float beside = 56;
+
     static readonly Key[] keys = [Key.D1, Key.D2, Key.D3];
 
     readonly Row grid;
     readonly Column info;
     readonly Label itemName, itemDescription, facts;
+    readonly ItemVisuallyControler itemVisuallyControler;
     HeroInfo? hero;
     PlantOutline? outline;
     bool isAtEdge;
@@ -22,10 +26,10 @@ public sealed class ShopPanel : Element
     public ShopPanel()
     {
         (Size, CatchesPointer, Name) = (new(212, 70), false, "plant shop");
-        MakeRoom(forStick: false);
         Children =
         [
             new Row { Dock = Dock.BottomLeft, Gap = 7 }.As(out grid),
+            new ItemVisuallyControler { ShowPanel = Point }.As(out itemVisuallyControler),
             new Column
             {
                 Width = 270, Padding = (16, 11), Gap = 4, Back = Theme.Panel with { Corner = 16 }, PassesPointer = true, Pivot = new(0.5f, 0), IsActive = false,
@@ -37,6 +41,7 @@ public sealed class ShopPanel : Element
                 ],
             }.As(out info),
         ];
+        MakeRoom(forStick: false);
     }
 
     /// <summary>A plant that can be paid, and its key; null without one.</summary>
@@ -56,12 +61,24 @@ public sealed class ShopPanel : Element
     }
 
     /// <summary>Beside the hero's panel; for fingers the abilities lie there, but there is room below the minimap, out of the thumb's way.</summary>
-    public void MakeRoom(bool forStick) =>
+    public void MakeRoom(bool forStick)
+    {
         (isAtEdge, Dock, Position) = forStick ? (true, Dock.TopLeft, new(10, -280)) : (false, Dock.BottomCentre, new Vector2(322, 10));
+        (itemVisuallyControler.Dock, itemVisuallyControler.Position) =
+            forStick ? (Dock.Right, new(beside, 0)) : (Dock.TopRight, new Vector2(-8, beside));
+    }
+
+    /// <summary>Plants what the hero carries.</summary>
+    public Action? UsePlant { set => itemVisuallyControler.UsePlant = value; }
 
     public void setShopPlayer(HeroInfo? owner)
     {
+        if (hero is not null)
+            hero.OnItemReceived -= itemVisuallyControler.setItemSprite;
         (hero, shown) = (owner, []);
+        itemVisuallyControler.SetPlantActivator(owner?.plantActivator);
+        if (owner is not null)
+            owner.OnItemReceived += itemVisuallyControler.setItemSprite;
         grid.Clear();
         info.SetActive(false);
         outline.OrNull()?.Object.Destroy();
@@ -80,6 +97,17 @@ public sealed class ShopPanel : Element
             if (at < keys.Length && ActionKeys.WentDown(keys[at]))
                 item.Use();
         }
+        itemVisuallyControler.Refresh(hero, Payable >= 0);
+    }
+
+    /// <summary>To what can be bought, or why nothing can.</summary>
+    void Point()
+    {
+        foreach (var item in grid.Below<ShopItemObject>())
+            if (item.IsAvailable)
+                item.Thank(0.3f);
+        if (Payable < 0)
+            TextCursorMessage.Warn(hero is { dead: true } ? "hero_dead" : "not_enough_money");
     }
 
     void prepareItems(ShopPlayer shop)

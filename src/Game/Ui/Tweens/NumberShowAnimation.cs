@@ -13,12 +13,15 @@ public sealed class NumberShowAnimation : ElementComponent
 
     Label numberLabel => (Label)Object;
 
+    // ---- set with the label: what stands around the number
+    public string before = "", after = "";
+
     /// <summary>A count that runs already gives way.</summary>
     /// <param name="number">Not below 0.</param>
     public void ShowNumber(float number)
     {
         whole?.Stop();
-        currentLabelString = numberLabel.Text = "";
+        Show("");
         var digits = ((decimal)number).ToString("0.0#######", CultureInfo.InvariantCulture);
         var point = digits.IndexOf('.');
         whole = Run(Count(number < 1 ? "" : digits[..point], digits[point + 1]));
@@ -28,14 +31,20 @@ public sealed class NumberShowAnimation : ElementComponent
     {
         foreach (var digit in digits)
         {
-            var before = currentLabelString;
+            var known = currentLabelString;
             for (var count = '0'; count <= digit; count++)
             {
-                numberLabel.Text = currentLabelString = before + count;
+                Show(known + count);
                 for (var picture = 0; picture < picturesPerStep; picture++)
                     yield return Wait.Next;
             }
         }
-        numberLabel.Text = currentLabelString += $".{last}";
+        Show($"{currentLabelString}.{last}");
+    }
+
+    void Show(string number)
+    {
+        currentLabelString = number;
+        numberLabel.Text = before + number + after;
     }
 }

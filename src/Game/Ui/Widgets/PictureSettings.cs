@@ -13,7 +13,7 @@ public sealed class PictureSettings : Column
 
     public PictureSettings()
     {
-        Gap = 10;
+        Gap = 6;
         Children =
         [
             SoundAndLanguage.Line("quality", new DropDown
@@ -27,6 +27,7 @@ public sealed class PictureSettings : Column
                 Changed = chosen => Display.Resize(sizes[chosen].Width, sizes[chosen].Height, isFullScreen: false),
             }.As(out size)),
             Switch("full_screen", Display.IsFullScreen, on => Display.Resize(Display.Window.Width, Display.Window.Height, on)).As(out fullScreen),
+            Switch("high_resolution", Display.IsFine, DisplaySettingsHelper.SetHighResolution),
             Switch("shadows", Display.HasShadows, DisplaySettingsHelper.SetShadows),
             Switch("smooth_edges", Display.HasSmoothEdges, DisplaySettingsHelper.SetAntiAliasing),
             Switch("high_frame_rate", Display.FrameRate != 30, DisplaySettingsHelper.SetHighFrameRate),

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -7,17 +8,17 @@ public sealed class ValueRow : Row
 {
     static readonly Colour more = 0x8CE878;
 
-    public ValueRow(string picture, string key, float now, float next, float most, Colour colour)
+    public ValueRow(string picture, string key, float now, float next, float most, Colour colour, string format = "0.#")
     {
         (Height, Gap) = (32, 10);
-        var by = MathF.Round(next - now, 1);
+        var by = MathF.Round(next - now, 2);
         Children =
         [
             new Image(Pictures.Find(picture)) { Size = new(28) },
             new Label { Key = key, Width = 132, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 17 } },
             new Bar { Grow = 1, Height = 14, Value = Math.Min(now, next) / most, Trail = Math.Max(now, next) / most, Colour = by < 0 ? Tones.Short : colour },
-            new Label($"{now:0.#}") { Width = 50, Align = Align.End, Style = Theme.Number with { Size = 18 } },
-            new Label(by == 0 ? "" : $"{by:+0.#;−0.#}") { Width = 50, Style = Theme.Number with { Size = 18, Colour = by < 0 ? Tones.Short : more } },
+            new Label(now.ToString(format, CultureInfo.InvariantCulture)) { Width = 58, Align = Align.End, Style = Theme.Number with { Size = 18 } },
+            new Label(by == 0 ? "" : by.ToString($"+{format};−{format}", CultureInfo.InvariantCulture)) { Width = 58, Style = Theme.Number with { Size = 18, Colour = by < 0 ? Tones.Short : more } },
         ];
     }
 }

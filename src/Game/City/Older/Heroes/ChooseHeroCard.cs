@@ -52,8 +52,13 @@ public sealed class ChooseHeroCard : Element
                 Children = [new Image(Icons.Star) { Dock = Dock.Centre, Size = new(110) }],
             }.As(out _background),
         ];
+        foreach (var (index, weapon) in weapons.Index())
+            (weapon.Name, weapon.Clicked) = ($"weapon {index}", () => WeaponClicked?.Invoke(TypeOfSelectedHero, index));
         Turning = Add<Turn>();
     }
+
+    /// <summary>The player wants to know more of one.</summary>
+    public Action<Hero, int>? WeaponClicked { get; set; }
 
     public Hero TypeOfSelectedHero { get; private set; } = Hero.undefined;
 

@@ -13,7 +13,9 @@ sealed class HeroCardsPage : Row
     {
         (Dock, Gap, Align) = (Dock.Centre, 24, Align.Start);
         var (card, user, story) = (new ChooseHeroCard(), new ChooseHeroUser(), new HeroStoryPanel());
-        var more = new ChooseHeroMoreInfoPanel(card);
+        var (more, weapon) = (new ChooseHeroMoreInfoPanel(card), new ShortWeaponDescriptionUI());
+        card.WeaponClicked = (hero, index) => weapon.ShowWeaponDescription(Pictures.Find($"weapon_{hero}_{index}"),
+            HeroDescription.getHeroWeaponDescription(hero, index), hero, index);
         ChooseHeroHero[] heroes = [.. shown.Select(_ => new ChooseHeroHero())];
         foreach (var (tile, hero) in heroes.Zip(shown))
             tile.SetHero(hero, Pictures.Hero(hero), Choose);
@@ -29,7 +31,7 @@ sealed class HeroCardsPage : Row
                 [
                     new Button { Name = "figures", Icon = Icons.Info, Style = Theme.Cool, Height = 46, Clicked = more.ShowHeroParameters },
                     more,
-                    new Button { Name = "story", Icon = Icons.Chat, Style = Theme.Cool, Height = 46, Clicked = story.ShowStory }, story,
+                    new Button { Name = "story", Icon = Icons.Chat, Style = Theme.Cool, Height = 46, Clicked = story.ShowStory }, story, weapon,
                 ],
             },
         ];

@@ -23,7 +23,7 @@ public sealed class HeroFigures : Column
 
     public void Show(Hero hero)
     {
-        float[] figures =
+        decimal[] figures =
         [
             FakeData.GetHeroHealth(hero), FakeData.GetHeroArmor(hero), FakeData.GetHeroSpeed(hero), FakeData.GetHeroDamage(hero),
             FakeData.GetHeroRegen(hero),

@@ -36,7 +36,7 @@ public sealed class PHPCommunicatorTest : Component
     {
         var names = string.Join(", ", fields.Select(field => field.KeyName));
         Log.Info($"{Mark("SENT")}{told} {names}");
-        return fields.ToDictionary(field => field.KeyName, object? (field) => field.FieldValue);
+        return fields.GroupBy(field => field.KeyName).ToDictionary(same => same.Key, object? (same) => same.Last().FieldValue);
     }
 
     public void Callback(string reply)
@@ -57,6 +57,14 @@ public sealed class LeagueTest : Component
 
     /// <summary>By the older form.</summary>
     public void readLeagueTest() => PHPCommunicator.SendForm(request, [], reply => Log.Info($"Reply: {reply}"));
+}
+
+/// <summary>Fetches a page of the web, and writes it down.</summary>
+public sealed class testphpFB : Component
+{
+    public string address = "";
+
+    protected override void Created() => PHPCommunicator.SendRequestCustomURL(address, [], page => Log.Info($"www response:\n{page}"));
 }
 
 /// <summary>All heroes in a row.</summary>

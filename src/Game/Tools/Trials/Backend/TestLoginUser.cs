@@ -82,8 +82,11 @@ public sealed class TestLoginUser : Component
 
     static BotProfile getRandomProfile()
     {
+        var region = GameVars.region;
         GameVars.region = "all";
-        return BOTHelpers.RandomBotName([], GameModeType.competitive, "bot_profiles_all");
+        var profile = BOTHelpers.RandomBotName([], GameModeType.competitive, "bot_profiles_all");
+        GameVars.region = region;
+        return profile;
     }
 
     void executeQueue()
@@ -123,20 +126,27 @@ public sealed class LoginCommandAndSaveFormation
     {
         Log.Info($"Using file {filename}");
         Log.Info($"Login for {DeviceID}");
-        var secret = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(LoginManager.SecretOf(DeviceID))))[..32];
-        PHPCommunicator.SendRequestWithoutToken(APIServices.login, new()
-        {
-            [APIServices.kID] = secret, [APIServices.kType] = nameof(LoginManager.LoginType.device), [APIServices.kDeviceID] = secret,
-            ["info"] = "BOT", [APIServices.kVersion] = GameVars.version, [APIServices.kDeviceModel] = "desktop",
-        }, reply =>
+        Login(DeviceID, known =>
         {
             Log.Info($"LoginCallback {DeviceID}");
-            token = Json.Parse(reply)["token"].Text;
+            token = known;
             if (autoBattlerFormation is not null)
                 saveFormation(() => done(this));
             else
                 saveProfile(() => done(this));
-        }, (error, _) => Fail($"Error logging in {DeviceID}: {error}", () => done(this)));
+        }, error => Fail($"Error logging in {DeviceID}: {error}", () => done(this)));
+    }
+
+    /// <summary>A made-up device, which has an account from now on.</summary>
+    /// <param name="done">With what proves in further requests who is asking.</param>
+    public static void Login(string device, Action<string> done, Action<string> failed)
+    {
+        var secret = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(LoginManager.SecretOf(device))))[..32];
+        PHPCommunicator.SendRequestWithoutToken(APIServices.login, new()
+        {
+            [APIServices.kID] = secret, [APIServices.kType] = nameof(LoginManager.LoginType.device), [APIServices.kDeviceID] = secret,
+            ["info"] = "BOT", [APIServices.kVersion] = GameVars.version, [APIServices.kDeviceModel] = "desktop",
+        }, reply => done(Json.Parse(reply)["player_data"]["token"].Text), (error, _) => failed(error));
     }
 
     void saveFormation(Action done)

@@ -38,14 +38,14 @@ public abstract class SceneCaption : Column
     {
         Dock = Dock.TopLeft;
         Position = new(16, -16);
-        Children = [new Label(title) { Style = Theme.Heading }, new Label(text) { Style = Theme.Body }];
+        Children = [new Label(title) { Style = Theme.Heading with { Outline = 0.1f } }, new Label(text) { Style = Theme.Body with { Outline = 0.1f } }];
     }
 }
 
 public sealed class Follow_UI() : SceneCaption("Followers", "Each follower keeps its own pace");
 public sealed class NavMesh_UI() : SceneCaption("Walking figure", "Click to choose a destination");
 
-/// <summary>Reports a match that never was. Only services that are named hear of it.</summary>
+/// <summary>Reports a match that never was. Only services that are named hear of it, and they believe rooms alone.</summary>
 public sealed class testGameOverBattleStatistics : Component
 {
     const int players = 7, minutes = 20;
@@ -62,10 +62,7 @@ public sealed class testGameOverBattleStatistics : Component
         GameVars.stat_start_time = DateTime.UtcNow.AddHours(GameVars.time_zone).AddMinutes(-minutes).ToString("yyyy-MM-dd HH:mm:ss",
             CultureInfo.InvariantCulture);
         var report = PrepareSendStatisticFakeCasual.storeMatchStatistics(players, Sample(), GameModeType.casual);
-        report["roomName"] = "test room";
-        report["winner"] = "A";
-        report["loser"] = "B";
-        PHPCommunicator.SendRequest("storeMatchStatistics", report, callback, (error, _) => errorHandler(error));
+        PHPCommunicator.SendRequest(APIServices.match, report, callback, (error, _) => errorHandler(error));
     }
 
     public void callback(string msg) => Log.Info($"CALLBACK from BattleStatistics {msg}");

@@ -11,9 +11,13 @@ public sealed class DebugLogger : Element
 
     public DebugLogger()
     {
-        Width = 520;
+        Width = 620;
+        MaxSize = new(620, 520);
+        Clips = true;
+        Padding = 10;
+        Back = Theme.Panel;
         PassesPointer = true;
-        Children = [new Label { Style = Theme.Small with { Colour = Theme.Paper }, PassesPointer = true }.As(out text)];
+        Children = [new Label { Dock = Dock.BottomLeft, Style = Theme.Small with { Colour = Theme.Paper }, PassesPointer = true }.As(out text)];
         Alpha = 0;
         instance = this;
     }

@@ -19,3 +19,21 @@ public sealed class testGPUInstancing : Component
         }
     }
 }
+
+/// <summary>Lets the graphics chip draw many copies as one, or each for itself.</summary>
+public sealed class testGPUButton : Component
+{
+    public Func<IEnumerable<Figure>> materials = () => [];
+    public Label? buttonText;
+
+    public bool instancing { get; private set; }
+
+    public void ChangeGPUInstancing()
+    {
+        instancing = !instancing;
+        foreach (var figure in materials())
+            figure.IsStill = instancing;
+        if (buttonText is not null)
+            buttonText.Text = $"GPU Instancing is {(instancing ? "ON" : "OFF")}";
+    }
+}

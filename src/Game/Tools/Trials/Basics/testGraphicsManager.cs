@@ -2,6 +2,22 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
+/// <summary>As long as this is there, the program draws as often as it may, whatever the player has chosen.</summary>
+public sealed class testGraphicsFeatures : Component
+{
+    const int often = 60;
+
+    (bool, int) before;
+
+    protected override void Created()
+    {
+        before = (Display.WaitsForScreen, Display.FrameRate);
+        (Display.WaitsForScreen, Display.FrameRate) = (false, often);
+    }
+
+    protected override void Destroyed() => (Display.WaitsForScreen, Display.FrameRate) = before;
+}
+
 /// <summary>
 /// Leaves whole kinds of things out of a match, or parts of them, to see what they cost to draw. The switches last as long as
 /// the program, so that the menu shows the last choice.

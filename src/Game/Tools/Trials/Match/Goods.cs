@@ -78,7 +78,7 @@ public sealed class testSetHeroItems : testKey2Action
     public override void Execute()
     {
         if (heroItems is not null && hero != null)
-            hero.ReceiveItems(heroItems, 0);
+            hero.Wear(heroItems);
     }
 }
 
@@ -118,7 +118,12 @@ public sealed class testNextIngameTutoTask : testKey2Action
 {
     public TutorialTaskManager? tutorialTaskManager;
 
-    public override void Execute() => (tutorialTaskManager.OrNull() ?? TutorialTaskManager.Instance)?.ShowNextTask();
+    /// <summary>Before the first task has begun there is no next one.</summary>
+    public override void Execute()
+    {
+        if ((tutorialTaskManager.OrNull() ?? TutorialTaskManager.Instance) is { Current: not null } lessons)
+            lessons.ShowNextTask();
+    }
 }
 
 /// <summary>A plant that belongs to somebody from the start.</summary>

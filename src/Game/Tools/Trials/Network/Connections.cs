@@ -52,6 +52,37 @@ public sealed class testSimplePlayer : Component
     }
 }
 
+/// <summary>The way to the direct client: alone, or in a room on this machine or another one.</summary>
+public sealed class testStartGame : Component
+{
+    public testNetworkClient networkClient = null!;
+
+    /// <summary>With a port after a colon, if it isn't the usual one.</summary>
+    public string localServerIP = "localhost", remoteServerIP = "";
+    public Element? panel;
+
+    protected override void Started() => panel.OrNull()?.SetActive(true);
+
+    public void OnOfflineMode()
+    {
+        panel.OrNull()?.SetActive(false);
+        GameVars.DEBUG = true;
+    }
+
+    public void OnLocalServer() => Join(localServerIP);
+    public void OnRemoteServer() => Join(remoteServerIP);
+
+    void Join(string address)
+    {
+        GameVars.DEBUG = false;
+        var parts = address.Split(':');
+        networkClient.ipAddress = parts[0];
+        networkClient.port = int.TryParse(parts.ElementAtOrDefault(1), out var port) ? port : GameRoom.Port;
+        networkClient.ConnectToServer();
+        panel.OrNull()?.SetActive(false);
+    }
+}
+
 /// <summary>The program's version, for those who look after the game.</summary>
 public sealed class testVersion : Label
 {
@@ -60,7 +91,7 @@ public sealed class testVersion : Label
         Log.Info($"Region: {PrefManager.GetCurrentRegion()}");
         Style = Theme.Small;
         Text = GameVars.version;
-        SetActive(AccountUserLoginData.IsVipOrAdmin);
+        SetActive(AccountUserLoginData.IfAny is not null && AccountUserLoginData.IsVipOrAdmin);
     }
 }
 

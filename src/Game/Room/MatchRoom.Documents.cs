@@ -3,12 +3,15 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 // Configuration and balance. A lobby gives both; what its bundle lacks is fetched by itself, and a room without a lobby reads its own.
-public sealed partial class GameRoom
+public abstract partial class MatchRoom
 {
+    /// <summary>The heroes that everybody may play at present; null where no document says it.</summary>
+    internal PlayerHeroList? playerHeroList { get; set; }
+
     const string ownConfig = "config.txt", config = "OFFLINE/config", allJsonsFile = "OFFLINE/alljsons";
 
     /// <summary>A file in the data folder counts before what is packed with the program.</summary>
-    void loadLocalConfig()
+    protected void loadLocalConfig()
     {
         GameVars.offline = true;
         var text = Files.Text(ownConfig);

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 // A main base has fallen, or nobody is left.
-public sealed partial class GameRoom
+public abstract partial class MatchRoom
 {
     /// <summary>Seconds that players may stay after the report.</summary>
     const double toStay = 60;
@@ -14,29 +14,14 @@ public sealed partial class GameRoom
     /// <summary>Nobody is told to be the best by these.</summary>
     const int noMvp = -100, noSecondMvp = -101;
 
-    bool sendingStatistics, gameOverInfoSent;
+    protected bool sendingStatistics { get; private set; }
+    bool gameOverInfoSent;
     double reportedAt;
-
-    /// <summary>The lobby's number for a match of a bracket.</summary>
-    internal int? _casualTournamentRoomID { get; set; }
-
-    /// <summary>Of an older tournament: the match, and who meets there.</summary>
-    internal (string room, string teamA, string teamB) Names { get; set; } = ("", "", "");
-
-    /// <summary>A ticket alone, without a player who takes his seat, keeps no room open for long.</summary>
-    void CloseIfNobodyComes()
-    {
-        if (IsPatient || firstCameAt is not null)
-            return;
-        var age = Clock.Now - openedAt;
-        if (age > TIMEOUT && Network.Players.Count == 0 || age > 3 * TIMEOUT)
-            Close("Nobody has come.");
-    }
 
     void Finish(GameVars.GameTeam winner) => Run(shutDownGameRoom());
 
     /// <summary>The lobby or the administrator ends it: after the report, or at once.</summary>
-    internal void forceShutdownRoom(bool full)
+    internal virtual void forceShutdownRoom(bool full)
     {
         if (full)
             Run(shutDownGameRoom());

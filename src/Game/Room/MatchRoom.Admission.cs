@@ -3,36 +3,43 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 // Players who come in, and their sides.
-public sealed partial class GameRoom
+public abstract partial class MatchRoom
 {
     const int longestName = 24, toAsk = 5;
+
+    /// <summary>Besides those who play: so many may watch, and so many be on their way to a seat.</summary>
+    const int mostWatching = 9, mostUndecided = 20;
 
     /// <summary>Accounts that watch over the room without a seat. They are told of every change.</summary>
     readonly List<PlayerInfo> administrators = [];
 
     /// <summary>By player: what the accounts say that he may bring.</summary>
     readonly Dictionary<int, SeatRecord> accounts = [];
-    readonly HashSet<int> kicked = [];
-    double? firstCameAt;
+    protected readonly HashSet<int> kicked = [];
+    private protected SeatKeeper keeper = null!;
 
-    /// <summary>Somebody has taken a seat.</summary>
-    public event Action<PlayerInfo>? Admitted;
+    /// <summary>Seconds for which the others of a league match are awaited.</summary>
+    int leagueSecondsLeft = 600;
+    double nextLeagueSecond;
+
+    /// <summary>Since then the others are awaited.</summary>
+    protected double? firstCameAt;
 
     /// <summary>Bots are counted below 0, also those that play on for somebody who has left before his hero was there.</summary>
-    static bool IsPerson(PlayerInfo player) => player.playerID > 0;
-    static IEnumerable<PlayerInfo> People => GameVars.playersList.Where(IsPerson);
+    protected static bool IsPerson(PlayerInfo player) => player.playerID > 0;
+    protected static IEnumerable<PlayerInfo> People => GameVars.playersList.Where(IsPerson);
 
     public static int number_of_players_connected => People.Count(player => player.connected);
     public static int PlayersInTeamA => Placed(GameVars.GameTeam.TeamA);
     public static int PlayersInTeamB => Placed(GameVars.GameTeam.TeamB);
 
     /// <summary>Bots that the lobby has sent make room for nobody and take it from nobody: they are there for the seats that stay empty.</summary>
-    static int Placed(GameVars.GameTeam team) => GameVars.playersList.Count(player => player.gameTeam == team && !(player.isBot && player.teamID > 0));
+    protected static int Placed(GameVars.GameTeam team) => GameVars.playersList.Count(player => player.gameTeam == team && !(player.isBot && player.teamID > 0));
 
-    static PlayerInfo? SeatOf(int id) => GameVars.playersList.Find(player => IsPerson(player) && player.playerID == id);
+    protected static PlayerInfo? SeatOf(int id) => GameVars.playersList.Find(player => IsPerson(player) && player.playerID == id);
 
     /// <summary>The seat that a call comes from. What a record in the call says counts for nothing.</summary>
-    static PlayerInfo? SeatOf(Caller caller) => GameVars.playersList.Find(player => IsPerson(player) && player.networkPlayer == caller.Player);
+    protected static PlayerInfo? SeatOf(Caller caller) => GameVars.playersList.Find(player => IsPerson(player) && player.networkPlayer == caller.Player);
 
     Answer Approve(Player player, Packet values)
     {
@@ -105,7 +112,7 @@ public sealed partial class GameRoom
     {
         var record = RecordOf(wish, guest, player);
         Log.Info($"receivePlayerInfo: {record}");
-        if (Pass is not null && (!game_closed || wish.administrator))
+        if (Pass is not null && (!IsClosed || wish.administrator))
         {
             // The account says who he is and what he owns.
             string? answer = null;
@@ -120,9 +127,9 @@ public sealed partial class GameRoom
         guest.IsExpected = false;
         if (SeatOf(guest.Id) is not null)
             reconnectPlayer(wish, new(player, Clock.Now)); // he has come twice at a time
-        else if (wish.administrator && (Pass is null || record.IsAdmin))
+        else if (wish.administrator && MayObserve(record))
             Observe(record);
-        else if (game_closed)
+        else if (IsClosed)
             Refuse(record, "game is closed");
         else if (PlayersInTeamA + PlayersInTeamB >= GameVars.MAX_NUMBER_OF_PLAYERS)
             Refuse(record, "room is full");
@@ -141,7 +148,7 @@ public sealed partial class GameRoom
 
     /// <summary>What he says of himself, without what isn't his to say.</summary>
     /// <param name="knowsTeam">The ticket says on which side he is.</param>
-    internal static PlayerInfo RecordOf(PlayerInfo wish, SeatKeeper.Guest guest, Player player, bool knowsTeam = false) => new(player)
+    static PlayerInfo RecordOf(PlayerInfo wish, SeatKeeper.Guest guest, Player player, bool knowsTeam = false) => new(player)
     {
         playerID = guest.Id, facebookID = guest.Id.ToString(), teamID = knowsTeam ? guest.Team : wish.teamID,
         heroName = wish.heroName is "" or "noname" ? $"Player {guest.Id}" : Short(wish.heroName),
@@ -152,7 +159,7 @@ public sealed partial class GameRoom
     };
 
     /// <summary>Names are shown, logged and reported: one line, and not a long one.</summary>
-    static string Short(string text) => string.Concat(text.Where(letter => !char.IsControl(letter)).Take(longestName));
+    protected static string Short(string text) => string.Concat(text.Where(letter => !char.IsControl(letter)).Take(longestName));
 
     void Refuse(PlayerInfo player, string why)
     {
@@ -168,42 +175,28 @@ public sealed partial class GameRoom
         TellList();
     }
 
-    void Seat(PlayerInfo record)
-    {
-        var isFirst = number_of_players_connected == 0;
-        firstCameAt ??= Clock.Now;
-        record.isAdmin = isFirst && HasAdministrator;
-        PlaceInTeam(record);
-        GameVars.addPlayerToList(record);
-        GiveWay(record);
-        var role = isFirst ? "player game admin" : "player is a player";
-        Log.Info($"[~] player [{record}] connected. total number of players: {number_of_players_connected}. {role}");
-        if (isFirst)
-            GameVars.gameState = GameVars.GameState.StartGame;
-        if (!record.isAdmin)
-            View.Call(nameof(ClientRoomCommunicator.clientIsGamePlayer), record.networkPlayer);
-        Tell(record.playerID, SeatChange.taken);
-        TellList();
-        Admitted?.Invoke(record);
-    }
+    /// <summary>He gets a place in a team, and hears what he may do.</summary>
+    protected abstract void Seat(PlayerInfo record);
 
-    /// <summary>Friends stay together: the lobby has said who belongs to whom. Others go where fewer are.</summary>
-    void PlaceInTeam(PlayerInfo record)
+    protected virtual bool MayObserve(PlayerInfo record) => Pass is null || record.IsAdmin;
+
+    /// <summary>Until ten are there, or ten minutes have passed.</summary>
+    protected void CountDownForLeague(int connected)
     {
-        var (a, b, half) = (PlayersInTeamA, PlayersInTeamB, GameVars.MAX_NUMBER_OF_PLAYERS / 2);
-        if (IsRanked && record.teamID > 0)
-            record.gameTeam = (People.FirstOrDefault() ?? record).teamID == record.teamID ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB;
-        else if (a <= b && a <= half)
-            record.gameTeam = GameVars.GameTeam.TeamA;
-        else if (b <= half)
-            record.gameTeam = GameVars.GameTeam.TeamB;
-        else
-            Log.Info("[~] something went wrong - new player but all teams are full");
+        if (connected >= GameVars.MAX_NUMBER_OF_PLAYERS || leagueSecondsLeft == 0 && Clock.Now >= nextLeagueSecond)
+        {
+            setMaxNumberOfPlayers(connected);
+            return;
+        }
+        if (Clock.Now < nextLeagueSecond)
+            return;
+        View.Call(nameof(ClientRoomCommunicator.waitLeagueGameStart), To.Others, leagueSecondsLeft--, connected);
+        nextLeagueSecond = Clock.Now + 1;
     }
 
     // ---- what others learn of it
 
-    void TellList()
+    protected void TellList()
     {
         object players = GameVars.playersList.ToArray();
         foreach (var player in People)
@@ -216,5 +209,5 @@ public sealed partial class GameRoom
         lobby?.Tell(lobby => lobby.setNumberOfPlayersByID(Pass!.Instance, number_of_players_connected));
     }
 
-    void Tell(int player, SeatChange change) => lobby?.Tell(lobby => lobby.SeatChanged(player, change.ToString()));
+    private protected void Tell(int player, SeatChange change) => lobby?.Tell(lobby => lobby.SeatChanged(player, change.ToString()));
 }

@@ -3,19 +3,21 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 // What the room's administrator may do, and what everybody may say. Only a custom room has one: the first who comes, then the next in the list.
-public sealed partial class GameRoom
+public abstract partial class MatchRoom
 {
     /// <summary>Lines that later ones still get to read, and how long each may be.</summary>
     const int mostLines = 50, longestLine = 200;
 
     readonly List<(string message, object[] values)> said = [];
     readonly RateLimit mayTalk = new(count: 5, seconds: 5);
-    int customBOTID = -1;
+
+    /// <summary>Counted down for each bot that the administrator brings.</summary>
+    protected int customBOTID { get; set; } = -1;
 
     /// <summary>A match that the lobby has made belongs to nobody in it.</summary>
-    bool HasAdministrator => !tournament && !league && (Pass is null || GameMode is GameModeType.custom or GameModeType.twitch);
+    protected bool HasAdministrator => !tournament && !league && (Pass is null || GameMode is GameModeType.custom or GameModeType.twitch);
 
-    bool IsAdministrator(Caller caller) => SeatOf(caller) is { isAdmin: true };
+    protected static bool IsAdministrator(Caller caller) => SeatOf(caller) is { isAdmin: true };
 
     /// <summary>The player whom the administrator means by a place in the list.</summary>
     static PlayerInfo? At(int position) => position >= 0 && position < GameVars.playersList.Count ? GameVars.playersList[position] : null;
@@ -32,7 +34,7 @@ public sealed partial class GameRoom
             View.Call(nameof(ClientRoomCommunicator.youHaveBeenKicked), player.networkPlayer);
             Network.Close(player.networkPlayer);
         }
-        else if (!game_closed)
+        else if (MayArrange(caller))
         {
             GameVars.playersList.Remove(player);
             TellList();
@@ -74,7 +76,7 @@ public sealed partial class GameRoom
     }
 
     /// <summary>Where heroes are chosen in the room, nobody keeps one that this side has already.</summary>
-    void GiveWay(PlayerInfo player)
+    protected void GiveWay(PlayerInfo player)
     {
         bool HasHis(PlayerInfo other) => other != player && other.gameTeam == player.gameTeam && other.heroType == player.heroType;
 
@@ -83,7 +85,7 @@ public sealed partial class GameRoom
     }
 
     /// <summary>Once the heroes are chosen the sides stay as they are.</summary>
-    bool MayArrange(Caller caller) => IsAdministrator(caller) && !game_closed;
+    protected virtual bool MayArrange(Caller caller) => IsAdministrator(caller) && !IsClosed;
 
     static GameVars.GameTeam OtherSide(PlayerInfo player) =>
         player.gameTeam == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
@@ -116,7 +118,7 @@ public sealed partial class GameRoom
         if (!MayArrange(caller) || !Enum.IsDefined(hero) || !Enum.IsDefined(power))
             return;
         Log.Info($"AddBotInTeam: {hero} in {team}");
-        var bot = BOTHelpers.CreatePlayerInfo(team, hero, 0, power, 0, $"BOT {-customBOTID}", customBOTID, isBot: true);
+        var bot = BOTHelpers.CreatePlayerInfo(team, hero, 0, power, 0, NameOfBot(), customBOTID, isBot: true);
         customBOTID--;
         if (IsFree(team))
             GameVars.addPlayerToList(bot);
@@ -125,49 +127,10 @@ public sealed partial class GameRoom
         TellList();
     }
 
-    static bool IsFree(GameVars.GameTeam team) =>
+    protected virtual string NameOfBot() => $"BOT {-customBOTID}";
+
+    protected static bool IsFree(GameVars.GameTeam team) =>
         team is GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB && Placed(team) < GameVars.MAX_NUMBER_OF_PLAYERS / 2;
-
-    /// <summary>For developers: bots with all that they are, and the match begins.</summary>
-    [Remote(From.Anyone)]
-    public void AddBotsToCustomGame(bool _, PlayerInfo[] bots, Caller caller)
-    {
-        if (!MayArrange(caller))
-            return;
-        Log.Info($"AddBotsToCustomGame #{bots.Length}");
-        foreach (var bot in bots)
-            if (IsFree(bot.gameTeam) && Enum.IsDefined(bot.heroType) && Enum.IsDefined(bot.lobyAbbility))
-                GameVars.addPlayerToList(BOTHelpers.CreatePlayerInfo(
-                    bot.gameTeam, bot.heroType, bot.skin, bot.lobyAbbility, bot.gliderSkin, Short(bot.heroName), customBOTID--, isBot: true));
-        TellList();
-        lockInBots(immediately: true);
-        setMaxNumberOfPlayers(GameVars.playersList.Count);
-    }
-
-    // ---- what kind of match it is
-
-    /// <summary>Only in a room that was started by hand: otherwise the lobby says it.</summary>
-    [Remote(From.Anyone)]
-    public void SetGameModeFromClient(GameModeType mode, Caller caller)
-    {
-        if (Pass is not null || !Enum.IsDefined(mode) || game_closed || !IsAdministrator(caller) && firstCameAt is not null)
-            return;
-        Log.Info($"SetGameModeFromClient: {mode}");
-        GameMode = mode;
-    }
-
-    [Remote(From.Anyone)]
-    public void SetGameAsCustom(Caller caller)
-    {
-        if (MayArrange(caller))
-            SetGameAsCustom();
-    }
-
-    internal void SetGameAsCustom()
-    {
-        Log.Info("Custom game!");
-        GameMode = GameModeType.custom;
-    }
 
     [Remote(From.Anyone)]
     public void forceShutdownRoom(bool full, Caller caller)

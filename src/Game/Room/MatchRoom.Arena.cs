@@ -3,16 +3,20 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 // From the last seat to the first order.
-public sealed partial class GameRoom
+public abstract partial class MatchRoom
 {
-    bool game_loaded, game_begin, game_started;
+    bool game_loaded, game_begin;
     double enteringSince;
     readonly HashSet<int> loaded = [], entered = [];
+
+    /// <summary>People that the arena waits for.</summary>
+    protected int number_of_players_per_game { get; set; }
+    protected bool game_started { get; private set; }
 
     /// <summary>People who have ever stood in this arena.</summary>
     public int number_of_players_in_arena => entered.Count;
 
-    static HeroInfo? HeroOf(PlayerInfo player) => GameVars.heroesList.Find(hero => hero.playerID == player.playerID);
+    protected static HeroInfo? HeroOf(PlayerInfo player) => GameVars.heroesList.Find(hero => hero.playerID == player.playerID);
 
     /// <summary>Several calls of one player count once.</summary>
     [Remote(From.Anyone)]
@@ -31,7 +35,7 @@ public sealed partial class GameRoom
             TellIfAllHaveLoaded();
     }
 
-    void TellIfAllHaveLoaded()
+    protected void TellIfAllHaveLoaded()
     {
         if (game_loaded || loaded.Count < number_of_players_per_game)
             return;
@@ -47,7 +51,7 @@ public sealed partial class GameRoom
     [Remote(From.Anyone)]
     public void playerEnteredArena(PlayerInfo _, Caller caller)
     {
-        if (!game_closed || SeatOf(caller) is not { } seat)
+        if (!MayEnter || SeatOf(caller) is not { } seat)
             return;
         Log.Info($"playerEnteredArena, playerInfo = {seat}");
         seat.isInArena = true;
@@ -66,19 +70,25 @@ public sealed partial class GameRoom
         }
     }
 
-    /// <summary>The match begins when everybody has entered, or when those who have don't wait any longer. Nobody waits for who is gone.</summary>
-    void BeginInTime()
+    /// <summary>The heroes are chosen, or will be at once.</summary>
+    protected virtual bool MayEnter => IsClosed;
+
+    /// <summary>Nobody waits for who is gone.</summary>
+    protected virtual bool HaveAllEntered => entered.Count >= number_of_players_per_game || People.All(player => player.isInArena || !player.connected);
+
+    /// <summary>The match begins when everybody has entered, or when those who have don't wait any longer.</summary>
+    protected void BeginInTime()
     {
         if (!game_begin)
             return;
-        if (entered.Count >= number_of_players_per_game || People.All(player => player.isInArena || !player.connected))
+        if (HaveAllEntered)
             Begin(To.OthersKept);
         else if (Clock.Now - enteringSince >= Options.ToEnter)
             Begin(null);
     }
 
     /// <param name="told">Null: all but those who aren't in the arena yet. They hear it as they come.</param>
-    void Begin(To? told)
+    protected void Begin(To? told)
     {
         game_started = true;
         Network.TimeOut = silenceInMatch;
@@ -109,22 +119,25 @@ public sealed partial class GameRoom
                 var count = met[player.gameTeam] = met.GetValueOrDefault(player.gameTeam) + 1;
                 GameManager.Instance!.spawnBOTPlayer(player, lanes[(count - 1) % lanes.Length]);
             }
-            else if (HeroOf(player) is null)
-                Spawn(player); // who is late finds his hero in the fight: a bot begins for him
+            else
+                BeginWithout(player);
     }
+
+    /// <summary>Somebody has perhaps no hero yet.</summary>
+    protected virtual void BeginWithout(PlayerInfo player) { }
 
     /// <summary>His hero is made once; whoever asks again is told again.</summary>
     [Remote(From.Anyone)]
     public void spawnMyPlayer(PlayerInfo _, Caller caller)
     {
-        if (!game_closed || SeatOf(caller) is not { } seat)
+        if (!MayEnter || SeatOf(caller) is not { } seat)
             return;
         if (HeroOf(seat) is null)
             Spawn(seat);
         TellMyHero(seat);
     }
 
-    void Spawn(PlayerInfo player)
+    protected void Spawn(PlayerInfo player)
     {
         var hasChosen = player.isLockedIn;
         LockIn(player);
@@ -135,30 +148,4 @@ public sealed partial class GameRoom
 
     /// <summary>His hero stands: he may take it.</summary>
     public void TellMyHero(PlayerInfo player) => View.Call(nameof(ClientRoomCommunicator.setMyHero), player.networkPlayer);
-
-    // ---- questions in the match
-
-    [Remote(From.Anyone)]
-    public void sendCurrentGameTime(Caller caller) => View.Call(nameof(ClientRoomCommunicator.receiveGameTime), caller.Player, (float)GameVars.zero_time);
-
-    [Remote(From.Anyone)]
-    public void getPong(Caller caller) => View.Call(nameof(ClientRoomCommunicator.getPong), caller.Player);
-
-    [Remote(From.Anyone)]
-    public void sendAllDataStats(Caller caller) =>
-        View.Call(nameof(ClientRoomCommunicator.receiveAllDataStats), caller.Player, (object)Statistics.Instance.getAllDataStats());
-
-    [Remote(From.Anyone)]
-    public void gatherStatistics(int _, int lastFPS, int averageFPS, int lastPing, int averagePing, string quality, Caller caller)
-    {
-        if (SeatOf(caller) is { } seat)
-            BattleStatisticsEntry.addPlayerBattleStats(seat.playerID, lastFPS, averageFPS, lastPing, averagePing, Short(quality));
-    }
-
-    [Remote(From.Anyone)]
-    public void gatherSystemInfo(string text, Caller caller)
-    {
-        if (SeatOf(caller) is { } seat)
-            BattleStatisticsEntry.addPlayerSystemInfo(seat.playerID, text);
-    }
 }

@@ -1,0 +1,78 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// All that the player presses and pulls in a battle, in one of three arrangements. <see cref="GameVars.InGameUIvariant"/> chooses: 0 and 1
+/// offer heroes at the right and their levels below, 2 has a card for each hero of the team. In 0 nothing is pulled, and no plant grows.
+/// </summary>
+public sealed class UIVariant : Element
+{
+    const float edge = 14;
+
+    readonly BattleGUI gui;
+    readonly Column powers;
+
+    public UIVariant(BattleGUI gui)
+    {
+        this.gui = gui;
+        Dock = Dock.Fill;
+        var battle = gui.Battle;
+        var heroes = battle.autoBattlerFormationA.units.Where(unit => unit.typeOfActor == GameVars.TypeOfActor.hero);
+        var hasCards = GameVars.InGameUIvariant == 2;
+        actorSpawnControlLeft = new(gui) { IsActive = GameVars.InGameUIvariant > 0 };
+        actorSpawnControlsRight = [.. battle.actorSpawnManager.Offers.Select((_, id) => hasCards ? new ActorSpawnControlV2(gui, id) : new ActorSpawnControl(gui, id))];
+        heroLevelControls = [.. heroes.Select(unit => hasCards ? new HeroLevelControlV2(battle.actorsDistribution, unit)
+            : new HeroLevelControl(battle.actorsDistribution, unit))];
+        Children =
+        [
+            new Column { Dock = Dock.BottomLeft, Position = new(edge, edge), Gap = 10 }.As(out powers),
+            new Column { Dock = Dock.BottomRight, Position = new(-edge, edge), Gap = 10, Children = hasCards ? [] : [.. actorSpawnControlsRight] },
+            new Row
+            {
+                Dock = Dock.BottomCentre, Position = new(0, edge), Back = Theme.Plate, Padding = (8, 8, 10, 8), Gap = 6,
+                Align = hasCards ? Align.End : Align.Stretch, Children = [elixirUI, .. hasCards ? Cards() : heroLevelControls],
+            },
+        ];
+    }
+
+    public IReadOnlyList<GlobalPowerButton> globalPowerButtons { get; private set; } = [];
+    public IReadOnlyList<HeroLevelControl> heroLevelControls { get; }
+    public IReadOnlyList<ActorSpawnControl> actorSpawnControlsRight { get; }
+    public PlantSpawnControl actorSpawnControlLeft { get; }
+    public ElixirUI elixirUI { get; } = new();
+
+    /// <summary>A hero's level stands over him. Places that nobody has stay empty.</summary>
+    IEnumerable<Element> Cards() => actorSpawnControlsRight.Select((control, id) => new Column
+    {
+        Gap = 4, Children = [.. heroLevelControls.Skip(id).Take(1), control],
+    });
+
+    /// <summary>They come with the first hero, whose they are.</summary>
+    public void ShowGlobalPowers()
+    {
+        globalPowerButtons = [.. gui.Battle.actorsDistribution.Powers.Select(power => new GlobalPowerButton(gui, power))];
+        powers.Children = [.. globalPowerButtons, actorSpawnControlLeft];
+        foreach (var (number, button) in powers.Children.Index())
+            button.PopIn(number * 0.06f);
+    }
+
+    /// <summary>Whatever the player carries falls out of his hand.</summary>
+    public void LetGo()
+    {
+        foreach (var tile in (GlobalPowerDrag[])[.. actorSpawnControlsRight, .. globalPowerButtons, actorSpawnControlLeft])
+            tile.LetGo();
+    }
+
+    public void Refresh()
+    {
+        elixirUI.SetData(gui.Battle.actorsDistribution.ElixirAmount);
+        foreach (var control in actorSpawnControlsRight)
+            control.Refresh();
+        foreach (var control in heroLevelControls)
+            control.Refresh();
+        foreach (var button in globalPowerButtons)
+            button.Refresh();
+        actorSpawnControlLeft.Refresh();
+    }
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+using Ruckus.Engine;
+using static Ruckus.Game.HeroStatsUtils;
+
+namespace Ruckus.Game;
+
+/// <summary>What a piece of gear gives, beside what is worn in its place: a bar and a figure for each value, and how much the change wins or loses.</summary>
+sealed class StatsController : Column
+{
+    internal static readonly Colour More = 0x8CE878;
+
+    internal StatsController() => Gap = 8;
+
+    /// <param name="worn">What the other one gives; empty when there is nothing to compare with.</param>
+    internal void SetStats(IReadOnlyDictionary<Stat, float> given, IReadOnlyDictionary<Stat, float> worn) => Children =
+        [.. given.Keys.Union(worn.Keys).Select(stat => Line(stat, given.GetValueOrDefault(stat), worn.Count > 0 ? worn.GetValueOrDefault(stat) : null))];
+
+    internal static string Write(float value) => value.ToString("0.00", CultureInfo.InvariantCulture);
+
+    static Column Line(Stat stat, float value, float? before)
+    {
+        var by = MathF.Round(value - (before ?? value), 2);
+        return new()
+        {
+            Gap = 1, Children =
+            [
+                new Row
+                {
+                    Gap = 6, Children =
+                    [
+                        new Image(Pictures.Find($"stat_{stat}")) { Size = new(24) },
+                        new Label { Key = $"{stat}", Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 } },
+                    ],
+                },
+                new Row
+                {
+                    Gap = 8, Children =
+                    [
+                        new Bar { Grow = 1, Height = 12, Value = value / MostOf(stat), Colour = GetFillColor(stat) },
+                        new Label($"+{Write(value)}") { Overflow = Overflow.Run, Style = Theme.Number with { Size = 17 } },
+                        new Label($"({(by < 0 ? "−" : "+")}{Write(MathF.Abs(by))})")
+                        {
+                            Overflow = Overflow.Run, Style = Theme.Number with { Size = 15, Colour = by < 0 ? Tones.Short : More }, IsActive = before is not null
+                        },
+                    ],
+                },
+            ],
+        };
+    }
+}

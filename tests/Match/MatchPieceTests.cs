@@ -1,0 +1,71 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Small parts of the match interface, each alone.</summary>
+public class MatchPieceTests : InWorld
+{
+    readonly Canvas canvas;
+
+    public MatchPieceTests() => canvas = new();
+
+    [Fact]
+    public void What_acts_on_the_hero_is_shown_until_it_ends_or_is_taken_back()
+    {
+        var row = canvas.Put(new PassiveWeaponEffect());
+        row.addWeaponInEffectPanel("speedIncrease", 3, negative: false);
+        row.addWeaponInEffectPanel("slowEnemy", 9, negative: true);
+        row.addWeaponInEffectPanel("slowEnemy", 1, negative: true);
+        World.Run(1.5);
+        Assert.Equal(["speedIncrease", "slowEnemy"], row.Children.Select(icon => icon.Name));
+        row.removeWeaponInEffectPanel("slowEnemy");
+        row.removeWeaponInEffectPanel("invisibility"); // nobody has it
+        World.Run(1);
+        Assert.Equal(["speedIncrease"], row.Children.Select(icon => icon.Name));
+        World.Run(1);
+        Assert.Empty(row.Children);
+    }
+
+    [Theory]
+    [InlineData(2048, 1536, 1.28f)]
+    [InlineData(1920, 1080, 1.5f)]
+    [InlineData(1600, 800, 1)]
+    [InlineData(2560, 1080, 1.35f)]
+    [InlineData(1024, 768, 0.8f)] // small windows stay legible
+    public void The_window_s_shape_gives_a_match_its_scale(float width, float height, float scale) =>
+        Assert.Equal(scale, CanvasScalersScript.ScaleFor(new Vector2(width, height)), 0.001f);
+
+    [Fact]
+    public void A_pot_swells_from_its_size_to_the_largest_and_back()
+    {
+        var pot = new Element { Size = new(100) };
+        pot.Add(new PotAnimations { speed = 10, startHeight = 100, maxHeight = 120 });
+        canvas.Put(pot);
+        World.Run(2);
+        Assert.Equal(120, pot.Size.X, 1f);
+        World.Run(1);
+        Assert.Equal(110, pot.Size.X, 1f);
+    }
+
+    [Fact]
+    public void An_earlier_board_places_its_players_in_two_columns_and_names_who_has_gone()
+    {
+        Statistics.Instance.Init();
+        for (var seat = 1; seat <= 4; seat++)
+            Statistics.Instance.playerStats.Add(new(new PlayerInfo
+            {
+                playerID = seat, heroName = $"P{seat}", gameTeam = seat < 3 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB
+            }));
+        (GameVars.gameTeam, GameVars.winnerTeam) = (GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB);
+        var board = canvas.Put(new BattleStatistic());
+        board.setPlayerDisconected(2);
+        board.setPlayerDisconected(77);
+        var rows = board.Below<BattleStatisticTemplate>().ToList();
+        var high = rows[0].Size.Y;
+        Assert.Equal([new(-330, 23), new(-330, 23 - 0.8f * high), new(219, 27), new(219, 27 - 0.8f * high)], rows.Select(row => row.Position));
+        Assert.Equal(["P1", "P2 [n/a]", "P3", "P4"], board.Below<Label>().Select(label => label.Text).Where(text => text.StartsWith('P')));
+        Assert.Equal(["2:05", "0:59", "10:00"], ((float[])[125.7f, 59.9f, 600]).Select(BattleStatistic.calculateFormatTime));
+    }
+}
