@@ -153,6 +153,7 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
         healthBarController.OrNull()?.DestroyHPBar();
         // Others may hold him for long, but not all whom he has met.
         attackTarget = OverrideWeaponOwner = currentStaticTarget = hitOwner = LastHeroHit = null;
+        LastDeathInfo.SetDeathInfo(null);
         base.Destroyed();
     }
 

@@ -19,6 +19,13 @@ static class InterfaceTrials
             panel.With(free.GetType().Name, panel.Add(free).Execute);
     }
 
+    public static void Growth()
+    {
+        var panel = new TrialPanel("growth") { Back = wall };
+        panel.Put(new BalancePanel { Dock = Dock.Centre, Position = new(-120, 0) });
+        panel.WithKeys("a value, what is added, by how much that grows; = shows twelve levels");
+    }
+
     public static void States()
     {
         var test = new SceneObject("states").Add<HSMTest>();
