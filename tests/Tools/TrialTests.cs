@@ -112,6 +112,23 @@ public sealed class TrialTests : InWorld
     }
 
     [Fact]
+    public void Keys_lead_from_one_state_to_the_next()
+    {
+        var test = new SceneObject("states").Add<HSMTest>();
+        string After(Key key)
+        {
+            World.Run(0.1);
+            Input.Press(key);
+            World.Run(0.1);
+            Input.Release(key);
+            return $"{test.machine.GetCurrentStateDeep()}";
+        }
+
+        Assert.Equal(["", "A", "B", "N", "M", "C", "M"], new[] { Key.Space, Key.Space, Key.D1, Key.D3, Key.D7, Key.D2, Key.D4 }.Select(After));
+        Assert.Equal(["Exit [L]", "Trigger <4>", "Entry [M]"], test.Told.TakeLast(3));
+    }
+
+    [Fact]
     public void A_lower_end_of_an_edge_belongs_to_an_area()
     {
         Vector2[] square = [new(0, 0), new(2, 0), new(2, 2), new(0, 2)];

@@ -16,6 +16,7 @@ public static class BackendTrials
         if (GameVars.BASE_URL == "" && Server != "")
             GameVars.BASE_URL = Server.TrimEnd('/') + "/";
         var panel = new TrialPanel("requests") { Back = wall };
+        panel.Put(new MessageBox());
         var test = panel.Add<PHPCommunicatorTest>();
         var (request, fields) = (new InputField { Name = "request", Text = "players/info", Width = 360 }, new InputField { Name = "fields", Width = 360 });
         panel.Put(new Row

@@ -19,6 +19,13 @@ static class InterfaceTrials
             panel.With(free.GetType().Name, panel.Add(free).Execute);
     }
 
+    public static void Growth()
+    {
+        var panel = new TrialPanel("growth") { Back = wall };
+        panel.Put(new BalancePanel { Dock = Dock.Centre, Position = new(-120, 0) });
+        panel.WithKeys("a value, what is added, by how much that grows; = shows twelve levels");
+    }
+
     public static void States()
     {
         var test = new SceneObject("states").Add<HSMTest>();
@@ -33,7 +40,7 @@ static class InterfaceTrials
         public required HSMTest Test { get; init; }
 
         protected override void Frame() =>
-            ((Label)Object).Text = $"{Test.machine.GetCurrentStateDeep()?.ToString() ?? "space begins"}\n\n{string.Join('\n', Test.Told)}";
+            ((Label)Object).Text = $"{Test.machine.GetCurrentStateDeep()?.ToString() ?? "space begins, twice"}\n\n{string.Join('\n', Test.Told)}";
     }
 
     public static void Bars()

@@ -6,6 +6,13 @@ namespace Ruckus.Content;
 /// <summary>Matches with the interface of an earlier time. Of their own one only the health bars are left.</summary>
 static class OlderTrials
 {
+    public static void Way()
+    {
+        var panel = new TrialPanel("older-way");
+        panel.Put(new ClientGUIReference(), order: 0);
+        panel.WithKeys("Ctrl+H: what developers connect with");
+    }
+
     public static void Play()
     {
         LoadVars.loadVars();

@@ -14,9 +14,10 @@ public static class RoomTrials
     internal static void Direct()
     {
         var panel = new TrialPanel("direct") { Back = new() { Fill = 0x5A4C86, FillBelow = 0x2F5E8C, Corner = 0 } };
+        panel.Put(new MessageBox());
         WayToMatch.Home = WayToMatch.Square;
         var client = testNetworkClient.instance ?? new SceneObject("test client").Add<testNetworkClient>();
-        var address = new InputField { Name = "address", Text = client.ipAddress };
+        var address = new InputField { Name = "address", Text = client.port == GameRoom.Port ? client.ipAddress : $"{client.ipAddress}:{client.port}" };
         GameVars.hero4DEBUG = GameVars.TypeOfHero.butcher;
         var start = new Column { Name = "start", Dock = Dock.Centre, Position = new(-120, 0), Width = 360, Gap = 10, Padding = 16, Back = Theme.Panel };
         var test = panel.Add(new testStartGame { networkClient = client, panel = client.canvas = panel.Put(start) });
