@@ -112,6 +112,30 @@ public sealed class TrialTests : InWorld
     }
 
     [Fact]
+    public void Marks_come_and_go_one_by_one_and_one_thing_at_a_time_hides()
+    {
+        var bar = new Canvas("test").Put(new HealthBarController());
+        var marks = bar.Add(new testMarksHpBars { hpBar = bar, basicMarks = [() => new(Icons.Bolt), () => new(Icons.Flame), () => new(Icons.Sword)] });
+        int[] Press(Action act) => [.. Enumerable.Range(0, 4).Select(_ =>
+        {
+            act();
+            return marks.index;
+        })];
+        Assert.Equal([1, 2, 3, 3], Press(marks.Add));
+        Assert.Equal([2, 1, 0, 0], Press(marks.Remove));
+
+        Element[] things = [new(), new()];
+        var hiding = bar.Add(new testHiding { objects = [things[0], null, things[1]] });
+        string After()
+        {
+            hiding.OnHide();
+            return string.Concat(things.Select(thing => thing.IsActive ? '+' : '-'));
+        }
+
+        Assert.Equal(["-+", "++", "+-", "-+"], new[] { After(), After(), After(), After() });
+    }
+
+    [Fact]
     public void Keys_lead_from_one_state_to_the_next()
     {
         var test = new SceneObject("states").Add<HSMTest>();
