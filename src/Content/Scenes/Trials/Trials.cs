@@ -50,6 +50,8 @@ public static class Trials
     /// <summary>Others answer there, in real time.</summary>
     public static readonly IReadOnlyCollection<string> Online = ["direct", "requests", "bot-accounts"];
 
+    public static string PurposeOf(string scene) => All.First(trial => trial.Name == scene).Purpose;
+
     public static void Register()
     {
         foreach (var trial in All)
