@@ -51,6 +51,8 @@ public static class Trials
     /// <summary>Others answer there, in real time.</summary>
     public static readonly IReadOnlyCollection<string> Online = ["direct", "door", "requests", "bot-accounts"];
 
+    public static string PurposeOf(string scene) => All.First(trial => trial.Name == scene).Purpose;
+
     public static void Register()
     {
         foreach (var trial in All)
