@@ -40,7 +40,7 @@ static class InterfaceTrials
         public required HSMTest Test { get; init; }
 
         protected override void Frame() =>
-            ((Label)Object).Text = $"{Test.machine.GetCurrentStateDeep()?.ToString() ?? "space begins"}\n\n{string.Join('\n', Test.Told)}";
+            ((Label)Object).Text = $"{Test.machine.GetCurrentStateDeep()?.ToString() ?? "space begins, twice"}\n\n{string.Join('\n', Test.Told)}";
     }
 
     public static void Bars()

@@ -48,7 +48,7 @@ static class YardTrials
             test.owner = Mine();
             test.actor = Dummy();
         });
-        Offer<testKillMyHero>("die", test => test.gameManager = GameManager.Instance);
+        Offer<testKillMyHero>("lose what I have", test => test.gameManager = GameManager.Instance);
         Offer<test2TriggersAnimation>("strike and die", test => test.gameManager = GameManager.Instance);
         var strike = tests.Add<test2TriggersAnimation>();
         panel.With("strike in a second", () =>
@@ -60,7 +60,6 @@ static class YardTrials
             strike.heroInfo = Mine();
             tests.Transform.Run(strike.strikeWithDelay(10));
         });
-        Offer<testKillTower>("hit the tower", test => test.line = Lane.Mid);
         Offer<testUpdateLevel>("next level", test => test.actor = Mine());
         Offer<testSetHeroItems>("wear other cards", test =>
         {
