@@ -70,6 +70,7 @@ public sealed partial class GameManager4AutoBattler
             streak.Collect(rewards, isWon);
             Log.Info($"Cumulative rewards: {streak.Rewards}");
         }
+        MessageBox.ForceHide();
         Tell(leaver: false);
         OnRewards?.Invoke(streak.Rewards, MatchRewards.Last, MayPlayAgain(isWon));
     }
