@@ -82,6 +82,5 @@ static class AutoBattle
             hero.level = level > 0 ? level : Math.Clamp((Math.Max(1, enemy) - 1 + heroes.Count - 1 - number) / heroes.Count + 1, 1, highest);
         account.formationSchedule = Records.Read<WaveFormations>(Documents.Read("wave_formations.json")).formations.Find(schedule => schedule.id == enemy)
             ?? throw new ArgumentException($"There is no enemy {enemy}.");
-        account.BattleLocationIndex = account.formationSchedule.battleLocation;
     }
 }

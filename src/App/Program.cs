@@ -31,7 +31,7 @@ switch (options.Verb)
     case "host":
         return Host.Run(options);
     case "test-room":
-        return TestRoom.Run(options);
+        return TestRoom.Run(args);
     case "room":
         return DedicatedRoom.Run(args);
     case "services":
@@ -87,6 +87,7 @@ switch (options.Verb)
                    --address NAME                   where players reach this machine, if not where they see it
                    --store FILE                     keeps the accounts there; or "Host=...;Database=..." for PostgreSQL
                    --rooms 20                       so many matches at a time; players' own ones get half of them
+                   --test-rooms                     all matches are played in the developers' room
                    --versions A,B                   serves these clients beside its own
                    --certificate FILE               speaks HTTPS; without it only the local network is answered
                    --payments test                  grants for nothing what costs real money
@@ -94,7 +95,8 @@ switch (options.Verb)
                    --time 6                         as if it were the day of that event; or "2026-01-11 13:00"
             ./play rooms --lobby ADDRESS            runs matches for the lobby of another machine; takes --rooms and --address too
             ./play room -LOBBYIP ADDRESS            one match for a lobby, as its starter runs it
-            ./play test-room --players 2            a room without a lobby, in which heroes are chosen; --for-others listens to the network
+            ./play test-room --players 2            a room without a lobby, in which heroes are chosen against the clock; --scene direct goes there
+                   --for-others --port 7400         others can reach it too; without it only this machine can
             ./play crowd --clients 1000             idle players for the services of this machine, to see how they bear them
             ./play bench [WORDS]                    measures what has a budget, or what is called like the words
             ./play check                            holds numbers, texts and code together, and tells of faults

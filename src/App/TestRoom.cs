@@ -4,22 +4,28 @@ using Ruckus.Game;
 
 namespace Ruckus.App;
 
-/// <summary>The room for developers. It listens on this machine alone, unless somebody says otherwise.</summary>
+/// <summary>
+/// The room for developers. It listens on this machine alone, unless somebody says otherwise, and takes the switches of <see cref="DedicatedRoom"/>
+/// too: with them a lobby's starter can run it.
+/// </summary>
 static class TestRoom
 {
-    internal static int Run(Options options)
+    internal static int Run(string[] arguments)
     {
+        var written = new Options(arguments);
+        string[] switches = written.Has("players") ? [.. arguments, "-NUMBEROFPLAYERS", written.Text("players")] : arguments;
+        var options = RoomOptions.Read(switches);
+        var pass = options.IsAutomated ? RoomPass.Read(Console.ReadLine() ?? "") : null;
         LoggerManager.Instance.RegisterLogCallback();
-        if (!options.Has("for-others"))
+        if (pass is null ? !written.Has("for-others") : written.Has(DedicatedRoom.StaysHere))
             Network.StayOnThisMachine();
-        DedicatedRoom.Prepare(options);
+        DedicatedRoom.Prepare(new([]));
         try
         {
-            var room = testGameRoom.Open(new() { Options = new() { Players = options.Number("players", 2) } }, options.Number("port", GameRoom.Port));
-            Console.WriteLine($"Open at port {Network.Port}. ./play --scene direct goes there.");
-            ServicesProcess.Play(() => room.HasEnded || Application.IsQuitting, Cleaning.Use, room.Options.FramesPerSecond);
-            Network.Finish();
-            return 0;
+            var room = testGameRoom.Open(new() { Options = options, Pass = pass }, written.Number("port", MatchRoom.Port));
+            Console.WriteLine($"Open at port {Network.Port} for {options.Players}. ./play --scene direct goes there, and Enter begins with those who have come.");
+            var console = pass is null ? new RoomConsole() : null;
+            return DedicatedRoom.Play(room, () => console?.Obey(room));
         }
         catch (IOException error)
         {

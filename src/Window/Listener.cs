@@ -42,6 +42,11 @@ static class Listener
     {
         if (Raylib.WindowShouldClose())
             Application.Quit();
+        if (Application.IsCalled)
+        {
+            Raylib.SetWindowFocused();
+            Application.IsCalled = false;
+        }
         if (Application.IsFocused && !Raylib.IsWindowFocused())
             Input.ReleaseAll();
         if (!Application.IsFocused && Raylib.IsWindowFocused() || !hasLetters)

@@ -127,6 +127,23 @@ public sealed class BattleRuleTests : InWorld
     }
 
     [Fact]
+    public void A_whole_team_comes_at_once_for_a_side_that_nobody_plays()
+    {
+        Begin(Minions(0, 1, time: 100));
+        Roster.Run(Roster.CreateMyTeam(GameVars.GameTeam.TeamA));
+        World.Run(1);
+        Assert.Equal(5, Mine.Count());
+        Assert.Equal(2, Roster.GetAllActors.Count(actor => actor.IsPlant()));
+        Assert.Equal(0, Battle.formationScheduler.currentWave);
+        var first = Mine.First();
+        Assert.True(Roster.OnHeroLevelControlClicked(first));
+        Assert.Equal((70, 4), (Roster.ElixirAmount, first.level));
+        foreach (var hero in Mine.ToArray())
+            hero.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        Assert.Equal(GameVars.GameTeam.TeamB, GameVars.winnerTeam);
+    }
+
+    [Fact]
     public void Waves_begin_with_the_first_hero_and_the_last_one_that_falls_wins()
     {
         Begin(Minions(0, 2), Minions(1, 1));
@@ -184,7 +201,7 @@ public sealed class BattleRuleTests : InWorld
         account.Record.userID = 7;
         account.taskMax = 3;
         account.Record.totalGames = 11;
-        account.playersForMatch = new() { my_points = 40, player = new() { ["userID"] = 5, ["points"] = 60 } };
+        account.playersForMatch = new() { my_points = 40, player = new() { userID = 5, points = 60 } };
         (GameOverInfo? Rewards, bool MayPlayAgain) told = default;
         Battle.OnRewards += (rewards, _, mayPlayAgain) => told = (rewards, mayPlayAgain);
 
@@ -208,7 +225,8 @@ public sealed class BattleRuleTests : InWorld
         var reports = 0;
         PHPCommunicator.StandIn = (request, _) => request != APIServices.playersSingle ? "{}" : $$"""
             {"player_rewards":[{"playerID":7,"soft_sum":30,"league_points":12,
-             "deck_info":{"deck_type":"battle{{++reports}}Deck","cards_won":1,"cards_list":[{"itemID":"card{{reports}}"}]} }]}
+             "deck_info":{"deck_type":"battle{{++reports}}Deck","cards_won":1,"cards_list":[{"itemID":"card{{reports}}"}]},
+             "eventRewards":{"eventID":2,"rewardList":[{"currencyType":1,"currencyAmount":{{10 * reports}} }]} }]}
             """;
         var account = AccountUserLoginData.Instance;
         account.offlineMode = false;
@@ -223,6 +241,9 @@ public sealed class BattleRuleTests : InWorld
         PHPCommunicator.StandIn = null;
         Assert.Equal((2, 60, 0, 2, 30), (reports, all!.softSum, all.league_points, all.cardsWon, last!.softSum));
         Assert.Equal(["card1", "card2"], Json.Parse(all.cardsJson)["cards_list"].Select(card => card["itemID"].Text));
+
+        Assert.Equal(30, Assert.Single(all.eventRewards!.Sums).currencyAmount);
+        Assert.Equal(20, Assert.Single(all.eventRewards.rewardList).currencyAmount); // the rest has been paid
 
         var before = account.Soft;
         var wallet = new Wallet(("soft", before, null));

@@ -81,6 +81,60 @@ public sealed class TeamLessonTests : InWorld
         Assert.Equal((1, null), (page.UnitGrid.CopiesOf(TypeOfCategory.cop), Pointer));
     }
 
+    /// <summary>Does what he is shown, whatever it is, until nothing is shown any more.</summary>
+    static List<string> Follow()
+    {
+        var way = new List<string>();
+        for (var i = 0; i < 20; i++)
+        {
+            if (GuiOrganize.instance!.MainMenu.Canvas!.Children.OfType<CharacterGuide>().Any(guide => !guide.IsDestroyed))
+                new Script().Click("guide").Wait(1).Finish();
+            if (Pointer?.Target is not { } target)
+                break;
+            way.Add(target.Name);
+            var at = target.ToScreen(target.Area.Centre);
+            new Script().Then(() => Input.Move(0, at)).Then(() => Input.Press(0, at)).Wait(0.1f).Then(() => Input.Release(0, at)).Wait(1.5f).Finish();
+        }
+        return way;
+    }
+
+    [Fact]
+    public void A_hero_without_gear_gets_his_first_good_thing_and_it_is_raised()
+    {
+        CardsParamsCalculator.itemsJson = Json.Parse(Documents.Read("items.json"));
+        CardsParamsCalculator.ParseOwnedItems(Documents.Read("itemsOwnedOffline.json"));
+        var worn = "";
+        PHPCommunicator.StandIn = (name, _) =>
+        {
+            if (name == "cards/equip")
+                worn = """{"itemID": "salsa_dip_briar_thorn"}""";
+            return name == "cards/get-items-equipped" ? $$"""[{"hero_ID": "butcher", "items": [{{worn}}]}]"""
+                : name == "cards" ? Documents.Read("itemsOwnedOffline.json") : "{}";
+        };
+        account.item_points.usersItemPointsAccount = 9;
+        Open(games: 2);
+        World.Run(1);
+        new Script().Click("guide").Wait(0.5f).Click("tile butcher").Wait(1).Finish();
+        var way = Follow();
+        Assert.Equal(["gear", "slot weapons", "", "equip", "tell more", "upgrade card", "close", "back"], way);
+        Assert.Equal("salsa_dip_briar_thorn", CardsParamsCalculator.GetEquippedItem(TypeOfHero.butcher, CardsParamsCalculator.ItemType.weapons));
+        Assert.True(GuiOrganize.instance!.Panel<UnitInventoryPanel>().isDisplayed);
+    }
+
+    [Fact]
+    public void The_chest_of_the_day_is_shown_once()
+    {
+        (account.taskMax, account.taskProgress, account.taskClaim) = (3, 3, false);
+        PHPCommunicator.StandIn = (name, _) => name == APIServices.claimDaily
+            ? """[{"items":[{"itemType":"currency","itemID":"softCurrency","quantity":40}]}]""" : "{}";
+        var page = Open(games: 2);
+        new Script().Click("guide").Wait(0.5f).Finish();
+        Assert.IsType<DailyQuestBanner>(Pointer?.Target);
+        new Script().Click("daily_deck").Wait(4).Click("box").Wait(4).Click("continue").Wait(1).Finish();
+        Assert.Equal((true, 0), (page.isDisplayed, page.Below<DailyQuestBanner>().Count()));
+        Assert.True(PrefManager.GetActionFlag("isWinnerDeckOpen"));
+    }
+
     [Theory]
     [InlineData(3, "tile butcher")]
     [InlineData(0, "fight")]

@@ -18,16 +18,19 @@ public class PanelTests : InWorld
     {
         List<string> problems = [];
         var tell = problems.Add;
-        new Wire().Add("player", () =>
+        new Wire { MayTakeUsedPeers = true }.Add("player", () =>
         {
+            Settings.PutBack();
             Documents.Add();
             LoadVars.loadVars();
             PictureBook.Open();
             var gallery = new Gallery();
-            foreach (var page in Gallery.Pages.Where(page => page.Subsystem == subsystem))
-                foreach (var language in GameVars.languageSelection.Values)
+            var pages = Gallery.Pages.Where(page => page.Subsystem == subsystem).ToList();
+            foreach (var language in GameVars.languageSelection.Values)
+            {
+                Localization.currentLanguage = language;
+                foreach (var page in pages)
                 {
-                    Localization.currentLanguage = language;
                     gallery.Open(page);
                     World.Run(1); // until all that moves has come to rest
                     foreach (var window in windows)
@@ -39,6 +42,7 @@ public class PanelTests : InWorld
                                 tell($"{page.Name}, {language}, {window.X} x {window.Y}: \"{label.Text.Split('\n')[0]}\" {fault}");
                     }
                 }
+            }
         });
         Assert.True(problems.Count == 0, string.Join("\n", problems.Take(20)));
     }

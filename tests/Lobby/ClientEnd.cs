@@ -97,6 +97,7 @@ sealed class ClientEnd
     [Message(Sender.Server)] void loadPassivesResponse(string text) => Note([text]);
     [Message(Sender.Server)] void getVersion(string version) => Note([version]);
     [Message(Sender.Server)] void PingLobbyReply(float sent) => Note([sent]);
+    [Message(Sender.Server)] void PlayersInLobby(int count) => Note([count]);
     [Message(Sender.Server)] void receiveLobbyTime(string time) => Note([time]);
     [Message(Sender.Server)] void confirmationForPlayerOnlineStatus(int id, bool online, bool loggedIn) => Note([id, online, loggedIn]);
     [Message(Sender.Server)] void receiveLobbyPlayerStatus(LobbyPlayerInfo.Status status) => Note([status]);

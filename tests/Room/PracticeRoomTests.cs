@@ -63,6 +63,19 @@ public class PracticeRoomTests() : InYardRoom(latency: 100)
     }
 
     [Fact]
+    public void Who_is_slowed_sees_for_how_long_and_nobody_else_does()
+    {
+        foreach (var peer in (Peer[])[ann, bob])
+            peer.Do(() => GameVars.heroesList.ForEach(hero => hero.OnStatus += (kind, seconds, harms) => Mine.heroName = $"{kind} {seconds} {harms}"));
+        room.Do(() => HeroOf(1).After(2, HeroOf(1).Owed.ShowTime(4).Return)); // somebody cleanses him
+        wire.Run(1);
+        Assert.Equal("slowEnemy 4 True", ann.Ask(() => Mine.heroName));
+        Assert.DoesNotContain("slowEnemy", bob.Ask(() => Mine.heroName));
+        wire.Run(2);
+        Assert.Equal("slowEnemy 0 True", ann.Ask(() => Mine.heroName));
+    }
+
+    [Fact]
     public void Blows_count_once_and_everywhere()
     {
         var full = room.Ask(() => HeroOf(2).health);

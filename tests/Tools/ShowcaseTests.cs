@@ -19,7 +19,7 @@ public sealed class ShowcaseTests : InWorld
     [Fact]
     public void One_hero_after_the_other_stands_on_the_square_and_time_is_given_back()
     {
-        Showcase.Register();
+        Trials.Register();
         Scenes.Register("away", () => { });
         Open(GameVars.SCENE_SHOWCASE);
         hand.Click("amy_skin_1").Click("weapon 1").Press("time").Move(400, 0).Release().Finish();
@@ -32,7 +32,7 @@ public sealed class ShowcaseTests : InWorld
     [Fact]
     public void Effects_are_counted_and_cleared()
     {
-        EffectYard.Register();
+        Trials.Register();
         Scenes.Register("away", () => { });
         Open(GameVars.SCENE_TESTVFX);
         string Count() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>()).First(label => label.Name == "count").Text;
@@ -42,6 +42,16 @@ public sealed class ShowcaseTests : InWorld
         Assert.Equal("0 objects", Count());
         Open("away");
         Assert.False(outputFPS.visible);
+    }
+
+    [Fact]
+    public void What_a_bot_is_busy_with_is_known_by_his_name()
+    {
+        TestMatch.OfBots();
+        World.Run(2);
+        Assert.All(GameVars.heroesList, bot => Assert.Equal($"{bot.Object.GetInChildren<BasicHeroBot>()!.CurrentState}",
+            HeroStatsTemp.GetHeroState(bot.heroName)));
+        Assert.Equal("none", HeroStatsTemp.GetHeroState("Nobody"));
     }
 
     [Fact]

@@ -53,6 +53,44 @@ public sealed class TestRoomTests : InWorld
         Assert.True(room.Ask(() => testGameRoom.Instance!.HasEnded));
     }
 
+    /// <summary>Once it is closed nobody comes in any more, also if it still waits for another word of its first player.</summary>
+    [Fact]
+    public void Its_first_player_says_who_plays_and_when()
+    {
+        var wire = new Wire { MinLatency = 10, MaxLatency = 10 };
+        var room = wire.Add("room", () => Prepare(() =>
+            testGameRoom.Open(new() { Options = RoomOptions.Read(["", "-NUMBEROFPLAYERS", "9", "-WAITFORPLAYERSTOSELECTTIMEOUT", "3"]) }, port)));
+        var ann = wire.Add("ann", Coming(GameVars.TypeOfHero.cop));
+        wire.RunUntil(() => ann.Ask(() => GameVars.playerIsAdminInRoom), within: 5);
+        var bob = wire.Add("bob", Coming(GameVars.TypeOfHero.cop));
+        wire.RunUntil(() => bob.Ask(() => GameVars.playersList.Count == 2), within: 5);
+
+        foreach (var player in (Peer[])[ann, bob])
+            player.Do(() => ClientRoomCommunicator.Instance!.AddBotInTeam(GameVars.TypeOfHero.amy, GameVars.GameTeam.TeamB, GameVars.LobbyAbility.shield));
+        wire.Run(0.5);
+        Assert.Equal([-11], room.Ask(() => GameVars.playersList.Where(player => player.isBot).Select(player => player.playerID).ToArray()));
+
+        ann.Do(() => ClientRoomCommunicator.Instance!.forceNumberOfPlayers(9));
+        wire.Run(0.5);
+        var late = wire.Add("late", Coming(GameVars.TypeOfHero.cop));
+        wire.RunUntil(() => late.Logged.Any(line => line.Contains("You have been refused")), within: 5);
+        Assert.Equal(GameVars.GameState.CreateGame, room.Ask(() => GameVars.gameState));
+
+        ann.Do(() =>
+        {
+            ClientRoomCommunicator.Instance!.setGameWithBots(false);
+            ClientRoomCommunicator.Instance.forceNumberOfPlayers(3);
+        });
+        wire.RunUntil(() => bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 15);
+        Assert.Equal(3, room.Ask(() => GameVars.playersList.Count));
+
+        // It has had all of its people, so nobody comes back.
+        bob.Do(() => Network.Stop(atOnce: true));
+        wire.Run(1);
+        bob.Do(() => testNetworkClient.instance!.ReconnectToServer());
+        wire.RunUntil(() => room.Logged.Any(line => line.Contains("reconnection rejected, game room full")), within: 10);
+    }
+
     /// <summary>A lobby's starter runs it as any other: the lobby says who comes, and the accounts get the report.</summary>
     [Fact]
     public void It_serves_a_lobby_too()

@@ -9,6 +9,13 @@ namespace Ruckus.Tests;
 /// <summary>The scenes for developers.</summary>
 public sealed class TrialTests : InWorld
 {
+    /// <summary>Buttons that lead elsewhere.</summary>
+    static readonly string[] ways =
+    [
+        "quit", "play", "menu", "alone", "local", "come back", "watch", "the match is won", "older exit", "load them",
+        "back to the first scene"
+    ];
+
     public static TheoryData<string> Names => [.. Trials.All.Select(trial => trial.Name)];
 
     /// <summary>And all of its buttons can be pressed, save those that lead away.</summary>
@@ -16,22 +23,25 @@ public sealed class TrialTests : InWorld
     public void Each_opens_says_what_it_is_for_and_closes(string name)
     {
         List<string> failures = [];
+        var before = (Display.FrameRate, Display.WaitsForScreen, GameVars.wUI, GameVars.wMinions, Clock.Scale);
         Log.Written += Note;
         Documents.Add();
-        Scenes.Register("away", () => { });
+        Scenes.Register(WayToMatch.Square, () => { });
         Trials.Register();
         Scenes.Load(name);
         World.Run(1);
         foreach (var button in World.Roots.OfType<TrialPanel>().SelectMany(panel => panel.Below<Button>()).ToArray())
-            if (button != null && button.Name is not ("quit" or "play" or "menu" or "alone" or "the match is won"))
+            if (button != null && !ways.Contains(button.Name))
                 button.Clicked?.Invoke();
         World.Run(1);
-        Assert.NotEmpty(World.Roots.OfType<Canvas>());
-        Scenes.Load("away");
-        World.Run(0.2);
+        var canvas = World.Roots.OfType<Canvas>().Single(canvas => canvas.Find("purpose") is Label { IsActiveInScene: true });
+        Assert.Equal(Trials.PurposeOf(name), ((Label)canvas.Find("purpose")!).Text);
+        ((Button)canvas.Find("quit")!).Clicked!();
+        World.Run(1);
+        Assert.Equal(WayToMatch.Square, Scenes.Current);
         Log.Written -= Note;
         Assert.Empty(failures);
-        Assert.Equal((1, true), (Clock.Scale, GameVars.wUI && GameVars.wMinions));
+        Assert.Equal(before, (Display.FrameRate, Display.WaitsForScreen, GameVars.wUI, GameVars.wMinions, Clock.Scale));
 
         void Note(string message, string stack, LogKind kind)
         {
@@ -112,6 +122,47 @@ public sealed class TrialTests : InWorld
     }
 
     [Fact]
+    public void Marks_come_and_go_one_by_one_and_one_thing_at_a_time_hides()
+    {
+        var bar = new Canvas("test").Put(new HealthBarController());
+        var marks = bar.Add(new testMarksHpBars { hpBar = bar, basicMarks = [() => new(Icons.Bolt), () => new(Icons.Flame), () => new(Icons.Sword)] });
+        int[] Press(Action act) => [.. Enumerable.Range(0, 4).Select(_ =>
+        {
+            act();
+            return marks.index;
+        })];
+        Assert.Equal([1, 2, 3, 3], Press(marks.Add));
+        Assert.Equal([2, 1, 0, 0], Press(marks.Remove));
+
+        Element[] things = [new(), new()];
+        var hiding = bar.Add(new testHiding { objects = [things[0], null, things[1]] });
+        string After()
+        {
+            hiding.OnHide();
+            return string.Concat(things.Select(thing => thing.IsActive ? '+' : '-'));
+        }
+
+        Assert.Equal(["-+", "++", "+-", "-+"], new[] { After(), After(), After(), After() });
+    }
+
+    [Fact]
+    public void Keys_lead_from_one_state_to_the_next()
+    {
+        var test = new SceneObject("states").Add<HSMTest>();
+        string After(Key key)
+        {
+            World.Run(0.1);
+            Input.Press(key);
+            World.Run(0.1);
+            Input.Release(key);
+            return $"{test.machine.GetCurrentStateDeep()}";
+        }
+
+        Assert.Equal(["", "A", "B", "N", "M", "C", "M"], new[] { Key.Space, Key.Space, Key.D1, Key.D3, Key.D7, Key.D2, Key.D4 }.Select(After));
+        Assert.Equal(["Exit [L]", "Trigger <4>", "Entry [M]"], test.Told.TakeLast(3));
+    }
+
+    [Fact]
     public void A_lower_end_of_an_edge_belongs_to_an_area()
     {
         Vector2[] square = [new(0, 0), new(2, 0), new(2, 2), new(0, 2)];
@@ -151,6 +202,12 @@ public sealed class TrialTests : InWorld
             new() { heroType = GameVars.TypeOfHero.mimi, gameTeam = other }
         ]);
         Assert.Equal((false, true), (((Button)way.Find("cop")!).IsUsable, ((Button)way.Find("mimi")!).IsUsable));
+        way.showJoinGamePanel();
+        ClientNetworkManagerNew.Make().availableServers =
+            [new(new(System.Net.IPAddress.Loopback, 7000), "Ann's room", false, 1, 10, (int)GameModeType.custom)];
+        way.Below<JoinGamePanel>().Single().makeGUIserverList();
+        Assert.Contains(way.Below<Button>(), room => room.Text == "Ann's room");
+
         var before = GameVars.customServer;
         way.showHackMode();
         Assert.NotEqual(before, way.Find("custom server")!.IsActive);

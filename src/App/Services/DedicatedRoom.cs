@@ -40,7 +40,7 @@ static class DedicatedRoom
 
     /// <summary>Steps the world until the room has ended.</summary>
     /// <param name="between">What else there is to do after each step.</param>
-    internal static int Play(GameRoom room, Action? between = null)
+    internal static int Play(MatchRoom room, Action? between = null)
     {
         ServicesProcess.Play(() => room.HasEnded || Application.IsQuitting, () =>
         {

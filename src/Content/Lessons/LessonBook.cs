@@ -223,7 +223,7 @@ public static class LessonBook
     public static void GiveInTown(string name)
     {
         TutorialMainController.Alone = (town[name](), () => Scenes.Load(Menu));
-        Scenes.Load(AccountUserLoginData.IfAny is { inicalized: true } ? WayToMatch.Home : Start.Name);
+        Scenes.Load(AccountUserLoginData.IfAny is { inicalized: true } ? WayToMatch.Square : Start.Name);
     }
 
     static TutorialHeroInfoTeacher Cop(LessonGround ground) => ground.Actor<TutorialHeroInfoTeacher>("cop_skin_0", new(-14, -12.5f));

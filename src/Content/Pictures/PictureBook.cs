@@ -65,7 +65,7 @@ public static class PictureBook
         ["stat_armorpenetration"] = () => ItemSigns.BrokenShield, ["stat_lifesteal"] = () => ItemSigns.Fangs, ["stat_cdr"] = () => Icons.Clock,
         ["stat_criticalstrike"] = () => ItemSigns.Target,
         ["role_tank"] = () => Icons.Shield, ["role_support"] = () => Icons.Heart, ["role_fighter"] = () => Icons.Sword,
-        ["role_marksman"] = () => ItemSigns.Target, ["role_mage"] = () => Icons.Flame, ["role_assassin"] = () => ItemSigns.Fangs,
+        ["role_marksman"] = () => ItemSigns.Target, ["role_mage"] = () => HubSigns.Wand, ["role_assassin"] = () => HubSigns.Dagger,
 
         ["battle_airStrike"] = () => ItemSigns.Comet, ["battle_healtRegeneration"] = () => Icons.Heart, ["battle_slowEnemy"] = () => ItemSigns.Snail,
 

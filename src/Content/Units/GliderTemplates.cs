@@ -24,7 +24,20 @@ static class GliderTemplates
         {
             model = wing.Transform, iconModel = wing.Child("pilot", Figures.Get(figure).Mount).Add(new Badge()),
             hookPoint = root.Child("hook", new(0, -down, 0)).Transform, LandingVFX = Moments.Landing(root),
+            trails = Animation.IsSeen ? [.. Doll.Sides.Select(side => Trail(wing, side))] : [],
         }.Tuned());
         return root;
+    }
+
+    /// <summary>Where a wing's tip cuts the air.</summary>
+    static DisableEmmision Trail(SceneObject wing, int side)
+    {
+        var tip = wing.Child("wing tip", new(side * 1.9f, 3.6f, -0.4f));
+        var air = tip.Add(new Particles
+        {
+            Form = ParticleForm.Puff, RateByWay = 2.4f, Room = new(0.03f), Colour = 0xFFFFFF, Opacity = 0.42f, Size = 0.16f, Grows = 1.8f, Life = 0.8f,
+            Way = default, Strays = 0.1f,
+        });
+        return tip.Add(new DisableEmmision { particle = air, IsOn = false });
     }
 }

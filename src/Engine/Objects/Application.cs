@@ -24,6 +24,12 @@ public static class Application
         }
     } = true;
 
+    /// <summary>Until the window has come forward.</summary>
+    internal static bool IsCalled { get; set; }
+
+    /// <summary>The player is needed here: the window comes before the others, where the system allows it; elsewhere its sign blinks.</summary>
+    public static void ComeForward() => IsCalled = !IsFocused;
+
     /// <summary>The program's loop ends now.</summary>
     public static bool IsQuitting { get; private set; }
 

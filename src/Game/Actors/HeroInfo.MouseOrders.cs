@@ -77,7 +77,7 @@ public partial class HeroInfo
         {
             const float sight = 40;
             return !NetworkUtils.IsClient ? ActorsAround.Where(actor => actor != null)
-                : World.FindAll<ObjectActor>().Where(actor => actor != this && !actor.dead && ActorUtils.IsInWeaponRange(this, actor, sight));
+                : all.Where(actor => actor != this && !actor.dead && actor.Object.IsActiveInScene && ActorUtils.IsInWeaponRange(this, actor, sight));
         }
     }
 

@@ -66,9 +66,13 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
     public event Action<Manhole.ActorInTeleportStatus>? OnUseTeleport;
     public event Action<IDedicatedWeaponEffect>? OnDedicatedWeaponEffect;
 
+    /// <summary>Each unit of the scene, those that wait in a pool included: to look through the whole scene takes a hundred times as long.</summary>
+    private protected static readonly List<ObjectActor> all = [];
+
     protected override void Created()
     {
         base.Created();
+        all.Add(this);
         Owed = new(this);
         if (mesh != null)
         {
@@ -146,6 +150,7 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
 
     protected override void Destroyed()
     {
+        all.Remove(this);
         InGameGUI.OnUIInitialized -= SetUI;
         statsData.OnLevel -= UpdateHealth; // the figures outlive the match
         statsData.OnLevel -= ChangeLevelForSpectate;
@@ -153,6 +158,7 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
         healthBarController.OrNull()?.DestroyHPBar();
         // Others may hold him for long, but not all whom he has met.
         attackTarget = OverrideWeaponOwner = currentStaticTarget = hitOwner = LastHeroHit = null;
+        LastDeathInfo.SetDeathInfo(null);
         base.Destroyed();
     }
 

@@ -3,6 +3,7 @@ namespace Ruckus.Game;
 /// <summary>Battles fought one after the other, without going home in between.</summary>
 public sealed class BattleStreak
 {
+    readonly List<EventReward> ofEvents = [];
     bool goesOn;
 
     public int Battles { get; private set; }
@@ -15,7 +16,10 @@ public sealed class BattleStreak
     public void Begin()
     {
         if (!goesOn)
+        {
             (Battles, Wins, Rewards) = (0, 0, null);
+            ofEvents.Clear();
+        }
         goesOn = false;
     }
 
@@ -23,11 +27,15 @@ public sealed class BattleStreak
 
     public void Count(bool isWon) => (Battles, Wins) = (Battles + 1, Wins + (isWon ? 1 : 0));
 
-    public void Collect(GameOverInfo rewards)
+    public void Collect(GameOverInfo rewards, bool isWon)
     {
         if (Rewards is null)
             Rewards = rewards;
         else
             Rewards.Continue(rewards);
+        if (rewards.eventRewards is not { } ofEvent)
+            return;
+        ofEvent.Earlier = [.. ofEvents];
+        ofEvents.AddRange(ofEvent.Earned(isWon));
     }
 }

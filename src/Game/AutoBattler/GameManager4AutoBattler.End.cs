@@ -63,7 +63,7 @@ public sealed partial class GameManager4AutoBattler
             // What a defeat costs is told as a positive number.
             if (!isWon)
                 rewards.NegativeLeagePoints();
-            streak.Collect(rewards);
+            streak.Collect(rewards, isWon);
         }
         Tell(leaver: false);
         OnRewards?.Invoke(streak.Rewards, MatchRewards.Last, MayPlayAgain(isWon));

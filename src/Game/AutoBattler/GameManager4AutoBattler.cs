@@ -41,7 +41,8 @@ public sealed partial class GameManager4AutoBattler : Component
 
     /// <summary>Which of the places is fought for. A demonstration always takes the first.</summary>
     public static int LocationOf(int places) =>
-        AccountUserLoginData.IfAny is { Demofight: false } account ? Math.Clamp(account.BattleLocationIndex, 0, places - 1) : 0;
+        AccountUserLoginData.IfAny is { Demofight: false } account
+            ? Math.Clamp(account.BattleLocationIndex ?? account.formationSchedule?.battleLocation ?? 0, 0, places - 1) : 0;
 
     protected override void Created()
     {

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public sealed class AccountUserUI : BasePanel
 {
     readonly Element face;
-    readonly Image countryFlag;
+    readonly Image countryFlag, trophy, plantParent;
     readonly Label name, clan, league;
     readonly GainBar experience, trophies;
     readonly Row leaguePlate;
@@ -52,6 +52,10 @@ public sealed class AccountUserUI : BasePanel
                                     }.Explained("account_level_desc"),
                                 ],
                             },
+                            new Image
+                            {
+                                Name = "next plant", IsFree = true, Dock = Dock.BottomRight, Position = new(9, -3), Size = new(32)
+                            }.Explained("next_level_plant").As(out plantParent),
                         ],
                     },
                     new Row
@@ -59,7 +63,7 @@ public sealed class AccountUserUI : BasePanel
                         Name = "league", Back = Theme.Plate, Padding = (8, 6, 14, 6), Gap = 9,
                         Children =
                         [
-                            new Image(Pictures.Find("toy_trophy")) { Size = new(50) },
+                            new Image { Size = new(50) }.As(out trophy),
                             new Column
                             {
                                 Width = 124, Gap = 3,
@@ -127,11 +131,23 @@ public sealed class AccountUserUI : BasePanel
         countryFlag.Sprite = account?.country is { Length: > 0 } country ? Pictures.Flag(country) : null;
         countryFlag.SetActive(countryFlag.Sprite is not null);
         SetXP(account, level);
+        HintAtPlant(level + 1);
 
         leaguePlate.SetActive(account is { offlineMode: false });
         var at = account?.leagueLevel ?? 0;
         (league.Key, league.Values) = ("arena", [at + 1]);
+        trophy.Sprite = Pictures.Find($"toy_league_{at + 1}");
         Show(trophies, account?.leaguePoints ?? 0, LeagueUtils.GetLeagueLowerLimit(at) - LeagueUtils.GetBuffer(at), LeagueUtils.GetLeagueLowerLimit(at + 1));
+    }
+
+    /// <summary>The next level may bring one for the team. The first is everybody's.</summary>
+    void HintAtPlant(int nextLevel)
+    {
+        var plant = GameVars.autoBattlerConfiguration?.GetAllUnlockUnitsByActor(GameVars.TypeOfActor.plant)?.Skip(1)
+            .FirstOrDefault(plant => plant.unlock == nextLevel);
+        plantParent.SetActive(plant is not null);
+        if (plant is not null)
+            plantParent.Sprite = Pictures.Find($"toy_{(GameVars.TypeOfCategory)plant.typeOfCategory}");
     }
 
     /// <summary>A new level since the header was last looked at is congratulated.</summary>

@@ -37,7 +37,15 @@ public sealed class LobbyDocuments : LobbyPart
     void sendVersion(LinkPeer from) => from.getVersion(Backend.Version);
 
     [Message(Sender.Anyone)]
-    void PingLobby(float sent, LinkPeer from) => from.PingLobbyReply(sent);
+    void PingLobby(float sent, LinkPeer from)
+    {
+        from.PingLobbyReply(sent);
+        Lobby.For(from, player =>
+        {
+            if (player.HasRole)
+                from.PlayersInLobby(Lobby.Players.Count);
+        });
+    }
 
     [Message(Sender.Anyone)]
     void getLobbyTime(LinkPeer from) => from.receiveLobbyTime(Backend.Now.ToString(DateForm));

@@ -33,7 +33,10 @@ public sealed class LobbyPlayer(LobbyAccount account)
 
     /// <summary>All rooms but the live ones try out other numbers. They are for those to whom the services have given a role, whatever others ask for.</summary>
     internal GameRoomType.RoomType RoomsFor(GameRoomType.RoomType wished) =>
-        Account.role is "vip" or "admin" ? wished : GameRoomType.RoomType.liveArena;
+        HasRole ? wished : GameRoomType.RoomType.liveArena;
+
+    /// <summary>The services have given him one that opens the console.</summary>
+    internal bool HasRole => Account.role is "vip" or "admin";
 
     /// <summary>The record that others see.</summary>
     public LobbyPlayerInfo Info(int team = -1) => new()

@@ -5,8 +5,8 @@ namespace Ruckus.Game;
 /// <summary>The way into a match and home again: against whom the player plays, and what follows the end.</summary>
 public static class WayToMatch
 {
-    /// <summary>The scenes at both ends.</summary>
-    public const string Home = "title", Result = "result";
+    /// <summary>The square where the hero waits, and the scene that tells how a match has ended.</summary>
+    public const string Square = "title", Result = "result";
 
     const string results = "matchResults", unfinished = "unfinishedMatch";
     const int remembered = 10;
@@ -19,6 +19,9 @@ public static class WayToMatch
     /// <summary>While a match is being looked for and answered, nothing lies over the hero.</summary>
     static Action<bool> showScreen = _ => { };
     static Action<Element> put = _ => { };
+
+    /// <summary>The scene to which a match leads back, for a program without a town.</summary>
+    public static string Home { get; set; } = Square;
 
     /// <summary>The next arena is reached by air.</summary>
     public static bool IsByAir { get; set; }
@@ -202,7 +205,7 @@ public static class WayToMatch
             Curtain.Change(Result);
     }
 
-    /// <summary>To the square where the hero waits.</summary>
+    /// <summary>Where he came from.</summary>
     public static void GoHome()
     {
         NoteMatch(false);

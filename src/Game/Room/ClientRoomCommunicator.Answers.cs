@@ -7,6 +7,9 @@ public sealed partial class ClientRoomCommunicator
 {
     bool hasBegun, hasLineUp, isBack, hasBeenTold;
 
+    /// <summary>The room knows that he wants a seat.</summary>
+    public event Action? OnIntroduced;
+
     /// <summary>The room has its people. The choice of heroes is all that is left.</summary>
     public event Action? OnAllPlayersConnected;
 
@@ -56,6 +59,7 @@ public sealed partial class ClientRoomCommunicator
         // If he has a seat there from before, the room knows it.
         Tell(nameof(GameRoom.receivePlayerInfo), wish);
         Tell(nameof(GameRoom.playerLoadedArena), wish);
+        OnIntroduced?.Invoke();
     }
 
     [Remote(From.Server)] public void youHaveBeenRefused() => TurnAway("You have been refused from the game.", "room_refused");

@@ -65,6 +65,13 @@ public sealed partial class ClientRoomCommunicator
         Tell(nameof(GameRoom.AddBotInTeam), hero, team, power);
     }
 
+    /// <summary>They come with all that they are, and the match begins.</summary>
+    public void AddBotsToCustomGame(PlayerInfo[] bots)
+    {
+        Tell(nameof(GameRoom.SetGameAsCustom));
+        Tell(nameof(GameRoom.AddBotsToCustomGame), true, bots);
+    }
+
     /// <summary>The match has what this program has switched on.</summary>
     public void sendCheats() => Tell(nameof(GameRoom.getCheats),
         GameVars.wMinions, GameVars.wBots, GameVars.wBigBoss, GameVars.wBomber, GameVars.wNPC, GameVars.wGold, GameVars.wSuperAttack);

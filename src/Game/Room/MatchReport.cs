@@ -73,7 +73,7 @@ public static class MatchReport
         ["PlantsPlantedList"] = Counts(plants, deeds.PlantsPlantedList),
         ["doubleKill"] = Text(deeds.multiKillList.GetValueOrDefault("2")),
         ["tripleKill"] = Text(deeds.multiKillList.GetValueOrDefault("3")),
-        ["muiltiKillList"] = Json.Array([.. deeds.multiKillList.Select(kill => new Json { [kill.Key] = Text(kill.Value) })]),
+        ["muiltiKillList"] = JsonHelper.DictionaryToArborJson(deeds.multiKillList),
         ["disabled"] = Text(deeds.rooted + deeds.stunned),
         ["damageDone"] = Text(deeds.totalHeroDamageDone),
         ["healed"] = Text(deeds.healed),
@@ -94,7 +94,7 @@ public static class MatchReport
     {
         var counts = new Json();
         foreach (var name in names)
-            counts[name] = Text(counted.GetValueOrDefault(name));
+            JsonHelper.SetSingleKeyFromListArborJSON(counts, counted, name);
         return Json.Array(counts);
     }
 

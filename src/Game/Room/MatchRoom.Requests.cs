@@ -32,9 +32,9 @@ public abstract partial class MatchRoom
         TellList();
     }
 
-    protected bool MayBring(PlayerInfo player, GameVars.TypeOfHero hero, int skin) =>
-        GameVars.AllHeroes.Contains(hero) && Prefabs.Instance?.Heroes.Has($"{hero}_skin_{skin}") != false
-            && accounts.GetValueOrDefault(player.playerID)?.Owns(hero, skin) != false;
+    /// <summary>What there is shows when the arena stands.</summary>
+    protected bool MayBring(PlayerInfo player, GameVars.TypeOfHero hero, int skin) => GameVars.AllHeroes.Contains(hero)
+        && (!IsReady || Prefabs.Instance!.Heroes.Has($"{hero}_skin_{skin}")) && accounts.GetValueOrDefault(player.playerID)?.Owns(hero, skin) != false;
 
     /// <summary>A power can still be changed when the hero is locked in, but not in the arena.</summary>
     [Remote(From.Anyone)]
@@ -50,7 +50,7 @@ public abstract partial class MatchRoom
     [Remote(From.Anyone)]
     public void changeGliderRPC(PlayerInfo _, int glider, Caller caller)
     {
-        if (SeatOf(caller) is not { } seat || Prefabs.Instance?.Gliders.Has($"glider_skin_{glider}") == false
+        if (SeatOf(caller) is not { } seat || IsReady && !Prefabs.Instance!.Gliders.Has($"glider_skin_{glider}")
             || accounts.GetValueOrDefault(seat.playerID)?.OwnsGlider(glider) == false)
             return;
         Log.Info($"select glider skin: {glider}");
@@ -109,6 +109,15 @@ public abstract partial class MatchRoom
 
     /// <summary>Closes admission.</summary>
     public abstract void setMaxNumberOfPlayers(int count);
+
+    /// <summary>Whoever has opened the room begins, with those who are there.</summary>
+    public void onButtonStartGame()
+    {
+        if (IsClosed || number_of_players_connected == 0)
+            return;
+        setMaxNumberOfPlayers(GameVars.playersList.Count);
+        View.Call(nameof(ClientRoomCommunicator.lockInHeroForced), To.OthersKept);
+    }
 
     // ---- away and back
 

@@ -30,8 +30,8 @@ public static class PrepareSendStatisticFakeCasual
         ["sendStatistics"] = GameVars.send_statistics,
         ["totalGames"] = AccountUserLoginData.IfAny?.Record.totalGames ?? 0,
         ["points"] = Pairing?.my_points ?? 0,
-        ["opponentId"] = Pairing?.player["userID"].Int ?? 0,
-        ["opponentPoints"] = Pairing?.player["points"].Int ?? 0,
+        ["opponentId"] = Pairing?.player.userID ?? 0,
+        ["opponentPoints"] = Pairing?.player.points ?? 0,
     };
 
     static AutoBattlerPlayers? Pairing =>

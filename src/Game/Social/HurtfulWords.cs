@@ -37,7 +37,7 @@ static class HurtfulWords
     ];
 
     static readonly Regex found = new($@"(?<!\p{{L}})(?:{string.Join('|', all.Select(word => word.EndsWith('*') ? Regex.Escape(word[..^1]) + @"\p{L}*" : Regex.Escape(word)))})(?!\p{{L}})",
-        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.Compiled);
+        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
 
     public static string Mask(string line) => found.Replace(line, word => RestrictParameters.changeWordWithStars(word.Length));
 }

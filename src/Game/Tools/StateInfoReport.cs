@@ -20,11 +20,11 @@ public sealed class StateInfoReport : BasePanel
         [
             new Column
             {
-                Width = 330, Padding = Theme.Gap, Gap = Theme.GapSmall, Back = Theme.Panel,
+                Width = 330, Padding = Theme.Gap, Gap = Theme.GapSmall, Back = Theme.Card, // the colours of the report are dark
                 Children =
                 [
-                    new Label { Style = Theme.Heading, Align = Align.Centre }.As(out title),
-                    new Label { Style = Theme.Small with { Colour = Theme.Paper } }.As(out statusText),
+                    new Label { Style = Theme.Heading with { Colour = Theme.Ink }, Align = Align.Centre }.As(out title),
+                    new Label { Style = Theme.OnPaper with { Size = 15 } }.As(out statusText),
                     new Row
                     {
                         Gap = Theme.GapSmall,
@@ -53,7 +53,7 @@ public sealed class StateInfoReport : BasePanel
     {
         if (Clock.Real - firstTap > tapsWithin)
             (taps, firstTap) = (0, Clock.Real);
-        if (++taps == tapsToOpen)
+        if (++taps == tapsToOpen && Clock.Real - firstTap < tapsWithin)
             PrintHeroReportClient();
     }
 

@@ -6,7 +6,8 @@ namespace Ruckus.Game;
 /// <summary>What a bot can be busy with, and all ways between, as a file for whoever tunes them. It is written while bots are looked at.</summary>
 public static class StateMachineReport
 {
-    public static void Write(HSM_HierarchicalStateMachine machine)
+    /// <returns>What stands there.</returns>
+    public static string Write(HSM_HierarchicalStateMachine machine)
     {
         var text = new StringBuilder();
         foreach (var state in machine.States)
@@ -14,6 +15,7 @@ public static class StateMachineReport
         Directory.CreateDirectory(Files.Logs);
         File.WriteAllText(Path.Join(Files.Logs, "states.txt"), $"{text}\n");
         Log.Info("states and transitions are written in a file");
+        return text.ToString();
     }
 
     static void Add(StringBuilder text, HSM_State state, int depth)

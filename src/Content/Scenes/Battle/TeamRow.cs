@@ -31,7 +31,9 @@ static class TeamRow
         foreach (var (number, foe) in foes.Take(7).Index())
         {
             var side = number % 2 * 2 - 1;
-            Toy.Add(yard, foe, new(side * (number + 1) / 2 * 1.7f, 0, 2.6f + number % 3 * 0.5f)).Object.Add(new Mood { IsGlad = true, Wait = number * 0.2f });
+            var toy = Toy.Add(yard, foe, new(side * (number + 1) / 2 * 1.7f, 0, 2.6f + number % 3 * 0.5f));
+            toy.Hero.TeamColour = TeamColours.Foe;
+            toy.Object.Add(new Mood { IsGlad = true, Wait = number * 0.2f });
         }
     }
 

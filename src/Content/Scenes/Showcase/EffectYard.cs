@@ -15,8 +15,6 @@ public sealed class EffectYard : Canvas
     readonly DropDown dropdown;
     readonly Label message;
 
-    public static void Register() => Scenes.Register(GameVars.SCENE_TESTVFX, () => new EffectYard());
-
     internal EffectYard() : base("effects")
     {
         TownSquare.Build().View.Begin(new(new(0, 4.5f, 0), 19, 5));
@@ -27,7 +25,12 @@ public sealed class EffectYard : Canvas
                 Dock = Dock.TopLeft, Position = new(16, -16), Width = 280, Gap = 10, Padding = 14, Back = Theme.Panel,
                 Children =
                 [
-                    new DropDown { Name = "effect", Height = 46, Options = [.. effects.Select(effect => effect.Name)] }.As(out dropdown),
+                    TrialPanel.Purpose(GameVars.SCENE_TESTVFX),
+                    new DropDown
+                    {
+                        Name = "effect", Height = 46, Options = [.. effects.Select(effect => effect.Name)],
+                        Changed = chosen => Log.Info(effects[chosen].Name)
+                    }.As(out dropdown),
                     new Row
                     {
                         Gap = 8,

@@ -12,9 +12,8 @@ public sealed class Showcase : Canvas
     readonly TownSquare square = TownSquare.Build();
     readonly Label name, description;
     readonly Column panel;
+    readonly Row weapons;
     GameVars.TypeOfHero hero;
-
-    public static void Register() => Scenes.Register(GameVars.SCENE_SHOWCASE, () => new Showcase());
 
     internal Showcase() : base("showcase")
     {
@@ -39,6 +38,7 @@ public sealed class Showcase : Canvas
                 Dock = Dock.TopRight, Position = new(-16, -16), Width = 250, Gap = 8, Padding = 14, Back = Theme.Panel,
                 Children =
                 [
+                    TrialPanel.Purpose(GameVars.SCENE_SHOWCASE),
                     new Grid
                     {
                         Columns = 2, Gap = 6,
@@ -53,12 +53,13 @@ public sealed class Showcase : Canvas
                         Gap = 6,
                         Children =
                         [
-                            .. Enumerable.Range(0, 3).Select(weapon => new Button($"{weapon}")
+                            .. Enumerable.Range(0, 3).Select(weapon => new Button
                             {
-                                Name = $"weapon {weapon}", Grow = 1, Height = 40, Style = quiet, Clicked = () => ShowWeapon(weapon)
+                                Name = $"weapon {weapon}", Grow = 1, Height = 62, Style = Theme.Quiet with { IconSize = 48, Padding = 4 },
+                                Clicked = () => ShowWeapon(weapon)
                             })
                         ],
-                    },
+                    }.As(out weapons),
                     new Button("Back to town") { Name = "quit", Height = 46, Style = Theme.Cool, Clicked = Quit },
                 ],
             },
@@ -81,6 +82,8 @@ public sealed class Showcase : Canvas
     {
         hero = Enum.Parse<GameVars.TypeOfHero>(figure[..figure.IndexOf("_skin_", StringComparison.Ordinal)]);
         square.Show(figure);
+        foreach (var (slot, button) in weapons.Below<Button>().Index())
+            button.Icon = Pictures.Find($"weapon_{hero}_{slot}");
         panel.SetActive(false);
     }
 
@@ -101,6 +104,8 @@ public sealed class Showcase : Canvas
         var key = weapon == 0 ? "basic_shot" : $"{hero}_{weapon}";
         name.Text = Localization.Localize(weapon == 0 ? $"{key}_label" : key);
         description.Text = HeroToolTipsParser.Parse(hero, weapon, Localization.Localize($"{key}_text"), 1, 1, ingameGui: true, 0, 0);
+        Log.Info($"ShowWeaponName: {name.Text}");
+        Log.Info($"ShowWeaponDescription: {description.Text}");
         panel.SetActive(true);
     }
 

@@ -6,7 +6,7 @@ namespace Ruckus.Content;
 /// <summary>The square where the hero waits for his next match, and where the team comes back to. <see cref="WayToMatch"/> leads between them.</summary>
 public static class Title
 {
-    public const string Name = WayToMatch.Home, Result = WayToMatch.Result;
+    public const string Name = WayToMatch.Square, Result = WayToMatch.Result;
 
     public static void Register()
     {

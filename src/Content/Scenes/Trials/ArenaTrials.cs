@@ -32,7 +32,7 @@ static class ArenaTrials
             var drop = bomb.Get<testBombDropToTarget>() ?? bomb.Add<testBombDropToTarget>();
             (drop._bombProjectileMotion, drop.heroMesh, drop.distance) = (bomb._bombProjectileMotion, Mine!.meshTransform, 7);
             drop.Execute();
-        }).Telling(() => fountain.fountain is { } emptied ? $"the fountain has {emptied.currentEnergy:0}" : "");
+        }).With("hit the first tower", panel.Add<testKillTower>().Execute).Telling(() => fountain.fountain is { } emptied ? $"the fountain has {emptied.currentEnergy:0}" : "");
     }
 
     /// <summary>As if its bomber had fallen here.</summary>

@@ -16,6 +16,7 @@ public static class BackendTrials
         if (GameVars.BASE_URL == "" && Server != "")
             GameVars.BASE_URL = Server.TrimEnd('/') + "/";
         var panel = new TrialPanel("requests") { Back = wall };
+        panel.Put(new MessageBox());
         var test = panel.Add<PHPCommunicatorTest>();
         var (request, fields) = (new InputField { Name = "request", Text = "players/info", Width = 360 }, new InputField { Name = "fields", Width = 360 });
         panel.Put(new Row
@@ -59,7 +60,10 @@ public static class BackendTrials
     {
         var panel = new TrialPanel("bot-accounts") { Back = wall };
         var test = panel.Add(new TestLoginUser { server = Server, files = ["OFFLINE/formation1"] });
-        panel.With("teams", test.LoginNewUser).With("names", test.LoginNewUserName)
+        var many = new InputField { Name = "accounts", Text = $"{test.iterations}" };
+        many.Changed = text => test.iterations = int.TryParse(text, out var number) ? Math.Clamp(number, 0, 1000) : 0;
+        panel.With(new Label("Accounts") { Style = Theme.Small }).With(many)
+            .With("give them teams", test.LoginNewUser).With("give them names", test.LoginNewUserName)
             .Telling(() => Server == "" ? "No services are named." : $"{test.Done} done, {test.commands.Count} to go");
     }
 }

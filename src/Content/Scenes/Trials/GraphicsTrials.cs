@@ -25,6 +25,7 @@ static class GraphicsTrials
             Dock = Dock.Centre, Position = new(-120, 0), Columns = 2, Cell = new(260, 40), Gap = 14, LineGap = 14,
             Children = [.. toggles.Select(one => new Row { Gap = 10, Children = [one.toggle, new Label(one.one.Name[1..]) { Style = Theme.Heading }] })],
         });
+        panel.Add<testGraphicsFeatures>();
         panel.With("play", () =>
         {
             foreach (var (one, toggle) in toggles)
@@ -44,6 +45,7 @@ static class GraphicsTrials
         LocalMatch.FillWithBots();
         Arena3Lanes.Build();
         terms.Add<testGraphicsManager>();
+        terms.Add<testGraphicsFeatures>();
         new TrialPanel(Arena).With("menu", () => Scenes.Load(Menu))
             .Telling(() => string.Join('\n', switches.Where(one => one.GetValue(null) is false).Select(one => $"without {one.Name[1..]}")));
     }
@@ -52,6 +54,7 @@ static class GraphicsTrials
     {
         HeroTrials.Ground("instancing");
         var copies = new SceneObject("copies");
+        copies.Add<testGraphicsFeatures>();
         copies.Add(new testGPUInstancing
         {
             template = new("copy", () =>

@@ -54,8 +54,10 @@ static class HeroTrials
         var heirs = map.Add<testOnDeathEvent>();
         heirs.actor = hero;
 
-        new TrialPanel("one-hero").WithKeys("1, 2: strike", "5, 6: throw, pass", "Q, W, E: abilities", "X: die", "up, down: pace", "mouse: walk")
-            .With("his state", () => Log.Info(StateInfoReportUtil.GetStatusPlainText(hero)))
+        var panel = new TrialPanel("one-hero");
+        var report = panel.Put(new StateInfoReport { Dock = Dock.BottomLeft, Position = new(16, 16) });
+        panel.WithKeys("1, 2: strike", "5, 6: throw, pass", "Q, W, E: abilities", "X: die", "up, down: pace", "mouse: walk")
+            .With("his report", report.PrintHeroReportClient).With("the same into the log", () => Log.Info(StateInfoReportUtil.GetStatusPlainText(hero)))
             .With("who hears of his death", () => Log.Info(string.Join('\n', heirs.methods)))
             .Telling(() => $"came into the ring: {gate.Came}")
             .Telling(() => string.Join('\n', StateInfoReportUtil.GetStatusDictionary(hero).Take(8).Select(one => $"{one.Key}: {one.Value}")));
@@ -70,6 +72,8 @@ static class HeroTrials
         void Count(HeroInfo? hero) => Came++;
     }
 
+    public static void Load() => new TrialPanel(TestHeroLoader.First).With("load them", Ground("loading").Add<TestHeroLoader>().Load);
+
     /// <summary>All of them side by side, and gone again.</summary>
     public static void All()
     {
@@ -78,7 +82,8 @@ static class HeroTrials
         row.Transform.Rotation = Turn.Heading(180);
         row.Transform.LocalScale = new(0.8f);
         row.After(0, row.InstantiateHeroes);
-        new TrialPanel("TestLoadHeros").With("all heroes once more", row.InstantiateHeroes).With("clear", row.Unload)
+        new TrialPanel(TestHeroLoader.Next).With("all heroes once more", row.InstantiateHeroes).With("clear", row.Unload)
+            .With("back to the first scene", row.ReloadFirstScene)
             .With("ten pictures a second", () => row.Add<testHeroesSpeed>());
     }
 
@@ -87,7 +92,7 @@ static class HeroTrials
         var map = Ground("brawl");
         var fight = map.Object.Add(new testExampleScene { startDelay = 1 });
         foreach (var (index, hero) in GameVars.AllHeroes.Take(6).Index())
-            fight.heroes.Add(Make(hero, new(index / 2 * 3 - 3, 0, index % 2 * 5 - 2), index % 2 == 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB));
+            fight.heroes.Add(Make(hero, new(index / 2 * 3.5f - 4, 0, index % 2 * 2 - 1), index % 2 == 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB));
         new TrialPanel("brawl").Telling(() => string.Join('\n', fight.heroes.Select(hero => $"{hero.Object.Name}: {hero.health:0}")));
     }
 

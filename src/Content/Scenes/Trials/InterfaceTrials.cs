@@ -19,6 +19,13 @@ static class InterfaceTrials
             panel.With(free.GetType().Name, panel.Add(free).Execute);
     }
 
+    public static void Growth()
+    {
+        var panel = new TrialPanel("growth") { Back = wall };
+        panel.Put(new BalancePanel { Dock = Dock.Centre, Position = new(-120, 0) });
+        panel.WithKeys("a value, what is added, by how much that grows; = shows twelve levels");
+    }
+
     public static void States()
     {
         var test = new SceneObject("states").Add<HSMTest>();
@@ -33,7 +40,7 @@ static class InterfaceTrials
         public required HSMTest Test { get; init; }
 
         protected override void Frame() =>
-            ((Label)Object).Text = $"{Test.machine.GetCurrentStateDeep()?.ToString() ?? "space begins"}\n\n{string.Join('\n', Test.Told)}";
+            ((Label)Object).Text = $"{Test.machine.GetCurrentStateDeep()?.ToString() ?? "space begins, twice"}\n\n{string.Join('\n', Test.Told)}";
     }
 
     public static void Bars()
@@ -82,7 +89,12 @@ static class InterfaceTrials
         var flight = map.Object.Add(new testFlyingCoinToUI { helper = helper.Transform, UIlocation = fan });
         var dealer = map.Add<TestDrawingCards>();
         var card = "";
-        panel.With("draw a card", () => card = TestDrawingCards.DrawCard()).With("draw one more", () => card = TestDrawingCards.DrawCardExtra())
+        panel.With("draw cards as after a match", () =>
+        {
+            CardsParamsCalculator.itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
+            var table = new Canvas("cards") { Order = Theme.OverAll + 1 };
+            table.Put(new DrawingCardsPanel(null, DrawingCardsManager.Read("""{"cards_to_draw": 1, "deck_type": "battle2Deck"}""")!, table.Destroy));
+        }).With("draw a card", () => card = TestDrawingCards.DrawCard()).With("draw one more", () => card = TestDrawingCards.DrawCardExtra())
             .Telling(() => card == "" ? $"{dealer.cm.drawOrder.Count} cards" : card[..Math.Min(card.Length, 160)]);
         panel.With("a coin flies", () =>
         {

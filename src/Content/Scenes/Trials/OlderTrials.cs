@@ -6,6 +6,13 @@ namespace Ruckus.Content;
 /// <summary>Matches with the interface of an earlier time. Of their own one only the health bars are left.</summary>
 static class OlderTrials
 {
+    public static void Way()
+    {
+        var panel = new TrialPanel("older-way");
+        panel.Put(new ClientGUIReference(), order: 0);
+        panel.WithKeys("Ctrl+H: what developers connect with");
+    }
+
     public static void Play()
     {
         LoadVars.loadVars();
@@ -59,6 +66,8 @@ static class OlderTrials
         testMainGUI Open(GameManager match, MapFollow eye)
         {
             var older = new Canvas("older").Put(new testMainGUI());
+            foreach (var book in ArenaMap.Singleton?.Inhibitors ?? [])
+                book.OnShowMessage += (sprite, message, immediate) => older.showKillInfo(sprite, Localization.Localize(message), immediate);
             older.OnWeaponActivate += match.weaponActivate;
             older.OnItemActivate += match.itemActivate;
             older.OnBombThrowActivate += () => shown.OrNull()?.SelectBomb();

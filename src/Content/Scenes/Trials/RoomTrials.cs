@@ -14,8 +14,10 @@ public static class RoomTrials
     internal static void Direct()
     {
         var panel = new TrialPanel("direct") { Back = new() { Fill = 0x5A4C86, FillBelow = 0x2F5E8C, Corner = 0 } };
-        var client = new SceneObject("test client").Add<testNetworkClient>();
-        var address = new InputField { Name = "address", Text = client.ipAddress };
+        panel.Put(new MessageBox());
+        WayToMatch.Home = WayToMatch.Square;
+        var client = testNetworkClient.instance ?? new SceneObject("test client").Add<testNetworkClient>();
+        var address = new InputField { Name = "address", Text = client.port == GameRoom.Port ? client.ipAddress : $"{client.ipAddress}:{client.port}" };
         GameVars.hero4DEBUG = GameVars.TypeOfHero.butcher;
         var start = new Column { Name = "start", Dock = Dock.Centre, Position = new(-120, 0), Width = 360, Gap = 10, Padding = 16, Back = Theme.Panel };
         var test = panel.Add(new testStartGame { networkClient = client, panel = client.canvas = panel.Put(start) });
@@ -38,6 +40,7 @@ public static class RoomTrials
                     Way("play", test.OnRemoteServer), Way("come back", client.ReconnectToServer), Way("watch", client.SpectateServer)
                 ],
             },
+            new Toggle { Name = "bots", Text = "with nine bots, at once", IsOn = client.bringsBots, Changed = on => client.bringsBots = on },
         ];
 
         Button Way(string name, Action go) => new(name) { Name = name, Grow = 1, Style = Theme.Quiet with { Text = Theme.Body }, Clicked = () =>
@@ -47,6 +50,25 @@ public static class RoomTrials
             (client.ipAddress, client.port) = (parts[0], int.TryParse(parts.ElementAtOrDefault(1), out var port) ? port : GameRoom.Port);
             go();
         } };
+    }
+
+    /// <summary>Neither end knows the game. One window opens the door, another one knocks.</summary>
+    internal static void Door()
+    {
+        Engine.Network.StayOnThisMachine();
+        var panel = new TrialPanel("door") { Back = new() { Fill = 0x5A4C86, FillBelow = 0x2F5E8C, Corner = 0 } };
+        SceneObject? end = null;
+        panel.With("open", () => Become("server", place => place.Add<testEmptyServer>()))
+            .With("knock", () => Become("client", place => place.Add<testEmptyClient>()))
+            .With("close", () => Become("nobody", _ => { }))
+            .Telling(() => Engine.Network.IsConnected ? "connected" : "no connection");
+
+        void Become(string name, Action<SceneObject> add)
+        {
+            end.OrNull()?.Destroy();
+            Engine.Network.Stop();
+            add(end = new(name));
+        }
     }
 
     /// <summary>The practice yard, where what is saved, made and lost goes over the line.</summary>

@@ -14,17 +14,21 @@ public static class Trials
         new(GameVars.SCENE_SHOWCASE, "all heroes, their movements and abilities", () => _ = new Showcase()),
         new(GameVars.SCENE_TESTVFX, "effects by the dozen, and what they cost", () => _ = new EffectYard()),
         new(GameVars.SCENE_EMPTY, "nothing at all, to see what the program itself costs", InterfaceTrials.Nothing),
-        new("actions", "strike, kill, throw, plant and level up in the practice yard", YardTrials.Actions),
-        new("places", "a fountain and a bomb of the arena", ArenaTrials.Places),
+        new("actions", "strike, fall, plant and level up in the practice yard", YardTrials.Actions),
+        new("kills", "tells of kills that never happened", YardTrials.Kills),
+        new("places", "fountains, bombs and towers of the arena", ArenaTrials.Places),
         new("lesson-steps", "the first training match, from one lesson to the next", ArenaTrials.Lessons),
+        new("older-way", "the way to a match of an earlier time", OlderTrials.Way),
         new("older-hud", "the practice yard with the match interface of an earlier time", OlderTrials.Play),
         new("older-watch", "ten bots, watched with that interface", OlderTrials.Watch),
         new("states", "a machine of states, driven by the keys 1 to 7", InterfaceTrials.States),
         new("one-hero", "a hero alone with the keyboard", HeroTrials.OneHero),
-        new("TestLoadHeros", "all heroes in a row", HeroTrials.All),
+        new(TestHeroLoader.First, "loads all heroes, and goes on to test2", HeroTrials.Load),
+        new(TestHeroLoader.Next, "all heroes in a row", HeroTrials.All),
         new("brawl", "heroes who fight each other by themselves", HeroTrials.Brawl),
         new("figure", "a bare figure and its animations", HeroTrials.BareFigure),
         new("crowd", "minions, buildings, power-ups and a piano, as many as one likes", CrowdTrials.Crowd),
+        new("growth", "how a figure grows from level to level", InterfaceTrials.Growth),
         new("bars", "health bars and their marks", InterfaceTrials.Bars),
         new("pieces", "coins that fly, buttons around a building, cards without services", InterfaceTrials.Pieces),
         new("geometry", "areas, arcs, headings and flights", GeometryTrials.Shapes),
@@ -39,13 +43,16 @@ public static class Trials
             () => new TrialPanel("features") { Back = new() { Fill = 0x5A4C86, Corner = 0 } }.Put(new testGameFeatures { Dock = Dock.Centre })),
         new("instancing", "five thousand copies of one thing", GraphicsTrials.Copies),
         new("direct", "straight into a room, such as that of ./play test-room", RoomTrials.Direct),
+        new("door", "a connection and nothing else, between two windows", RoomTrials.Door),
         new(RoomTrials.Yard, "what a room keeps and makes for its players; ./play host --scene network opens one", RoomTrials.Network),
         new("requests", "any request to the services, and its answer", BackendTrials.Requests),
         new("bot-accounts", "fills the store of the services that --server names with bots; they have to allow it by --take-bots", BackendTrials.Seed),
     ];
 
     /// <summary>Others answer there, in real time.</summary>
-    public static readonly IReadOnlyCollection<string> Online = ["direct", "requests", "bot-accounts"];
+    public static readonly IReadOnlyCollection<string> Online = ["direct", "door", "requests", "bot-accounts"];
+
+    public static string PurposeOf(string scene) => All.First(trial => trial.Name == scene).Purpose;
 
     public static void Register()
     {

@@ -7,6 +7,21 @@ namespace Ruckus.Content;
 /// <summary>What can be done to units in the practice yard.</summary>
 static class YardTrials
 {
+    /// <summary>Who is whom changes with each of them: no place to do anything else.</summary>
+    public static void Kills()
+    {
+        LoadVars.loadVars();
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+        Practice.Build();
+        var panel = new TrialPanel("kills");
+        var test = panel.Add<KillNotifTestScript>();
+        panel.With("one more", () =>
+        {
+            test.heroes = [.. GameVars.heroesList];
+            test.AddMessage();
+        }).Telling(() => $"the next: {test.priority}");
+    }
+
     public static void Actions()
     {
         LoadVars.loadVars();
@@ -33,9 +48,18 @@ static class YardTrials
             test.owner = Mine();
             test.actor = Dummy();
         });
-        Offer<testKillMyHero>("die", test => test.gameManager = GameManager.Instance);
+        Offer<testKillMyHero>("lose what I have", test => test.gameManager = GameManager.Instance);
         Offer<test2TriggersAnimation>("strike and die", test => test.gameManager = GameManager.Instance);
-        Offer<testKillTower>("hit the tower", test => test.line = Lane.Mid);
+        var strike = tests.Add<test2TriggersAnimation>();
+        panel.With("strike in a second", () =>
+        {
+            strike.heroInfo = Mine();
+            tests.Transform.Run(strike.strikeWithDelay(1f));
+        }).With("strike in ten steps", () =>
+        {
+            strike.heroInfo = Mine();
+            tests.Transform.Run(strike.strikeWithDelay(10));
+        });
         Offer<testUpdateLevel>("next level", test => test.actor = Mine());
         Offer<testSetHeroItems>("wear other cards", test =>
         {
@@ -66,12 +90,6 @@ static class YardTrials
         var speech = tests.Add<testShowMessage>();
         panel.With("speak at each Space", () => speech.actor = Mine());
         panel.With("fell about half", tests.Add<KillNotifTest>().InstantKillActors);
-        var kills = tests.Add<KillNotifTestScript>();
-        panel.With("tell of a kill", () =>
-        {
-            kills.heroes = [.. GameVars.heroesList];
-            kills.AddMessage();
-        });
         panel.With("stand in a plant's range", () =>
         {
             if (Mine() is not { } hero)

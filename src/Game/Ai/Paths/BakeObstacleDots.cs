@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -7,11 +6,11 @@ namespace Ruckus.Game;
 public sealed class BakeObstacleDots : Component
 {
     /// <summary>A scene always begins with the same ground: what one match has baked serves the next ones.</summary>
-    static readonly Dictionary<string, (HashSet<Vector3> Static, HashSet<Vector3> TeamA, HashSet<Vector3> TeamB)> stored = [];
+    static readonly Dictionary<string, (Cells Static, Cells TeamA, Cells TeamB)> stored = [];
 
-    public HashSet<Vector3> StaticObstacles { get; private set; } = [];
-    public HashSet<Vector3> DinamicObstaclesTeamA { get; private set; } = [];
-    public HashSet<Vector3> DinamicObstaclesTeamB { get; private set; } = [];
+    public Cells StaticObstacles { get; private set; } = new();
+    public Cells DinamicObstaclesTeamA { get; private set; } = new();
+    public Cells DinamicObstaclesTeamB { get; private set; } = new();
 
     protected override void Started()
     {
@@ -35,5 +34,5 @@ public sealed class BakeObstacleDots : Component
         DinamicObstaclesTeamB = PathFindingManager.InitializeDynamicObstaclesForBake(GameVars.GameTeam.TeamB, arena);
     }
 
-    public void ClearBake() => (StaticObstacles, DinamicObstaclesTeamA, DinamicObstaclesTeamB) = ([], [], []);
+    public void ClearBake() => (StaticObstacles, DinamicObstaclesTeamA, DinamicObstaclesTeamB) = (new(), new(), new());
 }

@@ -6,17 +6,15 @@ namespace Ruckus.Game;
 /// <summary>Plans ways across the arena that keep out of the fire of enemy towers. Searches run beside the game.</summary>
 public static class PathFindingManager
 {
-    const int size = 160, cellSize = 1, start = -80;
-
-    static readonly HashSet<Vector3> everyCell = [.. Square(size, cellSize, start, start)];
+    static readonly Cells everyCell = Cells.Where(_ => true);
     static SideWork<Ground>? groundA, groundB;
-    static HashSet<Vector3>? obstaclesA, obstaclesB, knownA, knownB;
+    static Cells? obstaclesA, obstaclesB, knownA, knownB;
 
     /// <summary>Where a team can go without coming into danger.</summary>
     sealed record Ground(Floor Floor, Islands Islands);
 
     /// <summary>The cells that can be walked on, for historical reasons under this name.</summary>
-    public static HashSet<Vector3>? StaticObstacles { get; private set; }
+    public static Cells? StaticObstacles { get; private set; }
 
     /// <summary>Cuts toward zero.</summary>
     public static Vector3 Cell(Vector3 point) => new((int)point.X, 0, (int)point.Z);
@@ -46,11 +44,11 @@ public static class PathFindingManager
     {
         var isA = team == GameVars.GameTeam.TeamA;
         var (obstacles, known) = (Obstacles(team), isA ? knownA : knownB);
-        if (obstacles is null || known?.SetEquals(obstacles) is true)
+        if (obstacles is null || known?.IsLike(obstacles) is true)
             return;
         var measuring = new SideWork<Ground>(() =>
         {
-            var floor = new WorldMapWithObstaclesUndirectedGraphFactory(size, cellSize, start, start, obstacles).CreateFloor();
+            var floor = new WorldMapWithObstaclesUndirectedGraphFactory(Cells.Size, 1, Cells.Start, Cells.Start, obstacles).CreateFloor();
             return new Ground(floor, new(floor));
         });
         if (isA)
@@ -59,37 +57,27 @@ public static class PathFindingManager
             (groundB, knownB) = (measuring, obstacles);
     }
 
-    public static void InitializeStaticObstacles() =>
-        StaticObstacles = FindObstaclesInQuadOnLayer(size, cellSize, start, start, Layers.Mask("walkable"));
+    public static void InitializeStaticObstacles() => StaticObstacles = FindObstaclesOnLayer(Layers.Mask("walkable"));
 
     public static void SetBakedObstacles(BakeObstacleDots baked) =>
         (StaticObstacles, obstaclesA, obstaclesB) = (baked.StaticObstacles, baked.DinamicObstaclesTeamA, baked.DinamicObstaclesTeamB);
 
-    public static HashSet<Vector3> InitializeDynamicObstaclesForBake(GameVars.GameTeam team, ArenaMap arena) => Closed(team, arena.Towers);
+    public static Cells InitializeDynamicObstaclesForBake(GameVars.GameTeam team, ArenaMap arena) => Closed(team, arena.Towers);
 
     /// <summary>The cells over something on these layers.</summary>
-    public static HashSet<Vector3> FindObstaclesInQuadOnLayer(int size, int cellSize, int startX, int startZ, int mask) =>
-        [.. Square(size, cellSize, startX, startZ).Where(cell => Touch.Ray(cell with { Y = 5 }, -Vector3.UnitY, 7, mask, out _))];
+    static Cells FindObstaclesOnLayer(int mask) => Cells.Where(cell => Touch.Ray(cell with { Y = 5 }, -Vector3.UnitY, 7, mask, out _));
 
-    static HashSet<Vector3>? Obstacles(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamA ? obstaclesA : obstaclesB;
+    static Cells? Obstacles(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamA ? obstaclesA : obstaclesB;
 
     /// <summary>Whatever can't be walked on, and the edge of the fire of each enemy tower that stands.</summary>
-    static HashSet<Vector3> Closed(GameVars.GameTeam team, List<ObjectBuilding> towers)
+    static Cells Closed(GameVars.GameTeam team, List<ObjectBuilding> towers)
     {
-        HashSet<Vector3> closed = [.. Rings(team, 10, towers), .. Rings(team, 9, towers), .. Rings(team, 8, towers)];
-        if (StaticObstacles is { } walkable)
-            closed.UnionWith(everyCell.Where(cell => !walkable.Contains(cell)));
+        var closed = StaticObstacles is { } walkable ? Cells.Where(cell => !walkable.Contains(cell)) : new();
+        foreach (var tower in towers)
+            if (!tower.dead && tower.gameTeam == (team == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA))
+                for (var radius = 8; radius <= 10; radius++)
+                    foreach (var cell in MathUtils.GetCircleAroundPoint(tower.Transform.Position, radius))
+                        closed.Add(cell);
         return closed;
-    }
-
-    static HashSet<Vector3> Rings(GameVars.GameTeam team, float radius, List<ObjectBuilding> towers) =>
-        [.. towers.Where(tower => !tower.dead && tower.gameTeam == (team == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA))
-            .SelectMany(tower => MathUtils.GetCircleAroundPoint(tower.Transform.Position, radius))];
-
-    static IEnumerable<Vector3> Square(int size, int cellSize, int startX, int startZ)
-    {
-        for (var x = startX; x <= startX + size; x += cellSize)
-            for (var z = startZ; z <= startZ + size; z += cellSize)
-                yield return new(x, 0, z);
     }
 }

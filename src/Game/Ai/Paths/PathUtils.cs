@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public static class PathUtils
 {
     /// <summary>Drops stops that a clear straight line can skip.</summary>
-    public static void Smooth(Path<Vector3> first, HashSet<Vector3> blocking) =>
+    public static void Smooth(Path<Vector3> first, Cells blocking) =>
         Shorten(first, (from, _, to) => !MathUtils.LineIntersectsPoints(from, to, blocking));
 
     /// <summary>Drops the stops inside straight runs.</summary>

@@ -49,12 +49,12 @@ public class WorldMapUndirectedGraphFactory(int size, int cellSize, int startX, 
 }
 
 /// <summary>Leaves cells out. With nothing to leave out the map is unknown, and the graph empty.</summary>
-public sealed class WorldMapWithObstaclesUndirectedGraphFactory(int size, int cellSize, int startX, int startZ, HashSet<Vector3>? obstacles)
+public sealed class WorldMapWithObstaclesUndirectedGraphFactory(int size, int cellSize, int startX, int startZ, Cells? obstacles)
     : WorldMapUndirectedGraphFactory(size, cellSize, startX, startZ)
 {
     protected override void CreateVertices(IGraph<Vector3> graph)
     {
-        if (obstacles is not { Count: > 0 })
+        if (obstacles is null or { IsEmpty: true })
             return;
         foreach (var cell in Cells())
             if (!obstacles.Contains(cell))

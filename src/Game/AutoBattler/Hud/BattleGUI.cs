@@ -26,7 +26,7 @@ public sealed class BattleGUI : Pane
             new Row
             {
                 Dock = Dock.TopCentre, Position = new(0, -10), Back = Theme.Plate, Padding = (16, 4), Gap = 18, Height = 48,
-                Children = [Count(own).As(out left), Time().As(out clock), Count(theirs).As(out right)],
+                Children = [Side(Sides.Own, own), Count(own).As(out left), Time().As(out clock), Count(theirs).As(out right), Side(Sides.Other, theirs)],
             },
             new Button
             {
@@ -55,6 +55,17 @@ public sealed class BattleGUI : Pane
         centralMessage.Tint = colour ?? Colour.White;
         centralMessage.DisplayMessage(text, seconds);
     }
+
+    /// <summary>Who fights whom. A demo has names of its own, and a foe without one is called like his troop.</summary>
+    (string Own, string Other) Sides => AccountUserLoginData.IfAny is { Demofight: true } ? (GameVars.DEMOPLAYER1, GameVars.DEMOPLAYER2)
+        : (AccountUserLoginData.IfAny?.nickName is { Length: > 0 } name ? name : Localization.Localize("player"),
+            Localization.Localize(AccountUserLoginData.IfAny?.playersForMatch.player.nickname is { Length: > 0 } other ? other : Battle.Title));
+
+    static Label Side(string name, Colour colour) => new(name)
+    {
+        HasTags = false, Width = 130, Height = 24, Align = Align.Centre, Overflow = Overflow.Shorten,
+        Style = Theme.Body with { Size = 16, Weight = Weight.Black, Colour = colour },
+    };
 
     static NumberLabel Count(Colour colour) => new() { Width = 34, Align = Align.Centre, Style = Theme.Number with { Size = 27, Colour = colour } };
 

@@ -104,7 +104,7 @@ public sealed class BattleResult : Pane
     void GoOn()
     {
         Use(false);
-        if (rewards?.eventRewards is { } ofEvent && (ofEvent.rewardList.Count > 0 || isWon && ofEvent.HasReward))
+        if (rewards?.eventRewards is { } ofEvent && (ofEvent.Sums.Any() || isWon && ofEvent.HasReward))
             Put(new GameEventsRewardsPanel(ofEvent, isWon, CheckCards));
         else
             CheckCards();

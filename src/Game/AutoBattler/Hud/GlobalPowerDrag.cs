@@ -8,14 +8,18 @@ public abstract class GlobalPowerDrag : Button
 {
     public const float Tile = 82;
 
-    readonly Element picture;
+    /// <summary>What is carried hangs over the pointer, and leaves the place in sight.</summary>
+    const float above = 52;
+
+    readonly Image picture;
     readonly float reach;
+    Image? carried;
     GroundMark? dummy;
     Vector3? at;
 
-    /// <param name="picture">It pales while the player carries it.</param>
+    /// <param name="picture">It pales while the player carries a copy.</param>
     /// <param name="reach">Of the ring on the ground.</param>
-    protected GlobalPowerDrag(BattleGUI gui, Element picture, float reach)
+    protected GlobalPowerDrag(BattleGUI gui, Image picture, float reach)
     {
         (this.picture, this.reach) = (picture, reach);
         Gui = gui;
@@ -48,6 +52,7 @@ public abstract class GlobalPowerDrag : Button
             return;
         at = null;
         picture.Alpha = 0.3f;
+        carried = Gui.Put(new Image(picture.Sprite) { Size = new(60), Corner = picture.Corner, PassesPointer = true });
         dummy = new SceneObject("aim").Add(new GroundMark { Form = MarkForm.Disc, Reach = reach, Colour = 0xFFD640, Fill = 0.3f, Line = 0.1f, IsOn = false });
     }
 
@@ -56,6 +61,7 @@ public abstract class GlobalPowerDrag : Button
     {
         if (dummy is null || Camera.Main is not { } camera)
             return;
+        carried!.Position = Gui.FromScreen(pixel) + new Vector2(0, above);
         var (from, way) = camera.ScreenRay(pixel);
         if (way.Y >= 0)
             return;
@@ -75,7 +81,8 @@ public abstract class GlobalPowerDrag : Button
     public void LetGo()
     {
         dummy.OrNull()?.Object.Destroy();
-        dummy = null;
+        carried.OrNull()?.Destroy();
+        (dummy, carried) = (null, null);
         picture.Alpha = 1;
     }
 }

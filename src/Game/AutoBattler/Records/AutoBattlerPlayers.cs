@@ -1,12 +1,10 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>Whom the player meets next, as the backend has chosen.</summary>
 public sealed class AutoBattlerPlayers
 {
     /// <summary>The opponent's profile; the battle's report names his "userID" and "points".</summary>
-    public Json player = new();
+    public PlayerProfileData player = new();
     public int my_points;
 
     /// <summary>Number of the schedule that he fights with.</summary>

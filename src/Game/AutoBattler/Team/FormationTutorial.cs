@@ -3,29 +3,47 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>
-/// Leads new players over the team's page, one thing at a time: the first battle, one more of a hero, a place for a new friend.
-/// Some presses beside it say that the player wants something else: then it is over until he comes back.
+/// Leads new players over the team's page, one thing at a time: the first battle, one more of a hero, the chest of the day, a place for a new
+/// friend, a hero's first gear. Some presses beside it say that the player wants something else: then it is over until he comes back.
 /// </summary>
 sealed class FormationTutorial : ElementComponent
 {
-    const string firstBattle = "isBattleStarted", oneMore = "isPreparationLevelUpOpen";
+    const string oneMore = "isPreparationLevelUpOpen", chestOpened = "isWinnerDeckOpen", copyAdded = "isMaxUnitAdded", secondHero = "isHero2DraggedDropped";
 
-    /// <summary>Matches played.</summary>
+    /// <summary>From this match on a hero may stand here twice; until that one the way to the next battle is shown.</summary>
     const int gamesForOneMore = 3, gamesWithArrow = 9;
 
     const int patience = 3;
 
+    /// <summary>The first matches, each with its flag.</summary>
+    static readonly string[] battles = ["isBattleStarted", "isBattle2Started", "isBattle3Started", "isBattle4Started"];
+
+    static readonly string[] steps =
+        ["isHeroDraggedDropped", "isMeleeDraggedDropped", "isRangedDraggedDropped", "isPlant1DraggedAndDropped", "isUnitInfoOpened", secondHero];
+
     GuidePointer? pointer;
     CharacterGuide? guide;
+    UnitObject? forGear;
     int beside;
+    bool waitsForChest, hasShownGear;
 
     UnitInventoryPanel Page => (UnitInventoryPanel)Element;
+
+    static bool Has(string flag) => PrefManager.GetActionFlag(flag);
+    static void Keep(string flag) => PrefManager.SetActionFlag(flag, true);
 
     /// <summary>The page has been opened.</summary>
     public void Begin()
     {
         beside = 0;
         TutorialRefresh();
+    }
+
+    /// <summary>The team has changed, and something else may be worth showing.</summary>
+    public void GoOn()
+    {
+        if (beside < patience && pointer.OrNull() is null && guide.OrNull() is null)
+            TutorialRefresh();
     }
 
     protected override void Disabled()
@@ -49,30 +67,61 @@ sealed class FormationTutorial : ElementComponent
         if (!GameVars.wTutorial || GuiOrganize.instance.OrNull() is null || AccountUserLoginData.IfAny is not { } account)
             return;
         var games = account.Record.totalGames;
-        if (games > 0)
-            PrefManager.SetActionFlag(firstBattle, true);
-        if (!PrefManager.GetActionFlag(firstBattle) && Page.UnitGrid.IsGridFull)
-            Point(Page.PlayButton);
-        else if (games >= gamesForOneMore && !PrefManager.GetActionFlag(oneMore)
-            && Page.Tiles.FirstOrDefault(tile => CanHaveOneMore(tile, account)) is { } hero)
-            Run(AddCopy(hero));
+        Remember(games);
+        if (!Has(battles[0]))
+        {
+            if (Page.UnitGrid.IsGridFull)
+                Point(Page.PlayButton);
+            else
+                FinishGridTutorial();
+            return;
+        }
+        var hero = Page.Tiles.FirstOrDefault(tile => tile.IsOpen && tile.Unit.typeOfActor == GameVars.TypeOfActor.hero);
+        if (games >= gamesForOneMore && !Has(oneMore) && hero is not null)
+        {
+            if (UnitCopies.IsHeroUnitLevelable(HeroOf(hero)))
+                Run(AddCopy(hero));
+            else
+                ShowBattle(games);
+        }
+        else if (!Has(chestOpened) && Page.Chest is { } chest)
+            Run(OpenChest(chest));
         else if (Page.Tiles.FirstOrDefault(IsNew) is { } friend && Page.PlaceFor(friend.Unit) is { } place)
             Run(AddUnit(friend, place));
-        else if (games <= gamesWithArrow && Page.UnitGrid.IsGridFull)
+        else if (!Has(GearUpgradeChain.Done) && !hasShownGear && hero is not null && GearUpgradeChain.IsCardOwnedAndUpgradable(HeroOf(hero)))
+            Run(LookForGear(hero));
+        else
+            ShowBattle(games);
+    }
+
+    void Remember(int games)
+    {
+        if (Has(copyAdded))
+            Keep(secondHero);
+        foreach (var (number, flag) in battles.Index())
+            if (games > number)
+                Keep(flag);
+        if (games >= battles.Length)
+            Keep(copyAdded);
+        if (waitsForChest && !DailyQuestBanner.IsDailyClaimable)
+            Keep(chestOpened);
+        waitsForChest = false;
+    }
+
+    void ShowBattle(int games)
+    {
+        if (games <= gamesWithArrow && Page.UnitGrid.IsGridFull)
             ArrowTutorialController.Point(Page, Page.PlayButton);
     }
 
-    static bool CanHaveOneMore(UnitObject tile, AccountUserLoginData account)
-    {
-        if (!tile.IsOpen || tile.Unit.typeOfActor != GameVars.TypeOfActor.hero)
-            return false;
-        var hero = GameVars.ConvertCategoryToHero(tile.Unit.typeOfCategory);
-        return UnitCopies.IsOffered(hero) && account.Purse(UnitCopies.Currency) >= UnitCopies.PriceOf(hero);
-    }
+    /// <summary>The player has found out by himself how the team is changed.</summary>
+    void FinishGridTutorial() => Array.ForEach([.. steps, .. battles], Keep);
+
+    static GameVars.TypeOfHero HeroOf(UnitObject tile) => GameVars.ConvertCategoryToHero(tile.Unit.typeOfCategory);
 
     /// <summary>He has been celebrated, and never had a place.</summary>
     bool IsNew(UnitObject tile) => tile.IsOpen && PrefManager.GetUnlockUnitActionFlag(tile.Unit.typeOfCategory)
-        && !PrefManager.GetActionFlag(Shown(tile)) && Page.UnitGrid.CopiesOf(tile.Unit.typeOfCategory) == 0;
+        && !Has(Shown(tile)) && Page.UnitGrid.CopiesOf(tile.Unit.typeOfCategory) == 0;
 
     static string Shown(UnitObject tile) => $"hasPlace{tile.Unit.typeOfCategory}";
 
@@ -96,7 +145,7 @@ sealed class FormationTutorial : ElementComponent
     /// <summary>The pointer shows where he is, and while he is carried, where he may stand.</summary>
     IEnumerator<Wait> AddUnit(UnitObject friend, UnitSlot place)
     {
-        PrefManager.SetActionFlag(Shown(friend), true);
+        Keep(Shown(friend));
         yield return Say("tutorial_add_units");
         friend.Above<Scroll>()?.Show(friend, atOnce: true);
         bool HasPlace() => Page.UnitGrid.CopiesOf(friend.Unit.typeOfCategory) > 0;
@@ -109,21 +158,83 @@ sealed class FormationTutorial : ElementComponent
         TutorialRefresh();
     }
 
-    /// <summary>On his own page one more of him can be had.</summary>
+    // ---- one more of a hero
+
     IEnumerator<Wait> AddCopy(UnitObject tile)
     {
-        var hero = GameVars.ConvertCategoryToHero(tile.Unit.typeOfCategory);
-        var (sheet, before) = (GuiOrganize.instance!.Panel<UnitUnlockPanel>(), UnitCopies.Most(hero));
         tile.Above<Scroll>()?.Show(tile, atOnce: true);
         Point(tile);
-        yield return Wait.Until(() => sheet.isDisplayed);
+        yield return Wait.Until(() => Sheet.isDisplayed);
         yield return Say("tutorial_levelup_hero_desc");
-        Point(sheet.Below<Button>().First(button => button.Name == "add copy"));
-        yield return Wait.Until(() => UnitCopies.Most(hero) > before || !sheet.isDisplayed);
-        PrefManager.SetActionFlag(oneMore, true);
-        if (sheet.isDisplayed)
-            Point(sheet.Below<Button>().First(button => button.Name == "close unit"));
-        yield return Wait.Until(() => !sheet.isDisplayed);
+        yield return Wait.Until(Run(Buy(HeroOf(tile), oneMore)));
         TutorialRefresh();
+    }
+
+    static UnitUnlockPanel Sheet => GuiOrganize.instance!.Panel<UnitUnlockPanel>();
+
+    /// <summary>A hero who had no place left was dropped, and the player is asked whether he wants one more. He may also say no.</summary>
+    internal void maxUnitAddTutorialOpen(GameVars.TypeOfHero hero)
+    {
+        if (!GameVars.wTutorial || Has(copyAdded) || Has(secondHero))
+            return;
+        ResetTutorialElements();
+        Run(Answer(hero));
+    }
+
+    IEnumerator<Wait> Answer(GameVars.TypeOfHero hero)
+    {
+        const float comes = 0.35f;
+        yield return Wait.Seconds(comes);
+        if (MessageBox.instance.OrNull() is { IsActive: true } question)
+        {
+            ArrowTutorialController.Point(question, question.Below<Button>().First(button => button.Name == "yes"));
+            yield return Wait.Until(() => !question.IsActive);
+        }
+        if (Sheet.isDisplayed)
+            yield return Wait.Until(Run(Buy(hero, copyAdded)));
+        TutorialRefresh();
+    }
+
+    /// <summary>On his own page one more of him can be had.</summary>
+    IEnumerator<Wait> Buy(GameVars.TypeOfHero hero, string flag)
+    {
+        var before = UnitCopies.Most(hero);
+        if (Button("add copy") is { } add)
+            Point(add);
+        yield return Wait.Until(() => UnitCopies.Most(hero) > before || !Sheet.isDisplayed);
+        Keep(flag);
+        if (Sheet.isDisplayed && Button("close unit") is { } close)
+            Point(close);
+        yield return Wait.Until(() => !Sheet.isDisplayed);
+
+        static Element? Button(string name) => Sheet.Below<Button>().FirstOrDefault(button => button.Name == name);
+    }
+
+    // ---- a chest, and gear
+
+    IEnumerator<Wait> OpenChest(Element chest)
+    {
+        waitsForChest = true;
+        yield return Say("winners_deck_desc");
+        Point(chest);
+    }
+
+    /// <summary>Only an arrow: a press on him leads to what he wears.</summary>
+    IEnumerator<Wait> LookForGear(UnitObject hero)
+    {
+        (hasShownGear, forGear) = (true, hero);
+        yield return Say("tutorial_equip_gear");
+        hero.Above<Scroll>()?.Show(hero, atOnce: true);
+        ArrowTutorialController.Point(Page, hero);
+    }
+
+    /// <summary>Somebody on the shelf has been pressed and tells about himself.</summary>
+    internal void Told(UnitObject tile)
+    {
+        if (tile != forGear)
+            return;
+        forGear = null;
+        ResetTutorialElements();
+        new SceneObject("gear lesson").Add(new GearUpgradeChain(HeroOf(tile)));
     }
 }

@@ -21,7 +21,7 @@ public sealed class UnitInventoryPanel : HubPage
 
     readonly UnitSlot[] slots = new UnitSlot[UnitGrid.Places];
     readonly Column inventory;
-    readonly Element sendHome, room;
+    readonly Element sendHome, room, chest;
     readonly Label sumGridScore, unitsAmount;
     readonly Button play;
     readonly FormationTutorial lessons;
@@ -31,6 +31,9 @@ public sealed class UnitInventoryPanel : HubPage
     Label? caption;
     AutoBattlerUnit? inHand;
     int from, over = -1;
+
+    /// <summary>For whom one more is wanted, and where he shall stand.</summary>
+    (AutoBattlerUnit Unit, UnitSlot Slot)? unitMaxRequest;
 
     public UnitInventoryPanel() : base("formation", Quarter.Heroes, TownView.Squad)
     {
@@ -55,6 +58,7 @@ public sealed class UnitInventoryPanel : HubPage
                                     Figure("units", Icons.Friends, "account_level_max_heroes", out unitsAmount),
                                 ],
                             },
+                            new Element { Dock = Dock.BottomLeft }.As(out chest),
                         ],
                     }.As(out room),
                     new Column
@@ -110,6 +114,9 @@ public sealed class UnitInventoryPanel : HubPage
     internal bool IsCarrying => inHand is not null;
 
     internal Button PlayButton => play;
+
+    /// <summary>The chest of the day, if it can be opened.</summary>
+    internal Element? Chest => chest.Children.FirstOrDefault();
     internal IReadOnlyList<UnitObject> Tiles => tiles;
 
     /// <summary>Something that he wears can have its next level, or he could carry more.</summary>
@@ -133,7 +140,10 @@ public sealed class UnitInventoryPanel : HubPage
 
     static Button Figure(string name, Icon icon, string about, out Label figure)
     {
-        var button = new Button { Name = name, Back = Theme.Pill, Height = 44, MinSize = new(110, 44) };
+        var button = new Button
+        {
+            Name = name, Back = Theme.Pill, Height = 44, MinSize = new(110, 44), Sound = SoundType.GLOBAL_CLICK_INFO_BUTTON
+        };
         button.Children =
         [
             new Row
@@ -159,6 +169,8 @@ public sealed class UnitInventoryPanel : HubPage
             .. Group("plants", tile => tile.IsOpen && tile.Unit.typeOfActor == TypeOfActor.plant),
             .. Group("team_later", tile => !tile.IsOpen),
         ];
+        chest.Children = DailyQuestBanner.IsDailyClaimable ? [new DailyQuestBanner()] : [];
+        unitMaxRequest = null;
         Redraw();
         lessons.Begin();
     }
@@ -209,8 +221,14 @@ public sealed class UnitInventoryPanel : HubPage
         Redraw();
     }
 
-    static void TellAbout(AutoBattlerUnit unit) => UnitUnlockPanel.OpenUnitUnlockPanel(unit.typeOfActor == TypeOfActor.hero
-        ? UnitUnlockPanel.UnitUnlockType.preparationPanel : UnitUnlockPanel.UnitUnlockType.openView, unit.typeOfCategory);
+    static void TellAbout(AutoBattlerUnit unit)
+    {
+        var isHero = unit.typeOfActor == TypeOfActor.hero;
+        if (isHero)
+            HeroShopPanel.Choose(ConvertCategoryToHero(unit.typeOfCategory));
+        UnitUnlockPanel.OpenUnitUnlockPanel(isHero ? UnitUnlockPanel.UnitUnlockType.preparationPanel : UnitUnlockPanel.UnitUnlockType.openView,
+            unit.typeOfCategory);
+    }
 
     /// <summary>He goes to the chosen place. Without one he tells about himself.</summary>
     internal void Press(UnitObject tile)
@@ -218,7 +236,10 @@ public sealed class UnitInventoryPanel : HubPage
         if (Chosen >= 0)
             Put(tile.Unit, UnitGrid.Shelf, Chosen);
         else
+        {
             TellAbout(tile.Unit);
+            lessons.Told(tile);
+        }
     }
 
     internal void Take(AutoBattlerUnit unit, int place)
@@ -308,13 +329,14 @@ public sealed class UnitInventoryPanel : HubPage
         Chosen = -1;
         Redraw(fresh);
         keeper.SaveFormation(UnitGrid.GetFormation(), play);
+        lessons.GoOn();
     }
 
     /// <summary>All of this hero whom the player may place stand already: one more can be bought.</summary>
     void OfferCopy(AutoBattlerUnit unit, UnitSlot slot)
     {
         var hero = ConvertCategoryToHero(unit.typeOfCategory);
-        if (!UnitCopies.IsOffered(hero))
+        if (!UnitCopies.IsHeroUnitLevelable(hero))
         {
             slot.Refuse();
             Hints.Tell(slot, "team_nocopy");
@@ -323,13 +345,21 @@ public sealed class UnitInventoryPanel : HubPage
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("unlock_unit_copy_title"),
             string.Format(Localization.Localize("unlock_unit_copy"), UnitCopies.PriceOf(hero)), agreed =>
             {
-                if (agreed)
-                    UnitCopies.Add(hero, slot, () =>
-                    {
-                        if (this != null && IsActive)
-                            Put(unit, UnitGrid.Shelf, slot.Place);
-                    });
+                if (!agreed)
+                    return;
+                unitMaxRequest = (unit, slot);
+                TellAbout(unit);
             });
+        lessons.maxUnitAddTutorialOpen(hero);
+    }
+
+    /// <summary>One more of him may stand here: he goes where the player wanted him.</summary>
+    internal void OnUnitMaxAdded(TypeOfCategory category)
+    {
+        if (unitMaxRequest is { } wanted && wanted.Unit.typeOfCategory == category)
+            Put(wanted.Unit, UnitGrid.Shelf, wanted.Slot.Place);
+        unitMaxRequest = null;
+        Redraw();
     }
 
     void Fight() => keeper.WhenKept(ChooseGamePanel.AutoBattlerGame);

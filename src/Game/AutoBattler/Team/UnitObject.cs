@@ -25,23 +25,27 @@ sealed class UnitObject : Button
         Name = $"tile {unit.typeOfCategory}";
         Size = new(Wide);
         Back = isPlant ? plant : person;
-        var hero = isOpen && !isPlant ? GameVars.ConvertCategoryToHero(unit.typeOfCategory) : GameVars.TypeOfHero.undefined;
+        var hero = isPlant ? GameVars.TypeOfHero.undefined : GameVars.ConvertCategoryToHero(unit.typeOfCategory);
         Children =
         [
             new Image(Pictures.Find(ActorSpawnControl.PictureOf(unit)))
             {
                 Dock = Dock.Fill, Margin = isPlant ? 9 : 2, Corner = isPlant ? 0 : 12, PassesPointer = true, IsGrey = !isOpen
             },
+            new Image(isPlant ? null : HeroStatsUtils.GetRoleSprite(HeroStatsUtils.GetHeroRole(hero)))
+            {
+                Name = "role", Dock = Dock.BottomLeft, Position = new(2, 3), Size = new(22), PassesPointer = true, IsActive = !isPlant
+            },
             new Image(Icons.Lock) { Dock = Dock.BottomRight, Position = new(-5, 5), Size = new(22), PassesPointer = true, IsActive = !isOpen },
             new Label($"{CardsParamsCalculator.GetHeroGearScore(hero, applyBaseValue: true)}")
             {
-                Name = "power", Dock = Dock.BottomCentre, Position = new(0, 4), PassesPointer = true, IsActive = hero != GameVars.TypeOfHero.undefined,
+                Name = "power", Dock = Dock.BottomRight, Position = new(-8, 4), PassesPointer = true, IsActive = isOpen && !isPlant,
                 Style = Theme.Number with { Size = 15 },
             },
             new Image(Icons.Up)
             {
                 Name = "gear can rise", Dock = Dock.TopRight, Position = new(5, 5), Size = new(28), Back = ready, PassesPointer = true,
-                IsActive = UnitInventoryPanel.IsHeroReadyForUpgrade(hero),
+                IsActive = isOpen && UnitInventoryPanel.IsHeroReadyForUpgrade(hero),
             },
         ];
         DragBegan = pointer =>

@@ -18,6 +18,7 @@ public sealed class UnitUnlockPanel : BasePanel
     readonly Image unitImage;
     readonly Column facts;
     readonly Button claimButton, closeButton;
+    readonly Element verticalNav;
     UnitUnlockType unlockType = UnitUnlockType.unlock;
     TypeOfCategory showUnit;
 
@@ -59,6 +60,7 @@ public sealed class UnitUnlockPanel : BasePanel
                 Position = new(-HubPage.Edge, -90), Clicked = CloseUnitUnlockPanel
             }.As(out closeButton),
             new Row { Dock = Dock.TopRight, Position = new(-HubPage.Edge, -20), Children = [new CurrencyPanelUI()] },
+            new Element { Dock = Dock.Left, Position = new(HubPage.Edge, 0) }.As(out verticalNav),
         ];
         Add<BackKey>();
     }
@@ -116,8 +118,15 @@ public sealed class UnitUnlockPanel : BasePanel
     }
 
     /// <summary>The highest in the team. Where the player prepares a hero he sees all that can become of him.</summary>
-    int LevelOf(TypeOfCategory unit) => unlockType == UnitUnlockType.preparationPanel ? GetMaxUnitLevel(unit)
-        : AccountUserLoginData.IfAny?.Record.formation.units.Where(one => one.typeOfCategory == unit).Select(one => one.level).DefaultIfEmpty(1).Max() ?? 1;
+    int LevelOf(TypeOfCategory unit)
+    {
+        if (unlockType == UnitUnlockType.preparationPanel)
+            return GetMaxUnitLevel(unit);
+        // A change there may still be on its way to the account.
+        var team = GuiOrganize.instance.OrNull()?.Panel<UnitInventoryPanel>() is { IsActive: true } page ? page.UnitGrid.GetFormation()
+            : AccountUserLoginData.IfAny?.Record.formation;
+        return team?.units.Where(one => one.typeOfCategory == unit).Select(one => one.level).DefaultIfEmpty(1).Max() ?? 1;
+    }
 
     /// <summary>Everybody has the first two.</summary>
     static TypeOfCategory PlantOfLevel()
@@ -134,6 +143,8 @@ public sealed class UnitUnlockPanel : BasePanel
         var isHero = kind == TypeOfActor.hero;
         rays.SetActive(IsCelebration);
         claimButton.SetActive(IsCelebration);
+        verticalNav.Children = unlockType == UnitUnlockType.preparationPanel
+            ? [new VerticalNavigationController(MainMenu.MenuOptions.heroUnlock, CloseUnitUnlockPanel)] : [];
         closeButton.SetActive(!IsCelebration);
         claimButton.Key = unlockType == UnitUnlockType.unlock ? "daily_quest_claim" : "unlock_unit_claim_btn";
         title.Text = IsCelebration ? Localization.Localize(unlockType == UnitUnlockType.unlock ? "unlock_unit_title" : "unlock_unit_levelup_title")
@@ -192,7 +203,13 @@ public sealed class UnitUnlockPanel : BasePanel
     Row Copy(TypeOfHero hero)
     {
         var price = new PriceButton(UICoinHandler.PictureOf(UnitCopies.Currency), UnitCopies.PriceOf(hero)) { Name = "add copy", Height = 54 };
-        price.Clicked = () => UnitCopies.Add(hero, price, Again);
+        price.Clicked = () => UnitCopies.Add(hero, price, () =>
+        {
+            Again();
+            unitImage.Put(new Sparks { Dock = Dock.Fill, Rate = 0, Speed = 260, Life = 0.9f, SparkSize = 20 }).Burst(40);
+            if (GuiOrganize.instance.OrNull()?.Panel<UnitInventoryPanel>() is { IsActive: true } team)
+                team.OnUnitMaxAdded(ConvertHeroToCategory(hero));
+        });
         return new()
         {
             Gap = 10, Children = [new Label { Key = "unlock_unit_copy_title", Grow = 1, Height = 44, Fits = true, Style = Theme.Body }, price],

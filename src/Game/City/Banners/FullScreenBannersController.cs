@@ -19,6 +19,7 @@ public sealed class FullScreenBannersController : BasePanel
     readonly Spinner loading;
     readonly Label title, about;
     readonly Button closeButton;
+    readonly ScrollDots dots;
     List<BannerData> dataList = [];
     int currentBanner;
     bool firstTime;
@@ -58,7 +59,9 @@ public sealed class FullScreenBannersController : BasePanel
                     }.As(out closeButton),
                 ],
             }.As(out card),
+            new ScrollDots { Dock = Dock.BottomCentre, Position = new(0, 56) }.As(out dots),
         ];
+        card.Add(new GestureDetection { swipeLeft = Swipe });
         closeButton.Add<PressedByEscape>();
     }
 
@@ -84,6 +87,13 @@ public sealed class FullScreenBannersController : BasePanel
         Consider();
     }
 
+    /// <summary>Some stay until they are obeyed.</summary>
+    void Swipe()
+    {
+        if (closeButton.IsActive)
+            NextBanner();
+    }
+
     public void NextBanner()
     {
         currentBanner++;
@@ -99,9 +109,8 @@ public sealed class FullScreenBannersController : BasePanel
     /// <summary>Shows the next one that is due.</summary>
     void Consider()
     {
-        var today = TimeUtils.GetCurrentCET().DayOfWeek;
         for (; currentBanner < dataList.Count; currentBanner++)
-            if (dataList[currentBanner] is var banner && banner.IsDue(today, firstTime, AccountUserLoginData.IfAny?.finishedGames ?? 0))
+            if (dataList[currentBanner] is var banner && IsDue(banner))
             {
                 showHide(true);
                 if (Pictures.Find(banner.img_url) is null)
@@ -112,6 +121,9 @@ public sealed class FullScreenBannersController : BasePanel
             }
         Close();
     }
+
+    bool IsDue(BannerData banner) =>
+        banner.IsDue(TimeUtils.GetCurrentCET().DayOfWeek, firstTime, AccountUserLoginData.IfAny?.finishedGames ?? 0);
 
     /// <summary>From the asset server. One whose picture doesn't come holds up no one.</summary>
     void Fetch(BannerData banner)
@@ -151,6 +163,10 @@ public sealed class FullScreenBannersController : BasePanel
         foreach (var part in (Label[])[title, about])
             part.SetActive(picture is null && Localization.Localize(part.Key!) != part.Key);
         closeButton.SetActive(banner.action != "stop");
+        var due = dataList.FindAll(IsDue);
+        dots.CreateDots(due.Count);
+        dots.SetActiveDot(due.IndexOf(banner));
+        dots.SetActive(due.Count > 1);
         card.PopIn();
         SoundManager.PlaySound(SoundType.BANNER_OPEN);
     }

@@ -53,6 +53,13 @@ public sealed class HeroShopPanel : HubPage
         Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var hero) && hero != GameVars.TypeOfHero.undefined
             && Enum.IsDefined(hero) ? hero : GameVars.TypeOfHero.grandma;
 
+    /// <summary>He comes along into the next match, if he may.</summary>
+    internal static void Choose(GameVars.TypeOfHero hero)
+    {
+        if (PlayerHeroList.CanPlay(hero) && GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner.CanChangeHero != false)
+            PrefManager.SetSelectedHero(hero);
+    }
+
     protected override Element Room => room;
 
     protected override void Refresh()
@@ -79,8 +86,7 @@ public sealed class HeroShopPanel : HubPage
     {
         hero = shown;
         grid.SetSelected(hero);
-        if (PlayerHeroList.CanPlay(hero) && GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner.CanChangeHero != false)
-            PrefManager.SetSelectedHero(hero);
+        Choose(hero);
         pages.RefreshPanel();
         var others = AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero)?.skins ?? [];
         skins.Children = [new HeroCardHolder(hero, 0, isOwned: true, Try), .. others.Select(one => new HeroCardHolder(hero, one.skinID, one.owned, Try))];

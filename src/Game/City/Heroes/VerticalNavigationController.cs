@@ -15,12 +15,16 @@ public sealed class VerticalNavigationController : Column
             (Options.heroPower, "lobbyPowersBuilding", OPENLOBBYPOWER), (Options.heroPlants, "plants", OPENPLANTSHOP),
             (Options.heroGlider, "glider", OPENGLIDER)];
 
-    readonly HubPage parentPanel;
+    readonly Options own;
+    readonly Action leave;
     readonly Dictionary<Options, Button> buttonList = [];
 
-    internal VerticalNavigationController(HubPage page, Options type)
+    internal VerticalNavigationController(HubPage page, Options type) : this(type, page.Close) { }
+
+    /// <param name="leave">Closes what the signs stand beside.</param>
+    internal VerticalNavigationController(Options type, Action leave)
     {
-        parentPanel = page;
+        (own, this.leave) = (type, leave);
         Name = "hero pages";
         Back = Theme.Plate;
         Padding = 8;
@@ -51,6 +55,8 @@ public sealed class VerticalNavigationController : Column
 
     void Go(Options option)
     {
+        if (option == own)
+            return;
         var hub = GuiOrganize.instance!;
         if (Array.Find(ways, way => way.Option == option).Event is { } name)
             SetEvent(BUTTONCLICKED, [name, SELECTFROMMAINMENU]);
@@ -62,9 +68,7 @@ public sealed class VerticalNavigationController : Column
             Options.heroPlants => hub.Panel<PlantShopPanel>(),
             _ => hub.Panel<GliderRecycleList>(),
         };
-        if (next == parentPanel)
-            return;
-        parentPanel.Close();
+        leave();
         next.showHide(true);
     }
 }

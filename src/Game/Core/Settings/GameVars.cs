@@ -209,8 +209,8 @@ public static partial class GameVars
 
     public static readonly Dictionary<Language, string> languageSelection = new()
     {
-        [Language.english] = "English", [Language.spanish] = "Spanish", [Language.serbian] = "Serbian", [Language.russian] = "Russian",
-        [Language.german] = "German", [Language.french] = "French", [Language.polish] = "Polish", [Language.portuguese] = "Portuguese",
+        [Language.english] = "English", [Language.spanish] = "Spanish", [Language.serbian] = "Serbian", [Language.german] = "German",
+        [Language.french] = "French", [Language.russian] = "Russian", [Language.polish] = "Polish", [Language.portuguese] = "Portuguese",
     };
 
     public static readonly Dictionary<Language, string> languageLocalization = Enum.GetValues<Language>()

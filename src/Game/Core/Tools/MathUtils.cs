@@ -24,7 +24,7 @@ public static class MathUtils
         return cells;
     }
 
-    public static bool LineIntersectsPoints(Vector3 source, Vector3 target, IReadOnlySet<Vector3> points)
+    public static bool LineIntersectsPoints(Vector3 source, Vector3 target, Cells points)
     {
         var length = Vector3.Distance(source, target);
         for (var a = 0; a < length; a++)

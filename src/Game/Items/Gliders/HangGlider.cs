@@ -31,6 +31,7 @@ public sealed class HangGlider : NetworkBehaviour
     public Transform model = null!, hookPoint = null!;
     public Badge iconModel = null!;
     public SceneObject? LandingVFX;
+    public DisableEmmision[] trails = [];
     public float gliderSpeed = 12, forwardOffset = 2.5f, upOffset = 3.5f, decentRate;
 
     public event Action<HeroInfo>? OnBoard, OnHeroReleased;
@@ -221,6 +222,8 @@ public sealed class HangGlider : NetworkBehaviour
         if (!Animation.IsSeen || owner == null)
             return;
         model.Object.SetActive(isShown || owner.isMyHero());
+        foreach (var trail in trails)
+            trail.IsOn = currentSpeed > 0;
         iconModel.Face ??= Pictures.Hero(owner.heroType) as Portrait;
         (iconModel.Edge, model.Get<Figure>()!.TeamColour) = (SideColours.Of(owner), TeamColours.Of(owner.gameTeam));
     }

@@ -67,6 +67,11 @@ partial class ClientNetworkManagerNew
         Online.ReceivedOnlinePlayers(players);
     }
 
+    /// <summary>Told to those who have a role.</summary>
+    internal int PlayersInTown { get; private set; }
+
+    [Message(Sender.Server)] void PlayersInLobby(int count) => PlayersInTown = count;
+
     [Message(Sender.Server)] void PlayerConnected(LobbyPlayerInfo player) => Online.ConectedPlayer(player);
     [Message(Sender.Server)] void PlayerDisconnected(LobbyPlayerInfo player) => Online.DisconectedPlayer(player);
 

@@ -95,6 +95,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
         waitingForPlayers.SetActive(false);
         (acceptButton.Key, acceptButton.IsUsable, declineButton.IsActive) = ("accept_btn_label", true, true);
         SoundManager.PlayOneOf("ui_match_found");
+        Application.ComeForward(); // many look at something else while they wait
         SlideIn(playerContanerTeamB, -1);
         SlideIn(playerContanerTeamA, 1);
         answers.Begin(seconds);

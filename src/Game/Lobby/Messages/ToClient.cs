@@ -17,6 +17,9 @@ public static class ToClient
         public void loadPassivesResponse(string passives) => client.Call([passives]);
         public void getVersion(string version) => client.Call([version]);
         public void PingLobbyReply(float sent) => client.Call([sent]);
+
+        /// <summary>For the console of those who have a role.</summary>
+        public void PlayersInLobby(int count) => client.Call([count]);
         public void receiveLobbyTime(string time) => client.Call([time]);
         public void confirmationForPlayerOnlineStatus(int player, bool isOnline, bool isLoggedIn) => client.Call([player, isOnline, isLoggedIn]);
         public void receiveLobbyPlayerStatus(Status status) => client.Call([status]);

@@ -7,6 +7,13 @@ public sealed class GameEventsRewardsBase
     public List<EventReward> rewardList = [];
     public VictoryProgress victoryRewardProgress = new();
 
+    /// <summary>What earlier battles of the same series have brought. It is in the purse already.</summary>
+    internal EventReward[] Earlier { get; set; } = [];
+
+    /// <summary>Of each currency, all that the series has brought.</summary>
+    public IEnumerable<EventReward> Sums => Earlier.Concat(rewardList).GroupBy(reward => reward.currencyType)
+        .Select(kind => new EventReward { currencyType = kind.Key, currencyAmount = kind.Sum(reward => reward.currencyAmount) });
+
     /// <summary>The track pays something at the present count.</summary>
     public bool HasReward => victoryRewardProgress.GetRewardByProgress(victoryRewardProgress.victoryProgress) is not null && !victoryRewardProgress.maxValue;
 
@@ -17,6 +24,14 @@ public sealed class GameEventsRewardsBase
         foreach (var reward in track.rewardList ?? [])
             if (!isVictory || reward.victoryThreshold < track.victoryProgress || track.maxValue && reward.victoryThreshold == track.maxVictory)
                 reward.animate = false;
+    }
+
+    /// <summary>All that this match has earned, also on the track.</summary>
+    public IEnumerable<EventReward> Earned(bool isVictory)
+    {
+        Settle(isVictory);
+        return victoryRewardProgress.GetRewardByProgress(victoryRewardProgress.victoryProgress) is { animate: true } due
+            ? rewardList.Append(new() { currencyType = due.currencyType, currencyAmount = due.currencyAmount }) : rewardList;
     }
 }
 

@@ -39,12 +39,12 @@ sealed class GameEventsRewardsPanel : Pane
         ];
         next.Add<PressedByEscape>();
         all.PopIn();
-        foreach (var (index, reward) in rewards.rewardList.Index())
-        {
+        foreach (var reward in rewards.rewardList)
             Book(reward.currencyType, reward.currencyAmount);
+        EventReward[] sums = [.. rewards.Sums];
+        foreach (var (index, reward) in sums.Index())
             Transform.After((index + 1) * animDelay, () => Show(reward.currencyType, reward.currencyAmount));
-        }
-        Transform.After((rewards.rewardList.Count + 1) * animDelay, OnRewardsFinishedLoading);
+        Transform.After((sums.Length + 1) * animDelay, OnRewardsFinishedLoading);
     }
 
     /// <summary>The home page shall show it without another log-in.</summary>

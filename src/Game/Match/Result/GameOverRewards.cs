@@ -19,7 +19,7 @@ public sealed class GameOverRewards : Column
         if (points != 0)
         {
             var league = League(account, out var bar);
-            var row = Thing("toy_trophy", $"{Localization.Localize("arena_label").ToUpperInvariant()} {(account?.leagueLevel ?? 0) + 1}",
+            var row = Thing($"toy_league_{(account?.leagueLevel ?? 0) + 1}", $"{Localization.Localize("arena_label").ToUpperInvariant()} {(account?.leagueLevel ?? 0) + 1}",
                 "points", points > 0 ? $"+{points}" : $"{points}", points > 0 ? 0x9BE56B : Tones.Short, league);
             Put(row);
             if (hasBooster && !isWon && info.trophy_shield)

@@ -59,6 +59,7 @@ public sealed class CreateTeam : BasePanel
         room.HasChoice = ClientNetworkManagerNew.Instance != null; // others have chosen where they started the program
         room.OnChat += talk.Add;
         room.OnAllPlayersConnected += countdown.Begin;
+        room.OnSecondsLeft += ShowTime;
     }
 
     [Page]

@@ -72,7 +72,7 @@ public sealed class DrawingCardsManager
     {
         cardsToChoose--;
         if (told is null)
-            Ask(asks, client => client.DrawCard(GameVars.playerID), taken);
+            Ask(asks, client => client.DrawCard(GameVars.playerID), TestDrawingCards.DrawCard, taken);
         else
         {
             taken(told.TryDequeue(out var card) ? Prize.Read(Json.Parse(card)) : null);
@@ -82,10 +82,17 @@ public sealed class DrawingCardsManager
     }
 
     /// <summary>The services take its price.</summary>
-    public static void DrawCardExtra(Component asks, Action<Prize?> taken) => Ask(asks, client => client.DrawExtraCard(GameVars.playerID), taken);
+    public static void DrawCardExtra(Component asks, Action<Prize?> taken) =>
+        Ask(asks, client => client.DrawExtraCard(GameVars.playerID), TestDrawingCards.DrawCardExtra, taken);
 
-    static void Ask(Component asks, Action<ClientNetworkManagerNew> ask, Action<Prize?> taken)
+    /// <param name="dealer">Deals in developers' scenes, where there is no lobby.</param>
+    static void Ask(Component asks, Action<ClientNetworkManagerNew> ask, Func<string> dealer, Action<Prize?> taken)
     {
+        if (TestDrawingCards.IsThere)
+        {
+            taken(dealer() is { Length: > 0 } dealt ? Prize.Read(Json.Parse(dealt)) : null);
+            return;
+        }
         if (ClientNetworkManagerNew.Instance.OrNull() is not { } client)
         {
             taken(null);

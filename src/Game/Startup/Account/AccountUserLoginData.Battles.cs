@@ -17,8 +17,8 @@ partial class AccountUserLoginData
     /// <summary>The enemy's waves; null when his number is unknown.</summary>
     public FormationSchedule? formationSchedule;
 
-    /// <summary>Which of the scene's places is fought for.</summary>
-    public int BattleLocationIndex;
+    /// <summary>Which of the scene's places is fought for; null for the one that goes with the waves.</summary>
+    public int? BattleLocationIndex;
 
     /// <summary>It is only shown, and pays nothing.</summary>
     public bool Demofight;
@@ -40,7 +40,6 @@ partial class AccountUserLoginData
             playersForMatch = Records.Read<AutoBattlerPlayers>(answer);
             formationSchedule = ScheduleOf(playersForMatch.enemy_formation);
             AutoBattlerFormationA = Record.formation = playersForMatch.my_formation;
-            BattleLocationIndex = formationSchedule?.battleLocation ?? 0;
             callback?.Invoke();
         }, (_, _) =>
         {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -20,4 +21,14 @@ public static class JsonHelper
         var whole = Records.Write(new Wrapper<T> { items = array });
         return prettyPrint ? whole.ToIndented() : whole.ToString();
     }
+
+    /// <summary>An object for each entry; the backend wants its numbers as text.</summary>
+    public static Json DictionaryToArborJson(Dictionary<string, int> dictionary) =>
+        Json.Array([.. dictionary.Select(entry => new Json { [entry.Key] = Text(entry.Value) })]);
+
+    /// <summary>What wasn't counted is 0.</summary>
+    public static void SetSingleKeyFromListArborJSON(Json json, Dictionary<string, int> rewardsList, string key) =>
+        json[key] = Text(rewardsList.GetValueOrDefault(key));
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

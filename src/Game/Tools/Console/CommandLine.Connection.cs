@@ -23,7 +23,8 @@ static partial class CommandLine
         (GameVars.DEBUG, GameVars.customServer, GameVars.playingLocally) = (false, false, false);
         if (networkManager is { } hub)
         {
-            (hub.lobbyCommunicator.lobbyIP, hub.lobbyCommunicator.customLobby) = (words[1], true);
+            hub.lobbyCommunicator.splitLobbyIP(words[1]);
+            hub.lobbyCommunicator.customLobby = true;
             (GameVars.configVars, GameVars.allJsons, GameVars.passivesVars) = (null, null, null); // it has its own
             hub.reconnectLobby();
         }

@@ -111,7 +111,7 @@ public static partial class CommandLine
         if (AccountUserLoginData.IsVipOrAdmin)
         {
             if (networkManager is { } hub)
-                text += $"Players online: {hub.Online.OnlinePlayers.Count}\n";
+                text += $"Players online: {hub.PlayersInTown}\n";
             text += $"DEBUG: {GameVars.DEBUG}\n";
             if (networkManager is { } client)
                 text += $"Lobby IP: {client.getLobbyIP()}:{client.getLobbyPort()}\nArena: {client.defaultRoomType}\n"

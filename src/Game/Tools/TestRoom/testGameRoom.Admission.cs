@@ -25,8 +25,8 @@ public sealed partial class testGameRoom
         Log.Info($"[~] player [{record}] connected. total number of players: {admitted}. "
             + (record.isAdmin ? "player game admin" : "player is a player"));
         record.gameTeam = PlayersInTeamA <= PlayersInTeamB ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB;
-        record.heroType = GameVars.TypeOfHero.undefined;
-        record.lobyAbbility = GameVars.LobbyAbility.none;
+        if (!Free(record.gameTeam).Contains(record.heroType))
+            (record.heroType, record.skin) = (GameVars.TypeOfHero.undefined, 0); // somebody of his side has this one
         GameVars.playersList.Add(record);
         Tell(record.playerID, SeatChange.taken);
         TellList();
@@ -67,12 +67,6 @@ public sealed partial class testGameRoom
         GameVars.gameState = GameVars.GameState.SelectHero;
         TellList();
         selecting = Run(waitForPlayersToSelect());
-    }
-
-    public void onButtonStartGame()
-    {
-        setMaxNumberOfPlayers(GameVars.playersList.Count);
-        View.Call(nameof(ClientRoomCommunicator.lockInHeroForced), To.OthersKept);
     }
 
     // ---- away and back

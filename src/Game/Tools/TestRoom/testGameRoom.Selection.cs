@@ -18,7 +18,7 @@ public sealed partial class testGameRoom
     bool game_locked;
     Routine? selecting;
 
-    static List<Power> Powers => [.. Enum.GetValues<Power>().Where(power => power != Power.none && Prefabs.Instance?.LobbyPowers.Has($"{power}") != false)];
+    static List<Power> Powers => [.. Enum.GetValues<Power>().Where(power => power != Power.none && (!IsReady || Prefabs.Instance!.LobbyPowers.Has($"{power}")))];
     static List<Hero> Free(Team team) =>
         [.. GameVars.AllHeroes.Where(hero => !GameVars.playersList.Exists(player => player.gameTeam == team && player.heroType == hero))];
 
@@ -96,6 +96,7 @@ public sealed partial class testGameRoom
         Force(); // a bot of the administrator may still be without a hero
         if (GameVars.wBots)
             FillEmptySlotsWithBots();
+        GameVars.playersList.ForEach(player => player.isLockedIn = true);
         TellList();
         lobby?.Tell(lobby => lobby.lockSeverInstanceById(Pass!.Instance));
         // Their arenas stand already.

@@ -2,25 +2,36 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Goes straight to a room, by its address, without town and lobby. What happens there is the same as always.</summary>
+/// <summary>
+/// Goes straight to a room, by its address, without town and lobby. What happens there is the same as always; whoever leaves it, or doesn't
+/// get in, is back on the screen that he came from.
+/// </summary>
 public sealed class testNetworkClient : Component
 {
     const string name = "test player";
 
     public string ipAddress = "localhost";
-    public int port = GameRoom.Port;
+    public int port = MatchRoom.Port;
 
     /// <summary>The screen to connect from: hidden while one plays.</summary>
     public Element? canvas;
 
-    /// <summary>Bots that the first who comes brings along.</summary>
+    /// <summary>Bots may fill the seats that nobody takes.</summary>
     public bool wBots = true;
+
+    /// <summary>Nine come along, and a room of <c>./play host</c> begins at once. The developers' own room makes its bots itself.</summary>
+    public bool bringsBots;
 
     public event Action? OnDisconnectedFromServer;
 
     public static testNetworkClient? instance => World.Only<testNetworkClient>();
 
-    protected override void Created() => ClientRoomCommunicator.DisconnectedFromServer += Disconnected;
+    protected override void Created()
+    {
+        Object.Survives = true;
+        ClientRoomCommunicator.DisconnectedFromServer += Disconnected;
+    }
+
     protected override void Destroyed() => ClientRoomCommunicator.DisconnectedFromServer -= Disconnected;
 
     static PlayerInfo Wish => new()
@@ -62,7 +73,21 @@ public sealed class testNetworkClient : Component
     {
         Log.Info(what);
         canvas.OrNull()?.SetActive(false);
+        WayToMatch.Home = Scenes.Current;
         ClientRoomCommunicator.Join(ipAddress, port, Wish, watches: watches);
+        if (!watches)
+            ClientRoomCommunicator.Instance!.OnIntroduced += Arrange;
+    }
+
+    /// <summary>Only the first who comes has a say there.</summary>
+    void Arrange()
+    {
+        var room = ClientRoomCommunicator.Instance!;
+        room.setGameWithBots(wBots);
+        if (wBots && bringsBots)
+            room.AddBotsToCustomGame([.. testCreatePlayerList.CreatePlayersList()]);
+        else if (!wBots)
+            room.lockInHero();
     }
 
     void Disconnected(string why)

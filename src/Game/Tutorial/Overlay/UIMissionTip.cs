@@ -41,7 +41,7 @@ public sealed class UIMissionTip : Row
     static Column Example() => new()
     {
         Dock = Dock.Centre, Gap = Theme.Gap, Align = Align.Centre,
-        Children = [Showing("tip_use_box", Type.Info), Showing("StayBehindMinions", Type.Warning)],
+        Children = [Showing("tip_box", Type.Info), Showing("StayBehindMinions", Type.Warning)],
     };
 
     static UIMissionTip Showing(string key, Type type)

@@ -5,10 +5,11 @@ namespace Ruckus.Game;
 /// <summary>The building that the own hero is hitting, for two seconds after each hit.</summary>
 public sealed class HealthBarControllerMinimapUI : Element
 {
-    const float waitTime = 2;
+    const float waitTime = 2, closes = 0.04f;
 
     readonly Label hpText;
     readonly Bar hpBarFill;
+    readonly CentralTarget sight;
     ObjectActor? target;
     double lastHit;
 
@@ -19,6 +20,7 @@ public sealed class HealthBarControllerMinimapUI : Element
         [
             new Bar { Dock = Dock.Fill, Colour = Theme.TeamRed }.As(out hpBarFill),
             new Label { Dock = Dock.Fill, Style = Theme.Number with { Size = 14 }, Align = Align.Centre }.As(out hpText),
+            new CentralTarget { Dock = Dock.Left, Position = new(-4, 0) }.As(out sight),
         ];
         SetActive(false);
     }
@@ -27,6 +29,8 @@ public sealed class HealthBarControllerMinimapUI : Element
     {
         if (!attacked.IsBuilding() && !attacked.IsBigBoss())
             return;
+        if (target != attacked || !IsActive)
+            sight.locking(circles: true, closes);
         (target, lastHit) = (attacked, Clock.Now);
         SetActive(true);
     }

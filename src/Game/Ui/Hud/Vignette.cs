@@ -7,7 +7,7 @@ sealed class Vignette : Element
 {
     const float flat = 130, broad = 200;
 
-    static readonly Colour shade = new(0.05f, 0.05f, 0.16f, 0.3f);
+    static readonly Colour shade = new(0.05f, 0.05f, 0.16f, 0.2f);
     static readonly Surface
         top = new() { Fill = shade, FillBelow = shade.With(0), Corner = 0 },
         bottom = new() { Fill = shade.With(0), FillBelow = shade, Corner = 0 },

@@ -9,9 +9,14 @@ public sealed class ItemVisuallyControler : Element
 
     static readonly Surface ground = new() { Fill = 0x7A6BB0, FillBelow = 0x4A4272, Corner = side / 2, Edge = Theme.Gold, EdgeWidth = 2.5f };
 
+    /// <summary>Stars that fly apart.</summary>
+    static readonly Icon[] sparks = [.. Enumerable.Range(0, 8).Select(cell => new Icon([.. Enumerable.Range(0, 6).Select(star => new Icon.Layer(0xFFE07A,
+        Shapes.Star(32 + (12 + cell * 2) * Math.Sin(star), 32 + (12 + cell * 2) * Math.Cos(star), 6 - cell * 0.7, 2.5 - cell * 0.3, 4)))]))];
+
     readonly Image itemIcon, plantIcon;
     readonly Element disabledWeapon;
     readonly TweenColorPlantButton tweenColorPlantButton;
+    readonly AnimatedTextureExtendedUV sparkle;
     PlantActivator? plantActivator;
     double seenUntil;
 
@@ -27,6 +32,7 @@ public sealed class ItemVisuallyControler : Element
                 .As(out disabledWeapon),
         ];
         tweenColorPlantButton = itemIcon.Add<TweenColorPlantButton>();
+        sparkle = Put(new Image { Dock = Dock.Centre, Size = new(2 * side), PassesPointer = true }).Add(new AnimatedTextureExtendedUV { sheet = sparks, fps = 16 });
         this.Explained("plant_in_hand");
     }
 
@@ -63,7 +69,12 @@ public sealed class ItemVisuallyControler : Element
         itemIcon.SetActive(plant is null);
     }
 
-    public void setActivated() => this.Thank(0.25f);
+    public void setActivated()
+    {
+        this.Thank(0.25f);
+        sparkle.StartAnimation();
+    }
+
     public void SetEnabledWeapon(bool enable) => disabledWeapon.SetActive(!enable);
     public void EnableTweenForShopButton(bool enable) => tweenColorPlantButton.EnableTween(enable);
 

@@ -17,7 +17,7 @@ sealed class TweensPage : Column
             new Row
             {
                 Gap = 26, Align = Align.Centre,
-                Children = [Watcher(), Flashing(), Turning(), Stripes(), new Spinner(), Counter(), Beating(), Fitting()]
+                Children = [Watcher(), Flashing(), Turning(), Stripes(), new Spinner(), Counter(), Beating(), Fitting(), Closing()]
             },
             new Element { Size = new(1100, 84), Clips = true, Back = Theme.Well, Children = [Banners()] },
             new Label { Style = Theme.Body, Width = 420, Height = 26, Overflow = Overflow.Run }.As(out var news),
@@ -51,9 +51,15 @@ sealed class TweensPage : Column
     static Image Stripes() => With(new AnimateRect { uvAnimationRate = new(0.5f, 0) }, Icons.Cards);
     static Image Beating() => With(new TweenScale2D { playOnStart = true, from = new(0.4f), to = Vector2.One, time = 0.6f }, Icons.Star);
 
-
     /// <summary>Larger in wide windows.</summary>
     static Image Fitting() => With(new CustomUIElemntScale { scaleMobileUltiaWide = 1.4f, scaleSqareScreen = 0.8f }, Icons.Shield);
+
+    static CentralTarget Closing()
+    {
+        var sight = new CentralTarget();
+        sight.locking(circles: true, 0.004f);
+        return sight;
+    }
 
     static Label Counter()
     {

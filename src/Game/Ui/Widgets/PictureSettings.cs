@@ -13,7 +13,7 @@ public sealed class PictureSettings : Column
 
     public PictureSettings()
     {
-        Gap = 10;
+        Gap = 6;
         Children =
         [
             SoundAndLanguage.Line("quality", new DropDown

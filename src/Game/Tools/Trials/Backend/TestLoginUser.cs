@@ -82,8 +82,11 @@ public sealed class TestLoginUser : Component
 
     static BotProfile getRandomProfile()
     {
+        var region = GameVars.region;
         GameVars.region = "all";
-        return BOTHelpers.RandomBotName([], GameModeType.competitive, "bot_profiles_all");
+        var profile = BOTHelpers.RandomBotName([], GameModeType.competitive, "bot_profiles_all");
+        GameVars.region = region;
+        return profile;
     }
 
     void executeQueue()

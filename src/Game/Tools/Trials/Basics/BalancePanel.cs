@@ -9,6 +9,7 @@ public sealed class BalancePanel : Column
     public enum TipeOfCalculator { speed, health, armor, deffaultAttack, attack1, attack2 }
 
     const int levels = 12;
+    const float width = 90;
 
     readonly Dictionary<TipeOfCalculator, (InputField Value, InputField Base, InputField Multi)> fields = [];
 
@@ -18,7 +19,10 @@ public sealed class BalancePanel : Column
         Gap = Theme.GapSmall;
         Padding = Theme.Gap;
         Back = Theme.Panel;
-        Children = [new Label("Growth") { Style = Theme.Heading }];
+        Children =
+        [
+            new Row { Gap = Theme.GapSmall, Children = [Head("Growth", 150), Head("Value", width), Head("Base", width), Head("Factor", width)] },
+        ];
         foreach (var kind in Enum.GetValues<TipeOfCalculator>())
         {
             var isArmour = kind == TipeOfCalculator.armor;
@@ -30,7 +34,7 @@ public sealed class BalancePanel : Column
                 Children = [new Label($"{kind}") { Style = Theme.Body, Width = 150 }, value, start, multi, new ButtonCalculator(this, kind)],
             });
         }
-        Put(calculator = new CalculatorView());
+        Put(calculator = new CalculatorView { Clicked = hideCalculator });
         Put(new Row
         {
             Gap = Theme.GapSmall,
@@ -47,7 +51,8 @@ public sealed class BalancePanel : Column
     [Page]
     static BalancePanel Example() => new();
 
-    static InputField Field(string name, string text) => new() { Name = name, Text = text, Width = 90 };
+    static Label Head(string text, float width) => new(text) { Width = width, Style = Theme.Body };
+    static InputField Field(string name, string text) => new() { Name = name, Text = text, Width = width };
 
     /// <summary>What is no number leaves the view as it was.</summary>
     public void showCalculator(TipeOfCalculator kind)

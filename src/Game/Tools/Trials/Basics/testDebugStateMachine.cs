@@ -9,7 +9,7 @@ public sealed class testDebugStateMachine : testKey2Action
 
     public override void Execute()
     {
-        if (heroInfo.OrNull()?.Vkf.Get<BasicHeroBot>()?.Hsm is { } machine)
-            StateMachineReport.Write(machine);
+        if (heroInfo.OrNull()?.Object.GetInChildren<BasicHeroBot>()?.Hsm is { } machine)
+            Log.Info(StateMachineReport.Write(machine));
     }
 }

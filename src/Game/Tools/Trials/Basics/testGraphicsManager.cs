@@ -2,13 +2,29 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
+/// <summary>As long as this is there, the program draws as often as it may, whatever the player has chosen.</summary>
+public sealed class testGraphicsFeatures : Component
+{
+    const int often = 60;
+
+    (bool, int) before;
+
+    protected override void Created()
+    {
+        before = (Display.WaitsForScreen, Display.FrameRate);
+        (Display.WaitsForScreen, Display.FrameRate) = (false, often);
+    }
+
+    protected override void Destroyed() => (Display.WaitsForScreen, Display.FrameRate) = before;
+}
+
 /// <summary>
 /// Leaves whole kinds of things out of a match, or parts of them, to see what they cost to draw. The switches last as long as
 /// the program, so that the menu shows the last choice.
 /// </summary>
 public sealed class testGraphicsManager : Component
 {
-    const float sharpness = 50, distance = 37, again = 0.5f;
+    const float wide = 50, angularSize = 1500, again = 0.5f;
 
     /// <summary>Whether units keep what lets them be touched, moved and armed.</summary>
     public static bool wColliders, wAnimators, wAnimations, wWeapons;
@@ -20,8 +36,8 @@ public sealed class testGraphicsManager : Component
     {
         if (MapFollow.Instance is { } follow)
         {
-            follow.CameraDistance(distance);
-            follow.CameraFOV(sharpness);
+            follow.CameraDistance(angularSize / follow._camera.FieldOfView);
+            follow.CameraFOV(wide);
         }
         Run(KeepOut());
     }

@@ -9,6 +9,8 @@ public sealed class TestDrawingCards : Component
 
     static TestDrawingCards? instance => World.Only<TestDrawingCards>();
 
+    public static bool IsThere => AccountUserLoginData.IsOffline && instance is not null;
+
     public AfterGameCardsManager cm { get; } = new() { Save = (_, isSaved) => isSaved(true) };
 
     protected override void Started()
