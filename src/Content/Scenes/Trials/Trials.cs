@@ -23,7 +23,8 @@ public static class Trials
         new("older-watch", "ten bots, watched with that interface", OlderTrials.Watch),
         new("states", "a machine of states, driven by the keys 1 to 7", InterfaceTrials.States),
         new("one-hero", "a hero alone with the keyboard", HeroTrials.OneHero),
-        new("TestLoadHeros", "all heroes in a row", HeroTrials.All),
+        new(TestHeroLoader.First, "loads all heroes, and goes on to test2", HeroTrials.Load),
+        new(TestHeroLoader.Next, "all heroes in a row", HeroTrials.All),
         new("brawl", "heroes who fight each other by themselves", HeroTrials.Brawl),
         new("figure", "a bare figure and its animations", HeroTrials.BareFigure),
         new("crowd", "minions, buildings, power-ups and a piano, as many as one likes", CrowdTrials.Crowd),
@@ -50,6 +51,8 @@ public static class Trials
 
     /// <summary>Others answer there, in real time.</summary>
     public static readonly IReadOnlyCollection<string> Online = ["direct", "door", "requests", "bot-accounts"];
+
+    public static string PurposeOf(string scene) => All.First(trial => trial.Name == scene).Purpose;
 
     public static void Register()
     {
