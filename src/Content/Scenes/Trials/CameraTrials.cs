@@ -52,6 +52,11 @@ static class CameraTrials
                 follower.Initialize(brain);
         });
         var states = panel.Add<testDebugStateMachine>();
+        panel.With("write down what all do", () =>
+        {
+            foreach (var hero in HeroStatsTemp.GetHeroes())
+                Log.Info($"{hero.heroName}: {HeroStatsTemp.GetHeroState(hero.heroName)}");
+        });
         panel.With("write down a bot's states", () =>
         {
             states.heroInfo = GameVars.heroesList.FirstOrDefault();
