@@ -70,7 +70,7 @@ static class CameraTrials
         Spectator? spectator = null;
         yield return Wait.Until(() => (spectator ??= World.Find<Spectator>()) is not null && MapFollow.Instance?.targetObject is not null);
         spectator!.DeselectHero();
-        panel.Add(new testCameraTarget { cameraSwitcher = World.Find<CameraSwitcher>(alsoInactive: true) });
+        panel.Add(new testCameraTarget { cameraSwitcher = World.Find<CameraSwitcher>(alsoInactive: true), angleMin = 10, distanceMin = 5 });
         MapFollow.Instance!.Follow = true;
     }
 }
