@@ -31,6 +31,33 @@ public sealed class KillTests : TwoHeroes
         Assert.Equal(1, victim.statsData.Deaths);
     }
 
+    /// <summary>Or each would hold whoever felled him, he the next one, and a match that lasts would keep them all.</summary>
+    [Fact]
+    public void The_last_of_a_row_of_fallen_holds_none_of_the_others()
+    {
+        var (first, last) = Duels();
+        World.Run(5);
+        GC.Collect();
+        Assert.False(first.IsAlive);
+        GC.KeepAlive(last);
+
+        static (WeakReference First, HeroInfo Last) Duels()
+        {
+            var hero = Make(GameVars.TypeOfHero.mimi, GameVars.GameTeam.TeamA, 10);
+            var first = new WeakReference(hero);
+            for (var duel = 1; duel <= 6; duel++)
+            {
+                var winner = hero;
+                hero = Make(GameVars.TypeOfHero.mimi, duel % 2 == 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB, 10 + duel);
+                World.Run(0.2);
+                Finish(hero, winner);
+                World.Run(0.2);
+                winner.Object.Destroy();
+            }
+            return (first, hero);
+        }
+    }
+
     /// <summary>Each level for a while, then the one below it for a while; death takes all.</summary>
     [Fact]
     public void Kills_heat_a_hero_up_and_time_cools_him_down()

@@ -28,6 +28,22 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
     }
 
     [Fact]
+    public async Task The_last_quest_pays_once_and_can_be_fought_again()
+    {
+        var player = await services.NewPlayer();
+        await services.Set(player, account => (account.Adventure.Quest, account.Adventure.Wins) = (25, 2));
+        foreach (var (status, rewards) in ((string, int)[])[("complete", 4), ("current", 0), ("current", 0)])
+        {
+            await player.Ask("GET matching");
+            services.Pass(TimeSpan.FromMinutes(3));
+            await Fight(player);
+            var last = (await player.Record())["adventure"]["quests"][24];
+            Assert.Equal((status, rewards), (last["status"].Text, last["quest_rewards"].Count));
+            await player.Send("POST adventure/deck/claim", ("type", "free"), ("deckName", "chapter_chest_free"));
+        }
+    }
+
+    [Fact]
     public async Task A_booster_keeps_the_points_of_the_days_first_lost_battle()
     {
         var player = await services.NewPlayer();
@@ -76,6 +92,7 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
     [InlineData(1, 0, 5, 1, 505)]
     [InlineData(1, 1, 0, 1, 505)]
     [InlineData(1, 0, 4, 9, 505)]
+    [InlineData(1, 0, 4, 2, 505)] // a level takes two of him
     public async Task The_grid_takes_what_is_owned_each_in_its_place(int category, int zone, int place, int level, int status)
     {
         var player = await services.NewPlayer();

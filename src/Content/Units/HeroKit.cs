@@ -149,7 +149,7 @@ static class HeroKit
         GameVars.TypeOfHero.amy =>
         [
             Ability(body, hero, 1, hand => OnGround(hand, "Projectile.Amy.tar", "Effect.Amy.tar", 3.5f)),
-            Ability(body, hero, 2, hand => Ahead(hand, "Effect.Amy.magnifyngGlass", twoPresses: true)),
+            Ability(body, hero, 2, BurningGlass),
         ],
         GameVars.TypeOfHero.mimi =>
         [
@@ -269,6 +269,14 @@ static class HeroKit
     {
         hand.Transform.LocalPosition = new(0.5f, 1.2f, 0); // the right one: it lashes to the left of it
         return Ahead(hand, "Effect.Chimney.Whip");
+    }
+
+    /// <summary>What it does each half second, and twice that in tar.</summary>
+    static Weapon BurningGlass(SceneObject hand)
+    {
+        var weapon = Ahead(hand, "Effect.Amy.magnifyngGlass", twoPresses: true);
+        weapon._info.Tells = glass => [("ability_damage", MathF.Round(glass.damage / 2))];
+        return weapon;
     }
 
     static Weapon Hook(SceneObject hand)

@@ -319,6 +319,7 @@ public partial class HeroInfo : ObjectHero
             foreach (var near in World.FindAll<vkf_base>())
                 near.OtherHeroExit(this); // who is destroyed reports no exit
         (MoveToPositionClientCallback, MoveToPositionServerCallback, WeaponFire) = (null, null, null);
+        listOfPotentialAssistants.Clear();
         base.Destroyed();
     }
 }

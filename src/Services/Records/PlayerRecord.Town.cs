@@ -85,7 +85,7 @@ sealed partial class PlayerRecord
     readonly Json adventureChests = new Json { ["quest"] = Chests(balance, "quest"), ["chapter"] = Chests(balance, "chapter") }.Kept();
 
     static Json[] Quests(Balance balance, Adventure adventure) =>
-        [.. Enumerable.Range(1, balance.Economy["adventure"]["rewarded_quests"].Int + 1).Select(number => QuestOf(balance, number, adventure).Kept())];
+        [.. Enumerable.Range(1, balance.Economy["adventure"]["rewarded_quests"].Int).Select(number => QuestOf(balance, number, adventure).Kept())];
 
     static Json QuestOf(Balance balance, int number, Adventure adventure)
     {
@@ -94,6 +94,8 @@ sealed partial class PlayerRecord
         var place = (number - 1) % length;
         var isCheckpoint = place == length - 1;
         var isDone = number < adventure.Quest;
+        // Who has come to the end can go on fighting there.
+        var goesOn = isDone && number == rule["rewarded_quests"].Int && number != adventure.Chest;
         var rewards = Json.Array();
         if (!isDone || number == adventure.Chest)
         {
@@ -111,9 +113,9 @@ sealed partial class PlayerRecord
             ["chapter"] = place == 0 ? 1 : 0,
             ["checkpoint"] = isCheckpoint ? 1 : 0,
             ["narrator"] = 0,
-            ["progress"] = isDone ? rule["progress_max"][place].Int : number == adventure.Quest ? adventure.Wins : 0,
+            ["progress"] = goesOn ? 0 : isDone ? rule["progress_max"][place].Int : number == adventure.Quest ? adventure.Wins : 0,
             ["progress_max"] = rule["progress_max"][place],
-            ["status"] = isDone ? "complete" : number == adventure.Quest ? "current" : "coming",
+            ["status"] = goesOn ? "current" : isDone ? "complete" : number == adventure.Quest ? "current" : "coming",
             ["quest_rewards"] = rewards,
         };
     }

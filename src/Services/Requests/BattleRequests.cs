@@ -30,7 +30,8 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
             Refusal.Unless(unit["level"].Int is >= 1 and <= 4 && unit["quantity"].Int == 1, Reason.BadField, "There is no such unit.");
         }
         foreach (var kind in units.GroupBy(unit => unit.Unit["typeOfCategory"].Int).Where(_ => !settings.TakesBots || fields["bot"] is not "1"))
-            Refusal.Unless(kind.Count() <= Most(account, kind.Key), Reason.NotYours, "Not all of these units are owned.");
+            Refusal.Unless(Most(account, kind.Key) is var most && kind.Count() <= most && (most > 1 || kind.All(unit => unit.Unit["level"].Int == 1)),
+                Reason.NotYours, "Not all of these units are owned."); // a higher level takes two of a kind on the grid
         account.Formation = new Json
         {
             ["size"] = Json.Array(8, 8),

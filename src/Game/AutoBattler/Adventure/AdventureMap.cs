@@ -206,8 +206,8 @@ public sealed class AdventureMap : HubPage
         questBlocked = true;
         questHero.SetActive(false);
         LockScrollMovement(true);
-        var (from, to) = (Array.Find(adventureQuestPoints, point => point.IsForClaim)?.Place ?? 0,
-            Array.Find(adventureQuestPoints, point => point.IsCurrent)?.Place ?? 0);
+        var from = Array.Find(adventureQuestPoints, point => point.IsForClaim)?.Place ?? 0;
+        var to = Array.Find(adventureQuestPoints, point => point.IsCurrent)?.Place ?? from;
         Road?.Look(to);
         for (var picture = 0; picture < pictures && IsActiveInScene; picture++)
         {
@@ -215,7 +215,14 @@ public sealed class AdventureMap : HubPage
             yield return Wait.Steps(1);
         }
         if (Adventure.quests.FirstOrDefault(quest => quest.IsForClaim) is { } done)
+        {
             done.quest_rewards = [];
+            if (Adventure.GetCurrentQuest is null)
+            {
+                (done.status, done.progress) = ("current", 0); // the last one can be fought again and again
+                Refresh();
+            }
+        }
         Unblock();
         Stand(to);
         Road?.Cheer();

@@ -25,7 +25,7 @@ sealed class UnitObject : Button
         Name = $"tile {unit.typeOfCategory}";
         Size = new(Wide);
         Back = isPlant ? plant : person;
-        var hero = GameVars.ConvertCategoryToHero(unit.typeOfCategory);
+        var hero = isPlant ? GameVars.TypeOfHero.undefined : GameVars.ConvertCategoryToHero(unit.typeOfCategory);
         Children =
         [
             new Image(Pictures.Find(ActorSpawnControl.PictureOf(unit)))

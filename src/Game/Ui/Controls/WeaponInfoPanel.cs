@@ -81,7 +81,7 @@ public sealed class WeaponInfoPanel : Column
             facts.Add(string.Format(Localization.Localize(spared == 0 ? "ability_damage" : "ability_damage_minions"),
                 $"{damage:N0}", $"{damage * (1 - spared):N0}"));
         if (weapon.FullCooldown >= 0.5f)
-            facts.Add(string.Format(Localization.Localize("ability_cooldown"), $"{weapon.FullCooldown:N0}"));
+            facts.Add(string.Format(Localization.Localize("ability_cooldown"), $"{weapon.FullCooldown:0.#}"));
         return string.Join("  ·  ", facts);
     }
 
