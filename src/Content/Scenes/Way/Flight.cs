@@ -82,13 +82,14 @@ sealed class Flight : Component, IFinished
         base.Destroyed();
     }
 
-    /// <summary>Players with a seat come along.</summary>
+    /// <summary>Players with a seat come along. Among friends the other side's heroes stay a surprise until all begin.</summary>
     protected override void Step()
     {
         base.Step();
         if (air == null || !Network.IsConnected && !(GameVars.DEBUG && HasTime))
             return;
-        foreach (var player in GameVars.playersList)
+        var isAmongFriends = GameVars.playersList.Exists(player => player.isAdmin);
+        foreach (var player in GameVars.playersList.Where(player => !isAmongFriends || player.gameTeam == GameVars.gameTeam))
             Join(player.playerID, player.heroType, player.skin, player.gliderSkin, comesLater: true);
     }
 
