@@ -66,6 +66,22 @@ public sealed class TeamLessonTests : InWorld
     }
 
     [Fact]
+    public void A_lesson_waits_until_whoever_has_risen_was_celebrated()
+    {
+        AutoBattlerUnit Butcher(int place) => new()
+        {
+            typeOfActor = TypeOfActor.hero, typeOfCategory = TypeOfCategory.butcher, level = 1, quantity = 1, position = [0, place],
+        };
+        (account.Soft, butcher.maxGridCount, account.Record.formation.units) = (0, 2, [Butcher(0), Butcher(1)]);
+        Open(games: 3);
+        account.Soft = 1000;
+        new Script().Drag("place 0", "place 1").Wait(1.5f).Finish();
+        Assert.Null(Pointer);
+        new Script().Click("claim unit").Wait(0.5f).Finish();
+        Assert.Equal("tile butcher", Pointer?.Target.Name);
+    }
+
+    [Fact]
     public void A_new_friend_is_pulled_to_his_place()
     {
         PrefManager.SetActionFlag("isPreparationLevelUpOpen", true);
