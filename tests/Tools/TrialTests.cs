@@ -10,7 +10,11 @@ namespace Ruckus.Tests;
 public sealed class TrialTests : InWorld
 {
     /// <summary>Buttons that lead elsewhere.</summary>
-    static readonly string[] ways = ["quit", "play", "menu", "alone", "local", "come back", "watch", "the match is won", "older exit"];
+    static readonly string[] ways =
+    [
+        "quit", "play", "menu", "alone", "local", "come back", "watch", "the match is won", "older exit", "load them",
+        "back to the first scene"
+    ];
 
     public static TheoryData<string> Names => [.. Trials.All.Select(trial => trial.Name)];
 

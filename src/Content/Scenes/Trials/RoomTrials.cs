@@ -91,7 +91,7 @@ public static class RoomTrials
         new TrialPanel(Yard).With("my hero as the room knows him", () =>
         {
             restore.gameManager = store.gameManager = GameManager.Instance;
-            store.actor ??= GameManager.Instance.OrNull()?.playerHeroInfo;
+            store.actor = GameManager.Instance.OrNull()?.playerHeroInfo;
             restore.Execute();
         }).With("a box for everybody", maker.Ask)
             .Telling(() => NetworkUtils.IsClient ? "" : "There is no room. ./play host --scene network opens one, and ./play --join leads there.");
