@@ -262,6 +262,19 @@ public sealed class BattleRuleTests : InWorld
         }
     }
 
+    [Theory]
+    [InlineData(null, 1)]
+    [InlineData(7, 2)]
+    [InlineData(7, 0, true)]
+    public void The_battle_is_where_it_was_asked_for_else_where_its_waves_belong(int? asked, int place, bool isDemo = false)
+    {
+        Begin(Minions(0, 1));
+        var account = AccountUserLoginData.Instance;
+        account.formationSchedule!.battleLocation = 1;
+        (account.BattleLocationIndex, account.Demofight) = (asked, isDemo);
+        Assert.Equal(place, GameManager4AutoBattler.LocationOf(places: 3));
+    }
+
     [Fact]
     public void The_next_match_has_its_places_panels_and_gold()
     {

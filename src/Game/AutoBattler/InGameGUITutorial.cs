@@ -65,6 +65,7 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
         {
             if (PrefManager.GetActionFlag(flag))
                 continue;
+            Log.Info($"{nameof(InGameGUITutorial)}.{flag}");
             isPutOff = false;
             yield return Wait.Until(Run(lesson()));
             PrefManager.SetActionFlag(flag, !isPutOff);
