@@ -27,6 +27,25 @@ public sealed class EventRuleTests : InWorld
         Assert.Contains(GameEvents.All, one => one.eventID == 7);
     }
 
+    [Fact]
+    public void Each_press_shows_the_next_event_and_the_last_one_leads_home()
+    {
+        AccountUserLoginData.Instance.offlineMode = true;
+        Scenes.Register(WayToMatch.Home, () => new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } }));
+        Scenes.Load(WayToMatch.Home);
+        World.Run(0.5);
+        AccountUserLoginData.Instance.Record.events = new() { ["eventsList"] = Json.Array(Event(1), Event(2), Event(5)) };
+        var panel = GameEventsController.ShowAll()!;
+        foreach (var id in (int[])[1, 2, 5])
+        {
+            World.Run(0.5);
+            Assert.Contains(panel.Below<Label>(), label => label.Key == $"eventbanner_{id}_title");
+            new Script().Click("continue").Finish();
+        }
+        World.Run(0.5);
+        Assert.True(panel == null);
+    }
+
     [Theory]
     [InlineData("2026-03-06 00:00", "2026-03-08 20:00", "Sunday", "Friday - Sunday")]
     [InlineData("2026-03-06 08:00", "2026-03-06 23:59", "Friday", "Friday")]
