@@ -9,7 +9,23 @@ public static class DailyQuestChestPanel
     const string gliderExlusionID = "glider";
 
     [Page("Chest of the day")]
-    static Element Example() => new() { Dock = Dock.Fill, Children = [Make()] };
+    static Element Example()
+    {
+        AccountUserLoginData.Instance.dailyQuestData = new()
+        {
+            piggyBankCurrentKeys = 8,
+            Awards =
+            [
+                new() { type = "free", piggyBankRequireKeys = 8, soft = 150, commonCards = 6, rareCards = 1 },
+                new()
+                {
+                    type = "premium", piggyBankRequireKeys = 8, premiumPriceInHard = 30, soft = 400, commonCards = 12, rareCards = 4, epicCards = 1,
+                    blackMarketHeroTiles = 5, gliderChance = 10, gliderReplacementInHard = 20,
+                },
+            ],
+        };
+        return new() { Dock = Dock.Fill, Children = [Make()] };
+    }
 
     public static Sheet Make()
     {

@@ -91,6 +91,8 @@ public sealed class DailyQuestPanel : Column
 
     static DailyQuestData Quests => AccountUserLoginData.IfAny?.dailyQuestData ?? new();
 
+    static bool IsDouble => GameEvents.Running is { eventID: GameEvents.doubleKeys };
+
     /// <summary>The services' own day ends at their midnight.</summary>
     static double SecondsLeft
     {
@@ -129,10 +131,10 @@ public sealed class DailyQuestPanel : Column
             chest.Put(new Sparks { Dock = Dock.Fill, Rate = 12, SparkSize = 16 }, order: 0);
         renew.Price = Quests.newQuestsPriceInHard;
         renew.IsTooMuch = (AccountUserLoginData.IfAny?.Purse(CurrencyType.hard) ?? 0) < Quests.newQuestsPriceInHard;
-        bonus.SetActive(GameEvents.Running is { eventID: GameEvents.doubleKeys });
+        bonus.SetActive(IsDouble);
     }
 
-    GoalRow RowOf(DailyQuest quest) => new(TodayCard.PictureOf(quest.name), quest.name, quest.progress, quest.max, [("soft", quest.reward), ("key", 1)],
+    GoalRow RowOf(DailyQuest quest) => new(TodayCard.PictureOf(quest.name), quest.name, quest.progress, quest.max, [("soft", quest.reward), ("key", IsDouble ? 2 : 1)],
         isTaken: quest.status == "claimed", isNarrow: true) { Claimed = row => Claim(row, quest) };
 
     void Claim(GoalRow row, DailyQuest quest) =>
