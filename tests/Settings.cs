@@ -1,4 +1,6 @@
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
 using Ruckus.Game;
 
 namespace Ruckus.Tests;
@@ -24,7 +26,7 @@ static class Settings
     {
         var fields = (
             from assembly in new[] { typeof(Engine.World), typeof(GameVars), typeof(Content.Sights) }.Select(type => type.Assembly)
-            from type in assembly.GetTypes()
+            from type in WithStatics(assembly)
             where !type.ContainsGenericParameters
             from field in type.GetFields(all)
             where !field.IsLiteral && !field.IsInitOnly && (type == typeof(Localization) || IsOpen(type, field))
@@ -32,6 +34,22 @@ static class Settings
         foreach (var field in fields)
             field.GetValue(null); // lets its class set itself up, which may set others
         return [.. fields.Select(field => (field, field.GetValue(null)))];
+    }
+
+    /// <summary>The types that have something static to set. To ask all types for it would load thousands.</summary>
+    static unsafe IEnumerable<Type> WithStatics(Assembly assembly)
+    {
+        const FieldAttributes fixedOnes = FieldAttributes.Literal | FieldAttributes.InitOnly;
+        assembly.TryGetRawMetadata(out var start, out var length);
+        var reader = new MetadataReader(start, length);
+        HashSet<int> types = [];
+        foreach (var handle in reader.FieldDefinitions)
+        {
+            var field = reader.GetFieldDefinition(handle);
+            if ((field.Attributes & (FieldAttributes.Static | fixedOnes)) == FieldAttributes.Static && !reader.GetString(field.Name).StartsWith("<>"))
+                types.Add(MetadataTokens.GetToken(field.GetDeclaringType()));
+        }
+        return types.Select(assembly.ManifestModule.ResolveType);
     }
 
     static bool IsOpen(Type type, FieldInfo field) => !field.Name.StartsWith('<')

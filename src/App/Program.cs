@@ -87,6 +87,7 @@ switch (options.Verb)
                    --address NAME                   where players reach this machine, if not where they see it
                    --store FILE                     keeps the accounts there; or "Host=...;Database=..." for PostgreSQL
                    --rooms 20                       so many matches at a time; players' own ones get half of them
+                   --test-rooms                     all matches are played in the developers' room
                    --versions A,B                   serves these clients beside its own
                    --certificate FILE               speaks HTTPS; without it only the local network is answered
                    --payments test                  grants for nothing what costs real money

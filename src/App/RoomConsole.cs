@@ -17,7 +17,7 @@ sealed class RoomConsole
             lines.Enqueue(line.Trim());
     }) { IsBackground = true }.Start();
 
-    public void Obey(GameRoom room)
+    public void Obey(MatchRoom room)
     {
         while (lines.TryDequeue(out var line))
             if (line == "" && !room.IsClosed)

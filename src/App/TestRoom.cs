@@ -23,8 +23,9 @@ static class TestRoom
         try
         {
             var room = testGameRoom.Open(new() { Options = options, Pass = pass }, written.Number("port", MatchRoom.Port));
-            Console.WriteLine($"Open at port {Network.Port} for {options.Players}. ./play --scene direct goes there.");
-            return DedicatedRoom.Play(room);
+            Console.WriteLine($"Open at port {Network.Port} for {options.Players}. ./play --scene direct goes there, and Enter begins with those who have come.");
+            var console = pass is null ? new RoomConsole() : null;
+            return DedicatedRoom.Play(room, () => console?.Obey(room));
         }
         catch (IOException error)
         {

@@ -127,6 +127,23 @@ public sealed class BattleRuleTests : InWorld
     }
 
     [Fact]
+    public void A_whole_team_comes_at_once_for_a_side_that_nobody_plays()
+    {
+        Begin(Minions(0, 1, time: 100));
+        Roster.Run(Roster.CreateMyTeam(GameVars.GameTeam.TeamA));
+        World.Run(1);
+        Assert.Equal(5, Mine.Count());
+        Assert.Equal(2, Roster.GetAllActors.Count(actor => actor.IsPlant()));
+        Assert.Equal(0, Battle.formationScheduler.currentWave);
+        var first = Mine.First();
+        Assert.True(Roster.OnHeroLevelControlClicked(first));
+        Assert.Equal((70, 4), (Roster.ElixirAmount, first.level));
+        foreach (var hero in Mine.ToArray())
+            hero.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        Assert.Equal(GameVars.GameTeam.TeamB, GameVars.winnerTeam);
+    }
+
+    [Fact]
     public void Waves_begin_with_the_first_hero_and_the_last_one_that_falls_wins()
     {
         Begin(Minions(0, 2), Minions(1, 1));
@@ -243,6 +260,19 @@ public sealed class BattleRuleTests : InWorld
             World.Run(6);
             return told;
         }
+    }
+
+    [Theory]
+    [InlineData(null, 1)]
+    [InlineData(7, 2)]
+    [InlineData(7, 0, true)]
+    public void The_battle_is_where_it_was_asked_for_else_where_its_waves_belong(int? asked, int place, bool isDemo = false)
+    {
+        Begin(Minions(0, 1));
+        var account = AccountUserLoginData.Instance;
+        account.formationSchedule!.battleLocation = 1;
+        (account.BattleLocationIndex, account.Demofight) = (asked, isDemo);
+        Assert.Equal(place, GameManager4AutoBattler.LocationOf(places: 3));
     }
 
     [Fact]

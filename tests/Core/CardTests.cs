@@ -76,6 +76,15 @@ public sealed class CardTests : InWorld
         }
     }
 
+    [Fact]
+    public void Mastery_brings_gear_points_only_where_there_is_a_table_for_it()
+    {
+        var points = new ItemPointsBase { usersItemPointsAccount = 6, UsersItemPointsHeroes = [new() { heroID = "grandma", itemPoints = 3 }] };
+        Assert.Equal(6, points.GetTotalItemPointValue(GameVars.TypeOfHero.grandma));
+        points.masterQuestItemPoints.Add(new() { levels = 1, points = 1 });
+        Assert.Equal(9, points.GetTotalItemPointValue(GameVars.TypeOfHero.grandma));
+    }
+
     [Theory]
     [InlineData("{}", 0)]
     [InlineData("[]", 0)]

@@ -124,6 +124,13 @@ public sealed class ObjectivesInRoomTests : InWorld
         Assert.Equal(killer, cleo.Ask(() => GameVars.playerID));
 
         Peer Enter(string name, GameVars.TypeOfHero hero) => wire.Add(name, () => { TestMatch.Prepare(); Rooms.Join("localhost", port, hero, name); });
-        void Same(Peer peer) => Assert.Equal(room.Ask(Seen), peer.Ask(Seen));
+
+        // What has just happened is still on its way.
+        void Same(Peer peer)
+        {
+            for (var left = 15; left > 0 && room.Ask(Seen) != peer.Ask(Seen); left--)
+                wire.Run(Clock.StepLength);
+            Assert.Equal(room.Ask(Seen), peer.Ask(Seen));
+        }
     }
 }

@@ -45,6 +45,16 @@ public sealed class ShowcaseTests : InWorld
     }
 
     [Fact]
+    public void What_a_bot_is_busy_with_is_known_by_his_name()
+    {
+        TestMatch.OfBots();
+        World.Run(2);
+        Assert.All(GameVars.heroesList, bot => Assert.Equal($"{bot.Object.GetInChildren<BasicHeroBot>()!.CurrentState}",
+            HeroStatsTemp.GetHeroState(bot.heroName)));
+        Assert.Equal("none", HeroStatsTemp.GetHeroState("Nobody"));
+    }
+
+    [Fact]
     public void A_bots_states_are_written_with_their_ways()
     {
         var inner = new StateMachineBuilder<BotState>(new GenericSubMachine()).WithInitialState(BotState.Attack, new HeroState(null!)).Build();

@@ -9,6 +9,13 @@ namespace Ruckus.Tests;
 /// <summary>The scenes for developers.</summary>
 public sealed class TrialTests : InWorld
 {
+    /// <summary>Buttons that lead elsewhere.</summary>
+    static readonly string[] ways =
+    [
+        "quit", "play", "menu", "alone", "local", "come back", "watch", "the match is won", "older exit", "load them",
+        "back to the first scene"
+    ];
+
     public static TheoryData<string> Names => [.. Trials.All.Select(trial => trial.Name)];
 
     /// <summary>And all of its buttons can be pressed, save those that lead away.</summary>
@@ -16,22 +23,25 @@ public sealed class TrialTests : InWorld
     public void Each_opens_says_what_it_is_for_and_closes(string name)
     {
         List<string> failures = [];
+        var before = (Display.FrameRate, Display.WaitsForScreen, GameVars.wUI, GameVars.wMinions, Clock.Scale);
         Log.Written += Note;
         Documents.Add();
-        Scenes.Register("away", () => { });
+        Scenes.Register(WayToMatch.Square, () => { });
         Trials.Register();
         Scenes.Load(name);
         World.Run(1);
         foreach (var button in World.Roots.OfType<TrialPanel>().SelectMany(panel => panel.Below<Button>()).ToArray())
-            if (button != null && button.Name is not ("quit" or "play" or "menu" or "alone" or "the match is won"))
+            if (button != null && !ways.Contains(button.Name))
                 button.Clicked?.Invoke();
         World.Run(1);
-        Assert.NotEmpty(World.Roots.OfType<Canvas>());
-        Scenes.Load("away");
-        World.Run(0.2);
+        var canvas = World.Roots.OfType<Canvas>().Single(canvas => canvas.Find("purpose") is Label { IsActiveInScene: true });
+        Assert.Equal(Trials.PurposeOf(name), ((Label)canvas.Find("purpose")!).Text);
+        ((Button)canvas.Find("quit")!).Clicked!();
+        World.Run(1);
+        Assert.Equal(WayToMatch.Square, Scenes.Current);
         Log.Written -= Note;
         Assert.Empty(failures);
-        Assert.Equal((1, true), (Clock.Scale, GameVars.wUI && GameVars.wMinions));
+        Assert.Equal(before, (Display.FrameRate, Display.WaitsForScreen, GameVars.wUI, GameVars.wMinions, Clock.Scale));
 
         void Note(string message, string stack, LogKind kind)
         {
@@ -109,6 +119,30 @@ public sealed class TrialTests : InWorld
                 .Select(stat => BalanceSheet.At(type, stat, level));
             Assert.Equal(told.Select(figure => MathF.Round(figure)), real.Select(figure => MathF.Round(figure)));
         }
+    }
+
+    [Fact]
+    public void Marks_come_and_go_one_by_one_and_one_thing_at_a_time_hides()
+    {
+        var bar = new Canvas("test").Put(new HealthBarController());
+        var marks = bar.Add(new testMarksHpBars { hpBar = bar, basicMarks = [() => new(Icons.Bolt), () => new(Icons.Flame), () => new(Icons.Sword)] });
+        int[] Press(Action act) => [.. Enumerable.Range(0, 4).Select(_ =>
+        {
+            act();
+            return marks.index;
+        })];
+        Assert.Equal([1, 2, 3, 3], Press(marks.Add));
+        Assert.Equal([2, 1, 0, 0], Press(marks.Remove));
+
+        Element[] things = [new(), new()];
+        var hiding = bar.Add(new testHiding { objects = [things[0], null, things[1]] });
+        string After()
+        {
+            hiding.OnHide();
+            return string.Concat(things.Select(thing => thing.IsActive ? '+' : '-'));
+        }
+
+        Assert.Equal(["-+", "++", "+-", "-+"], new[] { After(), After(), After(), After() });
     }
 
     [Fact]

@@ -28,7 +28,7 @@ sealed class MatchMeasure : IMeasure
             if (steps++ % 180 == 0 && Living() < minions)
                 Reinforce();
             World.Step();
-        }, Cleaning.Use);
+        }, Rest);
         yield return new($"world step, ten heroes and {Living()} minions fighting", "0.5", median, "ms");
         yield return new("  the slowest of 900", "2", worst, "ms");
         yield return new("  allocated", "", bytes, "B");
@@ -53,6 +53,20 @@ sealed class MatchMeasure : IMeasure
         yield return new("  most memory of a process that plays one", "150", MostMemory() / 1048576.0, "MB");
 
         void End(GameVars.GameTeam winner) => isOver = true;
+    }
+
+    /// <summary>A room has 33 ms between two steps, in which others finish what they work out beside the world.</summary>
+    static void Rest()
+    {
+        Cleaning.Use();
+        ThreadPool.GetMaxThreads(out var most, out _);
+        for (var left = 33; left > 0; left--)
+        {
+            ThreadPool.GetAvailableThreads(out var free, out _);
+            if (free == most && ThreadPool.PendingWorkItemCount == 0)
+                return;
+            Thread.Sleep(1);
+        }
     }
 
     static void Reinforce()

@@ -9,9 +9,9 @@ sealed class RoomProcess : IRoomProcess
 {
     readonly Process process;
 
-    RoomProcess(string[] arguments, string secret)
+    RoomProcess(string verb, string[] arguments, string secret)
     {
-        process = OwnProgram.Start(["room", .. arguments], start =>
+        process = OwnProgram.Start([verb, .. arguments], start =>
         {
             start.RedirectStandardInput = true;
             SaveMemory(start);
@@ -50,10 +50,12 @@ sealed class RoomProcess : IRoomProcess
     }
 
     /// <param name="staysHere">Only players on this machine can reach its rooms.</param>
-    internal static RoomStarter Starter(string host, int port, string operatorKey, int most, string address, bool staysHere = false) => new()
+    /// <param name="areTests">They are the developers' own.</param>
+    internal static RoomStarter Starter(
+        string host, int port, string operatorKey, int most, string address, bool staysHere = false, bool areTests = false) => new()
     {
         Host = host, Port = port, OperatorKey = operatorKey, Most = most, Address = address,
-        Start = (arguments, secret) => new RoomProcess(staysHere ? [.. arguments, $"-{DedicatedRoom.StaysHere}"] : arguments, secret),
+        Start = (arguments, secret) => new RoomProcess(areTests ? "test-room" : "room", staysHere ? [.. arguments, $"-{DedicatedRoom.StaysHere}"] : arguments, secret),
     };
 
     /// <summary>Runs rooms on this machine for a lobby on another one.</summary>
@@ -69,7 +71,8 @@ sealed class RoomProcess : IRoomProcess
         using var stop = new Signals();
         var parts = lobby.Split(':');
         var port = parts.Length > 1 && int.TryParse(parts[1], out var given) ? given : Lobby.Port;
-        var starter = new SceneObject("starter").Add(Starter(parts[0], port, key.Trim(), options.Number("rooms", 20), options.Text("address")));
+        var starter = new SceneObject("starter").Add(Starter(parts[0], port, key.Trim(), options.Number("rooms", 20), options.Text("address"),
+            areTests: options.Has("test-rooms")));
         ServicesProcess.Play(() => stop.IsAsked);
         var closing = starter.Run(starter.Close());
         ServicesProcess.Play(() => closing.IsDone);

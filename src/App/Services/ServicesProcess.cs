@@ -36,7 +36,7 @@ static class ServicesProcess
             var address = AddressOf(options.Text("address"));
             var lobby = Lobby.Open(new LobbyBackend(backend), OperatorKey(), lobbyPort, address);
             var starter = new SceneObject("starter").Add(RoomProcess.Starter("127.0.0.1", lobbyPort, OperatorKey(), options.Number("rooms", 20), "",
-                isForGame));
+                isForGame, areTests: options.Has("test-rooms")));
             // Programs that find the asset server may ask for everything else.
             var web = Web.Start(backend).GetAwaiter().GetResult();
             Log.Info($"The services stand at {web.Address}, the lobby at port {lobbyPort}.");

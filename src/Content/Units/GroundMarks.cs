@@ -83,6 +83,9 @@ static class GroundMarks
     /// <summary>Closes where the hero was sent.</summary>
     public static SceneObject Sent(SceneObject parent) => Ripple(parent, sent, 1.2f, 0.3f, 0.5f);
 
+    /// <summary>Stays where the hero was sent.</summary>
+    public static SceneObject Goal(SceneObject parent) => Hidden(parent, new() { Form = MarkForm.Ring, Reach = 0.55f, Colour = sent, Line = 0.14f });
+
     public static SceneObject Hidden(SceneObject parent, GroundMark mark)
     {
         var item = parent.Child("mark");

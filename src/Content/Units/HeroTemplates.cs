@@ -58,7 +58,8 @@ static class HeroTemplates
         var hero = new T
         {
             mesh = body, sensor = body.Senses(sensorRadius), type = GameVars.TypeOfActor.hero, heroType = type, skin = skin,
-            typeCategory = Enum.Parse<GameVars.TypeOfCategory>(type.ToString()), target = marker.Add<ActionIndicator>(),
+            typeCategory = Enum.Parse<GameVars.TypeOfCategory>(type.ToString()),
+            target = marker.Add(new ActionIndicator { indicator = GroundMarks.Goal(marker) }),
             groundTarget = aids.Child("ground target").Transform,
             infoPosition = body.Child("info", new(0, (model.Height + 0.35f) / 0.7f, 0)).Transform,
             targetPoint = body.Child("aim", new(0, model.Height * 0.55f, 0)).Transform,

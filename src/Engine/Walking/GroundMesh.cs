@@ -92,24 +92,30 @@ sealed class GroundMesh
 
     (int[], int[]) FillCells()
     {
-        List<int>[] cells = [.. Enumerable.Range(0, cellsAcross * cellsAcross).Select(_ => new List<int>())];
-        for (var triangle = 0; triangle < Count; triangle++)
+        var first = new int[cellsAcross * cellsAcross + 1];
+        ForEach((index, _) => first[index + 1]++);
+        for (var index = 1; index < first.Length; index++)
+            first[index] += first[index - 1];
+        var (next, filled) = ((int[])first.Clone(), new int[first[^1]]);
+        ForEach((index, triangle) => filled[next[index]++] = triangle);
+        return (first, filled);
+
+        void ForEach(Action<int, int> found)
         {
-            var (a, b, c) = (Points[Corners[triangle * 3]], Points[Corners[triangle * 3 + 1]], Points[Corners[triangle * 3 + 2]]);
-            var (left, bottom) = CellOf(Vector2.Min(a, Vector2.Min(b, c)) - new Vector2(hair));
-            var (right, top) = CellOf(Vector2.Max(a, Vector2.Max(b, c)) + new Vector2(hair));
-            for (var row = bottom; row <= top; row++)
-                for (var column = left; column <= right; column++)
-                {
-                    var from = low + new Vector2(column, row) * cell;
-                    if (Reaches(a, b, from) && Reaches(b, c, from) && Reaches(c, a, from))
-                        cells[row * cellsAcross + column].Add(triangle);
-                }
+            for (var triangle = 0; triangle < Count; triangle++)
+            {
+                var (a, b, c) = (Points[Corners[triangle * 3]], Points[Corners[triangle * 3 + 1]], Points[Corners[triangle * 3 + 2]]);
+                var (left, bottom) = CellOf(Vector2.Min(a, Vector2.Min(b, c)) - new Vector2(hair));
+                var (right, top) = CellOf(Vector2.Max(a, Vector2.Max(b, c)) + new Vector2(hair));
+                for (var row = bottom; row <= top; row++)
+                    for (var column = left; column <= right; column++)
+                    {
+                        var from = low + new Vector2(column, row) * cell;
+                        if (Reaches(a, b, from) && Reaches(b, c, from) && Reaches(c, a, from))
+                            found(row * cellsAcross + column, triangle);
+                    }
+            }
         }
-        var first = new int[cells.Length + 1];
-        for (var index = 0; index < cells.Length; index++)
-            first[index + 1] = first[index] + cells[index].Count;
-        return (first, [.. cells.SelectMany(inside => inside)]);
 
         // Some corner of the cell lies on the inner side of the edge.
         bool Reaches(Vector2 start, Vector2 end, Vector2 from)

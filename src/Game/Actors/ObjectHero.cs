@@ -52,8 +52,10 @@ public abstract class ObjectHero : ObjectActor
 
     public void SetTargetPosition(Vector3 point)
     {
-        if (target != null)
-            target.Transform.Position = point;
+        if (target == null)
+            return;
+        target.Transform.Position = point;
+        target.showIndicator(!dead);
     }
 
     /// <summary>Aims the range mark of the chosen weapon by the mouse.</summary>

@@ -62,16 +62,22 @@ public sealed class ActorSpawnManager : Component
         foreach (var (id, offer) in Offers.Index())
             offer.Unit ??= Prepare(id);
         if (GameVars.InGameUIvariant > 0)
-            PlantOffer.Unit ??= AnyOf([.. formation.units.Where(unit => unit.typeOfActor == GameVars.TypeOfActor.plant)]);
+            PlantOffer.Unit ??= Priced(AnyOf([.. formation.units.Where(unit => unit.typeOfActor == GameVars.TypeOfActor.plant)]), 0);
     }
 
     AutoBattlerUnit? Prepare(int id)
     {
         AutoBattlerUnit[] heroes = [.. formation.units.Where(unit => unit.typeOfActor == GameVars.TypeOfActor.hero)];
-        var unit = IsSteady ? heroes.ElementAtOrDefault(id)
-            : AnyOf(actorsDistribution.FirstHero || GameVars.InGameUIvariant == 1 ? heroes : [.. formation.units]);
-        if (unit is not null)
-            unit.price = Price;
+        return Priced(IsSteady ? heroes.ElementAtOrDefault(id)
+            : AnyOf(actorsDistribution.FirstHero || GameVars.InGameUIvariant == 1 ? heroes : [.. formation.units]), Price);
+    }
+
+    static AutoBattlerUnit? Priced(AutoBattlerUnit? unit, float price)
+    {
+        if (unit is null)
+            return null;
+        unit.price = price;
+        Log.Info($"Prepare: {unit.typeOfCategory}");
         return unit;
     }
 

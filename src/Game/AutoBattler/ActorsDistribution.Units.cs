@@ -87,10 +87,10 @@ partial class ActorsDistribution
 
     // ---- minions
 
-    HeroInfo? createMinion(AutoBattlerUnit unit, Vector3 point)
+    HeroInfo? createMinion(AutoBattlerUnit unit, GameTeam team, Vector3 point)
     {
         var place = calculatePosition(point, radiusForMinion);
-        return spawnMinion(unit.typeOfCategory, GameTeam.TeamA, place, calculateRotation(place), unit.level);
+        return spawnMinion(unit.typeOfCategory, team, place, calculateRotation(place), unit.level);
     }
 
     HeroInfo? createMinion(ScheduleUnit unit, GameTeam team, Transform spawnPoint)
@@ -127,10 +127,10 @@ partial class ActorsDistribution
 
     // ---- plants
 
-    Plant? createPlant(AutoBattlerUnit unit, Vector3 point)
+    Plant? createPlant(AutoBattlerUnit unit, GameTeam team, Vector3 point)
     {
         var place = calculatePosition(point, radiusForPlant);
-        return createPlant(unit.typeOfCategory, GameTeam.TeamA, place, calculateRotation(place), unit.level);
+        return createPlant(unit.typeOfCategory, team, place, calculateRotation(place), unit.level);
     }
 
     static Plant? createPlant(ScheduleUnit unit, GameTeam team, Transform spawnPoint) =>

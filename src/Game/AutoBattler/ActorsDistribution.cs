@@ -96,7 +96,7 @@ public sealed partial class ActorsDistribution : Component
     /// <summary>Plants need somebody who looks after them.</summary>
     bool PlacePlant(AutoBattlerUnit unit, Vector3 point)
     {
-        if (!allActors.Exists(actor => actor.IsHero() && actor.gameTeam == GameTeam.TeamA) || createPlant(unit, point) is not { } plant)
+        if (!allActors.Exists(actor => actor.IsHero() && actor.gameTeam == GameTeam.TeamA) || createPlant(unit, GameTeam.TeamA, point) is not { } plant)
             return false;
         plant.OnDeath += RemoveFromAllActors;
         AddToAllActors(plant);
@@ -106,14 +106,26 @@ public sealed partial class ActorsDistribution : Component
 
     bool PlaceMinion(AutoBattlerUnit unit, Vector3 point)
     {
-        if (createMinion(unit, point) is not { } minion)
+        if (createMinion(unit, GameTeam.TeamA, point) is not { } minion)
             return false;
+        EnterMinion(minion);
+        return true;
+    }
+
+    void EnterMinion(HeroInfo minion)
+    {
         if (COUNTMINIONDEATHS)
             Count(minion, countDeaths);
         else
             minion.OnDeath += RemoveFromAllActors;
         AddToAllActors(minion);
-        return true;
+    }
+
+    void EnterHero(HeroInfo hero)
+    {
+        Count(hero, countDeaths);
+        AddToAllActors(hero);
+        GiveShopElixir(hero);
     }
 
     /// <summary>The first one goes by the player's own record, the others are bots of his team.</summary>
@@ -125,9 +137,7 @@ public sealed partial class ActorsDistribution : Component
         var player = FirstHero && playerInfo is { } own ? own : AddBot(GameTeam.TeamA, kind, unit.skin);
         (player.heroType, player.skin) = (kind, unit.skin);
         var hero = createHero(unit, player, point);
-        Count(hero, countDeaths);
-        AddToAllActors(hero);
-        GiveShopElixir(hero);
+        EnterHero(hero);
         if (FirstHero)
         {
             SetupGlobalPowers(hero);
@@ -148,6 +158,36 @@ public sealed partial class ActorsDistribution : Component
 
     /// <summary>For the cards that heroes buy themselves in a match.</summary>
     void GiveShopElixir(HeroInfo hero) => hero.After(Chance.Range(4f, 5f), () => hero.elixirManager?.AddElixir(shopElixir));
+
+    /// <summary>The whole formation, for a side that nobody plays. One comes after the other, the plants last.</summary>
+    public IEnumerator<Wait> CreateMyTeam(GameTeam team)
+    {
+        var own = playerInfo?.gameTeam == team ? playerInfo : null;
+        yield return Wait.Next;
+        foreach (var unit in formation.units.ToArray())
+            if (unit.typeOfActor == TypeOfActor.hero && ConvertCategoryToHero(unit.typeOfCategory) is not TypeOfHero.undefined and var kind)
+            {
+                var player = own ?? AddBot(team, kind, unit.skin);
+                own = null;
+                (player.heroType, player.skin) = (kind, unit.skin);
+                var hero = createHero(unit, player, default);
+                yield return Wait.Next;
+                EnterHero(hero);
+            }
+            else if (unit.typeOfActor == TypeOfActor.minion && createMinion(unit, team, default) is { } minion)
+            {
+                yield return Wait.Next;
+                EnterMinion(minion);
+            }
+        foreach (var unit in formation.units.Where(unit => unit.typeOfActor == TypeOfActor.plant).ToArray())
+        {
+            yield return Wait.Next;
+            if (createPlant(unit, team, default) is not { } plant)
+                continue;
+            plant.OnDeath += RemoveFromAllActors;
+            AddToAllActors(plant);
+        }
+    }
 
     // ---- the enemy's
 
@@ -253,15 +293,33 @@ public sealed partial class ActorsDistribution : Component
             return false;
         ElixirAmount -= LevelPrice(unit);
         unit.level++;
-        foreach (var hero in allActors.OfType<HeroInfo>().Where(hero => hero.gameTeam == GameTeam.TeamA && hero.typeCategory == unit.typeOfCategory
-            && !hero.dead))
+        Raise(unit.typeOfCategory, unit.level);
+        return true;
+    }
+
+    /// <summary>The same through one who fights, at the price of his own level.</summary>
+    public bool OnHeroLevelControlClicked(HeroInfo hero)
+    {
+        var price = ElixirPrices.Of(ElixirPrices.hero_levelup, hero.level - 1);
+        if (GameBlocked || ElixirAmount < price || hero.level >= HeroLevel(GetMaxUnitLevel(hero.typeCategory)))
+            return false;
+        ElixirAmount -= price;
+        var level = ReverseHeroLevel(hero.level) + 1;
+        foreach (var unit in formation.units.Where(unit => unit.typeOfCategory == hero.typeCategory))
+            unit.level = level;
+        Raise(hero.typeCategory, level);
+        return true;
+    }
+
+    void Raise(TypeOfCategory kind, int unitLevel)
+    {
+        foreach (var hero in allActors.OfType<HeroInfo>().Where(hero => hero.gameTeam == GameTeam.TeamA && hero.typeCategory == kind && !hero.dead))
         {
             for (var step = 1; step <= levelsOfUnit; step++)
                 hero.ForceUpdateLevel(withEffect: step == levelsOfUnit);
-            updateHeroWeaponLevels(hero, unit.level);
+            updateHeroWeaponLevels(hero, unitLevel);
         }
-        OnHeroLevelUp?.Invoke(ConvertCategoryToHero(unit.typeOfCategory));
-        return true;
+        OnHeroLevelUp?.Invoke(ConvertCategoryToHero(kind));
     }
 
     // ---- powers

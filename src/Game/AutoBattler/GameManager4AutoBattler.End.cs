@@ -57,14 +57,20 @@ public sealed partial class GameManager4AutoBattler
         yield return Wait.RealSeconds(GAME_OVER_ANIMATION_DELAY);
         OnResult?.Invoke(isWon);
         for (var waited = 0; MatchRewards.IsAwaited && waited <= APItimeout; waited++)
+        {
+            Log.Info($"waiting for response from server...({waited} / {APItimeout})");
             yield return Wait.RealSeconds(1);
+        }
         if (MatchRewards.Last is { } rewards)
         {
             // What a defeat costs is told as a positive number.
             if (!isWon)
                 rewards.NegativeLeagePoints();
+            Log.Info($"This game rewards: {rewards}");
             streak.Collect(rewards, isWon);
+            Log.Info($"Cumulative rewards: {streak.Rewards}");
         }
+        MessageBox.ForceHide();
         Tell(leaver: false);
         OnRewards?.Invoke(streak.Rewards, MatchRewards.Last, MayPlayAgain(isWon));
     }

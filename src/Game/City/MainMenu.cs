@@ -218,6 +218,9 @@ public sealed class MainMenu : BasePanel
     /// <summary>The account may come, or change, while the menu is looked at.</summary>
     sealed class Refresher : ElementComponent
     {
+        /// <summary>Cards come out of their box one after the other; badges wait for the last one.</summary>
+        const float rest = 1;
+
         ClientNetworkManagerNew? network;
 
         protected override void Created()
@@ -225,6 +228,7 @@ public sealed class MainMenu : BasePanel
             base.Created();
             if ((network = ClientNetworkManagerNew.Instance.OrNull()) is not null)
                 network.OnNotificationsChanged += ((MainMenu)Element).RefreshAllNotifications;
+            CardsParamsCalculator.OnCardsRefreshed += CardCame;
             if (AccountUserLoginData.IfAny is not { } account)
                 return;
             account.OnLoginData += Refresh;
@@ -235,6 +239,7 @@ public sealed class MainMenu : BasePanel
         {
             if (network != null)
                 network.OnNotificationsChanged -= ((MainMenu)Element).RefreshAllNotifications;
+            CardsParamsCalculator.OnCardsRefreshed -= CardCame;
             if (AccountUserLoginData.IfAny is { } account)
             {
                 account.OnLoginData -= Refresh;
@@ -247,6 +252,18 @@ public sealed class MainMenu : BasePanel
         {
             if (Element is MainMenu { IsOn: true } menu)
                 menu.Refresh();
+        }
+
+        void CardCame(Icard card)
+        {
+            CancelCalls(CountCards);
+            After(rest, CountCards);
+        }
+
+        void CountCards()
+        {
+            if (Element is MainMenu { IsOn: true } menu)
+                menu.RefreshAllNotifications();
         }
     }
 }

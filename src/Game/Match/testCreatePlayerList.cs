@@ -36,7 +36,7 @@ public sealed class testCreatePlayerList : Component
     /// <summary>Always the same nine, so that what was tried can be tried again. With the own hero each side has five.</summary>
     public static List<PlayerInfo> CreatePlayersList()
     {
-        var (isA, a, b) = (GameVars.gameTeam == GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB);
+        var (isA, a, b) = (GameVars.gameTeam != GameVars.GameTeam.TeamB, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB);
         PlayerTemplate[] nine =
         [
             new(GameVars.TypeOfHero.joffrey, a), new(GameVars.TypeOfHero.bo_ban, a), new(GameVars.TypeOfHero.butcher, a), new(GameVars.TypeOfHero.chimney, a),

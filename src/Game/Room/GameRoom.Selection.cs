@@ -83,15 +83,6 @@ public sealed partial class GameRoom
         Begin(To.OthersKept);
     }
 
-    /// <summary>The player who has opened the room begins, with those who are there.</summary>
-    public void onButtonStartGame()
-    {
-        if (IsClosed || number_of_players_connected == 0)
-            return;
-        setMaxNumberOfPlayers(GameVars.playersList.Count);
-        View.Call(nameof(ClientRoomCommunicator.lockInHeroForced), To.OthersKept);
-    }
-
     // ---- the choice
 
     void BeginSelection()

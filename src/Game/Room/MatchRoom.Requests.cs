@@ -110,6 +110,15 @@ public abstract partial class MatchRoom
     /// <summary>Closes admission.</summary>
     public abstract void setMaxNumberOfPlayers(int count);
 
+    /// <summary>Whoever has opened the room begins, with those who are there.</summary>
+    public void onButtonStartGame()
+    {
+        if (IsClosed || number_of_players_connected == 0)
+            return;
+        setMaxNumberOfPlayers(GameVars.playersList.Count);
+        View.Call(nameof(ClientRoomCommunicator.lockInHeroForced), To.OthersKept);
+    }
+
     // ---- away and back
 
     void Drop(Player player)

@@ -9,7 +9,7 @@ public static class HeroStatsTemp
 
     /// <summary>The first hero of this name; "none" without one.</summary>
     public static string GetHeroState(string inputName) =>
-        GetHeroes().Find(hero => hero.Object.Name == inputName && hero.heroName == inputName) is { } hero ? GetHeroState(hero) ?? "none" : "none";
+        GetHeroes().Find(hero => hero.objectName == inputName && hero.heroName == inputName) is { } hero ? GetHeroState(hero) ?? "none" : "none";
 
     /// <summary>Null for whoever is no bot.</summary>
     public static string? GetHeroState(ObjectActor actor) => actor.Object.GetInChildren<BasicHeroBot>() is { } brain ? $"{brain.CurrentState}" : null;

@@ -10,7 +10,13 @@ public sealed class outputFPS : Canvas
     outputFPS() : base("frame rate")
     {
         (Survives, Order) = (true, Theme.OverAll);
-        Children = [new NetworkSign { Name = "frame rate", Dock = Dock.BottomRight, Position = new(-8, 3) }.As(out sign)];
+        Children =
+        [
+            new NetworkSign
+            {
+                Name = "frame rate", Dock = Dock.BottomRight, Position = new(-12, 6), Style = Theme.Heading with { Outline = 0.1f }
+            }.As(out sign),
+        ];
         Add(new Counter());
     }
 

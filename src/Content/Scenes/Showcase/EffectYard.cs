@@ -25,6 +25,7 @@ public sealed class EffectYard : Canvas
                 Dock = Dock.TopLeft, Position = new(16, -16), Width = 280, Gap = 10, Padding = 14, Back = Theme.Panel,
                 Children =
                 [
+                    TrialPanel.Purpose(GameVars.SCENE_TESTVFX),
                     new DropDown
                     {
                         Name = "effect", Height = 46, Options = [.. effects.Select(effect => effect.Name)],

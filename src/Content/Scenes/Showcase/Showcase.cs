@@ -38,6 +38,7 @@ public sealed class Showcase : Canvas
                 Dock = Dock.TopRight, Position = new(-16, -16), Width = 250, Gap = 8, Padding = 14, Back = Theme.Panel,
                 Children =
                 [
+                    TrialPanel.Purpose(GameVars.SCENE_SHOWCASE),
                     new Grid
                     {
                         Columns = 2, Gap = 6,

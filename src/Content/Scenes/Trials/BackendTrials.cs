@@ -60,7 +60,10 @@ public static class BackendTrials
     {
         var panel = new TrialPanel("bot-accounts") { Back = wall };
         var test = panel.Add(new TestLoginUser { server = Server, files = ["OFFLINE/formation1"] });
-        panel.With("teams", test.LoginNewUser).With("names", test.LoginNewUserName)
+        var many = new InputField { Name = "accounts", Text = $"{test.iterations}" };
+        many.Changed = text => test.iterations = int.TryParse(text, out var number) ? Math.Clamp(number, 0, 1000) : 0;
+        panel.With(new Label("Accounts") { Style = Theme.Small }).With(many)
+            .With("give them teams", test.LoginNewUser).With("give them names", test.LoginNewUserName)
             .Telling(() => Server == "" ? "No services are named." : $"{test.Done} done, {test.commands.Count} to go");
     }
 }

@@ -52,6 +52,11 @@ static class CameraTrials
                 follower.Initialize(brain);
         });
         var states = panel.Add<testDebugStateMachine>();
+        panel.With("write down what all do", () =>
+        {
+            foreach (var hero in HeroStatsTemp.GetHeroes())
+                Log.Info($"{hero.heroName}: {HeroStatsTemp.GetHeroState(hero.heroName)}");
+        });
         panel.With("write down a bot's states", () =>
         {
             states.heroInfo = GameVars.heroesList.FirstOrDefault();
@@ -65,7 +70,7 @@ static class CameraTrials
         Spectator? spectator = null;
         yield return Wait.Until(() => (spectator ??= World.Find<Spectator>()) is not null && MapFollow.Instance?.targetObject is not null);
         spectator!.DeselectHero();
-        panel.Add(new testCameraTarget { cameraSwitcher = World.Find<CameraSwitcher>(alsoInactive: true) });
+        panel.Add(new testCameraTarget { cameraSwitcher = World.Find<CameraSwitcher>(alsoInactive: true), angleMin = 10, distanceMin = 5 });
         MapFollow.Instance!.Follow = true;
     }
 }

@@ -72,6 +72,8 @@ static class HeroTrials
         void Count(HeroInfo? hero) => Came++;
     }
 
+    public static void Load() => new TrialPanel(TestHeroLoader.First).With("load them", Ground("loading").Add<TestHeroLoader>().Load);
+
     /// <summary>All of them side by side, and gone again.</summary>
     public static void All()
     {
@@ -80,7 +82,8 @@ static class HeroTrials
         row.Transform.Rotation = Turn.Heading(180);
         row.Transform.LocalScale = new(0.8f);
         row.After(0, row.InstantiateHeroes);
-        new TrialPanel("TestLoadHeros").With("all heroes once more", row.InstantiateHeroes).With("clear", row.Unload)
+        new TrialPanel(TestHeroLoader.Next).With("all heroes once more", row.InstantiateHeroes).With("clear", row.Unload)
+            .With("back to the first scene", row.ReloadFirstScene)
             .With("ten pictures a second", () => row.Add<testHeroesSpeed>());
     }
 

@@ -40,6 +40,7 @@ public static class RoomTrials
                     Way("play", test.OnRemoteServer), Way("come back", client.ReconnectToServer), Way("watch", client.SpectateServer)
                 ],
             },
+            new Toggle { Name = "bots", Text = "with nine bots, at once", IsOn = client.bringsBots, Changed = on => client.bringsBots = on },
         ];
 
         Button Way(string name, Action go) => new(name) { Name = name, Grow = 1, Style = Theme.Quiet with { Text = Theme.Body }, Clicked = () =>
@@ -49,6 +50,25 @@ public static class RoomTrials
             (client.ipAddress, client.port) = (parts[0], int.TryParse(parts.ElementAtOrDefault(1), out var port) ? port : GameRoom.Port);
             go();
         } };
+    }
+
+    /// <summary>Neither end knows the game. One window opens the door, another one knocks.</summary>
+    internal static void Door()
+    {
+        Engine.Network.StayOnThisMachine();
+        var panel = new TrialPanel("door") { Back = new() { Fill = 0x5A4C86, FillBelow = 0x2F5E8C, Corner = 0 } };
+        SceneObject? end = null;
+        panel.With("open", () => Become("server", place => place.Add<testEmptyServer>()))
+            .With("knock", () => Become("client", place => place.Add<testEmptyClient>()))
+            .With("close", () => Become("nobody", _ => { }))
+            .Telling(() => Engine.Network.IsConnected ? "connected" : "no connection");
+
+        void Become(string name, Action<SceneObject> add)
+        {
+            end.OrNull()?.Destroy();
+            Engine.Network.Stop();
+            add(end = new(name));
+        }
     }
 
     /// <summary>The practice yard, where what is saved, made and lost goes over the line.</summary>
@@ -71,7 +91,7 @@ public static class RoomTrials
         new TrialPanel(Yard).With("my hero as the room knows him", () =>
         {
             restore.gameManager = store.gameManager = GameManager.Instance;
-            store.actor ??= GameManager.Instance.OrNull()?.playerHeroInfo;
+            store.actor = GameManager.Instance.OrNull()?.playerHeroInfo;
             restore.Execute();
         }).With("a box for everybody", maker.Ask)
             .Telling(() => NetworkUtils.IsClient ? "" : "There is no room. ./play host --scene network opens one, and ./play --join leads there.");

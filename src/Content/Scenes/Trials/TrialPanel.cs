@@ -26,7 +26,7 @@ public sealed class TrialPanel : Canvas
                 Back = Theme.Panel, CatchesPointer = true,
                 Children =
                 [
-                    new Label(Trials.All.First(trial => trial.Name == name).Purpose) { Name = "purpose", Style = Theme.Small with { Colour = Theme.Paper } },
+                    Purpose(name),
                     new Scroll { Content = new Column { Gap = 6, Padding = (0, 0, 14, 0) }.As(out column) }.As(out view),
                     new Row
                     {
@@ -48,6 +48,9 @@ public sealed class TrialPanel : Canvas
         ];
         Add<Listener>();
     }
+
+    /// <summary>What a scene is for, as the list of all says it.</summary>
+    public static Label Purpose(string scene) => new(Trials.PurposeOf(scene)) { Name = "purpose", Style = Theme.Small with { Colour = Theme.Paper } };
 
     public TrialPanel With(string name, Action act)
     {

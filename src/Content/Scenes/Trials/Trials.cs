@@ -23,7 +23,8 @@ public static class Trials
         new("older-watch", "ten bots, watched with that interface", OlderTrials.Watch),
         new("states", "a machine of states, driven by the keys 1 to 7", InterfaceTrials.States),
         new("one-hero", "a hero alone with the keyboard", HeroTrials.OneHero),
-        new("TestLoadHeros", "all heroes in a row", HeroTrials.All),
+        new(TestHeroLoader.First, "loads all heroes, and goes on to test2", HeroTrials.Load),
+        new(TestHeroLoader.Next, "all heroes in a row", HeroTrials.All),
         new("brawl", "heroes who fight each other by themselves", HeroTrials.Brawl),
         new("figure", "a bare figure and its animations", HeroTrials.BareFigure),
         new("crowd", "minions, buildings, power-ups and a piano, as many as one likes", CrowdTrials.Crowd),
@@ -42,13 +43,16 @@ public static class Trials
             () => new TrialPanel("features") { Back = new() { Fill = 0x5A4C86, Corner = 0 } }.Put(new testGameFeatures { Dock = Dock.Centre })),
         new("instancing", "five thousand copies of one thing", GraphicsTrials.Copies),
         new("direct", "straight into a room, such as that of ./play test-room", RoomTrials.Direct),
+        new("door", "a connection and nothing else, between two windows", RoomTrials.Door),
         new(RoomTrials.Yard, "what a room keeps and makes for its players; ./play host --scene network opens one", RoomTrials.Network),
         new("requests", "any request to the services, and its answer", BackendTrials.Requests),
         new("bot-accounts", "fills the store of the services that --server names with bots; they have to allow it by --take-bots", BackendTrials.Seed),
     ];
 
     /// <summary>Others answer there, in real time.</summary>
-    public static readonly IReadOnlyCollection<string> Online = ["direct", "requests", "bot-accounts"];
+    public static readonly IReadOnlyCollection<string> Online = ["direct", "door", "requests", "bot-accounts"];
+
+    public static string PurposeOf(string scene) => All.First(trial => trial.Name == scene).Purpose;
 
     public static void Register()
     {

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Where in the arena Mimi's walls stand best: across the lane, whichever part of it she aims at.</summary>
 public sealed class MimiWallMapping : Component
 {
-    public readonly record struct WallInitializationParams(Vector3 Position, Quaternion Rotation);
+    public sealed record WallInitializationParams(Vector3 Position, Quaternion Rotation);
 
     public static MimiWallMapping? instance => World.Only<MimiWallMapping>();
 

@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>The corners of a piece of ground.</summary>
-public readonly record struct TriangleDots(Vector3 DotA, Vector3 DotB, Vector3 DotC);
+public sealed record TriangleDots(Vector3 DotA, Vector3 DotB, Vector3 DotC);
 
 /// <summary>A spot for Mimi's wall. The wall takes its place and the way it is turned.</summary>
 public sealed class MimiWallMappingEdge : Component

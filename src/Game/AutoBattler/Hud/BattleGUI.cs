@@ -63,7 +63,7 @@ public sealed class BattleGUI : Pane
 
     static Label Side(string name, Colour colour) => new(name)
     {
-        HasTags = false, Width = 130, Height = 24, Align = Align.Centre, Overflow = Overflow.Shorten,
+        HasTags = false, Width = 130, Height = 24, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
         Style = Theme.Body with { Size = 16, Weight = Weight.Black, Colour = colour },
     };
 

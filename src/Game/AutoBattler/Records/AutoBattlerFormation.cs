@@ -46,7 +46,7 @@ public sealed class AutoBattlerFormation
     /// <param name="amount">What was paid for the change; below 0 what came back.</param>
     public void SaveFormation(int amount, UICoinHandler.CurrencyType currency, Action<string>? callback = null, int hack = 0)
     {
-        var paidWith = currency == UICoinHandler.CurrencyType.hard ? 2 : 1;
+        var paidWith = UICoinHandler.GetCurrencyIDByType(currency);
         PHPCommunicator.SendRequest(APIServices.formationSave, new()
         {
             ["heroes"] = Records.Write(this).ToString(), ["hack"] = hack,

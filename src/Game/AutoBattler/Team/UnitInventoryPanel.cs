@@ -140,7 +140,10 @@ public sealed class UnitInventoryPanel : HubPage
 
     static Button Figure(string name, Icon icon, string about, out Label figure)
     {
-        var button = new Button { Name = name, Back = Theme.Pill, Height = 44, MinSize = new(110, 44) };
+        var button = new Button
+        {
+            Name = name, Back = Theme.Pill, Height = 44, MinSize = new(110, 44), Sound = SoundType.GLOBAL_CLICK_INFO_BUTTON
+        };
         button.Children =
         [
             new Row

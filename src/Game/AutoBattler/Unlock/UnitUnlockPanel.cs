@@ -118,8 +118,15 @@ public sealed class UnitUnlockPanel : BasePanel
     }
 
     /// <summary>The highest in the team. Where the player prepares a hero he sees all that can become of him.</summary>
-    int LevelOf(TypeOfCategory unit) => unlockType == UnitUnlockType.preparationPanel ? GetMaxUnitLevel(unit)
-        : AccountUserLoginData.IfAny?.Record.formation.units.Where(one => one.typeOfCategory == unit).Select(one => one.level).DefaultIfEmpty(1).Max() ?? 1;
+    int LevelOf(TypeOfCategory unit)
+    {
+        if (unlockType == UnitUnlockType.preparationPanel)
+            return GetMaxUnitLevel(unit);
+        // A change there may still be on its way to the account.
+        var team = GuiOrganize.instance.OrNull()?.Panel<UnitInventoryPanel>() is { IsActive: true } page ? page.UnitGrid.GetFormation()
+            : AccountUserLoginData.IfAny?.Record.formation;
+        return team?.units.Where(one => one.typeOfCategory == unit).Select(one => one.level).DefaultIfEmpty(1).Max() ?? 1;
+    }
 
     /// <summary>Everybody has the first two.</summary>
     static TypeOfCategory PlantOfLevel()
@@ -199,6 +206,7 @@ public sealed class UnitUnlockPanel : BasePanel
         price.Clicked = () => UnitCopies.Add(hero, price, () =>
         {
             Again();
+            unitImage.Put(new Sparks { Dock = Dock.Fill, Rate = 0, Speed = 260, Life = 0.9f, SparkSize = 20 }).Burst(40);
             if (GuiOrganize.instance.OrNull()?.Panel<UnitInventoryPanel>() is { IsActive: true } team)
                 team.OnUnitMaxAdded(ConvertHeroToCategory(hero));
         });

@@ -21,7 +21,7 @@ public sealed class ChooseLobbyPowersCards : HubPage
     {
         Body.Children =
         [
-            new VerticalNavigationController(this, MainMenu.MenuOptions.heroPower) { Dock = Dock.Left }.As(out verticalNavigationController),
+            new VerticalNavigationController(this, MainMenu.MenuOptions.heroPower) { Dock = Dock.TopLeft }.As(out verticalNavigationController),
             new Element { Dock = Dock.Centre, Size = new(2 * scrollPadding + PowerChoice.Powers.Count * (wide + cardSpace) - cardSpace, tall) }.As(out var row),
         ];
         foreach (var power in PowerChoice.Powers)

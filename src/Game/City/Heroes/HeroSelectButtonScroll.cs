@@ -33,7 +33,10 @@ public sealed class HeroSelectButtonScroll : Element
 
     public GameVars.TypeOfHero hero { get; }
 
-    static Image Sign(Sprite sign, float size) => new(sign) { Dock = Dock.BottomRight, Position = new(-6, 6), Size = new(size), PassesPointer = true, IsActive = false };
+    static Image Sign(Sprite sign, float size) => new(sign)
+    {
+        Dock = Dock.BottomRight, Position = new(-6, 6), Size = new(size), PassesPointer = true, IsActive = false
+    };
 
     public void SetSelected(bool selected, bool mine)
     {

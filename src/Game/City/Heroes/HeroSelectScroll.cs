@@ -23,18 +23,37 @@ public sealed class HeroSelectScroll : Column
         ];
     }
 
+    /// <summary>A press chooses a hero, a second one is the last word; the button above begins anew.</summary>
     [Page("Hero scroll")]
     static Element Example()
     {
-        var list = new HeroSelectScroll { Height = 560 };
-        list.Inicalize([Hero.cop, Hero.grandma, Hero.butcher, Hero.amy, Hero.zedu, Hero.thief], hero => list.SetSelected(hero, mine: true));
-        list.SetSelected(Hero.cop, mine: true);
-        list.SetSelected(Hero.grandma, mine: false);
-        list.SetHeroOwned(Hero.cop, owned: true, free: false, sale: 0, toGray: true);
-        list.SetHeroOwned(Hero.butcher, owned: false, free: false, sale: 12.5f, toGray: true);
-        list.SetHeroOwned(Hero.amy, owned: false, free: true, sale: 0, toGray: true);
-        list.SetButton(show: true, list.UnlockAll);
+        var (list, chosen) = (new HeroSelectScroll { Height = 560 }, Hero.undefined);
+        list.SetButton(show: true, Begin);
+        Begin();
         return list;
+
+        void Begin()
+        {
+            list.DestroyAll();
+            list.Inicalize([Hero.cop, Hero.grandma, Hero.butcher, Hero.amy, Hero.zedu, Hero.thief], Choose);
+            list.SetSelected(Hero.grandma, mine: false);
+            list.SetHeroOwned(Hero.cop, owned: true, free: false, sale: 0, toGray: true);
+            list.SetHeroOwned(Hero.butcher, owned: false, free: false, sale: 12.5f, toGray: true);
+            list.SetHeroOwned(Hero.amy, owned: false, free: true, sale: 0, toGray: true);
+        }
+
+        void Choose(Hero hero)
+        {
+            list.UnlockAll();
+            list.SetSelected(hero, mine: true);
+            list.ScrollToHero(hero);
+            if (chosen == hero)
+            {
+                list.SetLocked(hero);
+                list.DisableAll(hero);
+            }
+            chosen = hero;
+        }
     }
 
     /// <summary>Once, until all of them are taken away again.</summary>

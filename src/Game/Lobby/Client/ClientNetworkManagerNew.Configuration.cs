@@ -16,6 +16,9 @@ partial class ClientNetworkManagerNew
     /// <summary>The player has been in the city: from now on a lost lobby is no reason to begin anew.</summary>
     public bool HasArrived { get; private set; }
 
+    /// <summary>Some see a battle before the town. It needs no lobby.</summary>
+    bool IsOnTheWay => !HasArrived && GameManager4AutoBattler.Instance == null;
+
     void lobbyConnected()
     {
         Note("CNM.lobbyConnected");
@@ -41,7 +44,7 @@ partial class ClientNetworkManagerNew
     void lobbyReConnected()
     {
         Note("CNM.lobbyReConnected");
-        if (!HasArrived || AccountUserLoginData.IsOffline && GameVars.gameState == GameVars.GameState.Lobby)
+        if (IsOnTheWay || AccountUserLoginData.IsOffline && GameVars.gameState == GameVars.GameState.Lobby)
             Load(); // it was lost on the way, or never there
         if (connectingToServer)
             MessageBox.ForceHide(); // nobody answers what the old link was asked
@@ -56,7 +59,7 @@ partial class ClientNetworkManagerNew
     void lobbyFailedConnect()
     {
         Note(nameof(lobbyFailedConnect));
-        if (!HasArrived)
+        if (IsOnTheWay)
             GoOffline();
         // Players who wait for a match get it only from there.
         After(IsWaitingInArena ? shortPause : pause, () =>

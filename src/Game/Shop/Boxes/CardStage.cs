@@ -60,12 +60,11 @@ public abstract class CardStage : BasePanel
                 [
                     new Label { Key = title, Style = Theme.Title },
                     .. about,
-                    new Label { Key = "click_to_open", Style = Theme.Heading with { Outline = 0.1f, Colour = 0xFFE07A } }.As(out var invitation),
+                    new Label { Key = "click_to_open", Style = Theme.Heading with { Outline = 0.1f, Colour = 0xFFE07A } },
                 ],
             }.As(out hint),
         ];
         hint.PopIn(0.5f);
-        invitation.Add<TweenAlphaUI1>();
         box = place?.Drop(kind);
         Shine(best, kind);
         SoundManager.PlaySound(SoundType.GLOBAL_DECK_OPENING_SHAKING);

@@ -91,6 +91,12 @@ sealed partial class ClientGUIReference
         Show(b, waitPanel);
     }
 
+    void Leave()
+    {
+        hideWaitPanel();
+        showFirstPanel();
+    }
+
     public void hideWaitPanel() => Show(false, waitPanel);
     public void setPlayerWaitingMessage(int current, int total) => waitingPlayer.Text = $"Connected players {current} of {total}";
     public void resetPlayerList() => listOfPlayers.Text = "List Of Players: \n\n";

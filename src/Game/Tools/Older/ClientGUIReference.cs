@@ -59,7 +59,8 @@ public sealed partial class ClientGUIReference : Pane
             Page("number", new Label("Number of players") { Style = text },
                 Field("number of players").As(out inputNumberOfPlayers)).As(out panelNumberOfPlayers),
             Page("join", new Label("Join a game") { Style = Theme.Heading }, new JoinGamePanel(), Press("Join", hideJoinGamePanel)).As(out joinGamePanel),
-            Page("wait", new Label { Style = Theme.Heading }.As(out waitingPlayer), Press("Select hero", showSelectHeroPanel)).As(out waitPanel),
+            Page("wait", new Label { Style = Theme.Heading }.As(out waitingPlayer), Press("Select hero", showSelectHeroPanel),
+                Press("Leave", Leave)).As(out waitPanel),
             Page("options", new Label("Options") { Style = Theme.Heading }, Press("Done", showFirstPanel)).As(out panelOptions),
             Page("loading", new Label("Loading...") { Style = Theme.Heading }).As(out panelLoading),
             new Column

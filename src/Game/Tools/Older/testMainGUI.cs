@@ -147,6 +147,7 @@ public sealed partial class testMainGUI : Pane, IDisposable
         heroInfo.OnSetRespawnCounterTime += SetRespawnCounterTime;
         heroInfo.OnRespawnCountdownEnd += respawnHeroMessage.CountdownEnd;
         heroInfo.OnItemReceived += ShowItem;
+        heroInfo.target?.classicIndicatorEnabled = true;
         mainHealthUI.SetHero(heroInfo);
         mainHealthUI.setHealth(heroInfo.health, heroInfo.maxHealth);
         setMyXPSlider(0);
@@ -163,6 +164,7 @@ public sealed partial class testMainGUI : Pane, IDisposable
             heroInfo.OnSetRespawnCounterTime -= SetRespawnCounterTime;
             heroInfo.OnRespawnCountdownEnd -= respawnHeroMessage.CountdownEnd;
             heroInfo.OnItemReceived -= ShowItem;
+            heroInfo.target?.classicIndicatorEnabled = false;
             mainHeroInfo = null;
         }
         mainHealthUI.setNoHero();

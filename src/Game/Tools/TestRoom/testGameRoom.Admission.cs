@@ -69,12 +69,6 @@ public sealed partial class testGameRoom
         selecting = Run(waitForPlayersToSelect());
     }
 
-    public void onButtonStartGame()
-    {
-        setMaxNumberOfPlayers(GameVars.playersList.Count);
-        View.Call(nameof(ClientRoomCommunicator.lockInHeroForced), To.OthersKept);
-    }
-
     // ---- away and back
 
     /// <summary>His place stays his, and his hero stands where he stood.</summary>

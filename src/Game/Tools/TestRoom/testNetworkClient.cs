@@ -19,8 +19,8 @@ public sealed class testNetworkClient : Component
     /// <summary>Bots may fill the seats that nobody takes.</summary>
     public bool wBots = true;
 
-    /// <summary>With these, a room of <c>./play host</c> begins at once. The developers' own room makes its bots itself.</summary>
-    public testCreatePlayerList? testCreatePlayerList;
+    /// <summary>Nine come along, and a room of <c>./play host</c> begins at once. The developers' own room makes its bots itself.</summary>
+    public bool bringsBots;
 
     public event Action? OnDisconnectedFromServer;
 
@@ -84,8 +84,8 @@ public sealed class testNetworkClient : Component
     {
         var room = ClientRoomCommunicator.Instance!;
         room.setGameWithBots(wBots);
-        if (wBots && testCreatePlayerList is { players.Length: > 0 } bots)
-            room.AddBotsToCustomGame([.. bots.CreatePlayers()]);
+        if (wBots && bringsBots)
+            room.AddBotsToCustomGame([.. testCreatePlayerList.CreatePlayersList()]);
         else if (!wBots)
             room.lockInHero();
     }

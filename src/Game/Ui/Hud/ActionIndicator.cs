@@ -2,18 +2,29 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The place on the ground where a hero was sent, or where it acts. Its sign is for those who switch it on; others have the pointer's own.</summary>
+/// <summary>
+/// The place on the ground where a hero was sent, or where it acts. An earlier interface leaves a sign there as long as he lives;
+/// otherwise the pointer's own answer is enough.
+/// </summary>
 public sealed class ActionIndicator : Component
 {
     // ---- set on the template
     public SceneObject? indicator;
 
-    public bool classicIndicatorEnabled { get; set; }
+    public bool classicIndicatorEnabled
+    {
+        get;
+        set
+        {
+            field = value;
+            indicator?.SetActive(false);
+        }
+    }
 
     protected override void Started()
     {
-        showIndicator(false);
-        indicator?.SetActive(false);
+        if (Object.GetInParents<HeroInfo>() is { } hero)
+            hero.OnDeath += _ => showIndicator(false);
     }
 
     public void showIndicator(bool show)

@@ -32,7 +32,10 @@ public sealed class ItemVisuallyControler : Element
                 .As(out disabledWeapon),
         ];
         tweenColorPlantButton = itemIcon.Add<TweenColorPlantButton>();
-        sparkle = Put(new Image { Dock = Dock.Centre, Size = new(2 * side), PassesPointer = true }).Add(new AnimatedTextureExtendedUV { sheet = sparks, fps = 16 });
+        sparkle = Put(new Image
+        {
+            Dock = Dock.Centre, Size = new(2 * side), PassesPointer = true
+        }).Add(new AnimatedTextureExtendedUV { sheet = sparks, fps = 16 });
         this.Explained("plant_in_hand");
     }
 
@@ -40,8 +43,7 @@ public sealed class ItemVisuallyControler : Element
     public Action? UsePlant { get; set; }
     public Action? ShowPanel { get; set; }
 
-    public PlantActivator? Activator => plantActivator;
-    public bool PlantIsInActivator => plantActivator?.GetPlantFromActivator() is not null;
+    bool PlantIsInActivator => plantActivator?.GetPlantFromActivator() is not null;
 
     public void SetPlantActivator(PlantActivator? activator)
     {

@@ -12,7 +12,7 @@ public sealed class Stars : Row
     /// <param name="ranks">How often each star is won: 3 for mastery, 1 for an achievement.</param>
     public Stars(int level, int most, int ranks = 3, float size = 34)
     {
-        var count = Math.Max(1, most / ranks);
+        var count = most / ranks;
         (this.ranks, Gap, PassesPointer) = (ranks, size * 0.1f, true);
         Children = [.. Enumerable.Range(0, count).Select(_ => new Image(Icons.Star) { Size = new(size) })];
         foreach (var (number, star) in Children.Index())
@@ -23,6 +23,8 @@ public sealed class Stars : Row
     /// <param name="number">How many were won before it.</param>
     public void Win(int number)
     {
+        if (Children.Count == 0)
+            return;
         var star = (Image)Children[number % Children.Count];
         Show(star, number / Children.Count + 1);
         star.PopIn();

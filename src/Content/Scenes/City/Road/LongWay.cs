@@ -130,10 +130,14 @@ sealed class LongWay : Component
     /// <summary>Trees around the great building, and small things along the road.</summary>
     void Plant(Chapter chapter, float begin, float middle, Random chance, int first)
     {
+        // Chests stand between the road and whoever looks at them.
+        const float beforeChests = 6.4f;
         for (var i = 0; i < 17; i++)
         {
             var x = begin + 1.2f + (i + (float)chance.NextDouble() * 0.7f) * wide / 17;
             var z = i % 3 == 0 ? -5.8f - (float)chance.NextDouble() * 2.4f : 5.4f + (float)chance.NextDouble() * 12;
+            if (z < 0)
+                z = MathF.Min(z, On(x / apart + (IRoad.Stones - 1) / 2f).Z - beforeChests);
             if (z > 0 && MathF.Abs(x - middle - 0.6f) < 4.4f && z < 13)
                 z = 14 + i % 4;
             if (i % 3 == 0 || i % 4 == 3)
@@ -144,8 +148,13 @@ sealed class LongWay : Component
         string[] small = [chapter.Bits[0], "flowers", "rock1", "bush1", chapter.Bits[0]];
         float[] sizes = [0.9f, 0.9f, 0.45f, 0.55f, 0.9f];
         for (var i = 0; i < 26; i++)
-            Still(small[i % 5], On(first - 0.4f + i * 0.19f) + new Vector3(0, 0, (i % 2 == 0 ? -1 : 1) * (2.1f + (float)chance.NextDouble() * 2.6f)),
-                i * 77, sizes[i % 5]);
+        {
+            var (isBefore, kind) = (i % 2 == 0, i % 5);
+            if (isBefore)
+                kind = 1 + i / 2 % 3;
+            Still(small[kind], On(first - 0.4f + i * 0.19f) + new Vector3(0, 0, (isBefore ? -1 : 1) * (2.1f + (float)chance.NextDouble() * 2.6f)),
+                i * 77, sizes[kind]);
+        }
     }
 
     void BuildLife(int number, float x)

@@ -67,18 +67,32 @@ public sealed class testphpFB : Component
     protected override void Created() => PHPCommunicator.SendRequestCustomURL(address, [], page => Log.Info($"www response:\n{page}"));
 }
 
-/// <summary>All heroes in a row.</summary>
+/// <summary>Loads all heroes in one scene, and puts them in a row in the next.</summary>
 public sealed class TestHeroLoader : Component
 {
+    public const string First = "TestLoadHeros", Next = "test2";
+
     readonly List<SceneObject> placed = [];
+
+    static IEnumerable<(GameVars.TypeOfHero Hero, Template Template)> Known =>
+        from hero in GameVars.AllHeroes
+        where Prefabs.Instance is { } known && known.Heroes.Has($"{hero}_skin_0")
+        select (hero, Prefabs.Instance!.Heroes[$"{hero}_skin_0"]);
+
+    public void Load()
+    {
+        foreach (var (hero, template) in Known)
+            Log.Info($"{hero}: {template.Specimen}");
+        SceneSwitcher.Instance?.SwitchScene(Next, withInterscene: true);
+    }
+
+    public void ReloadFirstScene() => SceneSwitcher.Instance?.SwitchScene(First, withInterscene: true);
 
     public void InstantiateHeroes()
     {
-        foreach (var hero in GameVars.AllHeroes)
+        foreach (var (hero, template) in Known)
         {
-            if (Prefabs.Instance is not { } known || !known.Heroes.Has($"{hero}_skin_0"))
-                continue;
-            var made = known.Heroes[$"{hero}_skin_0"].Make(Transform);
+            var made = template.Make(Transform);
             made.Transform.LocalPosition = new((int)hero, 0, 0);
             placed.Add(made);
         }

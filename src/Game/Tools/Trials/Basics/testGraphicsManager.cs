@@ -24,7 +24,7 @@ public sealed class testGraphicsFeatures : Component
 /// </summary>
 public sealed class testGraphicsManager : Component
 {
-    const float sharpness = 50, distance = 37, again = 0.5f;
+    const float wide = 50, angularSize = 1500, again = 0.5f;
 
     /// <summary>Whether units keep what lets them be touched, moved and armed.</summary>
     public static bool wColliders, wAnimators, wAnimations, wWeapons;
@@ -36,8 +36,8 @@ public sealed class testGraphicsManager : Component
     {
         if (MapFollow.Instance is { } follow)
         {
-            follow.CameraDistance(distance);
-            follow.CameraFOV(sharpness);
+            follow.CameraDistance(angularSize / follow._camera.FieldOfView);
+            follow.CameraFOV(wide);
         }
         Run(KeepOut());
     }

@@ -13,7 +13,7 @@ public sealed class test2TriggersAnimation : testKey2Action
     public override void Execute()
     {
         var mine = gameManager.OrNull()?.playerHeroInfo.OrNull();
-        heroInfo ??= mine;
+        heroInfo = heroInfo.OrNull() ?? mine;
         if (heroInfo == null)
             return;
         heroInfo.strike(attackNumber, attackNumber, 0);
@@ -72,7 +72,7 @@ public sealed class testKillMyHero : testKey2Action
     {
         if (gameManager.OrNull()?.playerHeroInfo is not { } mine || mine == null)
             return;
-        actor ??= mine;
+        actor = actor.OrNull() ?? mine;
         actor.hit(doKill ? mine.health + 10 : mine.health * damageRatio, mine, shotStrike, 0, DamageType.Magic);
     }
 }

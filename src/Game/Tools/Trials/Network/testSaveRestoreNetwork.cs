@@ -53,7 +53,7 @@ public sealed class testSaveState : testKey2Action
 
     public override void Execute()
     {
-        actor ??= gameManager.OrNull()?.playerHeroInfo;
+        actor = actor.OrNull() ?? gameManager.OrNull()?.playerHeroInfo;
         if (actor != null)
             testRestoreState.ObjectActorState = actor.GetState();
     }
@@ -75,7 +75,7 @@ public sealed class testRestoreState : testKey2Action
             testSaveRestoreNetwork.OrNull()?.RestoreHero();
             return;
         }
-        actor ??= gameManager.OrNull()?.playerHeroInfo;
+        actor = actor.OrNull() ?? gameManager.OrNull()?.playerHeroInfo;
         if (actor != null && ObjectActorState is not null)
             actor.RestoreState(ObjectActorState);
     }

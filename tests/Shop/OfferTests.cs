@@ -1,0 +1,44 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+using ShopItemType = Ruckus.Game.ShopCardsItemModel.ShopItemType;
+
+namespace Ruckus.Tests;
+
+/// <summary>What the shop makes of the services' list.</summary>
+public sealed class OfferTests : InWorld
+{
+    static ShopCardsItemModel Read(string type, params string[] parts)
+    {
+        var things = string.Join(", ", parts.Select(part => $$"""{"itemID": "{{part}}", "type": "{{part}}"}"""));
+        return ShopCardsItemModel.ReadAll($$"""{"shop_items": [{"itemID": "offer", "type": "{{type}}", "subitems": [{{things}}]}]}""").Single();
+    }
+
+    [Fact]
+    public void Of_four_things_the_last_two_are_shown_first()
+    {
+        Assert.Equal(["deck", "glider", "soft", "items"], Read("combo", "soft", "items", "deck", "glider").subitems.Select(part => part.itemID));
+        Assert.Equal(["soft", "items", "deck"], Read("combo", "soft", "items", "deck").subitems.Select(part => part.itemID));
+    }
+
+    [Fact]
+    public void What_nobody_knows_in_a_booster_is_more_cards() =>
+        Assert.Equal(ShopItemType.deck_boost, Read("custom", "something_new").subitems.Single().itemType);
+
+    /// <summary>The last sections never come to the list's upper edge.</summary>
+    [Fact]
+    public void The_section_that_was_asked_for_stays_marked()
+    {
+        TestMatch.Prepare();
+        AccountUserLoginData.Instance.shopJson = Resources.Text("itemsShopOffline")!;
+        AccountUserLoginData.Instance.offlineMode = false;
+        var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+        foreach (var (type, name) in new[] { (ShopItemType.soft, "soft_name"), (ShopItemType.glider, "gliders"), (ShopItemType.items, "cards") })
+        {
+            ShopCardsPanel.ShowShop(type);
+            World.Run(0.5);
+            var marked = hub.Panel<ShopCardsPanel>().Below<SideTabs>().Single().Below<Button>().Single(tab => tab.Below<Label>().First().Tint == Theme.Ink);
+            Assert.Equal($"tab {name}", marked.Name);
+        }
+    }
+}
