@@ -19,6 +19,7 @@ public sealed class TournamentPanel : HubPage
     readonly Element clock, track;
     readonly Image figure, prizeCurrency;
     readonly Row heroes;
+    readonly Scroll heroScroll;
     readonly Tabs tabs;
     readonly Button play;
     readonly PriceButton enter;
@@ -95,10 +96,19 @@ public sealed class TournamentPanel : HubPage
                         Grow = 1, Gap = 14,
                         Children =
                         [
-                            new Scroll
+                            new Row
                             {
-                                Name = "hero row", IsVertical = false, IsHorizontal = true, HasBar = false, Height = 98,
-                                Content = new Row { Gap = 10, Padding = (2, 4) }.As(out heroes),
+                                Gap = 8,
+                                Children =
+                                [
+                                    Arrow("previous hero", Icons.Left, -1),
+                                    new Scroll
+                                    {
+                                        Name = "hero row", IsVertical = false, IsHorizontal = true, HasBar = false, Grow = 1, Height = 98,
+                                        Content = new Row { Gap = 10, Padding = (2, 4) }.As(out heroes),
+                                    }.As(out heroScroll),
+                                    Arrow("next hero", Icons.Right, 1),
+                                ],
                             },
                             new Tabs { HasKeys = true, Options = ["one_hero", "all_wins", "ranking"], Height = 54, Changed = _ => Show() }.As(out tabs),
                             new Element { Grow = 1, Children = [new Element { Dock = Dock.Fill }.As(out track), leaderboard] },
@@ -177,9 +187,9 @@ public sealed class TournamentPanel : HubPage
                 selected = (Hero)(first.heroID - 1);
         }
         Event.UpdateTournamentHeroStatus(selected);
-        var run = GameEvents.Next(GameEvents.tournament);
-        clockTitle.Key = run is { IsRunning: true } ? "LeaderboardEnds" : "LeaderboardStarts";
-        clock.Children = run is null ? [new Label("- : -") { Style = Theme.Number }] : [new Countdown(run.SecondsLeft, Refresh)];
+        clockTitle.Key = IsEventActive ? "LeaderboardEnds" : "LeaderboardStarts";
+        var left = GameEvents.Next(GameEvents.tournament)?.SecondsLeft ?? (Event.TournamentNextTime - TimeUtils.GetCurrentCET()).TotalSeconds;
+        clock.Children = left > 0 ? [new Countdown(left, Refresh)] : [new Label("- : -") { Style = Theme.Number }];
         prize.Text = $"{Event.event_values.value_of_rewards}";
         prizeCurrency.Sprite = Pictures.Find(UICoinHandler.PictureOf(UICoinHandler.GetCurrencyTypeByIndex(Event.event_values.value_of_rewards_currencyID)));
         SetupHeroes();
@@ -191,6 +201,8 @@ public sealed class TournamentPanel : HubPage
     {
         heroes.Children = [.. Event.hero_progress.Select(entry => EnumUtils.ParseEnum<Hero>(entry.name)).Where(PlayerHeroList.CanPlay).Select(Card)];
         UpdateBattleButtonState();
+        if (heroes.Children.FirstOrDefault(card => card.Name == $"{selected}") is { } chosen)
+            heroScroll.Show(chosen);
 
         Button Card(Hero hero)
         {
@@ -214,6 +226,19 @@ public sealed class TournamentPanel : HubPage
                 ],
             };
         }
+    }
+
+    Button Arrow(string name, Sprite icon, int step) => new()
+    {
+        Name = name, Icon = icon, Size = new(44, 78), Style = Theme.Quiet.ForIcon with { IconSize = 22 }, Clicked = () => SelectHeroOffset(step)
+    };
+
+    /// <summary>After the last one comes the first.</summary>
+    void SelectHeroOffset(int step)
+    {
+        var at = heroes.Children.ToList().FindIndex(card => card.Name == $"{selected}");
+        if (at >= 0 && heroes.Children.Count > 1)
+            OnHeroSelected(Enum.Parse<Hero>(heroes.Children[MathEx.Mod(at + step, heroes.Children.Count)].Name));
     }
 
     /// <summary>The first press on a hero chooses him, the next one buys him in.</summary>
