@@ -67,6 +67,25 @@ public class LevelTests : InWorld
         GameManager.OnOutcome -= GameOverTransitionScreen.Show;
     }
 
+    /// <summary>In a film there are no buttons, and the lesson holds back all presses; the way out stays.</summary>
+    [Fact]
+    public void The_menu_opens_in_a_film_too()
+    {
+        TestMatch.Prepare();
+        GameVars.wUI = true;
+        LevelThree.Register();
+        Scenes.Load(LevelThree.Name);
+        World.Run(2);
+        var match = GameManager.Instance!.GetInGameGUI!;
+        Assert.True(UITutorialControl.BlockRaycast && match.Alpha == 0);
+        Input.Press(Key.Escape);
+        World.Run(0.1f);
+        Input.Release(Key.Escape);
+        World.Run(0.6f);
+        Assert.Equal(1, match.Alpha);
+        Assert.NotNull(Pointers.Top(Canvas.Window / 2)!.Above<MatchMenu>());
+    }
+
     /// <summary>Also when the window changes while he speaks; and nothing is said by somebody who has left.</summary>
     [Fact]
     public void A_balloon_stays_with_its_speaker()
