@@ -102,6 +102,19 @@ public sealed class AdventureMapTests : InWorld
     }
 
     [Fact]
+    public void Who_has_come_to_the_end_can_go_on_fighting_there()
+    {
+        Know("AdventureIntro_1", "AdventureGuide_1_25", PrefManager.kAdventureCheckpointSelected);
+        Tell(26, """[{"type": "currency", "subtype": "soft", "amount": 30}]""");
+        Press("battle", "quest button");
+        World.Run(7);
+        Assert.Equal(24, land.Hero);
+        Assert.True(Map.GetQuestPopup.isDisplayed);
+        Press("quest button");
+        Assert.True(hub.Panel<UnitInventoryPanel>().isDisplayed);
+    }
+
+    [Fact]
     public void Whoever_goes_without_his_chest_finds_it_behind_the_stone()
     {
         Know("AdventureIntro_1", PrefManager.kAdventureCheckpointSelected);

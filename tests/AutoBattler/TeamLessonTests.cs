@@ -66,6 +66,22 @@ public sealed class TeamLessonTests : InWorld
     }
 
     [Fact]
+    public void A_lesson_waits_until_whoever_has_risen_was_celebrated()
+    {
+        AutoBattlerUnit Butcher(int place) => new()
+        {
+            typeOfActor = TypeOfActor.hero, typeOfCategory = TypeOfCategory.butcher, level = 1, quantity = 1, position = [0, place],
+        };
+        (account.Soft, butcher.maxGridCount, account.Record.formation.units) = (0, 2, [Butcher(0), Butcher(1)]);
+        Open(games: 3);
+        account.Soft = 1000;
+        new Script().Drag("place 0", "place 1").Wait(1.5f).Finish();
+        Assert.Null(Pointer);
+        new Script().Click("claim unit").Wait(0.5f).Finish();
+        Assert.Equal("tile butcher", Pointer?.Target.Name);
+    }
+
+    [Fact]
     public void A_new_friend_is_pulled_to_his_place()
     {
         PrefManager.SetActionFlag("isPreparationLevelUpOpen", true);
@@ -98,11 +114,12 @@ public sealed class TeamLessonTests : InWorld
         return way;
     }
 
-    [Fact]
-    public void A_hero_without_gear_gets_his_first_good_thing_and_it_is_raised()
+    /// <summary>A hero without gear, and something good for him. The page has just said so.</summary>
+    void LookForGear()
     {
         CardsParamsCalculator.itemsJson = Json.Parse(Documents.Read("items.json"));
         CardsParamsCalculator.ParseOwnedItems(Documents.Read("itemsOwnedOffline.json"));
+        CardsParamsCalculator.ParseEuippedItems("[]");
         var worn = "";
         PHPCommunicator.StandIn = (name, _) =>
         {
@@ -115,10 +132,26 @@ public sealed class TeamLessonTests : InWorld
         Open(games: 2);
         World.Run(1);
         new Script().Click("guide").Wait(0.5f).Click("tile butcher").Wait(1).Finish();
-        var way = Follow();
-        Assert.Equal(["gear", "slot weapons", "", "equip", "tell more", "upgrade card", "close", "back"], way);
+    }
+
+    [Fact]
+    public void A_hero_without_gear_gets_his_first_good_thing_and_it_is_raised()
+    {
+        LookForGear();
+        Assert.Equal(["gear", "slot weapons", "", "equip", "tell more", "upgrade card", "close", "back"], Follow());
         Assert.Equal("salsa_dip_briar_thorn", CardsParamsCalculator.GetEquippedItem(TypeOfHero.butcher, CardsParamsCalculator.ItemType.weapons));
         Assert.True(GuiOrganize.instance!.Panel<UnitInventoryPanel>().isDisplayed);
+    }
+
+    [Fact]
+    public void Whoever_has_something_else_in_mind_than_gear_is_let_go()
+    {
+        LookForGear();
+        Assert.Equal("gear", Pointer?.Target.Name);
+        PressAllBut("gear");
+        Assert.Null(Pointer);
+        new Script().Click("close unit").Wait(0.5f).Drag("place 0", "place 1").Wait(0.5f).Finish();
+        Assert.Null(Pointer);
     }
 
     [Fact]

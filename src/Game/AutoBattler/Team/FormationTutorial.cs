@@ -43,7 +43,15 @@ sealed class FormationTutorial : ElementComponent
     public void GoOn()
     {
         if (beside < patience && pointer.OrNull() is null && guide.OrNull() is null)
+            Run(Next());
+
+        // Somebody who has risen is celebrated first.
+        IEnumerator<Wait> Next()
+        {
+            yield return Wait.Next;
+            yield return Wait.Until(() => !Sheet.isDisplayed);
             TutorialRefresh();
+        }
     }
 
     protected override void Disabled()

@@ -105,6 +105,7 @@ static partial class CommandLine
             LocalMatch.Begin(ClientNetworkManagerNew.createMyPlayerInfo(), []);
             if (withBots)
                 LocalMatch.FillWithBots();
+            WayToMatch.IsByAir = true;
             hub.connectOffline();
         }
         return getInfo();
