@@ -145,6 +145,7 @@ public sealed class DailyQuestPanel : Column
             var fits = Quests.AddKeys(reply["key_for_piggy_bank"].Int);
             ZQK.AnalyticsManager.SetEvent("DailQuestClaim", [quest.name]);
             SoundManager.PlaySound(SoundType.MAIN_CLAIM_DAILY_QUEST);
+            GuiOrganize.instance.OrNull()?.MainMenu.RefreshToday();
             if (this != null)
                 ShowPaid(row, reply, fits);
         });
@@ -193,6 +194,7 @@ public sealed class DailyQuestPanel : Column
             isAnyPaid = true;
         }
         ZQK.AnalyticsManager.SetEvent("DailQuestsRenew", ["Complete"]);
+        GuiOrganize.instance.OrNull()?.MainMenu.RefreshToday();
         if (isAnyPaid)
             Transform.After(lasts, Refresh);
         else if (this != null)

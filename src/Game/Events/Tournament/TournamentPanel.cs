@@ -124,7 +124,7 @@ public sealed class TournamentPanel : HubPage
     [Page("Tournament")]
     static TournamentPanel Example()
     {
-        (Account.offlineMode, Account.Record.events_tournament) = (true, Sample());
+        (Account.offlineMode, Account.finishedGames, Account.Record.events_tournament) = (true, FakeCasualParams.NUMBER_OF_FORCED_CASUAL, Sample());
         Account.Record.events = Json.Parse("""{"eventsList":[{"eventID":7,"start_date":"2020-01-06 00:00:00","end_date":"END"}]}"""
             .Replace("END", $"{TimeUtils.GetCurrentCET().AddDays(2.5):yyyy-MM-dd HH:mm:ss}"));
         var page = new TournamentPanel();
@@ -168,7 +168,11 @@ public sealed class TournamentPanel : HubPage
 
     static AccountUserLoginData Account => AccountUserLoginData.Instance;
     static TournamentBase Event => Account.Record.events_tournament;
-    static bool IsEventActive => GameEvents.Running is { eventID: GameEvents.tournament };
+    static bool IsRunning => GameEvents.Running is { eventID: GameEvents.tournament };
+    static bool IsEventActive => WhyNot is null;
+
+    /// <summary>Nobody pays for what he can't play yet.</summary>
+    static string? WhyNot => !IsRunning ? "tournament_closed" : Account.IsPlayerFinishedWithFC ? null : "finish_6_games";
 
     /// <summary>Rewards that wait for the player.</summary>
     public static int Claimable() => AccountUserLoginData.IfAny is null ? 0
@@ -187,7 +191,7 @@ public sealed class TournamentPanel : HubPage
                 selected = (Hero)(first.heroID - 1);
         }
         Event.UpdateTournamentHeroStatus(selected);
-        clockTitle.Key = IsEventActive ? "LeaderboardEnds" : "LeaderboardStarts";
+        clockTitle.Key = IsRunning ? "LeaderboardEnds" : "LeaderboardStarts";
         var left = GameEvents.Next(GameEvents.tournament)?.SecondsLeft ?? (Event.TournamentNextTime - TimeUtils.GetCurrentCET()).TotalSeconds;
         clock.Children = left > 0 ? [new Countdown(left, Refresh)] : [new Label("- : -") { Style = Theme.Number }];
         prize.Text = $"{Event.event_values.value_of_rewards}";
@@ -266,7 +270,8 @@ public sealed class TournamentPanel : HubPage
         play.IsUsable = canPlay;
         enter.SetActive(IsEventActive && !canPlay);
         enter.Price = Event.event_values.tournament_reset_price;
-        note.Key = !IsEventActive ? "tournament_closed" : canPlay ? "tournament_goes_on" : Event.GetTournamentHero(selected) is { progress.need_to_buy: > 0 }
+        note.Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL];
+        note.Key = WhyNot is { } reason ? reason : canPlay ? "tournament_goes_on" : Event.GetTournamentHero(selected) is { progress.need_to_buy: > 0 }
             ? "tournament_hero_lost" : "tournament_unlock_hero_title";
     }
 
@@ -324,10 +329,10 @@ public sealed class TournamentPanel : HubPage
     /// <summary>Only matches against others count.</summary>
     void OnPlayButtonClicked()
     {
-        if (ClientNetworkManagerNew.Instance.OrNull() is not { lobbyCommunicator.connectedToLobby: true } || !Account.IsPlayerFinishedWithFC)
+        if (ClientNetworkManagerNew.Instance.OrNull() is not { lobbyCommunicator.connectedToLobby: true })
         {
             play.Refuse();
-            Hints.Tell(play, Account.IsPlayerFinishedWithFC ? "needs_others" : "finish_6_games", FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
+            Hints.Tell(play, "needs_others");
             return;
         }
         PrefManager.SetTournamentSelectedHero(selected);
@@ -368,10 +373,10 @@ public sealed class TournamentPanel : HubPage
     /// <summary>Says what it is and what it costs, and then does it.</summary>
     void Ask(string key, int price, Element by, string request, Dictionary<string, object?> fields, Action bought)
     {
-        if (!IsEventActive)
+        if (WhyNot is { } reason)
         {
             by.Refuse();
-            Hints.Tell(by, "tournament_closed");
+            Hints.Tell(by, reason, FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
             return;
         }
         question.SetTextYES($"{price}", Pictures.Find("hard"));
