@@ -54,6 +54,8 @@ switch (options.Verb)
     case "announcer":
         return Recording.Run();
     default:
+        // What players unpack has no script.
+        var start = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? "./play" : "Ruckus";
         Console.WriteLine("""
             ./play                                  the game
             ./play --server http://NAME:14280/      the game with the services of another machine
@@ -108,7 +110,7 @@ switch (options.Verb)
             ./play announcer                        records the announcer's lines anew, with espeak-ng
 
             Scenes for developers, each for ./play --scene NAME:
-            """);
+            """.Replace("./play", start));
         foreach (var trial in Trials.All)
             Console.WriteLine($"{trial.Name,-40}{trial.Purpose}");
         return options.Verb == "help" ? 0 : 2;
