@@ -26,6 +26,7 @@ public class LevelTests : InWorld
             World.Run(1);
         Assert.True(Lessons.Current is null, $"{Lessons.Current} in {string.Join(", ", pupil.Lasted.Select(one => $"{one.Key.Name} {one.Value:0}"))}");
         Assert.True(UITutorialControl.instance!.Completed.IsActive);
+        Assert.False(GameManager.Instance!.GetInGameGUI!.IsActive); // its menu would lead away without the reward
         return pupil.Lasted;
     }
 
